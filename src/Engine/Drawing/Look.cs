@@ -1,0 +1,10 @@
+using SkiaSharp;
+
+namespace Zoqa.Engine.Drawing;
+
+/// <summary>A way of showing a picture or text differently: grey, bright, flashing, with a gradient, with a hole.</summary>
+public abstract class Look
+{
+    /// <summary>Changes the paint that the thing is about to be drawn with; <paramref name="area"/> is its rectangle.</summary>
+    public abstract void Apply(SKPaint paint, Rect area);
+}

@@ -1,0 +1,60 @@
+using System.Collections;
+
+namespace Zoqa.Engine;
+
+/// <summary>
+/// A behaviour of a game object. Override the life-cycle methods you need; only those are called.
+/// Public read/write properties are what templates set and clones copy, unless marked <see cref="RuntimeAttribute"/>.
+/// </summary>
+public abstract class Component
+{
+    bool enabled = true;
+    internal bool Awoken, Started, Running;
+    internal readonly Callbacks Callbacks;
+
+    protected Component() => Callbacks = Callbacks.Of(GetType());
+
+    [Runtime] public GameObject GameObject { get; internal set; } = null!;
+
+    public Transform Transform => GameObject.Transform;
+
+    public string Name => GameObject.Name;
+
+    public bool IsDestroyed { get; internal set; }
+
+    public bool Enabled
+    {
+        get => enabled;
+        set
+        {
+            if (enabled == value)
+                return;
+            enabled = value;
+            GameObject?.Refresh(this);
+        }
+    }
+
+    public bool IsActiveAndEnabled => Running;
+
+    public T? GetComponent<T>() where T : class => GameObject.GetComponent<T>();
+
+    /// <summary>Runs until it ends, is stopped, or this component's object is switched off or destroyed.</summary>
+    public Routine StartRoutine(IEnumerator steps) => World.Current.Routines.Start(steps, this);
+
+    public void StopRoutines() => World.Current.Routines.StopAll(this);
+
+    protected internal virtual void Awake() { }
+    protected internal virtual void OnEnable() { }
+    protected internal virtual void Start() { }
+    protected internal virtual void FixedUpdate() { }
+    protected internal virtual void Update() { }
+    protected internal virtual void LateUpdate() { }
+    protected internal virtual void OnDisable() { }
+    protected internal virtual void OnDestroy() { }
+
+    public override string ToString() => $"{GetType().Name} on '{GameObject?.Path}'";
+}
+
+/// <summary>Marks a property that belongs to the running game: templates cannot set it and clones start afresh.</summary>
+[AttributeUsage(AttributeTargets.Property)]
+public sealed class RuntimeAttribute : Attribute;

@@ -1,0 +1,116 @@
+namespace Zoqa.Engine;
+
+public sealed partial class GameObject
+{
+    public T AddComponent<T>() where T : Component, new() => Add(new T());
+
+    public Component AddComponent(Type type) => Add((Component)Activator.CreateInstance(type)!);
+
+    T Add<T>(T component) where T : Component
+    {
+        if (component is Transform)
+            throw new InvalidOperationException($"'{Path}' has its transform already; make it with GameObject.Rect for anchors");
+        Attach(component);
+        Refresh(component);
+        return component;
+    }
+
+    public T? GetComponent<T>() where T : class
+    {
+        for (var i = 0; i < components.Count; i++)
+            if (components[i] is T found && !components[i].IsDestroyed)
+                return found;
+        return null;
+    }
+
+    public Component? GetComponent(Type type)
+    {
+        for (var i = 0; i < components.Count; i++)
+            if (type.IsInstanceOfType(components[i]) && !components[i].IsDestroyed)
+                return components[i];
+        return null;
+    }
+
+    public T GetOrAddComponent<T>() where T : Component, new() => GetComponent<T>() ?? AddComponent<T>();
+
+    /// <summary>The first of its kind on this object or below, depth first.</summary>
+    public T? GetComponentInChildren<T>(bool includeInactive = false) where T : class
+    {
+        if (IsDestroyed || (!includeInactive && !ActiveInHierarchy))
+            return null;
+        if (GetComponent<T>() is { } own)
+            return own;
+        for (var i = 0; i < Transform.ChildCount; i++)
+            if (Transform.GetChild(i).GameObject.GetComponentInChildren<T>(includeInactive) is { } found)
+                return found;
+        return null;
+    }
+
+    /// <summary>The first of its kind on this object or above.</summary>
+    public T? GetComponentInParent<T>() where T : class
+    {
+        for (var at = Transform; at != null; at = at.Parent)
+            if (at.GameObject.GetComponent<T>() is { } found)
+                return found;
+        return null;
+    }
+
+    public List<T> GetComponentsInChildren<T>(bool includeInactive = false) where T : class
+    {
+        var found = new List<T>();
+        GetComponentsInChildren(found, includeInactive);
+        return found;
+    }
+
+    /// <summary>Adds to a list of the caller's, so that a frame need not allocate one.</summary>
+    public void GetComponentsInChildren<T>(List<T> results, bool includeInactive = false) where T : class
+    {
+        if (IsDestroyed || (!includeInactive && !ActiveInHierarchy))
+            return;
+        for (var i = 0; i < components.Count; i++)
+            if (components[i] is T found && !components[i].IsDestroyed)
+                results.Add(found);
+        for (var i = 0; i < Transform.ChildCount; i++)
+            Transform.GetChild(i).GameObject.GetComponentsInChildren(results, includeInactive);
+    }
+
+    /// <summary>A child by "name" or "name/name", inactive ones included.</summary>
+    public GameObject? FindChild(string path) => Transform.Find(path)?.GameObject;
+
+    /// <summary>A descendant at any depth by its exact name, nearest level first within each branch.</summary>
+    public GameObject? FindDeep(string name, bool includeInactive = true)
+    {
+        for (var i = 0; i < Transform.ChildCount; i++)
+        {
+            var child = Transform.GetChild(i).GameObject;
+            if (child.IsDestroyed || (!includeInactive && !child.ActiveSelf))
+                continue;
+            if (child.Name == name)
+                return child;
+            if (child.FindDeep(name, includeInactive) is { } found)
+                return found;
+        }
+        return null;
+    }
+
+    /// <summary>An active object anywhere by name, or by path from a root ("Canvas/Panel/Close").</summary>
+    public static GameObject? Find(string path) => World.Current.Find(path, false);
+
+    public static GameObject? FindWithTag(string tag) => World.Current.FirstOf(tag, static (o, t) => o.Tag == t, false);
+
+    public static T? FindObjectOfType<T>(bool includeInactive = false) where T : class
+    {
+        foreach (var root in World.Current.Roots)
+            if (root.GetComponentInChildren<T>(includeInactive) is { } found)
+                return found;
+        return null;
+    }
+
+    public static List<T> FindObjectsOfType<T>(bool includeInactive = false) where T : class
+    {
+        var found = new List<T>();
+        foreach (var root in World.Current.Roots)
+            root.GetComponentsInChildren(found, includeInactive);
+        return found;
+    }
+}

@@ -1,0 +1,179 @@
+namespace Zoqa.Engine;
+
+/// <summary>A named thing in the scene: a place in the tree and the components that make it what it is.</summary>
+public sealed partial class GameObject
+{
+    readonly List<Component> components = [];
+    int layer;
+
+    public GameObject(string name = "GameObject", Transform? parent = null) : this(name, new Transform(), parent) { }
+
+    GameObject(string name, Transform transform, Transform? parent)
+    {
+        Name = name;
+        Transform = transform;
+        Attach(transform);
+        World = World.Current;
+        Id = World.NextId();
+        transform.SetParent(parent, false);
+        if (parent == null)
+            World.AddRoot(this);
+        RefreshActive();
+    }
+
+    /// <summary>An object of the user interface: placed by anchors instead of a bare position.</summary>
+    public static GameObject Rect(string name, Transform? parent = null) => new(name, new RectTransform(), parent);
+
+    public string Name { get; set; }
+
+    public string Tag { get; set; } = "";
+
+    /// <summary>0 to 31; cameras choose by it what they show.</summary>
+    public int Layer
+    {
+        get => layer;
+        set => layer = value is >= 0 and < 32 ? value : throw new ArgumentOutOfRangeException(nameof(value));
+    }
+
+    public int Id { get; }
+
+    public Transform Transform { get; }
+
+    public RectTransform RectTransform => (RectTransform)Transform;
+
+    public World World { get; }
+
+    public bool IsDestroyed { get; private set; }
+
+    public bool ActiveSelf { get; private set; } = true;
+
+    public bool ActiveInHierarchy { get; private set; }
+
+    /// <summary>Survives the change of scene.</summary>
+    public bool Persistent { get; private set; }
+
+    public IReadOnlyList<Component> Components => components;
+
+    public string Path => Transform.Parent is { } parent ? $"{parent.GameObject.Path}/{Name}" : Name;
+
+    public void SetActive(bool active)
+    {
+        if (ActiveSelf == active || IsDestroyed)
+            return;
+        ActiveSelf = active;
+        RefreshActive();
+    }
+
+    public void KeepAcrossScenes()
+    {
+        Transform.SetParent(null, true);
+        Persistent = true;
+    }
+
+    public override string ToString() => $"'{Path}'";
+
+    internal void RefreshActive()
+    {
+        var active = ActiveSelf && (Transform.Parent?.GameObject.ActiveInHierarchy ?? true);
+        if (ActiveInHierarchy == active)
+            return;
+        ActiveInHierarchy = active;
+        World.HierarchyChanged();
+        for (var i = 0; i < components.Count; i++)
+            Refresh(components[i]);
+        for (var i = 0; i < Transform.ChildCount; i++)
+            Transform.GetChild(i).GameObject.RefreshActive();
+        if (!active)
+            World.Routines.StopAll(this);
+    }
+
+    /// <summary>Brings a component's running state in line with its switches.</summary>
+    internal void Refresh(Component component)
+    {
+        if (component.IsDestroyed)
+            return;
+        if (ActiveInHierarchy && !component.Awoken)
+        {
+            component.Awoken = true;
+            World.Guard(component, static c => c.Awake());
+        }
+        var running = ActiveInHierarchy && component.Enabled && !component.IsDestroyed;
+        if (component.Running == running)
+            return;
+        component.Running = running;
+        if (running)
+        {
+            World.Register(component);
+            World.Guard(component, static c => c.OnEnable());
+        }
+        else
+            World.Guard(component, static c => c.OnDisable());
+    }
+
+    void Attach(Component component)
+    {
+        component.GameObject = this;
+        components.Add(component);
+    }
+
+    /// <summary>Switches the object off at once and removes it from the tree at the end of the frame.</summary>
+    public void Destroy()
+    {
+        if (IsDestroyed)
+            return;
+        DestroyTree();
+        World.Bury(this);
+    }
+
+    /// <summary>Removes the object from the tree now; what is still iterating over siblings must expect it.</summary>
+    public void DestroyNow()
+    {
+        if (!IsDestroyed)
+            DestroyTree();
+        Detach();
+    }
+
+    public void Destroy(Component component)
+    {
+        if (component.IsDestroyed || component is Transform)
+            return;
+        End(component);
+        components.Remove(component);
+    }
+
+    internal void Detach()
+    {
+        if (Transform.Parent is { } parent)
+            parent.Remove(Transform);
+        else
+            World.RemoveRoot(this);
+    }
+
+    void DestroyTree()
+    {
+        for (var i = Transform.ChildCount - 1; i >= 0; i--)
+            if (!Transform.GetChild(i).GameObject.IsDestroyed)
+                Transform.GetChild(i).GameObject.DestroyTree();
+        for (var i = components.Count - 1; i >= 0; i--)
+            End(components[i]);
+        ActiveSelf = ActiveInHierarchy = false;
+        IsDestroyed = true;
+        World.Routines.StopAll(this);
+        World.HierarchyChanged();
+    }
+
+    void End(Component component)
+    {
+        if (component.IsDestroyed)
+            return;
+        if (component.Running)
+        {
+            component.Running = false;
+            World.Guard(component, static c => c.OnDisable());
+        }
+        if (component.Awoken)
+            World.Guard(component, static c => c.OnDestroy());
+        component.IsDestroyed = true;
+        World.Routines.StopAll(component);
+    }
+}

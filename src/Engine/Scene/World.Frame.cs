@@ -1,0 +1,55 @@
+namespace Zoqa.Engine;
+
+public sealed partial class World
+{
+    readonly CallList starts = new(static c => { if (!c.Started) { c.Started = true; c.Start(); } });
+    readonly CallList fixedUpdates = new(static c => c.FixedUpdate());
+    readonly CallList updates = new(static c => c.Update());
+    readonly CallList lateUpdates = new(static c => c.LateUpdate());
+
+    /// <summary>Lives one frame up to the point where it can be drawn; <see cref="EndFrame"/> follows the drawing.</summary>
+    public void Step(double elapsed)
+    {
+        Time.Advance(elapsed);
+        MainThread.RunWaiting();
+        while (Time.TakeFixedStep())
+            Run(fixedUpdates);
+        Run(updates);
+        Routines.RunFrame();
+        Run(lateUpdates);
+    }
+
+    public void EndFrame()
+    {
+        Routines.RunEndOfFrame();
+        Sweep();
+    }
+
+    internal void Register(Component component)
+    {
+        if (!component.Started)
+        {
+            if (component.Callbacks.Start)
+                starts.Add(component);
+            else
+                component.Started = true;
+        }
+        if (component.Callbacks.FixedUpdate)
+            fixedUpdates.Add(component);
+        if (component.Callbacks.Update)
+            updates.Add(component);
+        if (component.Callbacks.LateUpdate)
+            lateUpdates.Add(component);
+    }
+
+    /// <summary>A component starts before its first call, however late in the frame it was born.</summary>
+    void Run(CallList calls)
+    {
+        while (starts.Count > 0)
+        {
+            starts.Run();
+            starts.RemoveStarted();
+        }
+        calls.Run();
+    }
+}

@@ -1,0 +1,115 @@
+namespace Zoqa.Engine;
+
+/// <summary>Everything that lives: the tree of objects, its clockwork and what is due at the end of a frame.</summary>
+public sealed partial class World
+{
+    static World? current;
+
+    readonly List<GameObject> buried = [];
+    int lastId;
+
+    /// <summary>Makes this the world that new objects are born into.</summary>
+    public World()
+    {
+        current = this;
+        Time.Reset();
+    }
+
+    public static World Current => current ??= new World();
+
+    public Routines Routines { get; } = new();
+
+    public IReadOnlyList<GameObject> Roots => RootList;
+
+    /// <summary>Rises whenever objects come, go, move in the tree or are switched on or off.</summary>
+    public int HierarchyVersion { get; private set; }
+
+    internal List<GameObject> RootList { get; } = [];
+
+    /// <summary>Ends a scene: every root that does not persist goes.</summary>
+    public void Clear()
+    {
+        for (var i = RootList.Count - 1; i >= 0; i--)
+            if (i < RootList.Count && !RootList[i].Persistent)
+                RootList[i].Destroy();
+        Sweep();
+    }
+
+    /// <summary>True while the last picture no longer shows what there is.</summary>
+    public bool NeedsDrawing { get; private set; } = true;
+
+    /// <summary>Call when something visible changed that is neither a place, a size nor the tree itself.</summary>
+    public void Redraw() => NeedsDrawing = true;
+
+    internal void WasDrawn() => NeedsDrawing = false;
+
+    internal int NextId() => ++lastId;
+
+    internal void HierarchyChanged()
+    {
+        HierarchyVersion++;
+        NeedsDrawing = true;
+    }
+
+    internal void AddRoot(GameObject root)
+    {
+        if (!RootList.Contains(root))
+            RootList.Add(root);
+    }
+
+    internal void RemoveRoot(GameObject root) => RootList.Remove(root);
+
+    internal void Bury(GameObject gameObject) => buried.Add(gameObject);
+
+    void Sweep()
+    {
+        for (var i = 0; i < buried.Count; i++)
+            buried[i].Detach();
+        buried.Clear();
+    }
+
+    internal GameObject? Find(string path, bool includeInactive)
+    {
+        var slash = path.IndexOf('/');
+        if (slash < 0)
+            return FirstOf(path, static (o, name) => o.Name == name, includeInactive);
+        foreach (var root in RootList)
+            if (!root.IsDestroyed && path.AsSpan(0, slash).SequenceEqual(root.Name)
+                && root.FindChild(path[(slash + 1)..]) is { } found && (includeInactive || found.ActiveInHierarchy))
+                return found;
+        return null;
+    }
+
+    internal GameObject? FirstOf(string wanted, Func<GameObject, string, bool> matches, bool includeInactive)
+    {
+        foreach (var root in RootList)
+            if (FirstOf(root, wanted, matches, includeInactive) is { } found)
+                return found;
+        return null;
+    }
+
+    static GameObject? FirstOf(GameObject at, string wanted, Func<GameObject, string, bool> matches, bool includeInactive)
+    {
+        if (at.IsDestroyed || (!includeInactive && !at.ActiveInHierarchy))
+            return null;
+        if (matches(at, wanted))
+            return at;
+        for (var i = 0; i < at.Transform.ChildCount; i++)
+            if (FirstOf(at.Transform.GetChild(i).GameObject, wanted, matches, includeInactive) is { } found)
+                return found;
+        return null;
+    }
+
+    /// <summary>Somebody's code runs here: when it fails, it is named and the frame goes on.</summary>
+    internal static void Guard<T>(T culprit, Action<T> call)
+    {
+        try
+        {
+            call(culprit);
+        }
+        catch (Exception error)
+        {
+            Log.Error(culprit, error);
+        }
+    }
+}

@@ -1,0 +1,40 @@
+using System.Collections;
+
+namespace Zoqa.Engine;
+
+/// <summary>Runs all routines, each to its next wait. A routine starts at once, inside the call that starts it.</summary>
+public sealed class Routines
+{
+    readonly List<Routine> running = [];
+
+    public Routine Start(IEnumerator steps, object? owner = null)
+    {
+        var routine = new Routine(steps, owner);
+        routine.Advance();
+        if (!routine.IsDone)
+            running.Add(routine);
+        return routine;
+    }
+
+    /// <summary>Stops those of a component, or those of all components of a game object.</summary>
+    public void StopAll(object owner)
+    {
+        for (var i = 0; i < running.Count; i++)
+            if (running[i].Owner is { } of && (of == owner || (of as Component)?.GameObject == owner))
+                running[i].Stop();
+    }
+
+    internal void RunFrame() => Run(false);
+
+    internal void RunEndOfFrame() => Run(true);
+
+    void Run(bool endOfFrame)
+    {
+        var count = running.Count;
+        for (var i = 0; i < count; i++)
+            if (running[i].WaitsForEndOfFrame == endOfFrame)
+                running[i].Advance();
+        if (endOfFrame)
+            running.RemoveAll(static r => r.IsDone);
+    }
+}

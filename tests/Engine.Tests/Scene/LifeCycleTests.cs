@@ -1,0 +1,135 @@
+using System.Collections;
+
+namespace Zoqa.Engine.Tests.Scene;
+
+public class LifeCycleTests
+{
+    readonly World world = new();
+
+    sealed class Diary : Component
+    {
+        public readonly List<string> Lines = [];
+        protected override void Awake() => Lines.Add("awake");
+        protected override void OnEnable() => Lines.Add("enable");
+        protected override void Start() => Lines.Add("start");
+        protected override void Update() => Lines.Add("update");
+        protected override void LateUpdate() => Lines.Add("late");
+        protected override void OnDisable() => Lines.Add("disable");
+        protected override void OnDestroy() => Lines.Add("destroy");
+    }
+
+    sealed class Faulty : Component
+    {
+        protected override void Update() => throw new InvalidOperationException("broken");
+    }
+
+    void Frame()
+    {
+        world.Step(1 / 60.0);
+        world.EndFrame();
+    }
+
+    [Fact]
+    public void A_component_wakes_when_its_object_first_becomes_active_and_ends_when_it_is_destroyed()
+    {
+        var parent = new GameObject("parent");
+        parent.SetActive(false);
+        var diary = new GameObject("child", parent.Transform).AddComponent<Diary>();
+        Frame();
+        Assert.Empty(diary.Lines);
+
+        parent.SetActive(true);
+        Frame();
+        parent.SetActive(false);
+        Frame();
+        parent.Destroy();
+        Assert.Equal(["awake", "enable", "start", "update", "late", "disable", "destroy"], diary.Lines);
+        Assert.False(diary.Exists());
+        Assert.Null(GameObject.Find("parent/child"));
+        Frame();
+        Assert.Empty(world.Roots);
+    }
+
+    [Fact]
+    public void An_error_is_logged_with_the_path_and_the_others_go_on()
+    {
+        var log = new List<string>();
+        void Listen(LogLevel level, string message) => log.Add(message);
+        Log.Written += Listen;
+        new GameObject("shelf").AddComponent<Faulty>();
+        var diary = new GameObject("other").AddComponent<Diary>();
+        Frame();
+        Log.Written -= Listen;
+        Assert.Contains("Faulty on 'shelf'", Assert.Single(log));
+        Assert.Contains("update", diary.Lines);
+    }
+
+    [Fact]
+    public void Objects_born_in_an_update_start_before_their_first_call()
+    {
+        var diary = default(Diary);
+        new GameObject().AddComponent<Caller>().Call = () => diary ??= new GameObject().AddComponent<Diary>();
+        Frame();
+        Assert.Equal(["awake", "enable", "start", "late"], diary!.Lines);
+    }
+
+    sealed class Caller : Component
+    {
+        [Runtime] public Action? Call { get; set; }
+        protected override void Update() => Call!();
+    }
+
+    [Fact]
+    public void Routines_wait_nest_and_stop_with_their_object()
+    {
+        var steps = new List<int>();
+        IEnumerator Inner()
+        {
+            yield return Wait.Seconds(0.04f);
+            steps.Add(2);
+        }
+        IEnumerator Outer()
+        {
+            steps.Add(0);
+            yield return null;
+            steps.Add(1);
+            yield return Inner();
+            steps.Add(3);
+            yield return Wait.EndOfFrame;
+            steps.Add(4);
+            yield return null;
+            steps.Add(5);
+        }
+        var owner = new GameObject().AddComponent<Diary>();
+        var routine = owner.StartRoutine(Outer());
+        Assert.Equal([0], steps);
+        Frame();
+        Assert.Equal([0, 1], steps);
+        for (var i = 0; i < 3; i++)
+            Frame();
+        Assert.Equal([0, 1, 2, 3, 4], steps);
+        owner.GameObject.SetActive(false);
+        Frame();
+        Assert.Equal(5, steps.Count);
+        Assert.True(routine.IsDone);
+    }
+
+    [Fact]
+    public void A_steady_frame_allocates_nothing()
+    {
+        var parent = new GameObject("parent");
+        for (var i = 0; i < 100; i++)
+            new GameObject("child", parent.Transform).AddComponent<Mover>();
+        for (var i = 0; i < 10; i++)
+            Frame();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 10; i++)
+            Frame();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    sealed class Mover : Component
+    {
+        protected override void Update() => Transform.LocalPosition += System.Numerics.Vector3.UnitX;
+    }
+}
