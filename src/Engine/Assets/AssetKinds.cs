@@ -1,0 +1,30 @@
+using System.Collections.Concurrent;
+
+namespace Zoqa.Engine.Assets;
+
+/// <summary>All kinds of assets that bundles can hold.</summary>
+public static class AssetKinds
+{
+    static readonly ConcurrentDictionary<string, AssetReader> readers = new();
+
+    static AssetKinds()
+    {
+        Register(new TextureReader());
+        Register(new SpriteReader());
+        Register(new SpriteAtlasReader());
+        Register(new TextAssetReader());
+        Register(new FontReader());
+        Register(new AudioClipReader());
+        Register(new BundleManifestReader());
+    }
+
+    /// <summary>A later reader of the same kind takes the place of the earlier one.</summary>
+    public static void Register(AssetReader reader) => readers[reader.Kind] = reader;
+
+    public static AssetReader? Find(string kind) => readers.GetValueOrDefault(kind);
+
+    /// <summary>The stand-in for a missing asset of this type.</summary>
+    public static T Placeholder<T>(string name) where T : class =>
+        readers.Values.FirstOrDefault(reader => reader.Type == typeof(T))?.Placeholder(name) as T
+        ?? throw new ArgumentException($"No reader gives {typeof(T).Name}");
+}

@@ -1,0 +1,19 @@
+namespace Zoqa.Engine.Assets;
+
+/// <summary>How the path of an asset leads to its bundle.</summary>
+public static class AssetPath
+{
+    public const string BundleSuffix = ".bundle";
+
+    /// <summary>"UI/MainMenu/CoinLackUI.prefab" lies in the bundle "ui/mainmenu/coinlackui.prefab.bundle".</summary>
+    public static string Bundle(string path) => path.ToLowerInvariant() + BundleSuffix;
+
+    /// <summary>"UI/MainMenu/CoinLackUI.prefab" is named "CoinLackUI".</summary>
+    public static string Name(string path) => Path.GetFileNameWithoutExtension(path);
+
+    public static string Atlas(string name) => $"UIAtlas/{name}.spriteatlas";
+
+    public static string Template(string name) => name + ".prefab";
+
+    public static string Picture(string name) => $"Textures/{name}.png";
+}

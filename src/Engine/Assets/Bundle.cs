@@ -1,0 +1,110 @@
+namespace Zoqa.Engine.Assets;
+
+/// <summary>
+/// Named assets that belong together, the main one first. Opening reads only the directory; an asset is read when it
+/// is asked for, and is the same object from then on.
+/// </summary>
+public sealed class Bundle
+{
+    readonly Asset[] assets;
+    readonly Dictionary<string, Asset[]> byName;
+
+    internal Bundle(BundleStore store, BundleFile file)
+    {
+        Store = store;
+        Name = file.Name;
+        assets = [.. file.Entries.Select(entry => new Asset(this, file, entry))];
+        byName = assets.GroupBy(asset => asset.Name, StringComparer.OrdinalIgnoreCase)
+            .ToDictionary(group => group.Key, group => group.ToArray(), StringComparer.OrdinalIgnoreCase);
+        AssetNames = [.. assets.Select(asset => asset.Name)];
+    }
+
+    public BundleStore Store { get; }
+
+    public string Name { get; }
+
+    /// <summary>In the order of the bundle; a name occurs once for each kind that it has.</summary>
+    public IReadOnlyList<string> AssetNames { get; }
+
+    public bool IsOpen { get; private set; } = true;
+
+    /// <summary>The first asset; null when the bundle is empty, unloaded or broken there.</summary>
+    public object? MainAsset => IsOpen && assets.Length > 0 ? assets[0].Value : null;
+
+    /// <summary>The asset of this name and type, or null.</summary>
+    public T? Load<T>(string name) where T : class => (T?)Load(name, typeof(T));
+
+    public object? Load(string name, Type type)
+    {
+        if (IsOpen && byName.TryGetValue(name, out var named))
+            foreach (var asset in named)
+                if (asset.Is(type))
+                    return asset.Value;
+        return null;
+    }
+
+    /// <summary>Answers on the main thread in a later frame, with pictures already decoded.</summary>
+    public Task<object?> LoadAsync(string name, Type type) => Store.InBackground(() =>
+    {
+        var asset = Load(name, type);
+        if (!Store.Repeatable)
+            _ = (asset as Texture ?? (asset as Sprite)?.Texture)?.Image;
+        return asset;
+    });
+
+    public async Task<T?> LoadAsync<T>(string name) where T : class => (T?)await LoadAsync(name, typeof(T));
+
+    /// <summary>Every asset of a type, in the order of the bundle.</summary>
+    public IEnumerable<T> LoadAll<T>() where T : class =>
+        IsOpen ? assets.Where(asset => asset.Is(typeof(T))).Select(asset => asset.Value).OfType<T>() : [];
+
+    /// <summary>Closes the bundle. Its loaded objects live on, unless they are to go too.</summary>
+    public void Unload(bool withObjects)
+    {
+        if (!IsOpen)
+            return;
+        IsOpen = false;
+        Store.Forget(this);
+        if (withObjects)
+            foreach (var asset in assets)
+                (asset.LoadedValue as IDisposable)?.Dispose();
+    }
+
+    public override string ToString() => Name;
+
+    sealed class Asset
+    {
+        readonly AssetReader? reader;
+        readonly Lazy<object?> value;
+
+        public Asset(Bundle bundle, BundleFile file, BundleEntry entry)
+        {
+            Name = entry.Name;
+            reader = AssetKinds.Find(entry.Kind);
+            value = new(() => Read(bundle, file, entry));
+        }
+
+        public string Name { get; }
+
+        public object? Value => value.Value;
+
+        public object? LoadedValue => value.IsValueCreated ? value.Value : null;
+
+        public bool Is(Type type) => reader == null || type.IsAssignableFrom(reader.Type);
+
+        object? Read(Bundle bundle, BundleFile file, BundleEntry entry)
+        {
+            try
+            {
+                if (reader == null)
+                    throw new InvalidDataException($"nothing reads the kind '{entry.Kind}'");
+                return reader.Read(new(Name, bundle, entry.Length, (start, count) => file.Read(entry, start, count)));
+            }
+            catch (Exception error)
+            {
+                Log.Error($"Asset '{Name}' of bundle '{bundle.Name}' cannot be read: {error.Message}");
+                return null;
+            }
+        }
+    }
+}

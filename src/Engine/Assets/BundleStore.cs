@@ -1,0 +1,115 @@
+namespace Zoqa.Engine.Assets;
+
+/// <summary>The bundles of one folder, and every bundle that is open. May be used from any thread.</summary>
+public sealed class BundleStore(string folder)
+{
+    readonly Lock gate = new();
+    readonly Dictionary<string, Bundle> open = new(StringComparer.OrdinalIgnoreCase);
+    readonly HashSet<string> reported = new(StringComparer.OrdinalIgnoreCase);
+    BundleManifest? manifest;
+
+    /// <summary>The program's own content.</summary>
+    public static BundleStore Content { get; set; } = new(ContentFolder.Find());
+
+    public string Folder { get; } = folder;
+
+    /// <summary>Everything loaded "in the background" is loaded in the very next frame instead, so that runs repeat exactly.</summary>
+    public bool Repeatable { get; set; }
+
+    /// <summary>Empty when the folder has none.</summary>
+    public BundleManifest Manifest => manifest ??= Open(BundleManifest.BundleName)?.Load<BundleManifest>(BundleManifest.AssetName) ?? new([]);
+
+    /// <summary>An open bundle.</summary>
+    public Bundle? Find(string name)
+    {
+        lock (gate)
+            return open.GetValueOrDefault(name);
+    }
+
+    /// <summary>Opens a bundle of the folder by its name; null when it is missing or broken.</summary>
+    public Bundle? Open(string name) => Open(name, () => BundleFile.Open(FileOf(name)));
+
+    /// <summary>Opens a bundle that lies elsewhere or is stored in another way. One that is open already is given as it is.</summary>
+    public Bundle? Open(string name, Func<BundleFile> file)
+    {
+        lock (gate)
+        {
+            if (open.TryGetValue(name, out var bundle))
+                return bundle;
+            try
+            {
+                bundle = new(this, file());
+                open.Add(name, bundle);
+                return bundle;
+            }
+            catch (Exception error)
+            {
+                Report($"Bundle '{name}' cannot be opened: {error.Message}");
+                return null;
+            }
+        }
+    }
+
+    /// <summary>Answers on the main thread in a later frame.</summary>
+    public Task<Bundle?> OpenAsync(string name) => InBackground(() => Open(name));
+
+    public Task<Bundle?> OpenAsync(string name, Func<BundleFile> file) => InBackground(() => Open(name, file));
+
+    /// <summary>
+    /// The asset at a path such as "UI/MainMenu/CoinLackUI.prefab"; a name chooses another one than the bundle's main asset.
+    /// Never null: what is missing is logged once and gets a stand-in.
+    /// </summary>
+    public T Load<T>(string path, string? name = null) where T : class
+    {
+        name ??= AssetPath.Name(path);
+        if (Open(AssetPath.Bundle(path)) is { } bundle)
+        {
+            if (bundle.Load<T>(name) is { } asset)
+                return asset;
+            Report($"Bundle '{bundle.Name}' has no {typeof(T).Name} '{name}'");
+        }
+        return AssetKinds.Placeholder<T>(name);
+    }
+
+    /// <summary>The sprite named "atlas/sprite", or a stand-in.</summary>
+    public Sprite Sprite(string reference)
+    {
+        var slash = reference.LastIndexOf('/');
+        var (atlas, name) = (reference[..Math.Max(slash, 0)], reference[(slash + 1)..]);
+        if (Load<SpriteAtlas>(AssetPath.Atlas(atlas)).Find(name) is { } sprite)
+            return sprite;
+        Report($"There is no sprite '{reference}'");
+        return AssetKinds.Placeholder<Sprite>(name);
+    }
+
+    internal void Forget(Bundle bundle)
+    {
+        lock (gate)
+            if (open.GetValueOrDefault(bundle.Name) == bundle)
+                open.Remove(bundle.Name);
+    }
+
+    internal async Task<T> InBackground<T>(Func<T> work)
+    {
+        if (!Repeatable)
+            return await Task.Run(work);
+        await Task.Yield();
+        return work();
+    }
+
+    string FileOf(string name)
+    {
+        var path = Path.GetFullPath(name, Folder);
+        return path.StartsWith(Path.GetFullPath(Folder) + Path.DirectorySeparatorChar, StringComparison.Ordinal)
+            ? path
+            : throw new InvalidDataException("it lies outside the content folder");
+    }
+
+    void Report(string message)
+    {
+        lock (gate)
+            if (!reported.Add(message))
+                return;
+        Log.Error(message);
+    }
+}

@@ -1,0 +1,30 @@
+using System.Text;
+
+namespace Zoqa.Engine.Assets;
+
+/// <summary>The sprites of an atlas; its pages are textures of the same bundle.</summary>
+public sealed class SpriteAtlasReader() : AssetReader("spriteatlas", typeof(SpriteAtlas))
+{
+    public static byte[] Write(IReadOnlyList<Sprite> sprites)
+    {
+        using var stream = new MemoryStream();
+        using (var writer = new BinaryWriter(stream, Encoding.UTF8, leaveOpen: true))
+        {
+            writer.Write(sprites.Count);
+            foreach (var sprite in sprites)
+                SpriteReader.Write(writer, sprite);
+        }
+        return stream.ToArray();
+    }
+
+    public override object Read(AssetData data)
+    {
+        using var reader = new BinaryReader(new MemoryStream(data.ReadAll()));
+        var sprites = new List<Sprite>();
+        for (var count = reader.ReadInt32(); count > 0; count--)
+            sprites.Add(SpriteReader.Read(reader, data.Bundle));
+        return new SpriteAtlas(data.Name, [.. sprites.Select(sprite => sprite.Texture).Distinct()], sprites);
+    }
+
+    public override object Placeholder(string name) => new SpriteAtlas(name, [], []);
+}

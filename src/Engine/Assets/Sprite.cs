@@ -1,0 +1,50 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Zoqa.Engine.Assets;
+
+/// <summary>The margins of a nine slice, in layout units: they keep their size while the middle stretches.</summary>
+public readonly record struct Border(float Left, float Bottom, float Right, float Top);
+
+/// <summary>A part of a texture, with the size at which it is meant to be seen.</summary>
+public sealed class Sprite
+{
+    public const float PixelsPerUnit = 100;
+
+    /// <summary>The whole texture, a pixel a layout unit.</summary>
+    public Sprite(Texture texture) : this(texture, SKRectI.Create(texture.Width, texture.Height)) { }
+
+    public Sprite(Texture texture, SKRectI source)
+    {
+        (Texture, Source, Name) = (texture, source, texture.Name);
+        Size = new(source.Width, source.Height);
+        Content = new(0, 0, source.Width, source.Height);
+    }
+
+    public string Name { get; init; }
+
+    public Texture Texture { get; }
+
+    /// <summary>In pixels of the texture, y down.</summary>
+    public SKRectI Source { get; }
+
+    /// <summary>In units of the 1080 x 1920 layout; the world counts <see cref="PixelsPerUnit"/> of them as one unit.</summary>
+    public Vector2 Size { get; init; }
+
+    /// <summary>The part of <see cref="Size"/> that <see cref="Source"/> covers, y up; empty edges are not stored.</summary>
+    public Rect Content { get; init; }
+
+    public Border Border { get; init; }
+
+    /// <summary>A share of <see cref="Size"/>: (0, 0) lower left, (1, 1) upper right.</summary>
+    public Vector2 Pivot { get; init; } = new(0.5f, 0.5f);
+
+    public bool IsDestroyed => Texture.IsDestroyed;
+
+    /// <summary>Where <see cref="Source"/> belongs when the whole sprite fills the frame.</summary>
+    public Rect Place(Rect frame)
+    {
+        var (x, y) = (frame.Width / Size.X, frame.Height / Size.Y);
+        return new(frame.X + Content.X * x, frame.Y + Content.Y * y, Content.Width * x, Content.Height * y);
+    }
+}

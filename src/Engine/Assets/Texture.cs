@@ -1,0 +1,74 @@
+using SkiaSharp;
+
+namespace Zoqa.Engine.Assets;
+
+/// <summary>A picture that is decoded when it is first drawn, or ahead of time by <see cref="Preload"/>.</summary>
+public sealed class Texture : IDisposable
+{
+    /// <summary>Keeps pictures clean at any size: smaller levels are made and kept by Skia.</summary>
+    public static readonly SKSamplingOptions Sampling = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
+
+    static readonly SKImage nothing = SKImage.Create(new SKImageInfo(1, 1));
+
+    readonly Lock gate = new();
+    readonly Func<SKImage>? decode;
+    SKImage? image;
+
+    public Texture(string name, SKImage image)
+    {
+        (Name, Width, Height, this.image) = (name, image.Width, image.Height, image);
+    }
+
+    public Texture(string name, int width, int height, Func<SKImage> decode)
+    {
+        (Name, Width, Height, this.decode) = (name, width, height, decode);
+    }
+
+    public string Name { get; }
+
+    /// <summary>In pixels.</summary>
+    public int Width { get; }
+
+    public int Height { get; }
+
+    public bool IsDestroyed { get; private set; }
+
+    public bool IsDecoded => image != null;
+
+    /// <summary>Never null: a broken picture shows the placeholder, a destroyed one nothing.</summary>
+    public SKImage Image => image ?? Decode();
+
+    /// <summary>Decodes away from the main thread; afterwards <see cref="Image"/> costs nothing.</summary>
+    public Task Preload() => IsDecoded || IsDestroyed ? Task.CompletedTask : Task.Run(Decode);
+
+    /// <summary>Frees the pixels. Sprites that still show it show nothing.</summary>
+    public void Dispose()
+    {
+        lock (gate)
+        {
+            IsDestroyed = true;
+            if (image != nothing)
+                image?.Dispose();
+            image = nothing;
+        }
+    }
+
+    SKImage Decode()
+    {
+        lock (gate)
+        {
+            if (image != null)
+                return image;
+            try
+            {
+                image = decode!();
+            }
+            catch (Exception error)
+            {
+                Log.Error($"Picture '{Name}' cannot be decoded: {error.Message}");
+                image = Placeholder.Picture(Width, Height);
+            }
+            return image;
+        }
+    }
+}

@@ -1,0 +1,134 @@
+using System.Text;
+using SkiaSharp;
+using Zoqa.Engine.Assets;
+
+namespace Zoqa.Engine.Tests.Assets;
+
+public sealed class BundleTests : IDisposable
+{
+    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("zoqa-bundles-");
+    readonly BundleStore store;
+    readonly List<string> errors = [];
+
+    public BundleTests()
+    {
+        store = new(folder.FullName);
+        Log.Written += Note;
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Note;
+        folder.Delete(true);
+    }
+
+    [Fact]
+    public void FindsAssetsByNameAndType()
+    {
+        var texture = new Texture("Harbour", Pixels(40, 20));
+        Write("textures/harbour.png.bundle",
+            ("texture", "Harbour", TextureReader.Write(40, 20, Png(40, 20))),
+            ("sprite", "Harbour", SpriteReader.Write(new Sprite(texture, SKRectI.Create(4, 2, 10, 8)) { Size = new(12, 12), Content = new(1, 2, 10, 8) })),
+            ("text", "notes", "a pearl"u8.ToArray()));
+
+        var bundle = store.Open("Textures/Harbour.png.bundle".ToLowerInvariant())!;
+
+        Assert.Equal(["Harbour", "Harbour", "notes"], bundle.AssetNames);
+        var main = Assert.IsType<Texture>(bundle.MainAsset);
+        Assert.False(main.IsDecoded);
+        Assert.Equal((40, 40), (main.Width, main.Image.Width));
+        var sprite = bundle.Load<Sprite>("HARBOUR")!;
+        Assert.Same(main, sprite.Texture);
+        Assert.Equal(new Rect(2, 4, 20, 16), sprite.Place(new(0, 0, 24, 24)));
+        Assert.Equal("a pearl", store.Load<TextAsset>("Textures/Harbour.png", "Notes").Text);
+        Assert.Null(bundle.Load<Font>("harbour"));
+        Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void UnloadingTakesTheObjectsOnlyWhenAsked()
+    {
+        Write("a.png.bundle", ("texture", "a", TextureReader.Write(8, 8, Png(8, 8))));
+        var kept = store.Load<Texture>("a.png");
+        store.Find("a.png.bundle")!.Unload(withObjects: false);
+        Assert.Equal(8, kept.Image.Width);
+
+        var bundle = store.Open("a.png.bundle")!;
+        var gone = bundle.Load<Texture>("a")!;
+        bundle.Unload(withObjects: true);
+
+        Assert.NotSame(kept, gone);
+        Assert.True(gone.IsDestroyed);
+        Assert.NotNull(gone.Image);
+        Assert.Null(bundle.MainAsset);
+        Assert.Null(store.Find("a.png.bundle"));
+    }
+
+    [Fact]
+    public void WhatIsMissingOrBrokenIsNamedOnceAndReplaced()
+    {
+        File.WriteAllText(Path.Combine(folder.FullName, "broken.prefab.bundle"), "not a bundle at all");
+        Write("uiatlas/ui.spriteatlas.bundle", ("spriteatlas", "ui", SpriteAtlasReader.Write([])));
+        Write("textures/torn.png.bundle", ("texture", "torn", TextureReader.Write(30, 30, "no picture"u8)));
+
+        for (var i = 0; i < 2; i++)
+        {
+            Assert.Equal("", store.Load<TextAsset>("Gone").Text);
+            Assert.Equal("", store.Load<TextAsset>("broken.prefab").Text);
+            Assert.Equal("pearl", store.Sprite("ui/pearl").Name);
+            Assert.Equal(30, store.Load<Texture>("Textures/torn.png").Image.Width);
+        }
+        Assert.Null(store.Open("../outside"));
+
+        Assert.Collection(errors,
+            line => Assert.Contains("gone.bundle", line),
+            line => Assert.Contains("broken.prefab.bundle", line),
+            line => Assert.Contains("ui/pearl", line),
+            line => Assert.Contains("'torn'", line),
+            line => Assert.Contains("outside", line));
+    }
+
+    [Fact]
+    public void ABundleMayLieBehindOtherBytes()
+    {
+        var path = Path.Combine(folder.FullName, "led.bin");
+        using (var file = File.Create(path))
+        {
+            file.Write(new byte[512]);
+            BundleFile.Write(file, "led", [("text", "word", "tea"u8.ToArray())]);
+        }
+
+        var bundle = store.Open("led", () => BundleFile.Open(path, 512))!;
+
+        Assert.Equal("tea", Encoding.UTF8.GetString(bundle.Load<TextAsset>("word")!.Bytes));
+        Assert.Same(bundle, store.Find("LED"));
+    }
+
+    void Write(string name, params (string, string, byte[])[] assets)
+    {
+        var path = Path.Combine(folder.FullName, name);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        using var file = File.Create(path);
+        BundleFile.Write(file, name, assets);
+    }
+
+    void Note(LogLevel level, string message)
+    {
+        if (level == LogLevel.Error)
+            errors.Add(message);
+    }
+
+    static SKImage Pixels(int width, int height)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(width, height));
+        surface.Canvas.Clear(SKColors.Pink);
+        return surface.Snapshot();
+    }
+
+    static byte[] Png(int width, int height)
+    {
+        using var image = Pixels(width, height);
+        using var data = image.Encode(SKEncodedImageFormat.Png, 100);
+        return data.ToArray();
+    }
+}
