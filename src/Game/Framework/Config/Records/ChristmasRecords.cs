@@ -1,0 +1,90 @@
+using GameFrame.Config;
+using GameFrame.Localisation;
+
+namespace Zoqa.Config;
+
+/// <summary>A level of the winter festival.</summary>
+public sealed class ChristmasLevelConfig : BaseConfig
+{
+    public int id;
+    public int passLevelGrade;
+    public string bgName = "";
+    public int[] gradeUpNeedExps = [];
+    public string[] passReward = [];
+    public int expForEvery;
+    public int[] characterWeight = [];
+    public int[] needMaterialNum = [];
+    public int[] randomCunstomWeight = [];
+    public int[] randomCunstomWeight_2 = [];
+    public long[] initBoxState = [];
+    public int[] cardWeight = [];
+
+    public override object UniqueID => id;
+}
+
+/// <summary>A drink of the winter festival.</summary>
+public sealed class ChristmasMilkTeaConfig : BaseConfig
+{
+    public int id;
+    public Lang name = new();
+    public Lang introContent = new();
+    public int levelID;
+    public int rankIndex;
+    public int[] formulationIDs = [];
+    public string imgName = "";
+    public int illustrateReward;
+
+    public override object UniqueID => id;
+}
+
+/// <summary>A quest of the winter journey.</summary>
+public sealed class ChristmasQuestConfig : BaseConfig
+{
+    public int QuestID;
+    public int QuestType;
+    public int rank;
+    public int QuestTargetValue;
+    public int QuestRewardCount;
+
+    public override object UniqueID => QuestID;
+}
+
+/// <summary>A wish read when signing in at the winter festival.</summary>
+public sealed class ChristmasSignDescConfig : BaseConfig
+{
+    public int id;
+    public Lang descContent = new();
+
+    public override object UniqueID => id;
+}
+
+/// <summary>A gift on the winter journey.</summary>
+public sealed class ChristmasTraGiftConfig : BaseConfig
+{
+    public int ID;
+    public int targetValue;
+    public string[] rewardPool = [];
+
+    public override object UniqueID => ID;
+}
+
+/// <summary>What the decorations of the tree earn.</summary>
+public sealed class ChristmasTreeProRewardConfig : BaseConfig
+{
+    public int id;
+    public int points;
+    public string[] rewards = [];
+
+    public override object UniqueID => id;
+}
+
+/// <summary>The gift boxes on the winter journey's board.</summary>
+public sealed class ChristmasBoxConfig : BaseConfig
+{
+    public int ID;
+    public int level;
+    public int[] posBoxIndex = [];
+    public string[] rewardPool = [];
+
+    public override object UniqueID => ID;
+}

@@ -1,0 +1,87 @@
+using GameFrame.Config;
+
+namespace Zoqa.Config;
+
+/// <summary>A city tour.</summary>
+public sealed class CityEventConfig : BaseConfig
+{
+    public string EventID = "";
+    public string ActivityName = "";
+    public string ActivityTexture = "";
+    public string ActivityBGTexture = "";
+    public string[] QuestList = [];
+
+    public override object UniqueID => EventID;
+}
+
+/// <summary>A stop of a city tour.</summary>
+public sealed class CityEventLevelConfig : BaseConfig
+{
+    public int id;
+    public int eventID;
+    public string nameKey = "";
+    public string descKey = "";
+    public string cityBg = "";
+    public string cityIcon = "";
+    public int cityIconScale;
+    public int level;
+    public int passLevelGrade;
+    public int[] gradeUpNeedExps = [];
+    public string passReward = "";
+    public int[] newShowCharacter = [];
+    public int[] newUnlockCharacter = [];
+    public int[] characterIDs = [];
+    public int expForEvery;
+    public int[] needMaterialNum = [];
+    public int[] randomCunstomWeight = [];
+    public int[] randomCunstomWeight_2 = [];
+    public long[] initBoxState = [];
+    public int[] cardWeight = [];
+
+    public override object UniqueID => id;
+}
+
+/// <summary>A drink of a city tour.</summary>
+public sealed class CityEventMilkTeaConfig : BaseConfig
+{
+    public int id;
+    public string name = "";
+    public string introContent = "";
+    public int eventID;
+    public int rankIndex;
+    public int[] formulationIDs = [];
+    public string imgName = "";
+    public int illustrateReward;
+
+    public override object UniqueID => id;
+}
+
+/// <summary>A quest of a city tour.</summary>
+public sealed class QuestConfig : BaseConfig
+{
+    public string QuestID = "";
+    public int QuestType;
+    public int QuestTargetID;
+    public int QuestTargetValue;
+    public int QuestRewardID;
+    public int QuestRewardCount;
+
+    public override object UniqueID => QuestID;
+}
+
+/// <summary>A line of the story told in an event.</summary>
+public sealed class ChatConfig : BaseConfig
+{
+    public int id;
+    public int characterID;
+    public int characterFace;
+    public int posType;
+    public string chatContent = "";
+    public int chatSort;
+    public int isCanSkip;
+    public int chatType;
+    public int paramInt1;
+    public int paramInt2;
+
+    public override object UniqueID => id;
+}

@@ -1,0 +1,34 @@
+using GameFrame.Config;
+
+namespace Zoqa.Config;
+
+/// <summary>A city. It ends at the grade <c>characterLevel</c>; the last row only marks the end of the road.</summary>
+public sealed class CityConfig : BaseConfig
+{
+    public int id;
+    public string name = "";
+    public int areaNumber;
+    public string imageName = "";
+    public string altName = "";
+    public int[] milkTeaId = [];
+    public string cityDescript = "";
+    public string cityBg = "";
+    public int cityLevel;
+    public int characterLevel;
+    public string[] characterWei = [];
+    public int[] replayShowCharacter = [];
+    public string replayShowName = "";
+
+    public override object UniqueID => id;
+}
+
+/// <summary>An area of the map.</summary>
+public sealed class AreaConfig : BaseConfig
+{
+    public int id;
+    public string areaName = "";
+    public int rankIndex;
+    public int[] weightRag = [];
+
+    public override object UniqueID => id;
+}

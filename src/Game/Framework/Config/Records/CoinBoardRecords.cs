@@ -1,0 +1,22 @@
+using GameFrame.Config;
+
+namespace Zoqa.Config;
+
+/// <summary>Which coins the coin board deals while its best coin has this value.</summary>
+public sealed class CoinActivityConfig : BaseConfig
+{
+    public int MaxMergeValue;
+    public int RewardCoinBase;
+    public int[] WeightArray = [];
+
+    public override object UniqueID => MaxMergeValue;
+}
+
+/// <summary>A container of the coin board and what opens it.</summary>
+public sealed class CoinActivityContainerConfig : BaseConfig
+{
+    public string ContainerID = "";
+    public int UnlockCondition;
+
+    public override object UniqueID => ContainerID;
+}

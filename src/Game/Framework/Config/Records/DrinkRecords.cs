@@ -1,0 +1,47 @@
+using GameFrame.Config;
+
+namespace Zoqa.Config;
+
+/// <summary>A drink: its recipe and the grade from which it is ordered.</summary>
+public sealed class MilkTeaConfig : BaseConfig
+{
+    public int id;
+    public string name = "";
+    public string introContent = "";
+    public int rankIndex;
+    public int[] formulationIDs = [];
+    public string imgName = "";
+    public string imgAtlaName = "";
+    public long illustrateReward;
+    public int coin;
+    public int exp;
+
+    public override object UniqueID => id;
+}
+
+/// <summary>An ingredient, which is the face of a card.</summary>
+public sealed class FormulationConfig : BaseConfig
+{
+    public int id;
+    public string name = "";
+    public int[] texColor = [];
+    public int[] boardColor = [];
+    public string imgName = "";
+    public string imgCName = "";
+
+    public override object UniqueID => id;
+}
+
+/// <summary>A drink brand of the collection.</summary>
+public sealed class BrandsConfig : BaseConfig
+{
+    public int id;
+    public string name = "";
+    public int rankIndex;
+    public int brandIndex;
+    public int illustrateReward;
+    public int stageType;
+    public string[] loadInfoParam = [];
+
+    public override object UniqueID => id;
+}

@@ -1,0 +1,72 @@
+using GameFrame.Config;
+
+namespace Zoqa.Config;
+
+/// <summary>A step of the first tutorial.</summary>
+public sealed class GuideConfig : BaseConfig
+{
+    public int id;
+    public int guideStep;
+    public int guideTarParam;
+    public string guideTex = "";
+
+    public override object UniqueID => id;
+}
+
+/// <summary>A step of the build-your-own-drink tutorial.</summary>
+public sealed class DIYGuideConfig : BaseConfig
+{
+    public int id;
+    public int guideStep;
+    public int guideTarParam;
+    public string guideTex = "";
+
+    public override object UniqueID => id;
+}
+
+/// <summary>A drink that the build-your-own-drink tutorial offers.</summary>
+public sealed class DIYGuideMilkConfig : BaseConfig
+{
+    public int id;
+    public int mapType;
+    public string name = "";
+    public string introContent = "";
+    public int[] formulationIDs = [];
+    public string imgName = "";
+    public int illustrateReward;
+
+    public override object UniqueID => id;
+}
+
+/// <summary>A step of the coin board's tutorial.</summary>
+public sealed class DailyCoinGuideConfig : BaseConfig
+{
+    public int id;
+    public int guideStep;
+    public int guideTarParam;
+    public string guideTex = "";
+
+    public override object UniqueID => id;
+}
+
+/// <summary>A step of the stacking tutorial.</summary>
+public sealed class StackGuideConfig : BaseConfig
+{
+    public int id;
+    public int guideStep;
+    public string guideTex = "";
+
+    public override object UniqueID => id;
+}
+
+/// <summary>A step of the weekly challenge's tutorial.</summary>
+public sealed class WeekChallGuideConfig : BaseConfig
+{
+    public int id;
+    public int guideStep;
+    public int guideStage;
+    public int guideParam;
+    public string guideTex = "";
+
+    public override object UniqueID => id;
+}

@@ -1,0 +1,70 @@
+using GameFrame.Config;
+using GameFrame.Localisation;
+
+namespace Zoqa.Config;
+
+/// <summary>A level of the moon festival.</summary>
+public sealed class MidAutumnLevelConfig : BaseConfig
+{
+    public int id;
+    public int passLevelGrade;
+    public int[] gradeUpNeedExps = [];
+    public string[] passReward = [];
+    public int expForEvery;
+    public int[] needMaterialNum = [];
+    public int[] randomCunstomWeight = [];
+    public int[] randomCunstomWeight_2 = [];
+    public long[] initBoxState = [];
+    public int[] cardWeight = [];
+
+    public override object UniqueID => id;
+}
+
+/// <summary>A drink of the moon festival.</summary>
+public sealed class MidAutumnMilkTeaConfig : BaseConfig
+{
+    public int id;
+    public Lang name = new();
+    public Lang introContent = new();
+    public int levelID;
+    public int rankIndex;
+    public int[] formulationIDs = [];
+    public string imgName = "";
+    public int illustrateReward;
+
+    public override object UniqueID => id;
+}
+
+/// <summary>A result of the moon festival's dice.</summary>
+public sealed class MidAutumnSignConfig : BaseConfig
+{
+    public int id;
+    public int weight;
+    public int reward;
+    public Lang name = new();
+
+    public override object UniqueID => id;
+}
+
+/// <summary>A greeting that goes with a result of the dice.</summary>
+public sealed class MidAutumnSignDescConfig : BaseConfig
+{
+    public int id;
+    public int signID;
+    public Lang descContent = new();
+
+    public override object UniqueID => id;
+}
+
+/// <summary>A lantern riddle.</summary>
+public sealed class LanternRiddlesConfig : BaseConfig
+{
+    public int id;
+    public Lang content = new();
+    public Lang optionA = new();
+    public Lang optionB = new();
+    public Lang optionC = new();
+    public Lang answer = new();
+
+    public override object UniqueID => id;
+}

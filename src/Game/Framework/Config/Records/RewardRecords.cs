@@ -1,0 +1,71 @@
+using GameFrame.Config;
+using GameFrame.Localisation;
+
+namespace Zoqa.Config;
+
+/// <summary>A letter of the mailbox.</summary>
+public sealed class EmailConfig : BaseConfig
+{
+    public int id;
+    public Lang title = new();
+    public Lang body = new();
+
+    public override object UniqueID => id;
+}
+
+/// <summary>The reward of a sign-in day.</summary>
+public sealed class SignInConfig : BaseConfig
+{
+    public int day;
+    public int itemid;
+    public int itemcount;
+
+    public override object UniqueID => day;
+}
+
+/// <summary>A reward of the travel fund.</summary>
+public sealed class TravelFundConfig : BaseConfig
+{
+    public int id;
+    public int order;
+    public int unlockGrade;
+    public int itemid;
+    public int itemcount;
+    public int cityLevel;
+    public float percent;
+
+    public override object UniqueID => id;
+}
+
+/// <summary>An achievement: its name, text and icon.</summary>
+public sealed class AchieveTaskTypeConfig : BaseConfig
+{
+    public int TaskTypeId;
+    public int TaskIndex;
+    public Lang TaskTypeName = new();
+    public Lang TaskDescri = new();
+    public string TaskIconName = "";
+
+    public override object UniqueID => TaskTypeId;
+}
+
+/// <summary>One target of an achievement.</summary>
+public sealed class AchieveTaskConfig : BaseConfig
+{
+    public int TaskID;
+    public long TaskTarget;
+    public int AchievePoint;
+    public string[] taskRewards = [];
+
+    public override object UniqueID => TaskID;
+}
+
+/// <summary>What a sum of achievement points gives.</summary>
+public sealed class AchieveRewardConfig : BaseConfig
+{
+    public int id;
+    public int TargetPoint;
+    public string[] Rewards = [];
+
+    public override object UniqueID => id;
+}

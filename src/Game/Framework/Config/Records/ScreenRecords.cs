@@ -1,0 +1,54 @@
+using GameFrame.Config;
+using GameFrame.Localisation;
+
+namespace Zoqa.Config;
+
+/// <summary>The suffix of a power of ten.</summary>
+public sealed class LargeNumConfig : BaseConfig
+{
+    public int mag;
+    public string magName = "";
+
+    public override object UniqueID => mag;
+}
+
+/// <summary>A button of the start screen.</summary>
+public sealed class HomeUIDyBtnConfig : BaseConfig
+{
+    public int id;
+    public int areaType;
+    public int rankIndex;
+    public int isCanReceiveHide;
+    public int groupIndex;
+    public string btnPath = "";
+    public int scaleSwift;
+
+    public override object UniqueID => id;
+}
+
+/// <summary>How often a pop-up may open by itself.</summary>
+public sealed class PopuiConfigConfig : BaseConfig
+{
+    public int id;
+    public int poptype;
+    public string popName = "";
+    public int popLimitNum;
+    public int popCdType;
+    public int popCd;
+    public int limitId;
+    public int priority;
+
+    public override object UniqueID => id;
+}
+
+/// <summary>An entry of the assistant page.</summary>
+public sealed class AssistantConfig : BaseConfig
+{
+    public int id;
+    public Lang title = new();
+    public Lang desc = new();
+    public string imgUrl = "";
+    public int channelID;
+
+    public override object UniqueID => id;
+}

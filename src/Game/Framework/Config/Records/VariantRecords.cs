@@ -1,0 +1,53 @@
+using GameFrame.Config;
+
+namespace Zoqa.Config;
+
+/// <summary>A variant of the game: feature switches, table sets and the columns of the online values.</summary>
+public sealed class ProcessDyConfig : BaseConfig
+{
+    public int ProcessID;
+    public int isOpenAgrEmjoyChange;
+    public int isOpenCoinBoxAutoRefresh;
+    public int isOpenHandGuide;
+    public int isOpenAccumulateCoinMul;
+    public int MilkTeaConfigRes;
+    public int GradesConfigRes;
+    public int BoxStateConfigRes;
+    public int CityConfigRes;
+    public int isOpenCollectingUIBtnDot;
+    public int isOpenHangUpProfit;
+    public int isNeedCoinLackUI;
+    public int isNeedRewardInfoRemind;
+    public int isNeedEmail;
+    public int isNeedShake;
+    public int onlineDefaultValue;
+    public int onlineLocalValue;
+
+    public override object UniqueID => ProcessID;
+}
+
+/// <summary>The variant that each test group of a release platform plays.</summary>
+public sealed class ProcesChannelConfig : BaseConfig
+{
+    public int ChannelID;
+    public int channelA;
+    public int channelB;
+    public int channelC;
+    public int channelD;
+    public int channelE;
+
+    public override object UniqueID => ChannelID;
+}
+
+/// <summary>The values that a feature switch falls back to.</summary>
+public sealed class OnlineValueConfig : BaseConfig
+{
+    public int id;
+    public string OnlineKey = "";
+    public string defaultValueA = "";
+    public string defaultValueB = "";
+    public string localValueA = "";
+    public string localValueB = "";
+
+    public override object UniqueID => id;
+}

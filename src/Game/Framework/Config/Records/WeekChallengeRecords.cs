@@ -1,0 +1,19 @@
+using GameFrame.Config;
+
+namespace Zoqa.Config;
+
+/// <summary>A level of the weekly challenge.</summary>
+public sealed class WeekChallLevelConfig : BaseConfig
+{
+    public int id;
+    public string nameKey = "";
+    public string introContent = "";
+    public string imgName = "";
+    public string imgAtlaName = "";
+    public int diffID;
+    public int[] putWeight = [];
+    public int kindLimit;
+    public int[] formulationIDs = [];
+
+    public override object UniqueID => id;
+}

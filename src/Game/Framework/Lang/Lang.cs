@@ -1,0 +1,7 @@
+namespace GameFrame.Localisation;
+
+/// <summary>A text by its key, shown in the language of the moment.</summary>
+public sealed class Lang
+{
+    public string key = "";
+}
