@@ -10,6 +10,7 @@ public sealed partial class World
     /// <summary>Lives one frame up to the point where it can be drawn; <see cref="EndFrame"/> follows the drawing.</summary>
     public void Step(double elapsed)
     {
+        Input.BeginFrame();
         Time.Advance(elapsed);
         MainThread.RunWaiting();
         while (Time.TakeFixedStep())

@@ -13,6 +13,7 @@ public sealed partial class World
     {
         current = this;
         Time.Reset();
+        Input.Reset();
     }
 
     public static World Current => current ??= new World();

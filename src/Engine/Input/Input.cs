@@ -1,0 +1,131 @@
+using System.Numerics;
+
+namespace Zoqa.Engine;
+
+/// <summary>What fingers, mouse and keys do in this frame. Hosts and scripts report events; each is seen by exactly one frame.</summary>
+public static class Input
+{
+    /// <summary>The mouse away from any press, or the last finger.</summary>
+    public static Vector2 MousePosition { get; private set; }
+
+    public static Vector2 Wheel { get; private set; }
+
+    /// <summary>Text typed since the last frame, as the keyboard's language makes it.</summary>
+    public static string TypedText { get; private set; } = "";
+
+    public static IReadOnlyList<Touch> Touches => touches;
+
+    static readonly List<Touch> touches = [];
+    static readonly Queue<PointerEvent> pointerEvents = new();
+    static readonly Queue<(Key Key, bool Down)> keyEvents = new();
+    static readonly HashSet<Key> held = [], pressed = [], released = [];
+    static Vector2 nextWheel;
+    static string nextText = "";
+
+    enum PointerChange { Press, Move, Release, Cancel }
+
+    readonly record struct PointerEvent(PointerChange Change, int Id, Vector2 Position);
+
+    public static bool IsDown(Key key) => held.Contains(key);
+
+    public static bool WasPressed(Key key) => pressed.Contains(key);
+
+    public static bool WasReleased(Key key) => released.Contains(key);
+
+    public static void Press(int id, Vector2 position) => pointerEvents.Enqueue(new(PointerChange.Press, id, position));
+
+    /// <summary>Moves a finger, or the mouse: touch 0 while its button is down, else just the pointer.</summary>
+    public static void Move(int id, Vector2 position) => pointerEvents.Enqueue(new(PointerChange.Move, id, position));
+
+    public static void Release(int id, Vector2 position) => pointerEvents.Enqueue(new(PointerChange.Release, id, position));
+
+    /// <summary>Every press is called off: the window lost the pointer, or the focus.</summary>
+    public static void CancelTouches()
+    {
+        foreach (var touch in touches)
+            pointerEvents.Enqueue(new(PointerChange.Cancel, touch.Id, touch.Position));
+    }
+
+    public static void Scroll(Vector2 by) => nextWheel += by;
+
+    public static void Type(string text) => nextText += text;
+
+    public static void KeyDown(Key key) => keyEvents.Enqueue((key, true));
+
+    public static void KeyUp(Key key) => keyEvents.Enqueue((key, false));
+
+    internal static void Reset()
+    {
+        touches.Clear();
+        pointerEvents.Clear();
+        keyEvents.Clear();
+        held.Clear();
+        (nextWheel, nextText) = (default, "");
+        BeginFrame();
+    }
+
+    internal static void BeginFrame()
+    {
+        (Wheel, nextWheel) = (nextWheel, default);
+        (TypedText, nextText) = (nextText, "");
+        ReadKeys();
+        for (var i = touches.Count - 1; i >= 0; i--)
+            if (touches[i].IsOver)
+                touches.RemoveAt(i);
+            else
+                touches[i] = touches[i] with { Phase = TouchPhase.Stationary, Delta = default };
+        while (pointerEvents.TryPeek(out var next) && Apply(next))
+            pointerEvents.Dequeue();
+    }
+
+    static void ReadKeys()
+    {
+        pressed.Clear();
+        released.Clear();
+        while (keyEvents.TryPeek(out var next) && !(next.Down ? released : pressed).Contains(next.Key))
+        {
+            keyEvents.Dequeue();
+            (next.Down ? pressed : released).Add(next.Key);
+            if (next.Down)
+                held.Add(next.Key);
+            else
+                held.Remove(next.Key);
+        }
+    }
+
+    /// <summary>
+    /// The frame in which a finger begins or ends shows just that: what comes later waits for the next one,
+    /// so that quick taps all count, however long a frame takes.
+    /// </summary>
+    static bool Apply(PointerEvent e)
+    {
+        var index = IndexOf(e.Id);
+        if (index < 0)
+        {
+            if (e.Change == PointerChange.Press)
+                touches.Add(new(e.Id, TouchPhase.Began, e.Position, default));
+            MousePosition = e.Position;
+            return true;
+        }
+        var touch = touches[index];
+        if (touch.IsOver || touch.Phase == TouchPhase.Began)
+            return false;
+        var phase = e.Change switch
+        {
+            PointerChange.Release => TouchPhase.Ended,
+            PointerChange.Cancel => TouchPhase.Canceled,
+            _ => TouchPhase.Moved,
+        };
+        touches[index] = new(e.Id, phase, e.Position, touch.Delta + e.Position - touch.Position);
+        MousePosition = e.Position;
+        return true;
+    }
+
+    static int IndexOf(int id)
+    {
+        for (var i = 0; i < touches.Count; i++)
+            if (touches[i].Id == id)
+                return i;
+        return -1;
+    }
+}

@@ -1,0 +1,27 @@
+using System.Numerics;
+
+namespace Zoqa.Engine;
+
+/// <summary>The upright area that the game is drawn in, in pixels. Hosts fit it into whatever window there is.</summary>
+public static class Screen
+{
+    /// <summary>Width to height of the area.</summary>
+    public const float Aspect = 9f / 16;
+
+    public static int Width { get; private set; } = 540;
+
+    public static int Height { get; private set; } = 960;
+
+    public static Vector2 Size => new(Width, Height);
+
+    public static event Action? Resized;
+
+    public static void Resize(int width, int height)
+    {
+        if ((width, height) == (Width, Height))
+            return;
+        (Width, Height) = (Math.Max(width, 1), Math.Max(height, 1));
+        World.Current.Redraw();
+        Resized?.Invoke();
+    }
+}

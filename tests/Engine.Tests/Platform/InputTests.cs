@@ -1,0 +1,59 @@
+using System.Numerics;
+
+namespace Zoqa.Engine.Tests;
+
+public class InputTests
+{
+    readonly World world = new();
+
+    [Fact]
+    public void Quick_taps_all_count_even_within_one_long_frame()
+    {
+        for (var i = 0; i < 10; i++)
+        {
+            Input.Press(0, new(i, 0));
+            Input.Release(0, new(i, 0));
+        }
+        var (began, ended) = (0, 0);
+        for (var frame = 0; frame < 30; frame++)
+        {
+            world.Step(1 / 60.0);
+            foreach (var touch in Input.Touches)
+            {
+                began += touch.Phase == TouchPhase.Began ? 1 : 0;
+                ended += touch.Phase == TouchPhase.Ended ? 1 : 0;
+            }
+        }
+        Assert.Equal((10, 10), (began, ended));
+        Assert.Empty(Input.Touches);
+    }
+
+    [Fact]
+    public void A_drag_adds_up_and_two_fingers_stay_apart()
+    {
+        Input.Press(0, new(10, 10));
+        Input.Press(1, new(50, 50));
+        world.Step(1 / 60.0);
+        Input.Move(0, new(12, 10));
+        Input.Move(0, new(15, 14));
+        Input.Release(1, new(50, 50));
+        world.Step(1 / 60.0);
+        Assert.Equal(new Touch(0, TouchPhase.Moved, new(15, 14), new(5, 4)), Input.Touches[0]);
+        Assert.Equal(TouchPhase.Ended, Input.Touches[1].Phase);
+        Input.CancelTouches();
+        world.Step(1 / 60.0);
+        Assert.Equal(TouchPhase.Canceled, Assert.Single(Input.Touches).Phase);
+    }
+
+    [Fact]
+    public void A_key_that_goes_down_and_up_in_one_frame_is_seen()
+    {
+        Input.KeyDown(Key.Escape);
+        Input.KeyUp(Key.Escape);
+        world.Step(1 / 60.0);
+        Assert.True(Input.WasPressed(Key.Escape));
+        world.Step(1 / 60.0);
+        Assert.True(Input.WasReleased(Key.Escape));
+        Assert.False(Input.IsDown(Key.Escape));
+    }
+}
