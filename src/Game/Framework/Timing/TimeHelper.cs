@@ -1,0 +1,79 @@
+using System.Collections;
+using System.Globalization;
+using Zoqa.Engine;
+
+namespace GameFrame.Timing;
+
+/// <summary>
+/// Timestamps, dates and lengths of time as texts. Timestamps are Unix time; as dates they read on the wall clock of UTC+8,
+/// so that a day turns at the same moment for every player.
+/// </summary>
+public static class TimeHelper
+{
+    public static readonly DateTime defaultEpoch = new(1970, 1, 1, 8, 0, 0);
+
+    /// <summary>The present on the clock of all dates.</summary>
+    public static DateTime Now => defaultEpoch + (DateTime.UtcNow - DateTime.UnixEpoch);
+
+    public static int ToTimestamp(DateTime time) => (int)(time - defaultEpoch).TotalSeconds;
+
+    public static long ToTimestampLong(DateTime time) => (time - defaultEpoch).Ticks / TimeSpan.TicksPerMillisecond;
+
+    public static DateTime ToDateTime(int seconds) => defaultEpoch.AddSeconds(seconds);
+
+    public static DateTime ToDateTime(long milliseconds) => defaultEpoch.AddMilliseconds(milliseconds);
+
+    public static string ToDateTimeString(int seconds) => LongDate(ToDateTime(seconds));
+
+    public static string ToDateTimeString(long milliseconds) => LongDate(ToDateTime(milliseconds));
+
+    public static string ToLongTimeString(int seconds) => LongTime(ToDateTime(seconds));
+
+    public static string ToLongTimeString(long milliseconds) => LongTime(ToDateTime(milliseconds));
+
+    /// <summary>"100:00:00": the hours go on counting.</summary>
+    public static string ToHHMMSS(int seconds) => $"{seconds / 3600}:{seconds % 3600 / 60:00}:{seconds % 60:00}";
+
+    /// <summary>The three largest units: "05h07m09s", from a day on "2d03h15m".</summary>
+    public static string ToDDHHMMSS(int seconds) => ToDDHHMMSSByArray(seconds) is var parts && parts[0] > 0
+        ? $"{parts[0]}d{parts[1]:00}h{parts[2]:00}m"
+        : $"{parts[1]:00}h{parts[2]:00}m{parts[3]:00}s";
+
+    /// <summary>Days, hours, minutes, seconds.</summary>
+    public static int[] ToDDHHMMSSByArray(int seconds) =>
+        [seconds / 86400, seconds % 86400 / 3600, seconds % 3600 / 60, seconds % 60];
+
+    /// <summary>"59.999", from a minute on "1:00.000".</summary>
+    public static string MSecondToString(int ms) => ms < 60000
+        ? $"{ms / 1000}.{ms % 1000:000}"
+        : $"{ms / 60000}:{ms % 60000 / 1000:00}.{ms % 1000:000}";
+
+    public static string ToMMSS(int[]? parts) => parts is null or [] ? "" : $"{parts[0]:00}:{parts[1]:00}";
+
+    /// <summary>When a notification is due on this device, counted from now; negative parts do not count.</summary>
+    public static string ToSDKNotificationData(float days, float hours, float minutes, float seconds) =>
+        NotificationTime(DateTime.Now
+            .AddDays(Math.Max(0, days)).AddHours(Math.Max(0, hours)).AddMinutes(Math.Max(0, minutes)).AddSeconds(Math.Max(0, seconds)));
+
+    /// <summary>When a notification is due on this device: a time of day, some days ahead.</summary>
+    public static string ToSDKNotificationFixedData(int dayOffset, int hour, int minute, int second) =>
+        NotificationTime(DateTime.Today.AddDays(Math.Max(0, dayOffset)) + new TimeSpan(hour, minute, second));
+
+    /// <summary>Calls back after some seconds of game time.</summary>
+    public static void Delay(float seconds, Action callback)
+    {
+        World.Current.Routines.Start(Steps(), callback);
+
+        IEnumerator Steps()
+        {
+            yield return Wait.Seconds(seconds);
+            callback();
+        }
+    }
+
+    static string LongDate(DateTime time) => time.ToString("dddd, MMMM d, yyyy", CultureInfo.InvariantCulture);
+
+    static string LongTime(DateTime time) => time.ToString("dddd, MMMM d, yyyy h:mm:ss tt", CultureInfo.InvariantCulture);
+
+    static string NotificationTime(DateTime time) => time.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,51 @@
+namespace GameFrame.Tools;
+
+/// <summary>The shop or host that a build is made for.</summary>
+public enum EReleasePlatform { None, RPAndroid, RPGoogle, RPIOS, RPWebGL, RPWebGL_WX, RPWebGL_DY }
+
+public enum MineGameModel { None, LevelModel, InterminableModel, PVPModel, Customize }
+
+/// <summary>What holds for the whole build and run.</summary>
+public static class AppSetting
+{
+    public const int GameFrameRate = 60;
+
+    /// <summary>Names the game in saved files, asset bundles and reports.</summary>
+    public static string MineGameName { get; set; } = "Zoqa";
+
+    public static EReleasePlatform EPlatformType { get; set; }
+
+    /// <summary>Runs as a small game inside another app.</summary>
+    public static bool IsZOVNativeMode => EPlatformType == EReleasePlatform.RPWebGL_DY;
+
+    /// <summary>A build for players, without test tools.</summary>
+    public static bool IsVersionPackage { get; set; }
+
+    public static string appBuildTestApkVer { get; set; } = "";
+
+    /// <summary>Plays without any service of the platform.</summary>
+    public static bool IsIgnoreSDK { get; set; }
+
+    /// <summary>Assets come through the package manager instead of bundles.</summary>
+    public static bool UseNewRes { get; set; }
+
+    /// <summary>The lists of packaged bundles are enciphered.</summary>
+    public static bool IsReleaseAB { get; set; }
+
+    /// <summary>The game is one of several in a collection.</summary>
+    public static bool IsGameColletion { get; set; }
+
+    public static MineGameModel mineGameModel { get; set; }
+
+    public static string mineGameModelName { get; set; } = "None";
+
+    public static bool IsPortrait { get; set; }
+
+    /// <summary>The screen has a cut-out, this high in pixels.</summary>
+    public static bool IsBangs { get; set; }
+
+    public static float BangsPixel { get; set; }
+
+    /// <summary>The canvas keeps its width and its height follows.</summary>
+    public static bool isHeightCtrWidthFixedWidth { get; set; } = true;
+}

@@ -1,0 +1,21 @@
+namespace GameFrame.Tools;
+
+/// <summary>Asset paths that code loads by name.</summary>
+public static class AssetsPathConst
+{
+    public const string CityBgTexturePath = "Textures/CityBg/";
+    public const string CoinEffectItemPath = "UI/Items/CoinEffect";
+    public const string CoinFlyEffectPath = "UI/Items/CoinFlyUIEffect";
+    public const string CityEventLevelMapPath = "Textures/CityEventLevelUI/";
+}
+
+/// <summary>Atlases that code takes sprites from.</summary>
+public static class AtlasConst
+{
+    public const string MilkTeaAtlasName = "milkTea";
+    public const string CharacterAtlasName = "Character";
+    public const string CityIconAtlasName = "cityIcon";
+    public const string CityBgAtlasName = "CityBg";
+    public const string CoinActivityPlayUIAtlasName = "CoinActivityPlayUI";
+    public const string CityEventQuestUIAtlasName = "CityEventQuestUI";
+}

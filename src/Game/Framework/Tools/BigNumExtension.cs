@@ -1,0 +1,111 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace GameFrame.Tools;
+
+/// <summary>A time in which offline gain is higher: seconds, and the extra in units of 1/10000 of the base rate.</summary>
+public readonly record struct OfflineAdd(int starTime, int endTime, int multiple);
+
+/// <summary>Amounts beyond machine integers: whole numbers of hundredths.</summary>
+public static class BigNumExtension
+{
+    static string[] symbols = [];
+    static int groupSize;
+
+    /// <summary>The unit letters by power of ten, the smallest first; its power is the size of every group.</summary>
+    public static void SetBigNumSymbol(IReadOnlyDictionary<int, string> map) =>
+        (symbols, groupSize) = ([.. map.Values], map.Keys.First());
+
+    public static BigInteger GetPowByString(string text, bool scaled) =>
+        BigInteger.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number * (scaled ? 100 : 1) : 0;
+
+    public static BigInteger GetPowByString(string text, bool cutAtPoint, bool scaled) =>
+        GetPowByString(cutAtPoint ? text.Split('.')[0] : text, scaled);
+
+    /// <summary>The amount in at most four characters and a unit: "0.05", "123", "1.23M".</summary>
+    public static string BigToString(this BigInteger amount)
+    {
+        if (symbols.Length == 0)
+        {
+            CLog.Warning("大数据表未配置");
+            return "";
+        }
+        if (amount.Sign <= 0)
+            return amount.IsZero ? "0" : "-" + BigToString(-amount);
+
+        var whole = (amount / 100).ToString(CultureInfo.InvariantCulture);
+        if (whole.Length > groupSize)
+        {
+            var groups = (whole.Length - 1) / groupSize;
+            return Cut(whole.Insert(whole.Length - groups * groupSize, ".")).TrimEnd('.') + symbols[Math.Min(groups, symbols.Length) - 1];
+        }
+        var number = Cut($"{whole}.{(int)(amount % 100):00}");
+        return number.EndsWith('.') || number.EndsWith(".0") || number.EndsWith(".00") ? whole : number;
+    }
+
+    /// <summary>The power of ten of the shown value.</summary>
+    public static int GetDigit(this BigInteger amount) => (amount / 100).ToString(CultureInfo.InvariantCulture).Length - 1;
+
+    public static BigInteger MulityWithFloat(this BigInteger amount, float factor)
+    {
+        factor = Math.Clamp(factor, float.MinValue, float.MaxValue);
+        return Multiply(amount, factor.ToString(CultureInfo.InvariantCulture), factor);
+    }
+
+    public static BigInteger MulityWithFloat(this BigInteger amount, double factor)
+    {
+        factor = Math.Clamp(factor, double.MinValue, double.MaxValue);
+        return Multiply(amount, factor.ToString(CultureInfo.InvariantCulture), factor);
+    }
+
+    /// <summary>Never less than the smallest amount.</summary>
+    public static BigInteger MulityWithTest(this BigInteger amount, double factor)
+    {
+        var product = amount * (long)(factor * 10_000_000) / 10_000_000;
+        return product.IsZero ? 1 : product;
+    }
+
+    public static float Division(this BigInteger a, BigInteger b) =>
+        a.IsZero || b.IsZero ? 0 : (float)((double)a / (double)b);
+
+    public static BigInteger Division(this BigInteger amount, float divisor) => amount * 100 / (int)(divisor * 100);
+
+    public static BigInteger Pow(this BigInteger amount, float n)
+    {
+        var digits = (amount / 100).ToString(CultureInfo.InvariantCulture);
+        var mantissa = double.Parse(digits.PadRight(3, '0')[..3], CultureInfo.InvariantCulture) / 100;
+        var exponent = (digits.Length - 1) * (double)n;
+        var whole = (int)exponent;
+        return BigInteger.Pow(10, whole).MulityWithFloat(Math.Pow(mantissa, n) * Math.Pow(10, exponent - whole)) * 100;
+    }
+
+    /// <summary>What came in between two times (seconds), with the extra of every window that overlaps them.</summary>
+    public static BigInteger OfflineGain(int start, int end, BigInteger perSecond, IEnumerable<OfflineAdd> windows)
+    {
+        BigInteger extra = 0;
+        foreach (var window in windows)
+            if (window.starTime >= window.endTime)
+                CLog.Warning("离线增量收益结束时间不能小于开始时间");
+            else if (Math.Min(end, window.endTime) - Math.Max(start, window.starTime) is var overlap and > 0)
+                extra += overlap * perSecond * window.multiple;
+        return (end - start) * perSecond + extra / 10000;
+    }
+
+    /// <summary>Without the rounding errors of binary fractions.</summary>
+    public static double MultiplyFloat(double x, double y) => (double)((decimal)x * (decimal)y);
+
+    /// <inheritdoc cref="MultiplyFloat"/>
+    public static double ReductDouble(double x, double y) => (double)((decimal)x - (decimal)y);
+
+    static string Cut(string number) => number.Length > 4 ? number[..4] : number;
+
+    /// <summary>Exact on the factor's decimal digits; very large and very small factors keep two places.</summary>
+    static BigInteger Multiply(BigInteger amount, string text, double factor)
+    {
+        if (text.Contains('E'))
+            text = factor.ToString("F2", CultureInfo.InvariantCulture);
+        var point = text.IndexOf('.');
+        var places = point < 0 ? 0 : text.Length - point - 1;
+        return amount * BigInteger.Parse(text.Replace(".", ""), CultureInfo.InvariantCulture) / BigInteger.Pow(10, places);
+    }
+}

@@ -1,0 +1,103 @@
+using System.Text;
+
+namespace GameFrame.Tools;
+
+/// <summary>
+/// The game's road to local files. Paths are whole paths; a missing file reads as null or as empty text.
+/// A saved file is replaced in one step: it holds either its old content or the new one.
+/// </summary>
+public static partial class FileManager
+{
+    /// <summary>A file could not be saved: its path, the temporary file's path and the error.</summary>
+    public static event Action<string, string, Exception>? SaveFailed;
+
+    public static bool IsFileExists(string path) => File.Exists(path);
+
+    public static byte[]? ReadFileBytes(string path) => File.Exists(path) ? File.ReadAllBytes(path) : null;
+
+    public static string[]? ReadAllLines(string path) => File.Exists(path) ? File.ReadAllLines(path) : null;
+
+    public static string ReadFileText(string path) => File.Exists(path) ? File.ReadAllText(path) : "";
+
+    public static long GetFileSize(string path) => File.Exists(path) ? new FileInfo(path).Length : 0;
+
+    /// <returns>Whether the new content is on the disk.</returns>
+    public static bool SaveFile(string path, string text) => SaveFileByCode(path, text, new UTF8Encoding(false));
+
+    /// <inheritdoc cref="SaveFile"/>
+    public static bool SaveFileByCode(string path, string text, Encoding encoding) =>
+        SaveFileSafely(path, [.. encoding.GetPreamble(), .. encoding.GetBytes(text)]);
+
+    /// <inheritdoc cref="SaveFile"/>
+    public static bool SaveAllLines(string path, IEnumerable<string> lines) =>
+        SaveFile(path, string.Concat(lines.Select(static line => line + Environment.NewLine)));
+
+    /// <inheritdoc cref="SaveFile"/>
+    public static bool SaveFileSafely(string path, byte[] bytes)
+    {
+        var temporary = path + ".temp";
+        try
+        {
+            PrepareFolder(path);
+            using (var file = File.Create(temporary))
+            {
+                file.Write(bytes);
+                file.Flush(flushToDisk: true);
+            }
+            File.Move(temporary, path, overwrite: true);
+            return true;
+        }
+        catch (Exception error)
+        {
+            CLog.Error("存储数据发生异常：" + error);
+            TryDelete(temporary);
+            SaveFailed?.Invoke(path, temporary, error);
+            return false;
+        }
+    }
+
+    /// <summary>Appends a line.</summary>
+    public static void SaveLine(string path, string text)
+    {
+        PrepareFolder(path);
+        File.AppendAllText(path, text + Environment.NewLine);
+    }
+
+    public static void CopyFile(string from, string to)
+    {
+        if (!File.Exists(from))
+            return;
+        PrepareFolder(to);
+        File.Copy(from, to, overwrite: true);
+    }
+
+    public static void MoveFile(string from, string to)
+    {
+        if (File.Exists(from))
+            File.Move(from, to, overwrite: true);
+    }
+
+    public static void DelFile(string path)
+    {
+        if (File.Exists(path))
+            File.Delete(path);
+    }
+
+    static void PrepareFolder(string path)
+    {
+        if (Path.GetDirectoryName(path) is { Length: > 0 } folder)
+            Directory.CreateDirectory(folder);
+    }
+
+    static void TryDelete(string path)
+    {
+        try
+        {
+            DelFile(path);
+        }
+        catch (Exception error)
+        {
+            CLog.Warning(error.Message);
+        }
+    }
+}

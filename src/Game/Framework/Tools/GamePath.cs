@@ -1,0 +1,47 @@
+namespace GameFrame.Tools;
+
+/// <summary>The folders of the game below the user's data folder. Every path ends with "/".</summary>
+public static class GamePath
+{
+    static string user = "";
+
+    /// <summary>The platform's folder for user data; the host sets it before anything is read.</summary>
+    public static string UserFolder { get; set; } =
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Zoqa");
+
+    public static string RootPath => StringTools.ChangePathFormat(UserFolder) + "/LocalFile/";
+
+    public static string LogPath => RootPath + "Log/";
+
+    public static string UserDataPath => RootPath + "UserData/";
+
+    public static string MineGameDataBasePath => RootPath + AppSetting.MineGameName + "/";
+
+    /// <summary>The folder of the logged-in user, or the game's own when nobody is.</summary>
+    public static string MineGameDataPath => MineGameDataBasePath + user;
+
+    public static string PatchMainfestPath => $"{RootPath}AssetsData/{AppSetting.MineGameName}/";
+
+    public static string PatchAseetsPath => PatchMainfestPath + "Data/";
+
+    /// <summary>Call it whenever another user logs in; empty for nobody.</summary>
+    public static void ReshMineGameDataPath(string loginUserId) => user = FolderOf(loginUserId);
+
+    /// <summary>Creates the folders that are missing.</summary>
+    public static void FindMineGamePath()
+    {
+        foreach (var folder in (string[])[LogPath, UserDataPath, MineGameDataPath, PatchAseetsPath])
+            Directory.CreateDirectory(folder);
+    }
+
+    public static void EnsureUserFolder(string userId)
+    {
+        if (userId == "")
+            CLog.Log("创建用户文件夹失败，用户ID为空");
+        else
+            Directory.CreateDirectory(MineGameDataBasePath + FolderOf(userId));
+    }
+
+    /// <summary>An id comes from outside and must not lead out of the game's folder.</summary>
+    static string FolderOf(string userId) => userId == "" ? "" : Uri.EscapeDataString(userId).Replace(".", "%2E") + "/";
+}

@@ -1,0 +1,42 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using System.Text.Json.Serialization;
+
+namespace GameFrame.Tools;
+
+/// <summary>Records to JSON and back: public fields and writable properties, in the order they are declared.</summary>
+public static class Json
+{
+    static readonly JsonSerializerOptions options = new()
+    {
+        IncludeFields = true,
+        IgnoreReadOnlyProperties = true,
+        IgnoreReadOnlyFields = true,
+        AllowTrailingCommas = true,
+        ReadCommentHandling = JsonCommentHandling.Skip,
+        NumberHandling = JsonNumberHandling.AllowReadingFromString | JsonNumberHandling.AllowNamedFloatingPointLiterals,
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+    };
+
+    public static string ToJson(object? value) => JsonSerializer.Serialize(value, options);
+
+    /// <summary>The text as a tree; null when it is no JSON.</summary>
+    public static JsonNode? ToObject(string text) => ToObject<JsonNode>(text);
+
+    /// <summary>The text as a record; null when it is no JSON or does not fit.</summary>
+    public static T? ToObject<T>(string text)
+    {
+        if (string.IsNullOrWhiteSpace(text))
+            return default;
+        try
+        {
+            return JsonSerializer.Deserialize<T>(text, options);
+        }
+        catch (JsonException error)
+        {
+            CLog.Warning($"JSON -> {typeof(T).Name}: {error.Message}");
+            return default;
+        }
+    }
+}

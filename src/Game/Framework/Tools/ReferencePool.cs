@@ -1,0 +1,77 @@
+namespace GameFrame.Tools;
+
+/// <summary>Recycles small records by type. Any thread may take and return them.</summary>
+public static class ReferencePool
+{
+    static readonly Dictionary<Type, ReferenceCollection> collections = [];
+
+    /// <summary>Checks types, and that no record is returned twice; costs time.</summary>
+    public static bool EnableStrictCheck { get; set; }
+
+    public static int Count
+    {
+        get
+        {
+            lock (collections)
+                return collections.Count;
+        }
+    }
+
+    public static ReferencePoolInfo[] GetAllReferencePoolInfos()
+    {
+        lock (collections)
+            return [.. collections.Values.Select(static collection => collection.Info)];
+    }
+
+    public static void ClearAll()
+    {
+        lock (collections)
+            collections.Clear();
+    }
+
+    public static T Acquire<T>() where T : class, IReference, new() => (T)Of(typeof(T)).Acquire();
+
+    public static IReference Acquire(Type type) => Of(type).Acquire();
+
+    /// <summary>Clears the record and keeps it for the next who asks; the caller must let go of it.</summary>
+    public static void Release(IReference reference)
+    {
+        if (reference == null)
+            throw new GameFrameException("Reference is invalid.");
+        Of(reference.GetType()).Release(reference);
+    }
+
+    public static void Add<T>(int count) where T : class, IReference, new() => Add(typeof(T), count);
+
+    public static void Add(Type type, int count) => Of(type).Add(count);
+
+    public static void Remove<T>(int count) where T : class, IReference => Remove(typeof(T), count);
+
+    public static void Remove(Type type, int count) => Of(type).Remove(count);
+
+    public static void RemoveAll<T>() where T : class, IReference => RemoveAll(typeof(T));
+
+    public static void RemoveAll(Type type) => Of(type).Remove(int.MaxValue);
+
+    static ReferenceCollection Of(Type type)
+    {
+        if (type == null)
+            throw new GameFrameException("ReferenceType is invalid.");
+        if (EnableStrictCheck)
+            Check(type);
+        lock (collections)
+        {
+            if (!collections.TryGetValue(type, out var collection))
+                collections.Add(type, collection = new ReferenceCollection(type));
+            return collection;
+        }
+    }
+
+    static void Check(Type type)
+    {
+        if (!type.IsClass || type.IsAbstract)
+            throw new GameFrameException("Reference type is not a non-abstract class type.");
+        if (!typeof(IReference).IsAssignableFrom(type))
+            throw new GameFrameException($"Reference type '{type.FullName}' is invalid.");
+    }
+}

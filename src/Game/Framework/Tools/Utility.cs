@@ -1,0 +1,36 @@
+using System.Globalization;
+
+namespace GameFrame.Tools;
+
+/// <summary>Small services of the framework, by topic.</summary>
+public static class Utility
+{
+    public static class Text
+    {
+        public static string Format(string format, params object?[] args) =>
+            string.Format(CultureInfo.CurrentCulture, format ?? throw new GameFrameException("Format is invalid."), args);
+
+        /// <summary>Tells things of one type apart by name: "Type" or "Type.name".</summary>
+        public static string GetFullName(Type type, string? name) =>
+            string.IsNullOrEmpty(name) ? type.FullName! : $"{type.FullName}.{name}";
+    }
+
+    /// <summary>Pixels as lengths on the real screen.</summary>
+    public static class Converter
+    {
+        const float CentimetersPerInch = 2.54f;
+
+        public static float ScreenDpi { get; set; }
+
+        public static float GetInchesFromPixels(float pixels) =>
+            ScreenDpi > 0 ? pixels / ScreenDpi : throw new GameFrameException("You must set screen DPI first.");
+
+        public static float GetCentimetersFromPixels(float pixels) => GetInchesFromPixels(pixels) * CentimetersPerInch;
+    }
+
+    public static class AssemblyUtility
+    {
+        /// <summary>Where all types of the game are, for those who look for them by kind or attribute.</summary>
+        public static System.Reflection.Assembly LoadGameAssembly() => typeof(Utility).Assembly;
+    }
+}

@@ -1,0 +1,30 @@
+using System.Globalization;
+
+namespace GameFrame.Tools;
+
+/// <summary>Conversions of loosely typed values.</summary>
+public static class Utils
+{
+    public static int Int(object? value) => Convert.ToInt32(value, CultureInfo.InvariantCulture);
+
+    public static long Long(object? value) => Convert.ToInt64(value, CultureInfo.InvariantCulture);
+
+    /// <summary>Rounded to two places.</summary>
+    public static float Float(object? value) => MathF.Round(Convert.ToSingle(value, CultureInfo.InvariantCulture), 2);
+
+    /// <summary>What stands behind the last "_": "12" of "item_12".</summary>
+    public static string Uid(string text) => text[(text.LastIndexOf('_') + 1)..];
+
+    public static void LogForMat(string format, params object?[] args) =>
+        CLog.FrameworkLog(string.Format(CultureInfo.InvariantCulture, format, args));
+
+    /// <summary>A number from min up to, but without, max that is not excluded; there must be one.</summary>
+    public static int RandomId(int min, int max, ICollection<int>? excluded)
+    {
+        int id;
+        do
+            id = RandomHelper.Random(min, max - 1);
+        while (excluded?.Contains(id) == true);
+        return id;
+    }
+}

@@ -1,0 +1,2 @@
+// One world lives at a time: tests take turns.
+[assembly: CollectionBehavior(DisableTestParallelization = true)]
