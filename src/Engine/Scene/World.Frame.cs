@@ -16,6 +16,7 @@ public sealed partial class World
         while (Time.TakeFixedStep())
             Run(fixedUpdates);
         Run(updates);
+        Tweens.RunFrame();
         Routines.RunFrame();
         Run(lateUpdates);
     }

@@ -1,3 +1,5 @@
+using Zoqa.Engine.Motion;
+
 namespace Zoqa.Engine;
 
 /// <summary>Everything that lives: the tree of objects, its clockwork and what is due at the end of a frame.</summary>
@@ -19,6 +21,8 @@ public sealed partial class World
     public static World Current => current ??= new World();
 
     public Routines Routines { get; } = new();
+
+    public Tweens Tweens { get; } = new();
 
     public IReadOnlyList<GameObject> Roots => RootList;
 

@@ -1,4 +1,5 @@
 using System.Collections;
+using Zoqa.Engine.Motion;
 
 namespace Zoqa.Engine;
 
@@ -66,6 +67,7 @@ public sealed class Routine
     {
         Wait wait => wait.IsOver,
         Routine routine => routine.IsDone,
+        Tween tween => !tween.IsRunning,
         Task task => task.IsCompleted,
         _ => Time.FrameCount != waitingSince,
     };

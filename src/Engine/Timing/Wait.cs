@@ -1,6 +1,6 @@
 namespace Zoqa.Engine;
 
-/// <summary>What a routine can yield besides null (the next frame), another routine's steps, a <see cref="Routine"/> or a task.</summary>
+/// <summary>What a routine can yield besides null (the next frame), another routine's steps, a <see cref="Routine"/>, a tween or a task.</summary>
 public abstract class Wait
 {
     public static readonly Wait EndOfFrame = new AtEndOfFrame();

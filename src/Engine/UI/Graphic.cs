@@ -3,7 +3,7 @@ using Zoqa.Engine.Drawing;
 namespace Zoqa.Engine.UI;
 
 /// <summary>Something visible on a canvas: an image, a text. The canvas draws its graphics in the order of the tree.</summary>
-public abstract class Graphic : Component
+public abstract class Graphic : Component, ITinted
 {
     Color color = Color.White;
     Look? look;

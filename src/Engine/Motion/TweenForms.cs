@@ -1,0 +1,83 @@
+using System.Numerics;
+using Zoqa.Engine.Drawing;
+
+namespace Zoqa.Engine.Motion;
+
+/// <summary>The common tweens in short.</summary>
+public static class TweenForms
+{
+    extension(Transform transform)
+    {
+        public Tween MoveTo(Vector3 to, float seconds) =>
+            Tween.To(transform, static t => t.Position, static (t, v) => t.Position = v, to, seconds);
+
+        public Tween MoveXTo(float to, float seconds) =>
+            Tween.To(transform, static t => t.Position.X, static (t, v) => t.Position = t.Position with { X = v }, to, seconds);
+
+        public Tween MoveYTo(float to, float seconds) =>
+            Tween.To(transform, static t => t.Position.Y, static (t, v) => t.Position = t.Position with { Y = v }, to, seconds);
+
+        public Tween LocalMoveTo(Vector3 to, float seconds) =>
+            Tween.To(transform, static t => t.LocalPosition, static (t, v) => t.LocalPosition = v, to, seconds);
+
+        public Tween LocalMoveXTo(float to, float seconds) =>
+            Tween.To(transform, static t => t.LocalPosition.X, static (t, v) => t.LocalPosition = t.LocalPosition with { X = v }, to, seconds);
+
+        public Tween LocalMoveYTo(float to, float seconds) =>
+            Tween.To(transform, static t => t.LocalPosition.Y, static (t, v) => t.LocalPosition = t.LocalPosition with { Y = v }, to, seconds);
+
+        /// <summary>Through points of the world at an even pace.</summary>
+        public Tween MoveAlong(Vector3[] points, float seconds, bool curved = true) => Along(transform, points, seconds, curved, false);
+
+        public Tween LocalMoveAlong(Vector3[] points, float seconds, bool curved = true) => Along(transform, points, seconds, curved, true);
+
+        /// <summary>The shortest way to a local turn, in degrees about x, y and z.</summary>
+        public Tween RotateTo(Vector3 degrees, float seconds) =>
+            Tween.To(transform, static t => t.LocalRotation, static (t, v) => t.LocalRotation = v, Angles.ToQuaternion(degrees), seconds);
+
+        public Tween RotateTo(float degrees, float seconds) => transform.RotateTo(new Vector3(0, 0, degrees), seconds);
+
+        /// <summary>On from where it is; more than once round if you like.</summary>
+        public Tween RotateBy(Vector3 degrees, float seconds) =>
+            Tween.To(transform, static t => new Turn(t.LocalRotation, default), static (t, v) => t.LocalRotation = v.Rotation, new Turn(default, degrees), seconds);
+
+        public Tween RotateBy(float degrees, float seconds) => transform.RotateBy(new Vector3(0, 0, degrees), seconds);
+
+        public Tween ScaleTo(Vector3 to, float seconds) =>
+            Tween.To(transform, static t => t.LocalScale, static (t, v) => t.LocalScale = v, to, seconds);
+
+        public Tween ScaleTo(float to, float seconds) => transform.ScaleTo(new Vector3(to), seconds);
+    }
+
+    extension(RectTransform rect)
+    {
+        public Tween AnchoredMoveTo(Vector2 to, float seconds) =>
+            Tween.To(rect, static r => r.AnchoredPosition, static (r, v) => r.AnchoredPosition = v, to, seconds);
+
+        public Tween AnchoredMoveXTo(float to, float seconds) =>
+            Tween.To(rect, static r => r.AnchoredPosition.X, static (r, v) => r.AnchoredPosition = r.AnchoredPosition with { X = v }, to, seconds);
+
+        public Tween AnchoredMoveYTo(float to, float seconds) =>
+            Tween.To(rect, static r => r.AnchoredPosition.Y, static (r, v) => r.AnchoredPosition = r.AnchoredPosition with { Y = v }, to, seconds);
+
+        public Tween SizeTo(Vector2 to, float seconds) =>
+            Tween.To(rect, static r => r.SizeDelta, static (r, v) => r.SizeDelta = v, to, seconds);
+    }
+
+    extension(ITinted tinted)
+    {
+        public Tween ColorTo(Color to, float seconds) =>
+            Tween.To(tinted, static t => t.Color, static (t, v) => t.Color = v, to, seconds);
+
+        public Tween FadeTo(float alpha, float seconds) =>
+            Tween.To(tinted, static t => t.Color.A, static (t, v) => t.Color = t.Color.WithAlpha(v), alpha, seconds);
+    }
+
+    /// <summary>Fades every active sprite, text and graphic of a tree.</summary>
+    public static Tween FadeTreeTo(this GameObject root, float alpha, float seconds) =>
+        ValueTween<TreeFade, float>.Start(new(root, alpha), static f => f.Begin(), static (f, share) => f.Show(share), 0, 1, seconds, root);
+
+    static Tween Along(Transform transform, Vector3[] points, float seconds, bool curved, bool local) =>
+        ValueTween<TweenPath, float>.Start(
+            new(transform, points, curved, local), static p => p.Begin(), static (p, share) => p.Travel(share), 0, 1, seconds, transform);
+}

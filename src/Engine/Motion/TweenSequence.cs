@@ -1,0 +1,88 @@
+namespace Zoqa.Engine.Motion;
+
+/// <summary>Tweens on one time line. It lives as long as something that it moves.</summary>
+sealed class TweenSequence : TweenRun
+{
+    static readonly Stack<TweenSequence> free = new();
+
+    readonly List<Part> parts = [];
+    float shown;
+
+    readonly record struct Part(float Start, float End, TweenRun Run);
+
+    public static Tween Start()
+    {
+        var run = free.TryPop(out var used) ? used : new();
+        run.Reset(null, 0, Ease.Linear);
+        (run.Latest, run.shown) = (0, 0);
+        return World.Current.Tweens.Add(run);
+    }
+
+    /// <summary>Where the part that came last begins.</summary>
+    public float Latest { get; private set; }
+
+    public void Insert(float at, TweenRun run)
+    {
+        if (double.IsInfinity(run.Length))
+            throw new InvalidOperationException("An endless tween cannot be part of a sequence");
+        World.Current.Tweens.Release(run);
+        var part = new Part(at, at + (float)run.Length, run);
+        var index = parts.Count;
+        while (index > 0 && parts[index - 1].Start > at)
+            index--;
+        parts.Insert(index, part);
+        Latest = at;
+        Duration = Math.Max(Duration, part.End);
+    }
+
+    public override bool? HasSubject
+    {
+        get
+        {
+            if (base.HasSubject == false)
+                return false;
+            bool? any = null;
+            foreach (var part in parts)
+                if (part.Run.HasSubject is { } has)
+                    any = has || any == true;
+            return any;
+        }
+    }
+
+    public override void KillOf(object of, bool complete)
+    {
+        base.KillOf(of, complete);
+        for (var i = 0; i < parts.Count && !IsOver; i++)
+            parts[i].Run.KillOf(of, complete);
+    }
+
+    protected override void Begin() { }
+
+    protected override void Show(float share)
+    {
+        var now = Math.Clamp(share, 0, 1) * Duration;
+        if (now >= shown)
+        {
+            for (var i = 0; i < parts.Count && parts[i].Start <= now && !IsOver; i++)
+                if (parts[i] is var part && part.Run.HasSubject != false)
+                    part.Run.Advance(now >= part.End ? part.Run.Length : now - part.Start);
+        }
+        else
+            for (var i = parts.Count - 1; i >= 0; i--)
+                if (parts[i] is var part && part.End >= now && part.Run.HasSubject != false)
+                    part.Run.GoBack(now - part.Start);
+        shown = now;
+    }
+
+    public override void Recycle()
+    {
+        base.Recycle();
+        foreach (var part in parts)
+        {
+            part.Run.End();
+            part.Run.Recycle();
+        }
+        parts.Clear();
+        free.Push(this);
+    }
+}

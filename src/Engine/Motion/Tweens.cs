@@ -1,0 +1,52 @@
+namespace Zoqa.Engine.Motion;
+
+/// <summary>Moves all running tweens once a frame.</summary>
+public sealed class Tweens
+{
+    readonly List<TweenRun?> running = [];
+
+    public int Count => running.Count;
+
+    /// <summary>Ends what moves or belongs to a component, a game object or any other owner.</summary>
+    public void KillAll(object of, bool complete = false)
+    {
+        for (var i = 0; i < running.Count; i++)
+            if (running[i] is { IsOver: false } run)
+                run.KillOf(of, complete);
+    }
+
+    internal Tween Add(TweenRun run)
+    {
+        running.Add(run);
+        return new(run);
+    }
+
+    /// <summary>From now on a sequence moves it.</summary>
+    internal void Release(TweenRun run) => running[running.LastIndexOf(run)] = null;
+
+    internal void RunFrame()
+    {
+        var count = running.Count;
+        for (var i = 0; i < count; i++)
+            if (running[i] is { IsOver: false } run)
+                run.Step();
+        Sweep();
+    }
+
+    /// <summary>What waits for an ended tween goes on here, so that killing one never runs foreign code.</summary>
+    void Sweep()
+    {
+        var kept = 0;
+        var count = running.Count;
+        for (var i = 0; i < count; i++)
+            if (running[i] is { IsOver: false } run)
+                running[kept++] = run;
+            else if (running[i] is { } ended)
+            {
+                if (ended.Awaiting is { } waiting)
+                    MainThread.Post(waiting);
+                ended.Recycle();
+            }
+        running.RemoveRange(kept, count - kept);
+    }
+}

@@ -1,0 +1,241 @@
+using System.Collections;
+using System.Diagnostics;
+using System.Numerics;
+using Xunit.Abstractions;
+using Zoqa.Engine.Motion;
+
+namespace Zoqa.Engine.Tests.Motion;
+
+public class TweenTests(ITestOutputHelper output)
+{
+    readonly World world = new();
+    readonly Transform card = new GameObject("card").Transform;
+
+    void Play(double seconds, double frame = 0.05)
+    {
+        for (var frames = (int)Math.Round(seconds / frame); frames > 0; frames--)
+        {
+            world.Step(frame);
+            world.EndFrame();
+        }
+    }
+
+    static void Near(double expected, double actual) => Assert.Equal(expected, actual, 3);
+
+    [Fact]
+    public void It_starts_from_where_its_target_is_after_the_delay_and_ends_exactly_there()
+    {
+        var calls = new List<string>();
+        var tween = card.MoveXTo(10, 0.2f).Delayed(0.1f).Eased(Ease.Linear)
+            .OnStart(() => calls.Add("start")).OnComplete(() => calls.Add("complete"));
+        card.Position = new(2, 1, 0);
+        Play(0.1);
+        Assert.Equal(["start"], calls);
+        Play(0.1);
+        Near(6, card.Position.X);
+        Assert.True(tween.IsRunning);
+        Play(0.15);
+        Assert.Equal(new(10, 1, 0), card.Position);
+        Assert.Equal(["start", "complete"], calls);
+        Assert.False(tween.IsRunning);
+        Assert.Equal(0, world.Tweens.Count);
+    }
+
+    [Theory]
+    [InlineData(false, new[] { 5f, 10, 5, 10 })]
+    [InlineData(true, new[] { 5f, 10, 5, 0 })]
+    public void Loops_begin_anew_or_go_back(bool yoyo, float[] expected)
+    {
+        var steps = 0;
+        card.LocalMoveXTo(10, 0.1f).Eased(Ease.Linear).Looped(2, yoyo).OnStep(() => steps++);
+        foreach (var x in expected)
+        {
+            Play(0.05);
+            Near(x == 10 && !yoyo && steps < 2 ? 0 : x, card.LocalPosition.X);
+        }
+        Assert.Equal(2, steps);
+    }
+
+    [Fact]
+    public void Relative_changes_add_up_and_turns_go_round_more_than_once()
+    {
+        card.LocalPosition = new(1, 0, 0);
+        card.LocalMoveTo(new(2, 3, 0), 0.1f).Relative();
+        card.RotateBy(720 + 90, 0.9f).Eased(Ease.Linear);
+        Play(0.1);
+        Assert.Equal(new(3, 3, 0), card.LocalPosition);
+        Near(90, card.LocalEulerAngles.Z);
+        Play(0.1);
+        Near(180, Math.Abs(card.LocalEulerAngles.Z));
+        Play(0.7);
+        Near(90, card.LocalEulerAngles.Z);
+    }
+
+    [Fact]
+    public void A_pause_of_the_game_stops_all_but_unscaled_tweens()
+    {
+        Time.TimeScale = 0;
+        card.LocalMoveXTo(1, 0.1f);
+        card.ScaleTo(2, 0.1f).Unscaled();
+        Play(0.1);
+        Assert.Equal(0, card.LocalPosition.X);
+        Assert.Equal(2, card.LocalScale.X);
+    }
+
+    [Fact]
+    public void A_sequence_plays_its_parts_in_time_and_again_in_every_loop()
+    {
+        var calls = new List<string>();
+        Tween.Sequence()
+            .Append(card.LocalMoveXTo(1, 0.1f)).Join(card.ScaleTo(2, 0.2f).Eased(Ease.Linear))
+            .AppendInterval(0.1f)
+            .Append(() => calls.Add($"x {card.LocalPosition.X}"))
+            .Append(card.LocalMoveXTo(3, 0.1f))
+            .Insert(0.05f, () => calls.Add("early"))
+            .Looped(2)
+            .OnComplete(() => calls.Add("end"));
+        Play(0.15);
+        Near(1, card.LocalPosition.X);
+        Near(1.75, card.LocalScale.X);
+        Play(0.2);
+        Near(2.5, card.LocalPosition.X);
+        Play(0.1);
+        Near(0.75, card.LocalPosition.X);
+        Near(1.25, card.LocalScale.X);
+        Play(0.4);
+        Near(3, card.LocalPosition.X);
+        Assert.Equal(["early", "x 1", "early", "x 1", "end"], calls);
+    }
+
+    [Fact]
+    public void A_sequence_goes_back_the_way_it_came()
+    {
+        Tween.Sequence()
+            .Append(card.LocalMoveXTo(1, 0.1f).Eased(Ease.Linear))
+            .Append(card.LocalMoveXTo(3, 0.1f).Eased(Ease.Linear))
+            .Looped(2, yoyo: true);
+        Play(0.25);
+        Near(2, card.LocalPosition.X);
+        Play(0.1);
+        Near(0.5, card.LocalPosition.X);
+        Play(0.1);
+        Near(0, card.LocalPosition.X);
+    }
+
+    [Fact]
+    public void Killed_tweens_drop_their_end_calls_unless_they_are_completed()
+    {
+        var ended = new List<string>();
+        var screen = new object();
+        card.LocalMoveXTo(1, 1).OnComplete(() => ended.Add("by target"));
+        Tween.Value(0, 5, 1, _ => { }).OwnedBy(screen).OnComplete(() => ended.Add("by owner"));
+        var byHandle = card.LocalMoveYTo(1, 1).OnComplete(() => ended.Add("by handle"));
+        Play(0.1);
+        byHandle.Kill();
+        Tween.KillAll(card.GameObject);
+        Tween.KillAll(screen, complete: true);
+        var next = card.ScaleTo(3, 0.1f);
+        byHandle.Kill(true);
+        Play(0.1);
+        Assert.Equal(["by owner"], ended);
+        Assert.NotEqual(1, card.LocalPosition.X);
+        Assert.Equal(3, card.LocalScale.X);
+        Assert.False(next.IsRunning);
+    }
+
+    [Fact]
+    public void It_ends_with_its_target_and_an_error_ends_only_the_culprit()
+    {
+        var log = new List<string>();
+        void Listen(LogLevel level, string message) => log.Add(message);
+        Log.Written += Listen;
+        var lost = new GameObject("lost").Transform;
+        var ended = false;
+        var alone = lost.MoveXTo(1, 0.2f).Looped().OnComplete(() => ended = true);
+        var sequence = Tween.Sequence().Append(lost.MoveXTo(1, 0.1f)).AppendInterval(1).Looped();
+        card.ScaleTo(2, 1).OnUpdate(() => throw new InvalidOperationException("broken"));
+        card.LocalMoveXTo(1, 0.2f);
+        Play(0.1);
+        lost.GameObject.Destroy();
+        Play(0.1);
+        Log.Written -= Listen;
+        Assert.False(alone.IsRunning || sequence.IsRunning || ended);
+        Assert.Equal(1, card.LocalPosition.X);
+        Assert.Contains("card", Assert.Single(log));
+        Assert.Equal(0, world.Tweens.Count);
+    }
+
+    [Fact]
+    public void Routines_and_tasks_wait_for_it_even_when_it_is_killed()
+    {
+        var steps = new List<string>();
+        IEnumerator Routine()
+        {
+            yield return card.MoveXTo(1, 0.1f);
+            steps.Add("routine");
+        }
+        async void Task(Tween tween)
+        {
+            await tween;
+            steps.Add("task");
+        }
+        world.Routines.Start(Routine());
+        var killed = card.MoveYTo(1, 9);
+        Task(killed);
+        Play(0.1);
+        Assert.Equal(["routine"], steps);
+        killed.Kill();
+        Play(0.1);
+        Assert.Equal(["routine", "task"], steps);
+    }
+
+    [Fact]
+    public void A_path_leads_through_its_points_at_an_even_pace()
+    {
+        card.MoveAlong([new(1, 0, 0), new(1, 3, 0)], 0.4f, curved: false).Eased(Ease.Linear);
+        Play(0.2);
+        Assert.Equal(new(1, 1, 0), card.Position);
+        Play(0.2);
+        Assert.Equal(new(1, 3, 0), card.Position);
+        card.MoveAlong([new(3, 5, 0), new(5, 3, 0)], 0.4f).Eased(Ease.Linear);
+        Play(0.2);
+        Assert.True(Vector3.Distance(new(3, 5, 0), card.Position) < 0.05f, $"{card.Position}");
+    }
+
+    [Fact]
+    public void Every_ease_runs_from_0_to_1_and_is_continuous()
+    {
+        foreach (var ease in Enum.GetValues<Ease>())
+        {
+            Assert.Equal((0, 1), (ease.At(0), ease.At(1)));
+            for (var t = 0f; t < 1; t += 0.001f)
+                Assert.True(Math.Abs(ease.At(t) - ease.At(t + 0.001f)) < 0.03f, $"{ease} leaps at {t}");
+        }
+        Assert.True(Ease.OutBack.At(0.5f) > 1);
+        Assert.True(Ease.OutBack.At(0.5f, 5) > Ease.OutBack.At(0.5f));
+        Near(0.75, Ease.OutQuad.At(0.5f));
+    }
+
+    [Fact]
+    public void A_thousand_tweens_are_cheap_and_neither_running_nor_starting_them_allocates()
+    {
+        var cards = Enumerable.Range(0, 1000).Select(i => new GameObject($"{i}").Transform).ToArray();
+        void Start()
+        {
+            foreach (var each in cards)
+                each.LocalMoveTo(new(1, 2, 0), 0.5f).Eased(Ease.OutBack);
+        }
+        for (var i = 0; i < 5; i++)
+        {
+            Start();
+            Play(0.6);
+        }
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Start();
+        var clock = Stopwatch.StartNew();
+        Play(0.5, 0.005);
+        var allocated = GC.GetAllocatedBytesForCurrentThread() - before;
+        output.WriteLine($"{clock.Elapsed.TotalMilliseconds / 100:0.000} ms a frame");
+        Assert.True(allocated < 100, $"{allocated} bytes");
+    }
+}
