@@ -35,6 +35,9 @@ public abstract class Renderer : Component
 
     internal int LayerIndex { get; private set; }
 
+    /// <summary>False for a canvas that is drawn as a part of another, or over all cameras.</summary>
+    internal virtual bool HasOwnPlace => true;
+
     /// <summary>Draws in this object's own space, y up, one unit a world unit.</summary>
     protected internal abstract void Draw(Painter painter);
 

@@ -101,6 +101,7 @@ public sealed partial class GameObject
         if (component.Running == running)
             return;
         component.Running = running;
+        World.HierarchyChanged();
         if (running)
         {
             World.Register(component);

@@ -1,3 +1,5 @@
+using Zoqa.Engine.UI;
+
 namespace Zoqa.Engine;
 
 public sealed partial class World
@@ -11,6 +13,7 @@ public sealed partial class World
     public void Step(double elapsed)
     {
         Input.BeginFrame();
+        EventSystem.Update();
         Time.Advance(elapsed);
         MainThread.RunWaiting();
         while (Time.TakeFixedStep())
@@ -19,6 +22,7 @@ public sealed partial class World
         Tweens.RunFrame();
         Routines.RunFrame();
         Run(lateUpdates);
+        Canvases.Fit();
     }
 
     public void EndFrame()

@@ -1,4 +1,5 @@
 using Zoqa.Engine.Motion;
+using Zoqa.Engine.UI;
 
 namespace Zoqa.Engine;
 
@@ -16,6 +17,8 @@ public sealed partial class World
         current = this;
         Time.Reset();
         Input.Reset();
+        EventSystem.Reset();
+        Canvases.Reset();
     }
 
     public static World Current => current ??= new World();

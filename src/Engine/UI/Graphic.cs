@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zoqa.Engine.Drawing;
 
 namespace Zoqa.Engine.UI;
@@ -37,6 +38,9 @@ public abstract class Graphic : Component, ITinted
     public bool RaycastTarget { get; set; } = true;
 
     public RectTransform RectTransform => GameObject.RectTransform;
+
+    /// <summary>Whether a point in this object's own space counts as on it.</summary>
+    protected internal virtual bool Hit(Vector2 point) => RectTransform.Rect.Contains(point);
 
     /// <summary>Draws inside <see cref="RectTransform"/>'s Rect, y up, one unit a layout unit.</summary>
     protected internal abstract void Draw(Painter painter);

@@ -1,0 +1,36 @@
+using System.Numerics;
+
+namespace Zoqa.Engine.UI;
+
+/// <summary>What a finger or the mouse is doing. One object a pointer, used again for each of its events.</summary>
+public sealed class PointerEvent(int id)
+{
+    /// <summary>The same as the touch's; the mouse is 0.</summary>
+    public int Id { get; } = id;
+
+    /// <summary>Pixels, y up.</summary>
+    public Vector2 Position { get; internal set; }
+
+    /// <summary>The way since the last frame.</summary>
+    public Vector2 Delta { get; internal set; }
+
+    public Vector2 PressPosition { get; internal set; }
+
+    /// <summary>How far the wheel was turned, for scroll events.</summary>
+    public Vector2 Scroll { get; internal set; }
+
+    /// <summary>The front-most object under the pointer.</summary>
+    public GameObject? Hit { get; internal set; }
+
+    /// <summary>The object that took the press.</summary>
+    public GameObject? Pressed { get; internal set; }
+
+    /// <summary>The object that a drag moves, or would move.</summary>
+    public GameObject? Dragged { get; internal set; }
+
+    public bool IsDragging { get; internal set; }
+
+    internal bool IsDown;
+    internal GameObject? ClickTarget;
+    internal readonly List<GameObject> Entered = [];
+}
