@@ -6,5 +6,8 @@ namespace Zoqa.Engine.Drawing;
 public abstract class Look
 {
     /// <summary>Changes the paint that the thing is about to be drawn with; <paramref name="area"/> is its rectangle.</summary>
-    public abstract void Apply(SKPaint paint, Rect area);
+    protected internal virtual void Apply(SKPaint paint, Rect area) { }
+
+    /// <summary>Prepares the canvas, for example with a clip; everything is undone afterwards.</summary>
+    protected internal virtual void Begin(SKCanvas canvas, Rect area) { }
 }

@@ -2,9 +2,9 @@ namespace Zoqa.Engine.Drawing;
 
 /// <summary>
 /// Something that takes a place of its own in the one sorted list of a camera: a sprite, a world text, particles,
-/// a line, or a canvas with everything on it.
+/// a line, or a canvas with everything on it. One unit of its space is a world unit.
 /// </summary>
-public abstract class Renderer : Component
+public abstract class Renderer : Visual
 {
     string sortingLayer = SortingLayers.Names[0];
     int sortingOrder;
@@ -14,9 +14,9 @@ public abstract class Renderer : Component
         get => sortingLayer;
         set
         {
-            if (sortingLayer == value)
+            if (!Set(ref sortingLayer, value))
                 return;
-            (sortingLayer, LayerIndex) = (value, SortingLayers.IndexOf(value));
+            LayerIndex = SortingLayers.IndexOf(value);
             OrderChanged();
         }
     }
@@ -26,23 +26,27 @@ public abstract class Renderer : Component
         get => sortingOrder;
         set
         {
-            if (sortingOrder == value)
-                return;
-            sortingOrder = value;
-            OrderChanged();
+            if (Set(ref sortingOrder, value))
+                OrderChanged();
         }
     }
-
-    internal int LayerIndex { get; private set; }
 
     /// <summary>False for a canvas that is drawn as a part of another, or over all cameras.</summary>
     internal virtual bool HasOwnPlace => true;
 
-    /// <summary>Draws in this object's own space, y up, one unit a world unit.</summary>
-    protected internal abstract void Draw(Painter painter);
+    internal int LayerIndex { get; private set; }
 
-    /// <summary>Call from every setter that changes the picture.</summary>
-    protected void Redraw() => GameObject?.World.Redraw();
+    /// <summary>Decides between renderers of the same layer and order.</summary>
+    internal int PlaceInTree { get; set; }
+
+    internal int CompareTo(Renderer other)
+    {
+        var byLayer = LayerIndex.CompareTo(other.LayerIndex);
+        if (byLayer != 0)
+            return byLayer;
+        var byOrder = sortingOrder.CompareTo(other.sortingOrder);
+        return byOrder != 0 ? byOrder : PlaceInTree.CompareTo(other.PlaceInTree);
+    }
 
     void OrderChanged() => GameObject?.World.HierarchyChanged();
 }

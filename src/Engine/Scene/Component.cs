@@ -43,6 +43,15 @@ public abstract class Component
 
     public void StopRoutines() => World.Current.Routines.StopAll(this);
 
+    /// <summary>For setters: stores the value and tells whether it is a new one.</summary>
+    protected static bool Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return false;
+        field = value;
+        return true;
+    }
+
     protected internal virtual void Awake() { }
     protected internal virtual void OnEnable() { }
     protected internal virtual void Start() { }

@@ -32,7 +32,11 @@ public sealed partial class GameObject
     public int Layer
     {
         get => layer;
-        set => layer = value is >= 0 and < 32 ? value : throw new ArgumentOutOfRangeException(nameof(value));
+        set
+        {
+            layer = value is >= 0 and < 32 ? value : throw new ArgumentOutOfRangeException(nameof(value));
+            World.HierarchyChanged();
+        }
     }
 
     public int Id { get; }
@@ -170,6 +174,7 @@ public sealed partial class GameObject
         if (component.Running)
         {
             component.Running = false;
+            World.HierarchyChanged();
             World.Guard(component, static c => c.OnDisable());
         }
         if (component.Awoken)

@@ -29,7 +29,7 @@ public sealed partial class World
 
     public IReadOnlyList<GameObject> Roots => RootList;
 
-    /// <summary>Rises whenever objects come, go, move in the tree or are switched on or off.</summary>
+    /// <summary>Rises whenever objects or components come, go, move in the tree or are switched on or off.</summary>
     public int HierarchyVersion { get; private set; }
 
     internal List<GameObject> RootList { get; } = [];
@@ -48,8 +48,6 @@ public sealed partial class World
 
     /// <summary>Call when something visible changed that is neither a place, a size nor the tree itself.</summary>
     public void Redraw() => NeedsDrawing = true;
-
-    internal void WasDrawn() => NeedsDrawing = false;
 
     internal int NextId() => ++lastId;
 

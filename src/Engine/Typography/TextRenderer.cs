@@ -51,11 +51,15 @@ public sealed class TextRenderer : Renderer
         }
     }
 
+    public override Rect Bounds => Frame(area / Sprite.PixelsPerUnit);
+
     protected internal override void Draw(Painter painter)
     {
         painter.Canvas.Save();
         painter.Canvas.Scale(1 / Sprite.PixelsPerUnit);
-        layout.Draw(painter, new(-area.X / 2, -area.Y / 2, area.X, area.Y), color);
+        layout.Draw(painter, Frame(area), color);
         painter.Canvas.Restore();
     }
+
+    static Rect Frame(Vector2 size) => new(-size.X / 2, -size.Y / 2, size.X, size.Y);
 }

@@ -9,9 +9,6 @@ namespace Zoqa.Engine.UI;
 /// </summary>
 public sealed class Canvas : Renderer
 {
-    /// <summary>What an overlay sees of the world, in world units.</summary>
-    const float ViewHeight = 19.2f;
-
     readonly CanvasContent content;
     bool overlay, overrideSorting;
 
@@ -31,6 +28,8 @@ public sealed class Canvas : Renderer
     internal override bool HasOwnPlace => !overlay && (overrideSorting || IsRoot);
 
     Canvas? Outer => Transform.Parent?.GameObject.GetComponentInParent<Canvas>();
+
+    public override Rect Bounds => Transform is RectTransform rect ? rect.Rect : default;
 
     protected internal override void OnEnable()
     {
@@ -56,16 +55,14 @@ public sealed class Canvas : Renderer
             return;
         var size = Screen.Size / (GetComponent<CanvasScaler>()?.ScaleFactor ?? 1);
         rect.SizeDelta = size;
-        rect.LocalScale = new(ViewHeight / size.Y);
+        rect.LocalScale = new(2 * View.Overlay.HalfHeight / size.Y);
     }
 
-    internal static Matrix4x4 OverlayView(int width, int height)
+    static Vector2 ScreenToWorld(Vector2 point)
     {
-        var scale = height / ViewHeight;
-        return Matrix4x4.CreateScale(scale, -scale, 1) * Matrix4x4.CreateTranslation(width / 2f, height / 2f, 0);
+        var world = View.Overlay.ToWorld(point);
+        return new(world.X, world.Y);
     }
-
-    static Vector2 ScreenToWorld(Vector2 point) => (point - Screen.Size / 2) * ViewHeight / Screen.Height;
 
     void Change(ref bool field, bool value)
     {

@@ -21,8 +21,7 @@ sealed class CanvasContent(Canvas canvas)
             switch (steps[i].Part)
             {
                 case Graphic graphic:
-                    painter.Enter(graphic.Transform);
-                    graphic.Draw(painter);
+                    painter.Draw(graphic);
                     break;
                 case CanvasGroup group:
                     alphas.Push(painter.Alpha);

@@ -3,34 +3,21 @@ using Zoqa.Engine.Drawing;
 
 namespace Zoqa.Engine.UI;
 
-/// <summary>Something visible on a canvas: an image, a text. The canvas draws its graphics in the order of the tree.</summary>
-public abstract class Graphic : Component, ITinted
+/// <summary>
+/// Something visible on a canvas: an image, a text. The canvas draws its graphics in the order of the tree.
+/// It draws inside <see cref="RectTransform"/>'s Rect, one unit a layout unit.
+/// </summary>
+public abstract class Graphic : Visual, ITinted
 {
     Color color = Color.White;
-    Look? look;
 
     public Color Color
     {
         get => color;
         set
         {
-            if (color == value)
-                return;
-            color = value;
-            Redraw();
-        }
-    }
-
-    [Runtime]
-    public Look? Look
-    {
-        get => look;
-        set
-        {
-            if (look == value)
-                return;
-            look = value;
-            Redraw();
+            if (Set(ref color, value))
+                Redraw();
         }
     }
 
@@ -39,12 +26,8 @@ public abstract class Graphic : Component, ITinted
 
     public RectTransform RectTransform => GameObject.RectTransform;
 
+    public override Rect Bounds => RectTransform.Rect;
+
     /// <summary>Whether a point in this object's own space counts as on it.</summary>
-    protected internal virtual bool Hit(Vector2 point) => RectTransform.Rect.Contains(point);
-
-    /// <summary>Draws inside <see cref="RectTransform"/>'s Rect, y up, one unit a layout unit.</summary>
-    protected internal abstract void Draw(Painter painter);
-
-    /// <summary>Call from every setter that changes the picture.</summary>
-    protected void Redraw() => GameObject?.World.Redraw();
+    protected internal virtual bool Hit(Vector2 point) => Bounds.Contains(point);
 }

@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Zoqa.Engine.Assets;
 using Zoqa.Engine.Drawing;
 
@@ -30,16 +29,9 @@ public class Image : Graphic
 
     protected internal override void Draw(Painter painter)
     {
-        using var paint = new SKPaint { Color = Color.WithAlpha(Color.A * painter.Alpha) };
-        var r = RectTransform.Rect;
-        if (sprite == null)
-        {
-            painter.Canvas.DrawRect(r.X, r.Y, r.Width, r.Height, paint);
-            return;
-        }
-        var place = sprite.Place(r);
-        painter.Canvas.Scale(1, -1);
-        painter.Canvas.DrawImage(sprite.Texture.Image, (SKRect)sprite.Source,
-            new SKRect(place.X, -place.Top, place.Right, -place.Y), Texture.Sampling, paint);
+        if (sprite != null)
+            painter.Draw(sprite, Bounds, Color);
+        else
+            painter.Draw(Bounds, Color);
     }
 }

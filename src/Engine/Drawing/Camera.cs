@@ -1,0 +1,82 @@
+using System.Numerics;
+using Zoqa.Engine.Assets;
+
+namespace Zoqa.Engine.Drawing;
+
+/// <summary>Shows the world, or the layers it chooses, from where its object stands.</summary>
+public sealed class Camera : Component
+{
+    float orthographicSize = View.DefaultHalfHeight;
+    float depth;
+    int cullingMask = ~0;
+    Color background = Color.Clear;
+    Texture? targetTexture;
+
+    /// <summary>The lowest camera that draws on the screen.</summary>
+    public static Camera? Main => World.Current.Stage.MainCamera;
+
+    /// <summary>Half of the height that it sees, in world units.</summary>
+    public float OrthographicSize
+    {
+        get => orthographicSize;
+        set
+        {
+            if (Set(ref orthographicSize, value))
+                GameObject?.World.Redraw();
+        }
+    }
+
+    /// <summary>Higher ones draw over lower ones.</summary>
+    public float Depth
+    {
+        get => depth;
+        set
+        {
+            if (Set(ref depth, value))
+                GameObject?.World.HierarchyChanged();
+        }
+    }
+
+    /// <summary>A bit for each layer of objects that it shows.</summary>
+    public int CullingMask
+    {
+        get => cullingMask;
+        set
+        {
+            if (Set(ref cullingMask, value))
+                GameObject?.World.HierarchyChanged();
+        }
+    }
+
+    /// <summary>Fills the picture first; a clear one leaves what lower cameras drew.</summary>
+    public Color Background
+    {
+        get => background;
+        set
+        {
+            if (Set(ref background, value))
+                GameObject?.World.Redraw();
+        }
+    }
+
+    /// <summary>Draws into this texture instead of the screen.</summary>
+    [Runtime]
+    public Texture? TargetTexture
+    {
+        get => targetTexture;
+        set
+        {
+            if (Set(ref targetTexture, value))
+                GameObject?.World.HierarchyChanged();
+        }
+    }
+
+    public View View => new(Matrix4x4.Invert(Transform.LocalToWorld, out var eye) ? eye : Matrix4x4.Identity, orthographicSize);
+
+    /// <summary>The point of the plane z = 0 that is seen at a pixel, counted from the screen's lower left corner.</summary>
+    public Vector3 ScreenToWorld(Vector2 pixel) => View.ToWorld(pixel);
+
+    public Vector2 WorldToScreen(Vector3 world) => View.ToScreen(world);
+
+    internal bool Sees(GameObject gameObject) => (cullingMask >> gameObject.Layer & 1) != 0;
+}

@@ -1,0 +1,72 @@
+using SkiaSharp;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Engine.Drawing;
+
+/// <summary>Knows the cameras and what they see, in the order in which it is drawn.</summary>
+sealed class Stage(World world)
+{
+    readonly Painter painter = new();
+    readonly List<Camera> cameras = [];
+    readonly List<Renderer> renderers = [];
+    int sortedAt = -1;
+
+    /// <summary>The lowest camera that draws on the screen.</summary>
+    public Camera? MainCamera
+    {
+        get
+        {
+            Sort();
+            return cameras.Find(static camera => camera.TargetTexture == null);
+        }
+    }
+
+    public void Draw(SKCanvas canvas, int width, int height)
+    {
+        Sort();
+        foreach (var camera in cameras)
+        {
+            if (camera.Background.A > 0)
+                canvas.Clear(camera.Background);
+            painter.Begin(canvas, camera.View.ToPicture(width, height));
+            foreach (var renderer in renderers)
+                if (camera.Sees(renderer.GameObject))
+                    painter.Draw(renderer);
+        }
+        painter.Begin(canvas, View.Overlay.ToPicture(width, height));
+        Canvases.DrawOverlays(painter);
+    }
+
+    void Sort()
+    {
+        if (sortedAt == world.HierarchyVersion)
+            return;
+        sortedAt = world.HierarchyVersion;
+        cameras.Clear();
+        renderers.Clear();
+        foreach (var root in world.Roots)
+            Collect(root);
+        cameras.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
+        renderers.Sort(static (a, b) => a.CompareTo(b));
+    }
+
+    void Collect(GameObject at)
+    {
+        if (!at.ActiveInHierarchy)
+            return;
+        foreach (var component in at.Components)
+        {
+            if (!component.IsActiveAndEnabled)
+                continue;
+            if (component is Renderer { HasOwnPlace: true } renderer)
+            {
+                renderer.PlaceInTree = renderers.Count;
+                renderers.Add(renderer);
+            }
+            else if (component is Camera camera)
+                cameras.Add(camera);
+        }
+        for (var i = 0; i < at.Transform.ChildCount; i++)
+            Collect(at.Transform.GetChild(i).GameObject);
+    }
+}

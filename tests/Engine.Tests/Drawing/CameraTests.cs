@@ -1,0 +1,54 @@
+using System.Numerics;
+using SkiaSharp;
+using Zoqa.Engine.Drawing;
+
+namespace Zoqa.Engine.Tests.Drawing;
+
+public sealed class CameraTests : IDisposable
+{
+    readonly Picture picture = new();
+
+    public void Dispose() => picture.Dispose();
+
+    [Fact]
+    public void Sorts_by_layer_then_order_then_tree()
+    {
+        SortingLayers.Define("Default", "Front");
+        var red = Picture.Add(Picture.Plain(SKColors.Red), layer: "Front");
+        var green = Picture.Add(Picture.Plain(SKColors.Green), order: 50);
+        Assert.Equal(SKColors.Red, picture[0, 0]);
+        red.SortingLayer = "Default";
+        Assert.Equal(SKColors.Green, picture[0, 0]);
+        green.SortingOrder = 0;
+        Assert.Equal(SKColors.Green, picture[0, 0]);
+        red.Transform.SetAsLastSibling();
+        Assert.Equal(SKColors.Red, picture[0, 0]);
+        red.Enabled = false;
+        Assert.Equal(SKColors.Green, picture[0, 0]);
+    }
+
+    [Fact]
+    public void A_higher_camera_draws_its_layers_over_the_lower_one()
+    {
+        Picture.Add(Picture.Plain(SKColors.Green), order: 9);
+        var above = Picture.Add(Picture.Plain(SKColors.Blue), 2);
+        above.GameObject.Layer = 5;
+        picture.Camera.CullingMask = 1;
+        var second = new GameObject("Second").AddComponent<Camera>();
+        (second.CullingMask, second.Depth) = (1 << 5, 3);
+        second.Transform.LocalPosition = new(2, 0, 0);
+        Assert.Equal(SKColors.Blue, picture[0, 0]);
+        Assert.Equal(default, picture[2, 0]);
+        Assert.Same(picture.Camera, Camera.Main);
+    }
+
+    [Fact]
+    public void Pixels_and_places_lead_to_each_other()
+    {
+        picture.Camera.OrthographicSize = 4.8f;
+        picture.Camera.Transform.LocalPosition = new(3, 1, -10);
+        Assert.Equal(new Vector2(54, 96), picture.Camera.WorldToScreen(new(3, 1, 0)));
+        var corner = picture.Camera.ScreenToWorld(Vector2.Zero);
+        Assert.Equal(new Vector3(0.3f, -3.8f, 0), corner, (a, b) => Vector3.Distance(a, b) < 1e-4f);
+    }
+}
