@@ -1,5 +1,3 @@
-using GameFrame.Config;
-
 namespace Zoqa.Config;
 
 /// <summary>The slots, orders and pay of one city. The key is the number of the city.</summary>

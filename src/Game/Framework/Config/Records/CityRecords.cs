@@ -1,5 +1,3 @@
-using GameFrame.Config;
-
 namespace Zoqa.Config;
 
 /// <summary>A city. It ends at the grade <c>characterLevel</c>; the last row only marks the end of the road.</summary>

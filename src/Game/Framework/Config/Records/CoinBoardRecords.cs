@@ -1,5 +1,3 @@
-using GameFrame.Config;
-
 namespace Zoqa.Config;
 
 /// <summary>Which coins the coin board deals while its best coin has this value.</summary>

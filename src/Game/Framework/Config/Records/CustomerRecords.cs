@@ -1,6 +1,3 @@
-using GameFrame.Config;
-using GameFrame.Localisation;
-
 namespace Zoqa.Config;
 
 /// <summary>The look of a customer and the city that brings it: 1 from the start, 0 and below not by the road.</summary>

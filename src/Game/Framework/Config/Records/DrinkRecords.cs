@@ -1,5 +1,3 @@
-using GameFrame.Config;
-
 namespace Zoqa.Config;
 
 /// <summary>A drink: its recipe and the grade from which it is ordered.</summary>

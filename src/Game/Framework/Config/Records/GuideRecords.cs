@@ -1,5 +1,3 @@
-using GameFrame.Config;
-
 namespace Zoqa.Config;
 
 /// <summary>A step of the first tutorial.</summary>

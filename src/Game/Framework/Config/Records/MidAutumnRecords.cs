@@ -1,6 +1,3 @@
-using GameFrame.Config;
-using GameFrame.Localisation;
-
 namespace Zoqa.Config;
 
 /// <summary>A level of the moon festival.</summary>

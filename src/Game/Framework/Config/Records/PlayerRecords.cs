@@ -1,5 +1,3 @@
-using GameFrame.Config;
-
 namespace Zoqa.Config;
 
 /// <summary>A title that the player can earn.</summary>

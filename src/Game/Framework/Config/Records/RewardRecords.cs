@@ -1,6 +1,3 @@
-using GameFrame.Config;
-using GameFrame.Localisation;
-
 namespace Zoqa.Config;
 
 /// <summary>A letter of the mailbox.</summary>

@@ -1,6 +1,3 @@
-using GameFrame.Config;
-using GameFrame.Localisation;
-
 namespace Zoqa.Config;
 
 /// <summary>The suffix of a power of ten.</summary>

@@ -1,5 +1,3 @@
-using GameFrame.Config;
-
 namespace Zoqa.Config;
 
 /// <summary>The numbers that tune the game. Fields that end in _JA and _US serve players who start in Japan or the United States.</summary>

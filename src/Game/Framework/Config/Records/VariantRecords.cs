@@ -1,5 +1,3 @@
-using GameFrame.Config;
-
 namespace Zoqa.Config;
 
 /// <summary>A variant of the game: feature switches, table sets and the columns of the online values.</summary>

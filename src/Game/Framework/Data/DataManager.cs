@@ -1,0 +1,40 @@
+namespace GameFrame.Data;
+
+/// <summary>The usual data manager: one record, saved as compressed JSON.</summary>
+public abstract class DataManager<TData> : DataManagerBase where TData : class, new()
+{
+    /// <summary>The record; a new one until a saved one is loaded.</summary>
+    public TData data = new();
+
+    /// <summary>Some records are stored as plain JSON. Both forms are read.</summary>
+    protected virtual bool IsCompressed => true;
+
+    public override void OnInit() => UpdataData(true);
+
+    public override void OnSave()
+    {
+        var json = Json.ToJson(data);
+        SaveLocalData(IsCompressed ? ZipHelper.GZipCompressString(json) : json);
+    }
+
+    public override void OnRelease()
+    {
+    }
+
+    public override bool UpdateDataCallBack(string text)
+    {
+        if (text != "")
+        {
+            if (Json.ToObject<TData>(ZipHelper.GZipDecompressString(text)) is not { } loaded)
+                return false;
+            data = loaded;
+        }
+        OnLoaded();
+        return true;
+    }
+
+    /// <summary>The record was loaded, or there is none yet: the place to mend what older versions of it lack.</summary>
+    protected virtual void OnLoaded()
+    {
+    }
+}

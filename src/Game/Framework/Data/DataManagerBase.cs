@@ -1,0 +1,81 @@
+namespace GameFrame.Data;
+
+/// <summary>Owns the saved record of one feature: turns it into text to save, and back.</summary>
+public abstract class DataManagerBase
+{
+    string lastSavedDigest = "";
+    bool isLoaded;
+
+    /// <summary>Names the save file and the server's record.</summary>
+    public virtual string DataKey => GetType().Name;
+
+    internal bool AutoSync { get; set; } = true;
+
+    /// <summary>Off while a record only goes to the server.</summary>
+    internal bool WritesLocal { get; set; } = true;
+
+    /// <summary>Called once, when the manager is registered.</summary>
+    public abstract void OnInit();
+
+    /// <summary>Passes the record's text to <see cref="SaveLocalData"/>.</summary>
+    public abstract void OnSave();
+
+    public abstract void OnRelease();
+
+    /// <summary>
+    /// Stores the text on the device and queues it for the server. What has not changed since it was stored is skipped;
+    /// what could not be stored counts as changed, so the next save tries again.
+    /// </summary>
+    public virtual void SaveLocalData(string text)
+    {
+        var server = DataManagerPool.Server;
+        var toServer = AutoSync && server is { IsUseServer: true };
+        if (WritesLocal)
+        {
+            // Another user's folder does not hold the record yet, even when it is the same.
+            var digest = (AutoSync ? GamePath.MineGameDataPath : "") + MD5Utils.MD5(text);
+            var logining = server is { IsLogining: true };
+            if (digest == lastSavedDigest && !logining)
+            {
+                CLog.Log($"[{DataKey}]数据没有发生变化，不存储");
+                return;
+            }
+            if (WriteLocalFile(text) && !logining)
+                lastSavedDigest = digest;
+            if (toServer)
+                server!.AddGameVer(DataKey);
+        }
+        if (toServer)
+            server!.QueueUpload(DataKey, text);
+    }
+
+    /// <summary>
+    /// Loads the record: from the server, which answers later, or from the device at once. The first time the device's
+    /// copy is loaded in any case, so that a save before the answer never replaces it by an empty record.
+    /// </summary>
+    public virtual void UpdataData(bool fromServer)
+    {
+        var server = fromServer && AutoSync && DataManagerPool.Server is { IsUseServer: true } open ? open : null;
+        if (server == null || !isLoaded)
+        {
+            isLoaded = true;
+            if (!EncryptedFileStore.ReadSaveFile(DataKey, AutoSync, UpdateDataCallBack))
+                UpdateDataCallBack("");
+        }
+        server?.RequestData([DataKey]);
+    }
+
+    /// <summary>Rebuilds the record from its text, which is empty when there is none.</summary>
+    /// <returns>False when the text makes no sense; the record is then as it was.</returns>
+    public virtual bool UpdateDataCallBack(string text) => true;
+
+    public virtual void SynServerTime(long serverTime)
+    {
+    }
+
+    public void OnServerTime(long serverTime) => SynServerTime(serverTime);
+
+    /// <returns>Whether the device holds what it may hold of the record.</returns>
+    public bool WriteLocalFile(string text) =>
+        DataManagerPool.Server is { KeepsLocalFiles: false } || EncryptedFileStore.WriteSaveFile(DataKey, text, AutoSync);
+}

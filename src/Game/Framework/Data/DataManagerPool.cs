@@ -1,0 +1,148 @@
+using System.Reflection;
+
+namespace GameFrame.Data;
+
+/// <summary>All data managers: creates those of the game, hands them out, saves them together.</summary>
+public sealed class DataManagerPool
+{
+    readonly OrderedDictionary<Type, DataManagerBase> models = [];
+
+    DataManagerPool()
+    {
+    }
+
+    public static DataManagerPool Instance { get; } = new();
+
+    /// <summary>Null while the game knows no account and no server.</summary>
+    public static ISaveServer? Server { get; set; }
+
+    /// <summary>Nothing is saved during a login and after the player's data was cleared.</summary>
+    public static bool SaveDisabled { get; private set; }
+
+    /// <summary>Whether <see cref="OnInit"/> creates the game's managers.</summary>
+    public bool autoRegister { get; set; } = true;
+
+    public static void SetSaveDisabled(bool disabled)
+    {
+        CLog.Warning(disabled ? "禁用数据全局存储" : "激活数据全局存储");
+        SaveDisabled = disabled;
+    }
+
+    public void OnInit()
+    {
+        SaveDisabled = false;
+        models.Clear();
+        if (autoRegister)
+            RegisterModels();
+        CLog.Log("初始化DataManagerPool完成");
+    }
+
+    public void RegisterModels()
+    {
+        foreach (var type in Utility.AssemblyUtility.LoadGameAssembly().GetExportedTypes())
+            if (type.IsSubclassOf(typeof(DataManagerBase)) && type.GetCustomAttribute<ModelRegister>() is { } register
+                && register.GameName == AppSetting.MineGameName)
+                AddModel((DataManagerBase)Activator.CreateInstance(type)!, true);
+    }
+
+    public T AddModel<T>(T manager, bool init) where T : DataManagerBase
+    {
+        var type = manager.GetType();
+        if (!models.TryAdd(type, manager))
+        {
+            CLog.Error("已添加过数据管理器:" + manager);
+            return manager;
+        }
+        if (type.GetCustomAttribute<ModelRegister>() is { } register)
+            manager.AutoSync = register.AutoSyn;
+        if (init)
+            manager.OnInit();
+        return manager;
+    }
+
+    public T? GetModel<T>() where T : DataManagerBase => (T?)GetModel(typeof(T));
+
+    public DataManagerBase? GetModel(Type type)
+    {
+        if (!models.TryGetValue(type, out var manager))
+            CLog.Warning($"未找到[{type.FullName}]数据管理器");
+        return manager;
+    }
+
+    public IReadOnlyDictionary<Type, DataManagerBase> GetAllModels() => models;
+
+    public void SaveData()
+    {
+        if (SaveDisabled)
+        {
+            CLog.Warning("数据存储功能被禁用了");
+            return;
+        }
+        foreach (var manager in models.Values)
+            try
+            {
+                manager.OnSave();
+            }
+            catch (Exception error)
+            {
+                CLog.Error($"保存数据[{manager.DataKey}]时发生异常={error}");
+            }
+    }
+
+    /// <summary>Sends records that the server has in an older version; the files stay as they are.</summary>
+    public void UploadData(IEnumerable<string> keys)
+    {
+        foreach (var manager in Managers(keys))
+        {
+            CLog.Log(LogTAG.Login, $"账号数据同步 ------需要上传数据[{manager.DataKey}]");
+            manager.WritesLocal = false;
+            try
+            {
+                manager.OnSave();
+            }
+            finally
+            {
+                manager.WritesLocal = true;
+            }
+        }
+    }
+
+    /// <summary>Asks the server for records that it has in a newer version.</summary>
+    public void RefreshData(IEnumerable<string> keys)
+    {
+        foreach (var manager in Managers(keys))
+        {
+            CLog.Warning($"Login:账号数据同步 ------需要更新数据[{manager.DataKey}]");
+            manager.UpdataData(true);
+        }
+    }
+
+    public void RefreshData()
+    {
+        foreach (var manager in models.Values)
+            manager.UpdataData(true);
+    }
+
+    /// <summary>A record arrived from the server. One that is empty or makes no sense leaves the device's copy alone.</summary>
+    public void OnServerData(string key, string text)
+    {
+        CLog.Log(LogTAG.Login, $"接收到服务器回传数据Key[{key}] {text.Length}");
+        foreach (var manager in Managers([key]))
+            if (!manager.UpdateDataCallBack(text))
+                CLog.Error($"The server's record [{key}] cannot be read");
+            else if (text != "")
+                manager.WriteLocalFile(text);
+    }
+
+    public void OnRelease()
+    {
+        SaveDisabled = false;
+        SaveData();
+        foreach (var manager in models.Values)
+            manager.OnRelease();
+        models.Clear();
+    }
+
+    IEnumerable<DataManagerBase> Managers(IEnumerable<string> keys) =>
+        keys.Select(key => models.Values.FirstOrDefault(manager => manager.DataKey == key)).OfType<DataManagerBase>();
+}

@@ -1,0 +1,116 @@
+using System.Text;
+
+namespace GameFrame.Data;
+
+/// <summary>Files that are disguised as a whole: saved records, the framework's own files, assets.</summary>
+public static class EncryptedFileStore
+{
+    const int HeadLength = 512;
+
+    static readonly UTF8Encoding strict = new(false, throwOnInvalidBytes: true);
+
+    /// <returns>Whether the record is on the disk.</returns>
+    public static bool WriteSaveFile(string key, string text, bool autoSync) => SaveGameDataText(PathOf(key, autoSync), text);
+
+    /// <summary>The record, or empty text when there is none that can be read.</summary>
+    public static string ReadSaveFile(string key, bool autoSync) => ReadGameDataText(PathOf(key, autoSync));
+
+    /// <summary>Offers the newest copy of the record, then the older one, until one is understood.</summary>
+    public static bool ReadSaveFile(string key, bool autoSync, Func<string, bool> understand) =>
+        SaveFile.Read(PathOf(key, autoSync), bytes => understand(Decipher(bytes, CipherKeys.Save)));
+
+    public static void DeleteSaveFile(string key, bool autoSync)
+    {
+        try
+        {
+            SaveFile.Delete(PathOf(key, autoSync));
+        }
+        catch (Exception error)
+        {
+            CLog.Error("删除本地文件发生异常" + error);
+        }
+    }
+
+    /// <summary>Forgets everything the player has on this device; nothing is saved until the next login.</summary>
+    public static void ClearLocalData()
+    {
+        FileManager.DelFolder(GamePath.MineGameDataBasePath);
+        FileManager.DelFolder(GamePath.UserDataPath);
+        DataManagerPool.SetSaveDisabled(true);
+        CLog.Log("清空本地数据文件夹");
+    }
+
+    /// <inheritdoc cref="WriteSaveFile"/>
+    public static bool SaveGameDataText(string path, string text)
+    {
+        var saved = SaveFile.Write(path, Encipher(text, CipherKeys.Save));
+        CLog.Log(LogTAG.Login, $"存储本地数据文件[{path}] {text.Length} {(saved ? "OK" : "FAILED")}");
+        return saved;
+    }
+
+    /// <inheritdoc cref="ReadSaveFile(string, bool)"/>
+    public static string ReadGameDataText(string path)
+    {
+        var text = "";
+        SaveFile.Read(path, bytes =>
+        {
+            text = Decipher(bytes, CipherKeys.Save);
+            return true;
+        });
+        return text;
+    }
+
+    /// <inheritdoc cref="WriteSaveFile"/>
+    public static bool SaveTextFixedKey(string path, string text) =>
+        FileManager.SaveFileSafely(path, Encipher(text, CipherKeys.Framework));
+
+    /// <summary>Empty text when the file is missing.</summary>
+    public static string ReadTextFixedKey(string path) =>
+        FileManager.ReadFileBytes(path) is { } bytes ? Decipher(bytes, CipherKeys.Framework) : "";
+
+    public static byte[] ReadFileDecryptedFixedKey(string path) => XXTEAHelper.Decrypt(File.ReadAllBytes(path), CipherKeys.Framework);
+
+    public static byte[] ReadFileEncryptedFixedKey(string path) => XXTEAHelper.Encrypt(File.ReadAllBytes(path), CipherKeys.Framework);
+
+    public static bool EncryptFileFixedKey(string path) => FileManager.SaveFileSafely(path, ReadFileEncryptedFixedKey(path));
+
+    /// <param name="key">Empty for the key that all assets share.</param>
+    public static bool EncryptFileInPlace(string path, string key) =>
+        FileManager.SaveFileSafely(path, XXTEAHelper.Encrypt(File.ReadAllBytes(path), Or(key, CipherKeys.Asset)));
+
+    /// <inheritdoc cref="EncryptFileInPlace"/>
+    public static byte[] DecryptBytes(byte[] bytes, string key) => XXTEAHelper.Decrypt(bytes, Or(key, CipherKeys.Asset));
+
+    /// <summary>Configuration is enciphered as a whole; any other asset gets a head that hides where it begins.</summary>
+    public static void EncryptAssetFile(string name, string path, string key)
+    {
+        try
+        {
+            if (name.StartsWith("data/", StringComparison.Ordinal))
+            {
+                CLog.Log("单独混淆配置文件：" + path);
+                EncryptFileInPlace(path, key);
+                return;
+            }
+            var digest = Encoding.UTF8.GetBytes(MD5Utils.MD5File(path, out _));
+            var head = new byte[HeadLength];
+            for (var i = 0; i < head.Length; i++)
+                head[^(i + 1)] = digest[i % digest.Length];
+            var enciphered = XXTEAHelper.Encrypt(head, Or(key, CipherKeys.Framework));
+            FileManager.SaveFileSafely(path, [.. enciphered.AsSpan(0, HeadLength), .. File.ReadAllBytes(path)]);
+        }
+        catch (Exception error)
+        {
+            CLog.Error($"加密文件错误：{path} 异常信息：{error}");
+        }
+    }
+
+    static string PathOf(string key, bool autoSync) =>
+        $"{(autoSync ? GamePath.MineGameDataPath : GamePath.MineGameDataBasePath)}{key}.txt";
+
+    static byte[] Encipher(string text, string key) => XXTEAHelper.Encrypt(Encoding.UTF8.GetBytes(text), key);
+
+    static string Decipher(byte[] bytes, string key) => strict.GetString(XXTEAHelper.Decrypt(bytes, key));
+
+    static string Or(string key, string otherwise) => key == "" ? otherwise : key;
+}

@@ -1,0 +1,16 @@
+namespace GameFrame.Data;
+
+/// <summary>A stored setting. One key holds a text, an integer and a float side by side.</summary>
+public sealed class UserVariable
+{
+    public string Key = "";
+    public string? StrVar;
+    public int IntVar;
+    public float FloatVar;
+}
+
+/// <summary>The content of the settings file.</summary>
+public sealed class UserData
+{
+    public List<UserVariable>? UserDataList;
+}

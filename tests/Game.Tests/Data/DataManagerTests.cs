@@ -1,0 +1,141 @@
+using Zoqa.Engine;
+
+namespace Zoqa.Tests.Data;
+
+public sealed class DataManagerTests : SavedDataTest
+{
+    sealed class Notes
+    {
+        public string text = "";
+    }
+
+    [ModelRegister(ModelRegister.Game)]
+    sealed class NotesManager : DataManager<Notes>;
+
+    [ModelRegister(ModelRegister.Game, false)]
+    sealed class DeviceManager : DataManager<Notes>;
+
+    sealed class Server : ISaveServer
+    {
+        public readonly List<string> uploads = [];
+
+        public bool IsLogining { get; set; }
+        public bool KeepsLocalFiles { get; set; } = true;
+        public bool IsUseServer => true;
+
+        public void AddGameVer(string key)
+        {
+        }
+
+        public void QueueUpload(string key, string text) => uploads.Add(key);
+
+        public void RequestData(IReadOnlyList<string> keys)
+        {
+        }
+    }
+
+    static string FileOf(string key) => $"{GamePath.MineGameDataPath}{key}.txt";
+
+    static NotesManager Load() => DataManagerPool.Instance.AddModel(new NotesManager(), true);
+
+    static void Save(NotesManager manager, string text)
+    {
+        manager.data.text = text;
+        DataManagerPool.Instance.SaveData();
+    }
+
+    [Fact]
+    public void A_damaged_file_gives_way_to_the_older_copy_and_is_kept()
+    {
+        var manager = Load();
+        Save(manager, "first");
+        Save(manager, "second");
+        File.WriteAllBytes(FileOf("NotesManager"), [1, 2, 3, 4, 5, 6, 7, 8]);
+
+        Restart();
+        manager = Load();
+        Assert.Equal("first", manager.data.text);
+        Save(manager, "third");
+
+        Restart();
+        Assert.Equal("third", Load().data.text);
+        var aside = Assert.Single(Directory.GetFiles(GamePath.MineGameDataPath, "*.bad-*"));
+        Assert.Equal(8, new FileInfo(aside).Length);
+    }
+
+    [Fact]
+    public void A_failed_save_is_made_up_for_by_the_next_one()
+    {
+        var manager = Load();
+        Directory.CreateDirectory(FileOf("NotesManager"));
+        Save(manager, "late");
+        Directory.Delete(FileOf("NotesManager"));
+
+        DataManagerPool.Instance.SaveData();
+
+        Restart();
+        Assert.Equal("late", Load().data.text);
+    }
+
+    [Fact]
+    public void Only_changes_are_written_and_every_user_has_records_of_their_own()
+    {
+        var device = DataManagerPool.Instance.AddModel(new DeviceManager(), true);
+        var manager = Load();
+        Save(manager, "same");
+        File.Delete(FileOf("NotesManager"));
+        Save(manager, "same");
+        Assert.False(File.Exists(FileOf("NotesManager")));
+
+        GlobalData.LoginUserID = "player1";
+        Save(manager, "same");
+
+        Assert.EndsWith("/player1/NotesManager.txt", FileOf("NotesManager"), StringComparison.Ordinal);
+        Assert.True(File.Exists(FileOf("NotesManager")));
+        Assert.False(File.Exists(FileOf(device.DataKey)));
+    }
+
+    [Fact]
+    public void The_server_gets_what_it_asks_for_and_cannot_empty_the_device()
+    {
+        var manager = Load();
+        Save(manager, "mine");
+        var server = new Server();
+        DataManagerPool.Server = server;
+
+        DataManagerPool.Instance.UploadData(["NotesManager"]);
+        DataManagerPool.Instance.OnServerData("NotesManager", "");
+        DataManagerPool.Instance.OnServerData("NotesManager", "no record");
+        Assert.Equal(["NotesManager"], server.uploads);
+
+        server.KeepsLocalFiles = false;
+        Save(manager, "trial");
+        Assert.Equal(2, server.uploads.Count);
+
+        Restart();
+        Assert.Equal("mine", Load().data.text);
+        DataManagerPool.Instance.OnServerData("NotesManager", "{\"text\":\"theirs\"}");
+        Assert.Equal("theirs", DataManagerPool.Instance.GetModel<NotesManager>()!.data.text);
+    }
+
+    [Fact]
+    public void Nothing_is_saved_while_saving_is_disabled_and_no_record_shows_in_the_log()
+    {
+        var lines = "";
+        void Keep(LogLevel level, string line) => lines += line;
+        Log.Written += Keep;
+
+        var manager = Load();
+        DataManagerPool.SetSaveDisabled(true);
+        Save(manager, "secret");
+        Assert.False(File.Exists(FileOf("NotesManager")));
+        DataManagerPool.SetSaveDisabled(false);
+        Save(manager, "secret");
+        Restart();
+        Assert.Equal("secret", Load().data.text);
+
+        Log.Written -= Keep;
+        Assert.DoesNotContain("secret", lines, StringComparison.Ordinal);
+        Assert.DoesNotContain(CipherKeys.Save, lines, StringComparison.Ordinal);
+    }
+}

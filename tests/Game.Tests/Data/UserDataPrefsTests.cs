@@ -1,0 +1,56 @@
+namespace Zoqa.Tests.Data;
+
+public sealed class UserDataPrefsTests : SavedDataTest
+{
+    static string SettingsFile => GamePath.UserDataPath + "UserData.txt";
+
+    [Fact]
+    public void One_key_keeps_a_text_an_integer_and_a_float_side_by_side()
+    {
+        UserDataPrefs.SetInt("a", 3);
+        UserDataPrefs.SetString("a", "text");
+        UserDataPrefs.SetFloat("b", 0.5f);
+        UserDataPrefs.SetInt("", 1);
+        UserDataPrefs.OnSave();
+        Restart();
+
+        Assert.Equal((3, "text", 0f), (UserDataPrefs.GetInt("a"), UserDataPrefs.GetString("a"), UserDataPrefs.GetFloat("a", 9)));
+        Assert.Equal((0, "none", 0.5f), (UserDataPrefs.GetInt("b", -1), UserDataPrefs.GetString("b", "none"), UserDataPrefs.GetFloat("b")));
+        Assert.Equal(-1, UserDataPrefs.GetInt("c", -1));
+        Assert.Equal("""{"UserDataList":[{"Key":"a","StrVar":"text","IntVar":3,"FloatVar":0},{"Key":"b","StrVar":null,"IntVar":0,"FloatVar":0.5}]}""",
+            File.ReadAllText(SettingsFile));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("{\"UserDataList\":[{\"Key\":\"a\",")]
+    [InlineData("null")]
+    public void A_cut_file_costs_the_last_change_only(string content)
+    {
+        UserDataPrefs.SetInt("a", 1);
+        UserDataPrefs.OnSave();
+        UserDataPrefs.SetInt("a", 2);
+        UserDataPrefs.OnSave();
+        File.WriteAllText(SettingsFile, content);
+        Restart();
+
+        Assert.Equal(1, UserDataPrefs.GetInt("a"));
+    }
+
+    [Theory]
+    [InlineData("abc123", "abc123")]
+    [InlineData("../abc", "old")]
+    [InlineData("a.b", "old")]
+    [InlineData("", "")]
+    public void A_login_id_is_made_of_letters_and_digits(string id, string expected)
+    {
+        GlobalData.LoginUserID = "old";
+        GlobalData.IsSynLocalData = 1;
+        GlobalData.LoginUserID = id;
+        UserDataPrefs.OnSave();
+        Restart();
+
+        Assert.Equal((expected, 1), (GlobalData.LoginUserID, GlobalData.IsSynLocalData));
+        Assert.Equal(expected == "" ? "" : expected + "/", GamePath.MineGameDataPath[GamePath.MineGameDataBasePath.Length..]);
+    }
+}
