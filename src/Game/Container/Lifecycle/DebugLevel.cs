@@ -1,0 +1,8 @@
+namespace Zoqa.Container;
+
+public enum DebugLevel
+{
+    Production,
+    Staging,
+    Development,
+}

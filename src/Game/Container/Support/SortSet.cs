@@ -1,0 +1,397 @@
+using System.Collections;
+using System.Diagnostics.CodeAnalysis;
+
+namespace Zoqa.Container;
+
+/// <summary>
+/// A set kept in ascending order of scores, newest first among equal ones. A skip list whose links know how many
+/// elements they pass, so that ranks cost no more than a search.
+/// </summary>
+public sealed class SortSet<TElement, TScore> : IEnumerable<TElement>
+    where TElement : notnull
+    where TScore : IComparable<TScore>
+{
+    const int RandomRange = 65535;
+
+    readonly int maxLevel;
+    readonly SetNode header;
+    readonly double probability;
+    readonly Random random = new();
+    readonly IComparer<TScore> comparer;
+    readonly Dictionary<TElement, TScore> scores = [];
+
+    int level = 1;
+    SetNode? tail;
+
+    public SortSet(double probability = 0.25, int maxLevel = 32)
+        : this(Comparer<TScore>.Default, probability, maxLevel)
+    {
+    }
+
+    public SortSet(IComparer<TScore> comparer, double probability = 0.25, int maxLevel = 32)
+    {
+        Guard.Requires<ArgumentOutOfRangeException>(probability is > 0 and < 1);
+        Guard.Requires<ArgumentNullException>(comparer is not null);
+        this.comparer = comparer;
+        this.probability = probability * RandomRange;
+        this.maxLevel = Math.Max(1, maxLevel);
+        header = new SetNode(default!, default!, this.maxLevel);
+    }
+
+    public int Count { get; private set; }
+
+    public TElement this[int rank] => GetElementByRank(rank);
+
+    /// <summary>Adds an element, or moves a present one to its new score.</summary>
+    public void Add(TElement element, TScore score)
+    {
+        RequireElement(element);
+        Guard.Requires<ArgumentNullException>(score is not null, "score should not be null.");
+        Remove(element);
+        Insert(element, score);
+    }
+
+    public bool Remove(TElement element)
+    {
+        var rank = GetRank(element);
+        if (rank < 0)
+            return false;
+
+        RemoveRange(rank, rank);
+        return true;
+    }
+
+    public bool Contains(TElement element)
+    {
+        RequireElement(element);
+        return scores.ContainsKey(element);
+    }
+
+    public TScore GetScore(TElement element)
+    {
+        RequireElement(element);
+        return scores[element];
+    }
+
+    /// <summary>The element's place in the order from 0; -1 when it is absent.</summary>
+    public int GetRank(TElement element)
+    {
+        RequireElement(element);
+        if (!scores.TryGetValue(element, out var score))
+            return -1;
+
+        var rank = CountBelow(score);
+        var node = NodeAt(rank)!;
+        while (!EqualityComparer<TElement>.Default.Equals(node.Element, element))
+        {
+            node = node.Level[0].Forward!;
+            rank++;
+        }
+
+        return rank;
+    }
+
+    public int GetRevRank(TElement element)
+    {
+        var rank = GetRank(element);
+        return rank < 0 ? -1 : Count - rank - 1;
+    }
+
+    /// <summary>The element at a rank; a negative rank reads as 0.</summary>
+    [SuppressMessage("Usage", "CA2208", Justification = "The message stands in for the name.")]
+    public TElement GetElementByRank(int rank)
+    {
+        if (Count == 0)
+            throw new InvalidOperationException("SortSet is Null");
+
+        rank = Math.Max(0, rank);
+        return NodeAt(rank) is { } node
+            ? node.Element
+            : throw new ArgumentOutOfRangeException($"Rank is out of range [{rank + 1}]");
+    }
+
+    public TElement GetElementByRevRank(int rank) => GetElementByRank(Count - rank - 1);
+
+    public TElement First() =>
+        (header.Level[0].Forward ?? throw new InvalidOperationException("SortSet is empty.")).Element;
+
+    public TElement Last() => (tail ?? throw EmptyError()).Element;
+
+    /// <summary>Removes and returns the element with the lowest score.</summary>
+    public TElement Shift() => Take(header.Level[0].Forward);
+
+    /// <summary>Removes and returns the element with the highest score.</summary>
+    public TElement Pop() => Take(tail);
+
+    public TElement[] ToArray() => Collect(0, Count - 1);
+
+    public void Clear()
+    {
+        Array.Clear(header.Level);
+        scores.Clear();
+        tail = null;
+        level = 1;
+        Count = 0;
+    }
+
+    /// <summary>The number of elements with a score from start to end, both included.</summary>
+    public int GetRangeCount(TScore start, TScore end)
+    {
+        var (first, last) = ScoreRange(start, end, "start", "end");
+        return last - first + 1;
+    }
+
+    public TElement[] GetElementRangeByScore(TScore startScore, TScore stopScore)
+    {
+        var (first, last) = ScoreRange(startScore, stopScore, "startScore", "stopScore");
+        return Collect(first, last);
+    }
+
+    public TElement[] GetElementRangeByRank(int startRank, int stopRank)
+    {
+        var (first, last) = RankRange(startRank, stopRank);
+        return Collect(first, last);
+    }
+
+    public int RemoveRangeByScore(TScore startScore, TScore stopScore)
+    {
+        var (first, last) = ScoreRange(startScore, stopScore, "startScore", "stopScore");
+        return RemoveRange(first, last);
+    }
+
+    public int RemoveRangeByRank(int startRank, int stopRank)
+    {
+        var (first, last) = RankRange(startRank, stopRank);
+        return RemoveRange(first, last);
+    }
+
+    /// <summary>Walks the elements in ascending or descending order; they may be removed on the way.</summary>
+    public Iterator GetIterator(bool forward = true) => new(this, forward);
+
+    public Iterator GetEnumerator() => GetIterator();
+
+    IEnumerator<TElement> IEnumerable<TElement>.GetEnumerator() => GetIterator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetIterator();
+
+    static void RequireElement(TElement element) =>
+        Guard.Requires<ArgumentNullException>(element is not null, "element should not be null.");
+
+    static InvalidOperationException EmptyError() => new("SortSet is empty");
+
+    (int First, int Last) ScoreRange(TScore start, TScore end, string startName, string endName)
+    {
+        Guard.Requires<ArgumentNullException>(start is not null, $"{startName} should not be null.");
+        Guard.Requires<ArgumentNullException>(end is not null, $"{endName} should not be null.");
+        Guard.Requires<ArgumentOutOfRangeException>(
+            comparer.Compare(start, end) <= 0, $"{startName} should not larger than {endName}.");
+        return (CountBelow(start), CountBelow(end, orEqual: true) - 1);
+    }
+
+    (int First, int Last) RankRange(int startRank, int stopRank)
+    {
+        startRank = Math.Max(startRank, 0);
+        Guard.Requires<ArgumentOutOfRangeException>(
+            stopRank >= startRank, "startRank should not larger than stopRank.");
+        return (startRank, Math.Min(stopRank, Count - 1));
+    }
+
+    int CountBelow(TScore score, bool orEqual = false)
+    {
+        var limit = orEqual ? 1 : 0;
+        var count = 0;
+        var node = header;
+        for (var i = level - 1; i >= 0; i--)
+        {
+            while (node.Level[i].Forward is { } next && comparer.Compare(next.Score, score) < limit)
+            {
+                count += node.Level[i].Span;
+                node = next;
+            }
+        }
+
+        return count;
+    }
+
+    SetNode? NodeAt(int rank) => PathTo(rank)[0].Node.Level[0].Forward;
+
+    /// <summary>The last node before a rank on every level, with its distance from the header.</summary>
+    (SetNode Node, int Position)[] PathTo(int rank)
+    {
+        var path = new (SetNode, int)[maxLevel];
+        Array.Fill(path, (header, 0));
+        var (node, position) = path[0];
+        for (var i = level - 1; i >= 0; i--)
+        {
+            while (node.Level[i].Forward is { } next && position + node.Level[i].Span <= rank)
+            {
+                position += node.Level[i].Span;
+                node = next;
+            }
+
+            path[i] = (node, position);
+        }
+
+        return path;
+    }
+
+    void Insert(TElement element, TScore score)
+    {
+        scores.Add(element, score);
+        var rank = CountBelow(score);
+        var path = PathTo(rank);
+        var node = new SetNode(element, score, RandomLevel());
+        for (; level < node.Level.Length; level++)
+            header.Level[level].Span = Count;
+
+        for (var i = 0; i < level; i++)
+        {
+            var (before, position) = path[i];
+            ref var link = ref before.Level[i];
+            if (i < node.Level.Length)
+            {
+                node.Level[i] = new LevelLink { Forward = link.Forward, Span = link.Span - (rank - position) };
+                link = new LevelLink { Forward = node, Span = rank - position + 1 };
+            }
+            else
+            {
+                link.Span++;
+            }
+        }
+
+        node.Backward = rank == 0 ? null : path[0].Node;
+        SetBackward(node.Level[0].Forward, node);
+        Count++;
+    }
+
+    int RandomLevel()
+    {
+        var height = 1;
+        while (height < maxLevel && random.Next(RandomRange) < probability)
+            height++;
+        return height;
+    }
+
+    TElement[] Collect(int first, int last)
+    {
+        var elements = new TElement[Math.Max(0, last - first + 1)];
+        if (elements.Length == 0)
+            return elements;
+
+        var before = PathTo(first)[0].Node;
+        for (var i = 0; i < elements.Length; i++)
+        {
+            before = before.Level[0].Forward!;
+            elements[i] = before.Element;
+        }
+
+        return elements;
+    }
+
+    int RemoveRange(int first, int last)
+    {
+        if (last < first)
+            return 0;
+
+        var path = PathTo(first);
+        for (var i = first; i <= last; i++)
+            Unlink(path[0].Node.Level[0].Forward!, path);
+        return last - first + 1;
+    }
+
+    /// <summary>Takes a node out of the list. It keeps its own links, for walks that stand on it.</summary>
+    void Unlink(SetNode node, (SetNode Node, int Position)[] path)
+    {
+        for (var i = 0; i < level; i++)
+        {
+            ref var link = ref path[i].Node.Level[i];
+            if (link.Forward == node)
+                link = new LevelLink { Forward = node.Level[i].Forward, Span = link.Span + node.Level[i].Span };
+            link.Span--;
+        }
+
+        SetBackward(node.Level[0].Forward, node.Backward);
+        while (level > 1 && header.Level[level - 1].Forward is null)
+            level--;
+
+        scores.Remove(node.Element);
+        node.IsDeleted = true;
+        Count--;
+    }
+
+    void SetBackward(SetNode? node, SetNode? backward)
+    {
+        if (node is null)
+            tail = backward;
+        else
+            node.Backward = backward;
+    }
+
+    TElement Take(SetNode? node)
+    {
+        if (node is null)
+            throw EmptyError();
+
+        Remove(node.Element);
+        return node.Element;
+    }
+
+    public struct Iterator : IEnumerator<TElement>, IEnumerable<TElement>
+    {
+        readonly SortSet<TElement, TScore> sortSet;
+        readonly bool forward;
+        SetNode? current;
+
+        internal Iterator(SortSet<TElement, TScore> sortSet, bool forward)
+        {
+            this.sortSet = sortSet;
+            this.forward = forward;
+            Reset();
+        }
+
+        public readonly TElement Current => current!.Element;
+
+        readonly object IEnumerator.Current => Current;
+
+        public bool MoveNext()
+        {
+            do
+            {
+                current = forward ? current!.Level[0].Forward
+                    : current is null ? sortSet.tail
+                    : current.Backward;
+            }
+            while (current is { IsDeleted: true });
+
+            return current is not null;
+        }
+
+        public void Reset() => current = forward ? sortSet.header : null;
+
+        public readonly void Dispose()
+        {
+        }
+
+        public readonly Iterator GetEnumerator() => this;
+
+        readonly IEnumerator<TElement> IEnumerable<TElement>.GetEnumerator() => this;
+
+        readonly IEnumerator IEnumerable.GetEnumerator() => this;
+    }
+
+    sealed class SetNode(TElement element, TScore score, int height)
+    {
+        public readonly TElement Element = element;
+        public readonly TScore Score = score;
+        public readonly LevelLink[] Level = new LevelLink[height];
+        public SetNode? Backward;
+        public bool IsDeleted;
+    }
+
+    /// <summary>A link to the next node on a level and the number of steps to it on the bottom level.</summary>
+    struct LevelLink
+    {
+        public SetNode? Forward;
+        public int Span;
+    }
+}
