@@ -1,10 +1,9 @@
-namespace Zoqa;
+namespace GameFrame.Core;
 
 /// <summary>The messages that the controllers and screens of the game send each other.</summary>
-public static class GlobalEventType
+public static partial class GlobalEventType
 {
     public const string OnEnterGame = nameof(OnEnterGame);
-    public const string GamePause = nameof(GamePause);
     public const string GamePause_Video = nameof(GamePause_Video);
     public const string ComOneOrder = nameof(ComOneOrder);
     public const string StartNextOrderRefresh = nameof(StartNextOrderRefresh);

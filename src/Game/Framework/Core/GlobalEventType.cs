@@ -1,7 +1,7 @@
 namespace GameFrame.Core;
 
 /// <summary>Names of the messages that the framework itself sends or expects.</summary>
-public static class GlobalEventType
+public static partial class GlobalEventType
 {
     public const string VideoButtonStatus = "VideoButtonStatus";
     public const string ApplicationWillResignActive = "GF_ApplicationWillResignActive";

@@ -1,5 +1,3 @@
-using Zoqa.Engine;
-
 namespace GameFrame.Core;
 
 /// <summary>Messages by name, from anybody to everybody who listens. Main thread only.</summary>
@@ -32,20 +30,8 @@ public static class MsgDispatcher
     public static void SendMessage(string name) => SendMessage(name, null);
 
     /// <summary>Who starts or stops listening during the call does so from the next message on.</summary>
-    public static void SendMessage(string name, params object?[]? args)
-    {
-        if (!handlers.TryGetValue(name, out var registered))
-            return;
-        foreach (var handler in Delegate.EnumerateInvocationList(registered))
-            try
-            {
-                handler(args);
-            }
-            catch (Exception error)
-            {
-                Log.Error(handler, error);
-            }
-    }
+    public static void SendMessage(string name, params object?[]? args) =>
+        Safely.Each(handlers.GetValueOrDefault(name), args, static (handler, args) => handler(args));
 
     /// <summary>Adds the message's name behind the arguments, for a handler that serves several names.</summary>
     public static void SendMessageGetKey(string name, params object?[] args) => SendMessage(name, [.. args, name]);

@@ -1,0 +1,55 @@
+namespace GameFrame.Core;
+
+/// <summary>Who asks for a pause, the weakest first: only an equal or stronger one can end it.</summary>
+public enum PauseSource { AppFocus, AppPause, ActiveTriggerPause }
+
+/// <summary>Tells the game by messages when it is paused or loses the player's attention.</summary>
+public static class GameFrameMono
+{
+    static bool initialized, hasFocus = true;
+    static PauseSource pauseSource;
+
+    public static bool IsPaused { get; private set; }
+
+    /// <summary>From now on pauses count; the services of the platform call it when they are up.</summary>
+    public static void Init()
+    {
+        CLog.Sys("初始化GameFrameMono");
+        initialized = true;
+    }
+
+    public static void SetPause(bool pause, PauseSource source)
+    {
+        if (!initialized)
+            return;
+        if (pause && IsPaused)
+            pauseSource = source > pauseSource ? source : pauseSource;
+        else if (pause)
+            Change(true, source);
+        else if (IsPaused && source >= pauseSource)
+        {
+            CLog.Log(source == pauseSource
+                ? $"GamePause：游戏继续  来源[{source}]"
+                : $"GamePause：被更高优先级来源解除暂停  来源[{source}]  当前状态来源[{pauseSource}]");
+            Change(false, pauseSource);
+        }
+    }
+
+    public static void OnFocusChanged(bool focus)
+    {
+        if (!initialized)
+            return;
+        if (hasFocus != focus)
+        {
+            hasFocus = focus;
+            MsgDispatcher.SendMessage(GlobalEventType.GameFocus, focus);
+        }
+        SetPause(!focus, PauseSource.AppFocus);
+    }
+
+    static void Change(bool pause, PauseSource source)
+    {
+        (IsPaused, pauseSource) = (pause, source);
+        MsgDispatcher.SendMessage(GlobalEventType.NewGamePause, pause, source);
+    }
+}

@@ -1,0 +1,43 @@
+namespace GameFrame.Core;
+
+/// <summary>Holds the controllers of the game and drives them in the order in which they were registered.</summary>
+public sealed class MineGameLogicModule : GameFrameModule
+{
+    readonly List<IControl> controls = [];
+
+    public override int Priority => 12;
+
+    public void RegisterLogicCtr(IControl control, bool initNow)
+    {
+        if (controls.Contains(control))
+        {
+            CLog.Warning($"逻辑控制类[{control.GetType().Name}]已经被注册");
+            return;
+        }
+        controls.Add(control);
+        if (initNow)
+            Safely.Call(control, static control => control.OnInit());
+    }
+
+    /// <summary>Loads the saved data, then sets up all controllers, unless the game starts in fast mode.</summary>
+    public void InitCtrl(bool initControls)
+    {
+        if (!initControls)
+            CLog.Log("框架急速模式启动");
+        for (var i = 0; initControls && i < controls.Count; i++)
+            Safely.Call(controls[i], static control => control.OnInit());
+    }
+
+    public override void Update(float elapsed, float realElapsed)
+    {
+        for (var i = 0; i < controls.Count; i++)
+            Safely.Call(controls[i], (elapsed, realElapsed), static (control, time) => control.Updata(time.elapsed, time.realElapsed));
+    }
+
+    public override void Shutdown()
+    {
+        foreach (var control in controls)
+            Safely.Call(control, static control => control.OnDispose());
+        controls.Clear();
+    }
+}

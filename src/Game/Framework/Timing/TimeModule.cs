@@ -1,0 +1,193 @@
+using Zoqa.Engine;
+
+namespace GameFrame.Timing;
+
+/// <summary>
+/// The game's clock and timers. Countdowns run on steady time, so that nobody shortens them by setting the clock.
+/// All timers share their ids, from 1 up; one that is added or removed during a pass is so at once, but first called in the next.
+/// </summary>
+public sealed class TimeModule : GameFrameModule
+{
+    readonly List<ClockTimer> clockTimers = [];
+    readonly List<FrameTimer> frameTimers = [];
+    int lastId;
+    double serverOffset;
+    bool gamePaused, hasFocus = true;
+
+    public override int Priority => 60;
+
+    static double Running => Time.RealNow * 1000;
+
+    /// <summary>Milliseconds since 1970, put right by the server's time once it is known.</summary>
+    public double GetNowTime() => TimeHelper.ToTimestampLong(TimeHelper.Now) + serverOffset;
+
+    /// <summary>Seconds since 1970 on this device's clock.</summary>
+    public int GetNowTimeInt() => (int)GetNowTimeLong();
+
+    /// <inheritdoc cref="GetNowTimeInt"/>
+    public long GetNowTimeLong() => TimeHelper.ToTimestampLong(TimeHelper.Now) / 1000;
+
+    public void SetServerTime(double seconds) => serverOffset += seconds * 1000 - GetNowTime();
+
+    /// <param name="onSecond">Called every second with the seconds that remain.</param>
+    /// <returns>The timer's id, or -1 without a handler.</returns>
+    public int SetCountDown(int seconds, CompleteHandler? onComplete, EveryHandle? onSecond = null) =>
+        AddDeadline(Running + seconds * 1000.0, false, 1000, onComplete, onSecond);
+
+    /// <param name="onFrame">Called every frame with the milliseconds that remain.</param>
+    /// <inheritdoc cref="SetCountDown"/>
+    public int SetCountDownByMillisecond(int ms, CompleteHandler? onComplete, EveryHandle? onFrame = null) =>
+        AddDeadline(Running + ms, false, 1, onComplete, onFrame);
+
+    /// <summary>Waits for a moment of <see cref="GetNowTime"/>, given in seconds.</summary>
+    /// <inheritdoc cref="SetCountDown"/>
+    public int SetDeadLine(double clockSeconds, CompleteHandler? onComplete, EveryHandle? onSecond = null) =>
+        AddDeadline(clockSeconds * 1000, true, 1000, onComplete, onSecond);
+
+    /// <returns>The timer's id, or -1 without a handler.</returns>
+    public int SetEverySecond(EveryHandle? handle, int seconds = 1) => AddInterval(handle, 1000, seconds);
+
+    /// <inheritdoc cref="SetEverySecond"/>
+    public int SetEveryMilliSecond(EveryHandle? handle, int ms) => AddInterval(handle, 1, ms);
+
+    /// <inheritdoc cref="SetEverySecond"/>
+    public int SetEveryMinute(EveryHandle? handle, int minutes = 1) => AddInterval(handle, 60_000, minutes);
+
+    /// <summary>Calls again and again with the seconds counted: the interval, or less when the game is paused in between.</summary>
+    /// <param name="useGamePause">Stands still while the game is paused.</param>
+    public int AddLoopTimer(float interval, bool useGamePause, bool useTimeScale, Action<float> callback)
+    {
+        var id = Add(new FrameTimer(++lastId, interval, useTimeScale, callback) { UseGamePause = useGamePause });
+        CLog.Log(LogTAG.Time, "当前循环计时器个数：" + frameTimers.Count);
+        return id;
+    }
+
+    /// <summary>Calls once after some seconds, and meanwhile every frame with the time counted and every second.</summary>
+    public int AddFrameTimer(float duration, bool useTimeScale, Action? onComplete, Action<float>? onUpdate = null, Action? onEverySecond = null)
+    {
+        var id = ++lastId;
+        if (onEverySecond != null)
+            Add(new FrameTimer(id, 1, useTimeScale, _ => onEverySecond()));
+        return Add(new FrameTimer(id, duration, useTimeScale, _ =>
+        {
+            RemoveTime(id);
+            onComplete?.Invoke();
+        }) { OnUpdate = onUpdate });
+    }
+
+    public int AddFrameEverySecondTimer(bool useTimeScale, Action callback) =>
+        Add(new FrameTimer(++lastId, 1, useTimeScale, _ => callback()));
+
+    public int AddFrameEveryMinuteTimer(bool useTimeScale, Action callback) =>
+        Add(new FrameTimer(++lastId, 60, useTimeScale, _ => callback()));
+
+    /// <summary>Ends a timer of any kind; an id that is over does nothing.</summary>
+    public void RemoveTime(int id)
+    {
+        foreach (var timer in clockTimers)
+            timer.Removed |= timer.Id == id;
+        foreach (var timer in frameTimers)
+            timer.Removed |= timer.Id == id;
+    }
+
+    /// <returns>The whole seconds counted since the last call.</returns>
+    public int RemoveLoopTimer(int id)
+    {
+        var counted = (int)(Find(id, nameof(RemoveLoopTimer))?.Elapsed ?? 0);
+        RemoveTime(id);
+        return counted;
+    }
+
+    /// <inheritdoc cref="RemoveLoopTimer"/>
+    public int PauseLoopTimer(int id)
+    {
+        if (Find(id, nameof(PauseLoopTimer)) is not { } timer)
+            return 0;
+        timer.Paused = true;
+        return (int)timer.Elapsed;
+    }
+
+    public void PlayLoopTimer(int id)
+    {
+        if (Find(id, nameof(PlayLoopTimer)) is { } timer)
+            timer.Paused = false;
+    }
+
+    public void ResetLoopTimer(int id, bool resetTotal)
+    {
+        if (Find(id, nameof(ResetLoopTimer)) is not { } timer)
+            return;
+        timer.Elapsed = 0;
+        if (resetTotal)
+            timer.Total = 0;
+    }
+
+    /// <summary>All whole seconds that the timer counted.</summary>
+    public int GetLoopTimerValue(int id) => (int)(Find(id, nameof(GetLoopTimerValue))?.Total ?? 0);
+
+    public override void Start()
+    {
+        MsgDispatcher.AddEventListener(GlobalEventType.NewGamePause, OnGamePause);
+        MsgDispatcher.AddEventListener(GlobalEventType.GameFocus, OnFocus);
+    }
+
+    public override void Update(float elapsed, float realElapsed)
+    {
+        clockTimers.RemoveAll(static timer => timer.Removed);
+        var date = GetNowTime();
+        for (int i = 0, count = clockTimers.Count; i < count; i++)
+            if (!clockTimers[i].Removed)
+                Safely.Call(clockTimers[i], (Running, date), static (timer, now) => timer.Update(now.Running, now.date));
+
+        frameTimers.RemoveAll(static timer => timer.Removed);
+        if (!hasFocus)
+            return;
+        for (int i = 0, count = frameTimers.Count; i < count; i++)
+            if (frameTimers[i] is { Removed: false, Paused: false } timer && !(gamePaused && timer.UseGamePause))
+                Safely.Call(timer, (elapsed, realElapsed), static (timer, time) => timer.Update(time.elapsed, time.realElapsed));
+    }
+
+    public override void Shutdown()
+    {
+        MsgDispatcher.RemoveEventListener(GlobalEventType.NewGamePause, OnGamePause);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.GameFocus, OnFocus);
+        clockTimers.Clear();
+        frameTimers.Clear();
+    }
+
+    void OnGamePause(object[] args)
+    {
+        gamePaused = (bool)args[0];
+        for (int i = 0, count = frameTimers.Count; gamePaused && i < count; i++)
+            if (frameTimers[i] is { Removed: false, UseGamePause: true })
+                Safely.Call(frameTimers[i], static timer => timer.Flush());
+    }
+
+    void OnFocus(object[] args) => hasFocus = (bool)args[0];
+
+    int AddDeadline(double deadline, bool isDate, int unit, CompleteHandler? onComplete, EveryHandle? every) =>
+        onComplete == null ? -1 : Add(new ClockTimer(++lastId, Running, unit, 1, every) { Deadline = deadline, IsDate = isDate, Complete = onComplete });
+
+    int AddInterval(EveryHandle? handle, int unit, int interval) =>
+        handle == null ? -1 : Add(new ClockTimer(++lastId, Running, unit, interval, handle));
+
+    int Add(ClockTimer timer)
+    {
+        clockTimers.Add(timer);
+        return timer.Id;
+    }
+
+    int Add(FrameTimer timer)
+    {
+        frameTimers.Add(timer);
+        return timer.Id;
+    }
+
+    FrameTimer? Find(int id, string operation)
+    {
+        var found = frameTimers.Find(timer => timer.Id == id && !timer.Removed);
+        if (found == null)
+            CLog.Warning($"{operation}，未找到对应ID[{id}]的数据类");
+        return found;
+    }
+}

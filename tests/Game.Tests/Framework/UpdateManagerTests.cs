@@ -1,0 +1,45 @@
+using Zoqa.Engine;
+
+namespace Zoqa.Tests.Framework;
+
+public sealed class UpdateManagerTests
+{
+    readonly World world = new();
+    readonly List<string> calls = [];
+
+    [Fact]
+    public void Forced_handlers_come_first_and_a_failing_one_stops_nobody()
+    {
+        UpdateManager.AddHandle(() => calls.Add("normal"));
+        UpdateManager.AddForceHandle(() => throw new InvalidOperationException("broken handler"));
+        UpdateManager.AddForceHandle(() => calls.Add("forced"));
+        UpdateManager.AddFixedHandle(() => calls.Add("fixed"));
+
+        world.Step(0.02);
+
+        Assert.Equal(["fixed", "forced", "normal"], calls);
+    }
+
+    [Fact]
+    public void Handlers_go_one_registration_at_a_time()
+    {
+        void Equal() => calls.Add("equal");
+        UpdateManager.AddHandle(Equal);
+        var second = UpdateManager.AddHandle(Equal);
+        UpdateManager.AddHandle(RemoveItself);
+
+        world.Step(0.01);
+        UpdateManager.RemoveHandle(Equal);
+        world.Step(0.01);
+        UpdateManager.RemoveHandleById(second);
+        world.Step(0.01);
+
+        Assert.Equal(["equal", "equal", "self", "equal"], calls);
+
+        void RemoveItself()
+        {
+            calls.Add("self");
+            UpdateManager.RemoveHandle(RemoveItself);
+        }
+    }
+}
