@@ -23,6 +23,7 @@ public sealed partial class World
         Routines.RunFrame();
         Run(lateUpdates);
         Canvases.Fit();
+        Layout.Run();
     }
 
     public void EndFrame()

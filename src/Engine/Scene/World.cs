@@ -19,6 +19,7 @@ public sealed partial class World
         Input.Reset();
         EventSystem.Reset();
         Canvases.Reset();
+        Layout.Reset();
     }
 
     public static World Current => current ??= new World();

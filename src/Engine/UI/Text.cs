@@ -8,7 +8,7 @@ public sealed class Text : Graphic, ILayoutElement
 {
     readonly TextLayout layout;
 
-    public Text() => layout = new(Redraw);
+    public Text() => layout = new(() => Layout.Changed(this));
 
     public string Value { get => layout.Text; set => layout.Text = value; }
 

@@ -20,6 +20,8 @@ public interface ILayoutElement
 /// <param name="Flexible">Its share of the room that is left over.</param>
 public readonly record struct LayoutSize(float Min = -1, float Preferred = -1, float Flexible = -1)
 {
+    public static readonly LayoutSize None = new(-1);
+
     /// <summary>Two answers for one object: the larger one counts.</summary>
     public LayoutSize Or(LayoutSize other) =>
         new(MathF.Max(Min, other.Min), MathF.Max(Preferred, other.Preferred), MathF.Max(Flexible, other.Flexible));

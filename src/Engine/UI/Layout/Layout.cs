@@ -8,6 +8,13 @@ public static class Layout
 
     static readonly List<LayoutController> controllers = [];
 
+    /// <summary>What fails is not tried again before something changes.</summary>
+    static readonly Action<LayoutController> rebuild = static controller =>
+    {
+        controller.Remember();
+        Rebuild(controller.RectTransform);
+    };
+
     /// <summary>Call when an element wants another size than before.</summary>
     public static void Changed(Component element)
     {
@@ -19,32 +26,29 @@ public static class Layout
         gameObject.World.Redraw();
     }
 
-    /// <summary>Lays out now, for code that needs the sizes: this object, the groups it is part of and what follows from them.</summary>
+    /// <summary>Lays out now, for code that needs the sizes: an object with all the groups that it is part of.</summary>
     public static void Rebuild(RectTransform rect)
     {
-        while (GroupOf(rect) is { } group)
+        while (GroupAround(rect) is { } group)
             rect = group.RectTransform;
-        foreach (var axis in (ReadOnlySpan<Axis>)[Axis.Horizontal, Axis.Vertical])
-        {
-            Fit(rect, axis);
-            Arrange(rect, axis);
-        }
+        Rebuild(rect, Axis.Horizontal);
+        Rebuild(rect, Axis.Vertical);
     }
 
     /// <summary>What an object would like to measure.</summary>
     public static LayoutSize Measure(RectTransform rect, Axis axis)
     {
-        var (size, word) = (new LayoutSize(), new LayoutSize());
+        var (wish, order) = (LayoutSize.None, LayoutSize.None);
         var components = rect.GameObject.Components;
         for (var i = 0; i < components.Count; i++)
             if (!components[i].IsActiveAndEnabled)
                 continue;
             else if (components[i] is LayoutElement element)
-                word = element.Measure(axis);
+                order = element.Measure(axis);
             else if (components[i] is ILayoutElement other)
-                size = size.Or(other.Measure(axis));
-        size = word.Over(size);
-        return size with { Preferred = MathF.Max(size.Min, size.Preferred) };
+                wish = wish.Or(other.Measure(axis));
+        wish = order.Over(wish);
+        return wish with { Preferred = MathF.Max(wish.Min, wish.Preferred) };
     }
 
     internal static void Add(LayoutController controller) => controllers.Add(controller);
@@ -53,16 +57,18 @@ public static class Layout
 
     internal static void Reset() => controllers.Clear();
 
+    /// <summary>Costs nothing while the picture rests.</summary>
     internal static void Run()
     {
-        for (var (round, busy) = (0, true); busy && round < MaxRounds; round++)
+        var busy = World.Current.NeedsDrawing;
+        for (var round = 0; busy && round < MaxRounds; round++)
         {
             busy = false;
             for (var i = 0; i < controllers.Count; i++)
                 if (controllers[i].NeedsLayout)
                 {
                     busy = true;
-                    Rebuild(controllers[i].RectTransform);
+                    World.Guard(controllers[i], rebuild);
                 }
         }
     }
@@ -73,18 +79,40 @@ public static class Layout
             (gameObject.Components[i] as LayoutController)?.MarkChanged();
     }
 
-    static LayoutGroup? GroupOf(RectTransform rect)
+    static void Rebuild(RectTransform root, Axis axis)
     {
-        var group = rect.Parent?.GameObject.GetComponent<LayoutGroup>();
-        return group is { IsActiveAndEnabled: true } && group.Places(rect) ? group : null;
+        Fit(root, axis);
+        Arrange(root, axis);
     }
 
-    /// <summary>Sizes come from the inside out ...</summary>
+    /// <summary>What sizes itself goes by what it holds: from the inside out.</summary>
     static void Fit(RectTransform rect, Axis axis)
     {
-        if (rect.GameObject.GetComponent<LayoutGroup>() is { IsActiveAndEnabled: true } group)
-            foreach (var child in group.Children())
-                Fit(child, axis);
-        ...
+        if (GroupOn(rect) is { } group)
+            for (var i = 0; i < group.Children.Count; i++)
+                Fit(group.Children[i], axis);
+        for (var i = 0; i < rect.GameObject.Components.Count; i++)
+            if (rect.GameObject.Components[i] is LayoutController { IsActiveAndEnabled: true } controller)
+                controller.Fit(axis);
     }
+
+    /// <summary>What has a place goes by what holds it: from the outside in.</summary>
+    static void Arrange(RectTransform rect, Axis axis)
+    {
+        if (GroupOn(rect) is { } group)
+        {
+            group.Arrange(axis);
+            for (var i = 0; i < group.Children.Count; i++)
+                Arrange(group.Children[i], axis);
+        }
+        if (axis == Axis.Vertical)
+            for (var i = 0; i < rect.GameObject.Components.Count; i++)
+                (rect.GameObject.Components[i] as LayoutController)?.Remember();
+    }
+
+    static LayoutGroup? GroupOn(RectTransform rect) =>
+        rect.GameObject.GetComponent<LayoutGroup>() is { IsActiveAndEnabled: true } group ? group : null;
+
+    static LayoutGroup? GroupAround(RectTransform rect) =>
+        rect.Parent is RectTransform parent && GroupOn(parent) is { } group && group.Children.Contains(rect) ? group : null;
 }

@@ -1,8 +1,8 @@
 namespace Zoqa.Engine.UI;
 
 /// <summary>
-/// Sets sizes or places of rectangles. It works when its own rectangle, those of its children or their wishes have
-/// changed, and never before.
+/// Sets the size of its own rectangle or the places of those below. It works when one of these rectangles or a wish
+/// for size has changed, and never otherwise.
 /// </summary>
 public abstract class LayoutController : Component
 {
@@ -11,11 +11,23 @@ public abstract class LayoutController : Component
 
     public RectTransform RectTransform => GameObject.RectTransform;
 
-    /// <summary>Gives the own rectangle its size; what lies below has its size already.</summary>
-    protected internal virtual void FitItself(Axis axis) { }
+    internal bool NeedsLayout => changed || arranged != Fingerprint();
 
-    /// <summary>Gives the children their places; the own rectangle has its size by then.</summary>
-    protected internal virtual void Arrange(Axis axis) { }
+    /// <summary>Gives the own rectangle its size.</summary>
+    internal virtual void Fit(Axis axis) { }
+
+    internal virtual void MarkChanged() => changed = true;
+
+    internal void Remember() => (changed, arranged) = (false, Fingerprint());
+
+    /// <summary>Differs when the layout was made for other sizes or other objects.</summary>
+    private protected virtual int Fingerprint() => RectTransform.Size.GetHashCode();
+
+    private protected void Change<T>(ref T field, T value)
+    {
+        if (Set(ref field, value))
+            Layout.Changed(this);
+    }
 
     protected internal override void OnEnable()
     {
@@ -27,20 +39,5 @@ public abstract class LayoutController : Component
     {
         Layout.Remove(this);
         Layout.Changed(this);
-    }
-
-    internal bool NeedsLayout => changed || arranged != Fingerprint();
-
-    internal void MarkChanged() => changed = true;
-
-    internal void Remember() => (changed, arranged) = (false, Fingerprint());
-
-    /// <summary>Differs when the sizes or objects differ that the layout was made for.</summary>
-    private protected virtual int Fingerprint() => RectTransform.Size.GetHashCode();
-
-    private protected void Change<T>(ref T field, T value)
-    {
-        if (Set(ref field, value))
-            Layout.Changed(this);
     }
 }
