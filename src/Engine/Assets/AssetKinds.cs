@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Zoqa.Engine.Templates;
 
 namespace Zoqa.Engine.Assets;
 
@@ -16,6 +17,7 @@ public static class AssetKinds
         Register(new FontReader());
         Register(new AudioClipReader());
         Register(new BundleManifestReader());
+        Register(new TemplateAssets());
     }
 
     /// <summary>A later reader of the same kind takes the place of the earlier one.</summary>

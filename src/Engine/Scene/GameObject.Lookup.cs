@@ -2,11 +2,11 @@ namespace Zoqa.Engine;
 
 public sealed partial class GameObject
 {
-    public T AddComponent<T>() where T : Component, new() => Add(new T());
+    public T AddComponent<T>() where T : Component, new() => AddComponent(new T());
 
-    public Component AddComponent(Type type) => Add((Component)Activator.CreateInstance(type)!);
+    public Component AddComponent(Type type) => AddComponent((Component)Activator.CreateInstance(type)!);
 
-    T Add<T>(T component) where T : Component
+    internal T AddComponent<T>(T component) where T : Component
     {
         if (component is Transform)
             throw new InvalidOperationException($"'{Path}' has its transform already; make it with GameObject.Rect for anchors");

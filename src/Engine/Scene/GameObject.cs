@@ -1,3 +1,5 @@
+using Zoqa.Engine.Templates;
+
 namespace Zoqa.Engine;
 
 /// <summary>A named thing in the scene: a place in the tree and the components that make it what it is.</summary>
@@ -8,9 +10,10 @@ public sealed partial class GameObject
 
     public GameObject(string name = "GameObject", Transform? parent = null) : this(name, new Transform(), parent) { }
 
-    GameObject(string name, Transform transform, Transform? parent)
+    GameObject(string name, Transform transform, Transform? parent, bool active = true)
     {
         Name = name;
+        ActiveSelf = active;
         Transform = transform;
         Attach(transform);
         World = World.Current;
@@ -23,6 +26,13 @@ public sealed partial class GameObject
 
     /// <summary>An object of the user interface: placed by anchors instead of a bare position.</summary>
     public static GameObject Rect(string name, Transform? parent = null) => new(name, new RectTransform(), parent);
+
+    /// <summary>An object that may begin switched off, so that nothing wakes before all is in place.</summary>
+    internal static GameObject Born(string name, bool rect, Transform? parent, bool active) =>
+        new(name, rect ? new RectTransform() : new Transform(), parent, active);
+
+    /// <summary>A copy of this object with everything below it.</summary>
+    public GameObject Clone(Transform? parent = null) => Cloner.Clone(this, parent);
 
     public string Name { get; set; }
 
@@ -49,7 +59,7 @@ public sealed partial class GameObject
 
     public bool IsDestroyed { get; private set; }
 
-    public bool ActiveSelf { get; private set; } = true;
+    public bool ActiveSelf { get; private set; }
 
     public bool ActiveInHierarchy { get; private set; }
 

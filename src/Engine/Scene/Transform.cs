@@ -109,6 +109,7 @@ public class Transform : Component
 
     public Transform GetChild(int index) => children[index];
 
+    [Runtime]
     public int SiblingIndex
     {
         get => Siblings.IndexOf(GameObject);

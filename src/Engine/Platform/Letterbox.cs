@@ -1,0 +1,21 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Zoqa.Engine;
+
+/// <summary>Where the upright area lies in a window of any shape: as large as fits, in the middle.</summary>
+readonly record struct Letterbox(int Width, int Height)
+{
+    public SKRectI Area
+    {
+        get
+        {
+            var height = Math.Min(Height, (int)(Width / Screen.Aspect));
+            var width = Math.Min(Width, (int)MathF.Round(height * Screen.Aspect));
+            return SKRectI.Create((Width - width) / 2, (Height - height) / 2, Math.Max(width, 1), Math.Max(height, 1));
+        }
+    }
+
+    /// <summary>From window pixels, y down, to those of the area, y up.</summary>
+    public Vector2 ToScreen(float x, float y) => new(x - Area.Left, Area.Bottom - y);
+}

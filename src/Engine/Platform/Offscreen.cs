@@ -1,0 +1,45 @@
+using SkiaSharp;
+
+namespace Zoqa.Engine;
+
+/// <summary>Runs the game without a window: frames pass when asked for, as fast as the machine can, and can be seen as pictures.</summary>
+public sealed class Offscreen : IDisposable
+{
+    readonly SKSurface surface;
+
+    public Offscreen(int width, int height)
+    {
+        var area = new Letterbox(width, height).Area;
+        surface = SKSurface.Create(new SKImageInfo(area.Width, area.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        MainThread.Claim();
+        Screen.Resize(area.Width, area.Height);
+    }
+
+    public const double FrameTime = 1 / 60.0;
+
+    public void Frame()
+    {
+        var world = World.Current;
+        world.Step(FrameTime);
+        world.EndFrame();
+    }
+
+    /// <summary>The picture of this moment; whoever asks for it disposes of it.</summary>
+    public SKImage Shot()
+    {
+        surface.Canvas.Clear(SKColors.Black);
+        World.Current.Draw(surface.Canvas, Screen.Width, Screen.Height);
+        return surface.Snapshot();
+    }
+
+    public void Save(string path)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        using var picture = Shot();
+        using var png = picture.Encode(SKEncodedImageFormat.Png, 100);
+        using var file = File.Create(path);
+        png.SaveTo(file);
+    }
+
+    public void Dispose() => surface.Dispose();
+}

@@ -1,0 +1,51 @@
+namespace Zoqa.Engine;
+
+/// <summary>What the program asks of the machine it runs on, and what the machine tells the program.</summary>
+public static class Platform
+{
+    /// <summary>The window gained (true) or lost the player's attention. Losing it is a good moment to save.</summary>
+    public static event Action<bool>? FocusChanged;
+
+    /// <summary>The program is about to end: the last chance to save.</summary>
+    public static event Action? Quitting;
+
+    /// <summary>Where everything that belongs to the player is kept.</summary>
+    public static string UserFolder { get; set; } = DefaultUserFolder;
+
+    public static bool QuitRequested { get; private set; }
+
+    internal static IClipboard Clipboard { get; set; } = new PrivateClipboard();
+
+    public static string ClipboardText
+    {
+        get => Clipboard.Text;
+        set => Clipboard.Text = value;
+    }
+
+    /// <summary>Ends the program after this frame.</summary>
+    public static void Quit() => QuitRequested = true;
+
+    internal static void SetFocus(bool focused) => Tell(FocusChanged, call => ((Action<bool>)call)(focused));
+
+    internal static void End() => Tell(Quitting, static call => ((Action)call)());
+
+    static void Tell(Delegate? listeners, Action<Delegate> call)
+    {
+        foreach (var listener in listeners?.GetInvocationList() ?? [])
+            World.Guard(listener, call);
+    }
+
+    static string DefaultUserFolder => Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Zoqa");
+
+    internal interface IClipboard
+    {
+        string Text { get; set; }
+    }
+
+    /// <summary>Serves where there is no window system: copy and paste work within the program.</summary>
+    sealed class PrivateClipboard : IClipboard
+    {
+        public string Text { get; set; } = "";
+    }
+}

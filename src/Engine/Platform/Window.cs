@@ -1,0 +1,148 @@
+using System.Diagnostics;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Zoqa.Engine;
+
+/// <summary>Runs the game in a native window until it is closed.</summary>
+public sealed unsafe class Window : IDisposable
+{
+    const double FrameTime = 1 / 60.0;
+
+    readonly SDL_Window* handle;
+    readonly WindowSurface surface;
+    readonly WindowInput input;
+    readonly Stopwatch clock = Stopwatch.StartNew();
+    bool exposed = true;
+
+    public Window(string title, int width, int height)
+    {
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new InvalidOperationException($"No window can be opened here: {SDL_GetError()}");
+        handle = Open(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        surface = handle != null && GlSurface.TryCreate(handle) is { } gl ? gl : UseSoftware(title, width, height, ref handle);
+        input = new WindowInput(handle);
+        Platform.Clipboard = new WindowClipboard();
+        SDL_SetWindowMinimumSize(handle, 270, 480);
+        MainThread.Claim();
+        Fit();
+    }
+
+    /// <summary>Paints what lies around the upright area in a wide window.</summary>
+    public Action<SKCanvas, SKSize>? Backdrop { get; set; }
+
+    public void SetIcon(SKBitmap picture)
+    {
+        var icon = SDL_CreateSurfaceFrom(picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, picture.GetPixels(), picture.RowBytes);
+        SDL_SetWindowIcon(handle, icon);
+        SDL_DestroySurface(icon);
+    }
+
+    public void Run()
+    {
+        var last = clock.Elapsed.TotalSeconds;
+        while (!Platform.QuitRequested)
+        {
+            ReadEvents();
+            var now = clock.Elapsed.TotalSeconds;
+            Frame(now - last);
+            last = now;
+            Rest(now + FrameTime - clock.Elapsed.TotalSeconds);
+        }
+        Platform.End();
+        Prefs.Save();
+    }
+
+    public void Dispose()
+    {
+        surface.Dispose();
+        SDL_DestroyWindow(handle);
+        SDL_Quit();
+    }
+
+    void Frame(double elapsed)
+    {
+        var world = World.Current;
+        world.Step(elapsed);
+        if ((world.NeedsDrawing || exposed) && !IsHidden)
+        {
+            Draw(world);
+            exposed = false;
+        }
+        world.EndFrame();
+    }
+
+    void Draw(World world)
+    {
+        var canvas = surface.Begin();
+        var box = surface.Box;
+        if (box.Area.Size != new SKSizeI(box.Width, box.Height))
+            Backdrop?.Invoke(canvas, new(box.Width, box.Height));
+        canvas.Save();
+        canvas.ClipRect(box.Area);
+        canvas.Translate(box.Area.Left, box.Area.Top);
+        world.Draw(canvas, box.Area.Width, box.Area.Height);
+        canvas.Restore();
+        surface.Present();
+    }
+
+    /// <summary>Waits for the next frame's time, or less when the player does something: a tap is answered at once.</summary>
+    static void Rest(double seconds)
+    {
+        if (seconds >= 0.001)
+            SDL_WaitEventTimeout(null, (int)(seconds * 1000));
+    }
+
+    bool IsHidden => (SDL_GetWindowFlags(handle) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN)) != 0;
+
+    void ReadEvents()
+    {
+        SDL_Event e;
+        while (SDL_PollEvent(&e))
+            switch (e.Type)
+            {
+                case SDL_EventType.SDL_EVENT_QUIT:
+                    Platform.Quit();
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+                    Fit();
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED or SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
+                    exposed = true;
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                    Platform.SetFocus(true);
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                    Input.CancelTouches();
+                    Platform.SetFocus(false);
+                    Prefs.Save();
+                    break;
+                default:
+                    input.Read(e, surface.Box);
+                    break;
+            }
+    }
+
+    void Fit()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(handle, &width, &height);
+        surface.Resize(Math.Max(width, 1), Math.Max(height, 1));
+        Screen.Resize(surface.Box.Area.Width, surface.Box.Area.Height);
+        exposed = true;
+    }
+
+    static SDL_Window* Open(string title, int width, int height, SDL_WindowFlags extra) => SDL_CreateWindow(
+        title, width, height, extra | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+
+    static SoftwareSurface UseSoftware(string title, int width, int height, ref SDL_Window* handle)
+    {
+        Log.Warning($"No graphics driver answers ({SDL_GetError()}): the game is drawn by the processor");
+        if (handle != null)
+            SDL_DestroyWindow(handle);
+        handle = Open(title, width, height, 0);
+        return handle != null ? new SoftwareSurface(handle) : throw new InvalidOperationException($"No window can be opened here: {SDL_GetError()}");
+    }
+}

@@ -1,0 +1,126 @@
+using System.Numerics;
+using SDL;
+using static SDL.SDL3;
+
+namespace Zoqa.Engine;
+
+/// <summary>Turns a window's events into touches, keys and text.</summary>
+sealed unsafe class WindowInput
+{
+    readonly SDL_Window* window;
+    readonly List<SDL_FingerID> fingers = [];
+
+    public WindowInput(SDL_Window* window)
+    {
+        this.window = window;
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+        SDL_StartTextInput(window);
+    }
+
+    public void Read(in SDL_Event e, Letterbox box)
+    {
+        switch (e.Type)
+        {
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                Input.Move(0, ToScreen(e.motion.x, e.motion.y, box));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                SDL_CaptureMouse(true);
+                Input.Press(0, ToScreen(e.button.x, e.button.y, box));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                SDL_CaptureMouse(false);
+                Input.Release(0, ToScreen(e.button.x, e.button.y, box));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                Input.Scroll(new(e.wheel.x, e.wheel.y));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION
+                or SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                ReadFinger(e.Type, e.tfinger, box);
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when !e.key.repeat || Repeats(e.key.scancode):
+                Input.KeyDown(KeyOf(e.key.scancode));
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_UP:
+                Input.KeyUp(KeyOf(e.key.scancode));
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                Input.Type(e.text.GetText() ?? "");
+                break;
+        }
+    }
+
+    void ReadFinger(SDL_EventType type, in SDL_TouchFingerEvent finger, Letterbox box)
+    {
+        var id = fingers.IndexOf(finger.fingerID);
+        if (id < 0)
+        {
+            id = fingers.IndexOf(default);
+            if (id < 0)
+            {
+                id = fingers.Count;
+                fingers.Add(default);
+            }
+            fingers[id] = finger.fingerID;
+        }
+        var position = box.ToScreen(finger.x * box.Width, finger.y * box.Height);
+        if (type == SDL_EventType.SDL_EVENT_FINGER_DOWN)
+            Input.Press(id, position);
+        else if (type == SDL_EventType.SDL_EVENT_FINGER_MOTION)
+            Input.Move(id, position);
+        else
+        {
+            Input.Release(id, position);
+            fingers[id] = default;
+        }
+    }
+
+    Vector2 ToScreen(float x, float y, Letterbox box)
+    {
+        var density = SDL_GetWindowPixelDensity(window);
+        return box.ToScreen(x * density, y * density);
+    }
+
+    /// <summary>Keys that go on while they are held: those that move a caret or delete.</summary>
+    static bool Repeats(SDL_Scancode code) => KeyOf(code) is Key.Backspace or Key.Delete or Key.Left or Key.Right or Key.Up or Key.Down;
+
+    static Key KeyOf(SDL_Scancode code) => code switch
+    {
+        >= SDL_Scancode.SDL_SCANCODE_A and <= SDL_Scancode.SDL_SCANCODE_Z => Key.A + (code - SDL_Scancode.SDL_SCANCODE_A),
+        SDL_Scancode.SDL_SCANCODE_0 => Key.D0,
+        >= SDL_Scancode.SDL_SCANCODE_1 and <= SDL_Scancode.SDL_SCANCODE_9 => Key.D1 + (code - SDL_Scancode.SDL_SCANCODE_1),
+        >= SDL_Scancode.SDL_SCANCODE_F1 and <= SDL_Scancode.SDL_SCANCODE_F12 => Key.F1 + (code - SDL_Scancode.SDL_SCANCODE_F1),
+        SDL_Scancode.SDL_SCANCODE_RETURN or SDL_Scancode.SDL_SCANCODE_KP_ENTER => Key.Enter,
+        SDL_Scancode.SDL_SCANCODE_ESCAPE => Key.Escape,
+        SDL_Scancode.SDL_SCANCODE_BACKSPACE => Key.Backspace,
+        SDL_Scancode.SDL_SCANCODE_TAB => Key.Tab,
+        SDL_Scancode.SDL_SCANCODE_SPACE => Key.Space,
+        SDL_Scancode.SDL_SCANCODE_DELETE => Key.Delete,
+        SDL_Scancode.SDL_SCANCODE_HOME => Key.Home,
+        SDL_Scancode.SDL_SCANCODE_END => Key.End,
+        SDL_Scancode.SDL_SCANCODE_PAGEUP => Key.PageUp,
+        SDL_Scancode.SDL_SCANCODE_PAGEDOWN => Key.PageDown,
+        SDL_Scancode.SDL_SCANCODE_LEFT => Key.Left,
+        SDL_Scancode.SDL_SCANCODE_RIGHT => Key.Right,
+        SDL_Scancode.SDL_SCANCODE_UP => Key.Up,
+        SDL_Scancode.SDL_SCANCODE_DOWN => Key.Down,
+        SDL_Scancode.SDL_SCANCODE_LSHIFT or SDL_Scancode.SDL_SCANCODE_RSHIFT => Key.Shift,
+        SDL_Scancode.SDL_SCANCODE_LCTRL or SDL_Scancode.SDL_SCANCODE_RCTRL
+            or SDL_Scancode.SDL_SCANCODE_LGUI or SDL_Scancode.SDL_SCANCODE_RGUI => Key.Control,
+        SDL_Scancode.SDL_SCANCODE_LALT or SDL_Scancode.SDL_SCANCODE_RALT => Key.Alt,
+        SDL_Scancode.SDL_SCANCODE_GRAVE => Key.BackQuote,
+        SDL_Scancode.SDL_SCANCODE_MINUS => Key.Minus,
+        SDL_Scancode.SDL_SCANCODE_EQUALS => Key.Equals,
+        _ => Key.None,
+    };
+}
+
+sealed class WindowClipboard : Platform.IClipboard
+{
+    public string Text
+    {
+        get => SDL_GetClipboardText() ?? "";
+        set => SDL_SetClipboardText(value);
+    }
+}

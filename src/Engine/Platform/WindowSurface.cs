@@ -1,0 +1,118 @@
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Zoqa.Engine;
+
+/// <summary>What a window's pictures are drawn on.</summary>
+abstract class WindowSurface : IDisposable
+{
+    public Letterbox Box { get; private set; } = new(1, 1);
+
+    public void Resize(int width, int height)
+    {
+        Box = new(width, height);
+        Renew();
+    }
+
+    /// <summary>A canvas of the whole window, to be filled anew.</summary>
+    public abstract SKCanvas Begin();
+
+    public abstract void Present();
+
+    public abstract void Dispose();
+
+    protected abstract void Renew();
+}
+
+/// <summary>Drawn by the graphics processor.</summary>
+sealed unsafe class GlSurface : WindowSurface
+{
+    const uint Rgba8 = 0x8058;
+
+    readonly SDL_Window* window;
+    readonly SDL_GLContextState* context;
+    readonly GRContext gpu;
+    GRBackendRenderTarget? target;
+    SKSurface? surface;
+
+    GlSurface(SDL_Window* window, SDL_GLContextState* context, GRContext gpu)
+    {
+        this.window = window;
+        this.context = context;
+        this.gpu = gpu;
+        SDL_GL_SetSwapInterval(1);
+    }
+
+    public static GlSurface? TryCreate(SDL_Window* window)
+    {
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+        var context = SDL_GL_CreateContext(window);
+        if (context == null)
+            return null;
+        using var gl = GRGlInterface.Create();
+        if (gl != null && GRContext.CreateGl(gl) is { } gpu)
+            return new(window, context, gpu);
+        SDL_GL_DestroyContext(context);
+        return null;
+    }
+
+    public override SKCanvas Begin()
+    {
+        surface!.Canvas.Clear(SKColors.Black);
+        return surface.Canvas;
+    }
+
+    public override void Present()
+    {
+        surface!.Flush();
+        SDL_GL_SwapWindow(window);
+    }
+
+    public override void Dispose()
+    {
+        surface?.Dispose();
+        target?.Dispose();
+        gpu.Dispose();
+        SDL_GL_DestroyContext(context);
+    }
+
+    protected override void Renew()
+    {
+        surface?.Dispose();
+        target?.Dispose();
+        target = new(Box.Width, Box.Height, 0, 8, new GRGlFramebufferInfo(0, Rgba8));
+        surface = SKSurface.Create(gpu, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+    }
+}
+
+/// <summary>Drawn by the processor where no graphics driver answers.</summary>
+sealed unsafe class SoftwareSurface(SDL_Window* window) : WindowSurface
+{
+    SKSurface? surface;
+
+    public override SKCanvas Begin()
+    {
+        surface!.Canvas.Clear(SKColors.Black);
+        return surface.Canvas;
+    }
+
+    public override void Present()
+    {
+        var screen = SDL_GetWindowSurface(window);
+        if (screen == null)
+            return;
+        using var pixels = surface!.PeekPixels();
+        SDL_ConvertPixels(Box.Width, Box.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, pixels.GetPixels(), pixels.RowBytes,
+            screen->format, screen->pixels, screen->pitch);
+        SDL_UpdateWindowSurface(window);
+    }
+
+    public override void Dispose() => surface?.Dispose();
+
+    protected override void Renew()
+    {
+        surface?.Dispose();
+        surface = SKSurface.Create(new SKImageInfo(Box.Width, Box.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
+    }
+}

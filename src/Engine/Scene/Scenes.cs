@@ -1,0 +1,32 @@
+using Zoqa.Engine.Assets;
+using Zoqa.Engine.Templates;
+
+namespace Zoqa.Engine;
+
+/// <summary>Changes what the world shows. A scene is a template under "scenes/"; persistent objects stay.</summary>
+public static class Scenes
+{
+    /// <summary>The name of the scene, once its objects are there.</summary>
+    public static event Action<string>? Loaded;
+
+    public static string Current { get; private set; } = "";
+
+    public static bool Exists(string name) =>
+        BundleStore.Content.Manifest.Find(AssetPath.Bundle(PathOf(name))) != null;
+
+    /// <summary>Reads in the background and changes between two frames, so that none shows half a scene.</summary>
+    public static async Task Load(string name, bool additive = false)
+    {
+        var store = BundleStore.Content;
+        if (await store.OpenAsync(AssetPath.Bundle(PathOf(name))) == null)
+            return;
+        var template = store.Load<Template>(PathOf(name));
+        if (!additive)
+            World.Current.Clear();
+        template.Instantiate();
+        Current = name;
+        Loaded?.Invoke(name);
+    }
+
+    static string PathOf(string name) => AssetPath.Template("Scenes/" + name);
+}

@@ -1,0 +1,83 @@
+namespace Zoqa.Engine.Templates;
+
+/// <summary>Copies living objects. What points into the copied tree points into the copy afterwards.</summary>
+static class Cloner
+{
+    public static GameObject Clone(GameObject source, Transform? parent)
+    {
+        var clone = Copy(source, parent, active: false);
+        Connect(source, clone, source, clone);
+        clone.SetActive(source.ActiveSelf);
+        return clone;
+    }
+
+    static GameObject Copy(GameObject source, Transform? parent, bool active)
+    {
+        var copy = GameObject.Born(source.Name, source.Transform is RectTransform, parent, active);
+        copy.Tag = source.Tag;
+        copy.Layer = source.Layer;
+        CopyMembers(source.Transform, copy.Transform);
+        foreach (var component in source.Components)
+            if (component is not Transform)
+            {
+                var twin = ComponentType.Of(component.GetType()).Create();
+                copy.AddComponent(twin);
+                CopyMembers(component, twin);
+            }
+        for (var i = 0; i < source.Transform.ChildCount; i++)
+        {
+            var child = source.Transform.GetChild(i).GameObject;
+            if (!child.IsDestroyed)
+                Copy(child, copy.Transform, child.ActiveSelf);
+        }
+        return copy;
+    }
+
+    static void CopyMembers(Component from, Component to)
+    {
+        foreach (var member in ComponentType.Of(from.GetType()).Members)
+            if (!member.IsReference)
+                member.Copy(from, to);
+    }
+
+    static void Connect(GameObject source, GameObject copy, GameObject sourceRoot, GameObject copyRoot)
+    {
+        for (var i = 0; i < copy.Components.Count; i++)
+            foreach (var member in ComponentType.Of(copy.Components[i].GetType()).Members)
+                if (member.IsReference)
+                    member.Set(copy.Components[i], Counterpart(member.Get(source.Components[i]), sourceRoot, copyRoot));
+        var at = 0;
+        for (var i = 0; i < source.Transform.ChildCount; i++)
+            if (source.Transform.GetChild(i).GameObject is { IsDestroyed: false } child)
+                Connect(child, copy.Transform.GetChild(at++).GameObject, sourceRoot, copyRoot);
+    }
+
+    static object? Counterpart(object? value, GameObject sourceRoot, GameObject copyRoot)
+    {
+        var target = value as GameObject ?? (value as Component)?.GameObject;
+        if (target == null || Follow(target, sourceRoot, copyRoot) is not { } twin)
+            return value;
+        return value is Component component ? twin.Components[IndexOf(target, component)] : twin;
+    }
+
+    static GameObject? Follow(GameObject target, GameObject sourceRoot, GameObject copyRoot)
+    {
+        if (target == sourceRoot)
+            return copyRoot;
+        if (target.Transform.Parent is not { } parent || Follow(parent.GameObject, sourceRoot, copyRoot) is not { } twin)
+            return null;
+        var index = 0;
+        for (var i = 0; parent.GetChild(i) != target.Transform; i++)
+            if (!parent.GetChild(i).GameObject.IsDestroyed)
+                index++;
+        return index < twin.Transform.ChildCount ? twin.Transform.GetChild(index).GameObject : null;
+    }
+
+    static int IndexOf(GameObject gameObject, Component component)
+    {
+        for (var i = 0; i < gameObject.Components.Count; i++)
+            if (gameObject.Components[i] == component)
+                return i;
+        return 0;
+    }
+}

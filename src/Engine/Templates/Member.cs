@@ -1,0 +1,37 @@
+using System.Reflection;
+
+namespace Zoqa.Engine.Templates;
+
+/// <summary>A property of a component that templates can set and clones take over. Compiled once, then as quick as a call.</summary>
+abstract class Member(PropertyInfo property)
+{
+    public string Name { get; } = property.Name;
+
+    public Type Type { get; } = property.PropertyType;
+
+    /// <summary>Points at something of the scene: clones point at their own counterpart.</summary>
+    public bool IsReference { get; } = IsPartOfScene(property.PropertyType);
+
+    public static Member Of(PropertyInfo property, Type component) => (Member)Activator.CreateInstance(
+        typeof(Member<,>).MakeGenericType(component, property.PropertyType), property)!;
+
+    public abstract void Copy(Component from, Component to);
+
+    public abstract object? Get(Component component);
+
+    public abstract void Set(Component component, object? value);
+
+    static bool IsPartOfScene(Type type) => type == typeof(GameObject) || type.IsAssignableTo(typeof(Component));
+}
+
+sealed class Member<TComponent, TValue>(PropertyInfo property) : Member(property) where TComponent : Component
+{
+    readonly Func<TComponent, TValue> get = property.GetMethod!.CreateDelegate<Func<TComponent, TValue>>();
+    readonly Action<TComponent, TValue> set = property.SetMethod!.CreateDelegate<Action<TComponent, TValue>>();
+
+    public override void Copy(Component from, Component to) => set((TComponent)to, get((TComponent)from));
+
+    public override object? Get(Component component) => get((TComponent)component);
+
+    public override void Set(Component component, object? value) => set((TComponent)component, (TValue)value!);
+}

@@ -1,0 +1,84 @@
+using System.Numerics;
+
+namespace Zoqa.Engine.Templates;
+
+/// <summary>The attributes that say where an object lies: at, size, anchor, pivot, margin, scale, turn.</summary>
+static class Placements
+{
+    static readonly ComponentType rect = ComponentType.Of(typeof(RectTransform));
+    static readonly ComponentType plain = ComponentType.Of(typeof(Transform));
+
+    /// <summary>Lower left and upper right anchor; an object keeps its size in a direction where they agree.</summary>
+    static readonly Dictionary<string, Vector4> anchors = new()
+    {
+        ["center"] = new(0.5f, 0.5f, 0.5f, 0.5f),
+        ["top"] = new(0.5f, 1, 0.5f, 1),
+        ["bottom"] = new(0.5f, 0, 0.5f, 0),
+        ["left"] = new(0, 0.5f, 0, 0.5f),
+        ["right"] = new(1, 0.5f, 1, 0.5f),
+        ["top-left"] = new(0, 1, 0, 1),
+        ["top-right"] = new(1, 1, 1, 1),
+        ["bottom-left"] = new(0, 0, 0, 0),
+        ["bottom-right"] = new(1, 0, 1, 0),
+        ["fill"] = new(0, 0, 1, 1),
+        ["fill-top"] = new(0, 1, 1, 1),
+        ["fill-bottom"] = new(0, 0, 1, 0),
+        ["fill-middle"] = new(0, 0.5f, 1, 0.5f),
+        ["fill-left"] = new(0, 0, 0, 1),
+        ["fill-right"] = new(1, 0, 1, 1),
+        ["fill-center"] = new(0.5f, 0, 0.5f, 1),
+    };
+
+    public static bool Read(TemplateNode node, string name, string value)
+    {
+        switch (name)
+        {
+            case "at" when node.IsRect:
+                Set(node, nameof(RectTransform.AnchoredPosition), Pair(value));
+                return true;
+            case "at":
+                Set(node, nameof(Transform.LocalPosition), value.Split(' ').Length == 2 ? new Vector3((Vector2)Pair(value), 0) : Values.Read(typeof(Vector3), value));
+                return true;
+            case "scale":
+                Set(node, nameof(Transform.LocalScale), Values.Read(typeof(Vector3), value));
+                return true;
+            case "turn":
+                Set(node, nameof(Transform.LocalRotation), Angles.Turn((float)Values.Read(typeof(float), value)));
+                return true;
+            case "size" when node.IsRect:
+                Set(node, nameof(RectTransform.SizeDelta), Pair(value));
+                return true;
+            case "pivot" when node.IsRect:
+                Set(node, nameof(RectTransform.Pivot), Pair(value));
+                return true;
+            case "anchor" when node.IsRect:
+                Anchor(node, anchors.TryGetValue(value, out var anchor) ? anchor : (Vector4)Values.Read(typeof(Vector4), value));
+                return true;
+            case "margin" when node.IsRect:
+                var m = (Vector4)Values.Read(typeof(Vector4), value);
+                Set(node, nameof(RectTransform.SizeDelta), new Vector2(-m.X - m.Z, -m.Y - m.W));
+                Set(node, nameof(RectTransform.AnchoredPosition), new Vector2(m.X - m.Z, m.Y - m.W) / 2);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    /// <summary>Objects that stretch fill their space exactly, unless a size or margin follows.</summary>
+    static void Anchor(TemplateNode node, Vector4 anchor)
+    {
+        Set(node, nameof(RectTransform.AnchorMin), new Vector2(anchor.X, anchor.Y));
+        Set(node, nameof(RectTransform.AnchorMax), new Vector2(anchor.Z, anchor.W));
+        if (anchor.X != anchor.Z && anchor.Y != anchor.W)
+            Set(node, nameof(RectTransform.SizeDelta), Vector2.Zero);
+    }
+
+    static object Pair(string value) => Values.Read(typeof(Vector2), value);
+
+    static void Set(TemplateNode node, string member, object value)
+    {
+        var found = (node.IsRect ? rect : plain).FindMember(member)!;
+        node.Placement.RemoveAll(setting => setting.Member == found);
+        node.Placement.Add(new(found, value));
+    }
+}

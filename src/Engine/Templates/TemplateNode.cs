@@ -1,0 +1,40 @@
+namespace Zoqa.Engine.Templates;
+
+/// <summary>One object of a template.</summary>
+sealed class TemplateNode
+{
+    public string Name { get; set; } = "";
+    public string Tag { get; set; } = "";
+    public int Layer { get; set; }
+    public bool Active { get; set; } = true;
+    public bool IsRect { get; init; }
+
+    /// <summary>The picture that gives the object its size, where none is written.</summary>
+    public AssetName? SizeOf { get; set; }
+
+    public List<Setting> Placement { get; init; } = [];
+    public List<ComponentPart> Components { get; init; } = [];
+    public List<TemplateNode> Children { get; init; } = [];
+
+    public IEnumerable<TemplateNode> All => Children.SelectMany(child => child.All).Prepend(this);
+
+    public TemplateNode? Find(string path)
+    {
+        var parts = path.Split('/', 2);
+        var child = Children.Find(node => node.Name == parts[0]);
+        return parts.Length == 1 ? child : child?.Find(parts[1]);
+    }
+
+    /// <summary>Its own copy for a template that includes this one and changes it.</summary>
+    public TemplateNode Copy() => new()
+    {
+        Name = Name, Tag = Tag, Layer = Layer, Active = Active, IsRect = IsRect, SizeOf = SizeOf,
+        Placement = [.. Placement],
+        Components = [.. Components.Select(part => part with { Settings = [.. part.Settings] })],
+        Children = [.. Children.Select(child => child.Copy())],
+    };
+}
+
+sealed record ComponentPart(ComponentType Type, List<Setting> Settings);
+
+readonly record struct Setting(Member Member, object Value);

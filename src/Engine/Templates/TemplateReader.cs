@@ -1,0 +1,193 @@
+using System.Xml;
+using System.Xml.Linq;
+using Zoqa.Engine.Assets;
+
+namespace Zoqa.Engine.Templates;
+
+/// <summary>
+/// Reads templates. A small letter begins an object, a capital one a component of the object around it;
+/// attributes are the object's placement or properties of its components.
+/// </summary>
+public sealed class TemplateReader(string name, Func<string, Template?> include)
+{
+    /// <summary>Short words for objects with common components; any other component is written inside them.</summary>
+    static readonly Dictionary<string, string[]> elements = new()
+    {
+        ["object"] = [],
+        ["sprite"] = ["SpriteRenderer"],
+        ["label"] = ["TextRenderer"],
+        ["particles"] = ["ParticleSystem"],
+        ["rect"] = [],
+        ["image"] = ["Image"],
+        ["text"] = ["Text"],
+        ["button"] = ["Image", "Button"],
+        ["mask"] = ["RectMask"],
+        ["row"] = ["HorizontalLayoutGroup"],
+        ["column"] = ["VerticalLayoutGroup"],
+        ["grid"] = ["GridLayoutGroup"],
+    };
+
+    static readonly HashSet<string> worldElements = ["object", "sprite", "label", "particles"];
+
+    readonly List<Problem> problems = [];
+
+    /// <summary>All mistakes at once, each with its line.</summary>
+    public IReadOnlyList<Problem> Problems => problems;
+
+    public readonly record struct Problem(int Line, string Message);
+
+    /// <summary>Lets the game add short words of its own for user-interface objects.</summary>
+    public static void Define(string element, params string[] components) => elements[element] = components;
+
+    public Template Read(string xml)
+    {
+        try
+        {
+            if (ReadObject(XDocument.Parse(xml, LoadOptions.SetLineInfo).Root!) is { } root)
+                return new(name, root);
+        }
+        catch (XmlException error)
+        {
+            problems.Add(new(error.LineNumber, error.Message));
+        }
+        return Template.Empty(name);
+    }
+
+    TemplateNode? ReadObject(XElement element)
+    {
+        var node = element.Name.LocalName == "include" ? ReadInclude(element) : Create(element);
+        if (node == null)
+            return null;
+        foreach (var attribute in element.Attributes())
+            if (attribute.Name != "template")
+                Guard(attribute, () => ReadAttribute(node, attribute.Name.LocalName, attribute.Value));
+        foreach (var child in element.Elements())
+            ReadChild(node, child);
+        if (node.IsRect && node.SizeOf == null && element.Attribute("size") == null && element.Attribute("anchor") == null && element.Name != "include")
+            node.SizeOf = node.Components.SelectMany(part => part.Settings).Select(setting => setting.Value)
+                .OfType<AssetName>().FirstOrDefault(asset => asset.Type == typeof(Sprite));
+        return node;
+    }
+
+    TemplateNode? Create(XElement element)
+    {
+        var word = element.Name.LocalName;
+        if (!elements.TryGetValue(word, out var components))
+        {
+            Report(element, $"<{word}> is no object; there are {string.Join(", ", elements.Keys.Order())} and include");
+            return null;
+        }
+        var node = new TemplateNode { Name = element.Attribute("name")?.Value ?? word, IsRect = !worldElements.Contains(word) };
+        foreach (var component in components)
+            AddComponent(node, component, element);
+        return node;
+    }
+
+    TemplateNode? ReadInclude(XElement element)
+    {
+        var path = element.Attribute("template")?.Value ?? "";
+        if (include(path) is { } template)
+            return template.Root.Copy();
+        Report(element, $"there is no template '{path}'");
+        return null;
+    }
+
+    void ReadChild(TemplateNode node, XElement child)
+    {
+        var word = child.Name.LocalName;
+        if (word == "set")
+            ReadChange(node, child);
+        else if (char.IsUpper(word[0]))
+            ReadComponent(node, child);
+        else if (ReadObject(child) is { } read)
+            node.Children.Add(read);
+    }
+
+    /// <summary>Changes an object that came with an included template.</summary>
+    void ReadChange(TemplateNode node, XElement change)
+    {
+        var path = change.Attribute("path")?.Value ?? "";
+        if (node.Find(path) is not { } target)
+        {
+            Report(change, $"the included template has no '{path}'");
+            return;
+        }
+        foreach (var attribute in change.Attributes())
+            if (attribute.Name != "path")
+                Guard(attribute, () => ReadAttribute(target, attribute.Name.LocalName, attribute.Value));
+        foreach (var child in change.Elements())
+            ReadChild(target, child);
+    }
+
+    void ReadComponent(TemplateNode node, XElement element)
+    {
+        var part = node.Components.Find(c => c.Type.Type.Name == element.Name.LocalName) ?? AddComponent(node, element.Name.LocalName, element);
+        if (part == null)
+            return;
+        foreach (var attribute in element.Attributes())
+            Guard(attribute, () => Set(part.Settings, part.Type, attribute.Name.LocalName, attribute.Value));
+    }
+
+    ComponentPart? AddComponent(TemplateNode node, string type, XElement element)
+    {
+        if (ComponentType.Find(type) is not { } known)
+        {
+            Report(element, $"there is no component {type}");
+            return null;
+        }
+        var part = new ComponentPart(known, []);
+        node.Components.Add(part);
+        return part;
+    }
+
+    static void ReadAttribute(TemplateNode node, string name, string value)
+    {
+        switch (name)
+        {
+            case "name":
+                node.Name = value;
+                break;
+            case "tag":
+                node.Tag = value;
+                break;
+            case "layer":
+                node.Layer = int.Parse(value);
+                break;
+            case "active":
+                node.Active = (bool)Values.Read(typeof(bool), value);
+                break;
+            default:
+                if (Placements.Read(node, name, value))
+                    break;
+                var part = node.Components.Find(c => c.Type.FindMember(name) != null)
+                    ?? throw new FormatException($"'{name}' belongs to none of its components");
+                Set(part.Settings, part.Type, name, value);
+                break;
+        }
+    }
+
+    internal static void Set(List<Setting> settings, ComponentType type, string name, string value)
+    {
+        var member = type.FindMember(name) ?? throw new FormatException(
+            $"{type.Type.Name} has no {name}; there are {string.Join(", ", type.Members.Select(m => m.Name))}");
+        var read = member.IsReference ? value
+            : Values.IsAsset(member.Type) ? new AssetName(member.Type, value)
+            : Values.Read(member.Type, value);
+        settings.RemoveAll(setting => setting.Member == member);
+        settings.Add(new(member, read));
+    }
+
+    void Guard(XAttribute attribute, Action read)
+    {
+        try
+        {
+            read();
+        }
+        catch (FormatException error)
+        {
+            Report(attribute, $"{attribute.Name}: {error.Message}");
+        }
+    }
+
+    void Report(IXmlLineInfo where, string message) => problems.Add(new(where.LineNumber, message));
+}

@@ -1,0 +1,77 @@
+using System.Globalization;
+using System.Numerics;
+using Zoqa.Engine.Assets;
+
+namespace Zoqa.Engine.Templates;
+
+/// <summary>How the values of templates and clips are written.</summary>
+public static class Values
+{
+    static readonly Dictionary<Type, Func<string, object>> readers = new()
+    {
+        [typeof(string)] = static text => text,
+        [typeof(bool)] = static text => bool.Parse(text),
+        [typeof(int)] = static text => int.Parse(text, CultureInfo.InvariantCulture),
+        [typeof(long)] = static text => long.Parse(text, CultureInfo.InvariantCulture),
+        [typeof(float)] = static text => Numbers(text, 1)[0],
+        [typeof(Color)] = static text => Color.Parse(text),
+        [typeof(Vector2)] = static text => Numbers(text, 2) is var n ? new Vector2(n[0], n[1]) : default,
+        [typeof(Vector3)] = static text => Numbers(text, 3) is var n ? new Vector3(n[0], n[1], n[2]) : default,
+        [typeof(Vector4)] = static text => Numbers(text, 4) is var n ? new Vector4(n[0], n[1], n[2], n[3]) : default,
+        [typeof(Border)] = static text => Numbers(text, 4) is var n ? new Border(n[0], n[1], n[2], n[3]) : default,
+    };
+
+    static readonly Dictionary<Type, Func<string, object>> assets = new()
+    {
+        [typeof(Sprite)] = static name => BundleStore.Content.Sprite(name),
+        [typeof(Texture)] = static path => BundleStore.Content.Load<Texture>(AssetPath.Picture(path)),
+    };
+
+    /// <summary>Lets templates name assets of another type.</summary>
+    public static void RegisterAsset<T>(Func<string, T> load) where T : class => assets[typeof(T)] = load;
+
+    public static bool IsAsset(Type type) => assets.ContainsKey(type);
+
+    public static object LoadAsset(Type type, string name) => assets[type](name);
+
+    /// <summary>Throws a <see cref="FormatException"/> that says how the value should look.</summary>
+    public static object Read(Type type, string text)
+    {
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        try
+        {
+            if (type.IsEnum)
+                return Enum.Parse(type, text.Replace("-", ""), ignoreCase: true);
+            if (readers.TryGetValue(type, out var read))
+                return read(text);
+        }
+        catch (Exception error) when (error is FormatException or ArgumentException or OverflowException)
+        {
+            throw new FormatException($"'{text}' is no {Describe(type)}");
+        }
+        throw new FormatException($"a {type.Name} cannot be written in a file");
+    }
+
+    /// <summary>Numbers with blanks between them; a single one stands for all.</summary>
+    public static float[] Numbers(string text, int count)
+    {
+        var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        if (parts.Length != count && parts.Length != 1)
+            throw new FormatException($"'{text}' should be {count} numbers");
+        var numbers = new float[count];
+        for (var i = 0; i < count; i++)
+            numbers[i] = float.Parse(parts[parts.Length == 1 ? 0 : i], NumberStyles.Float, CultureInfo.InvariantCulture);
+        return numbers;
+    }
+
+    static string Describe(Type type) => type switch
+    {
+        { IsEnum: true } => $"{type.Name} ({string.Join(", ", Enum.GetNames(type))})",
+        _ when type == typeof(Color) => "colour (#RRGGBB or #RRGGBBAA)",
+        _ when type == typeof(Vector2) => "pair of numbers",
+        _ when type == typeof(Vector3) => "three numbers",
+        _ when type == typeof(Vector4) || type == typeof(Border) => "four numbers",
+        _ when type == typeof(bool) => "true or false",
+        _ => type == typeof(string) ? "text" : "number",
+    };
+}

@@ -1,0 +1,86 @@
+using System.Diagnostics;
+using System.Numerics;
+using Zoqa.Engine.Templates;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Engine.Tests.Templates;
+
+public class TemplateTests
+{
+    readonly World world = new();
+
+    static Template Read(string xml, Func<string, Template?>? include = null)
+    {
+        var reader = new TemplateReader("test", include ?? (_ => null));
+        var template = reader.Read(xml);
+        Assert.Empty(reader.Problems);
+        return template;
+    }
+
+    const string Button = """
+        <button name="go" size="300 100">
+          <text name="label" anchor="fill" margin="10 0 10 9" value="Go"/>
+        </button>
+        """;
+
+    [Fact]
+    public void A_template_becomes_objects_with_places_and_properties()
+    {
+        var go = Read(Button);
+        var panel = Read("""
+            <rect name="panel" size="600 400">
+              <include template="go" name="close" at="0 -150">
+                <set path="label" value="Close" color="#FF0000"/>
+              </include>
+              <image name="shade" anchor="fill" active="false" color="#3A1030AD"/>
+            </rect>
+            """, path => path == "go" ? go : null).Instantiate();
+        world.Step(1 / 60.0);
+        var label = panel.FindChild("close/label")!;
+        Assert.Equal("Close", label.GetComponent<Text>()!.Value);
+        Assert.Equal(new Vector2(280, 91), label.RectTransform.Size);
+        Assert.Equal(new Vector2(0, -150), panel.FindChild("close")!.RectTransform.AnchoredPosition);
+        Assert.False(panel.FindChild("shade")!.ActiveSelf);
+        Assert.Equal(new Vector2(600, 400), panel.FindChild("shade")!.RectTransform.Size);
+        Assert.Equal("Go", go.Instantiate().FindChild("label")!.GetComponent<Text>()!.Value);
+    }
+
+    [Fact]
+    public void All_mistakes_are_told_at_once_with_their_lines()
+    {
+        var reader = new TemplateReader("test", _ => null);
+        reader.Read("""
+            <rect name="panel" size="600 400 3">
+              <imgae name="typo"/>
+              <text value="x" color="red"/>
+              <include template="nowhere"/>
+              <image><Buton/></image>
+            </rect>
+            """);
+        Assert.Equal([1, 2, 3, 4, 5], reader.Problems.Select(problem => problem.Line));
+    }
+
+    [Fact]
+    public void A_clone_is_equal_but_stands_alone()
+    {
+        var source = Read(Button).Instantiate();
+        source.FindChild("label")!.SetActive(false);
+        var clone = source.Clone();
+        source.FindChild("label")!.GetComponent<Text>()!.Value = "changed";
+        Assert.Equal("Go", clone.FindChild("label")!.GetComponent<Text>()!.Value);
+        Assert.False(clone.FindChild("label")!.ActiveSelf);
+        Assert.Equal(source.FindChild("label")!.RectTransform.Rect, clone.FindChild("label")!.RectTransform.Rect);
+    }
+
+    [Fact]
+    public void A_hundred_objects_are_made_within_a_blink()
+    {
+        var template = Read($"<rect name='page'>{string.Concat(Enumerable.Repeat(Button, 50))}</rect>");
+        for (var i = 0; i < 20; i++)
+            template.Instantiate().DestroyNow();
+        var clock = Stopwatch.StartNew();
+        for (var i = 0; i < 20; i++)
+            template.Instantiate().DestroyNow();
+        Assert.True(clock.Elapsed.TotalMilliseconds / 20 < 4, $"{clock.Elapsed.TotalMilliseconds / 20} ms");
+    }
+}
