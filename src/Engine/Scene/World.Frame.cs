@@ -24,6 +24,7 @@ public sealed partial class World
         Run(lateUpdates);
         Canvases.Fit();
         Layout.Run();
+        Voices.RunFrame();
     }
 
     public void EndFrame()
