@@ -24,7 +24,6 @@ public sealed partial class World
         Run(lateUpdates);
         Canvases.Fit();
         Layout.Run();
-        Voices.RunFrame();
     }
 
     public void EndFrame()
