@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Zoqa.Engine;
 
 namespace Zoqa.Tests.Data;
 
@@ -25,7 +24,7 @@ public sealed class KilledProgramTests : SavedDataTest
     /// <returns>The last count that the program reported as saved.</returns>
     static int KillAfter(int milliseconds)
     {
-        using var program = Process.Start(new ProcessStartInfo("dotnet", [typeof(SavedCounter).Assembly.Location, Platform.UserFolder])
+        using var program = Process.Start(new ProcessStartInfo("dotnet", [typeof(SavedCounter).Assembly.Location, GamePath.UserFolder])
         {
             RedirectStandardOutput = true,
         })!;

@@ -1,22 +1,20 @@
-using Zoqa.Engine;
-
 namespace Zoqa.Tests.Data;
 
 /// <summary>Gives every test an empty folder for the player's data.</summary>
 public abstract class SavedDataTest : IDisposable
 {
-    readonly string before = Platform.UserFolder;
+    readonly string before = GamePath.UserFolder;
 
     protected SavedDataTest()
     {
-        Platform.UserFolder = Directory.CreateTempSubdirectory("zoqa").FullName;
+        GamePath.UserFolder = Directory.CreateTempSubdirectory("zoqa").FullName;
         Restart();
     }
 
     public virtual void Dispose()
     {
-        Directory.Delete(Platform.UserFolder, true);
-        Platform.UserFolder = before;
+        Directory.Delete(GamePath.UserFolder, true);
+        GamePath.UserFolder = before;
         UserDataPrefs.Reset();
         GamePath.ReshMineGameDataPath("");
         DataManagerPool.Server = null;

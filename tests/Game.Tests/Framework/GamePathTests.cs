@@ -1,17 +1,15 @@
-using Zoqa.Engine;
-
 namespace Zoqa.Tests.Framework;
 
 public sealed class GamePathTests : IDisposable
 {
-    readonly string before = Platform.UserFolder;
+    readonly string before = GamePath.UserFolder;
 
-    public GamePathTests() => Platform.UserFolder = Directory.CreateTempSubdirectory("zoqa").FullName;
+    public GamePathTests() => GamePath.UserFolder = Directory.CreateTempSubdirectory("zoqa").FullName;
 
     public void Dispose()
     {
-        Directory.Delete(Platform.UserFolder, true);
-        Platform.UserFolder = before;
+        Directory.Delete(GamePath.UserFolder, true);
+        GamePath.UserFolder = before;
         GamePath.ReshMineGameDataPath("");
     }
 

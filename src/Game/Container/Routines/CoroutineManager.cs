@@ -68,14 +68,14 @@ public sealed class CoroutineManager : ICoroutineManager
         if (coroutine.State != CoroutineState.Working)
             return;
 
-        var goesOn = false;
+        var ended = true;
         try
         {
-            goesOn = !coroutine.IsDone;
+            ended = coroutine.IsDone;
         }
         finally
         {
-            if (!goesOn)
+            if (ended)
                 coroutine.Complete();
         }
     }

@@ -1,5 +1,3 @@
-using Zoqa.Engine;
-
 namespace GameFrame.Core;
 
 /// <summary>Who asks for a pause, the weakest first: only an equal or stronger one can end it.</summary>
@@ -8,21 +6,22 @@ public enum PauseSource { AppFocus, AppPause, ActiveTriggerPause }
 /// <summary>Tells the game by messages when it is paused or loses the player's attention.</summary>
 public static class GameFrameMono
 {
-    static bool hasFocus = true;
+    static bool initialized, hasFocus = true;
     static PauseSource pauseSource;
 
     public static bool IsPaused { get; private set; }
 
-    /// <summary>From now on the window's focus counts.</summary>
+    /// <summary>From now on pauses count; the services of the platform call it when they are up.</summary>
     public static void Init()
     {
         CLog.Sys("初始化GameFrameMono");
-        Platform.FocusChanged -= OnFocusChanged;
-        Platform.FocusChanged += OnFocusChanged;
+        initialized = true;
     }
 
     public static void SetPause(bool pause, PauseSource source)
     {
+        if (!initialized)
+            return;
         if (pause && IsPaused)
             pauseSource = source > pauseSource ? source : pauseSource;
         else if (pause)
@@ -36,8 +35,10 @@ public static class GameFrameMono
         }
     }
 
-    static void OnFocusChanged(bool focus)
+    public static void OnFocusChanged(bool focus)
     {
+        if (!initialized)
+            return;
         if (hasFocus != focus)
         {
             hasFocus = focus;

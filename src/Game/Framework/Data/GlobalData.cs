@@ -99,6 +99,10 @@ public static class GlobalData
 
     public static int InstallDay => Device.DaysByFirstLaunch;
 
+    public static bool IsGamePause => GameFrameEntry.IsPauseGame;
+
+    public static void PauseGame(bool pause) => GameFrameEntry.PauseGame(pause, true);
+
     /// <summary>Tells everybody when the day is another one than at the last check.</summary>
     public static void CheckNewDay()
     {

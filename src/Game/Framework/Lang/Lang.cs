@@ -4,4 +4,8 @@ namespace GameFrame.Localisation;
 public sealed class Lang
 {
     public string key = "";
+
+    public string Value => GameFrameEntry.GetModule<LangModule>().Get(key);
+
+    public string GetValue(ELangType language) => GameFrameEntry.GetModule<LangModule>().Get(key, language);
 }

@@ -1,5 +1,4 @@
 using System.Text;
-using Zoqa.Engine;
 
 namespace GameFrame.Tools;
 
@@ -9,9 +8,8 @@ namespace GameFrame.Tools;
 /// </summary>
 public static partial class FileManager
 {
-    const double SecondsBetweenNotices = 3;
-
-    static double nextNotice;
+    /// <summary>A file could not be saved: its path, the temporary file's path and the error.</summary>
+    public static event Action<string, string, Exception>? SaveFailed;
 
     public static bool IsFileExists(string path) => File.Exists(path);
 
@@ -23,7 +21,7 @@ public static partial class FileManager
 
     public static long GetFileSize(string path) => File.Exists(path) ? new FileInfo(path).Length : 0;
 
-    /// <returns>Whether the new content is on the disk. A failure is logged, reported and shown to the player.</returns>
+    /// <returns>Whether the new content is on the disk.</returns>
     public static bool SaveFile(string path, string text) => SaveFileByCode(path, text, new UTF8Encoding(false));
 
     /// <inheritdoc cref="SaveFile"/>
@@ -37,16 +35,23 @@ public static partial class FileManager
     /// <inheritdoc cref="SaveFile"/>
     public static bool SaveFileSafely(string path, byte[] bytes)
     {
+        var temporary = path + ".temp";
         try
         {
-            AtomicFile.Write(path, bytes);
+            PrepareFolder(path);
+            using (var file = File.Create(temporary))
+            {
+                file.Write(bytes);
+                file.Flush(flushToDisk: true);
+            }
+            File.Move(temporary, path, overwrite: true);
             return true;
         }
         catch (Exception error)
         {
             CLog.Error("存储数据发生异常：" + error);
-            ClientError.Report(ClientError.UnsavedFile, $"path={path} exceptionName={error.GetType().Name}");
-            ShowSaveError();
+            TryDelete(temporary);
+            SaveFailed?.Invoke(path, temporary, error);
             return false;
         }
     }
@@ -84,11 +89,15 @@ public static partial class FileManager
             Directory.CreateDirectory(folder);
     }
 
-    static void ShowSaveError()
+    static void TryDelete(string path)
     {
-        if (Time.UnscaledNow < nextNotice)
-            return;
-        nextNotice = Time.UnscaledNow + SecondsBetweenNotices;
-        GlobalData.Device.ShowToast("GF.SaveDataError");
+        try
+        {
+            DelFile(path);
+        }
+        catch (Exception error)
+        {
+            CLog.Warning(error.Message);
+        }
     }
 }

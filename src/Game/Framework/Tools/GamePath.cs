@@ -1,5 +1,3 @@
-using Zoqa.Engine;
-
 namespace GameFrame.Tools;
 
 /// <summary>The folders of the game below the user's data folder. Every path ends with "/".</summary>
@@ -7,7 +5,11 @@ public static class GamePath
 {
     static string user = "";
 
-    public static string RootPath => StringTools.ChangePathFormat(Platform.UserFolder) + "/LocalFile/";
+    /// <summary>The platform's folder for user data; the host sets it before anything is read.</summary>
+    public static string UserFolder { get; set; } =
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Zoqa");
+
+    public static string RootPath => StringTools.ChangePathFormat(UserFolder) + "/LocalFile/";
 
     public static string LogPath => RootPath + "Log/";
 

@@ -48,4 +48,10 @@ public sealed class OnlineValueConfig : BaseConfig
     public string localValueB = "";
 
     public override object UniqueID => id;
+
+    /// <summary>Goes before what the operator says.</summary>
+    public string LocalValue(ProcessDyConfig process) => process.onlineLocalValue == 1 ? localValueB : localValueA;
+
+    /// <summary>Counts when nobody says anything.</summary>
+    public string DefaultValue(ProcessDyConfig process) => process.onlineDefaultValue == 1 ? defaultValueB : defaultValueA;
 }

@@ -1,0 +1,135 @@
+namespace Zoqa.Config;
+
+/// <summary>Finds by key, and lists of rows that belong together. What is missing is logged and answered with nothing.</summary>
+public sealed partial class ConfigMgr
+{
+    readonly Dictionary<int, List<MilkTeaConfig>> milksOfCity = [];
+    readonly Dictionary<string, List<QuestConfig>> questsOfEvent = [];
+
+    public CityConfig? GetCityConfigById(int id) => Find(dicCity, id, "获取城市配置失败: {0}", isError: false);
+
+    public int[]? GetMilkTeaArrayByCityId(int id) => Find(dicCity, id, "{0} 对应的城市配置不存在")?.milkTeaId;
+
+    public CharacterImgConfig? GetCharacterConfigByID(int id) => Find(dicCharacterImg, id, "获取角色配置失败,id: {0} in GetCharacterConfigByID");
+
+    public FormulationConfig? GetFormulationConfigById(int id) => Find(dicFormulation, id, "获取配料配置失败: {0}");
+
+    public StackLevelConfig? GetStackLevelConfigById(int id) => dicStackLevel.GetValueOrDefault(id);
+
+    public StackContainerConfig? GetStackContainerConfigById(int id) => Find(dicStackContainer, id, "获取叠高活动容器配置失败: {0}");
+
+    public StackMilkTeaConfig? GetStackMilkTeaConfigByID(int id) => Find(dicStackMilkTea, id, "获取 {0} 叠高奶茶配置失败");
+
+    public CoinActivityConfig? GetCoinActivityConfig(int mergeValue) => Find(dicCoinActivity, mergeValue, "无法获取合成值为: {0} 的配置");
+
+    public CoinActivityContainerConfig? GetContainerConfig(string id) => dicCoinActivityContainer.GetValueOrDefault(id);
+
+    public CityEventConfig? GetCityEventConfigByID(string id) => Find(dicCityEvent, id, "无法获取{0} 城市事件的配置");
+
+    public QuestConfig? GetQuestConfigByID(string id) => Find(dicQuest, id, "无法获取 {0} 的任务配置");
+
+    public IReadOnlyCollection<MilkTeaConfig> GetAllMilkTeaConfigList_Main() => dicMilkTea.Values;
+
+    /// <summary>The cities in the order of the road.</summary>
+    public IEnumerable<CityConfig> GetAllCityConfigList() => cityDic.Values.Select(id => dicCity[id]);
+
+    public IReadOnlyCollection<int> GetAllStackMilkTeaIdList() => dicStackMilkTea.Keys;
+
+    public IReadOnlyCollection<CityEventConfig> GetAllCityEventConfigs() => dicCityEvent.Values;
+
+    /// <summary>The customers of the album: those that the player knows first, each part in the album's order.</summary>
+    /// <param name="isHidden">Leaves out those of events that are over.</param>
+    public List<CharacterImgConfig> GetAllCharacterConfig(Func<int, bool> isUnlocked, Func<int, bool> isHidden) =>
+    [
+        .. dicCharacterImg.Values.Where(row => row.unlockLevel != 0 && !isHidden(row.id))
+            .OrderBy(row => !isUnlocked(row.id)).ThenBy(row => row.sortValue),
+    ];
+
+    /// <summary>The brands of the stages that are shown, those that the player has first.</summary>
+    public List<BrandsConfig> GetAllBrandConfig(Func<int, bool> isStageShown, Func<int, bool> isOwned) =>
+        [.. dicBrands.Values.Where(row => isStageShown(row.stageType)).OrderBy(row => !isOwned(row.id)).ThenBy(row => row.rankIndex)];
+
+    /// <summary>The drinks of the stacking game, those that the player has first.</summary>
+    public List<int> GetAllStackMilkTeaIdListSort(Func<int, bool> isUnlocked) =>
+        [.. dicStackMilkTea.Values.OrderBy(row => !isUnlocked(row.id)).ThenBy(row => row.sortValue).Select(row => row.id)];
+
+    /// <summary>The menu of a city.</summary>
+    public List<MilkTeaConfig>? GetCityMilkTeaConfigList(int cityId)
+    {
+        if (milksOfCity.TryGetValue(cityId, out var known))
+            return known;
+        if (Find(dicCity, cityId, "无法找到对应: {0} 的配置") is not { } city)
+            return null;
+        return milksOfCity[cityId] = [.. MenuOf(city).Select(id => Find(dicMilkTea, id, "{0} 对应的配置不存在")).OfType<MilkTeaConfig>()];
+    }
+
+    /// <summary>The drinks that a stop of a city tour adds to those before.</summary>
+    public List<MilkTeaConfig> GetCityMilkTeaConfigList(CityEventLevelConfig level)
+    {
+        var before = dicCityEventLevel.Values.FirstOrDefault(other => other.eventID == level.eventID && other.level == level.level - 1);
+        return
+        [
+            .. dicCityEventMilkTea.Values
+                .Where(milk => milk.eventID == level.eventID && milk.rankIndex >= (before?.passLevelGrade ?? 0) && milk.rankIndex < level.passLevelGrade)
+                .Select(milk => new MilkTeaConfig { imgName = milk.imgName, name = milk.name }),
+        ];
+    }
+
+    public List<QuestConfig> GetAllQuestListByCityEventID(string eventId)
+    {
+        if (!questsOfEvent.TryGetValue(eventId, out var quests))
+            questsOfEvent[eventId] = quests = [.. (GetCityEventConfigByID(eventId)?.QuestList ?? []).Select(GetQuestConfigByID).OfType<QuestConfig>()];
+        return quests;
+    }
+
+    /// <summary>The reward for a stop of a city tour: item and count; -1 and -1 without one.</summary>
+    public (int Item, int Count) GetPassLevelReward(int eventId, int level)
+    {
+        if (Find(dicCityEventLevel, $"{eventId}0{level}".ToInt(), "获取城市事件关卡配置失败, {0}")?.passReward.Split('_') is [var item, var count])
+            return (item.ToInt(), count.ToInt());
+        return (-1, -1);
+    }
+
+    /// <summary>A coin for the coin board, drawn by the weights that go with its best coin; 0 when nothing can be drawn.</summary>
+    public int GetItemIdByWeight(int mergeValue)
+    {
+        var weights = GetCoinActivityConfig(mergeValue)?.WeightArray ?? [];
+        var draw = RandomHelper.Random(1, Math.Max(1, weights.Sum()));
+        for (var i = 0; i < weights.Length; i++)
+            if ((draw -= weights[i]) <= 0)
+                return 1 << i;
+        CLog.Error("无法根据权重随机到对应的ItemId");
+        return 0;
+    }
+
+    /// <summary>The coins below the two best that are never dealt.</summary>
+    public List<int> GetZeroWeightIdList(int mergeValue)
+    {
+        var weights = GetCoinActivityConfig(mergeValue)?.WeightArray ?? [];
+        var places = Math.Min(weights.Length, int.Log2(Math.Max(1, mergeValue)) - 1);
+        return [.. Enumerable.Range(0, Math.Max(0, places)).Where(i => weights[i] < 1).Select(i => 1 << i)];
+    }
+
+    public List<CoinActivityContainerConfig> GetVideoContainerConfigList() =>
+        [.. dicCoinActivityContainer.Values.Where(container => container.UnlockCondition == -1)];
+
+    public List<CoinActivityContainerConfig> GetAllMergeConditionConfig() =>
+        [.. dicCoinActivityContainer.Values.Where(container => container.UnlockCondition > 0)];
+
+    /// <summary>How much more the coin board pays in this city than in the first.</summary>
+    public double GetDailyCoinLevelFactor(int city) =>
+        PriceOfCoinSlot(city) is > 0 and var price && PriceOfCoinSlot(1) is > 0 and var first ? price / first : 1;
+
+    double PriceOfCoinSlot(int city) => dicBoxState.GetValueOrDefault(city)?.initBoxState is { Length: > 6 } slots ? slots[6] : 0;
+
+    static T? Find<TKey, T>(Dictionary<TKey, T> table, TKey key, string message, bool isError = true) where TKey : notnull where T : class
+    {
+        if (table.TryGetValue(key, out var row))
+            return row;
+        if (isError)
+            CLog.Error(string.Format(message, key));
+        else
+            CLog.Warning(string.Format(message, key));
+        return null;
+    }
+}

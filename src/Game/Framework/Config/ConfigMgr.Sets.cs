@@ -1,0 +1,165 @@
+using Zoqa.Engine.Assets;
+using static Zoqa.Config.ProcessConst;
+
+namespace Zoqa.Config;
+
+/// <summary>Tables that other sets replace once it is known which game this player gets.</summary>
+public sealed partial class ConfigMgr
+{
+    ZoqaNewCharacterParamData? newCharacterParam;
+
+    /// <summary>The variant of the game that is played; null until it is chosen, after the login.</summary>
+    public ProcessDyConfig? Process { get; set; }
+
+    /// <summary>Keeps the first start for the player and answers with the one that is kept.</summary>
+    public Func<MapStartType, MapStartType> KeepMapStart { get; set; } = static start => start;
+
+    /// <summary>Applies the sets and builds what is derived from the tables. Calls back when all of it is ready.</summary>
+    public async void DealZoqaConfigControl_Online(Action onReady)
+    {
+        try
+        {
+            switch (KeepMapStart(ChooseMapStart()))
+            {
+                case MapStartType.US:
+                    CLog.Log("当前起点为美国");
+                    await ReplaceConfig_StartUS(ConfigResType.Config_MapStartUS);
+                    break;
+                case MapStartType.Jan:
+                    CLog.Log("当前起点为日本");
+                    await ReplaceConfig_StartUS(ConfigResType.Config_MapStartJA);
+                    break;
+                default:
+                    CLog.Log("当前起点为北京");
+                    break;
+            }
+            await ReplaceConfigByChannel();
+            RebuildDerivedTables();
+        }
+        catch (Exception error)
+        {
+            CLog.Error("The tables cannot be made ready: " + error);
+        }
+        onReady();
+    }
+
+    /// <summary>The start whose tables the build holds; with both, the operator chooses.</summary>
+    static MapStartType ChooseMapStart()
+    {
+        if (ResRecordAssetToolCreate.I is not { } record)
+        {
+            CLog.Error("配置表记录文件不存在！！！");
+            return MapStartType.Jan;
+        }
+        CLog.Log($"当前记录的配置文件：[{string.Join(",", record.configResTypes)}]");
+        return (Has(record, ConfigResType.Config_MapStartJA), Has(record, ConfigResType.Config_MapStartUS)) switch
+        {
+            (true, false) => MapStartType.Jan,
+            (false, true) => MapStartType.US,
+            (false, false) => MapStartType.None,
+            _ => ((ZoqaMapStartParamData)OnLineConfigFactory.GetOnLineConfigData<ZoqaMapStartParam>()).mapStartType,
+        };
+    }
+
+    async Task ReplaceConfig_StartUS(ConfigResType set)
+    {
+        if (await Load(set) is not { } bundle)
+            return;
+        ConfigRead.ReplaceConfig(dicOrders, bundle);
+        ConfigRead.ReplaceConfig(dicCharacterImg, bundle);
+        ConfigRead.ReplaceConfig(dicFormulation, bundle);
+        ConfigRead.ReplaceConfig(dicCity, bundle);
+        ConfigRead.ReplaceConfig(dicGrades, bundle);
+        ConfigRead.ReplaceConfig(dicBoxState, bundle);
+        ConfigRead.ReplaceConfig(dicMilkTea, bundle);
+    }
+
+    async Task ReplaceConfigByChannel()
+    {
+        foreach (var (set, tables) in SetsOfChannel())
+        {
+            if (set is not (ConfigResType.ConfigB or ConfigResType.ConfigC or ConfigResType.ConfigD))
+                continue;
+            if (ResRecordAssetToolCreate.I is not { } record || !Has(record, set))
+                CLog.Log("分渠道读表——不存在配置表:" + GetResLoadPath(set));
+            else if (await Load(set) is { } bundle)
+                foreach (var table in tables)
+                    Replace(table, bundle);
+        }
+    }
+
+    /// <summary>What the operator says about a table goes before what the variant says.</summary>
+    Dictionary<ConfigResType, List<ConfigType>> SetsOfChannel()
+    {
+        var online = (ZoqaConfigControlData)OnLineConfigFactory.GetOnLineConfigData<ZoqaConfigControl>();
+        var sets = online.configResTypeRcord;
+        if (Process == null)
+            return sets;
+        var handled = sets.Values.SelectMany(tables => tables).ToHashSet();
+        foreach (var (table, set) in (ReadOnlySpan<(ConfigType, int)>)
+            [
+                (ConfigType.MilkTeaConfig, Process.MilkTeaConfigRes), (ConfigType.GradesConfig, Process.GradesConfigRes),
+                (ConfigType.BoxStateConfig, Process.BoxStateConfigRes), (ConfigType.CityConfigRes, Process.CityConfigRes),
+            ])
+            if (!handled.Contains(table))
+                ZoqaConfigControlData.Add(sets, (ConfigResType)set, table);
+        return sets;
+    }
+
+    void Replace(ConfigType table, Bundle bundle)
+    {
+        CLog.Log($"分渠道读表——重新读取配置：{table}");
+        switch (table)
+        {
+            case ConfigType.MilkTeaConfig:
+                ConfigRead.ReplaceConfig(dicMilkTea, bundle);
+                break;
+            case ConfigType.GradesConfig:
+                ConfigRead.ReplaceConfig(dicGrades, bundle);
+                break;
+            case ConfigType.BoxStateConfig:
+                ConfigRead.ReplaceConfig(dicBoxState, bundle);
+                break;
+            case ConfigType.CityConfigRes:
+                ConfigRead.ReplaceConfig(dicCity, bundle);
+                break;
+        }
+    }
+
+    static bool Has(ResRecordAssetTool record, ConfigResType set) => record.configResTypes.Contains(set.ToString());
+
+    static async Task<Bundle?> Load(ConfigResType set)
+    {
+        var path = GetResLoadPath(set);
+        CLog.Log("分渠道读表——开始加载配置表:" + path);
+        var bundle = await BundleStore.Content.OpenAsync(AssetPath.Bundle(path));
+        if (bundle == null)
+            CLog.Error("分渠道读表——ResourcesInfo为NULL");
+        return bundle;
+    }
+
+    /// <summary>Lets new customers take the places of others, once; the tables are changed for good.</summary>
+    void ApplyNewCharacterSwap()
+    {
+        if (newCharacterParam != null)
+            return;
+        newCharacterParam = (ZoqaNewCharacterParamData)OnLineConfigFactory.GetOnLineConfigData<ZoqaNewCharacterParam>();
+        if (!newCharacterParam.isOpen)
+            return;
+        foreach (var (one, other) in newCharacterParam.characterMapDic)
+            if (dicCharacterImg.TryGetValue(one, out var a) && dicCharacterImg.TryGetValue(other, out var b)
+                && a.unlockLevel >= 0 && b.unlockLevel >= 0)
+            {
+                if (a.unlockLevel > 0 && b.unlockLevel > 0)
+                    (a.unlockLevel, b.unlockLevel) = (b.unlockLevel, a.unlockLevel);
+                if (a.sortValue > 0 && b.sortValue > 0)
+                    (a.sortValue, b.sortValue) = (b.sortValue, a.sortValue);
+                (a.Body, b.Body) = (b.Body, a.Body);
+                if (dicCharacterInfo.TryGetValue(one, out var first) && dicCharacterInfo.TryGetValue(other, out var second))
+                {
+                    (dicCharacterInfo[one], dicCharacterInfo[other]) = (second, first);
+                    (first.id, second.id) = (second.id, first.id);
+                }
+            }
+    }
+}

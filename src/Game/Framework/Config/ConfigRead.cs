@@ -1,0 +1,101 @@
+using System.Text;
+using Zoqa.Engine.Assets;
+
+namespace GameFrame.Config;
+
+/// <summary>
+/// Turns configuration tables into records. A table is named like its record class. Whatever is wrong with it is logged,
+/// and the game goes on with the rows that could be read.
+/// </summary>
+public static class ConfigRead
+{
+    /// <summary>Finds a table by its name: in the configuration bundle, or wherever else tables come from.</summary>
+    public static Func<string, TextAsset?>? Source { get; set; }
+
+    /// <summary>Adds the rows of the table named after T. The first row with a key wins.</summary>
+    public static void readConfig<TKey, T>(Dictionary<TKey, T> target) where TKey : notnull where T : BaseConfig
+    {
+        if (readConfig<T>() is { } rows)
+            AddRows(target, rows);
+    }
+
+    /// <summary>Puts the rows in the place of those before.</summary>
+    public static void ReloadConfig<TKey, T>(Dictionary<TKey, T> target) where TKey : notnull where T : BaseConfig
+    {
+        target.Clear();
+        readConfig(target);
+    }
+
+    /// <summary>The rows of the table named after T; null when there is none.</summary>
+    public static List<T>? readConfig<T>() => Find(typeof(T).Name) is { } table ? Rows<T>(table.Name, table.Bytes) : null;
+
+    /// <summary>The single record named after T; null when there is none.</summary>
+    public static T? readConfigV<T>() where T : class
+    {
+        if (Find(typeof(T).Name) is { } table)
+            try
+            {
+                return TableReader.One<T>(table.Bytes);
+            }
+            catch (Exception error)
+            {
+                Report(table.Name, error);
+            }
+        return null;
+    }
+
+    /// <summary>The rows of a table with a name of its own; null, without a word, when there is none.</summary>
+    public static List<T>? or<T>(string assetName) => Source?.Invoke(assetName) is { } table ? Rows<T>(assetName, table.Bytes) : null;
+
+    /// <summary>Puts the rows of another table of the same kind in the place of those before, unless it has none to read.</summary>
+    public static void ReplaceConfig<TKey, T>(Dictionary<TKey, T> target, Bundle bundle) where TKey : notnull where T : BaseConfig
+    {
+        var name = typeof(T).Name;
+        if (bundle.Load<TextAsset>(name) is not { } table)
+            CLog.Warning("配置文件不存在" + name);
+        else if (Rows<T>(name, table.Bytes) is { } rows)
+        {
+            target.Clear();
+            AddRows(target, rows);
+        }
+    }
+
+    /// <summary>Adds the rows of a table that did not come from a file.</summary>
+    public static void LoadTableFromText<TKey, T>(Dictionary<TKey, T> target, string text) where TKey : notnull where T : BaseConfig
+    {
+        if (Rows<T>(typeof(T).Name, Encoding.UTF8.GetBytes(text)) is { } rows)
+            AddRows(target, rows);
+    }
+
+    static TextAsset? Find(string name)
+    {
+        if (Source == null)
+            CLog.Error("ResourcesInfo为NULL");
+        var table = Source?.Invoke(name);
+        if (table == null)
+            CLog.Error("配置文件不存在" + name);
+        return table;
+    }
+
+    static List<T>? Rows<T>(string name, byte[] json)
+    {
+        try
+        {
+            return TableReader.Rows<T>(json);
+        }
+        catch (Exception error)
+        {
+            Report(name, error);
+            return null;
+        }
+    }
+
+    internal static void AddRows<TKey, T>(Dictionary<TKey, T> target, List<T> rows) where TKey : notnull where T : BaseConfig
+    {
+        foreach (var row in rows)
+            if (!target.TryAdd((TKey)row.UniqueID, row))
+                CLog.Error($"表[{typeof(T).Name}]中有相同键({row.UniqueID})");
+    }
+
+    static void Report(string name, Exception error) => CLog.Error($"Table '{name}' cannot be read: {error.Message}");
+}

@@ -1,0 +1,173 @@
+namespace Zoqa.Config;
+
+/// <summary>How many customers wait at the counter: 3 or 4.</summary>
+public sealed class ZoqaCustomerNumParam() : OnLineConfig<ZoqaCustomerNumParamData>(1029)
+{
+    protected override void Parse(string value, ZoqaCustomerNumParamData data)
+    {
+        data.isOpen = true;
+        data.SetCustomerNum(value.ToInt());
+    }
+}
+
+public sealed class ZoqaCustomerNumParamData : OnLineConfigDataBase
+{
+    public int CustomerNum = 3;
+
+    public void SetCustomerNum(int count) => CustomerNum = count == 4 ? 4 : 3;
+}
+
+/// <summary>"open_m1_m2_...": minutes between card supplies.</summary>
+public sealed class DynamicIngredientsParam() : OnLineConfig<DynamicIngredientsParamData>(1019)
+{
+    protected override void Parse(string value, DynamicIngredientsParamData data)
+    {
+        if (Split(value, '_', 2) is not { } parts)
+            return;
+        data.isOpen = parts[0].IsOn();
+        data.addCardTimeMins = [.. parts.Skip(1).Select(OnlineText.ToInt)];
+    }
+}
+
+public sealed class DynamicIngredientsParamData : OnLineConfigDataBase
+{
+    public List<int> addCardTimeMins = [];
+}
+
+/// <summary>"open;id_id_...": the rules that ease the game.</summary>
+public sealed class ZoqaDynamicDifficultyControl() : OnLineConfig<ZoqaDynamicDifficultyControlData>(1006)
+{
+    protected override void Parse(string value, ZoqaDynamicDifficultyControlData data)
+    {
+        if (Split(value, ';', 2, 2) is not { } parts)
+            return;
+        data.isOpen = parts[0].IsOn();
+        foreach (var id in parts[1].ToInts('_'))
+            data.AddInConfig(id);
+    }
+}
+
+public sealed class ZoqaDynamicDifficultyControlData : OnLineConfigDataBase
+{
+    /// <summary>By ascending priority; of equal ones the last added comes first.</summary>
+    public List<DynamicDiffRuleConfig> diffRuleConfigs = [];
+
+    public void AddInConfig(int id)
+    {
+        if (!ConfigMgr.Instance.dicDynamicDiffRule.TryGetValue(id, out var rule))
+            CLog.Warning($"动态难度配置表中不存在id为[{id}]的配置");
+        else if (!diffRuleConfigs.Contains(rule))
+            diffRuleConfigs.Insert(diffRuleConfigs.Count(other => other.priority < rule.priority), rule);
+    }
+}
+
+/// <summary>"open;s_top_c1_c2_...;g_m_a": which slots open for coins at first, and the grades that unlock the props.</summary>
+public sealed class ZoqaVideoHideParam() : OnLineConfig<ZoqaVideoHideParamData>(1011)
+{
+    protected override void Parse(string value, ZoqaVideoHideParamData data)
+    {
+        if (Split(value, ';', 3, 3) is not { } parts)
+            return;
+        data.isOpen = parts[0].IsOn();
+        if (Split(parts[1], '_', 2) is not { } slots)
+            return;
+        data.closeStartShowVideoSwitch = slots[0].IsOn();
+        data.topBoxToVideo = slots[1].ToInt();
+        data.coinMaxNBoxToVideo = [.. slots.Skip(2).Select(OnlineText.ToInt)];
+        var props = parts[2].Split('_');
+        data.closeItemStartGuideSwitch = props[0].IsOn();
+        data.unlockMagentGrade = props.At(1).ToInt();
+        data.unlockArraGrade = props.At(2).ToInt();
+    }
+}
+
+public sealed class ZoqaVideoHideParamData : OnLineConfigDataBase
+{
+    public bool closeStartShowVideoSwitch;
+    public int topBoxToVideo;
+    public List<int> coinMaxNBoxToVideo = [];
+    public bool closeItemStartGuideSwitch;
+    public int unlockMagentGrade;
+    public int unlockArraGrade;
+
+    public bool IsCloseStartShowVideo => isOpen && closeStartShowVideoSwitch;
+
+    public bool IsCloseItemStartGuide => isOpen && closeItemStartGuideSwitch;
+
+    public int UnlockMagentGrade => closeItemStartGuideSwitch ? unlockMagentGrade : 0;
+
+    public int UnlockArraGrade => closeItemStartGuideSwitch ? unlockArraGrade : 0;
+}
+
+/// <summary>"open;commit;up": hints at cards that fit.</summary>
+public sealed class ZoqaCtrlTipParam() : OnLineConfig<ZoqaCtrlTipParamData>(1012)
+{
+    protected override void Parse(string value, ZoqaCtrlTipParamData data)
+    {
+        if (Split(value, ';', 3, 3) is not { } parts)
+            return;
+        data.isOpen = parts[0].IsOn();
+        data.commitCardTip = parts[1].IsOn();
+        data.upCardTip = parts[2].IsOn();
+    }
+}
+
+public sealed class ZoqaCtrlTipParamData : OnLineConfigDataBase
+{
+    public bool commitCardTip;
+    public bool upCardTip;
+
+    public bool IsOpenCommitCardTip { get => isOpen && commitCardTip; set => commitCardTip = value; }
+
+    public bool IsOpenUpCardTip { get => isOpen && upCardTip; set => upCardTip = value; }
+}
+
+/// <summary>"open;a_t_n;f_d_r": what shaking the device does.</summary>
+public sealed class ZoqaShakeControl() : OnLineConfig<ZoqaShakeControlData>(1009)
+{
+    protected override void Parse(string value, ZoqaShakeControlData data)
+    {
+        var parts = value.Split(';');
+        var (adsorb, food) = (parts.At(1).Split('_'), parts.At(2).Split('_'));
+        data.isOpen = parts[0].IsOn();
+        data.shakeAdsorbSwitch = adsorb[0].IsOn();
+        data.ShakeAdsorb_time = adsorb.At(1).ToFloat();
+        data.ShakeAdsorb_count = adsorb.At(2).ToInt();
+        data.shakeAddFoodSwitch = food[0].IsOn();
+        data.ShakeAddFood_dropRatio = food.At(1).ToInt();
+        data.ShakeAddFood_addRatio = food.At(2).ToInt();
+    }
+}
+
+public sealed class ZoqaShakeControlData : OnLineConfigDataBase
+{
+    public bool shakeAdsorbSwitch;
+    public float ShakeAdsorb_time;
+    public int ShakeAdsorb_count;
+    public bool shakeAddFoodSwitch;
+    public int ShakeAddFood_dropRatio;
+    public int ShakeAddFood_addRatio;
+
+    public bool ShakeAdsorb_open => isOpen && shakeAdsorbSwitch;
+
+    public bool ShakeAddFood_open => isOpen && shakeAddFoodSwitch;
+}
+
+/// <summary>"open_grade_seconds": the finger that shows a move to players who hesitate.</summary>
+public sealed class ZoqaWeakGuideParam() : OnLineConfig<ZoqaWeakGuideParamData>(1018)
+{
+    protected override void Parse(string value, ZoqaWeakGuideParamData data)
+    {
+        if (Split(value, '_', 3, 3) is not { } parts)
+            return;
+        data.isOpen = parts[0].IsOn();
+        data.limitGrade = parts[1].ToInt();
+        data.guideCD = parts[2].ToFloat();
+    }
+}
+
+public sealed class ZoqaWeakGuideParamData : OnLineConfigDataBase
+{
+    public float guideCD;
+    public int limitGrade;
+}

@@ -1,0 +1,76 @@
+namespace Zoqa.Config;
+
+/// <summary>The city where the journey begins, when the build holds tables for several. Open even without a text.</summary>
+public sealed class ZoqaMapStartParam() : OnLineConfig<ZoqaMapStartParamData>(1020)
+{
+    protected override void Parse(string value, ZoqaMapStartParamData data) =>
+        data.mapStartType = value.IsOn() ? MapStartType.US : MapStartType.Jan;
+}
+
+public sealed class ZoqaMapStartParamData : OnLineConfigDataBase
+{
+    public MapStartType mapStartType = MapStartType.Jan;
+
+    public ZoqaMapStartParamData() => isOpen = true;
+}
+
+/// <summary>"t_r/t_r/...": table t comes from set r.</summary>
+public sealed class ZoqaConfigControl() : OnLineConfig<ZoqaConfigControlData>(1005)
+{
+    protected override void Parse(string value, ZoqaConfigControlData data)
+    {
+        data.isOpen = true;
+        foreach (var pair in value.Split('/'))
+            if (pair.Split('_') is [var table, var set])
+                ZoqaConfigControlData.Add(data.configResTypeRcord, (ProcessConst.ConfigResType)set.ToInt(), (ProcessConst.ConfigType)table.ToInt());
+    }
+}
+
+public sealed class ZoqaConfigControlData : OnLineConfigDataBase
+{
+    public Dictionary<ProcessConst.ConfigResType, List<ProcessConst.ConfigType>> configResTypeRcord = [];
+
+    internal static void Add(Dictionary<ProcessConst.ConfigResType, List<ProcessConst.ConfigType>> sets, ProcessConst.ConfigResType set, ProcessConst.ConfigType table)
+    {
+        if (!sets.TryGetValue(set, out var tables))
+            sets.Add(set, tables = []);
+        if (!tables.Contains(table))
+            tables.Add(table);
+    }
+}
+
+/// <summary>"open_a/b;a/b;...": customers that change places.</summary>
+public sealed class ZoqaNewCharacterParam() : OnLineConfig<ZoqaNewCharacterParamData>(1036)
+{
+    protected override void Parse(string value, ZoqaNewCharacterParamData data)
+    {
+        if (value.Split('_') is not [var open, var pairs])
+            return;
+        data.isOpen = open.IsOn();
+        foreach (var pair in pairs.Split(';'))
+            if (pair.Split('/') is [var one, var other])
+                data.characterMapDic.TryAdd(one.ToInt(), other.ToInt());
+    }
+}
+
+public sealed class ZoqaNewCharacterParamData : OnLineConfigDataBase
+{
+    public Dictionary<int, int> characterMapDic = [];
+}
+
+/// <summary>Another background for the first city, from those that the build names.</summary>
+public sealed class ZoqaCitybg1Param() : OnLineConfig<ZoqaCitybg1ParamData>(1024)
+{
+    protected override void Parse(string value, ZoqaCitybg1ParamData data)
+    {
+        if (ResRecordAssetToolCreate.I?.legBgNameList.Contains(value) != true)
+            return;
+        data.isOpen = true;
+        data.imgName = value;
+    }
+}
+
+public sealed class ZoqaCitybg1ParamData : OnLineConfigDataBase
+{
+    public string imgName = "";
+}

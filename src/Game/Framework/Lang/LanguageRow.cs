@@ -1,0 +1,70 @@
+namespace GameFrame.Localisation;
+
+/// <summary>One thing in every language.</summary>
+public abstract class LanguageRow<T> : BaseConfig where T : class
+{
+    public string id = "";
+    public T? zh_cn;
+    public T? zh_tw;
+    public T? en;
+    public T? ja;
+    public T? ko;
+    public T? ru;
+    public T? sp;
+    public T? fr;
+    public T? po;
+    public T? ge;
+    public T? ar;
+    public T? It;
+    public T? Ma;
+    public T? Vi;
+    public T? In;
+    public T? Th;
+    public T? PL;
+    public T? Tr;
+    public T? Sv;
+    public T? Ro;
+    public T? Nl;
+    public T? Nb;
+    public T? Fi;
+    public T? Hu;
+    public T? Cs;
+
+    public override object UniqueID => id;
+
+    /// <summary>English stands in where a language has nothing.</summary>
+    public T? Get(ELangType language) => language switch
+    {
+        ELangType.ZH_CN => zh_cn,
+        ELangType.ZH_TW => zh_tw,
+        ELangType.JA => ja,
+        ELangType.KO => ko,
+        ELangType.RU => ru,
+        ELangType.SP => sp,
+        ELangType.Fr => fr,
+        ELangType.Po => po,
+        ELangType.Ge => ge,
+        ELangType.AR => ar,
+        ELangType.It => It,
+        ELangType.Ma => Ma,
+        ELangType.Vi => Vi,
+        ELangType.In => In,
+        ELangType.Th => Th,
+        ELangType.PL => PL,
+        ELangType.Tr => Tr,
+        ELangType.Sv => Sv,
+        ELangType.Ro => Ro,
+        ELangType.Nl => Nl,
+        ELangType.Nb => Nb,
+        ELangType.Fi => Fi,
+        ELangType.Hu => Hu,
+        ELangType.Cs => Cs,
+        _ => null,
+    } ?? en;
+}
+
+/// <summary>A text.</summary>
+public sealed class LangData : LanguageRow<string>;
+
+/// <summary>Pictures with writing on them, by name.</summary>
+public sealed class ImageData : LanguageRow<string[]>;

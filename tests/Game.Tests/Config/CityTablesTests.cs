@@ -1,0 +1,98 @@
+using Zoqa.Engine;
+
+namespace Zoqa.Tests.Config;
+
+/// <summary>What the cities must fulfil so that they can be played through.</summary>
+public sealed class CityTablesTests
+{
+    readonly ConfigMgr tables;
+    readonly List<CityConfig> cities;
+
+    public CityTablesTests()
+    {
+        tables = AuthoredTables.Load();
+        cities = [.. tables.dicCity.Values.OrderBy(city => city.cityLevel)];
+    }
+
+    IEnumerable<CityConfig> Playable => cities.SkipLast(1);
+
+    [Fact]
+    public void Every_grade_of_the_road_has_a_row_and_a_city_ends_with_its_last_one()
+    {
+        Assert.Equal(Enumerable.Range(1, cities.Count), cities.Select(city => city.cityLevel));
+        Assert.Equal(Enumerable.Range(1, cities[^1].characterLevel - 1), tables.dicGrades.Keys);
+        Assert.All(tables.dicGrades.Values, grade => Assert.True(grade.needEXP >= 1));
+        foreach (var (city, next) in cities.Zip(cities.Skip(1)))
+        {
+            var last = tables.dicGrades[city.characterLevel - 1];
+            Assert.Equal((next.id.ToString(), true), (last.pass_reward, last.money != ""));
+        }
+        Assert.Equal(cities.Count - 1, tables.dicGrades.Values.Count(grade => grade.pass_reward != ""));
+    }
+
+    [Fact]
+    public void A_city_opens_with_drinks_to_order_and_gives_the_others_as_rewards()
+    {
+        var first = 1;
+        foreach (var city in Playable)
+        {
+            var menu = city.milkTeaId.Select(id => tables.dicMilkTea[id]).ToList();
+            Assert.True(menu.Count(milk => milk.rankIndex == first) >= 3);
+            foreach (var milk in menu.Where(milk => milk.rankIndex != first))
+                Assert.Equal(milk.id.ToString(), tables.dicGrades[milk.rankIndex - 1].nc_reward);
+            first = city.characterLevel;
+        }
+    }
+
+    [Fact]
+    public void No_two_ingredients_of_a_city_share_a_colour()
+    {
+        foreach (var city in Playable)
+        {
+            var ingredients = city.milkTeaId.SelectMany(id => tables.dicMilkTea[id].formulationIDs).Distinct().Select(id => tables.dicFormulation[id]);
+            Assert.Empty(ingredients.GroupBy(row => string.Join(',', row.boardColor)).Where(group => group.Count() > 1).Select(group => group.Key));
+        }
+    }
+
+    [Fact]
+    public void Every_city_has_a_board_that_can_be_played()
+    {
+        foreach (var city in Playable)
+        {
+            var (board, orders) = (tables.dicBoxState[city.cityLevel], tables.dicOrders[city.cityLevel]);
+            Assert.Equal(18, board.initBoxState.Length);
+            Assert.Contains(-3, board.initBoxState[15..]);
+            Assert.True(board.initBoxState[6] > 0, "the coin board's rewards grow with this price");
+            Assert.True(board.coinForEvery > 0 && board.expForEvery > 0 && board.needMaterialNum.Sum() > 0);
+            Assert.Equal((2, 5), (orders.cardWeight.Length, orders.characterWeight.Length));
+        }
+    }
+
+    [Fact]
+    public void Rows_that_code_falls_back_to_exist()
+    {
+        Assert.True(tables.dicFormulation.ContainsKey(1001) && tables.dicMilkTea.ContainsKey(1001) && tables.dicCharacterImg.ContainsKey(1001));
+        Assert.Contains(tables.dicCharacterImg.Values, customer => customer.unlockLevel == 1);
+        Assert.Equal(tables.dicCharacterImg.Keys, tables.dicCharacterInfo.Keys);
+        Assert.Equal(Enumerable.Range(1001, 37), tables.dicOnlineValue.Keys);
+        Assert.True(tables.settingConfig is { perAddPutMaxNum: > 0, putMaxNum: > 0, random_weight.Length: 2 });
+    }
+
+    [Fact]
+    public void All_tables_are_there_and_free_of_mistakes()
+    {
+        var errors = new List<string>();
+        void Keep(LogLevel level, string line)
+        {
+            if (level == LogLevel.Error)
+                errors.Add(line);
+        }
+        Log.Written += Keep;
+        var reader = typeof(ConfigRead).GetMethod(nameof(ConfigRead.readConfig), 1, [])!;
+        foreach (var type in typeof(ConfigMgr).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(BaseConfig)) && type.Namespace == "Zoqa.Config" && type != typeof(SettingConfig)))
+            reader.MakeGenericMethod(type).Invoke(null, null);
+        Log.Written -= Keep;
+
+        Assert.Empty(errors);
+    }
+}

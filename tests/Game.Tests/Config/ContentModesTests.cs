@@ -1,0 +1,54 @@
+namespace Zoqa.Tests.Config;
+
+public sealed class ContentModesTests : IDisposable
+{
+    readonly ConfigMgr tables = AuthoredTables.Load();
+
+    sealed class Mode(params int[] unlocked) : IContentMode
+    {
+        public bool IsOpen { get; set; } = true;
+
+        public bool IsCityUnlocked(int id) => unlocked.Contains(id);
+
+        public bool IsMilkUnlocked(int id) => unlocked.Contains(id);
+    }
+
+    public void Dispose()
+    {
+        tables.Modes.Clear();
+        tables.bgDic_MainLevel.Clear();
+        tables.bgDic_Christmas.Clear();
+        ConfigRead.ReloadConfig(tables.dicChristmasLevel);
+        tables.UpdateAllTypeCityBgConfig();
+    }
+
+    [Fact]
+    public void Unlocked_cities_of_all_modes_come_first_and_winter_cities_stay_after_the_festival()
+    {
+        var winter = new Mode(8);
+        tables.Modes[MilkType.MainGame] = new Mode(1);
+        tables.Modes[MilkType.Christmas] = winter;
+        tables.bgDic_MainLevel.AddRange([1, 2]);
+        tables.bgDic_Christmas.Add(8);
+        tables.dicChristmasLevel[8] = new() { id = 8, bgName = "snow" };
+
+        tables.UpdateAllTypeCityBgConfig();
+        Assert.Equal([10, 84, 20], tables.AllTypeCityBgConfig.Select(city => city.id));
+
+        winter.IsOpen = false;
+        tables.UpdateAllTypeCityBgConfig();
+        Assert.Equal([10, 84, 20], tables.AllTypeCityBgConfig.Select(city => city.id));
+        Assert.Equal("snow", tables.GetImgBgNameWithTypeID(84));
+        Assert.True(tables.IsUnlockTypeCityConfigByTypeID(84) && !tables.IsUnlockTypeCityConfigByTypeID(20));
+    }
+
+    [Fact]
+    public void A_missing_row_is_answered_with_nothing()
+    {
+        Assert.Null(tables.GetCityMilkTeaConfigList(99));
+        Assert.Null(tables.GetTypeMilkConfigWithTypeID(10011));
+        Assert.Equal((-1, -1), tables.GetPassLevelReward(3, 1));
+        Assert.Equal(0, tables.GetItemIdByWeight(64));
+        Assert.Empty(tables.GetZeroWeightIdList(2));
+    }
+}

@@ -1,0 +1,86 @@
+namespace Zoqa.Tests.Config;
+
+public sealed class OnlineParameterTests : IDisposable
+{
+    readonly ConfigMgr tables = AuthoredTables.Load();
+    readonly IDeviceServices device = GlobalData.Device;
+
+    sealed class Operator(string? value) : IDeviceServices
+    {
+        public string? GetOnlineConfigParams(string key) => value;
+    }
+
+    public OnlineParameterTests() => tables.Process = new();
+
+    public void Dispose()
+    {
+        GlobalData.Device = device;
+        tables.Process = null;
+        ConfigRead.ReloadConfig(tables.dicOnlineValue);
+        tables.dicDynamicDiffRule.Clear();
+    }
+
+    TData Read<TParameter, TData>(string value) where TParameter : OnLineConfigBase, new() where TData : OnLineConfigDataBase
+    {
+        GlobalData.Device = new Operator(value);
+        return (TData)OnLineConfigFactory.GetOnLineConfigData<TParameter>();
+    }
+
+    [Theory]
+    [InlineData("1", "0", "0", true)]
+    [InlineData("", "1", "0", true)]
+    [InlineData("", null, "1", true)]
+    [InlineData("0", "1", "1", false)]
+    [InlineData("", "2", "1", false)]
+    [InlineData("", "true", "1", false)]
+    public void The_local_value_goes_before_the_operator_s_and_that_before_the_default(string local, string? online, string usual, bool open)
+    {
+        tables.dicOnlineValue[1014] = new() { id = 1014, OnlineKey = "fog", localValueA = local, defaultValueA = usual, defaultValueB = "0" };
+        GlobalData.Device = new Operator(online);
+
+        Assert.Equal((open, "fog"), (new ZoqaMapFogParam().ReadConfig().isOpen, new ZoqaMapFogParam().paramData.key));
+
+        tables.Process = null;
+        Assert.False(new ZoqaMapFogParam().ReadConfig().isOpen);
+    }
+
+    [Theory]
+    [InlineData("4", 4)]
+    [InlineData("5", 3)]
+    [InlineData("", 3)]
+    public void There_are_three_or_four_customers(string value, int count) =>
+        Assert.Equal(count, Read<ZoqaCustomerNumParam, ZoqaCustomerNumParamData>(value).CustomerNum);
+
+    [Fact]
+    public void Rules_that_ease_the_game_are_sorted_and_taken_once()
+    {
+        tables.dicDynamicDiffRule[7] = new() { id = 7, priority = 5 };
+        tables.dicDynamicDiffRule[3] = new() { id = 3, priority = 2 };
+
+        var data = Read<ZoqaDynamicDifficultyControl, ZoqaDynamicDifficultyControlData>("1;7_3_7_99");
+
+        Assert.Equal([3, 7], data.diffRuleConfigs.Select(rule => rule.id));
+    }
+
+    [Fact]
+    public void A_part_that_breaks_its_format_ends_the_reading()
+    {
+        var data = Read<ZoqaVideoHideParam, ZoqaVideoHideParamData>("1;1;1_2_3");
+        Assert.Equal((true, false, 0), (data.isOpen, data.IsCloseStartShowVideo, data.UnlockMagentGrade));
+
+        data = Read<ZoqaVideoHideParam, ZoqaVideoHideParamData>("0;1_5_2_4;1_2_3");
+        Assert.Equal((false, 5, 2, 3), (data.IsCloseStartShowVideo, data.topBoxToVideo, data.UnlockMagentGrade, data.UnlockArraGrade));
+        Assert.Equal([2, 4], data.coinMaxNBoxToVideo);
+    }
+
+    [Fact]
+    public void Moments_are_read_or_lie_long_ago()
+    {
+        var data = Read<ZoqaMidAutumnParam, ZoqaMidAutumnParamData>("1;2;20231225_0930;2023-12-25;x;20240101_0000");
+        Assert.Equal(new DateTime(2023, 12, 25, 9, 30, 0), TimeHelper.ToDateTime(data.NoticeTime));
+        Assert.True(data.BeginTime < 0);
+
+        var week = Read<ZoqaWeekendChallengeUnlockParam, ZoqaWeekendChallengeUnlockParamData>("1;3");
+        Assert.Equal((true, 1, 3, new WeekDateInfo(5, 18, 0, 0)), (week.isOpen, week.entryShowCon, week.unlockCon, week.startTimeInfo));
+    }
+}
