@@ -71,7 +71,9 @@ public sealed class Camera : Component
         }
     }
 
-    public View View => new(Matrix4x4.Invert(Transform.LocalToWorld, out var eye) ? eye : Matrix4x4.Identity, orthographicSize);
+    /// <summary>A scale of the object does not count: a camera may sit on a canvas.</summary>
+    public View View => new(
+        Matrix4x4.CreateTranslation(-Transform.Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Transform.Rotation)), orthographicSize);
 
     /// <summary>The point of the plane z = 0 that is seen at a pixel, counted from the screen's lower left corner.</summary>
     public Vector3 ScreenToWorld(Vector2 pixel) => View.ToWorld(pixel);

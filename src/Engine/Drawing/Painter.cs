@@ -11,7 +11,6 @@ namespace Zoqa.Engine.Drawing;
 public sealed class Painter
 {
     readonly SKPaint paint = new() { IsAntialias = true };
-    Matrix4x4 view = Matrix4x4.Identity;
     Look? look;
     Rect area;
 
@@ -21,12 +20,15 @@ public sealed class Painter
     /// <summary>Multiplies the alpha of everything drawn: canvas groups set it on the way down.</summary>
     public float Alpha { get; set; } = 1;
 
+    /// <summary>Leads from the world to pixels; changed for a while, it moves or squeezes what is drawn meanwhile.</summary>
+    internal Matrix4x4 View { get; set; } = Matrix4x4.Identity;
+
     /// <summary>Starts a picture; <paramref name="view"/> leads from world units to pixels of the canvas as it stands.</summary>
     public void Begin(SKCanvas canvas, Matrix4x4 view)
     {
         var m = canvas.TotalMatrix;
         var place = new Matrix4x4(m.ScaleX, m.SkewY, 0, 0, m.SkewX, m.ScaleY, 0, 0, 0, 0, 1, 0, m.TransX, m.TransY, 0, 1);
-        (Canvas, this.view, Alpha) = (canvas, view * place, 1);
+        (Canvas, View, Alpha) = (canvas, view * place, 1);
     }
 
     /// <summary>Draws something in its own space and look. When it fails it is named, and the picture goes on.</summary>
@@ -52,8 +54,16 @@ public sealed class Painter
     /// <summary>From here on coordinates are those of this transform, y up.</summary>
     public void Enter(Transform transform)
     {
-        var m = transform.LocalToWorld * view;
+        var m = transform.LocalToWorld * View;
         Canvas.SetMatrix(new SKMatrix(m.M11, m.M21, m.M41, m.M12, m.M22, m.M42, 0, 0, 1));
+    }
+
+    /// <summary>From here on only what lies inside this rectangle is drawn.</summary>
+    public void Clip(RectTransform rect)
+    {
+        Enter(rect);
+        var area = rect.Rect;
+        Canvas.ClipRect(new(area.X, area.Y, area.Right, area.Top), antialias: true);
     }
 
     /// <summary>The one paint, for shapes and letters; it is good until the next call.</summary>

@@ -31,8 +31,11 @@ public abstract class Renderer : Visual
         }
     }
 
-    /// <summary>False for a canvas that is drawn as a part of another, or over all cameras.</summary>
+    /// <summary>False for a canvas that is drawn as a part of another.</summary>
     internal virtual bool HasOwnPlace => true;
+
+    /// <summary>Lies over all that cameras show, and is seen through <see cref="View.Overlay"/>.</summary>
+    internal virtual bool IsOverlay => false;
 
     internal int LayerIndex { get; private set; }
 

@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Zoqa.Engine.UI;
 
 namespace Zoqa.Engine.Drawing;
 
@@ -21,6 +20,36 @@ sealed class Stage(World world)
         }
     }
 
+    /// <summary>The lowest first.</summary>
+    public List<Camera> Cameras
+    {
+        get
+        {
+            Sort();
+            return cameras;
+        }
+    }
+
+    /// <summary>Everything that takes a place of its own, from back to front.</summary>
+    public List<Renderer> Renderers
+    {
+        get
+        {
+            Sort();
+            return renderers;
+        }
+    }
+
+    /// <summary>The front-most camera that shows an object on the screen.</summary>
+    public Camera? CameraOf(GameObject gameObject)
+    {
+        Sort();
+        for (var i = cameras.Count - 1; i >= 0; i--)
+            if (cameras[i].TargetTexture == null && cameras[i].Sees(gameObject))
+                return cameras[i];
+        return null;
+    }
+
     public void Draw(SKCanvas canvas, int width, int height)
     {
         Sort();
@@ -30,11 +59,13 @@ sealed class Stage(World world)
                 canvas.Clear(camera.Background);
             painter.Begin(canvas, camera.View.ToPicture(width, height));
             foreach (var renderer in renderers)
-                if (camera.Sees(renderer.GameObject))
+                if (!renderer.IsOverlay && camera.Sees(renderer.GameObject))
                     painter.Draw(renderer);
         }
         painter.Begin(canvas, View.Overlay.ToPicture(width, height));
-        Canvases.DrawOverlays(painter);
+        foreach (var renderer in renderers)
+            if (renderer.IsOverlay)
+                painter.Draw(renderer);
     }
 
     void Sort()

@@ -22,7 +22,7 @@ public sealed partial class World
         Tweens.RunFrame();
         Routines.RunFrame();
         Run(lateUpdates);
-        Canvases.Fit();
+        Canvas.FitAll(this);
         Layout.Run();
     }
 

@@ -18,7 +18,6 @@ public sealed partial class World
         Time.Reset();
         Input.Reset();
         EventSystem.Reset();
-        Canvases.Reset();
         Layout.Reset();
     }
 

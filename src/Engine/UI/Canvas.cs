@@ -4,8 +4,8 @@ using Zoqa.Engine.Drawing;
 namespace Zoqa.Engine.UI;
 
 /// <summary>
-/// Shows the graphics below it, in the order of the tree. The outermost canvas fills the screen; one within another is
-/// drawn with it, unless it overrides the sorting and takes a place of its own.
+/// Shows the graphics below it, in the order of the tree. The outermost canvas fills what the front-most camera that
+/// shows it sees. One within another is drawn with it, unless it overrides the sorting and takes a place of its own.
 /// </summary>
 public sealed class Canvas : Renderer
 {
@@ -25,50 +25,51 @@ public sealed class Canvas : Renderer
 
     public bool IsRoot => Outer == null;
 
-    internal override bool HasOwnPlace => !overlay && (overrideSorting || IsRoot);
+    /// <summary>None for an overlay.</summary>
+    public Camera? Camera => Outer is { } outer ? outer.Camera : overlay ? null : GameObject.World.Stage.CameraOf(GameObject);
 
-    Canvas? Outer => Transform.Parent?.GameObject.GetComponentInParent<Canvas>();
+    public View View => Camera?.View ?? View.Overlay;
 
     public override Rect Bounds => Transform is RectTransform rect ? rect.Rect : default;
 
-    protected internal override void OnEnable()
-    {
-        Canvases.Add(this);
-        Fit();
-    }
+    internal override bool HasOwnPlace => overrideSorting || IsRoot;
 
-    protected internal override void OnDisable() => Canvases.Remove(this);
+    internal override bool IsOverlay => Outer?.IsOverlay ?? overlay;
+
+    Canvas? Outer => Transform.Parent?.GameObject.GetComponentInParent<Canvas>();
+
+    protected internal override void OnEnable() => Fit();
 
     protected internal override void Draw(Painter painter) => content.Draw(painter);
 
-    /// <summary>The front-most graphics come last.</summary>
-    internal void Raycast(Vector2 screenPoint, List<GameObject> hits)
+    /// <summary>Adds what lies under a pixel of the screen, front-most last.</summary>
+    internal void Raycast(Vector2 pixel, List<GameObject> hits)
     {
         if (ReceivesPointers)
-            content.Raycast(ScreenToWorld(screenPoint), hits);
+            content.Raycast(View.ToWorld(pixel), hits);
     }
 
-    /// <summary>Keeps the outermost canvas as large as the screen.</summary>
-    internal void Fit()
+    internal static void FitAll(World world)
+    {
+        var renderers = world.Stage.Renderers;
+        for (var i = 0; i < renderers.Count; i++)
+            (renderers[i] as Canvas)?.Fit();
+    }
+
+    /// <summary>The outermost canvas is as large as the screen and stays before its camera.</summary>
+    void Fit()
     {
         if (!IsRoot || Transform is not RectTransform rect)
             return;
         var size = Screen.Size / (GetComponent<CanvasScaler>()?.ScaleFactor ?? 1);
         rect.SizeDelta = size;
-        rect.LocalScale = new(2 * View.Overlay.HalfHeight / size.Y);
-    }
-
-    static Vector2 ScreenToWorld(Vector2 point)
-    {
-        var world = View.Overlay.ToWorld(point);
-        return new(world.X, world.Y);
+        rect.LocalScale = new(2 * View.HalfHeight / size.Y);
+        rect.Position = View.ToWorld(Screen.Size / 2) with { Z = rect.Position.Z };
     }
 
     void Change(ref bool field, bool value)
     {
-        if (field == value)
-            return;
-        field = value;
-        GameObject?.World.HierarchyChanged();
+        if (Set(ref field, value))
+            GameObject?.World.HierarchyChanged();
     }
 }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using SkiaSharp;
 using Zoqa.Engine.Drawing;
 
 namespace Zoqa.Engine.UI;
@@ -7,68 +6,50 @@ namespace Zoqa.Engine.UI;
 /// <summary>What a canvas shows, as a flat list that is made anew only when the tree has changed.</summary>
 sealed class CanvasContent(Canvas canvas)
 {
-    /// <summary>A graphic, or the start of a group or mask with the place of its end.</summary>
-    record struct Step(Component? Part, int End);
+    /// <summary>A graphic; or the start of a scope, which knows its end; or an end, which knows its start.</summary>
+    readonly record struct Step(Graphic? Graphic, bool IsShown, ICanvasScope? Scope, int Other);
 
     readonly List<Step> steps = [];
-    readonly Stack<float> alphas = new();
+    readonly Stack<(float Alpha, Matrix4x4 View)> outside = new();
     int version = -1;
 
     public void Draw(Painter painter)
     {
         Refresh();
         for (var i = 0; i < steps.Count; i++)
-            switch (steps[i].Part)
+        {
+            var step = steps[i];
+            if (step.Graphic != null)
             {
-                case Graphic graphic:
-                    painter.Draw(graphic);
-                    break;
-                case CanvasGroup group:
-                    alphas.Push(painter.Alpha);
-                    painter.Alpha *= group.Alpha;
-                    if (painter.Alpha <= 0)
-                        i = steps[i].End - 1;
-                    break;
-                case RectMask mask:
-                    painter.Canvas.Save();
-                    painter.Enter(mask.Transform);
-                    var area = mask.Area;
-                    painter.Canvas.ClipRect(new SKRect(area.X, area.Y, area.Right, area.Top), antialias: true);
-                    break;
-                default:
-                    if (steps[steps[i].End].Part is CanvasGroup)
-                        painter.Alpha = alphas.Pop();
-                    else
-                        painter.Canvas.Restore();
-                    break;
+                if (step.IsShown)
+                    painter.Draw(step.Graphic);
             }
+            else if (step.Other > i)
+            {
+                outside.Push((painter.Alpha, painter.View));
+                if (!step.Scope!.Open(painter))
+                    i = step.Other - 1;
+            }
+            else
+            {
+                step.Scope!.Close(painter);
+                (painter.Alpha, painter.View) = outside.Pop();
+            }
+        }
     }
 
-    public void Raycast(Vector2 world, List<GameObject> hits)
+    /// <summary>Adds what lies under a point of the world, the front-most last.</summary>
+    public void Raycast(Vector3 world, List<GameObject> hits)
     {
         Refresh();
         for (var i = 0; i < steps.Count; i++)
-            switch (steps[i].Part)
-            {
-                case Graphic { RaycastTarget: true } graphic when graphic.Hit(LocalPoint(graphic.Transform, world)):
-                    hits.Add(graphic.GameObject);
-                    break;
-                case CanvasGroup { BlocksRaycasts: false }:
-                    i = steps[i].End;
-                    break;
-                case RectMask mask when !mask.Area.Contains(LocalPoint(mask.Transform, world)):
-                    i = steps[i].End;
-                    break;
-            }
-    }
-
-    /// <summary>Where a point of the screen's plane lies on an object, turned and tilted as it may be.</summary>
-    static Vector2 LocalPoint(Transform transform, Vector2 world)
-    {
-        var m = transform.LocalToWorld;
-        var (x, y) = (world.X - m.M41, world.Y - m.M42);
-        var area = m.M11 * m.M22 - m.M12 * m.M21;
-        return area == 0 ? new(float.NaN) : new((x * m.M22 - y * m.M21) / area, (y * m.M11 - x * m.M12) / area);
+        {
+            var step = steps[i];
+            if (step.Graphic is { RaycastTarget: true } graphic && graphic.Hit(graphic.Transform.LocalPoint(world)))
+                hits.Add(graphic.GameObject);
+            else if (step.Other > i && !step.Scope!.Lets(world))
+                i = step.Other;
+        }
     }
 
     void Refresh()
@@ -77,31 +58,62 @@ sealed class CanvasContent(Canvas canvas)
             return;
         version = canvas.GameObject.World.HierarchyVersion;
         steps.Clear();
+        OpenAround(canvas.Transform.Parent);
+        var around = steps.Count;
         Add(canvas.GameObject);
+        Close(0, around);
+    }
+
+    /// <summary>A canvas that is sorted on its own still fades with what it is a part of.</summary>
+    void OpenAround(Transform? at)
+    {
+        if (at == null)
+            return;
+        OpenAround(at.Parent);
+        Open(at.GameObject, true);
     }
 
     void Add(GameObject gameObject)
     {
-        if (!gameObject.ActiveInHierarchy)
-            return;
-        var first = steps.Count;
-        foreach (var component in gameObject.Components)
-            if (component.IsActiveAndEnabled && component is CanvasGroup or RectMask)
-                steps.Add(new(component, 0));
-        var last = steps.Count - 1;
-        foreach (var component in gameObject.Components)
-            if (component.IsActiveAndEnabled && component is Graphic)
-                steps.Add(new(component, 0));
+        var outer = steps.Count;
+        Open(gameObject, true);
+        var graphics = steps.Count;
+        AddGraphics(gameObject);
+        var inner = steps.Count;
+        Open(gameObject, false);
+        var children = steps.Count;
         for (var i = 0; i < gameObject.Transform.ChildCount; i++)
         {
             var child = gameObject.Transform.GetChild(i).GameObject;
-            if (child.GetComponent<Canvas>() is not { HasOwnPlace: true })
+            if (child.ActiveInHierarchy && child.GetComponent<Canvas>() is not { IsActiveAndEnabled: true, HasOwnPlace: true })
                 Add(child);
         }
-        for (; last >= first; last--)
+        Close(inner, children);
+        Close(outer, graphics);
+    }
+
+    void AddGraphics(GameObject gameObject)
+    {
+        var shown = gameObject.GetComponent<Mask>() is not { IsActiveAndEnabled: true, ShowGraphic: false };
+        for (var i = 0; i < gameObject.Components.Count; i++)
+            if (gameObject.Components[i] is Graphic { IsActiveAndEnabled: true } graphic)
+                steps.Add(new(graphic, shown, null, 0));
+    }
+
+    void Open(GameObject gameObject, bool includesOwner)
+    {
+        for (var i = 0; i < gameObject.Components.Count; i++)
+            if (gameObject.Components[i] is ICanvasScope scope && gameObject.Components[i].IsActiveAndEnabled && scope.IncludesOwner == includesOwner)
+                steps.Add(new(null, false, scope, 0));
+    }
+
+    /// <summary>Ends the scopes that were opened from one place up to another, the last one first.</summary>
+    void Close(int from, int to)
+    {
+        while (--to >= from)
         {
-            steps[last] = steps[last] with { End = steps.Count };
-            steps.Add(new(null, last));
+            steps.Add(steps[to] with { Other = to });
+            steps[to] = steps[to] with { Other = steps.Count - 1 };
         }
     }
 }

@@ -1,7 +1,10 @@
+using System.Numerics;
+using Zoqa.Engine.Drawing;
+
 namespace Zoqa.Engine.UI;
 
 /// <summary>Fades or locks an object with everything below it.</summary>
-public sealed class CanvasGroup : Component
+public sealed class CanvasGroup : Component, ICanvasScope
 {
     float alpha = 1;
 
@@ -10,10 +13,8 @@ public sealed class CanvasGroup : Component
         get => alpha;
         set
         {
-            if (alpha == value)
-                return;
-            alpha = value;
-            GameObject?.World.Redraw();
+            if (Set(ref alpha, value))
+                GameObject?.World.Redraw();
         }
     }
 
@@ -22,4 +23,14 @@ public sealed class CanvasGroup : Component
 
     /// <summary>Off, pointers go through to what lies behind.</summary>
     public bool BlocksRaycasts { get; set; } = true;
+
+    bool ICanvasScope.IncludesOwner => true;
+
+    bool ICanvasScope.Open(Painter painter)
+    {
+        painter.Alpha *= alpha;
+        return painter.Alpha > 0;
+    }
+
+    bool ICanvasScope.Lets(Vector3 world) => BlocksRaycasts;
 }

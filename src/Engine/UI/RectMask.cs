@@ -1,7 +1,22 @@
+using System.Numerics;
+using SkiaSharp;
+using Zoqa.Engine.Drawing;
+
 namespace Zoqa.Engine.UI;
 
 /// <summary>Shows what lies below this object only inside its rectangle. Pointers, too, pass by what is hidden.</summary>
-public sealed class RectMask : Component
+public sealed class RectMask : Component, ICanvasScope
 {
-    internal Rect Area => GameObject.RectTransform.Rect;
+    bool ICanvasScope.IncludesOwner => false;
+
+    bool ICanvasScope.Open(Painter painter)
+    {
+        painter.Canvas.Save();
+        painter.Clip(GameObject.RectTransform);
+        return true;
+    }
+
+    void ICanvasScope.Close(Painter painter) => painter.Canvas.Restore();
+
+    bool ICanvasScope.Lets(Vector3 world) => GameObject.RectTransform.Rect.Contains(Transform.LocalPoint(world));
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Zoqa.Engine.Drawing;
 
 namespace Zoqa.Engine.UI;
 
@@ -38,8 +39,7 @@ public static class EventSystem
     /// <summary>Everything that takes presses under a point, front-most first.</summary>
     public static void Raycast(Vector2 screenPoint, List<GameObject> results)
     {
-        results.Clear();
-        Canvases.Raycast(screenPoint, results);
+        Collect(screenPoint, results);
         results.Reverse();
     }
 
@@ -198,9 +198,26 @@ public static class EventSystem
 
     static GameObject? TopAt(Vector2 point)
     {
-        hits.Clear();
-        Canvases.Raycast(point, hits);
+        Collect(point, hits);
         return hits.Count > 0 ? hits[^1] : null;
+    }
+
+    /// <summary>The front-most come last: cameras are drawn one after the other, overlays in the end.</summary>
+    static void Collect(Vector2 screenPoint, List<GameObject> results)
+    {
+        results.Clear();
+        var stage = World.Current.Stage;
+        for (var i = 0; i < stage.Cameras.Count; i++)
+            Collect(screenPoint, results, stage.Cameras[i]);
+        Collect(screenPoint, results, null);
+    }
+
+    static void Collect(Vector2 screenPoint, List<GameObject> results, Camera? camera)
+    {
+        var renderers = World.Current.Stage.Renderers;
+        for (var i = 0; i < renderers.Count; i++)
+            if (renderers[i] is Canvas canvas && canvas.Camera == camera)
+                canvas.Raycast(screenPoint, results);
     }
 
     static void Keys(GameObject target)
