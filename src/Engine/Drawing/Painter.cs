@@ -20,6 +20,9 @@ public sealed class Painter
     /// <summary>Multiplies the alpha of everything drawn: canvas groups set it on the way down.</summary>
     public float Alpha { get; set; } = 1;
 
+    /// <summary>Multiplies the colour of what is drawn.</summary>
+    internal Color Tint { get; set; } = Color.White;
+
     /// <summary>Leads from the world to pixels; changed for a while, it moves or squeezes what is drawn meanwhile.</summary>
     internal Matrix4x4 View { get; set; } = Matrix4x4.Identity;
 
@@ -96,6 +99,7 @@ public sealed class Painter
 
     SKPaint Prepare(Color color)
     {
+        color *= Tint;
         paint.Color = color.WithAlpha(color.A * Alpha);
         paint.ColorFilter = null;
         paint.Shader = null;

@@ -19,10 +19,11 @@ sealed class CanvasContent(Canvas canvas)
         for (var i = 0; i < steps.Count; i++)
         {
             var step = steps[i];
-            if (step.Graphic != null)
+            if (step.Graphic is { } graphic)
             {
+                painter.Tint = graphic.Tint;
                 if (step.IsShown)
-                    painter.Draw(step.Graphic);
+                    painter.Draw(graphic);
             }
             else if (step.Other > i)
             {
@@ -36,6 +37,7 @@ sealed class CanvasContent(Canvas canvas)
                 (painter.Alpha, painter.View) = outside.Pop();
             }
         }
+        painter.Tint = Color.White;
     }
 
     /// <summary>Adds what lies under a point of the world, the front-most last.</summary>
@@ -103,8 +105,15 @@ sealed class CanvasContent(Canvas canvas)
     void Open(GameObject gameObject, bool includesOwner)
     {
         for (var i = 0; i < gameObject.Components.Count; i++)
-            if (gameObject.Components[i] is ICanvasScope scope && gameObject.Components[i].IsActiveAndEnabled && scope.IncludesOwner == includesOwner)
+        {
+            var component = gameObject.Components[i];
+            if (!component.IsActiveAndEnabled)
+                continue;
+            if (component is ICanvasScope scope && scope.IncludesOwner == includesOwner)
                 steps.Add(new(null, false, scope, 0));
+            if (component is Selectable widget && !includesOwner)
+                steps.Add(new(null, false, widget.Label, 0));
+        }
     }
 
     /// <summary>Ends the scopes that were opened from one place up to another, the last one first.</summary>

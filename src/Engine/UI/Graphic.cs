@@ -9,7 +9,7 @@ namespace Zoqa.Engine.UI;
 /// </summary>
 public abstract class Graphic : Visual, ITinted
 {
-    Color color = Color.White;
+    Color color = Color.White, tint = Color.White;
 
     public Color Color
     {
@@ -17,6 +17,18 @@ public abstract class Graphic : Visual, ITinted
         set
         {
             if (Set(ref color, value))
+                Redraw();
+        }
+    }
+
+    /// <summary>Multiplies the colour for a while; widgets show with it that they are pressed or locked.</summary>
+    [Runtime]
+    public Color Tint
+    {
+        get => tint;
+        set
+        {
+            if (Set(ref tint, value))
                 Redraw();
         }
     }

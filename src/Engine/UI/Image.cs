@@ -6,17 +6,27 @@ namespace Zoqa.Engine.UI;
 /// <summary>A sprite in a rectangle; without one, a plain rectangle of its colour.</summary>
 public class Image : Graphic
 {
-    Sprite? sprite;
+    Sprite? sprite, overrideSprite;
 
     public Sprite? Sprite
     {
         get => sprite;
         set
         {
-            if (sprite == value)
-                return;
-            sprite = value;
-            Redraw();
+            if (Set(ref sprite, value))
+                Layout.Changed(this);
+        }
+    }
+
+    /// <summary>Shown instead of the sprite for a while.</summary>
+    [Runtime]
+    public Sprite? OverrideSprite
+    {
+        get => overrideSprite;
+        set
+        {
+            if (Set(ref overrideSprite, value))
+                Redraw();
         }
     }
 
@@ -29,8 +39,8 @@ public class Image : Graphic
 
     protected internal override void Draw(Painter painter)
     {
-        if (sprite != null)
-            painter.Draw(sprite, Bounds, Color);
+        if ((overrideSprite ?? sprite) is { } shown)
+            painter.Draw(shown, Bounds, Color);
         else
             painter.Draw(Bounds, Color);
     }

@@ -3,39 +3,44 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Engine.Tests.UI;
 
-public class PointerTests
+public class PointerTests : CanvasTest
 {
-    readonly World world = new();
-    readonly Canvas canvas = GameObject.Rect("Canvas").AddComponent<Canvas>();
-
-    public PointerTests() => canvas.GameObject.AddComponent<CanvasScaler>();
-
-    Button Button(string name, Vector2 place)
+    sealed class Diary : Component, IPointerEnterHandler, IPointerExitHandler, IPointerDownHandler, IPointerUpHandler,
+        IPointerClickHandler, IBeginDragHandler, IDragHandler, IEndDragHandler, IDropHandler
     {
-        var button = GameObject.Rect(name, canvas.Transform);
-        button.RectTransform.AnchoredPosition = place;
-        button.AddComponent<Image>();
-        return button.AddComponent<Button>();
-    }
+        readonly List<string> lines = [];
 
-    void Frames(int count)
-    {
-        for (var i = 0; i < count; i++)
+        public void OnPointerEnter(PointerEvent e) => lines.Add("enter");
+        public void OnPointerExit(PointerEvent e) => lines.Add("exit");
+        public void OnPointerDown(PointerEvent e) => lines.Add("down");
+        public void OnPointerUp(PointerEvent e) => lines.Add("up");
+        public void OnPointerClick(PointerEvent e) => lines.Add("click");
+        public void OnBeginDrag(PointerEvent e) => lines.Add("begin");
+        public void OnDrag(PointerEvent e) => lines.Add("drag");
+        public void OnEndDrag(PointerEvent e) => lines.Add("end");
+        public void OnDrop(PointerEvent e) => lines.Add("drop");
+
+        public string Read()
         {
-            world.Step(1 / 60.0);
-            world.EndFrame();
+            var text = string.Join(" ", lines);
+            lines.Clear();
+            return text;
         }
     }
 
-    /// <summary>Layout units from the middle of the screen to pixels.</summary>
-    static Vector2 Pixel(float x, float y) => new(Screen.Width / 2f + x / 2, Screen.Height / 2f + y / 2);
+    Button Button(Vector2 place, Action clicked, RectTransform? parent = null)
+    {
+        var button = Widget<Button>("button", parent ?? Screen, place);
+        button.Clicked += clicked;
+        return button;
+    }
 
     [Fact]
     public void Quick_taps_all_count_and_only_the_front_most_gets_them()
     {
         var (back, front) = (0, 0);
-        Button("back", new(0, 0)).Clicked += () => back++;
-        Button("front", new(50, 0)).Clicked += () => front++;
+        Button(new(0, 0), () => back++);
+        Button(new(50, 0), () => front++);
         for (var i = 0; i < 10; i++)
         {
             Input.Press(0, Pixel(30, 0));
@@ -43,9 +48,141 @@ public class PointerTests
         }
         Frames(30);
         Assert.Equal((0, 10), (back, front));
-        Input.Press(0, Pixel(-20, 0));
-        Input.Release(0, Pixel(-20, 0));
-        Frames(3);
+        Tap(-20, 0);
         Assert.Equal((1, 10), (back, front));
+    }
+
+    [Fact]
+    public void A_drag_tells_its_whole_story_and_clicks_before_its_end()
+    {
+        var card = Widget<Diary>("card", Screen);
+        var box = Widget<Diary>("box", Screen, new(300, 0));
+        Drag(new(0, 0), new(40, 0), 2);
+        Release(new(40, 0));
+        Assert.Equal("enter down begin drag drag up click drop end", card.Read());
+
+        Drag(new(0, 0), new(300, 0), 1);
+        Release(new(300, 0));
+        Assert.Equal("exit begin drag up end", card.Read()["down ".Length..]);
+        Assert.Equal("enter drop", box.Read());
+    }
+
+    [Fact]
+    public void A_small_slip_is_still_a_tap_in_a_window_of_any_size()
+    {
+        var taps = 0;
+        Engine.Screen.Resize(1620, 2880);
+        Button(new(0, 0), () => taps++, Widget<Diary>("board", Screen, default, 400, 400).GameObject.RectTransform);
+        Frames();
+        Drag(new(0, 0), new(14, 0), 2);
+        Release(new(14, 0));
+        Assert.Equal(1, taps);
+        Drag(new(0, 0), new(30, 0), 2);
+        Release(new(30, 0));
+        Assert.Equal(1, taps);
+        Engine.Screen.Resize(540, 960);
+    }
+
+    [Fact]
+    public void What_is_hidden_or_lets_pointers_through_is_not_hit()
+    {
+        var (below, above) = (0, 0);
+        Button(new(0, 0), () => below++);
+        var panel = Make<RectMask>("panel", Screen, new(-150, 0), 200, 200);
+        var group = panel.GameObject.AddComponent<CanvasGroup>();
+        Button(new(150, 0), () => above++, panel.GameObject.RectTransform);
+        Tap(0, 0);
+        Assert.Equal((1, 0), (below, above));
+        panel.Enabled = false;
+        Tap(0, 0);
+        Assert.Equal((1, 1), (below, above));
+        group.BlocksRaycasts = false;
+        Tap(0, 0);
+        Assert.Equal((2, 1), (below, above));
+        (group.BlocksRaycasts, group.Interactable) = (true, false);
+        Tap(0, 0);
+        Assert.Equal((2, 1), (below, above));
+    }
+
+    [Fact]
+    public void Canvases_are_hit_as_they_are_drawn()
+    {
+        var hits = new List<GameObject>();
+        var low = Widget<Canvas>("low", Screen);
+        var high = Widget<Canvas>("high", Screen);
+        var over = Widget<Canvas>("over", GameObject.Rect("root").RectTransform);
+        over.Overlay = true;
+        low.OverrideSorting = high.OverrideSorting = true;
+        (low.SortingOrder, high.SortingOrder) = (5, 2);
+        Frames();
+        EventSystem.Raycast(Pixel(0, 0), hits);
+        Assert.Equal(["over", "low", "high"], hits.Select(hit => hit.Name));
+    }
+
+    [Fact]
+    public void Two_fingers_press_two_buttons_and_a_lost_one_presses_none()
+    {
+        var (left, right) = (0, 0);
+        Button(new(-200, 0), () => left++);
+        Button(new(200, 0), () => right++);
+        Input.Press(0, Pixel(-200, 0));
+        Input.Press(1, Pixel(200, 0));
+        Frames();
+        Assert.True(EventSystem.IsPointerOverUI(1));
+        Input.Release(1, Pixel(200, 0));
+        Input.CancelTouches();
+        Frames(2);
+        Assert.Equal((0, 1), (left, right));
+    }
+
+    [Fact]
+    public void A_press_can_be_passed_on_and_input_can_be_switched_off()
+    {
+        var taps = 0;
+        var button = Button(new(0, 0), () => taps++);
+        var veil = Widget<Veil>("veil", Screen, default, 1080, 1920);
+        veil.Below = button.GameObject;
+        Tap(0, 0);
+        Assert.Equal(1, taps);
+        EventSystem.Enabled = false;
+        Tap(0, 0);
+        Assert.Equal(1, taps);
+    }
+
+    sealed class Veil : Component, IPointerClickHandler
+    {
+        [Runtime] public GameObject? Below { get; set; }
+
+        public void OnPointerClick(PointerEvent e) => EventSystem.Send(Below, e, static (IPointerClickHandler h, PointerEvent e) => h.OnPointerClick(e));
+    }
+
+    [Fact]
+    public void An_error_in_one_listener_spares_the_next()
+    {
+        var taps = 0;
+        var button = Button(new(0, 0), () => throw new InvalidOperationException("broken"));
+        button.Clicked += () => taps++;
+        Tap(0, 0);
+        Assert.Equal(1, taps);
+    }
+
+    [Fact]
+    public void Pointers_that_move_allocate_nothing()
+    {
+        for (var i = 0; i < 50; i++)
+            Widget<Diary>("card", Widget<Button>("button", Screen).GameObject.RectTransform).Enabled = false;
+        var x = 0f;
+        void Wander()
+        {
+            for (var i = 0; i < 20; i++)
+            {
+                Input.Move(0, Pixel(x += 1, 0));
+                Frames();
+            }
+        }
+        Wander();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Wander();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 }

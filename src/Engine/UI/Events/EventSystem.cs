@@ -87,10 +87,11 @@ public static class EventSystem
         for (var i = 0; i < Input.Touches.Count; i++)
             Follow(Input.Touches[i]);
         var mouse = Pointer(0);
-        if (!mouse.IsDown)
+        if (!mouse.IsDown && mouse.Position != Input.MousePosition)
             Hover(mouse, Input.MousePosition);
         if (Input.Wheel != default && Enabled)
         {
+            Hover(mouse, mouse.Position);
             mouse.Scroll = Input.Wheel;
             Send(HandlerOf<IScrollHandler>(mouse.Hit), mouse, static (IScrollHandler h, PointerEvent e) => h.OnScroll(e));
         }
@@ -111,12 +112,13 @@ public static class EventSystem
     {
         var e = Pointer(touch.Id);
         e.Delta = touch.Delta;
-        Hover(e, touch.Position);
+        if (touch.Phase != TouchPhase.Stationary)
+            Hover(e, touch.Position);
         if (touch.Phase == TouchPhase.Began)
             Press(e);
         else if (e.IsDown)
         {
-            if (touch.Phase != TouchPhase.Stationary)
+            if (touch.Delta != default)
                 Drag(e);
             if (touch.IsOver)
                 Release(e, touch.Phase == TouchPhase.Ended);
@@ -127,7 +129,7 @@ public static class EventSystem
     {
         if (!Enabled)
             return;
-        e.IsDown = true;
+        (e.IsDown, e.DragsAtOnce) = (true, false);
         e.PressPosition = e.Position;
         Selected = HandlerOf<ISelectHandler>(e.Hit);
         e.Pressed = HandlerOf<IPointerDownHandler>(e.Hit);
@@ -143,7 +145,7 @@ public static class EventSystem
             return;
         if (!e.IsDragging)
         {
-            if (Vector2.Distance(e.Position, e.PressPosition) <= DragThreshold * Screen.Height / 1920)
+            if (!e.DragsAtOnce && Vector2.Distance(e.Position, e.PressPosition) <= DragThreshold * Screen.Height / 1920)
                 return;
             e.IsDragging = true;
             if (e.Dragged != e.ClickTarget)

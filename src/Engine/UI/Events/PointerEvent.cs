@@ -30,6 +30,9 @@ public sealed class PointerEvent(int id)
 
     public bool IsDragging { get; internal set; }
 
+    /// <summary>Set in <see cref="IDragPressHandler"/>, the first step of the finger drags already.</summary>
+    public bool DragsAtOnce { get; set; }
+
     internal bool IsDown;
     internal GameObject? ClickTarget;
     internal readonly List<GameObject> Entered = [];

@@ -1,0 +1,256 @@
+using System.Numerics;
+
+namespace Zoqa.Engine.UI;
+
+public enum ScrollMovement
+{
+    /// <summary>Gives way beyond the edges and springs back.</summary>
+    Elastic,
+
+    Clamped,
+
+    Free,
+}
+
+/// <summary>Shows a part of something larger, which is dragged, flung or moved with the wheel.</summary>
+public sealed class ScrollRect : Component, IDragPressHandler, IBeginDragHandler, IDragHandler, IEndDragHandler, IScrollHandler
+{
+    /// <summary>In layout units, and units a second: less is rest.</summary>
+    const float SmallestStep = 0.05f, SmallestSpeed = 5;
+
+    /// <summary>How readily it follows a finger beyond the edges, and the wheel.</summary>
+    const float Give = 0.55f, WheelHaste = 15;
+
+    RectTransform? viewport;
+    Scrollbar? horizontalBar, verticalBar;
+    Vector2 grip, wheelWay, lastPosition;
+    (Vector2 View, Vector2 Content) lastSizes;
+    int? finger;
+
+    /// <summary>What moves; a child of the viewport.</summary>
+    public RectTransform? Content { get; set; }
+
+    /// <summary>What it is seen through; by default this object.</summary>
+    public RectTransform? Viewport { get => viewport ?? GameObject?.RectTransform; set => viewport = value; }
+
+    public bool Horizontal { get; set; } = true;
+
+    public bool Vertical { get; set; } = true;
+
+    public ScrollMovement Movement { get; set; }
+
+    /// <summary>About how many seconds it takes to spring back.</summary>
+    public float Elasticity { get; set; } = 0.1f;
+
+    /// <summary>Whether it rolls on when it is let go.</summary>
+    public bool Inertia { get; set; } = true;
+
+    /// <summary>The share of its speed that is left after a second.</summary>
+    public float DecelerationRate { get; set; } = 0.135f;
+
+    /// <summary>The way for one notch of the wheel.</summary>
+    public float WheelStep { get; set; } = 160;
+
+    public Scrollbar? HorizontalScrollbar { get => horizontalBar; set => Connect(ref horizontalBar, value, ScrollHorizontally); }
+
+    /// <summary>Its direction is from bottom to top.</summary>
+    public Scrollbar? VerticalScrollbar { get => verticalBar; set => Connect(ref verticalBar, value, ScrollVertically); }
+
+    /// <summary>Layout units a second.</summary>
+    [Runtime] public Vector2 Velocity { get; set; }
+
+    /// <summary>(0, 0) shows the lower left corner of the content, (1, 1) the upper right one.</summary>
+    [Runtime]
+    public Vector2 NormalizedPosition
+    {
+        get => Content == null ? Vector2.UnitY : new(Normalized(Axis.Horizontal), Normalized(Axis.Vertical));
+        set
+        {
+            ScrollHorizontally(value.X);
+            ScrollVertically(value.Y);
+        }
+    }
+
+    /// <summary>Raised in the frame in which the content has moved, by whatever hand, with the normalised position.</summary>
+    [Runtime] public Signal<Vector2> ValueChanged { get; set; } = new();
+
+    public void StopMovement() => (Velocity, wheelWay) = (default, default);
+
+    public void ScrollHorizontally(float share) => ScrollTo(Axis.Horizontal, share);
+
+    public void ScrollVertically(float share) => ScrollTo(Axis.Vertical, share);
+
+    public void OnDragPress(PointerEvent e) => StopMovement();
+
+    public void OnBeginDrag(PointerEvent e)
+    {
+        if (finger != null || Content == null)
+            return;
+        finger = e.Id;
+        grip = Viewport!.ScreenToLocal(e.Position) - Content.AnchoredPosition;
+    }
+
+    public void OnDrag(PointerEvent e)
+    {
+        if (finger != e.Id || Content == null)
+            return;
+        var way = (Viewport!.ScreenToLocal(e.Position) - grip - Content.AnchoredPosition) * FreeAxes;
+        var back = WayBack(way);
+        if (Movement == ScrollMovement.Elastic)
+            back -= new Vector2(Stretch(back.X, Viewport!.Size.X), Stretch(back.Y, Viewport.Size.Y));
+        Content.AnchoredPosition += way + back;
+    }
+
+    public void OnEndDrag(PointerEvent e)
+    {
+        if (finger == e.Id)
+            finger = null;
+    }
+
+    public void OnScroll(PointerEvent e)
+    {
+        if (Content == null)
+            return;
+        Velocity = default;
+        wheelWay -= new Vector2(Vertical ? e.Scroll.X : e.Scroll.X - e.Scroll.Y, e.Scroll.Y) * WheelStep * FreeAxes;
+        wheelWay += WayBack(wheelWay);
+    }
+
+    protected internal override void OnDisable()
+    {
+        finger = null;
+        StopMovement();
+    }
+
+    protected internal override void LateUpdate()
+    {
+        if (Content == null || Viewport == null)
+            return;
+        Layout.Run();
+        var seconds = Time.UnscaledDeltaTime;
+        var sizes = (Viewport.Size, Content.Size);
+        if (finger == null)
+        {
+            if (sizes != lastSizes)
+                Content.AnchoredPosition += WayBack(default);
+            Content.AnchoredPosition += Roll(seconds);
+        }
+        else if (seconds > 0)
+            Velocity = Vector2.Lerp(Velocity, (Content.AnchoredPosition - lastPosition) / seconds, MathF.Min(1, 10 * seconds));
+        if (sizes == lastSizes && Content.AnchoredPosition == lastPosition)
+            return;
+        (lastSizes, lastPosition) = (sizes, Content.AnchoredPosition);
+        ShowOnBars();
+        ValueChanged.Raise(NormalizedPosition);
+    }
+
+    Vector2 FreeAxes => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
+
+    Rect ContentArea
+    {
+        get
+        {
+            var (rect, place, scale) = (Content!.Rect, Content.LocalPosition, Content.LocalScale);
+            return new(place.X + rect.X * scale.X, place.Y + rect.Y * scale.Y, rect.Width * scale.X, rect.Height * scale.Y);
+        }
+    }
+
+    /// <summary>What it moves by itself in a frame.</summary>
+    Vector2 Roll(float seconds)
+    {
+        var back = WayBack(default);
+        var wheel = wheelWay.Length() < SmallestStep ? wheelWay : wheelWay * (1 - MathF.Exp(-WheelHaste * seconds));
+        wheelWay -= wheel;
+        if (Velocity == default && back == default)
+            return wheel;
+        var (x, speedX) = Roll(Velocity.X, back.X, seconds);
+        var (y, speedY) = Roll(Velocity.Y, back.Y, seconds);
+        Velocity = new Vector2(speedX, speedY) * FreeAxes;
+        var way = new Vector2(x, y) * FreeAxes + wheel;
+        if (Movement != ScrollMovement.Clamped)
+            return way;
+        back = WayBack(way);
+        Velocity = new(back.X == 0 ? Velocity.X : 0, back.Y == 0 ? Velocity.Y : 0);
+        return way + back;
+    }
+
+    (float Way, float Speed) Roll(float speed, float back, float seconds)
+    {
+        if (back == 0 || Movement != ScrollMovement.Elastic)
+        {
+            speed = Inertia ? speed * MathF.Pow(DecelerationRate, seconds) : 0;
+            return MathF.Abs(speed) < SmallestSpeed ? (0, 0) : (speed * seconds, speed);
+        }
+        // A spring that never swings through, exact for a frame of any length.
+        var pull = 2 / MathF.Max(Elasticity, 0.001f);
+        var swing = (speed - pull * back) * seconds;
+        var fade = MathF.Exp(-pull * seconds);
+        var left = (swing - back) * fade;
+        speed = (speed - pull * swing) * fade;
+        return MathF.Abs(left) < SmallestStep && MathF.Abs(speed) < SmallestSpeed ? (back, 0) : (left + back, speed);
+    }
+
+    /// <summary>How far the content must move to lie within the edges again, once it has gone this way.</summary>
+    Vector2 WayBack(Vector2 way)
+    {
+        if (Movement == ScrollMovement.Free)
+            return default;
+        var (view, area, pivot) = (Viewport!.Rect, ContentArea, Content!.Pivot);
+        return FreeAxes * new Vector2(
+            WayBack(view.X, view.Width, area.X + way.X, area.Width, pivot.X),
+            WayBack(view.Y, view.Height, area.Y + way.Y, area.Height, pivot.Y));
+    }
+
+    /// <summary>What is shorter than the view rests where its pivot says.</summary>
+    static float WayBack(float view, float viewLength, float start, float length, float pivot)
+    {
+        var back = length <= viewLength
+            ? view + (viewLength - length) * pivot - start
+            : Math.Clamp(start, view + viewLength - length, view) - start;
+        return MathF.Abs(back) < SmallestStep ? 0 : back;
+    }
+
+    /// <summary>The farther a finger pulls beyond an edge, the less follows.</summary>
+    static float Stretch(float pull, float view) =>
+        view <= 0 ? 0 : MathF.Sign(pull) * view * (1 - 1 / (MathF.Abs(pull) * Give / view + 1));
+
+    float Normalized(Axis axis)
+    {
+        var (view, area) = (Viewport!.Rect, ContentArea);
+        var (before, hidden) = axis == Axis.Horizontal ? (view.X - area.X, area.Width - view.Width) : (view.Y - area.Y, area.Height - view.Height);
+        return hidden > 0 ? before / hidden : axis == Axis.Horizontal ? 0 : 1;
+    }
+
+    void ScrollTo(Axis axis, float share)
+    {
+        if (Content == null)
+            return;
+        var hidden = Vector2.Max(ContentArea.Size - Viewport!.Size, default);
+        var way = hidden * (Normalized(axis) - share);
+        Content.AnchoredPosition += axis == Axis.Horizontal ? way with { Y = 0 } : way with { X = 0 };
+    }
+
+    void ShowOnBars()
+    {
+        var (view, content) = (Viewport!.Size, ContentArea.Size);
+        Show(horizontalBar, view.X, content.X, Axis.Horizontal);
+        Show(verticalBar, view.Y, content.Y, Axis.Vertical);
+    }
+
+    void Show(Scrollbar? bar, float view, float content, Axis axis)
+    {
+        if (!bar.Exists())
+            return;
+        bar.Size = content > view ? view / content : 1;
+        bar.SetSilently(Normalized(axis));
+    }
+
+    static void Connect(ref Scrollbar? field, Scrollbar? bar, Action<float> scroll)
+    {
+        if (field != null)
+            field.ValueChanged -= scroll;
+        field = bar;
+        if (field != null)
+            field.ValueChanged += scroll;
+    }
+}

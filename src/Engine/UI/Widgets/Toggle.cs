@@ -1,0 +1,87 @@
+namespace Zoqa.Engine.UI;
+
+/// <summary>Is on or off, and changes when it is tapped.</summary>
+public class Toggle : Selectable, IPointerClickHandler, ISubmitHandler
+{
+    bool isOn;
+    GameObject? mark, offMark;
+    ToggleGroup? group;
+
+    public bool IsOn
+    {
+        get => isOn;
+        set
+        {
+            if (isOn != value && SetSilently(value))
+                ValueChanged.Raise(value);
+        }
+    }
+
+    /// <summary>Shown while it is on.</summary>
+    public GameObject? Mark { get => mark; set => Replace(ref mark, value); }
+
+    /// <summary>Shown while it is off.</summary>
+    public GameObject? OffMark { get => offMark; set => Replace(ref offMark, value); }
+
+    /// <summary>Of the toggles of one group only one is on.</summary>
+    public ToggleGroup? Group
+    {
+        get => group;
+        set
+        {
+            group?.Leave(this);
+            group = value;
+            if (IsActiveAndEnabled)
+                group?.Join(this);
+        }
+    }
+
+    [Runtime] public Signal<bool> ValueChanged { get; set; } = new();
+
+    /// <summary>Changes it without a word to listeners. False when its group does not allow it.</summary>
+    public bool SetSilently(bool on)
+    {
+        if (!on && group is { } strict && !strict.CanSwitchOff(this))
+            return false;
+        isOn = on;
+        ShowMarks();
+        if (on)
+            group?.SwitchOffOthers(this);
+        return true;
+    }
+
+    public virtual void OnPointerClick(PointerEvent e) => Flip();
+
+    public virtual void OnSubmit() => Flip();
+
+    protected internal override void OnEnable()
+    {
+        base.OnEnable();
+        ShowMarks();
+        group?.Join(this);
+    }
+
+    protected internal override void OnDisable()
+    {
+        base.OnDisable();
+        group?.Leave(this);
+    }
+
+    void Flip()
+    {
+        if (IsInteractable)
+            IsOn = !IsOn;
+    }
+
+    void Replace(ref GameObject? field, GameObject? value)
+    {
+        field = value;
+        ShowMarks();
+    }
+
+    void ShowMarks()
+    {
+        mark?.SetActive(isOn);
+        offMark?.SetActive(!isOn);
+    }
+}

@@ -1,0 +1,32 @@
+namespace Zoqa.Engine.UI;
+
+/// <summary>Keeps one of several toggles on: tabs, choices.</summary>
+public sealed class ToggleGroup : Component
+{
+    readonly List<Toggle> toggles = [];
+
+    /// <summary>Whether the one that is on can be switched off, so that none is.</summary>
+    public bool AllowNone { get; set; }
+
+    public Toggle? Chosen => toggles.Find(static toggle => toggle.IsOn);
+
+    internal void Join(Toggle toggle)
+    {
+        if (toggles.Contains(toggle))
+            return;
+        toggles.Add(toggle);
+        if (toggle.IsOn)
+            SwitchOffOthers(toggle);
+    }
+
+    internal void Leave(Toggle toggle) => toggles.Remove(toggle);
+
+    internal bool CanSwitchOff(Toggle toggle) => AllowNone || !toggles.Contains(toggle) || toggles.Exists(other => other != toggle && other.IsOn);
+
+    internal void SwitchOffOthers(Toggle chosen)
+    {
+        for (var i = 0; i < toggles.Count; i++)
+            if (toggles[i] != chosen)
+                toggles[i].IsOn = false;
+    }
+}

@@ -1,0 +1,73 @@
+using System.Numerics;
+using Zoqa.Engine.Drawing;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Engine.Tests.UI;
+
+/// <summary>A screen of 1080 x 1920 layout units with a hand to tap it. Points are counted from its middle.</summary>
+public abstract class CanvasTest
+{
+    protected readonly World World = new();
+    protected readonly RectTransform Screen;
+
+    protected CanvasTest()
+    {
+        new GameObject("Camera").AddComponent<Camera>();
+        Screen = GameObject.Rect("Canvas").RectTransform;
+        Screen.GameObject.AddComponent<CanvasScaler>();
+        Screen.GameObject.AddComponent<Canvas>();
+    }
+
+    protected static T Make<T>(string name, RectTransform parent, Vector2 place = default, float width = 100, float height = 100)
+        where T : Component, new()
+    {
+        var made = GameObject.Rect(name, parent);
+        (made.RectTransform.AnchoredPosition, made.RectTransform.SizeDelta) = (place, new(width, height));
+        return made.AddComponent<T>();
+    }
+
+    /// <summary>A widget with a face that can be hit.</summary>
+    protected static T Widget<T>(string name, RectTransform parent, Vector2 place = default, float width = 100, float height = 100)
+        where T : Component, new()
+    {
+        var widget = Make<Image>(name, parent, place, width, height);
+        return widget.GameObject.AddComponent<T>();
+    }
+
+    protected void Frames(int count = 1)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            World.Step(1 / 60.0);
+            World.EndFrame();
+        }
+    }
+
+    protected static Vector2 Pixel(float x, float y) => (new Vector2(x, y) / new Vector2(1080, 1920) + new Vector2(0.5f)) * Engine.Screen.Size;
+
+    protected void Tap(float x, float y)
+    {
+        Input.Press(0, Pixel(x, y));
+        Input.Release(0, Pixel(x, y));
+        Frames(3);
+    }
+
+    /// <summary>Moves a pressed finger in steps of a frame and leaves it down.</summary>
+    protected void Drag(Vector2 from, Vector2 to, int frames = 10, int finger = 0)
+    {
+        Input.Press(finger, Pixel(from.X, from.Y));
+        Frames();
+        for (var i = 1; i <= frames; i++)
+        {
+            var at = Vector2.Lerp(from, to, (float)i / frames);
+            Input.Move(finger, Pixel(at.X, at.Y));
+            Frames();
+        }
+    }
+
+    protected void Release(Vector2 at, int finger = 0)
+    {
+        Input.Release(finger, Pixel(at.X, at.Y));
+        Frames();
+    }
+}

@@ -1,0 +1,126 @@
+using System.Numerics;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Engine.Tests.UI;
+
+public class ScrollTests : CanvasTest
+{
+    readonly ScrollRect list;
+    readonly RectTransform content;
+
+    public ScrollTests()
+    {
+        list = Widget<ScrollRect>("list", Screen, default, 600, 1000);
+        list.GameObject.AddComponent<RectMask>();
+        list.Horizontal = false;
+        content = Make<VerticalLayout>("content", list.GameObject.RectTransform).RectTransform;
+        (content.AnchorMin, content.AnchorMax, content.Pivot, content.SizeDelta) = (new(0, 1), new(1, 1), new(0.5f, 1), new(0, 0));
+        content.AnchoredPosition = default;
+        content.GameObject.AddComponent<ContentSizeFitter>().FitHeight = true;
+        list.Content = content;
+        Fill(30);
+    }
+
+    void Fill(int rows)
+    {
+        for (var i = 0; i < rows; i++)
+            Widget<Button>($"row {i}", content, default, 600, 100);
+    }
+
+    int Settle()
+    {
+        for (var frame = 0; frame < 600; frame++)
+        {
+            var before = content.AnchoredPosition;
+            Frames();
+            if (content.AnchoredPosition == before && list.Velocity == default)
+                return frame;
+        }
+        return int.MaxValue;
+    }
+
+    [Fact]
+    public void A_fling_rolls_on_bounces_at_the_end_and_comes_to_rest_there()
+    {
+        var taps = 0;
+        content.GetChild(5).GameObject.GetComponent<Button>()!.Clicked += () => taps++;
+        Frames();
+        Drag(new(0, -100), new(0, 400), 5);
+        Release(new(0, 400));
+        var after = content.AnchoredPosition.Y;
+        Frames(5);
+        Assert.True(content.AnchoredPosition.Y > after + 50);
+        Assert.True(Settle() < 300);
+        Assert.InRange(content.AnchoredPosition.Y, 600, 2000);
+        Assert.Equal(0, taps);
+
+        list.Velocity = new(0, 9000);
+        Frames(20);
+        Assert.True(content.AnchoredPosition.Y > 2000);
+        Assert.True(Settle() < 120);
+        Assert.Equal(2000, content.AnchoredPosition.Y, 0.1f);
+        Assert.Equal(0, list.NormalizedPosition.Y, 0.001f);
+    }
+
+    [Fact]
+    public void Beyond_the_edge_it_follows_less_and_less_or_not_at_all()
+    {
+        Frames();
+        Drag(new(0, 0), new(0, -400));
+        Assert.InRange(content.AnchoredPosition.Y, -300, -100);
+        Release(new(0, -400));
+        Settle();
+        Assert.Equal(0, content.AnchoredPosition.Y, 0.1f);
+        list.Movement = ScrollMovement.Clamped;
+        Drag(new(0, 0), new(0, -400));
+        Assert.Equal(0, content.AnchoredPosition.Y, 0.1f);
+    }
+
+    [Fact]
+    public void It_tells_of_every_move_in_the_same_frame_and_stays_within_a_list_that_shrinks()
+    {
+        var heard = new List<float>();
+        Frames();
+        list.ValueChanged += position => heard.Add(position.Y);
+        list.ScrollVertically(0.5f);
+        Frames();
+        Assert.Equal(0.5f, Assert.Single(heard), 0.001f);
+        Assert.Equal(1000, content.AnchoredPosition.Y, 0.01f);
+        Input.Scroll(new(0, -1));
+        Settle();
+        Assert.Equal(1000 + list.WheelStep, content.AnchoredPosition.Y, 0.1f);
+
+        for (var i = 0; i < 25; i++)
+            content.GetChild(i).GameObject.SetActive(false);
+        Frames();
+        Assert.Equal(0, content.AnchoredPosition.Y, 0.01f);
+        Assert.Equal(1, list.NormalizedPosition.Y);
+    }
+
+    [Fact]
+    public void A_bar_shows_the_part_that_is_seen_and_moves_it()
+    {
+        var bar = Widget<Scrollbar>("bar", Screen, new(400, 0), 40, 1000);
+        bar.Direction = Direction.BottomToTop;
+        var handle = Make<Image>("handle", bar.GameObject.RectTransform, default, 40, 0).RectTransform;
+        bar.Handle = handle;
+        list.VerticalScrollbar = bar;
+        Frames(2);
+        Assert.Equal(1000 / 3f, handle.Size.Y, 0.1f);
+        Assert.Equal(1, bar.Value);
+        Drag(new(400, 400), new(400, 400 - 1000 / 3f));
+        Frames();
+        Assert.Equal(1000, content.AnchoredPosition.Y, 1);
+    }
+
+    [Fact]
+    public void Scrolling_allocates_nothing()
+    {
+        Frames(2);
+        list.Velocity = new(0, 1000);
+        Frames(3);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Frames(20);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+}
