@@ -1,1 +1,23 @@
-return;
+using SkiaSharp;
+using Zoqa;
+using Zoqa.Desktop;
+using Zoqa.Engine;
+
+using var log = new LogFile();
+try
+{
+    using var window = new Window("Zoqa", 540, 960) { Backdrop = Backdrop.Paint };
+    using (var icon = SKBitmap.Decode(Path.Combine(AppContext.BaseDirectory, "icon.png")))
+        if (icon != null)
+            window.SetIcon(icon);
+    Startup.Begin(Option("--scene") ?? Startup.FirstScene);
+    window.Run();
+    return 0;
+}
+catch (Exception error)
+{
+    Log.Error("Zoqa", error);
+    return 1;
+}
+
+string? Option(string name) => Array.IndexOf(args, name) is var at and >= 0 ? args.ElementAtOrDefault(at + 1) : null;

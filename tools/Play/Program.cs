@@ -1,1 +1,20 @@
-return;
+using Zoqa.Engine;
+using Zoqa.Play;
+
+// Plays the real game by script, without a window: Zoqa.Play [--data DIR] [--size 540x960] [--seed N] [--lang en] [--scene NAME] SCRIPT
+try
+{
+    var options = Options.Parse(args);
+    Log.Written += (level, message) =>
+    {
+        if (level != LogLevel.Info)
+            Console.Error.WriteLine($"{level}: {message}");
+    };
+    using var player = new Player(options);
+    return new Script(player).Run(File.ReadLines(options.Script)) ? 0 : 1;
+}
+catch (Exception error) when (error is IOException or FormatException)
+{
+    Console.Error.WriteLine(error.Message);
+    return 2;
+}

@@ -1,0 +1,42 @@
+using System.Globalization;
+
+namespace Zoqa.Play;
+
+/// <summary>What stands before the script's name on the command line.</summary>
+public sealed record Options
+{
+    /// <summary>Where this run's player keeps his data: a fresh folder, unless one is named.</summary>
+    public string Data { get; init; } = Path.Combine(Path.GetTempPath(), $"zoqa-play-{Environment.ProcessId}");
+    public int Width { get; init; } = 540;
+    public int Height { get; init; } = 960;
+    public int Seed { get; init; } = 1;
+    public string Language { get; init; } = "en";
+    public string Scene { get; init; } = Startup.FirstScene;
+    public string Script { get; init; } = "";
+
+    public static Options Parse(string[] args)
+    {
+        var options = new Options();
+        for (var i = 0; i < args.Length; i++)
+            options = args[i] switch
+            {
+                "--data" => options with { Data = Next(args, ref i) },
+                "--size" => Size(options, Next(args, ref i)),
+                "--seed" => options with { Seed = Number(Next(args, ref i)) },
+                "--lang" => options with { Language = Next(args, ref i) },
+                "--scene" => options with { Scene = Next(args, ref i) },
+                _ when args[i].StartsWith("--", StringComparison.Ordinal) => throw new FormatException($"There is no option {args[i]}"),
+                _ => options with { Script = args[i] },
+            };
+        return options.Script.Length > 0 ? options : throw new FormatException("Name the script to play");
+    }
+
+    static Options Size(Options options, string text) => text.Split('x') is [var width, var height]
+        ? options with { Width = Number(width), Height = Number(height) }
+        : throw new FormatException($"'{text}' is no size such as 540x960");
+
+    static string Next(string[] args, ref int i) => ++i < args.Length ? args[i] : throw new FormatException($"{args[i - 1]} needs a value");
+
+    static int Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number)
+        ? number : throw new FormatException($"'{text}' is no whole number");
+}

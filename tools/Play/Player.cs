@@ -1,0 +1,113 @@
+using System.Numerics;
+using System.Text.RegularExpressions;
+using Zoqa.Engine;
+using Zoqa.Engine.Assets;
+using Zoqa.Engine.Drawing;
+using Zoqa.Engine.Typography;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Play;
+
+/// <summary>A player made of code: sees what is on screen and touches it through the ordinary input.</summary>
+public sealed class Player : IDisposable
+{
+    static readonly Vector2 layout = new(1080, 1920);
+
+    readonly Offscreen host;
+    readonly int errorsBefore = Log.ErrorCount;
+
+    public Player(Options options)
+    {
+        Platform.UserFolder = Path.GetFullPath(options.Data);
+        BundleStore.Content.Repeatable = true;
+        _ = new World();
+        host = new(options.Width, options.Height);
+        Startup.Begin(options.Scene);
+    }
+
+    public void Dispose() => host.Dispose();
+
+    /// <summary>Lets game time pass.</summary>
+    public string? Live(float seconds)
+    {
+        for (var end = Time.RealNow + seconds; Time.RealNow < end;)
+            host.Frame();
+        return null;
+    }
+
+    public string? Wait(string name, float seconds)
+    {
+        for (var end = Time.RealNow + seconds; Find(name) == null;)
+        {
+            if (Time.RealNow >= end)
+                return $"no '{name}' came on screen within {seconds} s";
+            host.Frame();
+        }
+        return null;
+    }
+
+    public string? Tap(string name) => Find(name) is { } found ? Touch(MiddleOf(found), MiddleOf(found), 0) : $"no '{name}' is on screen";
+
+    /// <summary>Points count from the upper left corner of the 1080 x 1920 layout.</summary>
+    public string? TapAt(Vector2 point) => Touch(ToScreen(point), ToScreen(point), 0);
+
+    public string? Drag(Vector2 from, Vector2 to, float seconds) => Touch(ToScreen(from), ToScreen(to), seconds);
+
+    public string? Shoot(string file)
+    {
+        host.Save(file);
+        return null;
+    }
+
+    public string? Expect(string name, string pattern)
+    {
+        var shown = TextOf(Find(name));
+        if (shown == null)
+            return $"no text '{name}' is on screen";
+        return Regex.IsMatch(shown, $"^{Regex.Escape(pattern).Replace("\\*", ".*")}$", RegexOptions.Singleline) ? null : $"it shows '{shown}'";
+    }
+
+    public string? CountErrors(int most) =>
+        Log.ErrorCount - errorsBefore is var errors && errors > most ? $"{errors} errors were logged" : null;
+
+    string? Touch(Vector2 from, Vector2 to, float seconds)
+    {
+        Input.Press(0, from);
+        host.Frame();
+        for (var start = Time.RealNow; Time.RealNow - start < seconds;)
+        {
+            Input.Move(0, Vector2.Lerp(from, to, (float)((Time.RealNow - start) / seconds)));
+            host.Frame();
+        }
+        Input.Release(0, to);
+        host.Frame();
+        return null;
+    }
+
+    static Vector2 ToScreen(Vector2 point) => new Vector2(point.X, layout.Y - point.Y) * Screen.Size / layout;
+
+    static string? TextOf(GameObject? shown) =>
+        shown?.GetComponentInChildren<Text>()?.Value ?? shown?.GetComponentInChildren<TextRenderer>()?.Value;
+
+    /// <summary>The first visible object of that name; hidden ones and those beside the screen do not count.</summary>
+    static GameObject? Find(string name) => World.Current.Roots.Select(root => Find(root, name)).FirstOrDefault(found => found != null);
+
+    static GameObject? Find(GameObject at, string name)
+    {
+        if (!at.ActiveInHierarchy || at.Transform.LocalScale is { X: 0 } or { Y: 0 } || at.GetComponent<CanvasGroup>()?.Alpha == 0)
+            return null;
+        if (at.Name == name && new Rect(0, 0, Screen.Width, Screen.Height).Contains(MiddleOf(at)))
+            return at;
+        for (var i = 0; i < at.Transform.ChildCount; i++)
+            if (Find(at.Transform.GetChild(i).GameObject, name) is { } found)
+                return found;
+        return null;
+    }
+
+    static Vector2 MiddleOf(GameObject shown)
+    {
+        var middle = shown.Transform is RectTransform rect ? new Vector3(rect.Rect.Center, 0) : Vector3.Zero;
+        return (shown.GetComponentInParent<Canvas>() != null ? View.Overlay : Camera.Main?.View ?? View.Overlay)
+            .ToScreen(shown.Transform.TransformPoint(middle));
+    }
+}

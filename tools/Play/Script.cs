@@ -1,0 +1,56 @@
+using System.Globalization;
+
+namespace Zoqa.Play;
+
+/// <summary>Reads a script line by line and plays it; the first step that fails ends it.</summary>
+public sealed class Script(Player player)
+{
+    const float PatienceInSeconds = 30;
+
+    public bool Run(IEnumerable<string> lines)
+    {
+        var number = 0;
+        foreach (var line in lines)
+        {
+            number++;
+            var words = line.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length == 0)
+                continue;
+            var failure = Play(words);
+            if (failure == null)
+                continue;
+            Console.Error.WriteLine($"Line {number}: {line.Trim()}\n  {failure}");
+            return false;
+        }
+        return true;
+    }
+
+    /// <summary>Null, or why the step failed.</summary>
+    string? Play(string[] words)
+    {
+        try
+        {
+            return words switch
+            {
+                ["wait", var name] => player.Wait(name, PatienceInSeconds),
+                ["wait", var name, var seconds] => player.Wait(name, Number(seconds)),
+                ["tap", var name] => player.Tap(name),
+                ["tapat", var x, var y] => player.TapAt(new(Number(x), Number(y))),
+                ["drag", var x1, var y1, var x2, var y2] => player.Drag(new(Number(x1), Number(y1)), new(Number(x2), Number(y2)), 0.3f),
+                ["drag", var x1, var y1, var x2, var y2, var seconds] => player.Drag(new(Number(x1), Number(y1)), new(Number(x2), Number(y2)), Number(seconds)),
+                ["seconds", var seconds] => player.Live(Number(seconds)),
+                ["shot", var file] => player.Shoot(file),
+                ["expect", var name, .. var text] => player.Expect(name, string.Join(' ', text)),
+                ["errors", var most] => player.CountErrors((int)Number(most)),
+                _ => "there is no such command",
+            };
+        }
+        catch (FormatException error)
+        {
+            return error.Message;
+        }
+    }
+
+    static float Number(string text) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
+        ? number : throw new FormatException($"'{text}' is no number");
+}
