@@ -56,6 +56,7 @@ public sealed class ModuleTests : IDisposable
     [Fact]
     public void Only_an_equal_or_stronger_source_ends_a_pause()
     {
+        GameFrameMono.SetPause(false, PauseSource.ActiveTriggerPause);
         List<object> heard = [];
         MsgDispatcher.EventHandler listen = args => heard.AddRange(args);
         MsgDispatcher.AddEventListener(GlobalEventType.NewGamePause, listen);
