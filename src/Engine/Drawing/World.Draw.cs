@@ -9,10 +9,10 @@ public sealed partial class World
 
     internal Stage Stage => stage ??= new(this);
 
-    /// <summary>Draws what the cameras see, lowest first, then what lies over them.</summary>
+    /// <summary>Draws what the cameras see, lowest first, then what lies over them. Whoever draws may ask for another picture.</summary>
     public void Draw(SKCanvas canvas, int width, int height)
     {
-        Stage.Draw(canvas, width, height);
         NeedsDrawing = false;
+        Stage.Draw(canvas, width, height);
     }
 }

@@ -25,9 +25,11 @@ public static class Platform
     /// <summary>Ends the program after this frame.</summary>
     public static void Quit() => QuitRequested = true;
 
-    internal static void SetFocus(bool focused) => Tell(FocusChanged, call => ((Action<bool>)call)(focused));
+    /// <summary>Hosts report what happens to their window.</summary>
+    public static void SetFocus(bool focused) => Tell(FocusChanged, call => ((Action<bool>)call)(focused));
 
-    internal static void End() => Tell(Quitting, static call => ((Action)call)());
+    /// <summary>Hosts call it behind the last frame.</summary>
+    public static void End() => Tell(Quitting, static call => ((Action)call)());
 
     static void Tell(Delegate? listeners, Action<Delegate> call)
     {

@@ -18,7 +18,7 @@ public sealed class TextRenderer : Renderer
     /// <summary>A name from <see cref="Fonts"/>; empty for the default.</summary>
     public string Font { get => layout.Font; set => layout.Font = value; }
 
-    public float Size { get => layout.Size; set => layout.Size = value; }
+    public float FontSize { get => layout.Size; set => layout.Size = value; }
 
     public HorizontalAlign Align { get => layout.Align; set => layout.Align = value; }
 

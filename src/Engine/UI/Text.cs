@@ -15,7 +15,7 @@ public sealed class Text : Graphic, ILayoutElement
     /// <summary>A name from <see cref="Fonts"/>; empty for the default.</summary>
     public string Font { get => layout.Font; set => layout.Font = value; }
 
-    public float Size { get => layout.Size; set => layout.Size = value; }
+    public float FontSize { get => layout.Size; set => layout.Size = value; }
 
     /// <summary>Multiplies the font's own distance of lines.</summary>
     public float LineSpacing { get => layout.LineSpacing; set => layout.LineSpacing = value; }
@@ -34,7 +34,7 @@ public sealed class Text : Graphic, ILayoutElement
 
     public float MinSize { get => layout.MinSize; set => layout.MinSize = value; }
 
-    /// <summary>0: <see cref="Size"/>.</summary>
+    /// <summary>0: <see cref="FontSize"/>.</summary>
     public float MaxSize { get => layout.MaxSize; set => layout.MaxSize = value; }
 
     /// <summary>How many characters show, tags not counted; -1 for all.</summary>

@@ -34,9 +34,11 @@ public static partial class App
     public static IBindData Bind<TService>(Func<object?[], TService> factory) => Current.Bind<TService>(factory);
     public static IBindData Bind<TService>(Func<TService> factory) => Current.Bind<TService>(factory);
 
-    public static bool BindIf(string service, ServiceFactory concrete, bool isStatic, [NotNullWhen(true)] out IBindData? binding) =>
+    public static bool BindIf(
+        string service, ServiceFactory concrete, bool isStatic, [NotNullWhen(true)] out IBindData? binding) =>
         Current.BindIf(service, concrete, isStatic, out binding);
-    public static bool BindIf(string service, Type concrete, bool isStatic, [NotNullWhen(true)] out IBindData? binding) =>
+    public static bool BindIf(
+        string service, Type concrete, bool isStatic, [NotNullWhen(true)] out IBindData? binding) =>
         Current.BindIf(service, concrete, isStatic, out binding);
     public static bool BindIf<TService>([NotNullWhen(true)] out IBindData? binding) =>
         Current.BindIf<TService>(out binding);
@@ -65,7 +67,8 @@ public static partial class App
         Current.SingletonIf<TService, TConcrete>(out binding);
     public static bool SingletonIf<TService>(ServiceFactory factory, [NotNullWhen(true)] out IBindData? binding) =>
         Current.SingletonIf<TService>(factory, out binding);
-    public static bool SingletonIf<TService>(Func<object?[], TService> factory, [NotNullWhen(true)] out IBindData? binding) =>
+    public static bool SingletonIf<TService>(
+        Func<object?[], TService> factory, [NotNullWhen(true)] out IBindData? binding) =>
         Current.SingletonIf<TService>(factory, out binding);
     public static bool SingletonIf<TService>(Func<TService> factory, [NotNullWhen(true)] out IBindData? binding) =>
         Current.SingletonIf<TService>(factory, out binding);

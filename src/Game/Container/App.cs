@@ -3,18 +3,18 @@ namespace Zoqa.Container;
 /// <summary>The current application and its services, from anywhere in the game.</summary>
 public static partial class App
 {
-    static Action<IApplication?>? newApplication;
+    static event Action<IApplication?>? ApplicationChanged;
 
     /// <summary>Hears of every change of the current application, and at once of the one that there is.</summary>
     public static event Action<IApplication?> OnNewApplication
     {
         add
         {
-            newApplication += value;
+            ApplicationChanged += value;
             if (That is not null)
                 value(That);
         }
-        remove => newApplication -= value;
+        remove => ApplicationChanged -= value;
     }
 
     public static IApplication? That
@@ -23,7 +23,7 @@ public static partial class App
         set
         {
             field = value;
-            newApplication?.Invoke(value);
+            ApplicationChanged?.Invoke(value);
         }
     }
 

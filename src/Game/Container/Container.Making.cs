@@ -94,8 +94,12 @@ public partial class Container
 
     Type? FindServiceType(string service)
     {
-        if (!typeCache.TryGetValue(service, out var type))
-            typeCache[service] = type = typeFinders.Select(find => find(service)).FirstOrDefault(found => found is not null);
+        if (typeCache.TryGetValue(service, out var type))
+            return type;
+
+        foreach (var find in typeFinders)
+            type ??= find(service);
+        typeCache[service] = type;
         return type;
     }
 

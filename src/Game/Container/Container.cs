@@ -169,11 +169,10 @@ public partial class Container : IContainer
         CheckNotFlushing();
         CheckServiceName(service);
         service = NormalizeService(service);
-        var isBound = binds.TryGetValue(service, out var binding);
-        if (isBound && !binding!.IsStatic)
+        if (HasBind(service) && !IsStatic(service))
             throw new LogicException($"服务{service} 不是静态单例");
 
-        NotifyResolved(binding ?? MakeTransientBindData(service), instance);
+        NotifyResolved(GetBindOrTransient(service), instance);
         CheckOwner(service, instance);
         if (instances.TryGetValue(service, out var old) && !ReferenceEquals(old, instance))
             ReleaseInstance(service);
@@ -319,10 +318,8 @@ public partial class Container : IContainer
             throw new LogicException($"服务名称{name} 包含禁用字符 {name[found + 1]},请用别名替代");
     }
 
-    BindData MakeTransientBindData(string service) => new(this, service, concrete: null, isStatic: false);
-
     BindData GetBindOrTransient(string service) =>
-        binds.GetValueOrDefault(service) ?? MakeTransientBindData(service);
+        binds.GetValueOrDefault(service) ?? new BindData(this, service, concrete: null, isStatic: false);
 
     IContainer AddCallback(ref BindingCallback? callbacks, BindingCallback callback)
     {

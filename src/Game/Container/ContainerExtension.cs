@@ -75,7 +75,7 @@ public static class ContainerExtension
         public bool SingletonIf(string service, ServiceFactory factory, [NotNullWhen(true)] out IBindData? binding) =>
             container.BindIf(service, factory, isStatic: true, out binding);
 
-        /// <summary>Binds a public method of a target; without a name of its own, the one that the binding ends with.</summary>
+        /// <summary>Binds a public method of a target: the named one, or the one that the binding's name ends with.</summary>
         public IMethodBind BindMethod(string method, object target, string? call = null)
         {
             Guard.ParameterNotNull(method, nameof(method));
@@ -159,20 +159,21 @@ public static class ContainerExtension
 
         /// <summary>Extends a service whose instances are all of a type.</summary>
         public void Extend<TService, TConcrete>(Func<TConcrete, IContainer, object?> extender) =>
-            container.Extend(container.Type2Service<TService>(), (instance, owner) => extender((TConcrete)instance!, owner));
+            container.Extend(
+                container.Type2Service<TService>(), (instance, owner) => extender((TConcrete)instance!, owner));
         public void Extend<TService, TConcrete>(Func<TConcrete, object?> extender) =>
             container.Extend<TService, TConcrete>((instance, _) => extender(instance));
 
         /// <summary>Runs an action whenever the service is bound or registered anew.</summary>
         public void Watch<TService>(Action action)
         {
-            Adapters.Required(action);
+            Guard.Requires<ArgumentNullException>(action is not null);
             container.Watch<TService>(_ => action());
         }
 
         public void Watch<TService>(Action<TService> action)
         {
-            Adapters.Required(action);
+            Guard.Requires<ArgumentNullException>(action is not null);
             container.OnRebound(container.Type2Service<TService>(), instance => action((TService)instance!));
         }
 

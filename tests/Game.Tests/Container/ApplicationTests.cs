@@ -53,7 +53,8 @@ public sealed class ApplicationTests : IDisposable
     {
         var events = application.GetDispatcher();
         events.AddListener(ApplicationEvents.OnBeforeBoot, (_, args) =>
-            ((BeforeBootEventArgs)args).SetBootstraps([new Step(() => log.Add("chosen")), new Step(() => log.Add("skipped"))]));
+            ((BeforeBootEventArgs)args).SetBootstraps(
+                [new Step(() => log.Add("chosen")), new Step(() => log.Add("skipped"))]));
         events.AddListener(ApplicationEvents.OnBooting, (_, args) =>
         {
             if (log.Count > 0)
@@ -113,7 +114,7 @@ public sealed class ApplicationTests : IDisposable
         Assert.True(App.IsMainThread);
         Assert.False(await Task.Factory.StartNew(() => App.IsMainThread, TaskCreationOptions.LongRunning));
         Assert.IsType<Tea>(App.Make<Tea>());
-        Assert.False(App.CanMake<IDrink>());
+        Assert.All(["a b", "x[", "A,B", "Tea`1[", typeof(IDrink).ToString()], name => Assert.False(App.CanMake(name)));
     }
 
     [Fact]

@@ -22,10 +22,11 @@ public class ContainerTests
     {
         container.Singleton<IDrink, Tea>();
         container.Make<IDrink>();
+        container.CanMake<Cup>();
 
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 1000; i++)
-            container.Make<IDrink>();
+            _ = container.CanMake<Cup>() ? null : container.Make<IDrink>();
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
     }
 

@@ -21,6 +21,24 @@ public class GuardTests
     }
 
     [Fact]
+    public void A_kind_can_bring_its_own_errors()
+    {
+        var full = new TimeoutException("full");
+        Guard.ExceptionFactories[typeof(TimeoutException)] = (_, _, state) => state is "tea" ? full : null;
+        try
+        {
+            var error = Assert.Throws<TimeoutException>(() => Guard.Requires<TimeoutException>(false, state: "tea"));
+            Assert.Same(full, error);
+            error = Assert.Throws<TimeoutException>(() => Guard.Requires<TimeoutException>(false, "slow"));
+            Assert.Equal("slow", error.Message);
+        }
+        finally
+        {
+            Guard.ExceptionFactories.Clear();
+        }
+    }
+
+    [Fact]
     public void Names_the_missing_parameter()
     {
         var cause = new TimeoutException();

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Zoqa.Engine;
 
 namespace Zoqa.Tests.Data;
 
@@ -24,7 +25,7 @@ public sealed class KilledProgramTests : SavedDataTest
     /// <returns>The last count that the program reported as saved.</returns>
     static int KillAfter(int milliseconds)
     {
-        using var program = Process.Start(new ProcessStartInfo("dotnet", [typeof(SavedCounter).Assembly.Location, GamePath.UserFolder])
+        using var program = Process.Start(new ProcessStartInfo("dotnet", [typeof(SavedCounter).Assembly.Location, Platform.UserFolder])
         {
             RedirectStandardOutput = true,
         })!;

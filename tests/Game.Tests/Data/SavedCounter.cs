@@ -1,3 +1,5 @@
+using Zoqa.Engine;
+
 namespace Zoqa.Tests.Data;
 
 public sealed class CounterData
@@ -18,7 +20,7 @@ public sealed class SavedCounter : DataManager<CounterData>
     /// <summary>Writes a line for every count that was saved.</summary>
     public static void CountForEver(string folder)
     {
-        GamePath.UserFolder = folder;
+        Platform.UserFolder = folder;
         var counter = new SavedCounter();
         counter.OnInit();
         for (var count = counter.data.count + 1; ; count++)

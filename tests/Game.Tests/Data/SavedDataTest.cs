@@ -1,20 +1,22 @@
+using Zoqa.Engine;
+
 namespace Zoqa.Tests.Data;
 
 /// <summary>Gives every test an empty folder for the player's data.</summary>
 public abstract class SavedDataTest : IDisposable
 {
-    readonly string before = GamePath.UserFolder;
+    readonly string before = Platform.UserFolder;
 
     protected SavedDataTest()
     {
-        GamePath.UserFolder = Directory.CreateTempSubdirectory("zoqa").FullName;
+        Platform.UserFolder = Directory.CreateTempSubdirectory("zoqa").FullName;
         Restart();
     }
 
     public virtual void Dispose()
     {
-        Directory.Delete(GamePath.UserFolder, true);
-        GamePath.UserFolder = before;
+        Directory.Delete(Platform.UserFolder, true);
+        Platform.UserFolder = before;
         UserDataPrefs.Reset();
         GamePath.ReshMineGameDataPath("");
         DataManagerPool.Server = null;

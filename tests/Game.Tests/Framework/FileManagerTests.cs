@@ -24,16 +24,16 @@ public sealed class FileManagerTests : IDisposable
     {
         var path = root + "/save.txt";
         FileManager.SaveFile(path, "old");
-        Directory.CreateDirectory(path + ".temp");
-        var reported = "";
-        void Keep(string file, string temporary, Exception error) => reported += file;
-        FileManager.SaveFailed += Keep;
+        Directory.CreateDirectory(path + ".new");
+        List<int> reported = [];
+        void Keep(int code, string message) => reported.Add(code);
+        ClientError.Reported += Keep;
 
         var saved = FileManager.SaveFile(path, "new");
-        FileManager.SaveFailed -= Keep;
+        ClientError.Reported -= Keep;
 
         Assert.False(saved);
-        Assert.Equal(path, reported);
+        Assert.Equal([ClientError.UnsavedFile], reported);
         Assert.Equal("old", FileManager.ReadFileText(path));
     }
 

@@ -1,15 +1,17 @@
+using Zoqa.Engine;
+
 namespace Zoqa.Tests.Framework;
 
 public sealed class GamePathTests : IDisposable
 {
-    readonly string before = GamePath.UserFolder;
+    readonly string before = Platform.UserFolder;
 
-    public GamePathTests() => GamePath.UserFolder = Directory.CreateTempSubdirectory("zoqa").FullName;
+    public GamePathTests() => Platform.UserFolder = Directory.CreateTempSubdirectory("zoqa").FullName;
 
     public void Dispose()
     {
-        Directory.Delete(GamePath.UserFolder, true);
-        GamePath.UserFolder = before;
+        Directory.Delete(Platform.UserFolder, true);
+        Platform.UserFolder = before;
         GamePath.ReshMineGameDataPath("");
     }
 

@@ -68,14 +68,14 @@ public sealed class CoroutineManager : ICoroutineManager
         if (coroutine.State != CoroutineState.Working)
             return;
 
-        var ended = true;
+        var goesOn = false;
         try
         {
-            ended = coroutine.IsDone;
+            goesOn = !coroutine.IsDone;
         }
         finally
         {
-            if (ended)
+            if (!goesOn)
                 coroutine.Complete();
         }
     }

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Diagnostics.CodeAnalysis;
 
 namespace Zoqa.Container;
 
@@ -98,7 +97,6 @@ public sealed class SortSet<TElement, TScore> : IEnumerable<TElement>
     }
 
     /// <summary>The element at a rank; a negative rank reads as 0.</summary>
-    [SuppressMessage("Usage", "CA2208", Justification = "The message stands in for the name.")]
     public TElement GetElementByRank(int rank)
     {
         if (Count == 0)

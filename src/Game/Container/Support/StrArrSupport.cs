@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Zoqa.Container;
 
 static class StrArrSupport
@@ -7,7 +9,7 @@ static class StrArrSupport
     public static Random CreateRandom(int? seed = null) => new(seed ?? NewSeed());
 
     /// <summary>Fits a range into a sequence; a negative start or length counts from the sequence's end.</summary>
-    public static void ClampRange(int sourceLength, ref int start, [System.Diagnostics.CodeAnalysis.NotNull] ref int? length)
+    public static void ClampRange(int sourceLength, ref int start, [NotNull] ref int? length)
     {
         start = start < 0 ? Math.Max(sourceLength + start, 0) : Math.Min(start, sourceLength);
         var available = sourceLength - start;

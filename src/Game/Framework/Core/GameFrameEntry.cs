@@ -98,6 +98,20 @@ public static class GameFrameEntry
         GameFrameMono.SetPause(pause, PauseSource.ActiveTriggerPause);
     }
 
+    /// <summary>Brings up the device's services, and the log as far as the build shows one.</summary>
+    public static void CommonSettings()
+    {
+        var device = GlobalData.Device;
+        device.InitSDK();
+        GameFrameMono.Init();
+        var showLog = !GlobalData.IsReleaseVersion || device.IsSupportLog;
+        CLog.SetIsShowLog(showLog);
+        if (!showLog || !GlobalData.IsReleaseVersion)
+            return;
+        device.ShowToast("警告：正式包开启了日志");
+        device.ReportGMLogOpen();
+    }
+
     static void Shutdown(GameFrameModule module)
     {
         if (module.IsInitialized)

@@ -1,3 +1,5 @@
+using Zoqa.Engine;
+
 namespace GameFrame.Core;
 
 /// <summary>Who asks for a pause, the weakest first: only an equal or stronger one can end it.</summary>
@@ -6,22 +8,21 @@ public enum PauseSource { AppFocus, AppPause, ActiveTriggerPause }
 /// <summary>Tells the game by messages when it is paused or loses the player's attention.</summary>
 public static class GameFrameMono
 {
-    static bool initialized, hasFocus = true;
+    static bool hasFocus = true;
     static PauseSource pauseSource;
 
     public static bool IsPaused { get; private set; }
 
-    /// <summary>From now on pauses count; the services of the platform call it when they are up.</summary>
+    /// <summary>From now on the window's focus counts.</summary>
     public static void Init()
     {
         CLog.Sys("初始化GameFrameMono");
-        initialized = true;
+        Platform.FocusChanged -= OnFocusChanged;
+        Platform.FocusChanged += OnFocusChanged;
     }
 
     public static void SetPause(bool pause, PauseSource source)
     {
-        if (!initialized)
-            return;
         if (pause && IsPaused)
             pauseSource = source > pauseSource ? source : pauseSource;
         else if (pause)
@@ -35,10 +36,8 @@ public static class GameFrameMono
         }
     }
 
-    public static void OnFocusChanged(bool focus)
+    static void OnFocusChanged(bool focus)
     {
-        if (!initialized)
-            return;
         if (hasFocus != focus)
         {
             hasFocus = focus;

@@ -22,6 +22,8 @@ public sealed class MineGameLogicModule : GameFrameModule
     /// <summary>Loads the saved data, then sets up all controllers, unless the game starts in fast mode.</summary>
     public void InitCtrl(bool initControls)
     {
+        DataManagerPool.Instance.autoRegister = initControls;
+        DataManagerPool.Instance.OnInit();
         if (!initControls)
             CLog.Log("框架急速模式启动");
         for (var i = 0; initControls && i < controls.Count; i++)
@@ -36,6 +38,7 @@ public sealed class MineGameLogicModule : GameFrameModule
 
     public override void Shutdown()
     {
+        DataManagerPool.Instance.OnRelease();
         foreach (var control in controls)
             Safely.Call(control, static control => control.OnDispose());
         controls.Clear();

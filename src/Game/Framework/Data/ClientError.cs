@@ -6,6 +6,7 @@ public static class ClientError
     public const int UnreadableSettings = 1001;
     public const int NoTexts = 1003;
     public const int EmptyText = 1004;
+    public const int UnsavedFile = 1005;
     public const int UnreadableSave = 1006;
 
     /// <summary>The number of the trouble and what it was about; never the content of a file.</summary>

@@ -18,4 +18,20 @@ public interface IDeviceServices
 
     /// <summary>The value that the operator set for a parameter; null or empty when there is none.</summary>
     string? GetOnlineConfigParams(string key) => null;
+
+    /// <summary>Whether a build for players may show its log.</summary>
+    bool IsSupportLog => false;
+
+    /// <summary>The services start.</summary>
+    void InitSDK() { }
+
+    /// <summary>The first screen is about to open.</summary>
+    void EngineGameStart() { }
+
+    void StartMineGame(int gameId) { }
+
+    void ReportGMLogOpen() { }
+
+    /// <summary>A short message to the player, over everything else.</summary>
+    void ShowToast(string text) { }
 }

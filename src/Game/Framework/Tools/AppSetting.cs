@@ -8,8 +8,6 @@ public enum MineGameModel { None, LevelModel, InterminableModel, PVPModel, Custo
 /// <summary>What holds for the whole build and run.</summary>
 public static class AppSetting
 {
-    public const int GameFrameRate = 60;
-
     /// <summary>Names the game in saved files, asset bundles and reports.</summary>
     public static string MineGameName { get; set; } = "Zoqa";
 
@@ -31,9 +29,6 @@ public static class AppSetting
 
     /// <summary>The lists of packaged bundles are enciphered.</summary>
     public static bool IsReleaseAB { get; set; }
-
-    /// <summary>The game is one of several in a collection.</summary>
-    public static bool IsGameColletion { get; set; }
 
     public static MineGameModel mineGameModel { get; set; }
 

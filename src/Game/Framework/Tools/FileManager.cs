@@ -1,4 +1,5 @@
 using System.Text;
+using Zoqa.Engine;
 
 namespace GameFrame.Tools;
 
@@ -8,8 +9,9 @@ namespace GameFrame.Tools;
 /// </summary>
 public static partial class FileManager
 {
-    /// <summary>A file could not be saved: its path, the temporary file's path and the error.</summary>
-    public static event Action<string, string, Exception>? SaveFailed;
+    const double SecondsBetweenNotices = 3;
+
+    static double nextNotice;
 
     public static bool IsFileExists(string path) => File.Exists(path);
 
@@ -21,7 +23,7 @@ public static partial class FileManager
 
     public static long GetFileSize(string path) => File.Exists(path) ? new FileInfo(path).Length : 0;
 
-    /// <returns>Whether the new content is on the disk.</returns>
+    /// <returns>Whether the new content is on the disk. A failure is logged, reported and shown to the player.</returns>
     public static bool SaveFile(string path, string text) => SaveFileByCode(path, text, new UTF8Encoding(false));
 
     /// <inheritdoc cref="SaveFile"/>
@@ -35,23 +37,16 @@ public static partial class FileManager
     /// <inheritdoc cref="SaveFile"/>
     public static bool SaveFileSafely(string path, byte[] bytes)
     {
-        var temporary = path + ".temp";
         try
         {
-            PrepareFolder(path);
-            using (var file = File.Create(temporary))
-            {
-                file.Write(bytes);
-                file.Flush(flushToDisk: true);
-            }
-            File.Move(temporary, path, overwrite: true);
+            AtomicFile.Write(path, bytes);
             return true;
         }
         catch (Exception error)
         {
             CLog.Error("存储数据发生异常：" + error);
-            TryDelete(temporary);
-            SaveFailed?.Invoke(path, temporary, error);
+            ClientError.Report(ClientError.UnsavedFile, $"path={path} exceptionName={error.GetType().Name}");
+            ShowSaveError();
             return false;
         }
     }
@@ -89,15 +84,11 @@ public static partial class FileManager
             Directory.CreateDirectory(folder);
     }
 
-    static void TryDelete(string path)
+    static void ShowSaveError()
     {
-        try
-        {
-            DelFile(path);
-        }
-        catch (Exception error)
-        {
-            CLog.Warning(error.Message);
-        }
+        if (Time.UnscaledNow < nextNotice)
+            return;
+        nextNotice = Time.UnscaledNow + SecondsBetweenNotices;
+        GlobalData.Device.ShowToast("GF.SaveDataError");
     }
 }

@@ -1,3 +1,5 @@
+using Zoqa.Engine;
+
 namespace GameFrame.Tools;
 
 /// <summary>The folders of the game below the user's data folder. Every path ends with "/".</summary>
@@ -5,11 +7,7 @@ public static class GamePath
 {
     static string user = "";
 
-    /// <summary>The platform's folder for user data; the host sets it before anything is read.</summary>
-    public static string UserFolder { get; set; } =
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Zoqa");
-
-    public static string RootPath => StringTools.ChangePathFormat(UserFolder) + "/LocalFile/";
+    public static string RootPath => StringTools.ChangePathFormat(Platform.UserFolder) + "/LocalFile/";
 
     public static string LogPath => RootPath + "Log/";
 

@@ -1,0 +1,147 @@
+using Zoqa.Engine;
+
+namespace GameFrame.Core;
+
+/// <summary>
+/// The first object of the program: starts the modules one after another, leads the game through its start-up, drives the
+/// frames and saves when the player turns away or quits.
+/// </summary>
+public sealed class GameStartEntry : Component
+{
+    /// <summary>In their order: each starts when the one before is ready.</summary>
+    static readonly Func<GameFrameModule>[] modules =
+    [
+        GameFrameEntry.GetModule<FsmManager>,
+        GameFrameEntry.GetModule<MineGameLogicModule>,
+        GameFrameEntry.GetModule<TimeModule>,
+        GameFrameEntry.GetModule<ProcedureManager>,
+    ];
+
+    IGameStart? gameStart;
+    int startedModules;
+
+    /// <summary>The player is in the game: from now on losing the focus pauses it.</summary>
+    public static bool EnterGame { get; set; }
+
+    public bool isShowInitGameLog { get; set; } = true;
+
+    public int gameId { get; set; }
+
+    /// <summary>The languages of the build.</summary>
+    public LocalELangLibrary langLibrary { get; set; } = LocalELangLibrary.ZH_CN;
+
+    public ELangType appDefaultLangType { get; set; }
+
+    /// <summary>Starts without any controller, for a look at the screens alone.</summary>
+    public bool m_Fastmode { get; set; }
+
+    /// <summary>Saves whenever the player turns to another program.</summary>
+    public bool m_AutoSaveData { get; set; } = true;
+
+    protected override void Start()
+    {
+        gameStart = GetComponent<IGameStart>();
+        if (gameStart == null)
+        {
+            CLog.Error("游戏启动失败，缺少游戏启动入口脚本");
+            return;
+        }
+        gameStart.Entry = this;
+        GameObject.KeepAcrossScenes();
+        Platform.FocusChanged += OnApplicationFocus;
+        Platform.Quitting += Save;
+        (GlobalData.localELangLibrary, GlobalData.appDefaultLangType) = (langLibrary, appDefaultLangType);
+        UserDataPrefs.OnInit();
+        StartNextModule();
+    }
+
+    protected override void Update() => GameFrameEntry.Update(Time.DeltaTime, Time.UnscaledDeltaTime);
+
+    protected override void LateUpdate() => GameFrameEntry.LateUpdate();
+
+    protected override void OnDestroy()
+    {
+        Platform.FocusChanged -= OnApplicationFocus;
+        Platform.Quitting -= Save;
+    }
+
+    internal void OpenLoadingScreen()
+    {
+        Trace("LoadingUIOpen");
+        GlobalData.Device.EngineGameStart();
+        gameStart!.InitConfig();
+    }
+
+    internal void EnterGameLogic()
+    {
+        Trace("开始初始化进游戏前的逻辑");
+        gameStart!.SetLayerCollisionMatrix();
+        gameStart.MnieGameProjectSetting();
+        gameStart.RegisterProcedure();
+        gameStart.RegisterLogicCtr();
+        GameFrameEntry.GetModule<MineGameLogicModule>().InitCtrl(!m_Fastmode);
+        Trace("开始游戏");
+        GameFrameEntry.CommonSettings();
+        GlobalData.Device.StartMineGame(gameId);
+        MsgDispatcher.AddEventListener(GlobalEventType.ExitGame, OnExitGame);
+        gameStart.StartGame();
+    }
+
+    void StartNextModule()
+    {
+        if (startedModules == modules.Length)
+        {
+            OnCoreModulesReady();
+            return;
+        }
+        var module = modules[startedModules++]();
+        GameFrameEntry.Initialize(module, () =>
+        {
+            Trace(module.GetType().Name + "初始化完成");
+            StartNextModule();
+        });
+    }
+
+    void OnCoreModulesReady()
+    {
+        GameFrameEntry.Start();
+        Trace("核心模块初始化完成");
+        GamePath.FindMineGamePath();
+        gameStart!.InitPatchManager();
+    }
+
+    void OnApplicationFocus(bool hasFocus)
+    {
+        Trace("OnApplicationFocus：" + hasFocus);
+        if (!EnterGame)
+            return;
+        if (!GlobalData.IsLookVideo)
+            MsgDispatcher.SendMessage(GlobalEventType.GamePause, !hasFocus);
+        if (hasFocus || !m_AutoSaveData)
+            return;
+        Save();
+        Trace("数据存储完成");
+    }
+
+    void OnExitGame(object[] args)
+    {
+        Trace("客户端逻辑退出完成，开始释放资源");
+        GameObject.Destroy();
+        UpdateManager.Instance.GameObject.Destroy();
+        UserDataPrefs.OnSave();
+        MsgDispatcher.ClearEvent();
+        EnterGame = false;
+    }
+
+    static void Save()
+    {
+        UserDataPrefs.OnSave();
+        DataManagerPool.Instance.SaveData();
+    }
+
+    void Trace(string text)
+    {
+        if (isShowInitGameLog)
+            CLog.Log(text);
+    }
+}

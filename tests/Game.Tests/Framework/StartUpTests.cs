@@ -1,0 +1,136 @@
+using System.Collections;
+using Zoqa.Engine;
+using Zoqa.Tests.Data;
+
+namespace Zoqa.Tests.Framework;
+
+public sealed class StartUpTests : SavedDataTest
+{
+    static readonly List<string> steps = [];
+
+    readonly World world = new();
+    readonly GameObject start = new("Start");
+
+    public StartUpTests() => steps.Clear();
+
+    public override void Dispose()
+    {
+        MsgDispatcher.SendMessage(GlobalEventType.ExitGame);
+        GameFrameEntry.Shutdown();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void The_game_s_steps_follow_each_other_however_long_one_takes()
+    {
+        start.AddComponent<GameStartEntry>();
+        start.AddComponent<Game>();
+
+        for (var frame = 0; frame < 5; frame++)
+            world.Step(0.01);
+
+        Assert.Equal(["patch", "config", "procedures", "controllers", "OnInit", "play", "Updata"], steps.Distinct());
+    }
+
+    [Fact]
+    public void Without_a_game_nothing_starts()
+    {
+        var errors = Log.ErrorCount;
+        start.AddComponent<GameStartEntry>();
+
+        world.Step(0.01);
+
+        Assert.Equal(errors + 1, Log.ErrorCount);
+        Assert.Empty(GameFrameEntry.GetAllModule());
+    }
+
+    [Fact]
+    public void Turning_away_pauses_and_saves_once_the_player_is_in_the_game_and_quitting_always_saves()
+    {
+        start.AddComponent<GameStartEntry>();
+        start.AddComponent<Game>();
+        for (var frame = 0; frame < 5; frame++)
+            world.Step(0.01);
+        MsgDispatcher.AddEventListener(GlobalEventType.GamePause, args => steps.Add($"pause {args[0]}"));
+        steps.Clear();
+
+        UserDataPrefs.SetInt("seen", 1);
+        Platform.SetFocus(false);
+        Assert.Equal(0, Stored("seen"));
+
+        GameStartEntry.EnterGame = true;
+        Platform.SetFocus(false);
+        Assert.Equal(1, Stored("seen"));
+        Platform.SetFocus(true);
+        GlobalData.IsLookVideo = true;
+        Platform.SetFocus(false);
+        GlobalData.IsLookVideo = false;
+
+        UserDataPrefs.SetInt("seen", 2);
+        Platform.End();
+        Assert.Equal(2, Stored("seen"));
+        Assert.Equal(["pause True", "pause False"], steps);
+    }
+
+    [Fact]
+    public void Leaving_the_game_stops_its_frames_and_messages()
+    {
+        start.AddComponent<GameStartEntry>();
+        start.AddComponent<Game>();
+        for (var frame = 0; frame < 5; frame++)
+            world.Step(0.01);
+
+        MsgDispatcher.SendMessage(GlobalEventType.ExitGame);
+        steps.Clear();
+        world.Step(0.01);
+
+        Assert.Empty(steps);
+        Assert.False(MsgDispatcher.HasEventListener(GlobalEventType.ExitGame));
+    }
+
+    /// <summary>What the file holds, whatever is in memory.</summary>
+    static int Stored(string key)
+    {
+        var file = Json.ToObject(FileManager.ReadFileText(GamePath.UserDataPath + "UserData.txt"));
+        return (int?)file?["UserDataList"]?.AsArray().FirstOrDefault(row => (string?)row!["Key"] == key)?["IntVar"] ?? 0;
+    }
+
+    sealed class Game : IGameStart
+    {
+        protected override void InitPatchManager()
+        {
+            steps.Add("patch");
+            StartRoutine(Patch());
+        }
+
+        protected override void InitConfig()
+        {
+            steps.Add("config");
+            InitConfigOver();
+        }
+
+        protected override void RegisterProcedure() => steps.Add("procedures");
+
+        protected override void RegisterLogicCtr()
+        {
+            steps.Add("controllers");
+            GameFrameEntry.GetModule<MineGameLogicModule>().RegisterLogicCtr(Control.I, false);
+        }
+
+        protected override void StartGame() => steps.Add("play");
+
+        IEnumerator Patch()
+        {
+            yield return null;
+            yield return null;
+            LoadingUIShow();
+        }
+    }
+
+    sealed class Control : ControlBase<Control>
+    {
+        public override void OnInit() => steps.Add("OnInit");
+
+        public override void Updata(float elapsed, float realElapsed) => steps.Add("Updata");
+    }
+}
