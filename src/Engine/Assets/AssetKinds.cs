@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Zoqa.Engine.Motion;
 using Zoqa.Engine.Templates;
 
 namespace Zoqa.Engine.Assets;
@@ -17,7 +18,8 @@ public static class AssetKinds
         Register(new FontReader());
         Register(new AudioClipReader());
         Register(new BundleManifestReader());
-        Register(new TemplateAssets());
+        Register(new MarkupAssets<Template>("template", static data => new TemplateReader(data.Name, path => data.Store.Load<Template>(AssetPath.Template(path))), Template.Empty));
+        Register(new MarkupAssets<AnimationClip>("clip", static data => new ClipReader(data.Name), AnimationClip.Empty));
     }
 
     /// <summary>A later reader of the same kind takes the place of the earlier one.</summary>

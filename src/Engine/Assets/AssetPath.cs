@@ -15,5 +15,7 @@ public static class AssetPath
 
     public static string Template(string name) => name + ".prefab";
 
+    public static string Clip(string name) => name + ".anim";
+
     public static string Picture(string name) => $"Textures/{name}.png";
 }

@@ -4,7 +4,7 @@ using System.Reflection;
 namespace Zoqa.Engine;
 
 /// <summary>Which life-cycle methods a component type overrides; the others cost nothing.</summary>
-sealed record Callbacks(bool Start, bool FixedUpdate, bool Update, bool LateUpdate)
+sealed record Callbacks(bool Start, bool FixedUpdate, bool Update, bool Animate, bool LateUpdate)
 {
     static readonly ConcurrentDictionary<Type, Callbacks> known = new();
 
@@ -12,6 +12,7 @@ sealed record Callbacks(bool Start, bool FixedUpdate, bool Update, bool LateUpda
         Overrides(t, nameof(Component.Start)),
         Overrides(t, nameof(Component.FixedUpdate)),
         Overrides(t, nameof(Component.Update)),
+        Overrides(t, nameof(Component.Animate)),
         Overrides(t, nameof(Component.LateUpdate))));
 
     static bool Overrides(Type type, string method) =>

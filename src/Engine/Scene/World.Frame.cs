@@ -7,6 +7,7 @@ public sealed partial class World
     readonly CallList starts = new(static c => { if (!c.Started) { c.Started = true; c.Start(); } });
     readonly CallList fixedUpdates = new(static c => c.FixedUpdate());
     readonly CallList updates = new(static c => c.Update());
+    readonly CallList animations = new(static c => c.Animate());
     readonly CallList lateUpdates = new(static c => c.LateUpdate());
 
     /// <summary>Lives one frame up to the point where it can be drawn; <see cref="EndFrame"/> follows the drawing.</summary>
@@ -20,6 +21,7 @@ public sealed partial class World
             Run(fixedUpdates);
         Run(updates);
         Tweens.RunFrame();
+        Run(animations);
         Routines.RunFrame();
         Run(lateUpdates);
         Canvas.FitAll(this);
@@ -45,6 +47,8 @@ public sealed partial class World
             fixedUpdates.Add(component);
         if (component.Callbacks.Update)
             updates.Add(component);
+        if (component.Callbacks.Animate)
+            animations.Add(component);
         if (component.Callbacks.LateUpdate)
             lateUpdates.Add(component);
     }

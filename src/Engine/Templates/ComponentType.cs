@@ -30,6 +30,10 @@ sealed class ComponentType
     /// <summary>A component of the engine or the game by its bare class name.</summary>
     public static ComponentType? Find(string name) => byName.Value.TryGetValue(name, out var type) ? Of(type) : null;
 
+    /// <summary>Whether some component has a property of this name.</summary>
+    public static bool IsProperty(string name) => byName.Value.Values.Any(type =>
+        type.GetMember(name, MemberTypes.Property, BindingFlags.Instance | BindingFlags.Public | BindingFlags.IgnoreCase).Length > 0);
+
     public Component Create() => create();
 
     public Member? FindMember(string name) =>

@@ -21,6 +21,9 @@ abstract class Member(PropertyInfo property)
 
     public abstract void Set(Component component, object? value);
 
+    /// <summary>An Action of the property's type that sets it on this component.</summary>
+    public abstract Delegate Setter(Component component);
+
     static bool IsPartOfScene(Type type) => type == typeof(GameObject) || type.IsAssignableTo(typeof(Component));
 }
 
@@ -34,4 +37,10 @@ sealed class Member<TComponent, TValue>(PropertyInfo property) : Member(property
     public override object? Get(Component component) => get((TComponent)component);
 
     public override void Set(Component component, object? value) => set((TComponent)component, (TValue)value!);
+
+    public override Delegate Setter(Component component)
+    {
+        var target = (TComponent)component;
+        return new Action<TValue>(value => set(target, value));
+    }
 }

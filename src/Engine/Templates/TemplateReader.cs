@@ -1,4 +1,3 @@
-using System.Xml;
 using System.Xml.Linq;
 using Zoqa.Engine.Assets;
 
@@ -8,7 +7,7 @@ namespace Zoqa.Engine.Templates;
 /// Reads templates. A small letter begins an object, a capital one a component of the object around it;
 /// attributes are the object's placement or properties of its components.
 /// </summary>
-public sealed class TemplateReader(string name, Func<string, Template?> include)
+public sealed class TemplateReader(string name, Func<string, Template?> include) : MarkupReader<Template>(name)
 {
     /// <summary>Short words for objects with common components; any other component is written inside them.</summary>
     static readonly Dictionary<string, string[]> elements = new()
@@ -29,29 +28,12 @@ public sealed class TemplateReader(string name, Func<string, Template?> include)
 
     static readonly HashSet<string> worldElements = ["object", "sprite", "label", "particles"];
 
-    readonly List<Problem> problems = [];
-
-    /// <summary>All mistakes at once, each with its line.</summary>
-    public IReadOnlyList<Problem> Problems => problems;
-
-    public readonly record struct Problem(int Line, string Message);
-
     /// <summary>Lets the game add short words of its own for user-interface objects.</summary>
     public static void Define(string element, params string[] components) => elements[element] = components;
 
-    public Template Read(string xml)
-    {
-        try
-        {
-            if (ReadObject(XDocument.Parse(xml, LoadOptions.SetLineInfo).Root!) is { } root)
-                return new(name, root);
-        }
-        catch (XmlException error)
-        {
-            problems.Add(new(error.LineNumber, error.Message));
-        }
-        return Template.Empty(name);
-    }
+    protected override Template Empty => Template.Empty(Name);
+
+    protected override Template? Read(XElement root) => ReadObject(root) is { } node ? new(Name, node) : null;
 
     TemplateNode? ReadObject(XElement element)
     {
@@ -176,18 +158,4 @@ public sealed class TemplateReader(string name, Func<string, Template?> include)
         settings.RemoveAll(setting => setting.Member == member);
         settings.Add(new(member, read));
     }
-
-    void Guard(XAttribute attribute, Action read)
-    {
-        try
-        {
-            read();
-        }
-        catch (FormatException error)
-        {
-            Report(attribute, $"{attribute.Name}: {error.Message}");
-        }
-    }
-
-    void Report(IXmlLineInfo where, string message) => problems.Add(new(where.LineNumber, message));
 }

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Zoqa.Engine.Assets;
+using Zoqa.Engine.Motion;
 
 namespace Zoqa.Engine.Templates;
 
@@ -25,6 +26,7 @@ public static class Values
     {
         [typeof(Sprite)] = static name => BundleStore.Content.Sprite(name),
         [typeof(Texture)] = static path => BundleStore.Content.Load<Texture>(AssetPath.Picture(path)),
+        [typeof(AnimationClip[])] = static names => Array.ConvertAll(names.Split(' '), static name => BundleStore.Content.Load<AnimationClip>(AssetPath.Clip(name))),
     };
 
     /// <summary>Lets templates name assets of another type.</summary>

@@ -1,0 +1,80 @@
+using System.Numerics;
+using Zoqa.Engine.Drawing;
+using Zoqa.Engine.Templates;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Engine.Motion;
+
+/// <summary>Finds what a track changes, once, so that playing it only calls a function.</summary>
+static class ClipTarget
+{
+    static readonly HashSet<string> words = ["at", "turn", "scale", "size", "alpha", "active", "move", "tilt", "stretch"];
+
+    public static bool IsKnown(string property) => words.Contains(property) || ComponentType.IsProperty(property);
+
+    /// <summary>Throws when the object has no such property, or one that cannot be animated.</summary>
+    public static Action<Vector4> Find(GameObject at, ClipTrack track)
+    {
+        var place = at.Transform;
+        return track.Property switch
+        {
+            "at" when place is RectTransform rect => v => rect.AnchoredPosition = new(v.X, v.Y),
+            "at" => v => place.LocalPosition = new(v.X, v.Y, track.Numbers > 2 ? v.Z : place.LocalPosition.Z),
+            "turn" => v => place.LocalEulerAngles = track.Numbers == 1 ? new(0, 0, v.X) : new(v.X, v.Y, v.Z),
+            "scale" => v => place.LocalScale = new(v.X, v.Y, place.LocalScale.Z),
+            "size" when place is RectTransform rect => v => rect.SizeDelta = new(v.X, v.Y),
+            "active" => v => at.SetActive((string?)track.Keys[(int)v.X].Choice == "true"),
+            "alpha" when at.GetComponent<CanvasGroup>() is { } group => v => group.Alpha = v.X,
+            "alpha" when at.GetComponent<ITinted>() is { } tinted => v => tinted.Color = tinted.Color.WithAlpha(v.X),
+            "move" => Change(RestOf(track.Property)!.Value, (v, last) => place.LocalPosition += new Vector3(v.X - last.X, v.Y - last.Y, 0)),
+            "tilt" => Change(RestOf(track.Property)!.Value, (v, last) => place.LocalRotation *= Angles.Turn(v.X - last.X)),
+            "stretch" => Change(RestOf(track.Property)!.Value, (v, last) => place.LocalScale *= new Vector3(v.X / last.X, v.Y / last.Y, 1)),
+            var property => Member(at, property, track),
+        };
+    }
+
+    /// <summary>Where a track leaves things when it lets go of them; null when it leaves them as they are.</summary>
+    public static Vector4? RestOf(string property) => property switch
+    {
+        "move" or "tilt" => Vector4.Zero,
+        "stretch" => Vector4.One,
+        _ => null,
+    };
+
+    /// <summary>Works on top of whatever else moves the object: only the difference to the last moment is applied.</summary>
+    static Action<Vector4> Change(Vector4 rest, Action<Vector4, Vector4> apply)
+    {
+        var last = rest;
+        return v =>
+        {
+            apply(v, last);
+            last = v;
+        };
+    }
+
+    static Action<Vector4> Member(GameObject at, string property, ClipTrack track)
+    {
+        foreach (var component in at.Components)
+            if (ComponentType.Of(component.GetType()).FindMember(property) is { } member)
+                return track.Numbers == 0 ? Choice(component, member, track) : Numbers(component, member);
+        throw new InvalidOperationException($"'{at.Path}' has no '{property}'");
+    }
+
+    static Action<Vector4> Numbers(Component component, Member member) => member.Setter(component) switch
+    {
+        Action<float> set => v => set(v.X),
+        Action<int> set => v => set((int)MathF.Round(v.X)),
+        Action<Vector2> set => v => set(new(v.X, v.Y)),
+        Action<Vector3> set => v => set(new(v.X, v.Y, v.Z)),
+        Action<Vector4> set => set,
+        Action<Color> set => v => set(new(v.X, v.Y, v.Z, v.W)),
+        _ => throw new InvalidOperationException($"{member.Name} is no number"),
+    };
+
+    static Action<Vector4> Choice(Component component, Member member, ClipTrack track)
+    {
+        var values = Array.ConvertAll(track.Keys, key => key.Choice is not string text ? key.Choice
+            : Values.IsAsset(member.Type) ? Values.LoadAsset(member.Type, text) : Values.Read(member.Type, text));
+        return v => member.Set(component, values[(int)v.X]);
+    }
+}

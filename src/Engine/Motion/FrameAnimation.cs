@@ -1,0 +1,56 @@
+using System.Text.RegularExpressions;
+using Zoqa.Engine.Assets;
+
+namespace Zoqa.Engine.Motion;
+
+/// <summary>Shows pictures one after the other, on a sprite renderer or an image: "dance-1", "dance-2" ... are the clip "dance".</summary>
+public sealed partial class FrameAnimation : ClipPlayer
+{
+    readonly List<(string Name, IReadOnlyList<Sprite> Frames)> added = [];
+    List<AnimationClip>? clips;
+    string atlas = "";
+    float framesPerSecond = 12;
+    WrapMode wrap = WrapMode.Loop;
+
+    /// <summary>Where the pictures are.</summary>
+    public string Atlas { get => atlas; set => Change(ref atlas, value); }
+
+    public float FramesPerSecond { get => framesPerSecond; set => Change(ref framesPerSecond, value); }
+
+    public WrapMode Wrap { get => wrap; set => Change(ref wrap, value); }
+
+    public override AnimationClip? Find(string? name = null)
+    {
+        clips ??= [.. added.Concat(atlas == "" ? [] : Sequences(BundleStore.Content.Load<SpriteAtlas>(AssetPath.Atlas(atlas)))).Select(ToClip)];
+        return name == null ? clips.FirstOrDefault() : clips.Find(clip => clip.Name == name);
+    }
+
+    /// <summary>A sequence that is no part of an atlas.</summary>
+    public void Add(string name, params IReadOnlyList<Sprite> frames)
+    {
+        added.Add((name, frames));
+        clips = null;
+    }
+
+    void Change<T>(ref T field, T value)
+    {
+        if (Set(ref field, value))
+            clips = null;
+    }
+
+    AnimationClip ToClip((string Name, IReadOnlyList<Sprite> Frames) sequence)
+    {
+        var keys = sequence.Frames.Select((frame, i) => new ClipKey(i / framesPerSecond, new(i), null, frame));
+        return new(sequence.Name, sequence.Frames.Count / framesPerSecond, wrap, [new("", "sprite", 0, [.. keys])]);
+    }
+
+    static IEnumerable<(string Name, IReadOnlyList<Sprite> Frames)> Sequences(SpriteAtlas atlas) =>
+        from sprite in atlas.Sprites
+        let parts = Numbered().Match(sprite.Name)
+        where parts.Success
+        group (Sprite: sprite, Number: int.Parse(parts.Groups[2].Value)) by parts.Groups[1].Value into sequence
+        select (sequence.Key, (IReadOnlyList<Sprite>)[.. sequence.OrderBy(frame => frame.Number).Select(frame => frame.Sprite)]);
+
+    [GeneratedRegex(@"^(.+)[-_](\d{1,6})$")]
+    private static partial Regex Numbered();
+}
