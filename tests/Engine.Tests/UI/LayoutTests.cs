@@ -43,7 +43,7 @@ public class LayoutTests
     [Fact]
     public void A_growing_text_moves_what_follows_in_the_same_frame()
     {
-        var list = Make<VerticalLayout>("list", screen, 400);
+        var list = Make<VerticalLayoutGroup>("list", screen, 400);
         (list.Padding, list.Spacing, list.ControlWidth, list.ExpandWidth) = (new(10, 20, 10, 30), 5, true, true);
         list.GameObject.AddComponent<ContentSizeFitter>().FitHeight = true;
         var message = Make<Paragraph>("message", list.RectTransform);
@@ -70,7 +70,7 @@ public class LayoutTests
     [Fact]
     public void Sizes_can_be_had_at_once()
     {
-        var row = Make<HorizontalLayout>("row", screen, 0, 50);
+        var row = Make<HorizontalLayoutGroup>("row", screen, 0, 50);
         row.GameObject.AddComponent<ContentSizeFitter>().FitWidth = true;
         for (var i = 0; i < 3; i++)
             Make<Image>("cup", row.RectTransform, 60, 50);
@@ -85,7 +85,7 @@ public class LayoutTests
     [InlineData(HorizontalAlign.Center, true, new[] { -400 / 3f, 0, 400 / 3f })]
     public void A_row_gathers_or_spreads(HorizontalAlign align, bool expand, float[] places)
     {
-        var row = Make<HorizontalLayout>("row", screen, 400);
+        var row = Make<HorizontalLayoutGroup>("row", screen, 400);
         (row.Align, row.ExpandWidth) = (align, expand);
         var cups = places.Select(_ => Make<Image>("cup", row.RectTransform).RectTransform).ToList();
         Frame();
@@ -95,7 +95,7 @@ public class LayoutTests
     [Fact]
     public void Room_goes_to_the_flexible_and_is_taken_from_all_down_to_their_least()
     {
-        var row = Make<HorizontalLayout>("row", screen, 400);
+        var row = Make<HorizontalLayoutGroup>("row", screen, 400);
         row.ControlWidth = true;
         var icon = Make<LayoutElement>("icon", row.RectTransform);
         (icon.MinWidth, icon.PreferredWidth) = (100, 100);
@@ -111,7 +111,7 @@ public class LayoutTests
     [Fact]
     public void A_grid_centres_its_last_row_and_grows_with_its_rows()
     {
-        var grid = Make<GridLayout>("chips", screen, 170);
+        var grid = Make<GridLayoutGroup>("chips", screen, 170);
         (grid.CellSize, grid.Spacing, grid.Align) = (new(72, 72), new(10, 6), HorizontalAlign.Center);
         grid.GameObject.AddComponent<ContentSizeFitter>().FitHeight = true;
         var chips = Enumerable.Range(0, 3).Select(_ => Make<Image>("chip", grid.RectTransform).RectTransform).ToList();
@@ -137,7 +137,7 @@ public class LayoutTests
     [Fact]
     public void Laying_out_again_allocates_nothing()
     {
-        var row = Make<HorizontalLayout>("row", screen, 400);
+        var row = Make<HorizontalLayoutGroup>("row", screen, 400);
         var cup = Make<Image>("cup", row.RectTransform);
         var other = GameObject.Rect("moving", screen).RectTransform;
         Frame();

@@ -13,7 +13,7 @@ public class ScrollTests : CanvasTest
         list = Widget<ScrollRect>("list", Screen, default, 600, 1000);
         list.GameObject.AddComponent<RectMask>();
         list.Horizontal = false;
-        content = Make<VerticalLayout>("content", list.GameObject.RectTransform).RectTransform;
+        content = Make<VerticalLayoutGroup>("content", list.GameObject.RectTransform).RectTransform;
         (content.AnchorMin, content.AnchorMax, content.Pivot, content.SizeDelta) = (new(0, 1), new(1, 1), new(0.5f, 1), new(0, 0));
         content.AnchoredPosition = default;
         content.GameObject.AddComponent<ContentSizeFitter>().FitHeight = true;

@@ -7,13 +7,14 @@ public sealed class Slider : TrackWidget
     float value, min, max = 1;
     bool wholeNumbers;
 
+    /// <summary>Kept within the bounds as they are now, so that they may also be set after it.</summary>
     public float Value
     {
-        get => value;
+        get => Math.Clamp(wholeNumbers ? MathF.Round(value) : value, min, MathF.Max(min, max));
         set
         {
             if (SetSilently(value))
-                ValueChanged.Raise(this.value);
+                ValueChanged.Raise(Value);
         }
     }
 
@@ -28,18 +29,17 @@ public sealed class Slider : TrackWidget
 
     [Runtime] public Signal<float> ValueChanged { get; set; } = new();
 
-    protected override float Share => max > min ? Math.Clamp((value - min) / (max - min), 0, 1) : 0;
+    protected override float Share => max > min ? (Value - min) / (max - min) : 0;
 
     protected override RectTransform? Track => base.Track ?? fill?.Parent as RectTransform;
 
     /// <summary>Changes it without a word to listeners. False when it was the same already.</summary>
     public bool SetSilently(float to)
     {
-        to = Math.Clamp(wholeNumbers ? MathF.Round(to) : to, min, MathF.Max(min, max));
-        if (!Set(ref value, to))
-            return false;
+        var before = Value;
+        value = to;
         PlaceParts();
-        return true;
+        return Value != before;
     }
 
     protected override void MoveTo(float share) => Value = float.Lerp(min, max, share);

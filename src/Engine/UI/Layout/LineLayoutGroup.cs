@@ -1,17 +1,17 @@
 namespace Zoqa.Engine.UI;
 
-public sealed class HorizontalLayout() : LineLayout(Axis.Horizontal);
+public sealed class HorizontalLayoutGroup() : LineLayoutGroup(Axis.Horizontal);
 
-public sealed class VerticalLayout() : LineLayout(Axis.Vertical);
+public sealed class VerticalLayoutGroup() : LineLayoutGroup(Axis.Vertical);
 
 /// <summary>Children one after the other, from the left or from the top.</summary>
-public abstract class LineLayout : LayoutGroup
+public abstract class LineLayoutGroup : LayoutGroup
 {
     readonly Axis line;
     float spacing;
     bool controlWidth, controlHeight, expandWidth, expandHeight;
 
-    private protected LineLayout(Axis line) => this.line = line;
+    private protected LineLayoutGroup(Axis line) => this.line = line;
 
     public float Spacing { get => spacing; set => Change(ref spacing, value); }
 

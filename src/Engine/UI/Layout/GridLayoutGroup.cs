@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Zoqa.Engine.UI;
 
 /// <summary>Children of one size in rows from the top. A last row that is not full is aligned like the others.</summary>
-public sealed class GridLayout : LayoutGroup
+public sealed class GridLayoutGroup : LayoutGroup
 {
     Vector2 cellSize = new(100, 100), spacing;
     int columns;
