@@ -73,6 +73,10 @@ public static class TweenForms
             Tween.To(tinted, static t => t.Color.A, static (t, v) => t.Color = t.Color.WithAlpha(v), alpha, seconds);
     }
 
+    /// <summary>Goes on while the game is paused, like all sound.</summary>
+    public static Tween FadeTo(this AudioSource source, float volume, float seconds) =>
+        Tween.To(source, static s => s.Volume, static (s, v) => s.Volume = v, volume, seconds).Eased(Ease.Linear).Unscaled();
+
     /// <summary>Fades every active sprite, text and graphic of a tree.</summary>
     public static Tween FadeTreeTo(this GameObject root, float alpha, float seconds) =>
         ValueTween<TreeFade, float>.Start(new(root, alpha), static f => f.Begin(), static (f, share) => f.Show(share), 0, 1, seconds, root);

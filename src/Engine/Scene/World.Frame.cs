@@ -26,6 +26,7 @@ public sealed partial class World
         Run(lateUpdates);
         Canvas.FitAll(this);
         Layout.Run();
+        Voices.RunFrame();
     }
 
     public void EndFrame()

@@ -27,6 +27,8 @@ public sealed partial class World
 
     public Tweens Tweens { get; } = new();
 
+    public Voices Voices { get; } = new();
+
     public IReadOnlyList<GameObject> Roots => RootList;
 
     /// <summary>Rises whenever objects or components come, go, move in the tree or are switched on or off.</summary>

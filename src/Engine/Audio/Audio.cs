@@ -1,0 +1,40 @@
+using Zoqa.Engine.Assets;
+
+namespace Zoqa.Engine;
+
+/// <summary>Short sounds, the volumes of the two buses, and the way to the sound device.</summary>
+public static class Audio
+{
+    static AudioOutput? output;
+
+    /// <summary>Multiplies everything whose clip is music.</summary>
+    public static float MusicVolume { get; set; } = 1;
+
+    /// <summary>Multiplies all other sounds.</summary>
+    public static float EffectsVolume { get; set; } = 1;
+
+    internal static AudioOutput? Output => output is { IsOpen: true } ? output : null;
+
+    /// <summary>From here on sounds can be heard. Without a device, or without this call, everything plays silently.</summary>
+    public static void Connect() => output ??= new();
+
+    public static void Disconnect()
+    {
+        output?.Dispose();
+        output = null;
+    }
+
+    /// <summary>Plays a clip from its beginning; the answer can change or stop it.</summary>
+    /// <param name="pan">From -1, left, to 1, right.</param>
+    /// <param name="take">Which of its recordings; the clip knows best when nothing is said.</param>
+    public static Voice PlayOnce(AudioClip clip, float volume = 1, float pitch = 1, float pan = 0, int? take = null) =>
+        World.Current.Voices.Start(new(clip, World.Current.Voices.TakeOf(clip, take)) { Volume = volume, Pitch = pitch, Pan = pan });
+
+    /// <summary>Decodes short sounds ahead of time, in the background.</summary>
+    public static void Preload(AudioClip clip)
+    {
+        if (Output != null && clip.Kind != SoundKind.Music)
+            foreach (var take in clip.Takes)
+                DecodedSound.Of(take);
+    }
+}

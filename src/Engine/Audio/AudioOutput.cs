@@ -1,0 +1,85 @@
+using System.Collections.Concurrent;
+using SDL;
+using static SDL.SDL3;
+
+namespace Zoqa.Engine;
+
+/// <summary>The sound device. One thread decodes and feeds it, so that the frame never waits for sound.</summary>
+sealed class AudioOutput : IDisposable
+{
+    const int Beat = 10;
+
+    readonly ConcurrentQueue<Playback> arriving = new();
+    readonly List<Playback> playing = [];
+    readonly AutoResetEvent wake = new(false);
+    readonly float[] samples = new float[8192], mixed = new float[2 * 8192];
+    readonly Thread thread;
+    readonly SDL_AudioDeviceID device;
+    volatile bool closing;
+
+    public AudioOutput()
+    {
+        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+            unsafe
+            {
+                device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
+            }
+        IsOpen = device != 0;
+        if (!IsOpen)
+            Log.Info($"The game plays without sound: {SDL_GetError()}");
+        thread = new(Run) { IsBackground = true, Name = "Sound", Priority = ThreadPriority.AboveNormal };
+        if (IsOpen)
+            thread.Start();
+    }
+
+    public bool IsOpen { get; private set; }
+
+    public void Play(Playback playback)
+    {
+        arriving.Enqueue(playback);
+        wake.Set();
+    }
+
+    public void Dispose()
+    {
+        if (!IsOpen)
+            return;
+        IsOpen = false;
+        closing = true;
+        wake.Set();
+        thread.Join();
+        SDL_CloseAudioDevice(device);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+    }
+
+    void Run()
+    {
+        while (!closing)
+        {
+            while (arriving.TryDequeue(out var playback))
+                playing.Add(playback);
+            for (var i = playing.Count - 1; i >= 0; i--)
+                if (!Serve(playing[i]))
+                {
+                    playing[i].Close();
+                    playing.RemoveAt(i);
+                }
+            wake.WaitOne(playing.Count > 0 ? Beat : Timeout.Infinite);
+        }
+        foreach (var playback in playing)
+            playback.Close();
+    }
+
+    bool Serve(Playback playback)
+    {
+        try
+        {
+            return playback.Serve(device, samples, mixed);
+        }
+        catch (Exception error)
+        {
+            Log.Error(playback, error);
+            return false;
+        }
+    }
+}

@@ -1,0 +1,62 @@
+using Zoqa.Engine.Assets;
+
+namespace Zoqa.Engine;
+
+/// <summary>Everything that sounds at the moment, heard or not.</summary>
+public sealed class Voices
+{
+    const int Most = 32;
+
+    /// <summary>Takes that rise begin anew after such a pause.</summary>
+    const double RunEnds = 0.6;
+
+    readonly List<Voice> playing = [];
+    readonly Dictionary<AudioClip, (int Take, double At)> lastTakes = [];
+    double lastNow;
+
+    public int Count => playing.Count;
+
+    internal Voice Start(Voice voice)
+    {
+        if (playing.Count >= Most)
+            (playing.Find(static v => !v.Loop) ?? playing[0]).Stop();
+        playing.RemoveAll(static v => !v.IsPlaying);
+        playing.Add(voice);
+        voice.Start();
+        return voice;
+    }
+
+    /// <summary>Another take than last time, or the next one of those that follow each other.</summary>
+    internal int TakeOf(AudioClip clip, int? wanted = null)
+    {
+        var count = clip.Takes.Count;
+        if (count == 0)
+            return -1;
+        var (last, at) = lastTakes.GetValueOrDefault(clip, (-1, double.NegativeInfinity));
+        var take = wanted ?? (clip.InOrder, last) switch
+        {
+            (true, _) => Time.RealNow - at > RunEnds ? 0 : last + 1,
+            (false, < 0) => Random.Shared.Next(count),
+            _ => (last + 1 + Random.Shared.Next(Math.Max(count - 1, 1))) % count,
+        };
+        take = Math.Clamp(take, 0, count - 1);
+        lastTakes[clip] = (take, Time.RealNow);
+        return take;
+    }
+
+    internal void RunFrame()
+    {
+        var elapsed = Time.RealNow - lastNow;
+        lastNow = Time.RealNow;
+        var kept = 0;
+        for (var i = 0; i < playing.Count; i++)
+        {
+            var voice = playing[i];
+            if (voice.IsPlaying)
+                voice.Advance(elapsed);
+            if (voice.IsPlaying)
+                playing[kept++] = voice;
+        }
+        playing.RemoveRange(kept, playing.Count - kept);
+    }
+}

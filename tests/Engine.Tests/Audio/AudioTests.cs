@@ -1,0 +1,137 @@
+using System.Runtime.InteropServices;
+using Zoqa.Engine.Assets;
+
+namespace Zoqa.Engine.Tests;
+
+public class AudioTests
+{
+    readonly World world = new();
+    readonly AudioSource source = new GameObject("music").AddComponent<AudioSource>();
+
+    static AudioClip Clip(SoundKind kind, float seconds, params byte[][] takes) =>
+        new() { Name = "click", Kind = kind, Seconds = seconds, Takes = takes };
+
+    void Play(double seconds)
+    {
+        for (var frames = (int)Math.Round(seconds / 0.05); frames > 0; frames--)
+        {
+            world.Step(0.05);
+            world.EndFrame();
+        }
+    }
+
+    [Fact]
+    public void Without_a_device_the_clocks_run_on()
+    {
+        source.Clip = Clip(SoundKind.Music, 1);
+        source.Position = 0.5f;
+        source.Pitch = 2;
+        source.Play();
+        Play(0.1);
+        Assert.Equal(0.7f, source.Position, 3);
+        source.Pause();
+        Play(1);
+        Assert.False(source.IsPlaying);
+        source.Resume();
+        Play(0.1);
+        Assert.True(source.IsPlaying);
+        Play(0.1);
+        Assert.False(source.IsPlaying);
+        Assert.Equal(0, source.Position);
+
+        source.Loop = true;
+        source.Pitch = 1;
+        source.Play();
+        Play(1.2);
+        Assert.Equal(0.2f, source.Position, 3);
+        source.GameObject.SetActive(false);
+        Assert.False(source.IsPlaying);
+    }
+
+    [Fact]
+    public void The_oldest_effect_makes_room_while_music_stays()
+    {
+        source.Clip = Clip(SoundKind.Music, 1);
+        source.Loop = true;
+        source.Play();
+        var effect = Clip(SoundKind.Once, 1);
+        var first = Audio.PlayOnce(effect);
+        var second = Audio.PlayOnce(effect);
+        for (var i = 0; i < 31; i++)
+            Audio.PlayOnce(effect);
+        Assert.Equal((false, false, true), (first.IsPlaying, second.IsPlaying, source.IsPlaying));
+        Assert.Equal(32, world.Voices.Count);
+    }
+
+    [Fact]
+    public void Takes_change_or_follow_each_other()
+    {
+        byte[][] takes = [[0], [1], [2]];
+        var mixed = Clip(SoundKind.Once, 1, takes);
+        for (int last = -1, take; last != 2; last = take)
+            Assert.NotEqual(last, take = Audio.PlayOnce(mixed).Take);
+
+        var rising = new AudioClip { Name = "rise", InOrder = true, Takes = takes };
+        int Next() => Audio.PlayOnce(rising).Take;
+        Assert.Equal([0, 1, 2, 2], new[] { Next(), Next(), Next(), Next() });
+        Play(0.7);
+        Assert.Equal(0, Next());
+    }
+
+    [Fact]
+    public void A_missing_device_is_worth_one_line_and_no_error()
+    {
+        SDL.SDL3.SDL_SetHint("SDL_AUDIO_DRIVER", "none");
+        var log = new List<LogLevel>();
+        void Listen(LogLevel level, string message) => log.Add(level);
+        Log.Written += Listen;
+        Audio.Connect();
+        Audio.Connect();
+        source.Clip = Clip(SoundKind.Music, 1, [1]);
+        source.Play();
+        Play(0.1);
+        Audio.Disconnect();
+        Log.Written -= Listen;
+        Assert.True(source.IsPlaying);
+        Assert.Equal([LogLevel.Info], log);
+    }
+
+    /// <summary>Lets the device write what would be heard into a file, ten times faster than life.</summary>
+    [Theory]
+    [InlineData(SoundKind.Loop)]
+    [InlineData(SoundKind.Music)]
+    public void A_loop_repeats_to_the_very_sample(SoundKind kind)
+    {
+        const int length = 3151;
+        var heard = Path.GetTempFileName();
+        foreach (var (hint, value) in new[] { ("DRIVER", "disk"), ("DISK_OUTPUT_FILE", heard), ("DISK_TIMESCALE", "0.1"), ("FREQUENCY", "44100") })
+            SDL.SDL3.SDL_SetHint("SDL_AUDIO_" + hint, value);
+        try
+        {
+            Audio.Connect();
+            source.Clip = Clip(kind, length / 44100f, File.ReadAllBytes("Audio/click.ogg"));
+            source.Loop = true;
+            source.Play();
+            Play(0.1);
+            short[] samples = [];
+            Assert.True(SpinWait.SpinUntil(() => (samples = Heard(heard)).Length > 6 * length, 5000));
+            Assert.Equal(samples[..(4 * length)], samples[(2 * length)..(6 * length)]);
+        }
+        finally
+        {
+            Audio.Disconnect();
+            File.Delete(heard);
+        }
+    }
+
+    /// <summary>The samples of both sides, without the silence before the first.</summary>
+    static short[] Heard(string file)
+    {
+        using var stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+        var bytes = new byte[stream.Length & ~3];
+        stream.ReadExactly(bytes);
+        var samples = MemoryMarshal.Cast<byte, short>(bytes);
+        var first = samples.IndexOfAnyExcept((short)0);
+        return first < 0 ? [] : samples[(first & ~1)..].ToArray();
+    }
+}
