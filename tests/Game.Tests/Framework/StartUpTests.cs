@@ -15,6 +15,7 @@ public sealed class StartUpTests : SavedDataTest
 
     public override void Dispose()
     {
+        Platform.SetFocus(true);
         MsgDispatcher.SendMessage(GlobalEventType.ExitGame);
         GameFrameEntry.Shutdown();
         base.Dispose();
