@@ -1,34 +1,39 @@
-using SkiaSharp;
 using Zoqa.Engine.Assets;
 
 namespace Zoqa.Engine.Typography;
 
-/// <summary>The fonts that texts name. A glyph that the first face lacks is taken from the next one.</summary>
+/// <summary>The fonts that texts name. A letter that the first file lacks is taken from the next one.</summary>
 public static class Fonts
 {
     static readonly Dictionary<string, FontFamily> families = new(StringComparer.OrdinalIgnoreCase);
     static readonly HashSet<string> missing = new(StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>Shown where a text names no font.</summary>
-    public static string Default { get; set; } = "Title";
+    /// <summary>What texts without a font of their own are set in: the first one defined.</summary>
+    public static string Default { get; private set; } = "";
 
-    /// <param name="bold">What &lt;b&gt; switches to; without it the letters are thickened.</param>
-    public static void Define(string name, Font[] faces, Font[]? bold = null) =>
-        families[name] = new(name, [.. faces.Select(f => f.Typeface)], bold == null ? null : [.. bold.Select(f => f.Typeface)]);
-
-    public static FontFamily Get(string name)
+    /// <param name="files">In the order in which letters are looked for.</param>
+    /// <param name="bold">What stands in for them in &lt;b&gt;; otherwise their letters are thickened.</param>
+    public static void Define(string name, IEnumerable<Font> files, IEnumerable<Font>? bold = null)
     {
-        if (name.Length == 0)
-            name = Default;
-        if (families.TryGetValue(name, out var family))
+        if (families.Count == 0)
+            Default = name;
+        families[name] = new(Faces(files), bold == null ? null : Faces(bold));
+    }
+
+    internal static FontFamily Get(string name)
+    {
+        if (families.TryGetValue(name.Length > 0 ? name : Default, out var family))
             return family;
         if (missing.Add(name))
-            Log.Error($"Font '{name}' is not defined");
+            Log.Error(name.Length > 0 ? $"Font '{name}' is not defined" : "No font is defined: texts stay invisible");
         return families.GetValueOrDefault(Default) ?? FontFamily.None;
     }
+
+    static FontFace[] Faces(IEnumerable<Font> files) =>
+        [.. files.Where(file => !file.Typeface.IsEmpty).Select(file => FontFace.Of(file.Typeface))];
 }
 
-public sealed record FontFamily(string Name, SKTypeface[] Faces, SKTypeface[]? Bold)
+sealed record FontFamily(FontFace[] Faces, FontFace[]? Bold)
 {
-    internal static readonly FontFamily None = new("", [SKTypeface.Default], null);
+    public static readonly FontFamily None = new([], null);
 }

@@ -1,136 +1,207 @@
 using System.Numerics;
-using SkiaSharp;
+using System.Runtime.InteropServices;
+using Zoqa.Engine.Assets;
 using Zoqa.Engine.Drawing;
 
 namespace Zoqa.Engine.Typography;
 
-/// <summary>A text in its area: shaped and broken into lines once, kept until something about it changes.</summary>
-public sealed class TextLayout(Action changed)
+/// <summary>
+/// A text in its rectangle. Letters are set, lines broken and places found once, and kept until something changes
+/// that matters to them. Measures are in layout units, y up.
+/// </summary>
+/// <param name="resized">Told when the text may want another size than before.</param>
+public sealed partial class TextLayout(Action? resized = null)
 {
-    readonly List<string> lines = [];
-    readonly SKFont font = new() { Subpixel = true, Edging = SKFontEdging.Antialias, Hinting = SKFontHinting.None };
-    readonly SKPaint paint = new() { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
-    string text = "", fontName = "";
-    float size = 36, lineSpacing = 1, rimWidth, minSize = 10, maxSize;
-    HorizontalAlign align;
-    VerticalAlign verticalAlign;
-    Overflow overflow;
-    bool richText = true, bestFit;
-    int visibleCharacters = -1;
-    Color rimColor = Color.Clear;
-    Vector2 area;
-    bool valid;
+    /// <summary>The distance of two lines, as a share of the font size.</summary>
+    public const float LineHeight = 1.16f;
 
-    public string Text { get => text; set => Set(ref text, value ?? ""); }
+    /// <summary>The height of capitals, as a share of the font size. Lines are centred by it, whatever font they are in.</summary>
+    public const float CapHeight = 0.7f;
 
-    public string Font { get => fontName; set => Set(ref fontName, value); }
+    /// <summary>Boxes around labels are drawn tight: this share of the font size may stick out of them.</summary>
+    const float Slack = 0.3f;
 
-    public float Size { get => size; set => Set(ref size, value); }
+    /// <summary>Rounding must not push the last word of a measured text to another line.</summary>
+    const float Tolerance = 0.001f;
 
-    public float LineSpacing { get => lineSpacing; set => Set(ref lineSpacing, value); }
+    readonly ShapedText shaped = new();
+    readonly List<TextLine> lines = [], trial = [];
+    readonly List<Vector2> pens = [];
+    readonly TextInk ink = new();
+    readonly TextPicture picture = new();
+    float size;
+    Rect covered;
 
-    public HorizontalAlign Align { get => align; set => Set(ref align, value); }
+    /// <summary>Finds the pictures that texts name; the game fills it.</summary>
+    public static Func<string, Sprite?> FindSprite { get; set; } = static _ => null;
 
-    public VerticalAlign VerticalAlign { get => verticalAlign; set => Set(ref verticalAlign, value); }
-
-    public Overflow Overflow { get => overflow; set => Set(ref overflow, value); }
-
-    public bool RichText { get => richText; set => Set(ref richText, value); }
-
-    public bool BestFit { get => bestFit; set => Set(ref bestFit, value); }
-
-    public float MinSize { get => minSize; set => Set(ref minSize, value); }
-
-    public float MaxSize { get => maxSize; set => Set(ref maxSize, value); }
-
-    public int VisibleCharacters { get => visibleCharacters; set => Set(ref visibleCharacters, value); }
-
-    public Color RimColor { get => rimColor; set => Set(ref rimColor, value); }
-
-    public float RimWidth { get => rimWidth; set => Set(ref rimWidth, value); }
-
-    public Vector2 Area { get => area; set => Set(ref area, value); }
-
-    /// <summary>The width of the text with no line broken for want of room.</summary>
+    /// <summary>The width of the longest line when none is broken for want of room.</summary>
     public float PreferredWidth
     {
         get
         {
-            Prepare();
-            return text.Split('\n').Max(line => font.MeasureText(line));
+            Prepare(Step.Lines);
+            shaped.Break(float.PositiveInfinity, trial);
+            return WidthOf(trial) * fontSize;
         }
     }
 
-    /// <summary>The height of the text at the width of its area.</summary>
+    /// <summary>The height of all lines at the width of the frame.</summary>
     public float PreferredHeight
     {
         get
         {
-            Prepare();
-            return lines.Count * LineHeight;
+            Prepare(Step.Lines);
+            shaped.Break(LimitAt(fontSize), trial);
+            return HeightOf(trial, trial.Count) * fontSize;
         }
     }
 
-    float LineHeight => size * 1.2f * lineSpacing;
-
-    /// <summary>Draws into <paramref name="frame"/>, y up.</summary>
-    public void Draw(Painter painter, Rect frame, Color color)
+    /// <summary>Without tags; line ends and pictures count as one each.</summary>
+    public int CharacterCount
     {
-        Area = frame.Size;
-        Prepare();
-        var canvas = painter.Canvas;
-        var free = frame.Height - lines.Count * LineHeight;
-        var y = -frame.Top + size * 0.95f + verticalAlign switch { VerticalAlign.Top => 0, VerticalAlign.Middle => free / 2, _ => free };
-        canvas.Save();
-        canvas.Scale(1, -1);
+        get
+        {
+            Prepare(Step.Lines);
+            return shaped.Characters.Length;
+        }
+    }
+
+    public void Draw(Painter painter, Color color)
+    {
+        Prepare(Step.Nothing);
+        if (ink.IsEmpty)
+            return;
+        painter.Canvas.Scale(1, -1);
+        picture.Draw(painter, ink, color, Decoration);
+    }
+
+    /// <summary>Gives back what only drawing needs.</summary>
+    public void Rest() => picture.Clear();
+
+    void Prepare(Step wanted)
+    {
+        if (next == Step.Letters)
+        {
+            shaped.Set(text, richText, Fonts.Get(font), fontSize);
+            next = Step.Lines;
+        }
+        if (next == Step.Lines && wanted > next)
+        {
+            BreakLines();
+            next = Step.Places;
+        }
+        if (next == Step.Places && wanted > next)
+        {
+            Place();
+            next = Step.Picture;
+        }
+        if (next == Step.Picture && wanted > next)
+        {
+            picture.Clear();
+            next = Step.Nothing;
+        }
+    }
+
+    void BreakLines()
+    {
+        size = bestFit ? BestSize() : fontSize;
+        shaped.Break(LimitAt(size), lines);
+        if (overflow is not (Overflow.Truncate or Overflow.Ellipsis))
+            return;
+        var count = 1;
+        while (count < lines.Count && HeightOf(lines, count + 1) <= frame.Height / size + Slack)
+            count++;
+        if (count == lines.Count)
+            return;
+        lines.RemoveRange(count, lines.Count - count);
+        if (overflow == Overflow.Ellipsis)
+            lines[^1] = shaped.Cut(lines[^1], LimitAt(size));
+    }
+
+    float BestSize()
+    {
+        var largest = maxSize > 0 ? maxSize : fontSize;
+        if (Fits(largest))
+            return largest;
+        var best = MathF.Min(minSize, largest);
+        while (largest - best > 1)
+        {
+            var middle = MathF.Floor((best + largest) / 2);
+            if (Fits(middle))
+                best = middle;
+            else
+                largest = middle;
+        }
+        return best;
+    }
+
+    bool Fits(float trialSize) =>
+        shaped.Break(LimitAt(trialSize), trial)
+        && WidthOf(trial) * trialSize <= frame.Width + Tolerance * trialSize
+        && HeightOf(trial, trial.Count) - Slack <= frame.Height / trialSize;
+
+    /// <summary>The longest line that fits, as a share of the font size. A frame without width holds any line.</summary>
+    float LimitAt(float trialSize) =>
+        overflow == Overflow.Overflow || frame.Width <= 0 ? float.PositiveInfinity : frame.Width / trialSize + Tolerance;
+
+    static float WidthOf(List<TextLine> lines)
+    {
+        var widest = 0f;
         foreach (var line in lines)
-        {
-            var width = font.MeasureText(line);
-            var x = align switch { HorizontalAlign.Left => frame.X, HorizontalAlign.Center => frame.Center.X - width / 2, _ => frame.Right - width };
-            if (rimColor.A > 0)
-            {
-                paint.Style = SKPaintStyle.StrokeAndFill;
-                paint.StrokeWidth = size * (rimWidth > 0 ? rimWidth : 0.2f);
-                paint.Color = rimColor.WithAlpha(rimColor.A * painter.Alpha);
-                canvas.DrawText(line, x, y, SKTextAlign.Left, font, paint);
-                canvas.DrawText(line, x, y + size * 0.07f, SKTextAlign.Left, font, paint);
-            }
-            paint.Style = SKPaintStyle.Fill;
-            paint.Color = color.WithAlpha(color.A * painter.Alpha);
-            canvas.DrawText(line, x, y, SKTextAlign.Left, font, paint);
-            y += LineHeight;
-        }
-        canvas.Restore();
+            widest = MathF.Max(widest, line.Width);
+        return widest;
     }
 
-    void Set<T>(ref T field, T value)
+    float HeightOf(List<TextLine> lines, int count)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value))
-            return;
-        field = value;
-        valid = false;
-        changed();
+        var height = 0f;
+        for (var i = 0; i < count; i++)
+            height += HeightOf(lines[i], i);
+        return height;
     }
 
-    void Prepare()
+    float HeightOf(TextLine line, int index) => LineHeight * line.Scale * (index > 0 ? lineSpacing : 1);
+
+    void Place()
     {
-        if (valid)
-            return;
-        valid = true;
-        font.Typeface = Fonts.Get(fontName).Faces[0];
-        font.Size = size;
-        lines.Clear();
-        foreach (var paragraph in text.Split('\n'))
+        var (left, below) = (
+            align switch { HorizontalAlign.Left => 0, HorizontalAlign.Center => 0.5f, _ => 1 },
+            verticalAlign switch { VerticalAlign.Bottom => 0, VerticalAlign.Middle => 0.5f, _ => 1 });
+        var (width, height) = (WidthOf(lines) * size, HeightOf(lines, lines.Count) * size);
+        covered = new(frame.X + (frame.Width - width) * left, frame.Y + (frame.Height - height) * below, width, height);
+        CollectionsMarshal.SetCount(pens, shaped.Glyphs.Length);
+        CollectionsMarshal.AsSpan(pens).Fill(new(float.NaN));
+        ink.Clear();
+        var y = -covered.Top;
+        for (var i = 0; i < lines.Count; i++)
         {
-            var rest = paragraph.AsSpan();
-            while (overflow != Overflow.Overflow && area.X > 0 && font.BreakText(rest, area.X) is var fits && fits > 0 && fits < rest.Length)
-            {
-                var space = rest[..fits].LastIndexOf(' ');
-                var end = space > 0 ? space : fits;
-                lines.Add(rest[..end].ToString());
-                rest = rest[end..].TrimStart(' ');
-            }
-            lines.Add(rest.ToString());
+            var line = lines[i];
+            y += HeightOf(line, i) * size;
+            var x = covered.X + (width - line.Width * size) * left;
+            var pen = Place(line.Start, line.End, new(x, y - (LineHeight - CapHeight) / 2 * line.Scale * size));
+            if (line.Dotted)
+                Place(shaped.Length, shaped.Glyphs.Length, pen);
         }
+        ink.Finish();
+    }
+
+    /// <summary>Puts glyphs one after the other and returns where the next one would stand.</summary>
+    Vector2 Place(int start, int end, Vector2 pen)
+    {
+        var glyphs = shaped.Glyphs;
+        for (var i = start; i < end; i++)
+        {
+            pens[i] = pen;
+            pen.X += glyphs[i].Advance * size;
+        }
+        while (end > start && (shaped.IsSpace(end - 1) || visibleCharacters >= 0 && glyphs[end - 1].Character >= visibleCharacters))
+            end--;
+        for (int i = start, next; i < end; i = next)
+        {
+            for (next = i + 1; next < end && glyphs[next].Run == glyphs[i].Run; next++) ;
+            ink.Add(shaped.Runs[glyphs[i].Run], glyphs[i..next], CollectionsMarshal.AsSpan(pens)[i..next], size, warp, covered);
+        }
+        return pen;
     }
 }

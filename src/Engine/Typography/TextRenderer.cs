@@ -11,14 +11,14 @@ public sealed class TextRenderer : Renderer
     Color color = Color.White;
     Vector2 area;
 
-    public TextRenderer() => layout = new(Redraw);
+    public TextRenderer() => layout = new();
 
     public string Value { get => layout.Text; set => layout.Text = value; }
 
     /// <summary>A name from <see cref="Fonts"/>; empty for the default.</summary>
     public string Font { get => layout.Font; set => layout.Font = value; }
 
-    public float FontSize { get => layout.Size; set => layout.Size = value; }
+    public float FontSize { get => layout.FontSize; set => layout.FontSize = value; }
 
     public HorizontalAlign Align { get => layout.Align; set => layout.Align = value; }
 
@@ -55,10 +55,9 @@ public sealed class TextRenderer : Renderer
 
     protected internal override void Draw(Painter painter)
     {
-        painter.Canvas.Save();
         painter.Canvas.Scale(1 / Sprite.PixelsPerUnit);
-        layout.Draw(painter, Frame(area), color);
-        painter.Canvas.Restore();
+        layout.Frame = Frame(area);
+        layout.Draw(painter, color);
     }
 
     static Rect Frame(Vector2 size) => new(-size.X / 2, -size.Y / 2, size.X, size.Y);

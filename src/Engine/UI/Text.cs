@@ -1,10 +1,11 @@
+using System.Numerics;
 using Zoqa.Engine.Drawing;
 using Zoqa.Engine.Typography;
 
 namespace Zoqa.Engine.UI;
 
 /// <summary>A text on a canvas.</summary>
-public sealed class Text : Graphic, ILayoutElement
+public class Text : Graphic, ILayoutElement
 {
     readonly TextLayout layout;
 
@@ -15,9 +16,9 @@ public sealed class Text : Graphic, ILayoutElement
     /// <summary>A name from <see cref="Fonts"/>; empty for the default.</summary>
     public string Font { get => layout.Font; set => layout.Font = value; }
 
-    public float FontSize { get => layout.Size; set => layout.Size = value; }
+    public float FontSize { get => layout.FontSize; set => layout.FontSize = value; }
 
-    /// <summary>Multiplies the font's own distance of lines.</summary>
+    /// <summary>Multiplies the distance of lines.</summary>
     public float LineSpacing { get => layout.LineSpacing; set => layout.LineSpacing = value; }
 
     public HorizontalAlign Align { get => layout.Align; set => layout.Align = value; }
@@ -43,12 +44,37 @@ public sealed class Text : Graphic, ILayoutElement
     /// <summary>The colour of the thick edge below the letters; clear for none.</summary>
     public Color RimColor { get => layout.RimColor; set => layout.RimColor = value; }
 
-    /// <summary>A share of the size; 0 for what suits the writing.</summary>
+    /// <summary>A share of the font size; 0 for what suits the writing.</summary>
     public float RimWidth { get => layout.RimWidth; set => layout.RimWidth = value; }
 
-    public float PreferredWidth => layout.PreferredWidth;
+    /// <summary>How much lower the rim is drawn a second time, as a share of the font size; 0 for a plain outline.</summary>
+    public float RimDrop { get => layout.RimDrop; set => layout.RimDrop = value; }
 
-    public float PreferredHeight => layout.PreferredHeight;
+    public Color ShadowColor { get => layout.ShadowColor; set => layout.ShadowColor = value; }
 
-    protected internal override void Draw(Painter painter) => layout.Draw(painter, RectTransform.Rect, Color);
+    public Vector2 ShadowOffset { get => layout.ShadowOffset; set => layout.ShadowOffset = value; }
+
+    /// <summary>Off, rim and shadow are left away.</summary>
+    public bool Decorated { get => layout.Decorated; set => layout.Decorated = value; }
+
+    [Runtime]
+    public TextWarp? Warp { get => layout.Warp; set => layout.Warp = value; }
+
+    public float PreferredWidth => Placed.PreferredWidth;
+
+    public float PreferredHeight => Placed.PreferredHeight;
+
+    /// <summary>The text as it stands in this object's rectangle: places of letters, pictures and links.</summary>
+    public TextLayout Placed
+    {
+        get
+        {
+            layout.Frame = Bounds;
+            return layout;
+        }
+    }
+
+    protected internal override void OnDisable() => layout.Rest();
+
+    protected internal override void Draw(Painter painter) => Placed.Draw(painter, Color);
 }

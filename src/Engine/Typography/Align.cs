@@ -1,0 +1,5 @@
+namespace Zoqa.Engine.Typography;
+
+public enum HorizontalAlign { Center, Left, Right }
+
+public enum VerticalAlign { Middle, Top, Bottom }

@@ -1,0 +1,47 @@
+using System.Runtime.CompilerServices;
+using HarfBuzzSharp;
+using SkiaSharp;
+using SkiaSharp.HarfBuzz;
+
+namespace Zoqa.Engine.Typography;
+
+/// <summary>One font file, ready to set letters with. All measures are shares of the font size.</summary>
+sealed class FontFace
+{
+    static readonly ConditionalWeakTable<SKTypeface, FontFace> known = [];
+    static readonly HarfBuzzSharp.Buffer buffer = new();
+    readonly Font shaper;
+    readonly float unit;
+
+    FontFace(SKTypeface typeface)
+    {
+        Typeface = typeface;
+        unit = 1f / typeface.UnitsPerEm;
+        using var file = typeface.OpenStream(out var index).ToHarfBuzzBlob();
+        shaper = new(new Face(file, index) { UnitsPerEm = typeface.UnitsPerEm });
+        shaper.SetScale(typeface.UnitsPerEm, typeface.UnitsPerEm);
+        shaper.SetFunctionsOpenType();
+    }
+
+    public SKTypeface Typeface { get; }
+
+    public static FontFace Of(SKTypeface typeface) => known.GetValue(typeface, static t => new(t));
+
+    public bool Has(int letter) => shaper.TryGetNominalGlyph(letter, out _);
+
+    /// <summary>Sets a part of the text: letters that join or stand closer than others are the font's own matter.</summary>
+    public void Shape(ReadOnlySpan<char> text, int start, int length, int run, float scale, List<Glyph> glyphs)
+    {
+        buffer.ClearContents();
+        buffer.AddUtf16(text, start, length);
+        buffer.GuessSegmentProperties();
+        buffer.Direction = Direction.LeftToRight;
+        shaper.Shape(buffer);
+        var letters = buffer.GetGlyphInfoSpan();
+        var places = buffer.GetGlyphPositionSpan();
+        var share = unit * scale;
+        for (var i = 0; i < letters.Length; i++)
+            glyphs.Add(new((ushort)letters[i].Codepoint, run, (int)letters[i].Cluster,
+                places[i].XAdvance * share, new(places[i].XOffset * share, -places[i].YOffset * share)));
+    }
+}

@@ -1,0 +1,156 @@
+using System.Runtime.InteropServices;
+using System.Text;
+
+namespace Zoqa.Engine.Typography;
+
+/// <summary>A line from one glyph up to another. Measures are shares of the font size.</summary>
+/// <param name="Scale">The largest letters in it.</param>
+/// <param name="Dotted">Three dots follow: something was left out.</param>
+readonly record struct TextLine(int Start, int End, float Width, float Scale, bool Dotted = false);
+
+/// <summary>A text as glyphs of its fonts. It knows no font size yet, so that any number of sizes can be tried on it.</summary>
+sealed class ShapedText
+{
+    public const ushort LineEnd = ushort.MaxValue;
+
+    readonly Markup markup = new();
+    readonly List<Glyph> glyphs = [];
+    readonly List<GlyphRun> runs = [];
+    FontFamily font = FontFamily.None;
+
+    /// <summary>The glyphs of the text, then the dots that stand for a part that was cut off.</summary>
+    public ReadOnlySpan<Glyph> Glyphs => CollectionsMarshal.AsSpan(glyphs);
+
+    /// <summary>Where the dots begin.</summary>
+    public int Length { get; private set; }
+
+    public ReadOnlySpan<GlyphRun> Runs => CollectionsMarshal.AsSpan(runs);
+
+    public ReadOnlySpan<char> Characters => markup.Text;
+
+    /// <summary>Chinese signs are denser than letters.</summary>
+    public bool HasWideCharacters { get; private set; }
+
+    public void Set(string text, bool tags, FontFamily family, float fontSize)
+    {
+        font = family;
+        markup.Read(text, tags, fontSize);
+        glyphs.Clear();
+        runs.Clear();
+        for (var i = 0; i < markup.Pieces.Count; i++)
+        {
+            var piece = markup.Pieces[i];
+            var end = i + 1 < markup.Pieces.Count ? markup.Pieces[i + 1].Start : Characters.Length;
+            if (piece.Box is { } box)
+            {
+                glyphs.Add(new(0, runs.Count, piece.Start, box.Size.X, default));
+                runs.Add(new(null, piece.Style, box));
+            }
+            else
+                Shape(Characters, piece.Start, end, piece.Style);
+        }
+        Length = glyphs.Count;
+        HasWideCharacters = false;
+        foreach (var character in Characters)
+            HasWideCharacters |= LineRules.IsWide(character);
+    }
+
+    /// <summary>Ends lines where they reach the limit. False when a word had to be broken for it.</summary>
+    public bool Break(float limit, List<TextLine> lines)
+    {
+        lines.Clear();
+        var all = Glyphs[..Length];
+        var (line, width) = (default(TextLine), 0f);
+        var wordEnd = line;
+        var whole = true;
+        for (var i = 0; i < all.Length; i++)
+        {
+            if (all[i].Id == LineEnd)
+            {
+                lines.Add(Filled(line, i));
+                wordEnd = line = new(i + 1, i + 1, 0, 0);
+                width = 0;
+                continue;
+            }
+            if (i > line.Start && MayBreakBefore(i))
+                wordEnd = line with { End = i };
+            var isSpace = IsSpace(i);
+            if (!isSpace && i > line.Start && width + all[i].Advance > limit)
+            {
+                if (wordEnd.End == line.Start)
+                    (wordEnd, whole) = (line with { End = i }, false);
+                lines.Add(wordEnd);
+                i = wordEnd.End - 1;
+                wordEnd = line = new(i + 1, i + 1, 0, 0);
+                width = 0;
+                continue;
+            }
+            width += all[i].Advance;
+            line = line with { Width = isSpace ? line.Width : width, Scale = MathF.Max(line.Scale, Runs[all[i].Run].Height) };
+        }
+        lines.Add(Filled(line, all.Length));
+        return whole;
+    }
+
+    /// <summary>Fills a line as far as the limit allows and ends it with dots.</summary>
+    public TextLine Cut(TextLine line, float limit)
+    {
+        glyphs.RemoveRange(Length, glyphs.Count - Length);
+        Shape("…", 0, 1, runs.Count > 0 ? runs[^1].Style : TextStyle.Plain);
+        foreach (var dot in Glyphs[Length..])
+            limit -= dot.Advance;
+        var (end, width) = (line.Start, 0f);
+        while (end < Length && glyphs[end].Id != LineEnd && width + glyphs[end].Advance <= limit)
+            width += glyphs[end++].Advance;
+        while (end > line.Start && IsSpace(end - 1))
+            width -= glyphs[--end].Advance;
+        foreach (var dot in Glyphs[Length..])
+            width += dot.Advance;
+        return line with { End = end, Width = width, Dotted = true };
+    }
+
+    /// <summary>An empty line is as high as one of plain letters.</summary>
+    static TextLine Filled(TextLine line, int end) => line with { End = end, Scale = line.Scale > 0 ? line.Scale : 1 };
+
+    public bool IsSpace(int glyph) => glyph < Length && Characters[glyphs[glyph].Character] == ' ';
+
+    bool MayBreakBefore(int glyph)
+    {
+        var character = glyphs[glyph].Character;
+        return character > glyphs[glyph - 1].Character && LineRules.MayBreak(Characters[character - 1], Characters[character]);
+    }
+
+    void Shape(ReadOnlySpan<char> text, int start, int end, TextStyle style)
+    {
+        var faces = font.Faces;
+        if (style.Bold && font.Bold != null)
+            (faces, style) = (font.Bold, style with { Bold = false });
+        while (start < end)
+        {
+            var face = FaceOf(text, start, faces, out var next);
+            while (next < end && face != null && FaceOf(text, next, faces, out var after) == face)
+                next = after;
+            if (text[start] == '\n')
+                glyphs.Add(new(LineEnd, 0, start, 0, default));
+            else if (face != null)
+            {
+                face.Shape(text, start, next - start, runs.Count, style.Scale, glyphs);
+                runs.Add(new(face, style));
+            }
+            start = next;
+        }
+    }
+
+    /// <summary>The first face that has the letter; none for the end of a line.</summary>
+    static FontFace? FaceOf(ReadOnlySpan<char> text, int at, FontFace[] faces, out int next)
+    {
+        Rune.DecodeFromUtf16(text[at..], out var letter, out var length);
+        next = at + length;
+        if (letter.Value == '\n')
+            return null;
+        foreach (var face in faces)
+            if (face.Has(letter.Value))
+                return face;
+        return faces.Length > 0 ? faces[0] : null;
+    }
+}

@@ -1,0 +1,159 @@
+using System.Numerics;
+using SkiaSharp;
+using Zoqa.Engine.Assets;
+using Zoqa.Engine.Drawing;
+
+namespace Zoqa.Engine.Typography;
+
+/// <summary>A text as it is drawn: letters of one colour together, pictures and underlines. Its y axis points down.</summary>
+sealed class TextInk
+{
+    /// <summary>How far letters may reach beyond their place, as a share of the font size.</summary>
+    const float Overhang = 0.3f;
+
+    static readonly SKFont font = new() { Subpixel = true, Edging = SKFontEdging.Antialias, Hinting = SKFontHinting.None };
+    static readonly SKTextBlobBuilder builder = new();
+
+    readonly record struct Underline(SKRect Area, Color? Color);
+    readonly record struct Picture(Sprite Sprite, SKRect Area);
+
+    readonly List<GlyphBlob> blobs = [];
+    readonly List<Color?> colors = [];
+    readonly List<Underline> underlines = [];
+    readonly List<Picture> pictures = [];
+    Color? color;
+    bool building;
+
+    /// <summary>Holds everything but the decoration.</summary>
+    public SKRect Bounds { get; private set; }
+
+    public bool IsEmpty => Bounds.IsEmpty;
+
+    public void Clear()
+    {
+        colors.Clear();
+        underlines.Clear();
+        pictures.Clear();
+        Bounds = SKRect.Empty;
+    }
+
+    /// <summary>Adds neighbours of one run; <paramref name="pens"/> are their places on the base line.</summary>
+    public void Add(GlyphRun run, ReadOnlySpan<Glyph> glyphs, ReadOnlySpan<Vector2> pens, float size, TextWarp? warp, Rect text)
+    {
+        var (start, end) = (pens[0], pens[^1].X + glyphs[^1].Advance * size);
+        Cover(new(start.X, start.Y - size * run.Height, end, start.Y), size * run.Height * Overhang);
+        if (run.Box is { } box)
+        {
+            if (box.Picture is { } sprite)
+                pictures.Add(new(sprite, box.Place(start, size)));
+            return;
+        }
+        if (building && color != run.Style.Color)
+            Finish();
+        (building, color) = (true, run.Style.Color);
+        font.Typeface = run.Face!.Typeface;
+        font.Size = size * run.Style.Scale;
+        font.Embolden = run.Style.Bold;
+        font.SkewX = run.Style.Italic ? -0.2f : 0;
+        if (warp == null)
+            AddStraight(glyphs, pens, size);
+        else
+            AddWarped(glyphs, pens, size, warp, text);
+        if (run.Style.Underline)
+            underlines.Add(new(new(start.X, start.Y + font.Size * 0.1f, end, start.Y + font.Size * 0.17f), color));
+    }
+
+    /// <summary>Call it after the last letter.</summary>
+    public void Finish()
+    {
+        if (!building)
+            return;
+        building = false;
+        if (blobs.Count == colors.Count)
+            blobs.Add(new());
+        blobs[colors.Count].Fill(builder);
+        colors.Add(color);
+    }
+
+    /// <param name="filtered">Whether the look's colour filter is put on: pictures of a text get it when they are shown.</param>
+    public void Draw(SKCanvas canvas, Painter painter, Color ink, TextDecoration decoration, bool filtered)
+    {
+        if (decoration.HasShadow)
+            DrawBelow(decoration.Shadow, decoration.ShadowOffset.X, -decoration.ShadowOffset.Y);
+        if (decoration.HasRim)
+        {
+            DrawBelow(decoration.Rim, 0, decoration.RimDrop);
+            DrawBelow(decoration.Rim, 0, 0);
+        }
+        for (var i = 0; i < colors.Count; i++)
+            blobs[i].Draw(canvas, 0, 0, Paint(Tint(colors[i])));
+        foreach (var line in underlines)
+            canvas.DrawRect(line.Area, Paint(Tint(line.Color)));
+        foreach (var picture in pictures)
+            DrawSprite(picture, Paint(Color.White.WithAlpha(ink.A)));
+
+        Color Tint(Color? own) => own is { } tag ? tag.WithAlpha(tag.A * ink.A) : ink;
+
+        SKPaint Paint(Color color) => Filter(painter.Fill(color));
+
+        SKPaint Filter(SKPaint paint)
+        {
+            if (!filtered)
+                paint.ColorFilter = null;
+            return paint;
+        }
+
+        void DrawBelow(Color color, float x, float y)
+        {
+            var paint = Filter(painter.Stroke(color.WithAlpha(color.A * ink.A), decoration.RimWidth));
+            paint.Style = decoration.HasRim ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
+            paint.Shader = null;
+            for (var i = 0; i < colors.Count; i++)
+                blobs[i].Draw(canvas, x, y, paint);
+            foreach (var line in underlines)
+            {
+                var area = line.Area;
+                area.Offset(x, y);
+                canvas.DrawRect(area, paint);
+            }
+        }
+
+        void DrawSprite(Picture picture, SKPaint paint)
+        {
+            var (sprite, area) = picture;
+            var place = sprite.Place(new(area.Left, -area.Bottom, area.Width, area.Height));
+            canvas.DrawImage(sprite.Texture.Image, sprite.Source, new SKRect(place.X, -place.Top, place.Right, -place.Y), Texture.Sampling, paint);
+        }
+    }
+
+    void AddStraight(ReadOnlySpan<Glyph> glyphs, ReadOnlySpan<Vector2> pens, float size)
+    {
+        var run = builder.AllocateRawPositionedRun(font, glyphs.Length, null);
+        for (var i = 0; i < glyphs.Length; i++)
+        {
+            var place = pens[i] + glyphs[i].Offset * size;
+            (run.Glyphs[i], run.Positions[i]) = (glyphs[i].Id, new(place.X, place.Y));
+        }
+    }
+
+    void AddWarped(ReadOnlySpan<Glyph> glyphs, ReadOnlySpan<Vector2> pens, float size, TextWarp warp, Rect text)
+    {
+        var run = builder.AllocateRawRotationScaleRun(font, glyphs.Length, null);
+        for (var i = 0; i < glyphs.Length; i++)
+        {
+            var half = glyphs[i].Advance * size / 2;
+            var foot = pens[i] with { X = pens[i].X + half };
+            var (offset, turn) = warp(new(foot.X, -foot.Y), text);
+            foot += new Vector2(offset.X, -offset.Y);
+            run.Glyphs[i] = glyphs[i].Id;
+            run.Positions[i] = SKRotationScaleMatrix.CreateDegrees(1, -turn, foot.X, foot.Y, half, 0);
+            Cover(new(foot.X - half, foot.Y - size, foot.X + half, foot.Y), size * Overhang);
+        }
+    }
+
+    void Cover(SKRect area, float margin)
+    {
+        area.Inflate(margin, margin);
+        Bounds = Bounds.IsEmpty ? area : SKRect.Union(Bounds, area);
+    }
+}

@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace Zoqa.Engine.Typography;
+
+/// <summary>A part of a link that lies in one line.</summary>
+public readonly record struct LinkBox(string Link, Rect Area);
+
+public sealed partial class TextLayout
+{
+    /// <summary>Where a character stands; nothing for one that is not shown.</summary>
+    public Rect BoxOf(int character)
+    {
+        Prepare(Step.Picture);
+        var glyphs = shaped.Glyphs;
+        for (var i = 0; i < shaped.Length; i++)
+            if (glyphs[i].Character == character)
+                return float.IsNaN(pens[i].X) ? default : BoxAt(i);
+        return default;
+    }
+
+    /// <summary>The pictures in the text and the room it keeps free, in their order.</summary>
+    public List<Rect> InlineBoxes()
+    {
+        Prepare(Step.Picture);
+        var boxes = new List<Rect>();
+        for (var i = 0; i < shaped.Length; i++)
+            if (shaped.Runs[shaped.Glyphs[i].Run].Box is { } box && !float.IsNaN(pens[i].X))
+            {
+                var area = box.Place(pens[i], size);
+                boxes.Add(new(area.Left, -area.Bottom, area.Width, area.Height));
+            }
+        return boxes;
+    }
+
+    public List<LinkBox> LinkBoxes()
+    {
+        Prepare(Step.Picture);
+        var boxes = new List<LinkBox>();
+        foreach (var line in lines)
+        {
+            var first = boxes.Count;
+            for (var i = line.Start; i < line.End; i++)
+            {
+                if (shaped.Runs[shaped.Glyphs[i].Run].Style.Link is not { } link)
+                    continue;
+                var box = BoxAt(i);
+                if (boxes.Count > first && boxes[^1] is var last && last.Link == link)
+                    boxes[^1] = new(link, last.Area with { Width = box.Right - last.Area.X });
+                else
+                    boxes.Add(new(link, box));
+            }
+        }
+        return boxes;
+    }
+
+    /// <summary>The link under a point of the frame's space.</summary>
+    public string? LinkAt(Vector2 point)
+    {
+        foreach (var box in LinkBoxes())
+            if (box.Area.Contains(point))
+                return box.Link;
+        return null;
+    }
+
+    Rect BoxAt(int glyph)
+    {
+        var height = LineHeight * size * shaped.Runs[shaped.Glyphs[glyph].Run].Height;
+        return new(pens[glyph].X, -pens[glyph].Y - height * (1 - CapHeight / LineHeight) / 2, shaped.Glyphs[glyph].Advance * size, height);
+    }
+}

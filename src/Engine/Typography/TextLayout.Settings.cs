@@ -1,0 +1,90 @@
+using System.Numerics;
+
+namespace Zoqa.Engine.Typography;
+
+public sealed partial class TextLayout
+{
+    /// <summary>What has to be done before the text can be drawn; each step brings those after it.</summary>
+    enum Step { Letters, Lines, Places, Picture, Nothing }
+
+    Step next;
+    string text = "", font = "";
+    float fontSize = 36, lineSpacing = 1, minSize = 10, maxSize, rimWidth, rimDrop = 0.07f;
+    HorizontalAlign align;
+    VerticalAlign verticalAlign;
+    Overflow overflow;
+    bool richText = true, bestFit, decorated = true;
+    int visibleCharacters = -1;
+    Color rimColor = Color.Clear, shadowColor = Color.Clear;
+    Vector2 shadowOffset;
+    TextWarp? warp;
+    Rect frame;
+
+    public string Text { get => text; set => Set(ref text, value ?? "", Step.Letters); }
+
+    public string Font { get => font; set => Set(ref font, value ?? "", Step.Letters); }
+
+    public float FontSize { get => fontSize; set => Set(ref fontSize, value, Step.Letters); }
+
+    public bool RichText { get => richText; set => Set(ref richText, value, Step.Letters); }
+
+    public float LineSpacing { get => lineSpacing; set => Set(ref lineSpacing, value, Step.Lines); }
+
+    public Overflow Overflow { get => overflow; set => Set(ref overflow, value, Step.Lines); }
+
+    public bool BestFit { get => bestFit; set => Set(ref bestFit, value, Step.Lines); }
+
+    public float MinSize { get => minSize; set => Set(ref minSize, value, Step.Lines); }
+
+    public float MaxSize { get => maxSize; set => Set(ref maxSize, value, Step.Lines); }
+
+    public HorizontalAlign Align { get => align; set => Set(ref align, value, Step.Places); }
+
+    public VerticalAlign VerticalAlign { get => verticalAlign; set => Set(ref verticalAlign, value, Step.Places); }
+
+    public int VisibleCharacters { get => visibleCharacters; set => Set(ref visibleCharacters, value, Step.Places); }
+
+    public TextWarp? Warp { get => warp; set => Set(ref warp, value, Step.Places); }
+
+    public Color RimColor { get => rimColor; set => Set(ref rimColor, value, Step.Picture); }
+
+    public float RimWidth { get => rimWidth; set => Set(ref rimWidth, value, Step.Picture); }
+
+    public float RimDrop { get => rimDrop; set => Set(ref rimDrop, value, Step.Picture); }
+
+    public Color ShadowColor { get => shadowColor; set => Set(ref shadowColor, value, Step.Picture); }
+
+    public Vector2 ShadowOffset { get => shadowOffset; set => Set(ref shadowOffset, value, Step.Picture); }
+
+    public bool Decorated { get => decorated; set => Set(ref decorated, value, Step.Picture); }
+
+    /// <summary>Where the text stands. Without a width or height it spreads around the place as it is aligned.</summary>
+    public Rect Frame
+    {
+        get => frame;
+        set
+        {
+            if (frame == value)
+                return;
+            next = Earlier(next, frame.Size == value.Size ? Step.Places : Step.Lines);
+            frame = value;
+        }
+    }
+
+    TextDecoration Decoration => decorated
+        ? new(rimColor, size * (rimWidth > 0 ? rimWidth : shaped.HasWideCharacters ? 0.16f : 0.2f), size * rimDrop, shadowColor, shadowOffset)
+        : default;
+
+    void Set<T>(ref T field, T value, Step from)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        next = Earlier(next, from);
+        if (from <= Step.Lines)
+            resized?.Invoke();
+        World.Current.Redraw();
+    }
+
+    static Step Earlier(Step a, Step b) => a < b ? a : b;
+}
