@@ -17,5 +17,7 @@ public static class AssetPath
 
     public static string Clip(string name) => name + ".anim";
 
+    public static string Scene(string name) => Template("Scenes/" + name);
+
     public static string Picture(string name) => $"Textures/{name}.png";
 }

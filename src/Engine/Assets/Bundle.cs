@@ -1,3 +1,5 @@
+using Zoqa.Engine.Templates;
+
 namespace Zoqa.Engine.Assets;
 
 /// <summary>
@@ -34,23 +36,23 @@ public sealed class Bundle
     /// <summary>The asset of this name and type, or null.</summary>
     public T? Load<T>(string name) where T : class => (T?)Load(name, typeof(T));
 
-    public object? Load(string name, Type type)
-    {
-        if (IsOpen && byName.TryGetValue(name, out var named))
-            foreach (var asset in named)
-                if (asset.Is(type))
-                    return asset.Value;
-        return null;
-    }
+    public object? Load(string name, Type type) => Find(name, type)?.Value;
 
-    /// <summary>Answers on the main thread in a later frame, with pictures already decoded.</summary>
-    public Task<object?> LoadAsync(string name, Type type) => Store.InBackground(() =>
+    /// <summary>
+    /// Answers on the main thread in a later frame, with the pictures that the asset shows already decoded; at once when it
+    /// was loaded before.
+    /// </summary>
+    public Task<object?> LoadAsync(string name, Type type)
     {
-        var asset = Load(name, type);
-        if (!Store.Repeatable)
-            _ = (asset as Texture ?? (asset as Sprite)?.Texture)?.Image;
-        return asset;
-    });
+        var asset = Find(name, type);
+        return asset == null || asset.LoadedValue != null ? Task.FromResult(asset?.Value) : Store.InBackground(() =>
+        {
+            if (!Store.Repeatable)
+                foreach (var texture in TexturesOf(asset.Value))
+                    _ = texture.Image;
+            return asset.Value;
+        });
+    }
 
     public async Task<T?> LoadAsync<T>(string name) where T : class => (T?)await LoadAsync(name, typeof(T));
 
@@ -71,6 +73,24 @@ public sealed class Bundle
     }
 
     public override string ToString() => Name;
+
+    Asset? Find(string name, Type type)
+    {
+        if (IsOpen && byName.TryGetValue(name, out var named))
+            foreach (var asset in named)
+                if (asset.Is(type))
+                    return asset;
+        return null;
+    }
+
+    static IEnumerable<Texture> TexturesOf(object? asset) => asset switch
+    {
+        Texture texture => [texture],
+        Sprite sprite => [sprite.Texture],
+        SpriteAtlas atlas => atlas.Pages,
+        Template template => template.Assets.SelectMany(static named => TexturesOf(named.Load())),
+        _ => [],
+    };
 
     sealed class Asset
     {

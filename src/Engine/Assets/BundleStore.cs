@@ -89,7 +89,8 @@ public sealed class BundleStore(string folder)
                 open.Remove(bundle.Name);
     }
 
-    internal async Task<T> InBackground<T>(Func<T> work)
+    /// <summary>Runs on another thread and answers on the main thread in a later frame.</summary>
+    public async Task<T> InBackground<T>(Func<T> work)
     {
         if (!Repeatable)
             return await Task.Run(work);

@@ -12,21 +12,19 @@ public static class Scenes
     public static string Current { get; private set; } = "";
 
     public static bool Exists(string name) =>
-        BundleStore.Content.Manifest.Find(AssetPath.Bundle(PathOf(name))) != null;
+        BundleStore.Content.Manifest.Find(AssetPath.Bundle(AssetPath.Scene(name))) != null;
 
     /// <summary>Reads in the background and changes between two frames, so that none shows half a scene.</summary>
     public static async Task Load(string name, bool additive = false)
     {
         var store = BundleStore.Content;
-        if (await store.OpenAsync(AssetPath.Bundle(PathOf(name))) == null)
+        if (await store.OpenAsync(AssetPath.Bundle(AssetPath.Scene(name))) == null)
             return;
-        var template = store.Load<Template>(PathOf(name));
+        var template = store.Load<Template>(AssetPath.Scene(name));
         if (!additive)
             World.Current.Clear();
         template.Instantiate();
         Current = name;
         Loaded?.Invoke(name);
     }
-
-    static string PathOf(string name) => AssetPath.Template("Scenes/" + name);
 }

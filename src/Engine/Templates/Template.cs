@@ -22,13 +22,14 @@ public sealed class Template
         .Select(setting => setting.Value).OfType<AssetName>();
 
     /// <summary>Makes the objects; components wake when all of them are there and set.</summary>
-    public GameObject Instantiate(Transform? parent = null)
+    /// <param name="active">False to keep them asleep for now.</param>
+    public GameObject Instantiate(Transform? parent = null, bool active = true)
     {
         var links = new List<Link>();
         var made = Make(root, parent, active: false, links);
         foreach (var link in links)
             link.Tie(made, Name);
-        made.SetActive(root.Active);
+        made.SetActive(root.Active && active);
         return made;
     }
 

@@ -11,6 +11,9 @@ public sealed class GameStartEntry : Component
     /// <summary>In their order: each starts when the one before is ready.</summary>
     static readonly Func<GameFrameModule>[] modules =
     [
+        GameFrameEntry.GetModule<AssetbundleModule>,
+        GameFrameEntry.GetModule<ResourcesModule>,
+        GameFrameEntry.GetModule<ObjectPoolManager>,
         GameFrameEntry.GetModule<FsmManager>,
         GameFrameEntry.GetModule<MineGameLogicModule>,
         GameFrameEntry.GetModule<TimeModule>,

@@ -1,0 +1,196 @@
+using Zoqa.Engine;
+using Zoqa.Engine.Assets;
+
+namespace GameFrame;
+
+/// <summary>
+/// Opens bundles together with those they refer to, counts who needs them, and closes them some time after the last has
+/// let go. Names come without regard to letter case.
+/// </summary>
+public static class AssetBundleManager
+{
+    /// <summary>Seconds of game time that a bundle stays open for nobody.</summary>
+    public const int AssetUnloadinterval = 60;
+
+    /// <summary>Bytes in front of a disguised bundle.</summary>
+    const int DisguiseLength = 512;
+
+    static readonly Dictionary<string, LoadedAssetBundle> loaded = new(StringComparer.OrdinalIgnoreCase);
+    static readonly Dictionary<string, Task<LoadedAssetBundle?>> opening = new(StringComparer.OrdinalIgnoreCase);
+    static readonly List<LoadedAssetBundle> unused = [];
+
+    /// <summary>Knows every bundle and what it refers to; null until <see cref="LoadManifest"/> found it.</summary>
+    public static BundleManifest? AssetBundleManifestObject { get; private set; }
+
+    /// <summary>Keeps everything open, whoever lets go.</summary>
+    public static bool CloseAutoUnLoadAssetBundle { get; set; }
+
+    /// <summary>Reads the list of bundles, anew when the game was updated.</summary>
+    /// <returns>False when it cannot be read; the old one stays.</returns>
+    public static bool LoadManifest(string manifestBundleName)
+    {
+        var name = manifestBundleName.ToLowerInvariant();
+        BundleStore.Content.Find(name)?.Unload(withObjects: false);
+        if (Opener(name)()?.Load<BundleManifest>(BundleManifest.AssetName) is not { } manifest)
+            return false;
+        AssetBundleManifestObject = manifest;
+        return true;
+    }
+
+    /// <summary>The bundle, needed by one more until <see cref="UnloadAssetBundle"/>; null when it is missing or broken.</summary>
+    public static async Task<LoadedAssetBundle?> LoadAssetBundleAsync(string name)
+    {
+        if (GetLoadedAssetBundle(name) is not { Dependencies: not null } bundle)
+        {
+            var dependencies = Task.WhenAll((AssetBundleManifestObject?.AllDependenciesOf(name) ?? []).Select(Open));
+            bundle = await Open(name);
+            if (bundle == null)
+                return null;
+            bundle.Dependencies ??= [.. (await dependencies).OfType<LoadedAssetBundle>()];
+        }
+        Retain(bundle);
+        foreach (var dependency in bundle.Dependencies)
+            Retain(dependency);
+        return bundle;
+    }
+
+    /// <summary>An asset of a bundle that stays open; null when there is none of this name and type.</summary>
+    public static async Task<T?> LoadAssetAsync<T>(string bundleName, string assetName) where T : class
+    {
+        if (await LoadAssetBundleAsync(bundleName) is not { } bundle)
+            return null;
+        var asset = await bundle.m_AssetBundle.LoadAsync<T>(assetName);
+        if (asset == null)
+            CLog.Error($"加载资源失败:{bundleName}  AssName:{assetName}");
+        return asset;
+    }
+
+    /// <summary>Changes the scene, or adds to it. A scene that is missing changes nothing.</summary>
+    /// <param name="onProgress">Called with the part that is done, at last with 1.</param>
+    public static async Task LoadLevelAsync(string levelName, bool isAdditive, Action<float>? onProgress = null)
+    {
+        var start = Time.RealNow;
+        await LoadAssetBundleAsync(AssetPath.Bundle(AssetPath.Scene(levelName)));
+        onProgress?.Invoke(0.5f);
+        await Scenes.Load(levelName, isAdditive);
+        onProgress?.Invoke(1);
+        CLog.AssetBundleLog($"Finished loading scene {levelName} in {Time.RealNow - start:0.###} seconds");
+        CLog.AssetBundleLog("当前场景 " + Scenes.Current);
+    }
+
+    /// <summary>An open bundle; asking does not keep it open.</summary>
+    public static LoadedAssetBundle? GetLoadedAssetBundle(string name) => loaded.GetValueOrDefault(name);
+
+    /// <summary>One fewer needs the bundle and those it refers to.</summary>
+    public static void UnloadAssetBundle(string name)
+    {
+        if (CloseAutoUnLoadAssetBundle || GetLoadedAssetBundle(name) is not { } bundle)
+            return;
+        Release(bundle);
+        foreach (var dependency in bundle.Dependencies ?? [])
+            Release(dependency);
+    }
+
+    /// <summary>Closes a bundle at once, whoever needs it, and destroys its pictures.</summary>
+    public static void ForceUnloadAssetBundle(string name)
+    {
+        if (!loaded.Remove(name, out var bundle))
+            return;
+        unused.Remove(bundle);
+        bundle.m_AssetBundle.Unload(withObjects: true);
+    }
+
+    /// <summary>Closes everything but these and what they refer to.</summary>
+    public static void UnloadAllExcept(IEnumerable<string> keep)
+    {
+        var kept = keep.Select(GetLoadedAssetBundle).OfType<LoadedAssetBundle>()
+            .SelectMany(static bundle => (bundle.Dependencies ?? []).Append(bundle)).ToHashSet();
+        foreach (var bundle in loaded.Values.Except(kept).ToList())
+            ForceUnloadAssetBundle(bundle.m_assetBundleName);
+    }
+
+    public static void Shutdown()
+    {
+        foreach (var name in loaded.Keys.ToList())
+            ForceUnloadAssetBundle(name);
+        opening.Clear();
+        CloseAutoUnLoadAssetBundle = false;
+    }
+
+    /// <summary>
+    /// Closes what nobody has needed for long. Its pictures go with the last object that shows them, not before: a scene
+    /// may have got them by another road.
+    /// </summary>
+    internal static void Update(float elapsed)
+    {
+        for (var i = unused.Count - 1; i >= 0; i--)
+        {
+            var bundle = unused[i];
+            bundle.m_retrieveStartTime -= elapsed;
+            if (bundle.m_retrieveStartTime > 0)
+                continue;
+            unused.RemoveAt(i);
+            loaded.Remove(bundle.m_assetBundleName);
+            bundle.m_AssetBundle.Unload(withObjects: false);
+            CLog.Log(LogTAG.AssetBundlesDetailed, bundle.m_assetBundleName + " has been unloaded successfully");
+        }
+    }
+
+    /// <summary>Opens a bundle for itself; all who ask meanwhile share the work.</summary>
+    static Task<LoadedAssetBundle?> Open(string name)
+    {
+        if (loaded.TryGetValue(name, out var bundle))
+            return Task.FromResult<LoadedAssetBundle?>(bundle);
+        if (opening.TryGetValue(name, out var running))
+            return running;
+        var work = OpenFile(name);
+        if (!work.IsCompleted)
+            opening[name] = work;
+        return work;
+    }
+
+    static async Task<LoadedAssetBundle?> OpenFile(string name)
+    {
+        var bundle = await BundleStore.Content.InBackground(Opener(name));
+        opening.Remove(name);
+        if (bundle == null)
+            return null;
+        var opened = loaded[name] = new(name, bundle);
+        CountDown(opened);
+        return opened;
+    }
+
+    /// <summary>Whoever brings the game up to date knows where its files lie; until then they are the program's own.</summary>
+    static Func<Bundle?> Opener(string name)
+    {
+        var place = GameFrameEntry.HaveModule<ResourcesModule>()?.bundleServices?.GetAssetBundleInfo(name);
+        return place == null ? () => BundleStore.Content.Open(name) : () => BundleStore.Content.Open(name, () => FileAt(place));
+    }
+
+    static BundleFile FileAt(BundleAssetInfo place) => place switch
+    {
+        { LocalPath: "" } => throw new FileNotFoundException("no list of files has it"),
+        { IsEncrypAB: false } => BundleFile.Open(place.LocalPath),
+        _ when place.BundleName.StartsWith("data/", StringComparison.Ordinal) =>
+            BundleFile.Open(EncryptedFileStore.DecryptBytes(File.ReadAllBytes(place.LocalPath), place.RandomSeed)),
+        _ => BundleFile.Open(place.LocalPath, DisguiseLength),
+    };
+
+    static void Retain(LoadedAssetBundle bundle)
+    {
+        if (bundle.m_ReferencedCount++ == 0)
+            unused.Remove(bundle);
+    }
+
+    static void Release(LoadedAssetBundle bundle)
+    {
+        if (bundle.m_ReferencedCount > 0 && --bundle.m_ReferencedCount == 0)
+            CountDown(bundle);
+    }
+
+    static void CountDown(LoadedAssetBundle bundle)
+    {
+        bundle.m_retrieveStartTime = AssetUnloadinterval;
+        unused.Add(bundle);
+    }
+}

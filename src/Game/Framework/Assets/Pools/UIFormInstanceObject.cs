@@ -1,0 +1,31 @@
+using Zoqa.Engine;
+
+namespace GameFrame;
+
+/// <summary>A scene object in a pool: parked and switched off while nobody needs it.</summary>
+/// <param name="parking">Where it waits.</param>
+public sealed class UIFormInstanceObject(string name, GameObject instance, Transform? parking) : ObjectBase(name, instance)
+{
+    Transform? lastParent;
+
+    public GameObject Instance => instance;
+
+    protected internal override bool IsAlive => instance.Exists();
+
+    protected override void OnSpawned()
+    {
+        if (lastParent.Exists())
+            instance.Transform.SetParent(lastParent, keepWorldPlace: false);
+        instance.SetActive(true);
+    }
+
+    protected override void OnUnspawned()
+    {
+        lastParent = instance.Transform.Parent;
+        instance.SetActive(false);
+        if (parking.Exists())
+            instance.Transform.SetParent(parking, keepWorldPlace: false);
+    }
+
+    protected internal override void ReleaseTarget() => instance.Destroy();
+}

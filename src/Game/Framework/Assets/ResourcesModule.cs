@@ -1,0 +1,97 @@
+using Zoqa.Engine.Assets;
+
+namespace GameFrame;
+
+/// <summary>
+/// Loads bundles by the path of their main asset and shares each among all who need it. Whoever asks is answered later,
+/// also when the load failed, and lets go of the bundle by himself.
+/// </summary>
+public sealed class ResourcesModule : GameFrameModule
+{
+    readonly Dictionary<string, ResourcesInfo> bundles = [];
+
+    public delegate void LoadAssetCompleteHandler(ResourcesInfo? info);
+
+    public delegate void LoadProgressHandler(float progress);
+
+    public override int Priority => 119;
+
+    /// <summary>Where the game's files lie; null while they are those that came with the program.</summary>
+    public IBundleServices? bundleServices { get; set; }
+
+    /// <param name="name">The path with its extension, such as "Textures/CityBg/Harbour.png".</param>
+    public ResourcesInfo LoadAsset(string name, LoadAssetCompleteHandler? onComplete = null, params object[] args) =>
+        LoadAssetNoExtName(AssetPath.Bundle(name), onComplete, args);
+
+    /// <param name="name">The path of a template, such as "UI/Items/CoinEffect".</param>
+    public ResourcesInfo LoadPrefab(string name, LoadAssetCompleteHandler? onComplete = null, params object[] args) =>
+        LoadAsset(AssetPath.Template(name), onComplete, args);
+
+    /// <param name="name">The name of the bundle itself.</param>
+    public ResourcesInfo LoadAssetNoExtName(string name, LoadAssetCompleteHandler? onComplete = null, params object[] args)
+    {
+        var info = Need(name);
+        AnswerLater(info, onComplete, args);
+        return info;
+    }
+
+    /// <summary>Answers within the call when the bundle is loaded.</summary>
+    /// <inheritdoc cref="LoadAsset"/>
+    public void LoadAssetNow(string name, LoadAssetCompleteHandler? onComplete = null, params object[] args)
+    {
+        var info = Need(AssetPath.Bundle(name));
+        if (info.isReady)
+            info.Answer(onComplete, args);
+        else
+            AnswerLater(info, onComplete, args);
+    }
+
+    /// <summary>Changes the scene, or adds to it; the handlers get no bundle.</summary>
+    public async void LoadScene(string scenePath, LoadAssetCompleteHandler? onComplete = null, bool isAdditive = false, LoadProgressHandler? onProgress = null)
+    {
+        await AssetBundleManager.LoadLevelAsync(scenePath, isAdditive, progress => onProgress?.Invoke(progress));
+        onComplete?.Invoke(null);
+    }
+
+    /// <summary>One fewer needs the bundle; some time after the last it is closed.</summary>
+    public void UnloadUnusedBundle(ResourcesInfo? info)
+    {
+        if (info == null)
+            return;
+        if (info.refCount == 0)
+            CLog.Warning($"卸载资源失败,资源已经被释放了[{info.bundleName}]");
+        else if (info.Release())
+            bundles.Remove(info.bundleName);
+    }
+
+    /// <param name="name">The path with its extension.</param>
+    /// <inheritdoc cref="UnloadUnusedBundle(ResourcesInfo)"/>
+    public void UnloadUnusedBundle(string name)
+    {
+        if (GetBundleInfo(AssetPath.Bundle(name)) is { } info)
+            UnloadUnusedBundle(info);
+        else
+            CLog.Warning($"卸载资源失败，未找到资源：[{AssetPath.Bundle(name)}]");
+    }
+
+    /// <summary>The loaded bundle of this name.</summary>
+    public ResourcesInfo? GetBundleInfo(string bundleName) => bundles.GetValueOrDefault(bundleName);
+
+    public override void Shutdown() => bundles.Clear();
+
+    static async void AnswerLater(ResourcesInfo info, LoadAssetCompleteHandler? onComplete, object[] args)
+    {
+        await Task.Yield();
+        await info.Loading;
+        info.Answer(onComplete, args);
+    }
+
+    ResourcesInfo Need(string bundleName)
+    {
+        bundleName = bundleName.ToLowerInvariant();
+        if (!bundles.TryGetValue(bundleName, out var info) || info is { isReady: true, MyAssetBundle: null })
+            return bundles[bundleName] = new(bundleName);
+        info.Retain();
+        return info;
+    }
+}
