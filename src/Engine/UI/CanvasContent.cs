@@ -112,7 +112,7 @@ sealed class CanvasContent(Canvas canvas)
             if (component is ICanvasScope scope && scope.IncludesOwner == includesOwner)
                 steps.Add(new(null, false, scope, 0));
             if (component is Selectable widget && !includesOwner)
-                steps.Add(new(null, false, widget.Label, 0));
+                steps.Add(new(null, false, widget.Cover, 0));
         }
     }
 

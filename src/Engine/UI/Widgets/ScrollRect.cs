@@ -13,7 +13,7 @@ public enum ScrollMovement
 }
 
 /// <summary>Shows a part of something larger, which is dragged, flung or moved with the wheel.</summary>
-public sealed class ScrollRect : Component, IDragPressHandler, IBeginDragHandler, IDragHandler, IEndDragHandler, IScrollHandler
+public class ScrollRect : Component, IDragPressHandler, IBeginDragHandler, IDragHandler, IEndDragHandler, IScrollHandler
 {
     /// <summary>In layout units, and units a second: less is rest.</summary>
     const float SmallestStep = 0.05f, SmallestSpeed = 5;
@@ -80,9 +80,9 @@ public sealed class ScrollRect : Component, IDragPressHandler, IBeginDragHandler
 
     public void ScrollVertically(float share) => ScrollTo(Axis.Vertical, share);
 
-    public void OnDragPress(PointerEvent e) => StopMovement();
+    public virtual void OnDragPress(PointerEvent e) => StopMovement();
 
-    public void OnBeginDrag(PointerEvent e)
+    public virtual void OnBeginDrag(PointerEvent e)
     {
         if (finger != null || Content == null)
             return;
@@ -90,7 +90,7 @@ public sealed class ScrollRect : Component, IDragPressHandler, IBeginDragHandler
         grip = Viewport!.ScreenToLocal(e.Position) - Content.AnchoredPosition;
     }
 
-    public void OnDrag(PointerEvent e)
+    public virtual void OnDrag(PointerEvent e)
     {
         if (finger != e.Id || Content == null)
             return;
@@ -101,13 +101,13 @@ public sealed class ScrollRect : Component, IDragPressHandler, IBeginDragHandler
         Content.AnchoredPosition += way + back;
     }
 
-    public void OnEndDrag(PointerEvent e)
+    public virtual void OnEndDrag(PointerEvent e)
     {
         if (finger == e.Id)
             finger = null;
     }
 
-    public void OnScroll(PointerEvent e)
+    public virtual void OnScroll(PointerEvent e)
     {
         if (Content == null)
             return;

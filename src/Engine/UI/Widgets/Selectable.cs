@@ -25,7 +25,7 @@ public abstract class Selectable : Component, ICanvasScope,
     int? finger;
     Tween motion;
 
-    protected Selectable() => Label = new SunkLabel(this);
+    protected Selectable() => Cover = new SunkCover(this);
 
     public bool Interactable { get => interactable; set => Change(ref interactable, value); }
 
@@ -64,7 +64,7 @@ public abstract class Selectable : Component, ICanvasScope,
     }
 
     /// <summary>Moves what lies on the widget, but not its own face.</summary>
-    internal ICanvasScope Label { get; }
+    internal ICanvasScope Cover { get; }
 
     float Squeeze
     {
@@ -143,7 +143,7 @@ public abstract class Selectable : Component, ICanvasScope,
         return true;
     }
 
-    sealed class SunkLabel(Selectable widget) : ICanvasScope
+    sealed class SunkCover(Selectable widget) : ICanvasScope
     {
         public bool IncludesOwner => false;
 

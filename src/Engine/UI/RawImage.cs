@@ -1,0 +1,51 @@
+using SkiaSharp;
+using Zoqa.Engine.Assets;
+using Zoqa.Engine.Drawing;
+
+namespace Zoqa.Engine.UI;
+
+/// <summary>A texture, or a part of it, in a rectangle: for pictures that are made while the game runs.</summary>
+public sealed class RawImage : Graphic
+{
+    Texture? texture;
+    Rect uvRect = new(0, 0, 1, 1);
+
+    [Runtime]
+    public Texture? Texture
+    {
+        get => texture;
+        set
+        {
+            if (Set(ref texture, value))
+                Redraw();
+        }
+    }
+
+    /// <summary>The part that is shown, as shares of the texture from its lower left corner.</summary>
+    [Runtime]
+    public Rect UvRect
+    {
+        get => uvRect;
+        set
+        {
+            if (Set(ref uvRect, value))
+                Redraw();
+        }
+    }
+
+    public void SetNativeSize()
+    {
+        if (texture != null)
+            RectTransform.SetSize(new System.Numerics.Vector2(texture.Width, texture.Height) * uvRect.Size);
+    }
+
+    protected internal override void Draw(Painter painter)
+    {
+        if (texture == null)
+            return;
+        var (width, height, area) = (texture.Width, texture.Height, Bounds);
+        var source = new SKRect(uvRect.X * width, (1 - uvRect.Top) * height, uvRect.Right * width, (1 - uvRect.Y) * height);
+        painter.Canvas.Scale(1, -1);
+        painter.Canvas.DrawImage(texture.Image, source, new SKRect(area.X, -area.Top, area.Right, -area.Y), Texture.Sampling, painter.Fill(Color));
+    }
+}
