@@ -1,0 +1,27 @@
+using System.Numerics;
+using Zoqa.Engine.Drawing;
+
+namespace Zoqa.Engine.UI;
+
+/// <summary>Draws caret and selection over the text of an <see cref="InputField"/>, on the text's own object.</summary>
+sealed class InputCaret : Graphic
+{
+    bool isShown;
+
+    [Runtime] public InputField? Field { get; set; }
+
+    [Runtime]
+    public bool IsShown
+    {
+        get => isShown;
+        set
+        {
+            if (Set(ref isShown, value))
+                Redraw();
+        }
+    }
+
+    protected internal override bool Hit(Vector2 point) => false;
+
+    protected internal override void Draw(Painter painter) => Field?.DrawCaret(painter, isShown);
+}

@@ -1,0 +1,98 @@
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Engine.Tests.UI;
+
+public class InputFieldTests : CanvasTest
+{
+    readonly InputField name;
+
+    public InputFieldTests() => name = Field("name", 300);
+
+    InputField Field(string called, float y)
+    {
+        var field = Widget<InputField>(called, Screen, new(0, y), 600, 80);
+        field.Label = Make<Text>("Text", field.GameObject.RectTransform, default, 560, 60);
+        return field;
+    }
+
+    void Keys(params Key[] keys)
+    {
+        foreach (var key in keys)
+            Input.KeyDown(key);
+        Frames();
+        foreach (var key in keys)
+            Input.KeyUp(key);
+        Frames();
+    }
+
+    void Write(string text)
+    {
+        Input.Type(text);
+        Frames();
+    }
+
+    [Fact]
+    public void Only_the_field_that_was_tapped_is_written_in()
+    {
+        var heard = new List<string>();
+        name.ValueChanged += heard.Add;
+        Write("lost");
+        Tap(0, 300);
+        Write("Mo");
+        Write("mo");
+        Tap(0, -500);
+        Write("lost");
+        Assert.Equal(["Mo", "Momo"], heard);
+        Assert.Equal("Momo", name.Label!.Value);
+    }
+
+    [Fact]
+    public void Letters_stay_whole_and_the_line_within_its_length()
+    {
+        name.MaxLength = 6;
+        Tap(0, 300);
+        Write("a👩‍🍳\n👩‍🍳");
+        Assert.Equal("a👩‍🍳", name.Value);
+        Keys(Key.Left);
+        Write("b");
+        Assert.Equal("a👩‍🍳", name.Value);
+        Keys(Key.Delete);
+        Write("bc");
+        Keys(Key.Home);
+        Keys(Key.Right);
+        Keys(Key.Backspace);
+        Assert.Equal("bc", name.Value);
+    }
+
+    [Fact]
+    public void What_is_selected_can_be_moved_to_another_field()
+    {
+        var city = Field("city", 100);
+        name.Value = "green tea";
+        Tap(0, 300);
+        Keys(Key.End);
+        for (var i = 0; i < 3; i++)
+            Keys(Key.Shift, Key.Left);
+        Keys(Key.Control, Key.X);
+        Keys(Key.Tab);
+        Assert.True(city.IsFocused);
+        Keys(Key.Control, Key.V);
+        Assert.Equal(("green ", "tea"), (name.Value, city.Value));
+    }
+
+    [Fact]
+    public void Enter_hands_the_line_in_and_escape_takes_it_back()
+    {
+        var handedIn = "";
+        name.Value = "Momo";
+        name.Submitted += text => handedIn = text;
+        Tap(0, 300);
+        Keys(Key.Control, Key.A);
+        Write("Lulu");
+        Keys(Key.Enter);
+        Assert.Equal("Lulu", handedIn);
+        Keys(Key.Escape);
+        Assert.Equal("Momo", name.Value);
+        Assert.False(name.IsFocused);
+    }
+}
