@@ -14,6 +14,7 @@ public sealed class GameStartEntry : Component
         GameFrameEntry.GetModule<AssetbundleModule>,
         GameFrameEntry.GetModule<ResourcesModule>,
         GameFrameEntry.GetModule<ObjectPoolManager>,
+        GameFrameEntry.GetModule<LangModule>,
         GameFrameEntry.GetModule<FsmManager>,
         GameFrameEntry.GetModule<MineGameLogicModule>,
         GameFrameEntry.GetModule<TimeModule>,
@@ -53,7 +54,6 @@ public sealed class GameStartEntry : Component
         GameObject.KeepAcrossScenes();
         Platform.FocusChanged += OnApplicationFocus;
         Platform.Quitting += Save;
-        (GlobalData.localELangLibrary, GlobalData.appDefaultLangType) = (langLibrary, appDefaultLangType);
         UserDataPrefs.OnInit();
         StartNextModule();
     }
@@ -108,6 +108,7 @@ public sealed class GameStartEntry : Component
     void OnCoreModulesReady()
     {
         GameFrameEntry.Start();
+        GameFrameEntry.GetModule<LangModule>().SetLocalLangLibrary(langLibrary, appDefaultLangType);
         Trace("核心模块初始化完成");
         GamePath.FindMineGamePath();
         gameStart!.InitPatchManager();

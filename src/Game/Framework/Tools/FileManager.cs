@@ -89,6 +89,6 @@ public static partial class FileManager
         if (Time.UnscaledNow < nextNotice)
             return;
         nextNotice = Time.UnscaledNow + SecondsBetweenNotices;
-        GlobalData.Device.ShowToast("GF.SaveDataError");
+        GlobalData.Device.ShowToast(GameFrameLang.Get("GF.SaveDataError"));
     }
 }
