@@ -47,4 +47,14 @@ public sealed class Sprite
         var (x, y) = (frame.Width / Size.X, frame.Height / Size.Y);
         return new(frame.X + Content.X * x, frame.Y + Content.Y * y, Content.Width * x, Content.Height * y);
     }
+
+    /// <summary>The same picture as a texture of its own, with its empty edges.</summary>
+    public Texture CutOut()
+    {
+        var scale = Source.Width / Content.Width;
+        using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Round(Size.X * scale), (int)MathF.Round(Size.Y * scale)));
+        var top = (Size.Y - Content.Y - Content.Height) * scale;
+        surface.Canvas.DrawImage(Texture.Image, Source, SKRect.Create(Content.X * scale, top, Source.Width, Source.Height), Texture.Sampling);
+        return new(Name, surface.Snapshot());
+    }
 }

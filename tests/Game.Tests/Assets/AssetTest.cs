@@ -22,6 +22,8 @@ public abstract class AssetTest : IDisposable
 
     protected List<string> Errors { get; } = [];
 
+    protected string Folder => folder.FullName;
+
     public void Dispose()
     {
         GameFrameEntry.Shutdown();
@@ -43,6 +45,9 @@ public abstract class AssetTest : IDisposable
 
     protected void Template(string path, string xml) =>
         Bundle(AssetPath.Template(path), [], ("template", AssetPath.Name(path), Encoding.UTF8.GetBytes(xml)));
+
+    protected void Text(string path, string text, params string[] needs) =>
+        Bundle(path, needs, ("text", AssetPath.Name(path), Encoding.UTF8.GetBytes(text)));
 
     protected void Bundle(string path, string[] needs, params (string, string, byte[])[] assets)
     {
@@ -66,7 +71,7 @@ public abstract class AssetTest : IDisposable
 
     void Write(string name, params (string, string, byte[])[] assets)
     {
-        var path = Path.Combine(folder.FullName, name);
+        var path = Path.Combine(Folder, name);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         using var file = File.Create(path);
         BundleFile.Write(file, name, assets);

@@ -1,5 +1,7 @@
+using System.Globalization;
 using Zoqa.Engine;
 using Zoqa.Engine.Assets;
+using Zoqa.Engine.Templates;
 
 namespace GameFrame;
 
@@ -67,15 +69,16 @@ public static class AssetBundleManager
 
     /// <summary>Changes the scene, or adds to it. A scene that is missing changes nothing.</summary>
     /// <param name="onProgress">Called with the part that is done, at last with 1.</param>
-    public static async Task LoadLevelAsync(string levelName, bool isAdditive, Action<float>? onProgress = null)
+    /// <returns>The scene that shows then.</returns>
+    public static async Task<string> LoadLevelAsync(string levelName, bool isAdditive, Action<float>? onProgress = null)
     {
         var start = Time.RealNow;
-        await LoadAssetBundleAsync(AssetPath.Bundle(AssetPath.Scene(levelName)));
+        await LoadAssetAsync<Template>(AssetPath.Bundle(AssetPath.Scene(levelName)), AssetPath.Name(levelName));
         onProgress?.Invoke(0.5f);
         await Scenes.Load(levelName, isAdditive);
         onProgress?.Invoke(1);
         CLog.AssetBundleLog($"Finished loading scene {levelName} in {Time.RealNow - start:0.###} seconds");
-        CLog.AssetBundleLog("当前场景 " + Scenes.Current);
+        return Scenes.Current;
     }
 
     /// <summary>An open bundle; asking does not keep it open.</summary>
@@ -94,46 +97,40 @@ public static class AssetBundleManager
     /// <summary>Closes a bundle at once, whoever needs it, and destroys its pictures.</summary>
     public static void ForceUnloadAssetBundle(string name)
     {
-        if (!loaded.Remove(name, out var bundle))
-            return;
-        unused.Remove(bundle);
-        bundle.m_AssetBundle.Unload(withObjects: true);
+        if (GetLoadedAssetBundle(name) is { } bundle)
+            Close(bundle, withObjects: true);
     }
 
     /// <summary>Closes everything but these and what they refer to.</summary>
     public static void UnloadAllExcept(IEnumerable<string> keep)
     {
         var kept = keep.Select(GetLoadedAssetBundle).OfType<LoadedAssetBundle>()
-            .SelectMany(static bundle => (bundle.Dependencies ?? []).Append(bundle)).ToHashSet();
+            .SelectMany(static bundle => (bundle.Dependencies ?? []).Append(bundle));
         foreach (var bundle in loaded.Values.Except(kept).ToList())
-            ForceUnloadAssetBundle(bundle.m_assetBundleName);
+            Close(bundle);
     }
+
+    public static DebugReport GetDebugReport() => new()
+    {
+        FrameCount = Time.FrameCount,
+        BundleCount = loaded.Count,
+        AssetCount = loaded.Values.Sum(static bundle => bundle.m_AssetBundle.AssetNames.Count),
+        ProviderInfos = [.. loaded.Values.Select(Describe)],
+    };
 
     public static void Shutdown()
     {
-        foreach (var name in loaded.Keys.ToList())
-            ForceUnloadAssetBundle(name);
+        UnloadAllExcept([]);
         opening.Clear();
         CloseAutoUnLoadAssetBundle = false;
     }
 
-    /// <summary>
-    /// Closes what nobody has needed for long. Its pictures go with the last object that shows them, not before: a scene
-    /// may have got them by another road.
-    /// </summary>
+    /// <summary>Closes what nobody has needed for long.</summary>
     internal static void Update(float elapsed)
     {
         for (var i = unused.Count - 1; i >= 0; i--)
-        {
-            var bundle = unused[i];
-            bundle.m_retrieveStartTime -= elapsed;
-            if (bundle.m_retrieveStartTime > 0)
-                continue;
-            unused.RemoveAt(i);
-            loaded.Remove(bundle.m_assetBundleName);
-            bundle.m_AssetBundle.Unload(withObjects: false);
-            CLog.Log(LogTAG.AssetBundlesDetailed, bundle.m_assetBundleName + " has been unloaded successfully");
-        }
+            if ((unused[i].m_retrieveStartTime -= elapsed) <= 0)
+                Close(unused[i]);
     }
 
     /// <summary>Opens a bundle for itself; all who ask meanwhile share the work.</summary>
@@ -176,6 +173,21 @@ public static class AssetBundleManager
         _ => BundleFile.Open(place.LocalPath, DisguiseLength),
     };
 
+    static DebugProviderInfo Describe(LoadedAssetBundle bundle)
+    {
+        var needs = AssetBundleManifestObject?.AllDependenciesOf(bundle.m_assetBundleName) ?? [];
+        return new()
+        {
+            BundleName = bundle.m_assetBundleName,
+            DependCount = needs.Count,
+            SpawnTime = bundle.m_SpawnTime.ToString(CultureInfo.InvariantCulture),
+            RefCount = bundle.m_ReferencedCount,
+            DependBundleInfos = [.. needs.Select(static name => GetLoadedAssetBundle(name) is { } open
+                ? new DependBundle(name, open.m_ReferencedCount, 0)
+                : new DependBundle(name, 0, 5))],
+        };
+    }
+
     static void Retain(LoadedAssetBundle bundle)
     {
         if (bundle.m_ReferencedCount++ == 0)
@@ -192,5 +204,16 @@ public static class AssetBundleManager
     {
         bundle.m_retrieveStartTime = AssetUnloadinterval;
         unused.Add(bundle);
+    }
+
+    /// <summary>
+    /// The pictures go with the last object that shows them, not before: a scene may have got them by another road.
+    /// </summary>
+    static void Close(LoadedAssetBundle bundle, bool withObjects = false)
+    {
+        unused.Remove(bundle);
+        loaded.Remove(bundle.m_assetBundleName);
+        bundle.m_AssetBundle.Unload(withObjects);
+        CLog.Log(LogTAG.AssetBundlesDetailed, bundle.m_assetBundleName + " has been unloaded successfully");
     }
 }

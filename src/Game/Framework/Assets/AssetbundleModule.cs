@@ -10,7 +10,7 @@ namespace GameFrame;
 /// </summary>
 public sealed class AssetbundleModule : GameFrameModule
 {
-    readonly Dictionary<(Type Type, string Bundle, string Asset), object> cache = [];
+    readonly Dictionary<(Type, string), object> cache = [];
 
     public override int Priority => 120;
 
@@ -19,7 +19,8 @@ public sealed class AssetbundleModule : GameFrameModule
         if (!IsInitialized)
         {
             AssetKinds.Register(new AtlasReader());
-            AssetBundleManager.LoadManifest(AppSetting.MineGameName);
+            if (!AssetBundleManager.LoadManifest(AppSetting.MineGameName))
+                CLog.Error(AppSetting.MineGameName + "的Manifest文件加载失败");
         }
         Complete();
     }
@@ -41,17 +42,11 @@ public sealed class AssetbundleModule : GameFrameModule
 
     /// <param name="assetBundleName">The path with its extension, such as "Textures/CityBg/Harbour.png".</param>
     /// <param name="assetName">The name in the path, unless another asset of the bundle is meant.</param>
-    public async Task<T?> LoadAsset<T>(string assetBundleName, string? assetName = null) where T : class
+    public Task<T?> LoadAsset<T>(string assetBundleName, string? assetName = null) where T : class
     {
-        if (string.IsNullOrEmpty(assetName))
-            assetName = AssetPath.Name(assetBundleName);
-        var key = (typeof(T), AssetPath.Bundle(assetBundleName), assetName.ToLowerInvariant());
-        if (cache.TryGetValue(key, out var known))
-            return (T)known;
-        var asset = await AssetBundleManager.LoadAssetAsync<T>(key.Item2, assetName);
-        if (asset != null)
-            cache[key] = asset;
-        return asset;
+        var bundle = AssetPath.Bundle(assetBundleName);
+        var name = string.IsNullOrEmpty(assetName) ? AssetPath.Name(assetBundleName) : assetName;
+        return Keep($"{bundle}/{name}", () => AssetBundleManager.LoadAssetAsync<T>(bundle, name));
     }
 
     public void SynLoadAsset<T>(string assetBundleName, string? assetName, Action<T?>? result) where T : class =>
@@ -62,13 +57,22 @@ public sealed class AssetbundleModule : GameFrameModule
     public void SynLoadSpriteAtlas(string atlasName, Action<SpriteAtlas?>? result) => LoadSpriteAtlas(atlasName).Answer(result);
 
     /// <param name="cbProgress">Called with the part that is done, at last with 1.</param>
-    public Task LoadScene(string sceneName, bool isAdditive = false, Action<float>? cbProgress = null) =>
+    /// <returns>The scene that shows then.</returns>
+    public Task<string> LoadScene(string sceneName, bool isAdditive = false, Action<float>? cbProgress = null) =>
         AssetBundleManager.LoadLevelAsync(sceneName, isAdditive, cbProgress);
 
-    /// <param name="complete">Called with the name of the scene that shows then.</param>
-    public async void SynLoadScene(string sceneName, bool isAdditive, Action<string>? complete, Action<float>? cbProgress = null)
+    public void SynLoadScene(string sceneName, bool isAdditive, Action<string>? complete, Action<float>? cbProgress = null) =>
+        LoadScene(sceneName, isAdditive, cbProgress).Answer(complete);
+
+    /// <summary>What was kept under this name, or what is made now.</summary>
+    internal async Task<T?> Keep<T>(string name, Func<Task<T?>> make) where T : class
     {
-        await LoadScene(sceneName, isAdditive, cbProgress);
-        complete?.Invoke(Scenes.Current);
+        var key = (typeof(T), name.ToLowerInvariant());
+        if (cache.TryGetValue(key, out var known))
+            return (T)known;
+        var made = await make();
+        if (made != null)
+            cache[key] = made;
+        return made;
     }
 }

@@ -37,7 +37,7 @@ public static class ResLoadHelper
     public static void LoadTexture(string name, LoadAssetCompleteHandler? onComplete = null, params object[] args) =>
         LoadAsset("Textures/" + name, onComplete, args);
 
-    public static void LoadScene(string sceneName, LoadAssetCompleteHandler? onComplete = null, bool isAdditive = false, LoadProgressHandler? onProgress = null) =>
+    public static void LoadScene(string sceneName, LoadAssetCompleteHandler? onComplete = null, bool isAdditive = false, Action<float>? onProgress = null) =>
         Resources?.LoadScene(sceneName, onComplete, isAdditive, onProgress);
 
     public static void LoadSpriteAtlas(string uiAtlasName, Action<SpriteAtlas?>? callback) =>

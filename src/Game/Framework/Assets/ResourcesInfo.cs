@@ -26,7 +26,7 @@ public sealed class ResourcesInfo
     public bool isReady => Loading.IsCompleted;
 
     /// <summary>How many need the bundle.</summary>
-    public int refCount { get; private set; } = 1;
+    public int refCount { get; internal set; } = 1;
 
     public Bundle? MyAssetBundle { get; private set; }
 
@@ -47,6 +47,9 @@ public sealed class ResourcesInfo
     public Sprite? LoadSprite(float pivotX, float pivotY) =>
         sprite ??= mainObject is Texture texture ? new(texture) { Pivot = new(pivotX, pivotY) } : null;
 
+    /// <summary>A sprite of the atlas as a texture of its own, made anew for each call.</summary>
+    public Texture? LoadTextureForAtlas(string spriteName) => (mainObject as SpriteAtlas)?.Find(spriteName)?.CutOut();
+
     /// <summary>New objects from the template; null when the bundle holds none.</summary>
     public GameObject? Instantiate(bool active = true) => (mainObject as Template)?.Instantiate(active: active);
 
@@ -60,25 +63,21 @@ public sealed class ResourcesInfo
         return instance;
     }
 
-    internal void Retain() => refCount++;
-
-    /// <returns>True when nobody needs the bundle any more.</returns>
-    internal bool Release()
-    {
-        if (--refCount > 0)
-            return false;
-        if (MyAssetBundle != null)
-            AssetBundleManager.UnloadAssetBundle(bundleName);
-        (MyAssetBundle, sprite) = (null, null);
-        return true;
-    }
-
     /// <summary>Calls the handler with the arguments that belong to it.</summary>
     internal void Answer(ResourcesModule.LoadAssetCompleteHandler? handler, object[] args)
     {
         this.args = args;
         if (handler != null)
             Safely.Call(handler, this, static (handler, info) => handler(info));
+    }
+
+    /// <summary>Lets go of the bundle, now or when it arrives.</summary>
+    internal void Unload()
+    {
+        refCount = 0;
+        if (MyAssetBundle != null)
+            AssetBundleManager.UnloadAssetBundle(bundleName);
+        (MyAssetBundle, sprite) = (null, null);
     }
 
     async Task Load()

@@ -12,8 +12,6 @@ public sealed class ResourcesModule : GameFrameModule
 
     public delegate void LoadAssetCompleteHandler(ResourcesInfo? info);
 
-    public delegate void LoadProgressHandler(float progress);
-
     public override int Priority => 119;
 
     /// <summary>Where the game's files lie; null while they are those that came with the program.</summary>
@@ -47,11 +45,8 @@ public sealed class ResourcesModule : GameFrameModule
     }
 
     /// <summary>Changes the scene, or adds to it; the handlers get no bundle.</summary>
-    public async void LoadScene(string scenePath, LoadAssetCompleteHandler? onComplete = null, bool isAdditive = false, LoadProgressHandler? onProgress = null)
-    {
-        await AssetBundleManager.LoadLevelAsync(scenePath, isAdditive, progress => onProgress?.Invoke(progress));
-        onComplete?.Invoke(null);
-    }
+    public void LoadScene(string scenePath, LoadAssetCompleteHandler? onComplete = null, bool isAdditive = false, Action<float>? onProgress = null) =>
+        AssetBundleManager.LoadLevelAsync(scenePath, isAdditive, onProgress).Answer(_ => onComplete?.Invoke(null));
 
     /// <summary>One fewer needs the bundle; some time after the last it is closed.</summary>
     public void UnloadUnusedBundle(ResourcesInfo? info)
@@ -60,8 +55,11 @@ public sealed class ResourcesModule : GameFrameModule
             return;
         if (info.refCount == 0)
             CLog.Warning($"卸载资源失败,资源已经被释放了[{info.bundleName}]");
-        else if (info.Release())
+        else if (--info.refCount == 0)
+        {
             bundles.Remove(info.bundleName);
+            info.Unload();
+        }
     }
 
     /// <param name="name">The path with its extension.</param>
@@ -72,6 +70,27 @@ public sealed class ResourcesModule : GameFrameModule
             UnloadUnusedBundle(info);
         else
             CLog.Warning($"卸载资源失败，未找到资源：[{AssetPath.Bundle(name)}]");
+    }
+
+    /// <summary>Closes an atlas at once and destroys its pictures, whoever shows them.</summary>
+    public void UnloadAtlasForce(string atlasName)
+    {
+        var name = AssetPath.Bundle(AssetPath.Atlas(atlasName));
+        if (bundles.Remove(name, out var info))
+            info.Unload();
+        AssetBundleManager.ForceUnloadAssetBundle(name);
+    }
+
+    /// <summary>Closes all bundles, whoever needs them, but the configuration and those at these paths.</summary>
+    public void UnloadAllAssetBundle(params IEnumerable<string> keep)
+    {
+        var kept = keep.Append("data/config").Select(AssetPath.Bundle).ToHashSet();
+        foreach (var info in bundles.Values.Where(info => !kept.Contains(info.bundleName)).ToList())
+        {
+            bundles.Remove(info.bundleName);
+            info.Unload();
+        }
+        AssetBundleManager.UnloadAllExcept(kept);
     }
 
     /// <summary>The loaded bundle of this name.</summary>
@@ -91,7 +110,7 @@ public sealed class ResourcesModule : GameFrameModule
         bundleName = bundleName.ToLowerInvariant();
         if (!bundles.TryGetValue(bundleName, out var info) || info is { isReady: true, MyAssetBundle: null })
             return bundles[bundleName] = new(bundleName);
-        info.Retain();
+        info.refCount++;
         return info;
     }
 }

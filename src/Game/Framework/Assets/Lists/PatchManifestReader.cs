@@ -1,0 +1,40 @@
+using Zoqa.Engine.Assets;
+
+namespace GameFrame;
+
+/// <summary>How the shop delivers a pack of assets: with the program, right after it, or when it is asked for.</summary>
+public enum GPAssetPackType { Disable, InstallTime, FastFollow, Ondemand }
+
+/// <summary>The files of a pack of assets that lies in a folder of its own.</summary>
+public class PatchManifestReader(string text, string basePath, GPAssetPackType packType) : IBundleServices
+{
+    readonly PatchManifest manifest = new(text);
+
+    bool IsInApp => packType == GPAssetPackType.InstallTime;
+
+    public bool CheckContentIntegrity(string name) =>
+        manifest.TryGetValue(name, out var element) && PathOf(element) is var path && File.Exists(path)
+        && MD5Utils.MD5File(path, out var size) == element.MD5 && (ulong)size == element.Size;
+
+    public BundleAssetInfo GetAssetBundleInfo(string bundleName) => Find(bundleName) is { } element
+        ? new(bundleName, PathOf(element), "", element.Version, manifest.IsEncrypAB, element.ObfuscatorName, manifest.RandomSeed, IsInApp)
+        : new(bundleName, "");
+
+    public RawAssetInfo GetRawAssetInfo(string assetName) => Find(assetName) is { } element
+        ? new(assetName, PathOf(element), "", element.Version, IsInApp)
+        : new(assetName, "");
+
+    public bool CheckHaveLocalAsset(string bundleName) => manifest.ContainsByBundleName(bundleName);
+
+    string PathOf(PatchElement element) => Path.Combine(basePath, element.ObfuscatorName);
+
+    PatchElement? Find(string name)
+    {
+        if (!manifest.TryGetValue(name, out var element))
+            CLog.Warning("Not found element in patch manifest : " + name);
+        return element;
+    }
+}
+
+/// <summary>The files that came with the program.</summary>
+public sealed class CachePatchManifestReader(string text) : PatchManifestReader(text, BundleStore.Content.Folder, GPAssetPackType.InstallTime);
