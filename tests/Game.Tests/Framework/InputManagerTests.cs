@@ -1,5 +1,4 @@
 using System.Numerics;
-using GameFrame.Inputs;
 using Zoqa.Engine;
 
 namespace Zoqa.Tests.Framework;

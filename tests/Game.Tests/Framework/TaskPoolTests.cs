@@ -1,5 +1,3 @@
-using GameFrame.Tasks;
-
 namespace Zoqa.Tests.Framework;
 
 public sealed class TaskPoolTests
@@ -32,7 +30,7 @@ public sealed class TaskPoolTests
         pool.Update(1, 1);
 
         Assert.Equal([2], started);
-        Assert.Equal([new(2, 0, GameFrame.Tasks.TaskStatus.Doing, ""), new(1, 0, GameFrame.Tasks.TaskStatus.Todo, "")], pool.GetAllTaskInfos());
+        Assert.Equal([new(2, 0, GameFrame.TaskStatus.Doing, ""), new(1, 0, GameFrame.TaskStatus.Todo, "")], pool.GetAllTaskInfos());
     }
 
     [Fact]

@@ -1,4 +1,3 @@
-using GameFrame.Localisation;
 using Zoqa.Tests.Data;
 
 namespace Zoqa.Tests.Localisation;

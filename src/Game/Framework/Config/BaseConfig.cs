@@ -1,4 +1,4 @@
-namespace GameFrame.Config;
+namespace GameFrame;
 
 /// <summary>A row of a configuration table. Its fields carry the names of the table's columns.</summary>
 public abstract class BaseConfig

@@ -1,7 +1,7 @@
 using System.Text;
 using Zoqa.Engine.Assets;
 
-namespace GameFrame.Config;
+namespace GameFrame;
 
 /// <summary>
 /// Turns configuration tables into records. A table is named like its record class. Whatever is wrong with it is logged,

@@ -1,4 +1,4 @@
-namespace GameFrame.Core;
+namespace GameFrame;
 
 /// <summary>The messages that the controllers and screens of the game send each other.</summary>
 public static partial class GlobalEventType

@@ -1,4 +1,4 @@
-namespace GameFrame.Config;
+namespace GameFrame;
 
 /// <summary>Anything, with a weight for random picks.</summary>
 public sealed class RandWeigntTemplate<T> : RandomObject

@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace GameFrame.Config;
+namespace GameFrame;
 
 /// <summary>Records that a feature saves as a list of compact strings.</summary>
 /// <param name="dataStr">The saved form; it is shared with the saved record, not copied.</param>

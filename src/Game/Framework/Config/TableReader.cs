@@ -2,7 +2,7 @@ using System.Collections;
 using System.Reflection;
 using System.Text.Json;
 
-namespace GameFrame.Config;
+namespace GameFrame;
 
 /// <summary>
 /// Reads tables into records by the names of their fields. The general JSON serialiser prepares a plan for every type

@@ -2,7 +2,7 @@ using System.Globalization;
 using Zoqa.Engine;
 using EngineLog = Zoqa.Engine.Log;
 
-namespace GameFrame.Core;
+namespace GameFrame;
 
 /// <summary>The log of the game: lines with time, frame and tag, filtered by a switch and by the active tags.</summary>
 public static class CLog

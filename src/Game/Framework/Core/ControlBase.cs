@@ -1,4 +1,4 @@
-namespace GameFrame.Core;
+namespace GameFrame;
 
 /// <summary>The rules and state of one feature; <see cref="MineGameLogicModule"/> holds and drives them.</summary>
 public interface IControl

@@ -1,7 +1,6 @@
-using GameFrame.Inputs;
 using Zoqa.Engine;
 
-namespace GameFrame.Core;
+namespace GameFrame;
 
 /// <summary>The registry of the framework's modules and the loop that drives them, the highest priority first.</summary>
 public static class GameFrameEntry

@@ -1,4 +1,4 @@
-namespace GameFrame.Core;
+namespace GameFrame;
 
 /// <summary>Somebody used the framework wrongly.</summary>
 public class GameFrameException : Exception

@@ -1,4 +1,4 @@
-namespace GameFrame.Core;
+namespace GameFrame;
 
 /// <summary>A service of the framework, created and driven by <see cref="GameFrameEntry"/>.</summary>
 public abstract class GameFrameModule

@@ -1,6 +1,6 @@
 using Zoqa.Engine;
 
-namespace GameFrame.Core;
+namespace GameFrame;
 
 /// <summary>Who asks for a pause, the weakest first: only an equal or stronger one can end it.</summary>
 public enum PauseSource { AppFocus, AppPause, ActiveTriggerPause }

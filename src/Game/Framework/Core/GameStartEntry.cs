@@ -1,6 +1,6 @@
 using Zoqa.Engine;
 
-namespace GameFrame.Core;
+namespace GameFrame;
 
 /// <summary>
 /// The first object of the program: starts the modules one after another, leads the game through its start-up, drives the
@@ -13,11 +13,11 @@ public sealed class GameStartEntry : Component
     [
         GameFrameEntry.GetModule<AssetbundleModule>,
         GameFrameEntry.GetModule<ResourcesModule>,
-        GameFrameEntry.GetModule<ObjectPoolManager>,
         GameFrameEntry.GetModule<LangModule>,
         GameFrameEntry.GetModule<FsmManager>,
         GameFrameEntry.GetModule<MineGameLogicModule>,
         GameFrameEntry.GetModule<TimeModule>,
+        GameFrameEntry.GetModule<ObjectPoolManager>,
         GameFrameEntry.GetModule<ProcedureManager>,
     ];
 
@@ -108,9 +108,9 @@ public sealed class GameStartEntry : Component
     void OnCoreModulesReady()
     {
         GameFrameEntry.Start();
-        GameFrameEntry.GetModule<LangModule>().SetLocalLangLibrary(langLibrary, appDefaultLangType);
         Trace("核心模块初始化完成");
         GamePath.FindMineGamePath();
+        GameFrameEntry.GetModule<LangModule>().SetLocalLangLibrary(langLibrary, appDefaultLangType);
         gameStart!.InitPatchManager();
     }
 

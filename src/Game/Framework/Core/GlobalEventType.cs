@@ -1,4 +1,4 @@
-namespace GameFrame.Core;
+namespace GameFrame;
 
 /// <summary>Names of the messages that the framework itself sends or expects.</summary>
 public static partial class GlobalEventType

@@ -1,6 +1,6 @@
 using Zoqa.Engine;
 
-namespace GameFrame.Core;
+namespace GameFrame;
 
 /// <summary>The game's part in the start-up: <see cref="GameStartEntry"/>, on the same object, calls these in order.</summary>
 public abstract class IGameStart : Component

@@ -1,4 +1,4 @@
-namespace GameFrame.Core;
+namespace GameFrame;
 
 /// <summary>What a log line is about; <see cref="CLog"/> shows only the lines whose tags are active.</summary>
 [Flags]

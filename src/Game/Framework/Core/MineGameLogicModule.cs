@@ -1,4 +1,4 @@
-namespace GameFrame.Core;
+namespace GameFrame;
 
 /// <summary>Holds the controllers of the game and drives them in the order in which they were registered.</summary>
 public sealed class MineGameLogicModule : GameFrameModule

@@ -1,4 +1,4 @@
-namespace GameFrame.Core;
+namespace GameFrame;
 
 /// <summary>Messages by name, from anybody to everybody who listens. Main thread only.</summary>
 public static class MsgDispatcher

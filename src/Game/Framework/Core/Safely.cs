@@ -1,6 +1,6 @@
 using Zoqa.Engine;
 
-namespace GameFrame.Core;
+namespace GameFrame;
 
 /// <summary>Runs somebody's code: when it fails, the log names him and the caller goes on.</summary>
 static class Safely

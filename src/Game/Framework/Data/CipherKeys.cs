@@ -1,4 +1,4 @@
-namespace GameFrame.Data;
+namespace GameFrame;
 
 /// <summary>
 /// The keys that disguise files, from the program's settings (Directory.Build.props). Every installation has the same

@@ -1,4 +1,4 @@
-namespace GameFrame.Data;
+namespace GameFrame;
 
 /// <summary>Troubles with the player's files and texts that are counted over all players.</summary>
 public static class ClientError

@@ -1,4 +1,4 @@
-namespace GameFrame.Data;
+namespace GameFrame;
 
 /// <summary>The place of a controller among those that depend on each other.</summary>
 [AttributeUsage(AttributeTargets.Class)]

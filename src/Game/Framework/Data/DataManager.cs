@@ -1,4 +1,4 @@
-namespace GameFrame.Data;
+namespace GameFrame;
 
 /// <summary>The usual data manager: one record, saved as compressed JSON.</summary>
 public abstract class DataManager<TData> : DataManagerBase where TData : class, new()

@@ -1,4 +1,4 @@
-namespace GameFrame.Data;
+namespace GameFrame;
 
 /// <summary>Owns the saved record of one feature: turns it into text to save, and back.</summary>
 public abstract class DataManagerBase

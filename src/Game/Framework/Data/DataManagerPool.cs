@@ -1,6 +1,6 @@
 using System.Reflection;
 
-namespace GameFrame.Data;
+namespace GameFrame;
 
 /// <summary>All data managers: creates those of the game, hands them out, saves them together.</summary>
 public sealed class DataManagerPool

@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace GameFrame.Data;
+namespace GameFrame;
 
 /// <summary>Files that are disguised as a whole: saved records, the framework's own files, assets.</summary>
 public static class EncryptedFileStore

@@ -1,4 +1,4 @@
-namespace GameFrame.Data;
+namespace GameFrame;
 
 /// <summary>Flags of the running program, and the framework's settings by name.</summary>
 public static class GlobalData

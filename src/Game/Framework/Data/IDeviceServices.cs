@@ -1,4 +1,4 @@
-namespace GameFrame.Data;
+namespace GameFrame;
 
 /// <summary>What the framework asks of the device and its services. The defaults are a device without any.</summary>
 public interface IDeviceServices

@@ -1,4 +1,4 @@
-namespace GameFrame.Data;
+namespace GameFrame;
 
 /// <summary>The login and the server behind it, as far as saved records are concerned.</summary>
 public interface ISaveServer

@@ -1,4 +1,4 @@
-namespace GameFrame.Data;
+namespace GameFrame;
 
 /// <summary>Makes a data manager one of a game's own: it is created when that game starts.</summary>
 /// <param name="autoSyn">The record follows the account: it lies in the user's folder and goes to the server.</param>

@@ -1,4 +1,4 @@
-namespace GameFrame.Data;
+namespace GameFrame;
 
 /// <summary>
 /// A file that players never forgive to lose. It is replaced in one step, the content before is kept beside it, and a

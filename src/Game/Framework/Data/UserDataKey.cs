@@ -1,4 +1,4 @@
-namespace GameFrame.Data;
+namespace GameFrame;
 
 /// <summary>The names of the framework's own settings.</summary>
 public static class UserDataKey

@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace GameFrame.Data;
+namespace GameFrame;
 
 /// <summary>Small settings and flags by name, in one plain file that does not follow the account.</summary>
 public static class UserDataPrefs

@@ -1,4 +1,4 @@
-namespace GameFrame.Data;
+namespace GameFrame;
 
 /// <summary>A stored setting. One key holds a text, an integer and a float side by side.</summary>
 public sealed class UserVariable

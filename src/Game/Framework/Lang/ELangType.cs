@@ -1,4 +1,4 @@
-namespace GameFrame.Localisation;
+namespace GameFrame;
 
 public enum ELangType
 {

@@ -1,6 +1,6 @@
 using Zoqa.Engine.Assets;
 
-namespace GameFrame.Localisation;
+namespace GameFrame;
 
 /// <summary>Texts that the framework shows by itself, also before the game's configuration is there.</summary>
 public static class GameFrameLang

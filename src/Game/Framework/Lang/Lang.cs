@@ -1,4 +1,4 @@
-namespace GameFrame.Localisation;
+namespace GameFrame;
 
 /// <summary>A text by its key, shown in the language of the moment.</summary>
 public sealed class Lang

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace GameFrame.Localisation;
+namespace GameFrame;
 
 /// <summary>Knows the player's language and the texts of the game in it.</summary>
 public sealed class LangModule : GameFrameModule

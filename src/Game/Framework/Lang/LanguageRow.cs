@@ -1,4 +1,4 @@
-namespace GameFrame.Localisation;
+namespace GameFrame;
 
 /// <summary>One thing in every language.</summary>
 public abstract class LanguageRow<T> : BaseConfig where T : class

@@ -1,4 +1,4 @@
-namespace GameFrame.Tasks;
+namespace GameFrame;
 
 /// <summary>How an agent takes a task: finished at once, running, not possible now, or failed.</summary>
 public enum StartTaskStatus { Done, CanResume, HasToWait, UnknownError }

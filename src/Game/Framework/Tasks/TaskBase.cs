@@ -1,4 +1,4 @@
-namespace GameFrame.Tasks;
+namespace GameFrame;
 
 /// <summary>A piece of work that waits in a <see cref="TaskPool{T}"/> for a free agent.</summary>
 public abstract class TaskBase

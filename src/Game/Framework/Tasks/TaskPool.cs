@@ -1,4 +1,4 @@
-namespace GameFrame.Tasks;
+namespace GameFrame;
 
 /// <summary>Hands waiting tasks to free agents, the highest priority first. Agents without work for long are let go.</summary>
 public sealed class TaskPool<T> where T : TaskBase

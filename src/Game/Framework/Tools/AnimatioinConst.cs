@@ -1,4 +1,4 @@
-namespace GameFrame.Tools;
+namespace GameFrame;
 
 /// <summary>Lengths of the animations that several screens share, in seconds.</summary>
 public static class AnimatioinConst

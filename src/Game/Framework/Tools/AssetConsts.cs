@@ -1,4 +1,4 @@
-namespace GameFrame.Tools;
+namespace GameFrame;
 
 /// <summary>Asset paths that code loads by name.</summary>
 public static class AssetsPathConst

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameFrame.Tools;
+namespace GameFrame;
 
 /// <summary>Points of arcs for flying things: the control points stand above the ends by a height.</summary>
 public static class BezierUtil

@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 
-namespace GameFrame.Tools;
+namespace GameFrame;
 
 /// <summary>A time in which offline gain is higher: seconds, and the extra in units of 1/10000 of the base rate.</summary>
 public readonly record struct OfflineAdd(int starTime, int endTime, int multiple);

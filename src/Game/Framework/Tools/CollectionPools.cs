@@ -1,4 +1,4 @@
-namespace GameFrame.Tools;
+namespace GameFrame;
 
 /// <summary>Empty lists to borrow; return them when done.</summary>
 public static class ListPool<T>

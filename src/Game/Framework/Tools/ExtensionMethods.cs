@@ -1,7 +1,7 @@
 using System.Numerics;
 using Zoqa.Engine;
 
-namespace GameFrame.Tools;
+namespace GameFrame;
 
 public static class ExtensionMethods
 {

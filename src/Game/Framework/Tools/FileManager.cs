@@ -1,7 +1,7 @@
 using System.Text;
 using Zoqa.Engine;
 
-namespace GameFrame.Tools;
+namespace GameFrame;
 
 /// <summary>
 /// The game's road to local files. Paths are whole paths; a missing file reads as null or as empty text.

@@ -1,4 +1,4 @@
-namespace GameFrame.Tools;
+namespace GameFrame;
 
 /// <summary>Parts of a path as texts, without a look at the disk; null when the path has no such part.</summary>
 public static class FilePathHelper

@@ -1,6 +1,6 @@
 using Zoqa.Engine;
 
-namespace GameFrame.Tools;
+namespace GameFrame;
 
 /// <summary>The folders of the game below the user's data folder. Every path ends with "/".</summary>
 public static class GamePath

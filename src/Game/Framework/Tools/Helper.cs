@@ -1,6 +1,6 @@
 using Zoqa.Engine;
 
-namespace GameFrame.Tools;
+namespace GameFrame;
 
 /// <summary>Objects that exist only to carry one component.</summary>
 public static class Helper

@@ -1,4 +1,4 @@
-namespace GameFrame.Tools;
+namespace GameFrame;
 
 /// <summary>A record that <see cref="ReferencePool"/> uses again.</summary>
 public interface IReference

@@ -3,7 +3,7 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
 
-namespace GameFrame.Tools;
+namespace GameFrame;
 
 /// <summary>Records to JSON and back: public fields and writable properties, in the order they are declared.</summary>
 public static class Json

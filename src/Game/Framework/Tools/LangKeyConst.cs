@@ -1,4 +1,4 @@
-namespace GameFrame.Tools;
+namespace GameFrame;
 
 /// <summary>Keys of texts that code asks for by name.</summary>
 public static class LangKeyConst
@@ -27,4 +27,14 @@ public static class LangKeyConst
     public const string StackMagnetLack = "StackActivityUI_MagnetLack";
     public const string StackArrangeLack = "StackActivityUI_ArrangeLack";
     public const string StackSupplyTime = "StackActivityUI_SupplyTime";
+
+    /// <summary>The name of a prop in the player's language.</summary>
+    public static string GetPropNameById(int id)
+    {
+        var key = id switch { 2000 => "propRemindUI_magentText", 2001 => "propRemindUI_arrangeText", _ => null };
+        if (key != null)
+            return GameFrameEntry.GetModule<LangModule>().Get(key).Trim();
+        CLog.Error($"错误Id {id} in {nameof(GetPropNameById)}");
+        return "";
+    }
 }

@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace GameFrame.Tools;
+namespace GameFrame;
 
 /// <summary>Digests as 32 lower-case digits, to see whether content changed.</summary>
 public static class MD5Utils

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace GameFrame.Tools;
+namespace GameFrame;
 
 /// <summary>Powers and logarithms of whole numbers.</summary>
 public static class MathLibUtil

@@ -1,6 +1,6 @@
 using System.Runtime.InteropServices;
 
-namespace GameFrame.Tools;
+namespace GameFrame;
 
 /// <summary>The one source of chance in the game. Main thread only.</summary>
 public static class RandomHelper

@@ -1,4 +1,4 @@
-namespace GameFrame.Tools;
+namespace GameFrame;
 
 /// <summary>A record that takes part in weighted picks.</summary>
 public class RandomObject

@@ -1,4 +1,4 @@
-namespace GameFrame.Tools;
+namespace GameFrame;
 
 /// <summary>What became of the records of one type.</summary>
 public readonly record struct ReferencePoolInfo(

@@ -1,4 +1,4 @@
-namespace GameFrame.Tools;
+namespace GameFrame;
 
 /// <summary>Recycles small records by type. Any thread may take and return them.</summary>
 public static class ReferencePool

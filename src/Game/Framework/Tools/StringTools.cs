@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
 
-namespace GameFrame.Tools;
+namespace GameFrame;
 
 /// <summary>Matches, splits, placeholders and versions in texts.</summary>
 public static partial class StringTools

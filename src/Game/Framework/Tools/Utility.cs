@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace GameFrame.Tools;
+namespace GameFrame;
 
 /// <summary>Small services of the framework, by topic.</summary>
 public static class Utility

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace GameFrame.Tools;
+namespace GameFrame;
 
 /// <summary>Conversions of loosely typed values.</summary>
 public static class Utils

@@ -1,7 +1,7 @@
 using System.Buffers.Binary;
 using System.Text;
 
-namespace GameFrame.Tools;
+namespace GameFrame;
 
 /// <summary>XXTEA over bytes. With keys that every installation carries it is a disguise, not a protection.</summary>
 public static class XXTEAHelper

@@ -1,7 +1,7 @@
 using System.IO.Compression;
 using System.Text;
 
-namespace GameFrame.Tools;
+namespace GameFrame;
 
 /// <summary>Saved records as short marked strings: Base64 of GZip, then the mark. Unmarked strings are plain text.</summary>
 public static class ZipHelper

@@ -1,4 +1,4 @@
-namespace GameFrame.Core;
+namespace GameFrame;
 
 /// <summary>A machine of whatever owner, as the manager drives it.</summary>
 public abstract class FsmBase(string? name, Type ownerType)

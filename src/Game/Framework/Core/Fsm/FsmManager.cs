@@ -1,4 +1,4 @@
-namespace GameFrame.Core;
+namespace GameFrame;
 
 /// <summary>Makes the state machines of the game and updates them in the order in which they were made.</summary>
 public sealed class FsmManager : GameFrameModule

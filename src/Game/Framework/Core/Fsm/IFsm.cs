@@ -1,4 +1,4 @@
-namespace GameFrame.Core;
+namespace GameFrame;
 
 /// <summary>A machine as its states and owner see it.</summary>
 public interface IFsm<T> where T : class

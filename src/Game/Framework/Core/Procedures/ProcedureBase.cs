@@ -1,4 +1,4 @@
-namespace GameFrame.Core;
+namespace GameFrame;
 
 /// <summary>A stage of the whole game: loading, playing, leaving. It moves on with ChangeState.</summary>
 public abstract class ProcedureBase : FsmState<ProcedureManager>

@@ -1,4 +1,4 @@
-namespace GameFrame.Core;
+namespace GameFrame;
 
 /// <summary>Leads through the game's procedures; the machine behind them runs in <see cref="FsmManager"/>.</summary>
 public sealed class ProcedureManager : GameFrameModule

@@ -1,4 +1,4 @@
-namespace GameFrame.Timing;
+namespace GameFrame;
 
 public delegate void CompleteHandler(int id);
 

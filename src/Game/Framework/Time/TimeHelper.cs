@@ -2,7 +2,7 @@ using System.Collections;
 using System.Globalization;
 using Zoqa.Engine;
 
-namespace GameFrame.Timing;
+namespace GameFrame;
 
 /// <summary>
 /// Timestamps, dates and lengths of time as texts. Timestamps are Unix time; as dates they read on the wall clock of UTC+8,

@@ -1,6 +1,6 @@
 using Zoqa.Engine;
 
-namespace GameFrame.Timing;
+namespace GameFrame;
 
 /// <summary>
 /// The game's clock and timers. Countdowns run on steady time, so that nobody shortens them by setting the clock.

@@ -1,4 +1,4 @@
-namespace GameFrame.Timing;
+namespace GameFrame;
 
 /// <summary>Counts the time of frames, game time or real time, and calls each time an interval is full. Stands still without focus.</summary>
 sealed class FrameTimer(int id, float interval, bool useTimeScale, Action<float>? onInterval)

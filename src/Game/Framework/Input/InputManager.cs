@@ -1,7 +1,7 @@
 using System.Numerics;
 using Zoqa.Engine;
 
-namespace GameFrame.Inputs;
+namespace GameFrame;
 
 /// <summary>A place on the screen, in pixels.</summary>
 public delegate void OnTouchHandle(float x, float y);

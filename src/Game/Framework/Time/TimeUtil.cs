@@ -1,4 +1,4 @@
-namespace GameFrame.Timing;
+namespace GameFrame;
 
 public static class TimeUtil
 {

@@ -1,6 +1,6 @@
 using Zoqa.Engine;
 
-namespace GameFrame.Timing;
+namespace GameFrame;
 
 /// <summary>
 /// Calls handlers every frame for code that is neither module nor controller, and runs routines that outlive a scene.
