@@ -15,6 +15,11 @@ public sealed class DataManagerTests : SavedDataTest
     [ModelRegister(ModelRegister.Game, false)]
     sealed class DeviceManager : DataManager<Notes>;
 
+    sealed class ClumsyManager : DataManager<Notes>
+    {
+        protected override void OnLoaded() => throw new InvalidOperationException("a mistake in the feature");
+    }
+
     sealed class Server : ISaveServer
     {
         public readonly List<string> uploads = [];
@@ -64,6 +69,19 @@ public sealed class DataManagerTests : SavedDataTest
     }
 
     [Fact]
+    public void A_mistake_in_the_code_that_mends_a_record_does_not_cost_the_record()
+    {
+        var manager = DataManagerPool.Instance.AddModel(new ClumsyManager(), true);
+        manager.data.text = "kept";
+        DataManagerPool.Instance.SaveData();
+
+        Restart();
+
+        Assert.Equal("kept", DataManagerPool.Instance.AddModel(new ClumsyManager(), true).data.text);
+        Assert.Empty(Directory.GetFiles(GamePath.MineGameDataPath, "*.bad-*"));
+    }
+
+    [Fact]
     public void A_failed_save_is_made_up_for_by_the_next_one()
     {
         var manager = Load();
@@ -106,6 +124,7 @@ public sealed class DataManagerTests : SavedDataTest
         DataManagerPool.Instance.UploadData(["NotesManager"]);
         DataManagerPool.Instance.OnServerData("NotesManager", "");
         DataManagerPool.Instance.OnServerData("NotesManager", "no record");
+        DataManagerPool.Instance.OnServerData("NotesManager", "no record" + ZipHelper.GZipFlag);
         Assert.Equal(["NotesManager"], server.uploads);
 
         server.KeepsLocalFiles = false;

@@ -61,10 +61,8 @@ public sealed partial class ConfigMgr
         };
     }
 
-    async Task ReplaceConfig_StartUS(ConfigResType set)
+    Task ReplaceConfig_StartUS(ConfigResType set) => Apply(set, bundle =>
     {
-        if (await Load(set) is not { } bundle)
-            return;
         ConfigRead.ReplaceConfig(dicOrders, bundle);
         ConfigRead.ReplaceConfig(dicCharacterImg, bundle);
         ConfigRead.ReplaceConfig(dicFormulation, bundle);
@@ -72,7 +70,7 @@ public sealed partial class ConfigMgr
         ConfigRead.ReplaceConfig(dicGrades, bundle);
         ConfigRead.ReplaceConfig(dicBoxState, bundle);
         ConfigRead.ReplaceConfig(dicMilkTea, bundle);
-    }
+    });
 
     async Task ReplaceConfigByChannel()
     {
@@ -82,9 +80,8 @@ public sealed partial class ConfigMgr
                 continue;
             if (ResRecordAssetToolCreate.I is not { } record || !Has(record, set))
                 CLog.Log("分渠道读表——不存在配置表:" + GetResLoadPath(set));
-            else if (await Load(set) is { } bundle)
-                foreach (var table in tables)
-                    Replace(table, bundle);
+            else
+                await Apply(set, bundle => tables.ForEach(table => Replace(table, bundle)));
         }
     }
 
@@ -128,14 +125,18 @@ public sealed partial class ConfigMgr
 
     static bool Has(ResRecordAssetTool record, ConfigResType set) => record.configResTypes.Contains(set.ToString());
 
-    static async Task<Bundle?> Load(ConfigResType set)
+    /// <summary>Opens the set for as long as its tables are read. A set that is missing changes nothing.</summary>
+    static async Task Apply(ConfigResType set, Action<Bundle> replace)
     {
         var path = GetResLoadPath(set);
         CLog.Log("分渠道读表——开始加载配置表:" + path);
-        var bundle = await BundleStore.Content.OpenAsync(AssetPath.Bundle(path));
-        if (bundle == null)
+        if (await AssetBundleManager.LoadAssetBundleAsync(AssetPath.Bundle(path)) is not { } loaded)
+        {
             CLog.Error("分渠道读表——ResourcesInfo为NULL");
-        return bundle;
+            return;
+        }
+        replace(loaded.m_AssetBundle);
+        AssetBundleManager.UnloadAssetBundle(loaded.m_assetBundleName);
     }
 
     /// <summary>Lets new customers take the places of others, once; the tables are changed for good.</summary>

@@ -30,7 +30,8 @@ public sealed partial class ConfigMgr
     /// <summary>The drink that the player made up in the tutorial, or 0; the first city offers it too.</summary>
     public Func<int>? DiyGuideMilk { get; set; }
 
-    public void SetConfigABRes(Bundle bundle) => ConfigRead.Source = bundle.Load<TextAsset>;
+    /// <summary>Hands over the bundle of the tables. Keep it loaded: some are read when they are first needed.</summary>
+    public void SetConfigABRes(ResourcesInfo bundle) => ConfigRead.Source = bundle.LoadAsset<TextAsset>;
 
     /// <summary>Reads all tables, once.</summary>
     public void Initialize()

@@ -29,7 +29,8 @@ public abstract class DataManager<TData> : DataManagerBase where TData : class, 
                 return false;
             data = loaded;
         }
-        OnLoaded();
+        // A mistake in mending must not make the record count as damaged.
+        Safely.Call(this, static manager => manager.OnLoaded());
         return true;
     }
 

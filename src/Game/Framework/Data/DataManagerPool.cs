@@ -128,10 +128,17 @@ public sealed class DataManagerPool
     {
         CLog.Log(LogTAG.Login, $"接收到服务器回传数据Key[{key}] {text.Length}");
         foreach (var manager in Managers([key]))
-            if (!manager.UpdateDataCallBack(text))
-                CLog.Error($"The server's record [{key}] cannot be read");
-            else if (text != "")
-                manager.WriteLocalFile(text);
+            try
+            {
+                if (!manager.UpdateDataCallBack(text))
+                    CLog.Error($"The server's record [{key}] cannot be read");
+                else if (text != "")
+                    manager.WriteLocalFile(text);
+            }
+            catch (Exception error)
+            {
+                CLog.Error($"The server's record [{key}] cannot be read: {error.GetType().Name}");
+            }
     }
 
     public void OnRelease()
