@@ -1,1 +1,31 @@
-return;
+using System.Diagnostics;
+using System.Reflection;
+using Zoqa.Content;
+using Zoqa.Content.Importers;
+
+// Builds "content" into "out/content" of the source tree, or the folder given first into the one given second.
+var root = AppContext.BaseDirectory;
+while (!Directory.Exists(Path.Combine(root, "content")) && Path.GetDirectoryName(root) is { } parent)
+    root = parent;
+var source = args.ElementAtOrDefault(0) ?? Path.Combine(root, "content");
+var output = args.ElementAtOrDefault(1) ?? Path.Combine(root, "out", "content");
+
+var clock = Stopwatch.StartNew();
+Assembly.Load("Zoqa.Game"); // templates name its components
+var build = new ContentBuild(source, output,
+[
+    new AtlasImporter(),
+    new TextureImporter(),
+    new TableImporter(),
+    new SoundImporter(),
+    new FontImporter(Path.Combine(root, "out", "fonts")),
+    new DataImporter(),
+    new TemplateImporter(),
+    new MarkupImporter("clips", "clip", ".anim"),
+    new MarkupImporter("particles", "particle", ".particle"),
+]);
+var succeeded = build.Run();
+foreach (var line in build.Problems.Lines())
+    Console.Error.WriteLine($"content/{line}");
+Console.WriteLine($"Content: {build.Total} bundles, {build.Made} made, {clock.Elapsed.TotalSeconds:0.0} s");
+return succeeded ? 0 : 1;

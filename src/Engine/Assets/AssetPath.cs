@@ -5,6 +5,9 @@ public static class AssetPath
 {
     public const string BundleSuffix = ".bundle";
 
+    /// <summary>Pictures below it lie on no atlas.</summary>
+    public const string TextureFolder = "Textures/";
+
     /// <summary>"UI/MainMenu/CoinLackUI.prefab" lies in the bundle "ui/mainmenu/coinlackui.prefab.bundle".</summary>
     public static string Bundle(string path) => path.ToLowerInvariant() + BundleSuffix;
 
@@ -19,5 +22,5 @@ public static class AssetPath
 
     public static string Scene(string name) => Template("Scenes/" + name);
 
-    public static string Picture(string name) => $"Textures/{name}.png";
+    public static string Picture(string name) => TextureFolder + name + ".png";
 }

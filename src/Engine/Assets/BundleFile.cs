@@ -11,7 +11,10 @@ public readonly record struct BundleEntry(string Kind, string Name, long Offset,
 /// </summary>
 public sealed class BundleFile
 {
-    const uint Mark = 0x3142515A;
+    /// <summary>Raise it when the stored form of bundles or of any asset changes.</summary>
+    public const int Version = 1;
+
+    const uint Mark = 'Z' | 'Q' << 8 | 'B' << 16 | ('0' + Version) << 24;
 
     readonly Func<Stream> source;
     readonly long dataStart;

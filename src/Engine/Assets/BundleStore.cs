@@ -71,9 +71,11 @@ public sealed class BundleStore(string folder)
         return AssetKinds.Placeholder<T>(name);
     }
 
-    /// <summary>The sprite named "atlas/sprite", or a stand-in.</summary>
+    /// <summary>The sprite named "atlas/sprite", or "Textures/FOLDER/NAME" for a picture by itself; or a stand-in.</summary>
     public Sprite Sprite(string reference)
     {
+        if (reference.StartsWith(AssetPath.TextureFolder, StringComparison.OrdinalIgnoreCase))
+            return Load<Sprite>(reference + ".png");
         var slash = reference.LastIndexOf('/');
         var (atlas, name) = (reference[..Math.Max(slash, 0)], reference[(slash + 1)..]);
         if (Load<SpriteAtlas>(AssetPath.Atlas(atlas)).Find(name) is { } sprite)

@@ -11,14 +11,14 @@ public sealed class Sprite
 {
     public const float PixelsPerUnit = 100;
 
-    /// <summary>The whole texture, a pixel a layout unit.</summary>
+    /// <summary>The whole texture.</summary>
     public Sprite(Texture texture) : this(texture, SKRectI.Create(texture.Width, texture.Height)) { }
 
     public Sprite(Texture texture, SKRectI source)
     {
         (Texture, Source, Name) = (texture, source, texture.Name);
-        Size = new(source.Width, source.Height);
-        Content = new(0, 0, source.Width, source.Height);
+        Size = new Vector2(source.Width, source.Height) / texture.Scale;
+        Content = new(0, 0, Size.X, Size.Y);
     }
 
     public string Name { get; init; }
@@ -40,6 +40,9 @@ public sealed class Sprite
     public Vector2 Pivot { get; init; } = new(0.5f, 0.5f);
 
     public bool IsDestroyed => Texture.IsDestroyed;
+
+    /// <summary>The same sprite under another name.</summary>
+    public Sprite Named(string name) => new(Texture, Source) { Name = name, Size = Size, Content = Content, Border = Border, Pivot = Pivot };
 
     /// <summary>Where <see cref="Source"/> belongs when the whole sprite fills the frame.</summary>
     public Rect Place(Rect frame)

@@ -31,6 +31,9 @@ public sealed class Texture : IDisposable
 
     public int Height { get; }
 
+    /// <summary>Pixels a layout unit: above 1 when the picture is made to be shown enlarged.</summary>
+    public float Scale { get; init; } = 1;
+
     public bool IsDestroyed { get; private set; }
 
     public bool IsDecoded => image != null;

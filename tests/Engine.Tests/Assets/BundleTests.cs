@@ -27,7 +27,7 @@ public sealed class BundleTests : IDisposable
     {
         var texture = new Texture("Harbour", Pixels(40, 20));
         Write("textures/harbour.png.bundle",
-            ("texture", "Harbour", TextureReader.Write(40, 20, Png(40, 20))),
+            ("texture", "Harbour", TextureReader.Write(40, 20, 1, Png(40, 20))),
             ("sprite", "Harbour", SpriteReader.Write(new Sprite(texture, SKRectI.Create(4, 2, 10, 8)) { Size = new(12, 12), Content = new(1, 2, 10, 8) })),
             ("text", "notes", "a pearl"u8.ToArray()));
 
@@ -48,7 +48,7 @@ public sealed class BundleTests : IDisposable
     [Fact]
     public void UnloadingTakesTheObjectsOnlyWhenAsked()
     {
-        Write("a.png.bundle", ("texture", "a", TextureReader.Write(8, 8, Png(8, 8))));
+        Write("a.png.bundle", ("texture", "a", TextureReader.Write(8, 8, 1, Png(8, 8))));
         var kept = store.Load<Texture>("a.png");
         store.Find("a.png.bundle")!.Unload(withObjects: false);
         Assert.Equal(8, kept.Image.Width);
@@ -68,8 +68,8 @@ public sealed class BundleTests : IDisposable
     public void WhatIsMissingOrBrokenIsNamedOnceAndReplaced()
     {
         File.WriteAllText(Path.Combine(folder.FullName, "broken.prefab.bundle"), "not a bundle at all");
-        Write("uiatlas/ui.spriteatlas.bundle", ("spriteatlas", "ui", SpriteAtlasReader.Write([])));
-        Write("textures/torn.png.bundle", ("texture", "torn", TextureReader.Write(30, 30, "no picture"u8)));
+        Write("uiatlas/ui.spriteatlas.bundle", ("spriteatlas", "ui", SpriteAtlasReader.Write([], new Dictionary<string, string>())));
+        Write("textures/torn.png.bundle", ("texture", "torn", TextureReader.Write(30, 30, 1, "no picture"u8)));
 
         for (var i = 0; i < 2; i++)
         {

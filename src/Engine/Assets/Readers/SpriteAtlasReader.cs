@@ -2,10 +2,11 @@ using System.Text;
 
 namespace Zoqa.Engine.Assets;
 
-/// <summary>The sprites of an atlas; its pages are textures of the same bundle.</summary>
+/// <summary>The sprites of an atlas; its pages are textures of the same bundle. It may show sprites of other atlases too.</summary>
 public sealed class SpriteAtlasReader() : AssetReader("spriteatlas", typeof(SpriteAtlas))
 {
-    public static byte[] Write(IReadOnlyList<Sprite> sprites)
+    /// <param name="borrowed">"atlas/sprite" of other atlases by the name that the sprite has here.</param>
+    public static byte[] Write(IReadOnlyList<Sprite> sprites, IReadOnlyDictionary<string, string> borrowed)
     {
         using var stream = new MemoryStream();
         using (var writer = new BinaryWriter(stream, Encoding.UTF8, leaveOpen: true))
@@ -13,6 +14,12 @@ public sealed class SpriteAtlasReader() : AssetReader("spriteatlas", typeof(Spri
             writer.Write(sprites.Count);
             foreach (var sprite in sprites)
                 SpriteReader.Write(writer, sprite);
+            writer.Write(borrowed.Count);
+            foreach (var (name, reference) in borrowed)
+            {
+                writer.Write(name);
+                writer.Write(reference);
+            }
         }
         return stream.ToArray();
     }
@@ -23,6 +30,11 @@ public sealed class SpriteAtlasReader() : AssetReader("spriteatlas", typeof(Spri
         var sprites = new List<Sprite>();
         for (var count = reader.ReadInt32(); count > 0; count--)
             sprites.Add(SpriteReader.Read(reader, data.Bundle));
+        for (var count = reader.ReadInt32(); count > 0; count--)
+        {
+            var name = reader.ReadString();
+            sprites.Add(data.Store.Sprite(reader.ReadString()).Named(name));
+        }
         return new SpriteAtlas(data.Name, [.. sprites.Select(sprite => sprite.Texture).Distinct()], sprites);
     }
 

@@ -3,16 +3,17 @@ using SkiaSharp;
 
 namespace Zoqa.Engine.Assets;
 
-/// <summary>Width and height, then an encoded picture that stays in its file until it is drawn.</summary>
+/// <summary>Width, height and scale, then an encoded picture that stays in its file until it is drawn.</summary>
 public sealed class TextureReader() : AssetReader("texture", typeof(Texture))
 {
-    const int HeaderLength = 8;
+    const int HeaderLength = 12;
 
-    public static byte[] Write(int width, int height, ReadOnlySpan<byte> encoded)
+    public static byte[] Write(int width, int height, float scale, ReadOnlySpan<byte> encoded)
     {
         var bytes = new byte[HeaderLength + encoded.Length];
         BinaryPrimitives.WriteInt32LittleEndian(bytes, width);
         BinaryPrimitives.WriteInt32LittleEndian(bytes.AsSpan(4), height);
+        BinaryPrimitives.WriteSingleLittleEndian(bytes.AsSpan(8), scale);
         encoded.CopyTo(bytes.AsSpan(HeaderLength));
         return bytes;
     }
@@ -22,7 +23,8 @@ public sealed class TextureReader() : AssetReader("texture", typeof(Texture))
         var header = data.Read(0, HeaderLength);
         var width = BinaryPrimitives.ReadInt32LittleEndian(header);
         var height = BinaryPrimitives.ReadInt32LittleEndian(header.AsSpan(4));
-        return new Texture(data.Name, width, height, () => Decode(data.ReadFrom(HeaderLength)));
+        var scale = BinaryPrimitives.ReadSingleLittleEndian(header.AsSpan(8));
+        return new Texture(data.Name, width, height, () => Decode(data.ReadFrom(HeaderLength))) { Scale = scale };
     }
 
     public override object Placeholder(string name) => Assets.Placeholder.Texture(name);

@@ -1,0 +1,108 @@
+using System.Numerics;
+using SkiaSharp;
+using Zoqa.Content.Importers;
+using Zoqa.Engine.Assets;
+
+namespace Zoqa.Content.Tests;
+
+public sealed class ContentBuildTests : IDisposable
+{
+    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("zoqa-content-");
+
+    public ContentBuildTests()
+    {
+        Write("art/ui/dot.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 40 20"><path d="M10 5H20V15H10Z" fill="#FF0000"/></svg>""");
+        Write("art/ui/bar.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 60 20"><path d="M2 2H58V18H2Z" fill="#0000FF"/></svg>""");
+        Write("art/ui/atlas.json", """{ "borders": { "b*": [8, 0] }, "pivots": { "dot": [0.5, 0] }, "scales": { "dot": 2 } }""");
+        Write("art/menu/atlas.json", """{ "names": { "point": "ui/dot" } }""");
+        Write("textures/Bg/sky.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 30 10"></svg>""");
+        Write("tables/AreaConfig.json", "{\"Datas\": [\n  {\"id\": 1, \"areaName\": \"coast\"}\n]}");
+        Write("lang/en.json", """{ "coast": "Coast" }""");
+        Write("lang/zh_cn.json", """{ "coast": "海岸" }""");
+        Write("templates/ui/Menu.xml", "<object>\n  <image sprite=\"menu/point\"/>\n</object>");
+        Write("sounds/sounds.json", """[{"id": 7, "name": "tap", "kind": "once", "files": ["a.ogg", "b.ogg"], "seconds": 0.1, "volume": 0.5}]""");
+        Write("sounds/a.ogg", "A");
+        Write("sounds/b.ogg", "B");
+    }
+
+    string Output => Path.Combine(folder.FullName, "out");
+
+    public void Dispose() => folder.Delete(true);
+
+    [Fact]
+    public void TheGameFindsWhatWasAuthored()
+    {
+        var build = Build();
+        Assert.Empty(build.Problems.Lines());
+
+        var store = new BundleStore(Output);
+        var dot = store.Sprite("menu/point");
+        Assert.Equal(("point", new Vector2(40, 20), new Vector2(0.5f, 0)), (dot.Name, dot.Size, dot.Pivot));
+        using (var surface = SKSurface.Create(new SKImageInfo(40, 20)))
+        {
+            var place = dot.Place(new(0, 0, 40, 20));
+            surface.Canvas.DrawImage(dot.Texture.Image, dot.Source, SKRect.Create(place.X, 20 - place.Top, place.Width, place.Height), Texture.Sampling);
+            using var seen = surface.Snapshot();
+            using var pixels = seen.PeekPixels();
+            Assert.Equal(
+                [SKColors.Red, SKColors.Red, SKColors.Empty, SKColors.Empty],
+                [pixels.GetPixelColor(11, 6), pixels.GetPixelColor(18, 13), pixels.GetPixelColor(7, 10), pixels.GetPixelColor(15, 17)]);
+        }
+        Assert.Equal(new Border(8, 0, 8, 0), store.Sprite("ui/bar").Border);
+        Assert.Equal(30, store.Load<Texture>("Textures/Bg/sky.png").Width);
+        Assert.Equal("""{"Datas":[{"id":"coast","en":"Coast","zh_cn":"海岸"}]}""", store.Load<TextAsset>("Data/Config", "LanguageConfig").Text);
+        var clip = store.Load<AudioClip>("Audio/Once/tap.ogg");
+        Assert.Equal((7, 0.5f, 2), (clip.Id, clip.Volume, clip.Takes.Count));
+        Assert.Equal(["uiatlas/menu.spriteatlas.bundle", "uiatlas/ui.spriteatlas.bundle"], store.Manifest.AllDependenciesOf("ui/menu.prefab.bundle"));
+    }
+
+    [Fact]
+    public void OnlyWhatChangedIsMadeAgain()
+    {
+        var first = Build();
+        Assert.Equal(first.Total, first.Made);
+        Assert.Equal(0, Build().Made);
+
+        Write("textures/Bg/sky.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 50 10"></svg>""");
+        Assert.Equal(1, Build().Made);
+        Assert.Equal(50, new BundleStore(Output).Load<Texture>("Textures/Bg/sky.png").Width);
+
+        File.Delete(PathOf("templates/ui/Menu.xml"));
+        Assert.Equal((0, first.Total - 1), (Build() is var build ? build.Made : 0, build.Total));
+        Assert.False(File.Exists(Path.Combine(Output, "ui/menu.prefab.bundle")));
+    }
+
+    [Fact]
+    public void AllMistakesAreNamedWithTheirPlaceUntilTheyAreMended()
+    {
+        Write("art/ui/dot.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 40 20\">\n<path d=\"M1 1\">\n</svg>");
+        Write("tables/AreaConfig.json", "{\"Datas\": [\n  {\"id\": 1, \"areaName\": \"coats\"}\n]}");
+        Write("lang/zh_cn.json", "{\n  \"coast\": \n}");
+        Write("templates/ui/Menu.xml", "<object>\n  <image sprite=\"menu/pint\"/>\n</object>");
+        File.Delete(PathOf("sounds/b.ogg"));
+
+        for (var i = 0; i < 2; i++)
+            Assert.Collection(Build().Problems.Lines(),
+                line => Assert.StartsWith("art/ui/dot.svg:3: ", line),
+                line => Assert.StartsWith("lang/zh_cn.json:3: ", line),
+                line => Assert.StartsWith("sounds/sounds.json:1: ", line),
+                line => Assert.StartsWith("tables/AreaConfig.json:2: there is no text 'coats'", line),
+                line => Assert.StartsWith("templates/ui/Menu.xml:2: there is no sprite 'menu/pint'", line));
+    }
+
+    ContentBuild Build()
+    {
+        var build = new ContentBuild(folder.FullName + "/content", Output,
+            [new AtlasImporter(), new TextureImporter(), new TableImporter(), new SoundImporter(), new TemplateImporter()]);
+        Assert.Equal(build.Run(), build.Problems.Count == 0);
+        return build;
+    }
+
+    string PathOf(string file) => Path.Combine(folder.FullName, "content", file);
+
+    void Write(string file, string text)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(PathOf(file))!);
+        File.WriteAllText(PathOf(file), text);
+    }
+}

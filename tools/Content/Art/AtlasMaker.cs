@@ -1,0 +1,105 @@
+using SkiaSharp;
+using Zoqa.Engine;
+using Zoqa.Engine.Assets;
+
+namespace Zoqa.Content.Art;
+
+/// <summary>Turns pictures into sprites on the pages of an atlas, or into textures of their own.</summary>
+public static class AtlasMaker
+{
+    /// <summary>Around each picture its outermost pixels are repeated, so that no neighbour shines through.</summary>
+    const int Gutter = 2;
+
+    /// <summary>Pictures lie on this grid, so that they stay apart when the page is shown at half and quarter size.</summary>
+    const int Grid = 4;
+
+    /// <param name="borrowed">Sprites of other atlases by their name here.</param>
+    public static IReadOnlyList<StoredAsset> Make(string atlas, IEnumerable<Picture> pictures, IReadOnlyDictionary<string, string> borrowed, Problems problems)
+    {
+        var textures = new List<StoredAsset>();
+        var sprites = new List<Sprite>();
+        var pages = Tile.Draw(pictures, problems).GroupBy(tile => tile.Page).SelectMany(group => Arrange([.. group]))
+            .Select((page, i) => (Name: $"{atlas}-{i}", Layout: page)).ToList().SelectOnAllCores(page => Paint(page.Name, page.Layout));
+        foreach (var (texture, onPage) in pages)
+        {
+            textures.Add(texture);
+            sprites.AddRange(onPage);
+        }
+        sprites.Sort((a, b) => string.CompareOrdinal(a.Name, b.Name));
+        return [("spriteatlas", atlas, SpriteAtlasReader.Write(sprites, borrowed)), .. textures];
+    }
+
+    /// <summary>The picture with its whole frame, as a texture and as a sprite.</summary>
+    public static IReadOnlyList<StoredAsset> MakeTexture(Picture picture, Problems problems)
+    {
+        if (Tile.Draw([picture], problems) is not [var tile])
+            return [];
+        var frame = tile.Drawing.Frame;
+        var sprite = SpriteOf(picture, tile.Drawing.Size, Stub(picture.Name, frame), frame.Info.Rect, frame.Info.Rect);
+        return [Encode(picture.Name, frame, picture.Look.Scale), ("sprite", picture.Name, SpriteReader.Write(sprite))];
+    }
+
+    static IEnumerable<(SKSizeI Size, List<(Tile Tile, SKPointI At)> Tiles)> Arrange(IReadOnlyList<Tile> tiles)
+    {
+        var cells = tiles.Select(tile => new SKSizeI(Cell(tile.Drawing.Content.Width), Cell(tile.Drawing.Content.Height))).ToList();
+        return Packer.Pack(cells).Select(page =>
+            (page.Size, page.Places.Select(place => (tiles[place.Index], place.At + new SKSizeI(Gutter, Gutter))).ToList()));
+
+        static int Cell(int length) => (length + 2 * Gutter + Grid - 1) / Grid * Grid;
+    }
+
+    static (StoredAsset Texture, List<Sprite> Sprites) Paint(string name, (SKSizeI Size, List<(Tile Tile, SKPointI At)> Tiles) layout)
+    {
+        using var page = new SKBitmap(new SKImageInfo(layout.Size.Width, layout.Size.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        page.Erase(SKColors.Transparent);
+        var texture = Stub(name, page);
+        var sprites = new List<Sprite>();
+        foreach (var (tile, at) in layout.Tiles)
+        {
+            var drawing = tile.Drawing;
+            Copy(drawing, page, at);
+            var source = SKRectI.Create(at, drawing.Content.Size);
+            sprites.AddRange(tile.Pictures.Select(picture => SpriteOf(picture, drawing.Size, texture, source, drawing.Content)));
+        }
+        return (Encode(name, page, 1), sprites);
+    }
+
+    static void Copy(Drawing drawing, SKBitmap page, SKPointI at)
+    {
+        var from = Drawing.Pixels(drawing.Frame);
+        var to = Drawing.Pixels(page);
+        var content = drawing.Content;
+        for (var y = -Gutter; y < content.Height + Gutter; y++)
+        {
+            var source = from.Slice((content.Top + Math.Clamp(y, 0, content.Height - 1)) * drawing.Frame.Width + content.Left, content.Width);
+            var target = to.Slice((at.Y + y) * page.Width + at.X - Gutter, content.Width + 2 * Gutter);
+            target[..Gutter].Fill(source[0]);
+            source.CopyTo(target[Gutter..]);
+            target[^Gutter..].Fill(source[^1]);
+        }
+    }
+
+    static Sprite SpriteOf(Picture picture, System.Numerics.Vector2 size, Texture texture, SKRectI source, SKRectI content)
+    {
+        var scale = picture.Look.Scale;
+        return new(texture, source)
+        {
+            Name = picture.Name,
+            Size = size,
+            Content = new(content.Left / scale, size.Y - content.Bottom / scale, content.Width / scale, content.Height / scale),
+            Border = picture.Look.Border,
+            Pivot = picture.Look.Pivot,
+        };
+    }
+
+    /// <summary>Stands for a stored texture while its sprites are written.</summary>
+    static Texture Stub(string name, SKBitmap page) => new(name, page.Width, page.Height, () => throw new NotSupportedException());
+
+    static StoredAsset Encode(string name, SKBitmap page, float scale)
+    {
+        // One filter for all rows decodes twice as fast as a choice for each, at the same size.
+        using var pixels = page.PeekPixels();
+        using var png = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Up, 6))!;
+        return ("texture", name, TextureReader.Write(page.Width, page.Height, scale, png.AsSpan()));
+    }
+}

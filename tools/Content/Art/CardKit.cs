@@ -1,0 +1,31 @@
+using System.Text.Json.Nodes;
+
+namespace Zoqa.Content.Art;
+
+/// <summary>The card and the order chip in the colour of each ingredient: "milk_di" and "milk_chip".</summary>
+sealed class CardKit : PictureMaker
+{
+    const string Table = "tables/FormulationConfig.json";
+
+    static readonly (string File, string Suffix)[] shapes = [("art/card/card.svg", "_di"), ("art/card/chip.svg", "_chip")];
+
+    /// <summary>The colour that the drawings have for the ingredient's.</summary>
+    const string KeyColour = "#F4294E";
+
+    public override IEnumerable<ContentFile> Inputs(ContentTree content) =>
+        shapes.Select(shape => content.Find(shape.File)).Append(content.Find(Table)).OfType<ContentFile>();
+
+    public override IEnumerable<Picture> Pictures(ContentTree content, Problems problems)
+    {
+        if (content.Find(Table) is not { } table || Json.Read<JsonObject>(table, problems)?["Datas"] is not JsonArray ingredients)
+            yield break;
+        foreach (var row in ingredients)
+        {
+            var name = (string?)row!["imgName"];
+            var colour = string.Concat(row["boardColor"]!.AsArray().Select(part => ((int)part!).ToString("X2")));
+            foreach (var (path, suffix) in shapes)
+                if (FindPart(content, path, table, problems) is { } shape)
+                    yield return new(name + suffix, shape.Path, () => shape.Text.Replace(KeyColour, "#" + colour));
+        }
+    }
+}

@@ -1,0 +1,82 @@
+using System.Numerics;
+
+namespace Zoqa.Content.Art;
+
+/// <summary>
+/// Customers in all their moods, from the parts in kits/character and the looks in kits/customers.json. A figure is
+/// cut in two: the body, which never changes, and for each mood everything from the first changing part on.
+/// </summary>
+sealed class CustomerKit : PictureMaker
+{
+    const string Folder = "kits/character";
+    const string Table = "kits/customers.json";
+
+    /// <summary>What of a figure stands on the counter, in its frame of 320 x 360.</summary>
+    static readonly PictureLook look = new() { Pivot = new Vector2(0.5f, 22 / 360f) };
+
+    static readonly (string Mood, string Suffix)[] moods = [("idle", "_idle"), ("happy", "_hp"), ("impatient", "_angry"), ("surprised", "_sp1")];
+
+    static readonly (string Key, Func<Colours, string?> Of)[] keyColours =
+    [
+        ("#FFD0A8", colours => colours.Skin), ("#7A4630", colours => colours.Hair),
+        ("#FF7FA3", colours => colours.Cloth), ("#59C7B9", colours => colours.Trim),
+    ];
+
+    public override IEnumerable<ContentFile> Inputs(ContentTree content) => content.Below(Folder).Append(content.Find(Table)).OfType<ContentFile>();
+
+    public override IEnumerable<Picture> Pictures(ContentTree content, Problems problems)
+    {
+        if (content.Find(Table) is not { } table || Json.Read<Dictionary<string, Figure>>(table, problems) is not { } figures)
+            yield break;
+        foreach (var (name, figure) in figures)
+        {
+            var face = figure.Parts.FindIndex(part => part.Changes);
+            var split = face < 0 ? figure.Parts.Count : face;
+            yield return Compose(name, "idle", figure.Parts[..split]);
+            foreach (var (mood, suffix) in moods)
+                yield return Compose(name + suffix, mood, figure.Parts[split..]);
+
+            Picture Compose(string picture, string mood, IEnumerable<Part> parts) => new(picture, table.Path, () =>
+                KitLayer.Document(320, 360, Layers(figure, mood, parts))) { Look = look, Page = name };
+        }
+        foreach (var mark in content.Below(Folder, ".svg").Where(file => file.Name.StartsWith("mood-", StringComparison.Ordinal)))
+            yield return Picture.Of(mark, look);
+
+        IEnumerable<string> Layers(Figure figure, string mood, IEnumerable<Part> parts)
+        {
+            var size = figure.Size;
+            yield return FormattableString.Invariant($"<g transform=\"translate(160 338) scale({size}) translate(-160 -338)\">");
+            foreach (var (i, part) in parts.Where(part => part.Moods.Count == 0 || part.Moods.Contains(mood)).Index())
+                if (FindPart(content, $"{Folder}/{part.File.Replace("{mood}", mood)}.svg", table, problems) is { } file)
+                    yield return KitLayer.Of(file, ColoursOf(part, figure), $"l{i}-");
+            yield return "</g>";
+        }
+    }
+
+    static Dictionary<string, string> ColoursOf(Part part, Figure figure) =>
+        keyColours.Select(key => (key.Key, Value: key.Of(part) ?? key.Of(figure)))
+            .Where(colour => colour.Value != null).ToDictionary(colour => colour.Key, colour => colour.Value!);
+
+    record Colours
+    {
+        public string? Skin { get; init; }
+        public string? Hair { get; init; }
+        public string? Cloth { get; init; }
+        public string? Trim { get; init; }
+    }
+
+    /// <summary>A whole customer; parts lie from back to front.</summary>
+    sealed record Figure : Colours
+    {
+        public float Size { get; init; } = 1;
+        public List<Part> Parts { get; init; } = [];
+    }
+
+    /// <summary>A file of the kit, "{mood}" in its name standing for the mood; without moods it is drawn in all.</summary>
+    sealed record Part : Colours
+    {
+        public string File { get; init; } = "";
+        public List<string> Moods { get; init; } = [];
+        public bool Changes => Moods.Count > 0 || File.Contains("{mood}");
+    }
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Zoqa.Content.Art;
+
+/// <summary>A picture in pixels, without the empty space around it.</summary>
+public sealed class Drawing
+{
+    Drawing(SKBitmap frame, SKRectI content, Vector2 size) => (Frame, Content, Size) = (frame, content, size);
+
+    /// <summary>The whole picture.</summary>
+    public SKBitmap Frame { get; }
+
+    /// <summary>The part of the frame that shows something.</summary>
+    public SKRectI Content { get; }
+
+    /// <summary>In layout units.</summary>
+    public Vector2 Size { get; }
+
+    public static Drawing Of(string svg, float scale, bool trim)
+    {
+        using var document = new SKSvg();
+        using var picture = document.FromSvg(svg) ?? throw new InvalidDataException("this is no drawing");
+        var box = picture.CullRect;
+        if (box.Width < 1 || box.Height < 1)
+            throw new InvalidDataException("the drawing needs a viewBox");
+        var frame = new SKBitmap(new SKImageInfo((int)MathF.Ceiling(box.Width * scale), (int)MathF.Ceiling(box.Height * scale), SKColorType.Rgba8888, SKAlphaType.Premul));
+        using (var canvas = new SKCanvas(frame))
+        {
+            canvas.Clear();
+            canvas.Scale(scale);
+            canvas.Translate(-box.Left, -box.Top);
+            canvas.DrawPicture(picture);
+        }
+        return new(frame, trim ? Visible(frame) : frame.Info.Rect, new(box.Width, box.Height));
+    }
+
+    public static Span<uint> Pixels(SKBitmap bitmap) => MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
+
+    /// <summary>The visible part, with one empty pixel around it where there is room, so that turned sprites keep soft edges.</summary>
+    static SKRectI Visible(SKBitmap frame)
+    {
+        var pixels = Pixels(frame);
+        var (width, height) = (frame.Width, frame.Height);
+        var (left, top, right, bottom) = (width, height, 0, 0);
+        for (var y = 0; y < height; y++)
+        {
+            var row = pixels.Slice(y * width, width);
+            var first = row.IndexOfAnyExcept(0u);
+            if (first < 0)
+                continue;
+            left = Math.Min(left, first);
+            right = Math.Max(right, row.LastIndexOfAnyExcept(0u) + 1);
+            top = Math.Min(top, y);
+            bottom = y + 1;
+        }
+        return right == 0
+            ? new(0, 0, 1, 1)
+            : new(Math.Max(left - 1, 0), Math.Max(top - 1, 0), Math.Min(right + 1, width), Math.Min(bottom + 1, height));
+    }
+}

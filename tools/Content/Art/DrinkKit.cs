@@ -1,0 +1,52 @@
+namespace Zoqa.Content.Art;
+
+/// <summary>Drinks from the parts in kits/drink and the recipes for pictures in kits/drinks.json.</summary>
+sealed class DrinkKit : PictureMaker
+{
+    const string Folder = "kits/drink";
+    const string Table = "kits/drinks.json";
+    const string StandardCup = "standard";
+
+    /// <summary>Drinks are small on an order and large when they are new.</summary>
+    static readonly PictureLook look = new() { Scale = 1.5f };
+
+    public override IEnumerable<ContentFile> Inputs(ContentTree content) =>
+        content.Below(Folder).Concat(content.Below("art/ingredient")).Append(content.Find(Table)).OfType<ContentFile>();
+
+    public override IEnumerable<Picture> Pictures(ContentTree content, Problems problems)
+    {
+        if (content.Find(Table) is not { } table || Json.Read<Menu>(table, problems) is not { } menu)
+            yield break;
+        foreach (var (name, drink) in menu.Drinks)
+            yield return new(name, table.Path, () => KitLayer.Document(200, 280, drink.Picture.Select((layer, i) => Draw(layer, drink, i)))) { Look = look };
+
+        string Draw(Layer layer, Drink drink, int index)
+        {
+            var path = layer.Part.Contains('/') ? $"art/{layer.Part}.svg" : $"{Folder}/{layer.Part}.svg";
+            if (FindPart(content, path, table, problems) is not { } file)
+                return "";
+            var text = KitLayer.Of(file, layer.Colours, $"l{index}-");
+            // Liquids and toppings are cut to the inside of the standard cup; another glass has another inside.
+            if (drink.Cup != StandardCup)
+                text = text.Replace(menu.Cups[StandardCup], menu.Cups[drink.Cup]);
+            if (layer.Place is not [var x, var y, var size, var turn])
+                return text;
+            return FormattableString.Invariant(
+                $"<g transform=\"translate({x + size / 2} {y + size / 2}) rotate({turn}) scale({size / 128}) translate(-64 -64)\">{text}</g>");
+        }
+    }
+
+    sealed record Menu(Dictionary<string, string> Cups, Dictionary<string, Drink> Drinks);
+
+    sealed record Drink(List<Layer> Picture)
+    {
+        public string Cup { get; init; } = StandardCup;
+    }
+
+    /// <summary>A part over the whole frame, or as a square at a place: x, y, size, degrees.</summary>
+    sealed record Layer(string Part)
+    {
+        public Dictionary<string, string> Colours { get; init; } = [];
+        public float[]? Place { get; init; }
+    }
+}

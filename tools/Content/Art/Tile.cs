@@ -1,0 +1,34 @@
+using System.Xml;
+
+namespace Zoqa.Content.Art;
+
+/// <summary>A drawing that takes one place on a page. Pictures that look alike share it.</summary>
+public sealed record Tile(Drawing Drawing, string Page, IReadOnlyList<Picture> Pictures)
+{
+    public const int LargeArea = 640 * 640;
+
+    /// <summary>Draws the pictures on all cores; broken ones go to the problems.</summary>
+    public static List<Tile> Draw(IEnumerable<Picture> pictures, Problems problems) =>
+    [
+        .. pictures.ToList().SelectOnAllCores(picture => (Picture: picture, Svg: picture.Svg()))
+            .GroupBy(item => (item.Svg, item.Picture.Look.Scale, item.Picture.Page, Trim: item.Picture.Look.Border == default)).ToList()
+            .SelectOnAllCores(alike => Draw(alike.Key.Svg, alike.Key.Trim, [.. alike.Select(item => item.Picture)], problems))
+            .OfType<Tile>(),
+    ];
+
+    static Tile? Draw(string svg, bool trim, IReadOnlyList<Picture> alike, Problems problems)
+    {
+        var first = alike[0];
+        try
+        {
+            var drawing = Drawing.Of(svg, first.Look.Scale, trim);
+            var isLarge = drawing.Content.Width * drawing.Content.Height > LargeArea;
+            return new(drawing, isLarge ? first.Name : first.Page, alike);
+        }
+        catch (Exception error)
+        {
+            problems.Add(first.Origin, (error as XmlException)?.LineNumber ?? 0, $"cannot be drawn: {error.Message}");
+            return null;
+        }
+    }
+}

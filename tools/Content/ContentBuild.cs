@@ -1,0 +1,129 @@
+using System.Security.Cryptography;
+using System.Text;
+using Zoqa.Content.Importers;
+using Zoqa.Engine.Assets;
+
+namespace Zoqa.Content;
+
+/// <summary>Makes the bundles of a folder of authored content, but only those whose inputs have changed.</summary>
+public sealed class ContentBuild(string contentFolder, string outputFolder, IReadOnlyList<Importer> importers)
+{
+    /// <summary>Changes with this program and with the form of bundles: then everything is made anew.</summary>
+    static readonly string toolVersion = $"{typeof(ContentBuild).Module.ModuleVersionId}-{BundleFile.Version}";
+
+    /// <summary>Changes with the game too, whose components templates name: then everything is checked anew.</summary>
+    static readonly string programVersion = string.Join('-', AppDomain.CurrentDomain.GetAssemblies()
+        .Where(assembly => assembly.GetName().Name!.StartsWith("Zoqa.", StringComparison.Ordinal)).Select(assembly => assembly.ManifestModule.ModuleVersionId).Order());
+
+    /// <summary>The list of files by which a game that updates itself knows what it has.</summary>
+    const string FileList = "ABFiles.txt";
+
+    int made;
+
+    /// <summary>Bundles made by this run.</summary>
+    public int Made => made;
+
+    public int Total { get; private set; }
+
+    public Problems Problems { get; } = new();
+
+    /// <summary>True when the output is complete and up to date.</summary>
+    public bool Run()
+    {
+        Directory.CreateDirectory(outputFolder);
+        using var turn = WaitForTurn();
+        var content = new ContentTree(contentFolder);
+        var last = BuildRecord.Read(outputFolder);
+        var key = Key(programVersion, content.All);
+        if (last.Key != key || !last.Bundles.Keys.All(name => File.Exists(PathOf(name))))
+            last = Build(content, last, key);
+        Total = last.Bundles.Count;
+        return Problems.Count == 0;
+    }
+
+    BuildRecord Build(ContentTree content, BuildRecord last, string key)
+    {
+        var catalogue = new Catalogue();
+        var plans = importers.SelectMany(importer => importer.Plan(content, catalogue, Problems)).ToList();
+        catalogue.Check(Problems);
+        var bundles = plans.SelectOnAllCores(plan => (plan.Name, Bundle: Build(plan, last.Bundles.GetValueOrDefault(plan.Name))))
+            .Where(result => result.Bundle != null).ToDictionary(result => result.Name, result => result.Bundle!);
+        foreach (var gone in last.Bundles.Keys.Except(bundles.Keys))
+            File.Delete(PathOf(gone));
+
+        var record = new BuildRecord(Problems.Count == 0 ? key : "", new(bundles, StringComparer.Ordinal));
+        WriteManifest(record.Bundles);
+        Write(BuildRecord.FileName, record.ToBytes());
+        return record;
+    }
+
+    /// <summary>The new bundle, or the last good one when nothing changed or something is wrong.</summary>
+    BuiltBundle? Build(BundlePlan plan, BuiltBundle? last)
+    {
+        if (last != null && !File.Exists(PathOf(plan.Name)))
+            last = null;
+        var key = Key(toolVersion, plan.Inputs);
+        if (last?.Key == key)
+            return last with { Needs = plan.Needs };
+
+        var problems = new Problems();
+        var assets = plan.Make(problems);
+        Problems.Add(problems);
+        if (problems.Count > 0)
+            return last;
+        Interlocked.Increment(ref made);
+        var bytes = Bundle(plan.Name, assets);
+        Write(plan.Name, bytes);
+        return new(key, Convert.ToHexStringLower(MD5.HashData(bytes)), bytes.Length, plan.Needs);
+    }
+
+    void WriteManifest(SortedDictionary<string, BuiltBundle> bundles)
+    {
+        var infos = bundles.Select(bundle => new BundleInfo(bundle.Key, bundle.Value.Hash, bundle.Value.Size, [.. bundle.Value.Needs.Select(AssetPath.Bundle)])).ToList();
+        var manifest = Bundle(BundleManifest.BundleName, [("manifest", BundleManifest.AssetName, BundleManifestReader.Write(new(infos)))]);
+        Write(BundleManifest.BundleName, manifest);
+
+        infos.Add(new(BundleManifest.BundleName, Convert.ToHexStringLower(MD5.HashData(manifest)), manifest.Length, []));
+        var lines = infos.Select(info => $"{info.Name}|{info.Name}|{info.Hash}|{info.Size}").Prepend($"{BundleFile.Version}|content|");
+        Write(FileList, Encoding.UTF8.GetBytes(string.Join('\n', lines) + "\n"));
+    }
+
+    static byte[] Bundle(string name, IReadOnlyList<StoredAsset> assets)
+    {
+        using var stream = new MemoryStream();
+        BundleFile.Write(stream, name, assets);
+        return stream.ToArray();
+    }
+
+    /// <summary>Equal as long as the version and the files are.</summary>
+    static string Key(string version, IEnumerable<ContentFile> files)
+    {
+        var text = string.Join('\n', files.Select(file => file.Path + file.Hash).Prepend(version));
+        return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
+    }
+
+    string PathOf(string name) => Path.Combine(outputFolder, name);
+
+    /// <summary>Whoever reads meanwhile sees the old file or the new one, never half of it.</summary>
+    void Write(string name, byte[] bytes)
+    {
+        var path = PathOf(name);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllBytes(path + ".new", bytes);
+        File.Move(path + ".new", path, overwrite: true);
+    }
+
+    /// <summary>Two builds into one folder take turns.</summary>
+    FileStream WaitForTurn()
+    {
+        while (true)
+            try
+            {
+                return new(PathOf(".turn"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException)
+            {
+                Thread.Sleep(100);
+            }
+    }
+}

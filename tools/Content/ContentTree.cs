@@ -1,0 +1,27 @@
+namespace Zoqa.Content;
+
+/// <summary>Everything that was authored, in the order of the paths.</summary>
+public sealed class ContentTree
+{
+    readonly SortedDictionary<string, ContentFile> files = new(StringComparer.Ordinal);
+
+    public ContentTree(string root)
+    {
+        var paths = Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories)
+            .Select(path => Path.GetRelativePath(root, path).Replace('\\', '/'))
+            .Where(path => !Path.GetFileName(path).StartsWith('.'));
+        foreach (var file in paths.ToList().SelectOnAllCores(path => new ContentFile(root, path)))
+            files.Add(file.Path, file);
+    }
+
+    public IEnumerable<ContentFile> All => files.Values;
+
+    public ContentFile? Find(string path) => files.GetValueOrDefault(path);
+
+    /// <summary>The files of a folder and of those below it.</summary>
+    public IEnumerable<ContentFile> Below(string folder, string extension = "") =>
+        files.Values.Where(file => file.Path.StartsWith(folder + "/", StringComparison.Ordinal) && file.Path.EndsWith(extension, StringComparison.Ordinal));
+
+    public IEnumerable<string> Folders(string folder) =>
+        Below(folder).Select(file => file.Path[(folder.Length + 1)..]).Where(path => path.Contains('/')).Select(path => path[..path.IndexOf('/')]).Distinct();
+}

@@ -1,0 +1,1 @@
+global using StoredAsset = (string Kind, string Name, byte[] Bytes);

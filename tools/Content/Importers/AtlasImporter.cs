@@ -1,0 +1,53 @@
+using System.IO.Enumeration;
+using Zoqa.Content.Art;
+using Zoqa.Engine.Assets;
+
+namespace Zoqa.Content.Importers;
+
+/// <summary>Every folder of art becomes an atlas, every drawing in it a sprite.</summary>
+public sealed class AtlasImporter : Importer
+{
+    const string Root = "art";
+
+    static readonly Dictionary<string, PictureMaker> makers = new() { ["Character"] = new CustomerKit(), ["formulationIcon"] = new CardKit() };
+
+    public override IEnumerable<BundlePlan> Plan(ContentTree content, Catalogue catalogue, Problems problems)
+    {
+        foreach (var atlas in content.Folders(Root).Union(makers.Keys))
+        {
+            var folder = $"{Root}/{atlas}";
+            var table = content.Find($"{folder}/{PictureTable.FileName}");
+            var looks = PictureTable.Read(table, problems);
+            var borrowed = Borrowed(content, looks);
+            foreach (var picture in Pictures(problems))
+                catalogue.Add(NameKind.Sprite, $"{atlas}/{picture.Name}");
+            foreach (var (name, reference) in borrowed)
+            {
+                catalogue.Add(NameKind.Sprite, $"{atlas}/{name}");
+                catalogue.Refer(NameKind.Sprite, reference, table!, table!.LineOf(reference));
+            }
+
+            var path = AssetPath.Atlas(atlas);
+            var inputs = content.Below(folder).Concat(makers.GetValueOrDefault(atlas)?.Inputs(content) ?? []);
+            yield return new(path, [.. inputs], problems => AtlasMaker.Make(atlas, Pictures(problems), borrowed, problems))
+            {
+                Needs = [.. borrowed.Values.Select(reference => AssetPath.Atlas(reference.Split('/')[0])).Distinct()],
+            };
+            yield return new($"UIAtlas/{atlas}.asset", [], _ => [("atlas", atlas, [])]) { Needs = [path] };
+
+            IEnumerable<Picture> Pictures(Problems problems) =>
+                content.Below(folder, ".svg").Select(file => Picture.Of(file, looks.LookOf(file.Name)))
+                    .Concat(makers.GetValueOrDefault(atlas)?.Pictures(content, problems) ?? []);
+        }
+    }
+
+    static SortedDictionary<string, string> Borrowed(ContentTree content, PictureTable table)
+    {
+        var borrowed = new SortedDictionary<string, string>(table.Names, StringComparer.Ordinal);
+        foreach (var pattern in table.Borrow)
+            foreach (var file in content.Below(Root, ".svg"))
+                if (file.PathIn(Root) is var name && FileSystemName.MatchesSimpleExpression(pattern, name))
+                    borrowed.TryAdd(file.Name, name);
+        return borrowed;
+    }
+}

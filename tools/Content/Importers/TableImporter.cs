@@ -1,0 +1,58 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Zoqa.Engine.Assets;
+
+namespace Zoqa.Content.Importers;
+
+/// <summary>
+/// The tables in "tables" become the bundle "data/config", those of a folder below it a set of their own. The texts
+/// of all languages join the first as the table "LanguageConfig".
+/// </summary>
+public sealed class TableImporter : Importer
+{
+    const string Tables = "tables";
+    const string Languages = "lang";
+    const string MainSet = "config";
+
+    static readonly JsonSerializerOptions readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    public override IEnumerable<BundlePlan> Plan(ContentTree content, Catalogue catalogue, Problems problems)
+    {
+        var languages = content.Below(Languages, ".json").ToList();
+        foreach (var key in Texts(languages, problems).Keys)
+            catalogue.Add(NameKind.Text, key);
+        foreach (var set in content.Below(Tables, ".json").GroupBy(file => file.PathIn(Tables) is var path && path.Contains('/') ? path[..path.IndexOf('/')] : MainSet))
+        {
+            var tables = set.ToList();
+            foreach (var table in tables)
+                TableReferences.Find(table, catalogue, problems);
+            var texts = set.Key == MainSet ? languages : [];
+            yield return new($"data/{set.Key}", [.. tables, .. texts], problems =>
+            [
+                .. tables.Select(table => ("text", table.Name, table.Bytes)),
+                .. texts.Count > 0 ? [("text", "LanguageConfig", LanguageTable(texts, problems))] : Array.Empty<StoredAsset>(),
+            ]);
+        }
+    }
+
+    /// <summary>For each key its text by language. The first two languages are complete; others may leave out what they like.</summary>
+    static SortedDictionary<string, Dictionary<string, string>> Texts(IReadOnlyList<ContentFile> languages, Problems problems)
+    {
+        var texts = new SortedDictionary<string, Dictionary<string, string>>(StringComparer.Ordinal);
+        foreach (var language in languages)
+            foreach (var (key, text) in Json.Read<Dictionary<string, string>>(language, problems) ?? [])
+            {
+                if (!texts.TryGetValue(key, out var row))
+                    texts.Add(key, row = []);
+                row[language.Name] = text;
+            }
+        return texts;
+    }
+
+    static byte[] LanguageTable(IReadOnlyList<ContentFile> languages, Problems problems)
+    {
+        var rows = Texts(languages, problems).Select(row => new JsonObject([new("id", row.Key), .. row.Value.Select(text => KeyValuePair.Create(text.Key, (JsonNode?)text.Value))]));
+        return JsonSerializer.SerializeToUtf8Bytes(new JsonObject { ["Datas"] = new JsonArray([.. rows]) }, readable);
+    }
+}

@@ -1,0 +1,63 @@
+using System.Text.Json;
+
+namespace Zoqa.Content.Importers;
+
+/// <summary>Finds what the rows of a table refer to. A new table adds its fields here.</summary>
+static class TableReferences
+{
+    /// <summary>Field, what it names, and how that is written in full; "{0}" is the field's value.</summary>
+    static readonly ILookup<string, (string Field, NameKind Kind, string Name)> known = new (string Table, string Field, NameKind Kind, string Name)[]
+    {
+        ("AreaConfig", "areaName", NameKind.Text, "{0}"),
+        ("BoxStateConfig", "name", NameKind.Text, "{0}"),
+        ("BoxStateConfig", "newCharacter", NameKind.Row, "CharacterImgConfig/{0}"),
+        ("BoxStateConfig", "newMilkTea", NameKind.Row, "MilkTeaConfig/{0}"),
+        ("CharacterImgConfig", "name", NameKind.Text, "{0}"),
+        ("CharacterImgConfig", "Body", NameKind.Sprite, "Character/{0}"),
+        ("CityConfig", "name", NameKind.Text, "{0}"),
+        ("CityConfig", "cityDescript", NameKind.Text, "{0}"),
+        ("CityConfig", "imageName", NameKind.Sprite, "cityIcon/{0}"),
+        ("CityConfig", "cityBg", NameKind.Texture, "CityBg/{0}"),
+        ("CityConfig", "milkTeaId", NameKind.Row, "MilkTeaConfig/{0}"),
+        ("FormulationConfig", "name", NameKind.Text, "{0}"),
+        ("FormulationConfig", "imgName", NameKind.Sprite, "formulationIcon/{0}"),
+        ("GradesConfig", "nc_reward", NameKind.Row, "MilkTeaConfig/{0}"),
+        ("MilkTeaConfig", "name", NameKind.Text, "{0}"),
+        ("MilkTeaConfig", "introContent", NameKind.Text, "{0}"),
+        ("MilkTeaConfig", "imgName", NameKind.Texture, "MilkTeaRes/{0}"),
+        ("MilkTeaConfig", "formulationIDs", NameKind.Row, "FormulationConfig/{0}"),
+    }.ToLookup(entry => entry.Table, entry => (entry.Field, entry.Kind, entry.Name));
+
+    /// <summary>Enters the rows of the table into the catalogue, by their first field, and what they refer to.</summary>
+    public static void Find(ContentFile table, Catalogue catalogue, Problems problems)
+    {
+        var fields = known[table.Name].ToDictionary(entry => entry.Field);
+        var reader = new Utf8JsonReader(table.Bytes);
+        var (field, isRowStart) = ("", false);
+        try
+        {
+            while (reader.Read())
+                switch (reader.TokenType)
+                {
+                    case JsonTokenType.StartObject:
+                        isRowStart = reader.CurrentDepth == 2;
+                        break;
+                    case JsonTokenType.PropertyName:
+                        field = reader.GetString()!;
+                        break;
+                    case JsonTokenType.String or JsonTokenType.Number:
+                        var value = reader.TokenType == JsonTokenType.String ? reader.GetString()! : System.Text.Encoding.UTF8.GetString(reader.ValueSpan);
+                        if (isRowStart)
+                            catalogue.Add(NameKind.Row, $"{table.Name}/{value}");
+                        isRowStart = false;
+                        if (value.Length > 0 && fields.TryGetValue(field, out var known))
+                            catalogue.Refer(known.Kind, string.Format(known.Name, value), table, table.LineOf(reader.TokenStartIndex));
+                        break;
+                }
+        }
+        catch (JsonException error)
+        {
+            problems.Add(table.Path, (int)(error.LineNumber ?? -1) + 1, error.Message);
+        }
+    }
+}
