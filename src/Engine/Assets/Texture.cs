@@ -13,6 +13,7 @@ public sealed class Texture : IDisposable
     readonly Lock gate = new();
     readonly Func<SKImage>? decode;
     SKImage? image;
+    SKShader? shader;
 
     public Texture(string name, SKImage image)
     {
@@ -41,6 +42,9 @@ public sealed class Texture : IDisposable
     /// <summary>Never null: a broken picture shows the placeholder, a destroyed one nothing.</summary>
     public SKImage Image => image ?? Decode();
 
+    /// <summary>The image as a paint, for many sprites at one stroke.</summary>
+    internal SKShader Shader => shader ??= Image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Sampling);
+
     /// <summary>Decodes away from the main thread; afterwards <see cref="Image"/> costs nothing.</summary>
     public Task Preload() => IsDecoded || IsDestroyed ? Task.CompletedTask : Task.Run(Decode);
 
@@ -53,6 +57,8 @@ public sealed class Texture : IDisposable
             if (image != nothing)
                 image?.Dispose();
             image = nothing;
+            shader?.Dispose();
+            shader = null;
         }
     }
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using SkiaSharp;
-using Zoqa.Engine.Assets;
 
 namespace Zoqa.Engine.Drawing;
 
@@ -8,14 +7,36 @@ namespace Zoqa.Engine.Drawing;
 /// The hand that renderers and graphics draw with: a Skia canvas that knows the camera. It puts on whatever look
 /// the thing wears, so nobody who draws has to ask for it.
 /// </summary>
-public sealed class Painter
+public sealed partial class Painter
 {
-    readonly SKPaint paint = new() { IsAntialias = true };
+    const int NotSaved = -1;
+
+    readonly SKPaint paint = new();
+    SKCanvas canvas = null!;
+    Matrix3x2 space;
     Look? look;
     Rect area;
+    bool isLent, isOnGpu;
+    int saved, begun;
 
-    /// <summary>In the space of what is being drawn, y up.</summary>
-    public SKCanvas Canvas { get; private set; } = null!;
+    /// <summary>
+    /// In the space of what is being drawn, y up. Ask for it again after drawing with the painter itself, which may
+    /// hold things back until then.
+    /// </summary>
+    public SKCanvas Canvas
+    {
+        get
+        {
+            batch.Flush(canvas);
+            if (isLent)
+                return canvas;
+            isLent = true;
+            if (saved == NotSaved)
+                saved = canvas.Save();
+            canvas.SetMatrix(ToSkia(space));
+            return canvas;
+        }
+    }
 
     /// <summary>Multiplies the alpha of everything drawn: canvas groups set it on the way down.</summary>
     public float Alpha { get; set; } = 1;
@@ -31,42 +52,86 @@ public sealed class Painter
     {
         var m = canvas.TotalMatrix;
         var place = new Matrix4x4(m.ScaleX, m.SkewY, 0, 0, m.SkewX, m.ScaleY, 0, 0, 0, 0, 1, 0, m.TransX, m.TransY, 0, 1);
-        (Canvas, View, Alpha) = (canvas, view * place, 1);
+        (this.canvas, View, Alpha) = (canvas, view * place, 1);
+        (begun, saved, isLent, isOnGpu) = (canvas.Save(), 0, false, canvas.Context != null);
+    }
+
+    public void End()
+    {
+        batch.Flush(canvas);
+        canvas.RestoreToCount(begun);
     }
 
     /// <summary>Draws something in its own space and look. When it fails it is named, and the picture goes on.</summary>
     public void Draw(Visual visual)
     {
-        var saved = Canvas.Save();
-        var before = (look, area);
+        var outer = (space, look, area, isLent, saved);
+        saved = isLent ? canvas.Save() : NotSaved;
         try
         {
             Enter(visual.Transform);
-            (look, area) = (visual.Look, visual.Bounds);
-            look?.Begin(Canvas, area);
+            look = visual.Look;
+            if (look != null)
+            {
+                area = visual.Bounds;
+                look.Begin(Canvas, area);
+            }
             visual.Draw(this);
         }
         catch (Exception error)
         {
             Log.Error(visual, error);
         }
-        (look, area) = before;
-        Canvas.RestoreToCount(saved);
+        if (saved != NotSaved)
+        {
+            batch.Flush(canvas);
+            canvas.RestoreToCount(saved);
+        }
+        (space, look, area, isLent, saved) = outer;
     }
 
     /// <summary>From here on coordinates are those of this transform, y up.</summary>
     public void Enter(Transform transform)
     {
         var m = transform.LocalToWorld * View;
-        Canvas.SetMatrix(new SKMatrix(m.M11, m.M21, m.M41, m.M12, m.M22, m.M42, 0, 0, 1));
+        (space, isLent) = (new(m.M11, m.M12, m.M21, m.M22, m.M41, m.M42), false);
+    }
+
+    /// <summary>From here on a unit is this many of the units before; a negative one mirrors.</summary>
+    public void Scale(float x, float y)
+    {
+        space = Matrix3x2.CreateScale(x, y) * space;
+        if (isLent)
+            canvas.Scale(x, y);
+    }
+
+    /// <summary>Remembers the clip until <see cref="Restore"/>.</summary>
+    public void Save()
+    {
+        batch.Flush(canvas);
+        canvas.Save();
+    }
+
+    /// <summary>What is drawn until <see cref="Restore"/> is put together first and then drawn with this paint.</summary>
+    public void SaveLayer(SKPaint? paint = null)
+    {
+        batch.Flush(canvas);
+        canvas.SaveLayer(paint);
+    }
+
+    public void Restore()
+    {
+        batch.Flush(canvas);
+        canvas.Restore();
+        isLent = false;
     }
 
     /// <summary>From here on only what lies inside this rectangle is drawn.</summary>
     public void Clip(RectTransform rect)
     {
         Enter(rect);
-        var area = rect.Rect;
-        Canvas.ClipRect(new(area.X, area.Y, area.Right, area.Top), antialias: true);
+        Canvas.ClipRect(ToSkia(rect.Rect), antialias: true);
+        isLent = false;
     }
 
     /// <summary>The one paint, for shapes and letters; it is good until the next call.</summary>
@@ -86,24 +151,25 @@ public sealed class Painter
         return Prepare(color);
     }
 
-    public void Draw(Rect rect, Color color) => Canvas.DrawRect(rect.X, rect.Y, rect.Width, rect.Height, Fill(color));
-
-    /// <summary>The whole sprite, stretched over the frame.</summary>
-    public void Draw(Sprite sprite, Rect frame, Color color)
-    {
-        var place = sprite.Place(frame);
-        Canvas.Scale(1, -1);
-        Canvas.DrawImage(sprite.Texture.Image, sprite.Source, new SKRect(place.X, -place.Top, place.Right, -place.Y), Texture.Sampling, Fill(color));
-        Canvas.Scale(1, -1);
-    }
+    public void Draw(Rect rect, Color color) => Canvas.DrawRect(ToSkia(rect), Fill(color));
 
     SKPaint Prepare(Color color)
     {
-        color *= Tint;
-        paint.Color = color.WithAlpha(color.A * Alpha);
+        paint.Color = Toned(color);
+        paint.IsAntialias = true;
         paint.ColorFilter = null;
         paint.Shader = null;
         look?.Apply(paint, area);
         return paint;
     }
+
+    Color Toned(Color color)
+    {
+        color *= Tint;
+        return color.WithAlpha(color.A * Alpha);
+    }
+
+    static SKMatrix ToSkia(in Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
+
+    static SKRect ToSkia(Rect rect) => new(rect.X, rect.Y, rect.Right, rect.Top);
 }

@@ -37,6 +37,9 @@ public abstract class Renderer : Visual
     /// <summary>Lies over all that cameras show, and is seen through <see cref="View.Overlay"/>.</summary>
     internal virtual bool IsOverlay => false;
 
+    /// <summary>A canvas lets the painter draw everything on it one by one.</summary>
+    internal virtual void Show(Painter painter) => painter.Draw(this);
+
     internal int LayerIndex { get; private set; }
 
     /// <summary>Decides between renderers of the same layer and order.</summary>

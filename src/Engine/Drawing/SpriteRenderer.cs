@@ -9,6 +9,7 @@ public sealed class SpriteRenderer : Renderer, ITinted
     Sprite? sprite;
     Vector2 size;
     Color color = Color.White;
+    SpriteMode mode;
     bool flipX, flipY;
 
     public Sprite? Sprite
@@ -17,6 +18,16 @@ public sealed class SpriteRenderer : Renderer, ITinted
         set
         {
             if (Set(ref sprite, value))
+                Redraw();
+        }
+    }
+
+    public SpriteMode Mode
+    {
+        get => mode;
+        set
+        {
+            if (Set(ref mode, value))
                 Redraw();
         }
     }
@@ -64,22 +75,20 @@ public sealed class SpriteRenderer : Renderer, ITinted
 
     public Vector2 DrawnSize => size == Vector2.Zero && sprite != null ? sprite.Size / Sprite.PixelsPerUnit : size;
 
-    public override Rect Bounds
-    {
-        get
-        {
-            var pivot = sprite?.Pivot ?? new Vector2(0.5f);
-            var drawn = DrawnSize;
-            return new(-pivot.X * drawn.X, -pivot.Y * drawn.Y, drawn.X, drawn.Y);
-        }
-    }
+    public override Rect Bounds => Place(1);
 
     protected internal override void Draw(Painter painter)
     {
         if (sprite == null)
             return;
-        if (flipX || flipY)
-            painter.Canvas.Scale(flipX ? -1 : 1, flipY ? -1 : 1);
-        painter.Draw(sprite, Bounds, color);
+        const float Unit = 1 / Sprite.PixelsPerUnit;
+        painter.Scale(flipX ? -Unit : Unit, flipY ? -Unit : Unit);
+        painter.Draw(sprite, Place(Sprite.PixelsPerUnit), color, mode);
+    }
+
+    Rect Place(float scale)
+    {
+        var (pivot, drawn) = (sprite?.Pivot ?? new(0.5f), DrawnSize * scale);
+        return new(-pivot.X * drawn.X, -pivot.Y * drawn.Y, drawn.X, drawn.Y);
     }
 }

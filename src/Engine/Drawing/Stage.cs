@@ -60,12 +60,14 @@ sealed class Stage(World world)
             painter.Begin(canvas, camera.View.ToPicture(width, height));
             foreach (var renderer in renderers)
                 if (!renderer.IsOverlay && camera.Sees(renderer.GameObject))
-                    painter.Draw(renderer);
+                    renderer.Show(painter);
+            painter.End();
         }
         painter.Begin(canvas, View.Overlay.ToPicture(width, height));
         foreach (var renderer in renderers)
             if (renderer.IsOverlay)
-                painter.Draw(renderer);
+                renderer.Show(painter);
+        painter.End();
     }
 
     void Sort()

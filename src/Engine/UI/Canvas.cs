@@ -40,7 +40,9 @@ public sealed class Canvas : Renderer
 
     protected internal override void OnEnable() => Fit();
 
-    protected internal override void Draw(Painter painter) => content.Draw(painter);
+    internal override void Show(Painter painter) => content.Draw(painter);
+
+    protected internal override void Draw(Painter painter) => Show(painter);
 
     /// <summary>Adds what lies under a pixel of the screen, front-most last.</summary>
     internal void Raycast(Vector2 pixel, List<GameObject> hits)

@@ -29,9 +29,9 @@ public sealed class Mask : Component, ICanvasScope
 
     bool ICanvasScope.Open(Painter painter)
     {
-        painter.Canvas.Save();
+        painter.Save();
         painter.Clip(GameObject.RectTransform);
-        painter.Canvas.SaveLayer();
+        painter.SaveLayer();
         return true;
     }
 
@@ -40,12 +40,12 @@ public sealed class Mask : Component, ICanvasScope
         if (Shape != null)
         {
             painter.Alpha = 1;
-            painter.Canvas.SaveLayer(cut);
+            painter.SaveLayer(cut);
             painter.Draw(Shape);
-            painter.Canvas.Restore();
+            painter.Restore();
         }
-        painter.Canvas.Restore();
-        painter.Canvas.Restore();
+        painter.Restore();
+        painter.Restore();
     }
 
     bool ICanvasScope.Lets(Vector3 world) => Shape?.Hit(Transform.LocalPoint(world)) ?? true;

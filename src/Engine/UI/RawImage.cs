@@ -43,9 +43,8 @@ public sealed class RawImage : Graphic
     {
         if (texture == null)
             return;
-        var (width, height, area) = (texture.Width, texture.Height, Bounds);
+        var (width, height) = (texture.Width, texture.Height);
         var source = new SKRect(uvRect.X * width, (1 - uvRect.Top) * height, uvRect.Right * width, (1 - uvRect.Y) * height);
-        painter.Canvas.Scale(1, -1);
-        painter.Canvas.DrawImage(texture.Image, source, new SKRect(area.X, -area.Top, area.Right, -area.Y), Texture.Sampling, painter.Fill(Color));
+        painter.Draw(texture, source, Bounds, Color);
     }
 }

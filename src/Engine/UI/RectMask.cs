@@ -11,12 +11,12 @@ public sealed class RectMask : Component, ICanvasScope
 
     bool ICanvasScope.Open(Painter painter)
     {
-        painter.Canvas.Save();
+        painter.Save();
         painter.Clip(GameObject.RectTransform);
         return true;
     }
 
-    void ICanvasScope.Close(Painter painter) => painter.Canvas.Restore();
+    void ICanvasScope.Close(Painter painter) => painter.Restore();
 
     bool ICanvasScope.Lets(Vector3 world) => GameObject.RectTransform.Rect.Contains(Transform.LocalPoint(world));
 }

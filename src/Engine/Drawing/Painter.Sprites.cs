@@ -1,0 +1,57 @@
+using System.Numerics;
+using SkiaSharp;
+using Zoqa.Engine.Assets;
+
+namespace Zoqa.Engine.Drawing;
+
+public sealed partial class Painter
+{
+    readonly SpriteBatch batch = new();
+    readonly SpritePieces columns = new(), rows = new();
+    readonly Tints tints = new();
+
+    /// <summary>Fills the frame with the sprite. Here a unit is a layout unit.</summary>
+    public void Draw(Sprite sprite, Rect frame, Color color, SpriteMode mode = SpriteMode.Simple)
+    {
+        if (mode == SpriteMode.Simple)
+        {
+            Draw(sprite.Texture, sprite.Source, sprite.Place(frame), color);
+            return;
+        }
+        var (size, content, border, source) = (sprite.Size, sprite.Content, sprite.Border, sprite.Source);
+        var room = MathF.Min(frame.Width / (border.Left + border.Right), frame.Height / (border.Bottom + border.Top));
+        var shrink = room < 1 ? room : 1;
+        columns.Cut(mode, size.X, content.X, content.Right, border.Left, border.Right, frame.X, frame.Width, shrink);
+        rows.Cut(mode, size.Y, content.Y, content.Top, border.Bottom, border.Top, frame.Y, frame.Height, shrink);
+        var (x, y) = (source.Width / content.Width, source.Height / content.Height);
+        for (var row = 0; row < rows.Count; row++)
+            for (var column = 0; column < columns.Count; column++)
+            {
+                var (across, up) = (columns[column], rows[row]);
+                var part = new SKRect(
+                    source.Left + (across.From - content.X) * x, source.Bottom - (up.To - content.Y) * y,
+                    source.Left + (across.To - content.X) * x, source.Bottom - (up.From - content.Y) * y);
+                Draw(sprite.Texture, part, new(across.Start, up.Start, across.End - across.Start, up.End - up.Start), color);
+            }
+    }
+
+    /// <summary>Fills the frame with a part of a texture, given in its pixels, y down.</summary>
+    public void Draw(Texture texture, SKRect source, Rect frame, Color color)
+    {
+        if (isOnGpu && !isLent && look == null)
+        {
+            batch.Add(canvas, texture, source, frame, space, Toned(color));
+            return;
+        }
+        if (isLent)
+            canvas.Scale(1, -1);
+        else
+            canvas.SetMatrix(ToSkia(Matrix3x2.CreateScale(1, -1) * space));
+        var paint = Fill(color);
+        paint.IsAntialias = false;
+        paint.ColorFilter ??= tints.For(paint.Color);
+        canvas.DrawImage(texture.Image, source, new SKRect(frame.X, -frame.Top, frame.Right, -frame.Y), Texture.Sampling, paint);
+        if (isLent)
+            canvas.Scale(1, -1);
+    }
+}

@@ -1,0 +1,44 @@
+namespace Zoqa.Engine.Drawing;
+
+/// <summary>A stretch of a sprite along one axis, and where in the frame it goes. All in layout units.</summary>
+readonly record struct SpritePiece(float From, float To, float Start, float End);
+
+/// <summary>Cuts one axis of a sprite into the pieces that fill a frame.</summary>
+sealed class SpritePieces
+{
+    readonly List<SpritePiece> pieces = [];
+
+    public int Count => pieces.Count;
+
+    public SpritePiece this[int index] => pieces[index];
+
+    /// <param name="size">The sprite's whole length, of which only <paramref name="from"/> to <paramref name="to"/> holds pixels.</param>
+    /// <param name="first">The margin at the start, <paramref name="last"/> the one at the end.</param>
+    /// <param name="shrink">How much smaller than meant the margins are drawn, where there is no room for them.</param>
+    public void Cut(SpriteMode mode, float size, float from, float to, float first, float last, float start, float length, float shrink)
+    {
+        pieces.Clear();
+        if (mode == SpriteMode.Simple)
+            (first, last) = (0, 0);
+        var (left, right) = (first * shrink, length - last * shrink);
+        Add(from, MathF.Min(first, to), start, shrink);
+        if (mode == SpriteMode.Tiled)
+        {
+            var (step, end) = (size - first - last, start + right);
+            for (var at = start + left; at < end && step > 0; at += step)
+                Add(MathF.Max(from, first), MathF.Min(MathF.Min(to, size - last), first + end - at), at - first, 1);
+        }
+        else if (size > first + last)
+        {
+            var stretch = (right - left) / (size - first - last);
+            Add(MathF.Max(from, first), MathF.Min(to, size - last), start + left - first * stretch, stretch);
+        }
+        Add(MathF.Max(from, size - last), to, start + length - size * shrink, shrink);
+    }
+
+    void Add(float from, float to, float origin, float scale)
+    {
+        if (to > from)
+            pieces.Add(new(from, to, origin + from * scale, origin + to * scale));
+    }
+}

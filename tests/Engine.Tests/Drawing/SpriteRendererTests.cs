@@ -1,0 +1,79 @@
+using SkiaSharp;
+using Zoqa.Engine.Assets;
+using Zoqa.Engine.Drawing;
+
+namespace Zoqa.Engine.Tests.Drawing;
+
+public sealed class SpriteRendererTests : IDisposable
+{
+    readonly Picture picture = new();
+
+    /// <summary>Red left edge, blue lower edge, green rest; 60 x 60 with margins of 20.</summary>
+    static Sprite Framed()
+    {
+        var plain = Picture.Painted(60, 60, canvas =>
+        {
+            canvas.Clear(SKColors.Lime);
+            using var paint = new SKPaint { Color = SKColors.Blue };
+            canvas.DrawRect(0, 40, 60, 20, paint);
+            paint.Color = SKColors.Red;
+            canvas.DrawRect(0, 0, 20, 60, paint);
+        });
+        return new(plain.Texture) { Border = new(20, 20, 20, 20) };
+    }
+
+    public void Dispose() => picture.Dispose();
+
+    [Fact]
+    public void Margins_of_a_nine_slice_keep_their_size()
+    {
+        var renderer = Picture.Add(Framed());
+        (renderer.Mode, renderer.Size) = (SpriteMode.Sliced, new(6, 4));
+        Assert.Equal(SKColors.Red, picture[-2.95f, 0]);
+        Assert.Equal(SKColors.Lime, picture[-2.5f, 0]);
+        Assert.Equal(SKColors.Blue, picture[2, -1.95f]);
+        Assert.Equal(SKColors.Lime, picture[2, -1.5f]);
+        Assert.Equal(default, picture[3.1f, 0]);
+    }
+
+    [Fact]
+    public void Tiles_repeat_at_their_own_size_and_are_cut_at_the_edge()
+    {
+        var renderer = Picture.Add(new Sprite(Framed().Texture));
+        (renderer.Mode, renderer.Size) = (SpriteMode.Tiled, new(1.4f, 1.2f));
+        Assert.Equal(SKColors.Red, picture[-0.65f, 0.5f]);
+        Assert.Equal(SKColors.Lime, picture[-0.25f, 0.5f]);
+        Assert.Equal(SKColors.Red, picture[-0.05f, 0.5f]);
+        Assert.Equal(SKColors.Red, picture[0.55f, 0.5f]);
+        Assert.Equal(default, picture[0.75f, 0.5f]);
+        Assert.Equal(SKColors.Blue, picture[-0.25f, 0.05f]);
+    }
+
+    [Fact]
+    public void Turned_about_its_upright_axis_it_narrows_and_then_shows_its_mirror_image()
+    {
+        var renderer = Picture.Add(Framed());
+        renderer.Size = new(6, 6);
+        Assert.Equal(SKColors.Red, picture[-2.5f, 0]);
+        renderer.Transform.LocalEulerAngles = new(0, 60, 0);
+        Assert.Equal(default, picture[-2.5f, 0]);
+        Assert.Equal(SKColors.Red, picture[-1.3f, 0]);
+        renderer.Transform.LocalEulerAngles = new(0, 180, 0);
+        Assert.Equal(SKColors.Red, picture[2.5f, 0]);
+        renderer.FlipX = true;
+        Assert.Equal(SKColors.Red, picture[-2.5f, 0]);
+    }
+
+    [Fact]
+    public void Tint_and_alpha_multiply()
+    {
+        var renderer = Picture.Add(Picture.Plain(new(200, 100, 50)));
+        renderer.Color = new(0.5f, 1, 0, 0.5f);
+        Assert.Equal(new SKColor(100, 100, 0, 128), picture[0, 0], Close);
+        picture.Camera.Background = Color.White;
+        Assert.Equal(new SKColor(177, 177, 127), picture[0, 0], Close);
+    }
+
+    static bool Close(SKColor a, SKColor b) =>
+        Math.Abs(a.Red - b.Red) < 3 && Math.Abs(a.Green - b.Green) < 3 && Math.Abs(a.Blue - b.Blue) < 3 && Math.Abs(a.Alpha - b.Alpha) < 3;
+}
