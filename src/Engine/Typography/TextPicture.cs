@@ -58,6 +58,8 @@ sealed class TextPicture
         }
         var paint = painter.Fill(Color.White.WithAlpha(color.A));
         paint.Shader = null;
+        if (shape.IsCloseTo(new(resolution, 0, 0, resolution)))
+            canvas.Translate((MathF.Round(m.TransX) - m.TransX) / resolution, (MathF.Round(m.TransY) - m.TransY) / resolution);
         canvas.DrawImage(image!, area, Texture.Sampling, paint);
     }
 
@@ -75,15 +77,15 @@ sealed class TextPicture
         resolution = UnitPixels;
         while (scale > resolution * MaxStretch)
             resolution *= 2;
-        area = ink.Bounds;
-        area.Inflate(decoration.Reach, decoration.Reach);
-        var (width, height) = ((int)MathF.Ceiling(area.Width * resolution), (int)MathF.Ceiling(area.Height * resolution));
-        if (width is < 1 or > MaxPixels || height is < 1 or > MaxPixels)
+        var covered = ink.Bounds;
+        covered.Inflate(decoration.Reach, decoration.Reach);
+        var pixels = SKRectI.Floor(SKRect.Create(covered.Left * resolution, covered.Top * resolution, covered.Width * resolution + 1, covered.Height * resolution + 1));
+        if (pixels.Width > MaxPixels || pixels.Height > MaxPixels)
             return false;
-        area.Size = new(width / resolution, height / resolution);
-        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        area = SKRect.Create(pixels.Left / resolution, pixels.Top / resolution, pixels.Width / resolution, pixels.Height / resolution);
+        using var surface = SKSurface.Create(new SKImageInfo(pixels.Width, pixels.Height));
+        surface.Canvas.Translate(-pixels.Left, -pixels.Top);
         surface.Canvas.Scale(resolution);
-        surface.Canvas.Translate(-area.Left, -area.Top);
         var alpha = painter.Alpha;
         painter.Alpha = 1;
         ink.Draw(surface.Canvas, painter, color, decoration, filtered: false);
