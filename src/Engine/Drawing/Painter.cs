@@ -135,10 +135,13 @@ public sealed partial class Painter
     }
 
     /// <summary>The one paint, for shapes and letters; it is good until the next call.</summary>
-    public SKPaint Fill(Color color)
+    public SKPaint Fill(Color color) => Fill(color, area);
+
+    /// <summary>As <see cref="Fill(Color)"/>, for something that a gradient should run over from edge to edge.</summary>
+    internal SKPaint Fill(Color color, Rect area)
     {
         paint.Style = SKPaintStyle.Fill;
-        return Prepare(color);
+        return Prepare(color, area);
     }
 
     /// <summary>The one paint, for lines and rims; it is good until the next call.</summary>
@@ -148,12 +151,12 @@ public sealed partial class Painter
         paint.StrokeWidth = width;
         paint.StrokeJoin = SKStrokeJoin.Round;
         paint.StrokeCap = SKStrokeCap.Round;
-        return Prepare(color);
+        return Prepare(color, area);
     }
 
     public void Draw(Rect rect, Color color) => Canvas.DrawRect(ToSkia(rect), Fill(color));
 
-    SKPaint Prepare(Color color)
+    SKPaint Prepare(Color color, Rect area)
     {
         paint.Color = Toned(color);
         paint.IsAntialias = true;

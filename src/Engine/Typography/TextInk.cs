@@ -1,7 +1,6 @@
 using System.Numerics;
 using SkiaSharp;
 using Zoqa.Engine.Assets;
-using Zoqa.Engine.Drawing;
 
 namespace Zoqa.Engine.Typography;
 
@@ -75,55 +74,33 @@ sealed class TextInk
         colors.Add(color);
     }
 
-    /// <param name="filtered">Whether the look's colour filter is put on: pictures of a text get it when they are shown.</param>
-    public void Draw(SKCanvas canvas, Painter painter, Color ink, TextDecoration decoration, bool filtered)
+    public void Draw(InkBrush brush)
     {
+        var (canvas, decoration) = (brush.Canvas, brush.Decoration);
         if (decoration.HasShadow)
-            DrawBelow(decoration.Shadow, decoration.ShadowOffset.X, -decoration.ShadowOffset.Y);
+            DrawBelow(canvas, brush.Below(decoration.Shadow), decoration.ShadowOffset.X, -decoration.ShadowOffset.Y);
         if (decoration.HasRim)
         {
-            DrawBelow(decoration.Rim, 0, decoration.RimDrop);
-            DrawBelow(decoration.Rim, 0, 0);
+            DrawBelow(canvas, brush.Below(decoration.Rim), 0, decoration.RimDrop);
+            DrawBelow(canvas, brush.Below(decoration.Rim), 0, 0);
         }
         for (var i = 0; i < colors.Count; i++)
-            blobs[i].Draw(canvas, 0, 0, Paint(Tint(colors[i])));
+            blobs[i].Draw(canvas, 0, 0, brush.Letters(colors[i]));
         foreach (var line in underlines)
-            canvas.DrawRect(line.Area, Paint(Tint(line.Color)));
-        foreach (var picture in pictures)
-            DrawSprite(picture, Paint(Color.White.WithAlpha(ink.A)));
-
-        Color Tint(Color? own) => own is { } tag ? tag.WithAlpha(tag.A * ink.A) : ink;
-
-        SKPaint Paint(Color color) => Filter(painter.Fill(color));
-
-        SKPaint Filter(SKPaint paint)
+            canvas.DrawRect(line.Area, brush.Letters(line.Color));
+        foreach (var (sprite, area) in pictures)
         {
-            if (!filtered)
-                paint.ColorFilter = null;
-            return paint;
-        }
-
-        void DrawBelow(Color color, float x, float y)
-        {
-            var paint = Filter(painter.Stroke(color.WithAlpha(color.A * ink.A), decoration.RimWidth));
-            paint.Style = decoration.HasRim ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
-            paint.Shader = null;
-            for (var i = 0; i < colors.Count; i++)
-                blobs[i].Draw(canvas, x, y, paint);
-            foreach (var line in underlines)
-            {
-                var area = line.Area;
-                area.Offset(x, y);
-                canvas.DrawRect(area, paint);
-            }
-        }
-
-        void DrawSprite(Picture picture, SKPaint paint)
-        {
-            var (sprite, area) = picture;
             var place = sprite.Place(new(area.Left, -area.Bottom, area.Width, area.Height));
-            canvas.DrawImage(sprite.Texture.Image, sprite.Source, new SKRect(place.X, -place.Top, place.Right, -place.Y), Texture.Sampling, paint);
+            canvas.DrawImage(sprite.Texture.Image, sprite.Source, new SKRect(place.X, -place.Top, place.Right, -place.Y), Texture.Sampling, brush.Picture());
         }
+    }
+
+    void DrawBelow(SKCanvas canvas, SKPaint paint, float x, float y)
+    {
+        for (var i = 0; i < colors.Count; i++)
+            blobs[i].Draw(canvas, x, y, paint);
+        foreach (var line in underlines)
+            canvas.DrawRect(line.Area.Left + x, line.Area.Top + y, line.Area.Width, line.Area.Height, paint);
     }
 
     void AddStraight(ReadOnlySpan<Glyph> glyphs, ReadOnlySpan<Vector2> pens, float size)

@@ -73,7 +73,9 @@ public sealed partial class TextLayout(Action? resized = null)
         if (ink.IsEmpty)
             return;
         painter.Canvas.Scale(1, -1);
-        picture.Draw(painter, ink, color, Decoration);
+        var above = (LineHeight - CapHeight) / 2 * size;
+        var letters = covered with { Y = covered.Y + above, Height = covered.Height - 2 * above };
+        picture.Draw(ink, new(painter.Canvas, painter, color, Decoration, letters, Filtered: true));
     }
 
     /// <summary>Gives back what only drawing needs.</summary>

@@ -1,33 +1,35 @@
 using SkiaSharp;
 using Zoqa.Engine.Assets;
-using Zoqa.Engine.Drawing;
 
 namespace Zoqa.Engine.Typography;
 
 /// <summary>
 /// Draws a text as letters while it rests, which is crisp, and as a kept picture while it grows, shrinks, turns or
-/// fades: letters in a new size every frame would cost thirty times as much.
+/// fades: letters in a new size every frame would cost twenty times as much.
 /// </summary>
 sealed class TextPicture
 {
-    /// <summary>Texts larger than the screen are not worth a picture.</summary>
+    /// <summary>Texts that large are drawn anew each time.</summary>
     const int MaxPixels = 2048;
 
-    /// <summary>A picture may be shown a little larger than it is.</summary>
+    /// <summary>A picture may be shown so much larger than it is.</summary>
     const float MaxStretch = 1.25f;
 
-    readonly record struct Shape(float A, float B, float C, float D)
+    /// <summary>How the canvas scales and turns, wherever it puts things.</summary>
+    readonly record struct Shape(float ScaleX, float SkewX, float SkewY, float ScaleY)
     {
-        public float Scale => MathF.Max(MathF.Sqrt(A * A + C * C), MathF.Sqrt(B * B + D * D));
+        public float Scale => MathF.Max(MathF.Sqrt(ScaleX * ScaleX + SkewY * SkewY), MathF.Sqrt(SkewX * SkewX + ScaleY * ScaleY));
 
-        public bool IsCloseTo(Shape o) => MathF.Abs(A - o.A) + MathF.Abs(B - o.B) + MathF.Abs(C - o.C) + MathF.Abs(D - o.D) < 1e-4f;
+        public bool IsCloseTo(Shape other) =>
+            MathF.Abs(ScaleX - other.ScaleX) + MathF.Abs(SkewX - other.SkewX)
+            + MathF.Abs(SkewY - other.SkewY) + MathF.Abs(ScaleY - other.ScaleY) < 1e-4f;
     }
 
     Shape last;
     SKImage? image;
     SKRect area;
     float resolution;
-    Color color;
+    (Color Letters, Color Tint) colors;
 
     /// <summary>Pixels of a layout unit that nothing scales.</summary>
     static float UnitPixels => Screen.Height / 1920f;
@@ -39,10 +41,9 @@ sealed class TextPicture
         image = null;
     }
 
-    public void Draw(Painter painter, TextInk ink, Color color, TextDecoration decoration)
+    public void Draw(TextInk ink, InkBrush brush)
     {
-        var canvas = painter.Canvas;
-        var m = canvas.TotalMatrix;
+        var m = brush.Canvas.TotalMatrix;
         var shape = new Shape(m.ScaleX, m.SkewX, m.SkewY, m.ScaleY);
         if (last == default)
             last = new(UnitPixels, 0, 0, UnitPixels);
@@ -50,47 +51,56 @@ sealed class TextPicture
         last = shape;
         if (!rests)
             World.Current.Redraw();
-        var isSolid = color.A * painter.Alpha >= 1 || decoration is { HasRim: false, HasShadow: false };
-        if (rests && isSolid || !Prepare(painter, ink, color, decoration, shape.Scale))
-        {
-            ink.Draw(canvas, painter, color, decoration with { RimDrop = ToPixels(decoration.RimDrop, m) }, filtered: true);
-            return;
-        }
-        var paint = painter.Fill(Color.White.WithAlpha(color.A));
-        paint.Shader = null;
-        if (shape.IsCloseTo(new(resolution, 0, 0, resolution)))
-            canvas.Translate((MathF.Round(m.TransX) - m.TransX) / resolution, (MathF.Round(m.TransY) - m.TransY) / resolution);
-        canvas.DrawImage(image!, area, Texture.Sampling, paint);
+        var letters = brush.Painter.Fill(brush.Color);
+        var isSolid = letters.Color.Alpha == 255 || brush.Decoration is { HasRim: false, HasShadow: false };
+        if (rests && isSolid || !Prepare(ink, brush, shape.Scale, letters.Shader != null))
+            ink.Draw(brush with { Decoration = OnWholePixels(brush.Decoration, m) });
+        else
+            Show(brush, m, shape);
     }
 
-    /// <summary>Skia puts letters at rest on whole pixels: the distance of the two rims must not depend on where that is.</summary>
-    static float ToPixels(float length, SKMatrix m) =>
-        m is { SkewX: 0, ScaleY: > 0 } ? MathF.Round(length * m.ScaleY) / m.ScaleY : length;
+    /// <summary>Letters at rest stand on whole pixels; the distance of the two rims must not depend on where that is.</summary>
+    static TextDecoration OnWholePixels(TextDecoration decoration, SKMatrix m) =>
+        m is { SkewX: 0, ScaleY: > 0 } ? decoration with { RimDrop = MathF.Round(decoration.RimDrop * m.ScaleY) / m.ScaleY } : decoration;
 
-    bool Prepare(Painter painter, TextInk ink, Color wanted, TextDecoration decoration, float scale)
+    void Show(InkBrush brush, SKMatrix m, Shape shape)
     {
-        wanted = wanted.WithAlpha(1);
-        if (image != null && scale <= resolution * MaxStretch && color == wanted && painter.Fill(wanted).Shader == null)
+        if (shape.IsCloseTo(new(resolution, 0, 0, resolution)))
+            brush.Canvas.Translate((MathF.Round(m.TransX) - m.TransX) / resolution, (MathF.Round(m.TransY) - m.TransY) / resolution);
+        brush.Canvas.DrawImage(image!, area, Texture.Sampling, brush.Picture());
+    }
+
+    /// <summary>Makes the picture unless the one there is will do. False when there can be none.</summary>
+    bool Prepare(TextInk ink, InkBrush brush, float scale, bool hasGradient)
+    {
+        var painter = brush.Painter;
+        var wanted = (brush.Color.WithAlpha(1), painter.Tint.WithAlpha(1));
+        if (image != null && scale <= resolution * MaxStretch && colors == wanted && !hasGradient)
             return true;
         Clear();
-        color = wanted;
+        colors = wanted;
         resolution = UnitPixels;
         while (scale > resolution * MaxStretch)
             resolution *= 2;
-        var covered = ink.Bounds;
-        covered.Inflate(decoration.Reach, decoration.Reach);
-        var pixels = SKRectI.Floor(SKRect.Create(covered.Left * resolution, covered.Top * resolution, covered.Width * resolution + 1, covered.Height * resolution + 1));
+        var pixels = PixelsOf(ink.Bounds, brush.Decoration.Reach);
         if (pixels.Width > MaxPixels || pixels.Height > MaxPixels)
             return false;
         area = SKRect.Create(pixels.Left / resolution, pixels.Top / resolution, pixels.Width / resolution, pixels.Height / resolution);
         using var surface = SKSurface.Create(new SKImageInfo(pixels.Width, pixels.Height));
         surface.Canvas.Translate(-pixels.Left, -pixels.Top);
         surface.Canvas.Scale(resolution);
-        var alpha = painter.Alpha;
-        painter.Alpha = 1;
-        ink.Draw(surface.Canvas, painter, color, decoration, filtered: false);
-        painter.Alpha = alpha;
+        var before = (painter.Alpha, painter.Tint);
+        (painter.Alpha, painter.Tint) = (1, colors.Tint);
+        ink.Draw(brush with { Canvas = surface.Canvas, Color = colors.Letters, Filtered = false });
+        (painter.Alpha, painter.Tint) = before;
         image = surface.Snapshot();
         return true;
+    }
+
+    SKRectI PixelsOf(SKRect bounds, float margin)
+    {
+        bounds.Inflate(margin, margin);
+        return new((int)MathF.Floor(bounds.Left * resolution), (int)MathF.Floor(bounds.Top * resolution),
+            (int)MathF.Ceiling(bounds.Right * resolution), (int)MathF.Ceiling(bounds.Bottom * resolution));
     }
 }

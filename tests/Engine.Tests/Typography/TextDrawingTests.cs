@@ -1,0 +1,73 @@
+using SkiaSharp;
+using Zoqa.Engine.Drawing;
+using Zoqa.Engine.Tests.Drawing;
+using Zoqa.Engine.Typography;
+
+namespace Zoqa.Engine.Tests.Typography;
+
+public sealed class TextDrawingTests : IDisposable
+{
+    static readonly SKColor letter = SKColors.White, rim = SKColors.Red, nothing = default;
+
+    readonly Picture picture = new();
+    readonly TextRenderer text;
+
+    /// <summary>One letter, ten world units large: a box from (-2, -3.5) to (2, 3.5).</summary>
+    public TextDrawingTests()
+    {
+        BoxFonts.Define();
+        text = new GameObject("Text").AddComponent<TextRenderer>();
+        (text.Font, text.FontSize, text.Value, text.RimColor) = (BoxFonts.Name, 1000, "a", new(1, 0, 0));
+    }
+
+    public void Dispose() => picture.Dispose();
+
+    [Fact]
+    public void Letters_have_a_rim_that_reaches_farther_down_than_up()
+    {
+        Assert.Equal([letter, rim, nothing], [picture[0, 0], picture[0, 4], picture[0, 4.8f]]);
+        Assert.Equal([rim, rim, nothing], [picture[0, -4], picture[0, -5], picture[0, -5.5f]]);
+        Assert.Equal([rim, nothing], [picture[2.8f, 0], picture[3.3f, 0]]);
+        text.RimColor = Color.Clear;
+        Assert.Equal([letter, nothing], [picture[0, 0], picture[0, 4]]);
+    }
+
+    [Fact]
+    public void A_growing_text_is_drawn_once_more_when_it_rests()
+    {
+        Assert.Equal(letter, picture[0, 0]);
+        Assert.False(picture.World.NeedsDrawing);
+        text.Transform.LocalScale = new(0.5f);
+        Assert.Equal([letter, rim, nothing], [picture[0, 0], picture[0, 2], picture[0, 2.6f]]);
+        Assert.False(picture.World.NeedsDrawing);
+    }
+
+    [Fact]
+    public void A_faded_text_does_not_show_its_rim_through_the_letters()
+    {
+        text.Color = Color.White.WithAlpha(0.5f);
+        var seen = picture[0, 0];
+        Assert.Equal((seen.Red, seen.Red), (seen.Green, seen.Blue));
+        Assert.InRange(seen.Alpha, 126, 129);
+    }
+
+    [Fact]
+    public void Numbers_that_tick_cost_no_memory()
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(108, 192));
+        var (canvas, numbers) = (surface.Canvas, Enumerable.Range(1000, 50).Select(number => $"<b>{number}</b>").ToArray());
+        Count();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Count();
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+
+        void Count()
+        {
+            foreach (var number in numbers)
+            {
+                text.Value = number;
+                picture.World.Draw(canvas, 108, 192);
+            }
+        }
+    }
+}
