@@ -1,3 +1,4 @@
+using GameFrame;
 using Zoqa.Engine;
 using Zoqa.Play;
 
@@ -5,6 +6,7 @@ using Zoqa.Play;
 try
 {
     var options = Options.Parse(args);
+    RandomHelper.Seed(options.Seed);
     Log.Written += (level, message) =>
     {
         if (level != LogLevel.Info)

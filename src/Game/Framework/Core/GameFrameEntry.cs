@@ -44,7 +44,7 @@ public static class GameFrameEntry
     public static void Initialize(GameFrameModule module, Action? completion = null, params object[] args)
     {
         module.Completion = completion;
-        module.Init(args);
+        Safely.Call(module, args, static (module, args) => module.Init(args));
     }
 
     public static void Start()
@@ -83,7 +83,7 @@ public static class GameFrameEntry
     {
         foreach (var module in modules.Reverse())
             Shutdown(module);
-        modules = [];
+        (modules, started) = ([], false);
         InputManager.Shutdown();
         var actions = disposableActions;
         disposableActions = null;

@@ -5,8 +5,6 @@ sealed class FrameTimer(int id, float interval, bool useTimeScale, Action<float>
 {
     public int Id => id;
 
-    public bool Repeat { get; init; } = true;
-
     public bool UseGamePause { get; init; }
 
     /// <summary>Called every frame with the time counted since the last full interval.</summary>
@@ -29,7 +27,6 @@ sealed class FrameTimer(int id, float interval, bool useTimeScale, Action<float>
         if (Elapsed < interval || Removed)
             return;
         Elapsed -= interval;
-        Removed = !Repeat;
         onInterval?.Invoke(interval);
     }
 

@@ -20,10 +20,9 @@ public static class Utility
     {
         const float CentimetersPerInch = 2.54f;
 
-        public static float ScreenDpi { get; set; }
+        public static float ScreenDpi { get; set; } = 96;
 
-        public static float GetInchesFromPixels(float pixels) =>
-            ScreenDpi > 0 ? pixels / ScreenDpi : throw new GameFrameException("You must set screen DPI first.");
+        public static float GetInchesFromPixels(float pixels) => pixels / ScreenDpi;
 
         public static float GetCentimetersFromPixels(float pixels) => GetInchesFromPixels(pixels) * CentimetersPerInch;
     }

@@ -1,8 +1,10 @@
 using System.Globalization;
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>Conversions of loosely typed values.</summary>
+/// <summary>Conversions of loosely typed values, and small questions that many features ask.</summary>
 public static class Utils
 {
     public static int Int(object? value) => Convert.ToInt32(value, CultureInfo.InvariantCulture);
@@ -27,4 +29,7 @@ public static class Utils
         while (excluded?.Contains(id) == true);
         return id;
     }
+
+    /// <summary>Whether the player's finger lies on the interface, so that the world below must not answer.</summary>
+    public static bool IsClickOnUI() => Input.Touches.Count > 0 && EventSystem.IsOverUI(Input.Touches[0].Position);
 }
