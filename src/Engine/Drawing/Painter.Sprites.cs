@@ -19,10 +19,9 @@ public sealed partial class Painter
             return;
         }
         var (size, content, border, source) = (sprite.Size, sprite.Content, sprite.Border, sprite.Source);
-        var room = MathF.Min(frame.Width / (border.Left + border.Right), frame.Height / (border.Bottom + border.Top));
-        var shrink = room < 1 ? room : 1;
-        columns.Cut(mode, size.X, content.X, content.Right, border.Left, border.Right, frame.X, frame.Width, shrink);
-        rows.Cut(mode, size.Y, content.Y, content.Top, border.Bottom, border.Top, frame.Y, frame.Height, shrink);
+        var scale = MarginScale(border, size, frame);
+        columns.Cut(mode, size.X, content.X, content.Right, border.Left, border.Right, frame.X, frame.Width, scale);
+        rows.Cut(mode, size.Y, content.Y, content.Top, border.Bottom, border.Top, frame.Y, frame.Height, scale);
         var (x, y) = (source.Width / content.Width, source.Height / content.Height);
         for (var row = 0; row < rows.Count; row++)
             for (var column = 0; column < columns.Count; column++)
@@ -33,6 +32,17 @@ public sealed partial class Painter
                     source.Left + (across.To - content.X) * x, source.Bottom - (up.From - content.Y) * y);
                 Draw(sprite.Texture, part, new(across.Start, up.Start, across.End - across.Start, up.End - up.Start), color);
             }
+    }
+
+    /// <summary>
+    /// Corners keep their size while there is room. Round ends, which have margins at two sides only, grow with the height
+    /// or width of the frame instead, so that they stay round.
+    /// </summary>
+    static float MarginScale(Border border, Vector2 size, Rect frame)
+    {
+        var (across, up) = (border.Left + border.Right, border.Bottom + border.Top);
+        var natural = up == 0 ? frame.Height / size.Y : across == 0 ? frame.Width / size.X : 1;
+        return MathF.Min(natural, MathF.Min(across > 0 ? frame.Width / across : natural, up > 0 ? frame.Height / up : natural));
     }
 
     /// <summary>Fills the frame with a part of a texture, given in its pixels, y down.</summary>

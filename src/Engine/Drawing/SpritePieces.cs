@@ -14,14 +14,14 @@ sealed class SpritePieces
 
     /// <param name="size">The sprite's whole length, of which only <paramref name="from"/> to <paramref name="to"/> holds pixels.</param>
     /// <param name="first">The margin at the start, <paramref name="last"/> the one at the end.</param>
-    /// <param name="shrink">How much smaller than meant the margins are drawn, where there is no room for them.</param>
-    public void Cut(SpriteMode mode, float size, float from, float to, float first, float last, float start, float length, float shrink)
+    /// <param name="scale">How large the margins are drawn.</param>
+    public void Cut(SpriteMode mode, float size, float from, float to, float first, float last, float start, float length, float scale)
     {
         pieces.Clear();
         if (mode == SpriteMode.Simple)
             (first, last) = (0, 0);
-        var (left, right) = (first * shrink, length - last * shrink);
-        Add(from, MathF.Min(first, to), start, shrink);
+        var (left, right) = (first * scale, length - last * scale);
+        Add(from, MathF.Min(first, to), start, scale);
         if (mode == SpriteMode.Tiled)
         {
             var (step, end) = (size - first - last, start + right);
@@ -33,7 +33,7 @@ sealed class SpritePieces
             var stretch = (right - left) / (size - first - last);
             Add(MathF.Max(from, first), MathF.Min(to, size - last), start + left - first * stretch, stretch);
         }
-        Add(MathF.Max(from, size - last), to, start + length - size * shrink, shrink);
+        Add(MathF.Max(from, size - last), to, start + length - size * scale, scale);
     }
 
     void Add(float from, float to, float origin, float scale)

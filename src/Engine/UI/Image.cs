@@ -1,12 +1,18 @@
+using System.Numerics;
+using SkiaSharp;
 using Zoqa.Engine.Assets;
 using Zoqa.Engine.Drawing;
 
 namespace Zoqa.Engine.UI;
 
 /// <summary>A sprite in a rectangle; without one, a plain rectangle of its colour.</summary>
-public class Image : Graphic
+public class Image : Graphic, ILayoutElement
 {
     Sprite? sprite, overrideSprite;
+    SpriteMode mode = SpriteMode.Sliced;
+    FillMethod fillMethod;
+    float fillAmount = 1;
+    bool preserveAspect;
 
     public Sprite? Sprite
     {
@@ -19,16 +25,25 @@ public class Image : Graphic
     }
 
     /// <summary>Shown instead of the sprite for a while.</summary>
-    [Runtime]
-    public Sprite? OverrideSprite
-    {
-        get => overrideSprite;
-        set
-        {
-            if (Set(ref overrideSprite, value))
-                Redraw();
-        }
-    }
+    [Runtime] public Sprite? OverrideSprite { get => overrideSprite; set => Change(ref overrideSprite, value); }
+
+    /// <summary>In slices from the start, which changes nothing for a sprite without margins.</summary>
+    public SpriteMode Mode { get => mode; set => Change(ref mode, value); }
+
+    /// <summary>Keeps the sprite's proportions, as large as the rectangle has room for.</summary>
+    public bool PreserveAspect { get => preserveAspect; set => Change(ref preserveAspect, value); }
+
+    /// <summary>The part of the picture that is seen, from 0 to 1.</summary>
+    public float FillAmount { get => fillAmount; set => Change(ref fillAmount, Math.Clamp(value, 0, 1)); }
+
+    public FillMethod FillMethod { get => fillMethod; set => Change(ref fillMethod, value); }
+
+    /// <summary>Pointers go through where the picture is less solid than this.</summary>
+    public float AlphaHitThreshold { get; set; }
+
+    public float PreferredWidth => sprite == null ? -1 : HasMargins ? sprite.Border.Left + sprite.Border.Right : sprite.Size.X;
+
+    public float PreferredHeight => sprite == null ? -1 : HasMargins ? sprite.Border.Bottom + sprite.Border.Top : sprite.Size.Y;
 
     /// <summary>Makes the rectangle as large as the sprite is meant to be.</summary>
     public void SetNativeSize()
@@ -37,11 +52,77 @@ public class Image : Graphic
             RectTransform.SetSize(sprite.Size);
     }
 
+    protected internal override bool Hit(Vector2 point) =>
+        base.Hit(point) && (AlphaHitThreshold <= 0 || sprite == null || AlphaAt(sprite, point) >= AlphaHitThreshold);
+
     protected internal override void Draw(Painter painter)
     {
+        if (fillAmount <= 0)
+            return;
+        if (fillAmount < 1)
+            Cut(painter.Canvas);
         if ((overrideSprite ?? sprite) is { } shown)
-            painter.Draw(shown, Bounds, Color);
+            painter.Draw(shown, FrameOf(shown), Color, mode);
         else
             painter.Draw(Bounds, Color);
+    }
+
+    bool HasMargins => mode == SpriteMode.Sliced && sprite!.Border != default;
+
+    Rect FrameOf(Sprite shown)
+    {
+        var area = Bounds;
+        if (!preserveAspect)
+            return area;
+        var size = shown.Size * MathF.Min(area.Width / shown.Size.X, area.Height / shown.Size.Y);
+        return Rect.FromMinMax(area.Center - size / 2, area.Center + size / 2);
+    }
+
+    void Cut(SKCanvas canvas)
+    {
+        var area = Bounds;
+        if (fillMethod is FillMethod.Clockwise or FillMethod.CounterClockwise)
+        {
+            CutSector(canvas, area);
+            return;
+        }
+        var (width, height) = (area.Width * fillAmount, area.Height * fillAmount);
+        var part = fillMethod switch
+        {
+            FillMethod.FromLeft => area with { Width = width },
+            FillMethod.FromRight => area with { X = area.Right - width, Width = width },
+            FillMethod.FromBottom => area with { Height = height },
+            _ => area with { Y = area.Top - height, Height = height },
+        };
+        canvas.ClipRect(new(part.X, part.Y, part.Right, part.Top), antialias: true);
+    }
+
+    void CutSector(SKCanvas canvas, Rect area)
+    {
+        var radius = area.Size.Length();
+        var circle = SKRect.Create(area.Center.X - radius, area.Center.Y - radius, 2 * radius, 2 * radius);
+        using var pen = new SKPathBuilder();
+        pen.MoveTo(area.Center.X, area.Center.Y);
+        pen.ArcTo(circle, 90, fillAmount * (fillMethod == FillMethod.Clockwise ? -360 : 360), false);
+        using var sector = pen.Detach();
+        canvas.ClipPath(sector, antialias: true);
+    }
+
+    unsafe float AlphaAt(Sprite shown, Vector2 point)
+    {
+        var place = shown.Place(FrameOf(shown));
+        if (!place.Contains(point))
+            return 0;
+        var share = (point - place.Min) / place.Size;
+        byte alpha;
+        var pixel = new SKImageInfo(1, 1, SKColorType.Alpha8);
+        var (x, y) = (shown.Source.Left + (int)(share.X * shown.Source.Width), shown.Source.Top + (int)((1 - share.Y) * shown.Source.Height));
+        return shown.Texture.Image.ReadPixels(pixel, (nint)(&alpha), 1, x, y) ? alpha / 255f : 1;
+    }
+
+    void Change<T>(ref T field, T value)
+    {
+        if (Set(ref field, value))
+            Redraw();
     }
 }

@@ -1,0 +1,132 @@
+using System.Numerics;
+using SkiaSharp;
+using Zoqa.Engine.Assets;
+using Zoqa.Engine.Drawing;
+using Zoqa.Engine.Tests.Drawing;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Engine.Tests.UI;
+
+public sealed class ImageTests : CanvasTest, IDisposable
+{
+    readonly SKSurface surface = SKSurface.Create(new SKImageInfo(540, 960));
+
+    public void Dispose() => surface.Dispose();
+
+    /// <summary>The colour at a place on the screen, in layout units from its middle.</summary>
+    SKColor At(float x, float y)
+    {
+        if (World.NeedsDrawing)
+        {
+            surface.Canvas.Clear();
+            World.Draw(surface.Canvas, 540, 960);
+        }
+        using var pixels = surface.PeekPixels();
+        var at = Pixel(x, y);
+        return pixels.GetPixelColor((int)at.X, (int)(960 - at.Y));
+    }
+
+    Image Picture(Sprite? sprite, float width, float height, RectTransform? parent = null)
+    {
+        var image = Make<Image>("picture", parent ?? Screen, default, width, height);
+        image.Sprite = sprite;
+        return image;
+    }
+
+    /// <summary>Red, then a green middle, then blue.</summary>
+    static Sprite Bar(Border border)
+    {
+        var painted = Engine.Tests.Drawing.Picture.Painted(100, 40, canvas =>
+        {
+            canvas.Clear(SKColors.Green);
+            canvas.DrawRect(0, 0, 20, 40, new() { Color = SKColors.Red });
+            canvas.DrawRect(80, 0, 20, 40, new() { Color = SKColors.Blue });
+        });
+        return new(painted.Texture) { Border = border };
+    }
+
+    [Fact]
+    public void The_ends_of_a_bar_stay_in_proportion_at_any_height()
+    {
+        var bar = Picture(Bar(new(20, 0, 20, 0)), 400, 80);
+        Frames();
+        Assert.Equal(SKColors.Red, At(-164, 0));
+        Assert.Equal(SKColors.Green, At(-156, 0));
+        Assert.Equal(SKColors.Green, At(156, 0));
+        Assert.Equal(SKColors.Blue, At(164, 0));
+        bar.Mode = SpriteMode.Simple;
+        Assert.Equal(SKColors.Red, At(-124, 0));
+    }
+
+    [Theory]
+    [InlineData(FillMethod.FromLeft, true, false)]
+    [InlineData(FillMethod.FromRight, false, true)]
+    [InlineData(FillMethod.Clockwise, false, true)]
+    [InlineData(FillMethod.CounterClockwise, true, false)]
+    public void Half_a_picture_is_the_right_half(FillMethod method, bool left, bool right)
+    {
+        var picture = Picture(null, 200, 200);
+        (picture.FillMethod, picture.FillAmount) = (method, 0.5f);
+        Frames();
+        Assert.Equal((left, right), (At(-50, 30) != default, At(50, 30) != default));
+    }
+
+    [Fact]
+    public void Masks_within_masks_show_what_lies_in_all_of_them()
+    {
+        var disc = Engine.Tests.Drawing.Picture.Painted(100, 100, canvas => canvas.DrawCircle(50, 50, 50, new() { Color = SKColors.White }));
+        var outer = Picture(disc, 400, 400);
+        outer.GameObject.AddComponent<Mask>().ShowGraphic = false;
+        var inner = Make<RectMask>("window", outer.RectTransform, new(100, 0), 200, 400);
+        var content = Picture(null, 1000, 1000, inner.GameObject.RectTransform);
+        content.Color = Color.Parse("#FF0000");
+        Frames();
+        Assert.Equal(SKColors.Red, At(100, 0));
+        Assert.Equal(default, At(-100, 0));
+        Assert.Equal(default, At(190, 190));
+        Assert.Equal(default, At(300, 0));
+        Assert.Equal(default, At(0, 300));
+    }
+
+    [Fact]
+    public void Groups_fade_together_also_what_is_sorted_on_its_own()
+    {
+        var group = Make<CanvasGroup>("group", Screen);
+        var badge = Picture(null, 100, 100, group.GameObject.RectTransform);
+        var canvas = badge.GameObject.AddComponent<Canvas>();
+        (canvas.OverrideSorting, canvas.SortingOrder) = (true, 5);
+        group.Alpha = 0.5f;
+        Frames();
+        Assert.Equal(128, At(0, 0).Alpha);
+        group.Alpha = 0;
+        Assert.Equal(0, At(0, 0).Alpha);
+    }
+
+    [Fact]
+    public void Clear_parts_of_a_picture_let_taps_through()
+    {
+        var ring = Engine.Tests.Drawing.Picture.Painted(100, 100, canvas => canvas.DrawRect(0, 0, 50, 100, new() { Color = SKColors.White }));
+        var taps = 0;
+        var picture = Picture(ring, 200, 200);
+        picture.GameObject.AddComponent<Button>().Clicked += () => taps++;
+        picture.AlphaHitThreshold = 0.3f;
+        Tap(50, 0);
+        Assert.Equal(0, taps);
+        Tap(-50, 0);
+        Assert.Equal(1, taps);
+    }
+
+    [Fact]
+    public void A_canvas_at_rest_is_not_drawn_again()
+    {
+        Widget<Button>("button", Screen);
+        Make<VerticalLayoutGroup>("list", Screen).GameObject.AddComponent<ContentSizeFitter>().FitHeight = true;
+        var scroll = Widget<ScrollRect>("scroll", Screen);
+        scroll.Content = Make<Image>("content", scroll.GameObject.RectTransform, default, 100, 333).RectTransform;
+        Tap(0, 0);
+        Frames(60);
+        At(0, 0);
+        Frames(3);
+        Assert.False(World.NeedsDrawing);
+    }
+}
