@@ -90,6 +90,22 @@ public sealed class ContentBuildTests : IDisposable
                 line => Assert.StartsWith("templates/ui/Menu.xml:2: there is no sprite 'menu/pint'", line));
     }
 
+    [Fact]
+    public void TextsAreCompleteAndTablesHaveOnlyColumnsThatAreRead()
+    {
+        Write("tables/AreaConfig.json", "{\"Datas\": [\n  {\"id\": 1, \"areaNam\": \"coast\"}\n]}");
+        Write("tables/SettingConfig.json", "{\n  \"StorePageData\": [{\"datas\": [1]}],\n  \"putMaxNumber\": 15\n}");
+        Write("lang/en.json", "{\n  \"coast\": \"{0} of {1} coasts\",\n  \"cityname_1\": \"Port\"\n}");
+        Write("lang/zh_cn.json", "{\n  \"coast\": \"{0}处海岸\"\n}");
+
+        Assert.Collection(Build().Problems.Lines(),
+            line => Assert.Equal("lang/en.json:3: the city 'cityname_1' has no name for the map", line),
+            line => Assert.Equal("lang/zh_cn.json: there is no text 'cityname_1'", line),
+            line => Assert.Equal("lang/zh_cn.json:2: the text 'coast' shows other values than in 'en'", line),
+            line => Assert.Equal("tables/AreaConfig.json:2: AreaConfig has no column 'areaNam'", line),
+            line => Assert.Equal("tables/SettingConfig.json:3: SettingConfig has no column 'putMaxNumber'", line));
+    }
+
     ContentBuild Build()
     {
         var build = new ContentBuild(folder.FullName + "/content", Output,

@@ -20,7 +20,9 @@ public sealed class TableImporter : Importer
     public override IEnumerable<BundlePlan> Plan(ContentTree content, Catalogue catalogue, Problems problems)
     {
         var languages = content.Below(Languages, ".json").ToList();
-        foreach (var key in Texts(languages, problems).Keys)
+        var keys = Texts(languages, problems);
+        TextChecks.Run(keys, languages, problems);
+        foreach (var key in keys.Keys)
             catalogue.Add(NameKind.Text, key);
         foreach (var set in content.Below(Tables, ".json").GroupBy(file => file.PathIn(Tables) is var path && path.Contains('/') ? path[..path.IndexOf('/')] : MainSet))
         {
@@ -36,7 +38,7 @@ public sealed class TableImporter : Importer
         }
     }
 
-    /// <summary>For each key its text by language. The first two languages are complete; others may leave out what they like.</summary>
+    /// <summary>For each key its text by language.</summary>
     static SortedDictionary<string, Dictionary<string, string>> Texts(IReadOnlyList<ContentFile> languages, Problems problems)
     {
         var texts = new SortedDictionary<string, Dictionary<string, string>>(StringComparer.Ordinal);

@@ -1,0 +1,36 @@
+using System.Text.RegularExpressions;
+
+namespace Zoqa.Content.Importers;
+
+/// <summary>Finds texts that a player would miss, or see with a value in the wrong place.</summary>
+static partial class TextChecks
+{
+    /// <summary>These have every text; other languages fall back to the first.</summary>
+    static readonly string[] complete = ["en", "zh_cn"];
+
+    /// <param name="texts">For each key its text by language.</param>
+    public static void Run(IReadOnlyDictionary<string, Dictionary<string, string>> texts, IReadOnlyList<ContentFile> languages, Problems problems)
+    {
+        // A file that cannot be read has no texts, and was reported already.
+        var files = languages.Where(file => texts.Values.Any(row => row.ContainsKey(file.Name))).ToList();
+        foreach (var (key, row) in texts)
+        {
+            var values = Values(row.Values.First());
+            foreach (var file in files)
+                if (!row.TryGetValue(file.Name, out var text))
+                {
+                    if (complete.Contains(file.Name))
+                        problems.Add(file.Path, 0, $"there is no text '{key}'");
+                }
+                else if (!values.SetEquals(Values(text)))
+                    problems.Add(file.Path, file.LineOf($"\"{key}\""), $"the text '{key}' shows other values than in '{row.Keys.First()}'");
+            if (key.Contains("cityname") && !texts.ContainsKey(key.Replace("cityname", "mapname")))
+                problems.Add(files[0].Path, files[0].LineOf($"\"{key}\""), $"the city '{key}' has no name for the map");
+        }
+    }
+
+    static HashSet<string> Values(string text) => [.. Placeholder().Matches(text).Select(match => match.Value)];
+
+    [GeneratedRegex(@"\{\d+\}")]
+    private static partial Regex Placeholder();
+}
