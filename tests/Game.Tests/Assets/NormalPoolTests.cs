@@ -4,15 +4,13 @@ namespace Zoqa.Tests.Assets;
 
 public sealed class NormalPoolTests : AssetTest
 {
-    readonly NormalPool pool = new();
-    readonly Transform parking;
+    readonly NormalPool pool;
 
     public NormalPoolTests()
     {
         Template("UI/Items/Cell", """<rect name="Cell"/>""");
         Begin();
-        parking = new GameObject("UIRoot").Transform;
-        pool.CreateObjectPool("NormalPool", 1000, 10, parking);
+        pool = GameFrameEntry.GetModule<ObjectPoolManager>().NormalPool;
     }
 
     [Fact]
@@ -23,7 +21,8 @@ public sealed class NormalPoolTests : AssetTest
         cell.Transform.SetParent(panel, false);
 
         pool.UnSpawn(cell);
-        Assert.Equal((false, parking), (cell.ActiveSelf, cell.Transform.Parent));
+        Assert.False(cell.ActiveSelf);
+        Assert.NotEqual(panel, cell.Transform.Parent);
 
         GameObject? again = null, other = null;
         pool.Spawn("UI/Items/Cell", spawned => again = spawned);

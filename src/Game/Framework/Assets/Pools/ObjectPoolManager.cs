@@ -9,6 +9,9 @@ public sealed class ObjectPoolManager : GameFrameModule
 
     public override int Priority => 70;
 
+    /// <summary>The pool that all features share for effects, cells and characters.</summary>
+    public NormalPool NormalPool => field ??= new(this);
+
     public int Count => pools.Count;
 
     public bool HasObjectPool<T>(string name = "") where T : ObjectBase => HasObjectPool(typeof(T), name);

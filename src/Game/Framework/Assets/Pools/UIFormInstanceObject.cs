@@ -2,9 +2,9 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>A scene object in a pool: parked and switched off while nobody needs it.</summary>
+/// <summary>A scene object in a pool: switched off and out of the way while nobody needs it.</summary>
 /// <param name="parking">Where it waits.</param>
-public sealed class UIFormInstanceObject(string name, GameObject instance, Transform? parking) : ObjectBase(name, instance)
+public sealed class UIFormInstanceObject(string name, GameObject instance, Transform parking) : ObjectBase(name, instance)
 {
     Transform? lastParent;
 
@@ -14,8 +14,7 @@ public sealed class UIFormInstanceObject(string name, GameObject instance, Trans
 
     protected override void OnSpawned()
     {
-        if (lastParent.Exists())
-            instance.Transform.SetParent(lastParent, keepWorldPlace: false);
+        instance.Transform.SetParent(lastParent.OrNull(), keepWorldPlace: false);
         instance.SetActive(true);
     }
 
@@ -23,8 +22,7 @@ public sealed class UIFormInstanceObject(string name, GameObject instance, Trans
     {
         lastParent = instance.Transform.Parent;
         instance.SetActive(false);
-        if (parking.Exists())
-            instance.Transform.SetParent(parking, keepWorldPlace: false);
+        instance.Transform.SetParent(parking, keepWorldPlace: false);
     }
 
     protected internal override void ReleaseTarget() => instance.Destroy();

@@ -1,0 +1,73 @@
+using System.Runtime.CompilerServices;
+using Zoqa.Engine;
+using Zoqa.Engine.Templates;
+
+namespace Zoqa.Pools;
+
+sealed class SceneObjectPool : IObjectPoolManager
+{
+    /// <summary>The waiting copies of each template, and where each copy belongs; both are forgotten with their keys.</summary>
+    readonly ConditionalWeakTable<object, List<GameObject>> idleOf = [], homeOf = [];
+    Transform? root;
+
+    public void Init(Transform root) => this.root = root;
+
+    public GameObject Spawn(GameObject template) => Reuse(template) ?? Adopt(template.Clone(), template);
+
+    public GameObject Spawn(Template template) => Reuse(template) ?? Adopt(template.Instantiate(), template);
+
+    public void Recycle(GameObject instance, bool reparent)
+    {
+        if (!instance.Exists() || !homeOf.TryGetValue(instance, out var idle))
+            return;
+        if (reparent)
+            instance.Transform.SetParent(root);
+        if (idle.Contains(instance))
+            return;
+        idle.Add(instance);
+        instance.SetActive(false);
+    }
+
+    public void PreGenerateItem(GameObject template, int count) => PreGenerate(count, () => Spawn(template));
+
+    public void PreGenerateItem(Template template, int count) => PreGenerate(count, () => Spawn(template));
+
+    public void PreGenerateItem(string path, int count) => GameFrameEntry.GetModule<ResourcesModule>().LoadPrefab(path, info =>
+    {
+        if (info?.mainObject is Template template)
+            PreGenerateItem(template, count);
+    });
+
+    GameObject? Reuse(object template)
+    {
+        var idle = idleOf.GetOrCreateValue(template);
+        for (var i = idle.Count - 1; i >= 0; i--)
+        {
+            var instance = idle[i];
+            if (instance.ActiveSelf)
+                continue;
+            idle.RemoveAt(i);
+            if (instance.IsDestroyed)
+                continue;
+            instance.SetActive(true);
+            return instance;
+        }
+        return null;
+    }
+
+    GameObject Adopt(GameObject instance, object template)
+    {
+        homeOf.Add(instance, idleOf.GetOrCreateValue(template));
+        instance.SetActive(true);
+        return instance;
+    }
+
+    void PreGenerate(int count, Func<GameObject> spawn)
+    {
+        var made = new GameObject[Math.Max(count, 0)];
+        for (var i = 0; i < made.Length; i++)
+            made[i] = spawn();
+        foreach (var instance in made)
+            Recycle(instance, true);
+    }
+}
