@@ -79,6 +79,7 @@ public sealed class ContentBuildTests : IDisposable
         Write("tables/AreaConfig.json", "{\"Datas\": [\n  {\"id\": 1, \"areaName\": \"coats\"}\n]}");
         Write("lang/zh_cn.json", "{\n  \"coast\": \n}");
         Write("templates/ui/Menu.xml", "<object>\n  <image sprite=\"menu/pint\"/>\n</object>");
+        Write("templates/ui/Snake.xml", "<rect>\n\n  <include template=\"ui/snake\"/>\n</rect>");
         File.Delete(PathOf("sounds/b.ogg"));
 
         for (var i = 0; i < 2; i++)
@@ -87,7 +88,8 @@ public sealed class ContentBuildTests : IDisposable
                 line => Assert.StartsWith("lang/zh_cn.json:3: ", line),
                 line => Assert.StartsWith("sounds/sounds.json:1: ", line),
                 line => Assert.StartsWith("tables/AreaConfig.json:2: there is no text 'coats'", line),
-                line => Assert.StartsWith("templates/ui/Menu.xml:2: there is no sprite 'menu/pint'", line));
+                line => Assert.StartsWith("templates/ui/Menu.xml:2: there is no sprite 'menu/pint'", line),
+                line => Assert.StartsWith("templates/ui/Snake.xml:3: ", line));
     }
 
     [Fact]

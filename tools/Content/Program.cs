@@ -21,8 +21,7 @@ var build = new ContentBuild(source, output,
     new FontImporter(Path.Combine(root, "out", "fonts")),
     new DataImporter(),
     new TemplateImporter(),
-    new MarkupImporter("clips", "clip", ".anim"),
-    new MarkupImporter("particles", "particle", ".particle"),
+    new ClipImporter(),
 ]);
 var succeeded = build.Run();
 foreach (var line in build.Problems.Lines())

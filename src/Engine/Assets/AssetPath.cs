@@ -16,6 +16,11 @@ public static class AssetPath
 
     public static string Atlas(string name) => $"UIAtlas/{name}.spriteatlas";
 
+    /// <summary>Where the sprite "atlas/sprite" or "Textures/FOLDER/NAME" lies.</summary>
+    public static string OfSprite(string reference) => reference.StartsWith(TextureFolder, StringComparison.OrdinalIgnoreCase)
+        ? reference + ".png"
+        : Atlas(reference[..Math.Max(reference.LastIndexOf('/'), 0)]);
+
     public static string Template(string name) => name + ".prefab";
 
     public static string Clip(string name) => name + ".anim";

@@ -6,7 +6,7 @@ public sealed record BundleInfo(string Name, string Hash, long Size, IReadOnlyLi
 /// <summary>All bundles of a folder.</summary>
 public sealed class BundleManifest(IReadOnlyList<BundleInfo> bundles)
 {
-    /// <summary>The bundle that holds the manifest.</summary>
+    /// <summary>The bundle that holds the manifest, named after the game.</summary>
     public const string BundleName = "zoqa";
 
     public const string AssetName = "AssetBundleManifest";

@@ -74,11 +74,11 @@ public sealed class BundleStore(string folder)
     /// <summary>The sprite named "atlas/sprite", or "Textures/FOLDER/NAME" for a picture by itself; or a stand-in.</summary>
     public Sprite Sprite(string reference)
     {
-        if (reference.StartsWith(AssetPath.TextureFolder, StringComparison.OrdinalIgnoreCase))
-            return Load<Sprite>(reference + ".png");
-        var slash = reference.LastIndexOf('/');
-        var (atlas, name) = (reference[..Math.Max(slash, 0)], reference[(slash + 1)..]);
-        if (Load<SpriteAtlas>(AssetPath.Atlas(atlas)).Find(name) is { } sprite)
+        var path = AssetPath.OfSprite(reference);
+        if (path.StartsWith(AssetPath.TextureFolder, StringComparison.OrdinalIgnoreCase))
+            return Load<Sprite>(path);
+        var name = reference[(reference.LastIndexOf('/') + 1)..];
+        if (Load<SpriteAtlas>(path).Find(name) is { } sprite)
             return sprite;
         Report($"There is no sprite '{reference}'");
         return AssetKinds.Placeholder<Sprite>(name);

@@ -31,7 +31,7 @@ public sealed class AtlasImporter : Importer
             var inputs = content.Below(folder).Concat(makers.GetValueOrDefault(atlas)?.Inputs(content) ?? []);
             yield return new(path, [.. inputs], problems => AtlasMaker.Make(atlas, Pictures(problems), borrowed, problems))
             {
-                Needs = [.. borrowed.Values.Select(reference => AssetPath.Atlas(reference.Split('/')[0])).Distinct()],
+                Needs = [.. borrowed.Values.Select(AssetPath.OfSprite).Distinct()],
             };
             yield return new($"UIAtlas/{atlas}.asset", [], _ => [("atlas", atlas, [])]) { Needs = [path] };
 

@@ -1,31 +1,34 @@
-using System.Xml;
-using System.Xml.Linq;
+using Zoqa.Engine.Templates;
 
 namespace Zoqa.Content.Importers;
 
-/// <summary>XML files of one folder, each an asset. A kind that knows more than that they must be well formed derives from it.</summary>
-public class MarkupImporter(string root, string kind, string extension) : Importer
+/// <summary>XML files of one folder, each an asset. The reader that the game uses says what is wrong with them.</summary>
+/// <param name="kind">The kind of asset in the bundle.</param>
+/// <param name="suffix">Ends the path by which the game asks for it.</param>
+public abstract class MarkupImporter<T>(string root, string kind, string suffix) : Importer where T : class
 {
     public override IEnumerable<BundlePlan> Plan(ContentTree content, Catalogue catalogue, Problems problems)
     {
         foreach (var file in content.Below(root, ".xml"))
         {
             var needs = new HashSet<string>();
-            Check(file, content, catalogue, needs, problems);
-            yield return new(file.PathIn(root) + extension, [file], _ => [new(kind, file.Name, file.Bytes)]) { Needs = [.. needs] };
+            Check(file, Read(file, content, needs, problems), catalogue, needs);
+            yield return new(file.PathIn(root) + suffix, [file], _ => [(kind, file.Name, file.Bytes)]) { Needs = [.. needs] };
         }
     }
 
-    /// <summary>Reports what is wrong, refers to what it names, and adds the paths of the bundles that it needs.</summary>
-    protected virtual void Check(ContentFile file, ContentTree content, Catalogue catalogue, ISet<string> needs, Problems problems)
+    /// <param name="needs">Takes the paths of the bundles that the asset refers to.</param>
+    protected abstract MarkupReader<T> Open(ContentFile file, ContentTree content, ISet<string> needs);
+
+    /// <summary>Enters the asset into the catalogue, with all it refers to.</summary>
+    protected virtual void Check(ContentFile file, T asset, Catalogue catalogue, ISet<string> needs) { }
+
+    protected T Read(ContentFile file, ContentTree content, ISet<string> needs, Problems problems)
     {
-        try
-        {
-            XDocument.Parse(file.Text);
-        }
-        catch (XmlException error)
-        {
-            problems.Add(file.Path, error.LineNumber, error.Message);
-        }
+        var reader = Open(file, content, needs);
+        var asset = reader.Read(file.Text);
+        foreach (var (line, message) in reader.Problems)
+            problems.Add(file.Path, line, message);
+        return asset;
     }
 }
