@@ -27,5 +27,7 @@ public static class AssetPath
 
     public static string Scene(string name) => Template("Scenes/" + name);
 
+    public static string Particles(string name) => name + ".particle";
+
     public static string Picture(string name) => TextureFolder + name + ".png";
 }

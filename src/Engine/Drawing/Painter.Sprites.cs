@@ -64,4 +64,16 @@ public sealed partial class Painter
         if (isLent)
             canvas.Scale(1, -1);
     }
+
+    /// <summary>Many parts of one texture at a stroke. Their places are those of a space whose y points down.</summary>
+    public void Draw(Texture texture, SKRect[] sources, SKRotationScaleMatrix[] places, SKColor[] colors, bool additive)
+    {
+        Scale(1, -1);
+        var target = Canvas;
+        var paint = Fill(Color.White);
+        paint.BlendMode = additive ? SKBlendMode.Plus : SKBlendMode.SrcOver;
+        target.DrawAtlas(texture.Image, sources, places, colors, SKBlendMode.Modulate, Texture.Sampling, paint);
+        paint.BlendMode = SKBlendMode.SrcOver;
+        Scale(1, -1);
+    }
 }

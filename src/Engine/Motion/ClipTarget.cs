@@ -19,11 +19,11 @@ static class ClipTarget
         return track.Property switch
         {
             "at" when place is RectTransform rect => v => rect.AnchoredPosition = new(v.X, v.Y),
-            "at" => v => place.LocalPosition = new(v.X, v.Y, track.Numbers > 2 ? v.Z : place.LocalPosition.Z),
-            "turn" => v => place.LocalEulerAngles = track.Numbers == 1 ? new(0, 0, v.X) : new(v.X, v.Y, v.Z),
+            "at" => v => place.LocalPosition = new(v.X, v.Y, track.Curve.Numbers > 2 ? v.Z : place.LocalPosition.Z),
+            "turn" => v => place.LocalEulerAngles = track.Curve.Numbers == 1 ? new(0, 0, v.X) : new(v.X, v.Y, v.Z),
             "scale" => v => place.LocalScale = new(v.X, v.Y, place.LocalScale.Z),
             "size" when place is RectTransform rect => v => rect.SizeDelta = new(v.X, v.Y),
-            "active" => v => at.SetActive((string?)track.Keys[(int)v.X].Choice == "true"),
+            "active" => v => at.SetActive((string?)track.Curve.Keys[(int)v.X].Choice == "true"),
             "alpha" when at.GetComponent<CanvasGroup>() is { } group => v => group.Alpha = v.X,
             "alpha" when at.GetComponent<ITinted>() is { } tinted => v => tinted.Color = tinted.Color.WithAlpha(v.X),
             "move" => Change(RestOf(track.Property)!.Value, (v, last) => place.LocalPosition += new Vector3(v.X - last.X, v.Y - last.Y, 0)),
@@ -56,7 +56,7 @@ static class ClipTarget
     {
         foreach (var component in at.Components)
             if (ComponentType.Of(component.GetType()).FindMember(property) is { } member)
-                return track.Numbers == 0 ? Choice(component, member, track) : Numbers(component, member);
+                return track.Curve.Numbers == 0 ? Choice(component, member, track) : Numbers(component, member);
         throw new InvalidOperationException($"'{at.Path}' has no '{property}'");
     }
 
@@ -73,7 +73,7 @@ static class ClipTarget
 
     static Action<Vector4> Choice(Component component, Member member, ClipTrack track)
     {
-        var values = Array.ConvertAll(track.Keys, key => key.Choice is not string text ? key.Choice
+        var values = Array.ConvertAll(track.Curve.Keys, key => key.Choice is not string text ? key.Choice
             : Values.IsAsset(member.Type) ? Values.LoadAsset(member.Type, text) : Values.Read(member.Type, text));
         return v => member.Set(component, values[(int)v.X]);
     }

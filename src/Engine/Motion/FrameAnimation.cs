@@ -40,8 +40,8 @@ public sealed partial class FrameAnimation : ClipPlayer
 
     AnimationClip ToClip((string Name, IReadOnlyList<Sprite> Frames) sequence)
     {
-        var keys = sequence.Frames.Select((frame, i) => new ClipKey(i / framesPerSecond, new(i), null, frame));
-        return new(sequence.Name, sequence.Frames.Count / framesPerSecond, wrap, [new("", "sprite", 0, [.. keys])]);
+        var keys = sequence.Frames.Select((frame, i) => new Curve.Key(i / framesPerSecond, new(i), null, frame));
+        return new(sequence.Name, sequence.Frames.Count / framesPerSecond, wrap, [new("", "sprite", new([.. keys], 0))]);
     }
 
     static IEnumerable<(string Name, IReadOnlyList<Sprite> Frames)> Sequences(SpriteAtlas atlas) =>

@@ -26,7 +26,7 @@ sealed class Pose
     {
         foreach (var (track, target, set) in parts)
             if (!target.IsDestroyed)
-                set(track.At(time));
+                set(track.Curve.At(time));
     }
 
     /// <summary>Takes back what it only added to the objects.</summary>

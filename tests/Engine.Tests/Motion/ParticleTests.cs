@@ -1,0 +1,108 @@
+using SkiaSharp;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.Tests.Drawing;
+
+namespace Zoqa.Engine.Tests.Motion;
+
+public sealed class ParticleTests : IDisposable
+{
+    readonly Picture picture = new();
+    readonly Transform source = new GameObject("effect").Transform;
+
+    public void Dispose() => picture.Dispose();
+
+    /// <summary>Pictures a world unit large that do not move by themselves.</summary>
+    static ParticleEffect Still(int burst) => new()
+    {
+        Pictures = [Picture.Plain(SKColors.White)],
+        Size = new(100, 100),
+        Bursts = Curve.Parse($"0: {burst}"),
+        Duration = 0.1f,
+    };
+
+    ParticleSystem Add(ParticleEffect effect)
+    {
+        var system = source.GameObject.AddComponent<ParticleSystem>();
+        system.Effect = effect;
+        return system;
+    }
+
+    void Play(double seconds)
+    {
+        for (var frames = (int)Math.Round(seconds / 0.05); frames > 0; frames--)
+        {
+            picture.World.Step(0.05);
+            picture.World.EndFrame();
+        }
+    }
+
+    [Fact]
+    public void They_are_born_fly_change_and_die()
+    {
+        var effect = Still(1);
+        effect.Speed = new(200, 200);
+        effect.Angle = new(90, 90);
+        effect.Colors = [Color.Parse("#FF0000")];
+        effect.Color = Curve.Parse("0: #FFFFFF; 0.6: #FFFFFF00 leap");
+        var system = Add(effect);
+        Play(0.55);
+        Assert.Equal(SKColors.Red, picture[0, 1]);
+        Assert.Equal(0, picture[0, -1].Alpha);
+        Play(0.2);
+        Assert.Equal(0, picture[0, 1.4f].Alpha);
+        Play(0.4);
+        Assert.False(system.IsPlaying);
+
+        system.GameObject.SetActive(false);
+        system.GameObject.SetActive(true);
+        system.Color = Color.Parse("#0000FF");
+        Play(0.05);
+        Assert.True(system.IsPlaying);
+        Assert.Equal(SKColors.Black, picture[0, 0]);
+    }
+
+    [Fact]
+    public void A_trail_stays_where_it_was_left()
+    {
+        var effect = Still(1);
+        Add(effect);
+        Play(0.05);
+        source.Position = new(3, 0, 0);
+        Play(0.05);
+        Assert.Equal((0, 255), (picture[0, 0].Alpha, picture[3, 0].Alpha));
+        effect.Trail = true;
+        source.Position = default;
+        Play(0.05);
+        Assert.Equal((0, 255), (picture[0, 0].Alpha, picture[3, 0].Alpha));
+    }
+
+    [Fact]
+    public void A_prewarmed_loop_is_full_from_the_start_and_costs_no_memory()
+    {
+        var effect = Still(0);
+        (effect.Rate, effect.Loop, effect.Prewarm, effect.Extent) = (100, true, true, new(300, 300));
+        var system = Add(effect);
+        Assert.True(system.Bounds.Width > 4);
+        Play(3);
+        _ = picture[0, 0];
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Play(1);
+        _ = picture[0, 0];
+        Assert.True(GC.GetAllocatedBytesForCurrentThread() - before < 200, $"{GC.GetAllocatedBytesForCurrentThread() - before} bytes");
+        Assert.True(system.IsPlaying);
+    }
+
+    [Fact]
+    public void Files_say_it_in_the_words_of_the_effect()
+    {
+        var reader = new ParticleReader("effect");
+        var effect = reader.Read("""
+            <particles sprites="a/1 a/2" speed="10 20" life="2" bursts="0: 5" shape="ring" colors="#FF0000 #00FF00"
+              sped="1"
+              gravity="down"/>
+            """);
+        Assert.Equal([2, 3], reader.Problems.Select(problem => problem.Line));
+        Assert.Equal((new(10, 20), new(2, 2), ParticleShape.Ring), (effect.Speed, effect.Life, effect.Shape));
+        Assert.Equal(["a/1", "a/2"], effect.Assets.Select(asset => asset.Name));
+    }
+}
