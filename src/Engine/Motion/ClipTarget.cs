@@ -1,4 +1,5 @@
 using System.Numerics;
+using Zoqa.Engine.Assets;
 using Zoqa.Engine.Drawing;
 using Zoqa.Engine.Templates;
 using Zoqa.Engine.UI;
@@ -16,6 +17,7 @@ static class ClipTarget
     public static Action<Vector4> Find(GameObject at, ClipTrack track)
     {
         var place = at.Transform;
+        var unit = place is RectTransform ? 1 : 1 / Sprite.PixelsPerUnit;
         return track.Property switch
         {
             "at" when place is RectTransform rect => v => rect.AnchoredPosition = new(v.X, v.Y),
@@ -26,7 +28,7 @@ static class ClipTarget
             "active" => v => at.SetActive((string?)track.Curve.Keys[(int)v.X].Choice == "true"),
             "alpha" when at.GetComponent<CanvasGroup>() is { } group => v => group.Alpha = v.X,
             "alpha" when at.GetComponent<ITinted>() is { } tinted => v => tinted.Color = tinted.Color.WithAlpha(v.X),
-            "move" => Change(RestOf(track.Property)!.Value, (v, last) => place.LocalPosition += new Vector3(v.X - last.X, v.Y - last.Y, 0)),
+            "move" => Change(RestOf(track.Property)!.Value, (v, last) => place.LocalPosition += new Vector3(v.X - last.X, v.Y - last.Y, 0) * unit),
             "tilt" => Change(RestOf(track.Property)!.Value, (v, last) => place.LocalRotation *= Angles.Turn(v.X - last.X)),
             "stretch" => Change(RestOf(track.Property)!.Value, (v, last) => place.LocalScale *= new Vector3(v.X / last.X, v.Y / last.Y, 1)),
             var property => Member(at, property, track),

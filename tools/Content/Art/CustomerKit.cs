@@ -11,10 +11,13 @@ sealed class CustomerKit : PictureMaker
     const string Folder = "kits/character";
     const string Table = "kits/customers.json";
 
+    /// <summary>The idle mood with its eyes shut.</summary>
+    const string Blink = "blink";
+
     /// <summary>What of a figure stands on the counter, in its frame of 320 x 360.</summary>
     static readonly PictureLook look = new() { Pivot = new Vector2(0.5f, 22 / 360f) };
 
-    static readonly (string Mood, string Suffix)[] moods = [("idle", "_idle"), ("happy", "_hp"), ("impatient", "_angry"), ("surprised", "_sp1")];
+    static readonly (string Mood, string Suffix)[] moods = [("idle", "_idle"), ("happy", "_hp"), ("impatient", "_angry"), ("surprised", "_sp1"), (Blink, "_blink")];
 
     static readonly (string Key, Func<Colours, string?> Of)[] keyColours =
     [
@@ -46,7 +49,7 @@ sealed class CustomerKit : PictureMaker
         {
             var size = figure.Size;
             yield return FormattableString.Invariant($"<g transform=\"translate(160 338) scale({size}) translate(-160 -338)\">");
-            foreach (var (i, part) in parts.Where(part => part.Moods.Count == 0 || part.Moods.Contains(mood)).Index())
+            foreach (var (i, part) in parts.Where(part => part.Moods.Count == 0 || part.Moods.Contains(mood == Blink ? "idle" : mood)).Index())
                 if (FindPart(content, $"{Folder}/{part.File.Replace("{mood}", mood)}.svg", table, problems) is { } file)
                     yield return KitLayer.Of(file, ColoursOf(part, figure), $"l{i}-");
             yield return "</g>";

@@ -11,6 +11,9 @@ sealed class Swarm
     const float PrewarmStep = 1 / 30f;
     const float Radians = MathF.PI / 180;
 
+    /// <summary>Turned on by this, any number of directions spreads evenly.</summary>
+    const float GoldenAngle = 2.39996f;
+
     readonly ParticleEffect effect;
     readonly Random random;
     readonly Particle[] particles;
@@ -18,7 +21,7 @@ sealed class Swarm
     readonly SKRotationScaleMatrix[] places;
     readonly SKColor[] colors;
     readonly Texture[] textures;
-    float time, owed;
+    float time, owed, around;
     bool isEnding;
 
     struct Particle
@@ -121,7 +124,7 @@ sealed class Swarm
     {
         if (Count == particles.Length || effect.Pictures.Length == 0)
             return;
-        var around = random.NextSingle() * MathF.Tau;
+        around = (around + GoldenAngle + 0.4f * random.NextSingle()) % MathF.Tau;
         var outward = new Vector2(MathF.Cos(around), MathF.Sin(around));
         var place = effect.Shape switch
         {
