@@ -29,5 +29,8 @@ public static class AssetPath
 
     public static string Particles(string name) => name + ".particle";
 
+    /// <summary>The sound "once/click" lies with the game's others.</summary>
+    public static string Sound(string name) => $"Audio/{name}.ogg";
+
     public static string Picture(string name) => TextureFolder + name + ".png";
 }

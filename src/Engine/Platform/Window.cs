@@ -26,6 +26,7 @@ public sealed unsafe class Window : IDisposable
         Platform.Clipboard = new WindowClipboard();
         SDL_SetWindowMinimumSize(handle, 270, 480);
         MainThread.Claim();
+        Audio.Connect();
         Fit();
     }
 
@@ -56,6 +57,7 @@ public sealed unsafe class Window : IDisposable
 
     public void Dispose()
     {
+        Audio.Disconnect();
         surface.Dispose();
         SDL_DestroyWindow(handle);
         SDL_Quit();

@@ -26,6 +26,7 @@ public static class Values
     {
         [typeof(Sprite)] = static name => BundleStore.Content.Sprite(name),
         [typeof(Texture)] = static path => BundleStore.Content.Load<Texture>(AssetPath.Picture(path)),
+        [typeof(AudioClip)] = static path => BundleStore.Content.Load<AudioClip>(AssetPath.Sound(path)),
         [typeof(ParticleEffect)] = static name => BundleStore.Content.Load<ParticleEffect>(AssetPath.Particles(name)),
         [typeof(AnimationClip[])] = static names => Array.ConvertAll(names.Split(' '), static name => BundleStore.Content.Load<AnimationClip>(AssetPath.Clip(name))),
     };
