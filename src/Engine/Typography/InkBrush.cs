@@ -4,19 +4,11 @@ using Zoqa.Engine.Drawing;
 namespace Zoqa.Engine.Typography;
 
 /// <summary>Where a text is drawn and with which colours. The y axis points down, as it does in fonts.</summary>
-/// <param name="Area">From the feet of the last line to the top of the first one, y up: gradients run over it.</param>
+/// <param name="Area">What gradients run over: from the feet of the last line to the top of the first one.</param>
 /// <param name="Filtered">Off for pictures that are kept: they get the look's filter when they are shown.</param>
 readonly record struct InkBrush(SKCanvas Canvas, Painter Painter, Color Color, TextDecoration Decoration, Rect Area, bool Filtered)
 {
-    static readonly SKMatrix flip = SKMatrix.CreateScale(1, -1);
-
-    public SKPaint Letters(Color? own)
-    {
-        var paint = Filter(Painter.Fill(own is { } tag ? tag.WithAlpha(tag.A * Color.A) : Color, Area));
-        if (paint.Shader is { } shader)
-            paint.Shader = shader.WithLocalMatrix(flip);
-        return paint;
-    }
+    public SKPaint Letters(Color? own = null) => Filter(Painter.Fill(own is { } tag ? tag.WithAlpha(tag.A * Color.A) : Color, Area));
 
     /// <summary>For what lies below the letters: as wide as the rim, or as they are themselves.</summary>
     public SKPaint Below(Color color)

@@ -81,7 +81,7 @@ sealed class TextInk
             DrawBelow(canvas, brush.Below(decoration.Shadow), decoration.ShadowOffset.X, -decoration.ShadowOffset.Y);
         if (decoration.HasRim)
         {
-            DrawBelow(canvas, brush.Below(decoration.Rim), 0, decoration.RimDrop);
+            DrawBelow(canvas, brush.Below(decoration.Rim), 0, OnWholePixels(decoration.RimDrop, canvas.TotalMatrix));
             DrawBelow(canvas, brush.Below(decoration.Rim), 0, 0);
         }
         for (var i = 0; i < colors.Count; i++)
@@ -94,6 +94,9 @@ sealed class TextInk
             canvas.DrawImage(sprite.Texture.Image, sprite.Source, new SKRect(place.X, -place.Top, place.Right, -place.Y), Texture.Sampling, brush.Picture());
         }
     }
+
+    /// <summary>Upright letters stand on whole pixels; the distance of the two rims must not depend on where that is.</summary>
+    static float OnWholePixels(float drop, SKMatrix m) => m is { SkewX: 0, ScaleY: > 0 } ? MathF.Round(drop * m.ScaleY) / m.ScaleY : drop;
 
     void DrawBelow(SKCanvas canvas, SKPaint paint, float x, float y)
     {

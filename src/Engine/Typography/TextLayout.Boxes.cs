@@ -7,7 +7,17 @@ public readonly record struct LinkBox(string Link, Rect Area);
 
 public sealed partial class TextLayout
 {
-    /// <summary>Where a character stands; nothing for one that is not shown.</summary>
+    /// <summary>What all lines together take up.</summary>
+    public Rect Covered
+    {
+        get
+        {
+            Prepare(Step.Picture);
+            return covered;
+        }
+    }
+
+    /// <summary>Where a character stands; nothing for line ends and what was cut off.</summary>
     public Rect BoxOf(int character)
     {
         Prepare(Step.Picture);
@@ -24,7 +34,7 @@ public sealed partial class TextLayout
         Prepare(Step.Picture);
         var boxes = new List<Rect>();
         for (var i = 0; i < shaped.Length; i++)
-            if (shaped.Runs[shaped.Glyphs[i].Run].Box is { } box && !float.IsNaN(pens[i].X))
+            if (!float.IsNaN(pens[i].X) && shaped.Runs[shaped.Glyphs[i].Run].Box is { } box)
             {
                 var area = box.Place(pens[i], size);
                 boxes.Add(new(area.Left, -area.Bottom, area.Width, area.Height));

@@ -72,14 +72,25 @@ public sealed partial class TextLayout(Action? resized = null)
         Prepare(Step.Nothing);
         if (ink.IsEmpty)
             return;
-        painter.Canvas.Scale(1, -1);
-        var above = (LineHeight - CapHeight) / 2 * size;
-        var letters = covered with { Y = covered.Y + above, Height = covered.Height - 2 * above };
-        picture.Draw(ink, new(painter.Canvas, painter, color, Decoration, letters, Filtered: true));
+        var canvas = painter.Canvas;
+        canvas.Save();
+        canvas.Scale(1, -1);
+        picture.Draw(ink, new(canvas, painter, color, Decoration, LetterArea, Filtered: true));
+        canvas.Restore();
     }
 
     /// <summary>Gives back what only drawing needs.</summary>
     public void Rest() => picture.Clear();
+
+    /// <summary>From the feet of the last line to the top of the first one. It stands on its head, as y points down in fonts.</summary>
+    Rect LetterArea
+    {
+        get
+        {
+            var above = (LineHeight - CapHeight) / 2 * size;
+            return new(covered.X, -covered.Y - above, covered.Width, 2 * above - covered.Height);
+        }
+    }
 
     void Prepare(Step wanted)
     {

@@ -25,7 +25,7 @@ sealed class TextPicture
             + MathF.Abs(SkewY - other.SkewY) + MathF.Abs(ScaleY - other.ScaleY) < 1e-4f;
     }
 
-    Shape last;
+    Shape last, beforeLast;
     SKImage? image;
     SKRect area;
     float resolution;
@@ -45,23 +45,26 @@ sealed class TextPicture
     {
         var m = brush.Canvas.TotalMatrix;
         var shape = new Shape(m.ScaleX, m.SkewX, m.SkewY, m.ScaleY);
-        if (last == default)
-            last = new(UnitPixels, 0, 0, UnitPixels);
-        var rests = shape.IsCloseTo(last);
-        last = shape;
+        var rests = Rests(shape);
         if (!rests)
             World.Current.Redraw();
-        var letters = brush.Painter.Fill(brush.Color);
+        var letters = brush.Letters();
         var isSolid = letters.Color.Alpha == 255 || brush.Decoration is { HasRim: false, HasShadow: false };
         if (rests && isSolid || !Prepare(ink, brush, shape.Scale, letters.Shader != null))
-            ink.Draw(brush with { Decoration = OnWholePixels(brush.Decoration, m) });
+            ink.Draw(brush);
         else
             Show(brush, m, shape);
     }
 
-    /// <summary>Letters at rest stand on whole pixels; the distance of the two rims must not depend on where that is.</summary>
-    static TextDecoration OnWholePixels(TextDecoration decoration, SKMatrix m) =>
-        m is { SkewX: 0, ScaleY: > 0 } ? decoration with { RimDrop = MathF.Round(decoration.RimDrop * m.ScaleY) / m.ScaleY } : decoration;
+    /// <summary>Two cameras may take turns with the same text; a new one is expected to be neither turned nor scaled.</summary>
+    bool Rests(Shape shape)
+    {
+        if (last == default)
+            last = new(UnitPixels, 0, 0, UnitPixels);
+        var rests = shape.IsCloseTo(last) || shape.IsCloseTo(beforeLast);
+        (last, beforeLast) = (shape, last);
+        return rests;
+    }
 
     void Show(InkBrush brush, SKMatrix m, Shape shape)
     {

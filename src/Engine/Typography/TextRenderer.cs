@@ -5,13 +5,10 @@ using Zoqa.Engine.Drawing;
 namespace Zoqa.Engine.Typography;
 
 /// <summary>A text in the world, sorted among sprites. Its sizes are in layout units, as those of sprites are.</summary>
-public sealed class TextRenderer : Renderer
+public sealed class TextRenderer : Renderer, ITinted
 {
-    readonly TextLayout layout;
+    readonly TextLayout layout = new();
     Color color = Color.White;
-    Vector2 area;
-
-    public TextRenderer() => layout = new();
 
     public string Value { get => layout.Text; set => layout.Text = value; }
 
@@ -24,6 +21,7 @@ public sealed class TextRenderer : Renderer
 
     public VerticalAlign VerticalAlign { get => layout.VerticalAlign; set => layout.VerticalAlign = value; }
 
+    /// <summary>The colour of the thick edge below the letters; clear for none.</summary>
     public Color RimColor { get => layout.RimColor; set => layout.RimColor = value; }
 
     public Color Color
@@ -31,34 +29,36 @@ public sealed class TextRenderer : Renderer
         get => color;
         set
         {
-            if (color == value)
-                return;
-            color = value;
-            Redraw();
+            if (Set(ref color, value))
+                Redraw();
         }
     }
 
-    /// <summary>The text stands in a rectangle of this size around the object; without one it starts, ends or lies at its middle.</summary>
+    /// <summary>The text stands in a rectangle of this size around the object; without one it begins, ends or has its middle there.</summary>
     public Vector2 Area
     {
-        get => area;
+        get => layout.Frame.Size;
         set
         {
-            if (area == value)
-                return;
-            area = value;
+            layout.Frame = new(-value.X / 2, -value.Y / 2, value.X, value.Y);
             Redraw();
         }
     }
 
-    public override Rect Bounds => Frame(area / Sprite.PixelsPerUnit);
+    public override Rect Bounds
+    {
+        get
+        {
+            var lines = layout.Covered;
+            return Rect.FromMinMax(lines.Min / Sprite.PixelsPerUnit, lines.Max / Sprite.PixelsPerUnit);
+        }
+    }
+
+    protected internal override void OnDisable() => layout.Rest();
 
     protected internal override void Draw(Painter painter)
     {
         painter.Canvas.Scale(1 / Sprite.PixelsPerUnit);
-        layout.Frame = Frame(area);
         layout.Draw(painter, color);
     }
-
-    static Rect Frame(Vector2 size) => new(-size.X / 2, -size.Y / 2, size.X, size.Y);
 }
