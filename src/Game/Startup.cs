@@ -1,5 +1,7 @@
 using Zoqa.Engine;
+using Zoqa.Engine.Assets;
 using Zoqa.Engine.Drawing;
+using Zoqa.Engine.Typography;
 
 namespace Zoqa;
 
@@ -15,6 +17,17 @@ public static class Startup
     public static void Begin(string scene = FirstScene)
     {
         SortingLayers.Define(sortingLayers);
+        DefineFonts();
         _ = Scenes.Load(scene);
     }
+
+    /// <summary>Chinese letters, which the Latin fonts lack, come from the one behind them.</summary>
+    static void DefineFonts()
+    {
+        var (title, body, chinese) = (Font("Fredoka-SemiBold"), Font("Fredoka-Medium"), Font("ZCOOLKuaiLe"));
+        Fonts.Define("Title", [title, chinese]);
+        Fonts.Define("Body", [body, chinese], bold: [title, chinese]);
+    }
+
+    static Font Font(string name) => BundleStore.Content.Load<Font>("Font/" + name);
 }

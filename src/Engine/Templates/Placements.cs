@@ -64,12 +64,15 @@ static class Placements
         }
     }
 
-    /// <summary>Objects that stretch fill their space exactly, unless a size or margin follows.</summary>
+    /// <summary>Whether a size is written or follows from the anchors.</summary>
+    public static bool HasSize(TemplateNode node) => node.Placement.Exists(static setting => setting.Member.Name == nameof(RectTransform.SizeDelta));
+
+    /// <summary>Objects that stretch fill their space exactly, unless a size or margin says otherwise.</summary>
     static void Anchor(TemplateNode node, Vector4 anchor)
     {
         Set(node, nameof(RectTransform.AnchorMin), new Vector2(anchor.X, anchor.Y));
         Set(node, nameof(RectTransform.AnchorMax), new Vector2(anchor.Z, anchor.W));
-        if (anchor.X != anchor.Z && anchor.Y != anchor.W)
+        if ((anchor.X != anchor.Z || anchor.Y != anchor.W) && !HasSize(node))
             Set(node, nameof(RectTransform.SizeDelta), Vector2.Zero);
     }
 

@@ -45,7 +45,7 @@ public sealed class TemplateReader(string name, Func<string, Template?> include)
                 Guard(attribute, () => ReadAttribute(node, attribute.Name.LocalName, attribute.Value));
         foreach (var child in element.Elements())
             ReadChild(node, child);
-        if (node.IsRect && node.SizeOf == null && element.Attribute("size") == null && element.Attribute("anchor") == null && element.Name != "include")
+        if (node.IsRect && element.Name != "include" && !Placements.HasSize(node))
             node.SizeOf = node.Components.SelectMany(part => part.Settings).Select(setting => setting.Value)
                 .OfType<AssetName>().FirstOrDefault(asset => asset.Type == typeof(Sprite));
         return node;
