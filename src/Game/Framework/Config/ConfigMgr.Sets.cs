@@ -6,7 +6,7 @@ namespace Zoqa.Config;
 /// <summary>Tables that other sets replace once it is known which game this player gets.</summary>
 public sealed partial class ConfigMgr
 {
-    ZoqaNewCharacterParamData? newCharacterParam;
+    bool areCharactersSwapped;
 
     /// <summary>The variant of the game that is played; null until it is chosen, after the login.</summary>
     public ProcessDyConfig? Process { get; set; }
@@ -57,7 +57,7 @@ public sealed partial class ConfigMgr
             (true, false) => MapStartType.Jan,
             (false, true) => MapStartType.US,
             (false, false) => MapStartType.None,
-            _ => ((ZoqaMapStartParamData)OnLineConfigFactory.GetOnLineConfigData<ZoqaMapStartParam>()).mapStartType,
+            _ => new ZoqaMapStartParam().ReadConfig().mapStartType,
         };
     }
 
@@ -88,8 +88,7 @@ public sealed partial class ConfigMgr
     /// <summary>What the operator says about a table goes before what the variant says.</summary>
     Dictionary<ConfigResType, List<ConfigType>> SetsOfChannel()
     {
-        var online = (ZoqaConfigControlData)OnLineConfigFactory.GetOnLineConfigData<ZoqaConfigControl>();
-        var sets = online.configResTypeRcord;
+        var sets = new ZoqaConfigControl().ReadConfig().configResTypeRcord;
         if (Process == null)
             return sets;
         var handled = sets.Values.SelectMany(tables => tables).ToHashSet();
@@ -142,12 +141,10 @@ public sealed partial class ConfigMgr
     /// <summary>Lets new customers take the places of others, once; the tables are changed for good.</summary>
     void ApplyNewCharacterSwap()
     {
-        if (newCharacterParam != null)
+        if (areCharactersSwapped || new ZoqaNewCharacterParam().ReadConfig() is not { isOpen: true } swap)
             return;
-        newCharacterParam = (ZoqaNewCharacterParamData)OnLineConfigFactory.GetOnLineConfigData<ZoqaNewCharacterParam>();
-        if (!newCharacterParam.isOpen)
-            return;
-        foreach (var (one, other) in newCharacterParam.characterMapDic)
+        areCharactersSwapped = true;
+        foreach (var (one, other) in swap.characterMapDic)
             if (dicCharacterImg.TryGetValue(one, out var a) && dicCharacterImg.TryGetValue(other, out var b)
                 && a.unlockLevel >= 0 && b.unlockLevel >= 0)
             {
