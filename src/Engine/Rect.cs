@@ -14,6 +14,10 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
 
     public static Rect FromMinMax(Vector2 min, Vector2 max) => new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
 
+    /// <summary>A rectangle whose pivot, a share of its sides, lies at a point.</summary>
+    public static Rect Around(Vector2 point, Vector2 size, Vector2 pivot) =>
+        new(point.X - size.X * pivot.X, point.Y - size.Y * pivot.Y, size.X, size.Y);
+
     public bool Contains(Vector2 point) => point.X >= X && point.X < Right && point.Y >= Y && point.Y < Top;
 
     public bool Overlaps(Rect other) => other.X < Right && other.Right > X && other.Y < Top && other.Top > Y;

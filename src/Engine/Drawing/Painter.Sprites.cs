@@ -13,9 +13,10 @@ public sealed partial class Painter
     /// <summary>Fills the frame with the sprite. Here a unit is a layout unit.</summary>
     public void Draw(Sprite sprite, Rect frame, Color color, SpriteMode mode = SpriteMode.Simple)
     {
+        area = frame;
         if (mode == SpriteMode.Simple)
         {
-            Draw(sprite.Texture, sprite.Source, sprite.Place(frame), color);
+            DrawPart(sprite.Texture, sprite.Source, sprite.Place(frame), color);
             return;
         }
         var (size, content, border, source) = (sprite.Size, sprite.Content, sprite.Border, sprite.Source);
@@ -30,7 +31,7 @@ public sealed partial class Painter
                 var part = new SKRect(
                     source.Left + (across.From - content.X) * x, source.Bottom - (up.To - content.Y) * y,
                     source.Left + (across.To - content.X) * x, source.Bottom - (up.From - content.Y) * y);
-                Draw(sprite.Texture, part, new(across.Start, up.Start, across.End - across.Start, up.End - up.Start), color);
+                DrawPart(sprite.Texture, part, new(across.Start, up.Start, across.End - across.Start, up.End - up.Start), color);
             }
     }
 
@@ -45,21 +46,42 @@ public sealed partial class Painter
         return MathF.Min(natural, MathF.Min(across > 0 ? frame.Width / across : natural, up > 0 ? frame.Height / up : natural));
     }
 
+    /// <summary>The sprite around a point; <paramref name="across"/> is where a layout unit of its x axis leads.</summary>
+    public void Draw(Sprite sprite, Vector2 at, Vector2 across, Color color)
+    {
+        var before = space;
+        (space, isLent) = (new Matrix3x2(across.X, across.Y, -across.Y, across.X, at.X, at.Y) * space, false);
+        Draw(sprite, Rect.Around(Vector2.Zero, sprite.Size, sprite.Pivot), color);
+        (space, isLent) = (before, false);
+    }
+
     /// <summary>Fills the frame with a part of a texture, given in its pixels, y down.</summary>
     public void Draw(Texture texture, SKRect source, Rect frame, Color color)
     {
+        area = frame;
+        DrawPart(texture, source, frame, color);
+    }
+
+    void DrawPart(Texture texture, SKRect source, Rect frame, Color color)
+    {
         if (isOnGpu && !isLent && look == null)
-        {
             batch.Add(canvas, texture, source, frame, space, Toned(color));
-            return;
-        }
+        else if (look?.Shade(area, SKColors.White) is { } shade)
+            DrawShaded(texture, source, frame, color, shade);
+        else
+            DrawNow(texture, source, frame, color);
+    }
+
+    void DrawNow(Texture texture, SKRect source, Rect frame, Color color)
+    {
         if (isLent)
             canvas.Scale(1, -1);
         else
             canvas.SetMatrix(ToSkia(Matrix3x2.CreateScale(1, -1) * space));
-        var paint = Fill(color);
+        paint.Color = Toned(color);
         paint.IsAntialias = false;
-        paint.ColorFilter ??= tints.For(paint.Color);
+        paint.Shader = null;
+        paint.ColorFilter = tints.For(paint.Color, look?.Filter);
         canvas.DrawImage(texture.Image, source, new SKRect(frame.X, -frame.Top, frame.Right, -frame.Y), Texture.Sampling, paint);
         if (isLent)
             canvas.Scale(1, -1);
@@ -75,5 +97,18 @@ public sealed partial class Painter
         target.DrawAtlas(texture.Image, sources, places, colors, SKBlendMode.Modulate, Texture.Sampling, paint);
         paint.BlendMode = SKBlendMode.SrcOver;
         Scale(1, -1);
+    }
+
+    /// <summary>The picture's colours multiplied by those of a gradient.</summary>
+    void DrawShaded(Texture texture, SKRect source, Rect frame, Color color, SKShader shade)
+    {
+        var (x, y) = (frame.Width / source.Width, frame.Height / source.Height);
+        var toFrame = new SKMatrix(x, 0, frame.X - source.Left * x, 0, -y, frame.Top + source.Top * y, 0, 0, 1);
+        using var picture = texture.Shader.WithLocalMatrix(toFrame);
+        using var both = SKShader.CreateCompose(picture, shade, SKBlendMode.Modulate);
+        var paint = Fill(color);
+        paint.IsAntialias = false;
+        paint.Shader = both;
+        Canvas.DrawRect(ToSkia(frame), paint);
     }
 }

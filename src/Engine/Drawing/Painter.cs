@@ -75,6 +75,9 @@ public sealed partial class Painter
             {
                 area = visual.Bounds;
                 look.Begin(Canvas, area);
+                isLent = false;
+                if (look.Moves)
+                    visual.GameObject.World.Redraw();
             }
             visual.Draw(this);
         }
@@ -160,9 +163,8 @@ public sealed partial class Painter
     {
         paint.Color = Toned(color);
         paint.IsAntialias = true;
-        paint.ColorFilter = null;
-        paint.Shader = null;
-        look?.Apply(paint, area);
+        paint.ColorFilter = look?.Filter;
+        paint.Shader = look?.Shade(area, paint.Color);
         return paint;
     }
 

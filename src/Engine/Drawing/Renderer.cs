@@ -4,7 +4,7 @@ namespace Zoqa.Engine.Drawing;
 /// Something that takes a place of its own in the one sorted list of a camera: a sprite, a world text, particles,
 /// a line, or a canvas with everything on it. One unit of its space is a world unit.
 /// </summary>
-public abstract class Renderer : Visual
+public abstract class Renderer : Visual, IComparable<Renderer>
 {
     string sortingLayer = SortingLayers.Names[0];
     int sortingOrder;
@@ -45,8 +45,11 @@ public abstract class Renderer : Visual
     /// <summary>Decides between renderers of the same layer and order.</summary>
     internal int PlaceInTree { get; set; }
 
-    internal int CompareTo(Renderer other)
+    /// <summary>What lies farther back comes first.</summary>
+    public int CompareTo(Renderer? other)
     {
+        if (other == null)
+            return 1;
         var byLayer = LayerIndex.CompareTo(other.LayerIndex);
         if (byLayer != 0)
             return byLayer;

@@ -86,9 +86,5 @@ public sealed class SpriteRenderer : Renderer, ITinted
         painter.Draw(sprite, Place(Sprite.PixelsPerUnit), color, mode);
     }
 
-    Rect Place(float scale)
-    {
-        var (pivot, drawn) = (sprite?.Pivot ?? new(0.5f), DrawnSize * scale);
-        return new(-pivot.X * drawn.X, -pivot.Y * drawn.Y, drawn.X, drawn.Y);
-    }
+    Rect Place(float scale) => Rect.Around(Vector2.Zero, DrawnSize * scale, sprite?.Pivot ?? new(0.5f));
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Zoqa.Engine.Drawing;
@@ -8,6 +9,7 @@ sealed class Stage(World world)
     readonly Painter painter = new();
     readonly List<Camera> cameras = [];
     readonly List<Renderer> renderers = [];
+    readonly List<PickArea> pickAreas = [];
     int sortedAt = -1;
 
     /// <summary>The lowest camera that draws on the screen.</summary>
@@ -70,6 +72,17 @@ sealed class Stage(World world)
         painter.End();
     }
 
+    /// <summary>The front-most area under a point of the world.</summary>
+    public PickArea? Pick(Vector3 world)
+    {
+        Sort();
+        PickArea? best = null;
+        foreach (var area in pickAreas)
+            if (area.Contains(world) && (best == null || area.IsBefore(best)))
+                best = area;
+        return best;
+    }
+
     void Sort()
     {
         if (sortedAt == world.HierarchyVersion)
@@ -77,10 +90,11 @@ sealed class Stage(World world)
         sortedAt = world.HierarchyVersion;
         cameras.Clear();
         renderers.Clear();
+        pickAreas.Clear();
         foreach (var root in world.Roots)
             Collect(root);
         cameras.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
-        renderers.Sort(static (a, b) => a.CompareTo(b));
+        renderers.Sort();
     }
 
     void Collect(GameObject at)
@@ -98,6 +112,8 @@ sealed class Stage(World world)
             }
             else if (component is Camera camera)
                 cameras.Add(camera);
+            else if (component is PickArea area)
+                pickAreas.Add(area);
         }
         for (var i = 0; i < at.Transform.ChildCount; i++)
             Collect(at.Transform.GetChild(i).GameObject);

@@ -7,19 +7,20 @@ sealed class Tints
 {
     const int Enough = 256;
 
-    readonly Dictionary<SKColor, SKColorFilter> known = [];
+    readonly Dictionary<(SKColor, SKColorFilter?), SKColorFilter> known = [];
 
-    /// <summary>Null for white: that leaves colours as they are. Alpha is the paint's own affair.</summary>
-    public SKColorFilter? For(SKColor color)
+    /// <summary>Multiplies first, then applies the <paramref name="look"/>. Alpha is the paint's own affair.</summary>
+    public SKColorFilter? For(SKColor color, SKColorFilter? look)
     {
         color = color.WithAlpha(255);
         if (color == SKColors.White)
-            return null;
-        if (known.TryGetValue(color, out var filter))
+            return look;
+        if (known.TryGetValue((color, look), out var filter))
             return filter;
         if (known.Count == Enough)
             Clear();
-        return known[color] = SKColorFilter.CreateBlendMode(color, SKBlendMode.Modulate);
+        filter = SKColorFilter.CreateBlendMode(color, SKBlendMode.Modulate);
+        return known[(color, look)] = look == null ? filter : SKColorFilter.CreateCompose(look, filter);
     }
 
     void Clear()

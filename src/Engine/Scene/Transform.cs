@@ -107,6 +107,15 @@ public class Transform : Component
     public Vector3 InverseTransformPoint(Vector3 world) =>
         Matrix4x4.Invert(LocalToWorld, out var inverse) ? Vector3.Transform(world, inverse) : Vector3.Zero;
 
+    /// <summary>Where on this object, turned and tilted as it may be, a point of the world is seen.</summary>
+    public Vector2 LocalPoint(Vector3 world)
+    {
+        var m = LocalToWorld;
+        var (x, y) = (world.X - m.M41, world.Y - m.M42);
+        var area = m.M11 * m.M22 - m.M12 * m.M21;
+        return area == 0 ? new(float.NaN) : new((x * m.M22 - y * m.M21) / area, (y * m.M11 - x * m.M12) / area);
+    }
+
     public Transform GetChild(int index) => children[index];
 
     [Runtime]

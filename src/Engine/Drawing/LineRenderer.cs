@@ -1,0 +1,143 @@
+using System.Numerics;
+using SkiaSharp;
+using Zoqa.Engine.Assets;
+
+namespace Zoqa.Engine.Drawing;
+
+/// <summary>A line through points, with round ends and bends. It may grow while it is seen.</summary>
+public sealed class LineRenderer : Renderer, ITinted
+{
+    readonly List<Vector2> points = [];
+    readonly SKPathBuilder builder = new();
+    SKPath? path;
+    float width = 0.1f;
+    Color color = Color.White;
+    Sprite? pattern;
+
+    public int Count => points.Count;
+
+    public Vector2 this[int index]
+    {
+        get => points[index];
+        set
+        {
+            if (points[index] == value)
+                return;
+            points[index] = value;
+            Changed();
+        }
+    }
+
+    /// <summary>All of them, as "x,y x,y" in this object's space.</summary>
+    public string Points
+    {
+        get => PointList.Write(points);
+        set
+        {
+            PointList.Read(value, points);
+            Changed();
+        }
+    }
+
+    public float Width
+    {
+        get => width;
+        set
+        {
+            if (Set(ref width, value))
+                Redraw();
+        }
+    }
+
+    public Color Color
+    {
+        get => color;
+        set
+        {
+            if (Set(ref color, value))
+                Redraw();
+        }
+    }
+
+    /// <summary>Repeated along the line, as high as the line is wide; without one the line is plain.</summary>
+    public Sprite? Pattern
+    {
+        get => pattern;
+        set
+        {
+            if (Set(ref pattern, value))
+                Redraw();
+        }
+    }
+
+    public override Rect Bounds
+    {
+        get
+        {
+            if (points.Count == 0)
+                return default;
+            var (min, max) = (points[0], points[0]);
+            foreach (var point in points)
+                (min, max) = (Vector2.Min(min, point), Vector2.Max(max, point));
+            return Rect.FromMinMax(min, max).Grow(width / 2);
+        }
+    }
+
+    public void Add(Vector2 point)
+    {
+        points.Add(point);
+        Changed();
+    }
+
+    public void Clear()
+    {
+        points.Clear();
+        Changed();
+    }
+
+    protected internal override void Draw(Painter painter)
+    {
+        if (points.Count < 2 || width <= 0)
+            return;
+        if (pattern != null)
+            Repeat(pattern, painter);
+        else
+            Trace(painter);
+    }
+
+    void Trace(Painter painter)
+    {
+        path ??= Build();
+        painter.Canvas.DrawPath(path, painter.Stroke(color, width));
+    }
+
+    SKPath Build()
+    {
+        builder.MoveTo(points[0].X, points[0].Y);
+        for (var i = 1; i < points.Count; i++)
+            builder.LineTo(points[i].X, points[i].Y);
+        return builder.Detach();
+    }
+
+    void Changed()
+    {
+        path?.Dispose();
+        path = null;
+        Redraw();
+    }
+
+    void Repeat(Sprite sprite, Painter painter)
+    {
+        var scale = width / sprite.Size.Y;
+        var step = sprite.Size.X * scale;
+        var next = step / 2;
+        for (var i = 1; i < points.Count; i++)
+        {
+            var way = points[i] - points[i - 1];
+            var length = way.Length();
+            for (; next <= length; next += step)
+                painter.Draw(sprite, points[i - 1] + way * (next / length), way * (scale / length), color);
+            next -= length;
+        }
+    }
+}

@@ -1,0 +1,38 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Zoqa.Engine.Drawing;
+
+/// <summary>Colours a thing from top to bottom. A text keeps the colour of its rim.</summary>
+public sealed class GradientLook : Look
+{
+    readonly SKColor[] colors;
+    readonly float[] places;
+    readonly bool keepsEdges;
+    (Rect Area, SKColor Color) shadedFor;
+    SKShader? shader;
+
+    /// <param name="center">The height, from 0 to 1, at which the colour half-way between the two lies.</param>
+    public GradientLook(Color top, Color bottom, float center = 0.5f)
+    {
+        (colors, places) = ([top, Color.Lerp(top, bottom, 0.5f), bottom], [0, 1 - center, 1]);
+    }
+
+    /// <summary>Four bands between upper and lower edge, which keep the thing's own colour.</summary>
+    public GradientLook(Color first, Color second, Color third, Color fourth)
+    {
+        (colors, places, keepsEdges) = ([default, first, second, third, fourth, default], [0, 0.15f, 0.5f, 0.7f, 0.9f, 1], true);
+    }
+
+    protected internal override SKShader Shade(Rect area, SKColor color)
+    {
+        color = keepsEdges ? color.WithAlpha(255) : default;
+        if (shader != null && shadedFor == (area, color))
+            return shader;
+        shadedFor = (area, color);
+        if (keepsEdges)
+            colors[0] = colors[^1] = color;
+        shader?.Dispose();
+        return shader = SKShader.CreateLinearGradient(new(0, area.Top), new(0, area.Y), colors, places, SKShaderTileMode.Clamp);
+    }
+}

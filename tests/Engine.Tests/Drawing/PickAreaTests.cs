@@ -1,0 +1,37 @@
+using System.Numerics;
+using SkiaSharp;
+using Zoqa.Engine.Drawing;
+
+namespace Zoqa.Engine.Tests.Drawing;
+
+public sealed class PickAreaTests : IDisposable
+{
+    readonly Picture picture = new();
+
+    public void Dispose() => picture.Dispose();
+
+    [Fact]
+    public void Finds_what_is_drawn_front_most()
+    {
+        var (back, front) = (Card(0, order: 5), Card(0.5f, order: 2));
+        Assert.Same(back, PickArea.At(new(0.2f, 0, 0)));
+        front.GetComponent<SpriteRenderer>()!.SortingOrder = 5;
+        Assert.Same(front, PickArea.At(new(0.2f, 0, 0)));
+        Assert.Same(back, PickArea.At(new(-0.2f, 0, 0)));
+        front.Enabled = false;
+        Assert.Same(back, PickArea.At(new(0.2f, 0, 0)));
+        Assert.Null(PickArea.At(new(0.8f, 0, 0)));
+
+        static BoxArea Card(float x, int order) => Picture.Add(Picture.Plain(SKColors.Red), x, order: order).GameObject.AddComponent<BoxArea>();
+    }
+
+    [Fact]
+    public void A_polygon_turns_with_its_object()
+    {
+        var area = new GameObject("L").AddComponent<PolygonArea>();
+        area.Points = "0,0 3,0 3,1 1,1 1,3 0,3";
+        Assert.Equal([true, true, false], new Vector3[] { new(2.5f, 0.5f, 0), new(0.5f, 2.5f, 0), new(2, 2, 0) }.Select(area.Contains));
+        area.Transform.LocalEulerAngles = new(0, 0, 180);
+        Assert.Equal([false, true], new Vector3[] { new(2.5f, 0.5f, 0), new(-2.5f, -0.5f, 0) }.Select(area.Contains));
+    }
+}
