@@ -6,6 +6,7 @@ public abstract class ClipPlayer : Component
     readonly Dictionary<AnimationClip, Pose> poses = [];
     readonly Queue<string> queue = new();
     AnimationClip? clip;
+    Pose? pose;
     float direction = 1;
     int startedIn;
 
@@ -52,7 +53,7 @@ public abstract class ClipPlayer : Component
     {
         queue.Clear();
         if (clip != null)
-            PoseOf(clip).Release();
+            pose!.Release();
         clip = null;
     }
 
@@ -81,7 +82,7 @@ public abstract class ClipPlayer : Component
         if (isThrough && (queue.Count > 0 || clip.Wrap == WrapMode.Once))
             End(clip, speed >= 0 ? clip.Length : 0);
         else
-            PoseOf(clip).Show(Wrapped(clip));
+            pose!.Show(Wrapped(clip));
     }
 
     void Begin(string? name, bool backwards = false, float? from = null)
@@ -95,12 +96,13 @@ public abstract class ClipPlayer : Component
         }
         (direction, startedIn) = (backwards ? -1 : 1, Time.FrameCount);
         Position = from ?? (backwards ? clip.Length : 0);
-        PoseOf(clip).Show(Position);
+        pose = PoseOf(clip);
+        pose.Show(Position);
     }
 
     void End(AnimationClip ended, float at)
     {
-        PoseOf(ended).Show(at);
+        pose!.Show(at);
         clip = null;
         if (queue.TryDequeue(out var next))
             Begin(next);
@@ -116,10 +118,7 @@ public abstract class ClipPlayer : Component
         return playing.Wrap == WrapMode.PingPong && ((int)rounds & 1) != 0 ? playing.Length - time : time;
     }
 
-    Pose PoseOf(AnimationClip of)
-    {
-        if (!poses.TryGetValue(of, out var pose))
-            poses[of] = pose = new(GameObject, of);
-        return pose;
-    }
+    /// <summary>Tied once, and again when a child has gone or come since.</summary>
+    Pose PoseOf(AnimationClip of) =>
+        poses.TryGetValue(of, out var known) && known.IsWhole ? known : poses[of] = new(GameObject, of);
 }

@@ -28,9 +28,9 @@ static class ClipTarget
             "active" => v => at.SetActive((string?)track.Curve.Keys[(int)v.X].Choice == "true"),
             "alpha" when at.GetComponent<CanvasGroup>() is { } group => v => group.Alpha = v.X,
             "alpha" when at.GetComponent<ITinted>() is { } tinted => v => tinted.Color = tinted.Color.WithAlpha(v.X),
-            "move" => Change(RestOf(track.Property)!.Value, (v, last) => place.LocalPosition += new Vector3(v.X - last.X, v.Y - last.Y, 0) * unit),
-            "tilt" => Change(RestOf(track.Property)!.Value, (v, last) => place.LocalRotation *= Angles.Turn(v.X - last.X)),
-            "stretch" => Change(RestOf(track.Property)!.Value, (v, last) => place.LocalScale *= new Vector3(v.X / last.X, v.Y / last.Y, 1)),
+            "move" => Change(track, (v, last) => place.LocalPosition += new Vector3(v.X - last.X, v.Y - last.Y, 0) * unit),
+            "tilt" => Change(track, (v, last) => place.LocalRotation *= Angles.Turn(v.X - last.X)),
+            "stretch" => Change(track, (v, last) => place.LocalScale *= new Vector3(v.X / last.X, v.Y / last.Y, 1)),
             var property => Member(at, property, track),
         };
     }
@@ -44,9 +44,9 @@ static class ClipTarget
     };
 
     /// <summary>Works on top of whatever else moves the object: only the difference to the last moment is applied.</summary>
-    static Action<Vector4> Change(Vector4 rest, Action<Vector4, Vector4> apply)
+    static Action<Vector4> Change(ClipTrack track, Action<Vector4, Vector4> apply)
     {
-        var last = rest;
+        var last = RestOf(track.Property)!.Value;
         return v =>
         {
             apply(v, last);

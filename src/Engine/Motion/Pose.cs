@@ -7,8 +7,11 @@ sealed class Pose
 {
     readonly List<(ClipTrack Track, GameObject Target, Action<Vector4> Set)> parts = [];
 
+    readonly AnimationClip clip;
+
     public Pose(GameObject root, AnimationClip clip)
     {
+        this.clip = clip;
         foreach (var track in clip.Tracks)
             try
             {
@@ -21,6 +24,9 @@ sealed class Pose
                 Log.Error($"Clip '{clip.Name}': {error.Message}");
             }
     }
+
+    /// <summary>Everything that the clip changes is there.</summary>
+    public bool IsWhole => parts.Count == clip.Tracks.Count && parts.TrueForAll(static part => !part.Target.IsDestroyed);
 
     public void Show(float time)
     {

@@ -53,10 +53,15 @@ abstract class TweenRun
 
     protected abstract void Show(float share);
 
-    /// <summary>Back to where the next one is taken from.</summary>
-    public virtual void Recycle() =>
-        (Curve, Started, Updated, Stepped, Completed, Awaiting, target, targetLife, Owner) =
-        (null, null, null, null, null, null, null, null, null);
+    /// <summary>Back to where the next one is taken from. What waits for it goes on here, so that killing one never runs foreign code.</summary>
+    public virtual void Recycle()
+    {
+        var waiting = Awaiting;
+        (Curve, Started, Updated, Stepped, Completed, Awaiting) = (null, null, null, null, null, null);
+        (target, targetLife, Owner) = (null, null, null);
+        if (waiting != null)
+            World.Guard(waiting, static call => call());
+    }
 
     public void Step()
     {

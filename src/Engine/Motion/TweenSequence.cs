@@ -62,16 +62,30 @@ sealed class TweenSequence : TweenRun
     {
         var now = Math.Clamp(share, 0, 1) * Duration;
         if (now >= shown)
-        {
-            for (var i = 0; i < parts.Count && parts[i].Start <= now && !IsOver; i++)
-                if (parts[i] is var part && part.Run.HasSubject != false)
-                    part.Run.Advance(now >= part.End ? part.Run.Length : now - part.Start);
-        }
+            PlayOn(now);
         else
-            for (var i = parts.Count - 1; i >= 0; i--)
-                if (parts[i] is var part && part.End >= now && part.Run.HasSubject != false)
-                    part.Run.GoBack(now - part.Start);
+            PlayBack(now);
         shown = now;
+    }
+
+    void PlayOn(float now)
+    {
+        for (var i = 0; i < parts.Count && parts[i].Start <= now && !IsOver; i++)
+        {
+            var (start, end, run) = parts[i];
+            if (run.HasSubject != false)
+                run.Advance(now >= end ? run.Length : now - start);
+        }
+    }
+
+    void PlayBack(float now)
+    {
+        for (var i = parts.Count - 1; i >= 0; i--)
+        {
+            var (start, end, run) = parts[i];
+            if (end >= now && run.HasSubject != false)
+                run.GoBack(now - start);
+        }
     }
 
     public override void Recycle()

@@ -33,7 +33,6 @@ public sealed class Tweens
         Sweep();
     }
 
-    /// <summary>What waits for an ended tween goes on here, so that killing one never runs foreign code.</summary>
     void Sweep()
     {
         var kept = 0;
@@ -41,12 +40,8 @@ public sealed class Tweens
         for (var i = 0; i < count; i++)
             if (running[i] is { IsOver: false } run)
                 running[kept++] = run;
-            else if (running[i] is { } ended)
-            {
-                if (ended.Awaiting is { } waiting)
-                    MainThread.Post(waiting);
-                ended.Recycle();
-            }
+            else
+                running[i]?.Recycle();
         running.RemoveRange(kept, count - kept);
     }
 }

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Diagnostics;
 using System.Numerics;
 using Xunit.Abstractions;
+using Zoqa.Engine.Drawing;
 using Zoqa.Engine.Motion;
 
 namespace Zoqa.Engine.Tests.Motion;
@@ -187,6 +188,20 @@ public class TweenTests(ITestOutputHelper output)
         killed.Kill();
         Play(0.1);
         Assert.Equal(["routine", "task"], steps);
+    }
+
+    [Fact]
+    public void A_tree_fades_from_the_alphas_that_it_has()
+    {
+        var sprite = card.GameObject.AddComponent<SpriteRenderer>();
+        var label = new GameObject("label", card).AddComponent<SpriteRenderer>();
+        label.Color = Color.White.WithAlpha(0.5f);
+        card.GameObject.FadeTreeTo(0, 0.2f).Eased(Ease.Linear);
+        Play(0.1);
+        Assert.Equal((0.5f, 0.25f), (sprite.Color.A, label.Color.A));
+        card.GameObject.Destroy();
+        Play(0.05);
+        Assert.Equal(0, world.Tweens.Count);
     }
 
     [Fact]

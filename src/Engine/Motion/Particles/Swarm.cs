@@ -11,8 +11,9 @@ sealed class Swarm
     const float PrewarmStep = 1 / 30f;
     const float Radians = MathF.PI / 180;
 
-    /// <summary>Turned on by this, any number of directions spreads evenly.</summary>
-    const float GoldenAngle = 2.39996f;
+    /// <summary>Turned on by this each time, any number of directions spreads evenly.</summary>
+    const float GoldenAngle = 137.508f;
+    const float Jitter = 20;
 
     readonly ParticleEffect effect;
     readonly Random random;
@@ -101,7 +102,7 @@ sealed class Swarm
         var before = time;
         time += seconds;
         EmitBursts(before, time);
-        owed += effect.Rate * MathF.Min(seconds, effect.Duration - before);
+        owed += effect.Rate * (effect.Loop ? seconds : MathF.Min(seconds, effect.Duration - before));
         for (; owed >= 1; owed--)
             Bear();
         if (time < effect.Duration)
@@ -124,15 +125,12 @@ sealed class Swarm
     {
         if (Count == particles.Length || effect.Pictures.Length == 0)
             return;
-        around = (around + GoldenAngle + 0.4f * random.NextSingle()) % MathF.Tau;
-        var outward = new Vector2(MathF.Cos(around), MathF.Sin(around));
-        var place = effect.Shape switch
-        {
-            ParticleShape.Ring => outward,
-            ParticleShape.Disc => outward * MathF.Sqrt(random.NextSingle()),
-            _ => new Vector2(random.NextSingle(), random.NextSingle()) * 2 - Vector2.One,
-        };
-        var way = effect.Angle is { } angle ? Direction(angle.Pick(random)) : effect.Shape == ParticleShape.Box && place != default ? Vector2.Normalize(place) : outward;
+        var place = effect.Shape == ParticleShape.Box
+            ? new Vector2(random.NextSingle(), random.NextSingle()) * 2 - Vector2.One
+            : Direction(around += GoldenAngle + Jitter * random.NextSingle());
+        if (effect.Shape == ParticleShape.Disc)
+            place *= MathF.Sqrt(1 - random.NextSingle());
+        var way = effect.Angle is { } angle ? Direction(angle.Pick(random)) : Vector2.Normalize(place);
         particles[Count++] = new()
         {
             Position = place * effect.Extent,
