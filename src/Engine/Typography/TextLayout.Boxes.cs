@@ -22,9 +22,17 @@ public sealed partial class TextLayout
     {
         Prepare(Step.Picture);
         var glyphs = shaped.Glyphs;
-        for (var i = 0; i < shaped.Length; i++)
-            if (glyphs[i].Character == character)
-                return float.IsNaN(pens[i].X) ? default : BoxAt(i);
+        var end = shaped.Characters.Length;
+        for (var i = shaped.Length - 1; i >= 0; end = glyphs[i--].Character)
+        {
+            if (glyphs[i].Character > character)
+                continue;
+            if (character >= end || float.IsNaN(pens[i].X))
+                return default;
+            var joined = BoxAt(i);
+            var width = joined.Width / (end - glyphs[i].Character);
+            return joined with { X = joined.X + width * (character - glyphs[i].Character), Width = width };
+        }
         return default;
     }
 
