@@ -51,6 +51,9 @@ public sealed class BundleFile
 
     public static BundleFile Open(byte[] bytes) => new(() => new MemoryStream(bytes, writable: false));
 
+    /// <param name="source">Opens the bundle anew for every asset that is read.</param>
+    public static BundleFile Open(Func<Stream> source) => new(source);
+
     public static void Write(Stream stream, string name, IReadOnlyList<(string Kind, string Name, byte[] Bytes)> assets)
     {
         using var writer = new BinaryWriter(stream, Encoding.UTF8, leaveOpen: true);

@@ -24,7 +24,7 @@ public abstract class AssetTest : IDisposable
 
     protected string Folder => folder.FullName;
 
-    public void Dispose()
+    public virtual void Dispose()
     {
         GameFrameEntry.Shutdown();
         Log.Written -= Note;

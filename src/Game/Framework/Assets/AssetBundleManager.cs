@@ -56,6 +56,14 @@ public static class AssetBundleManager
         return bundle;
     }
 
+    /// <summary>Reads the main asset of a bundle within this call; who loads it next is answered at once.</summary>
+    public static void OpenNow(string name)
+    {
+        foreach (var dependency in AssetBundleManifestObject?.AllDependenciesOf(name) ?? [])
+            Opened(dependency, Opener(dependency)());
+        _ = Opened(name, Opener(name)())?.m_AssetBundle.MainAsset;
+    }
+
     /// <summary>An asset of a bundle that stays open; null when there is none of this name and type.</summary>
     public static async Task<T?> LoadAssetAsync<T>(string bundleName, string assetName) where T : class
     {
@@ -125,6 +133,9 @@ public static class AssetBundleManager
         CloseAutoUnLoadAssetBundle = false;
     }
 
+    /// <summary>Closes at once what nobody needs.</summary>
+    public static void UnloadUnused() => Update(AssetUnloadinterval);
+
     /// <summary>Closes what nobody has needed for long.</summary>
     internal static void Update(float elapsed)
     {
@@ -150,18 +161,24 @@ public static class AssetBundleManager
     {
         var bundle = await BundleStore.Content.InBackground(Opener(name));
         opening.Remove(name);
-        if (bundle == null)
-            return null;
-        var opened = loaded[name] = new(name, bundle);
-        CountDown(opened);
-        return opened;
+        return Opened(name, bundle);
+    }
+
+    static LoadedAssetBundle? Opened(string name, Bundle? bundle)
+    {
+        if (bundle != null && !loaded.ContainsKey(name))
+            CountDown(loaded[name] = new(name, bundle));
+        return GetLoadedAssetBundle(name);
     }
 
     /// <summary>Whoever brings the game up to date knows where its files lie; until then they are the program's own.</summary>
     static Func<Bundle?> Opener(string name)
     {
-        var place = GameFrameEntry.HaveModule<ResourcesModule>()?.bundleServices?.GetAssetBundleInfo(name);
-        return place == null ? () => BundleStore.Content.Open(name) : () => BundleStore.Content.Open(name, () => FileAt(place));
+        if (GameFrameEntry.HaveModule<PackageResourcesModule>()?.Package?.Find(name) is { } packed)
+            return () => BundleStore.Content.Open(name, packed);
+        if (GameFrameEntry.HaveModule<ResourcesModule>()?.bundleServices?.GetAssetBundleInfo(name) is { } place)
+            return () => BundleStore.Content.Open(name, () => FileAt(place));
+        return () => BundleStore.Content.Open(name);
     }
 
     static BundleFile FileAt(BundleAssetInfo place) => place switch

@@ -31,7 +31,7 @@ public static class AtlasExtension
         if (!target.Exists())
             return;
         wishes.AddOrUpdate(target, show);
-        ResLoadHelper.LoadAssetNow($"UIAtlas/{uiAtlas}.asset", info =>
+        GameFrameEntry.GetModule<ResourcesModule>().LoadAssetNow($"UIAtlas/{uiAtlas}.asset", info =>
         {
             if (!target.Exists())
                 return;
