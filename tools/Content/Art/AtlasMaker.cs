@@ -82,6 +82,7 @@ public static class AtlasMaker
     static Sprite SpriteOf(Picture picture, System.Numerics.Vector2 size, Texture texture, SKRectI source, SKRectI content)
     {
         var scale = picture.Look.Scale;
+        size = picture.Look.Frame ?? size;
         return new(texture, source)
         {
             Name = picture.Name,

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zoqa.Content.Art;
 
 /// <summary>
@@ -14,8 +12,8 @@ sealed class CustomerKit : PictureMaker
     /// <summary>The idle mood with its eyes shut.</summary>
     const string Blink = "blink";
 
-    /// <summary>What of a figure stands on the counter, in its frame of 320 x 360.</summary>
-    static readonly PictureLook look = new() { Pivot = new Vector2(0.5f, 22 / 360f) };
+    /// <summary>A figure stands on the line 338 of its frame; hands on the counter may hang below the frame.</summary>
+    static readonly PictureLook look = new() { Frame = new(320, 360), Pivot = new(0.5f, 22 / 360f) };
 
     static readonly (string Mood, string Suffix)[] moods = [("idle", "_idle"), ("happy", "_hp"), ("impatient", "_angry"), ("surprised", "_sp1"), (Blink, "_blink")];
 
@@ -40,7 +38,7 @@ sealed class CustomerKit : PictureMaker
                 yield return Compose(name + suffix, mood, figure.Parts[split..]);
 
             Picture Compose(string picture, string mood, IEnumerable<Part> parts) => new(picture, table.Path, () =>
-                KitLayer.Document(320, 360, Layers(figure, mood, parts))) { Look = look, Page = name };
+                KitLayer.Document(320, 380, Layers(figure, mood, parts))) { Look = look, Page = name };
         }
         foreach (var mark in content.Below(Folder, ".svg").Where(file => file.Name.StartsWith("mood-", StringComparison.Ordinal)))
             yield return Picture.Of(mark, look);

@@ -22,6 +22,9 @@ public sealed record PictureLook
 
     public Vector2 Pivot { get; init; } = new(0.5f, 0.5f);
 
+    /// <summary>The sprite's size, when the drawing may reach beyond it to the right or below.</summary>
+    public Vector2? Frame { get; init; }
+
     /// <summary>Pixels a layout unit; above 1 for what is shown enlarged.</summary>
     public float Scale { get; init; } = 1;
 }
