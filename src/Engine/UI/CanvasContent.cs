@@ -10,8 +10,9 @@ sealed class CanvasContent(Canvas canvas)
     readonly record struct Step(Graphic? Graphic, bool IsShown, ICanvasScope? Scope, int Other);
 
     readonly List<Step> steps = [];
-    readonly Stack<(float Alpha, Matrix4x4 View)> outside = new();
-    int version = -1;
+    readonly Stack<(float Alpha, Matrix4x4 View)> before = new();
+    readonly List<Graphic> outside = [];
+    int version = -1, masks;
 
     public void Draw(Painter painter)
     {
@@ -27,14 +28,14 @@ sealed class CanvasContent(Canvas canvas)
             }
             else if (step.Other > i)
             {
-                outside.Push((painter.Alpha, painter.View));
+                before.Push((painter.Alpha, painter.View));
                 if (!step.Scope!.Open(painter))
                     i = step.Other - 1;
             }
             else
             {
                 step.Scope!.Close(painter);
-                (painter.Alpha, painter.View) = outside.Pop();
+                (painter.Alpha, painter.View) = before.Pop();
             }
         }
         painter.Tint = Color.White;
@@ -77,13 +78,15 @@ sealed class CanvasContent(Canvas canvas)
 
     void Add(GameObject gameObject)
     {
+        var mask = gameObject.GetComponent<Mask>() is { IsActiveAndEnabled: true } found ? found : null;
         var outer = steps.Count;
         Open(gameObject, true);
         var graphics = steps.Count;
-        AddGraphics(gameObject);
+        AddGraphics(gameObject, mask?.ShowGraphic ?? true);
         var inner = steps.Count;
         Open(gameObject, false);
         var children = steps.Count;
+        masks += mask == null ? 0 : 1;
         for (var i = 0; i < gameObject.Transform.ChildCount; i++)
         {
             var child = gameObject.Transform.GetChild(i).GameObject;
@@ -91,14 +94,33 @@ sealed class CanvasContent(Canvas canvas)
                 Add(child);
         }
         Close(inner, children);
+        if (mask != null)
+            AddWhatIsOutside(mask);
         Close(outer, graphics);
     }
 
-    void AddGraphics(GameObject gameObject)
+    /// <summary>It follows when the mask itself is through: the two never cover each other.</summary>
+    void AddWhatIsOutside(Mask mask)
     {
-        var shown = gameObject.GetComponent<Mask>() is not { IsActiveAndEnabled: true, ShowGraphic: false };
+        masks--;
+        if (outside.Count == 0)
+            return;
+        var scope = steps.Count;
+        steps.Add(new(null, false, mask.Outside, 0));
+        foreach (var graphic in outside)
+            steps.Add(new(graphic, true, null, 0));
+        outside.Clear();
+        Close(scope, scope + 1);
+    }
+
+    void AddGraphics(GameObject gameObject, bool shown)
+    {
         for (var i = 0; i < gameObject.Components.Count; i++)
-            if (gameObject.Components[i] is Graphic { IsActiveAndEnabled: true } graphic)
+            if (gameObject.Components[i] is not Graphic { IsActiveAndEnabled: true } graphic)
+                continue;
+            else if (graphic.OutsideMask && masks > 0)
+                outside.Add(graphic);
+            else
                 steps.Add(new(graphic, shown, null, 0));
     }
 

@@ -10,6 +10,7 @@ namespace Zoqa.Engine.UI;
 public abstract class Graphic : Visual, ITinted
 {
     Color color = Color.White, tint = Color.White;
+    bool outsideMask;
 
     public Color Color
     {
@@ -35,6 +36,17 @@ public abstract class Graphic : Visual, ITinted
 
     /// <summary>Whether pointers hit it or go through to what lies behind.</summary>
     public bool RaycastTarget { get; set; } = true;
+
+    /// <summary>Within a <see cref="Mask"/>, it is shown only where the mask is not.</summary>
+    public bool OutsideMask
+    {
+        get => outsideMask;
+        set
+        {
+            if (Set(ref outsideMask, value))
+                GameObject?.World.HierarchyChanged();
+        }
+    }
 
     public RectTransform RectTransform => GameObject.RectTransform;
 

@@ -7,9 +7,10 @@ namespace Zoqa.Engine.UI;
 /// <summary>Shows what lies below this object only where the graphic on it is solid. Pointers, too, pass by what is hidden.</summary>
 public sealed class Mask : Component, ICanvasScope
 {
-    static readonly SKPaint cut = new() { BlendMode = SKBlendMode.DstIn };
+    static readonly SKPaint keep = new() { BlendMode = SKBlendMode.DstIn }, remove = new() { BlendMode = SKBlendMode.DstOut };
 
     Graphic? shape;
+    OutsideScope? outside;
     bool showGraphic = true;
 
     /// <summary>Whether the graphic itself is seen, or only gives its shape.</summary>
@@ -22,6 +23,9 @@ public sealed class Mask : Component, ICanvasScope
                 GameObject?.World.HierarchyChanged();
         }
     }
+
+    /// <summary>Holds those below that are shown <see cref="Graphic.OutsideMask"/>.</summary>
+    internal ICanvasScope Outside => outside ??= new OutsideScope(this);
 
     Graphic? Shape => shape ??= GetComponent<Graphic>();
 
@@ -37,16 +41,39 @@ public sealed class Mask : Component, ICanvasScope
 
     void ICanvasScope.Close(Painter painter)
     {
-        if (Shape != null)
-        {
-            painter.Alpha = 1;
-            painter.SaveLayer(cut);
-            painter.Draw(Shape);
-            painter.Restore();
-        }
+        Cut(painter, keep);
         painter.Restore();
         painter.Restore();
     }
 
     bool ICanvasScope.Lets(Vector3 world) => Shape?.Hit(Transform.LocalPoint(world)) ?? true;
+
+    void Cut(Painter painter, SKPaint how)
+    {
+        if (Shape == null)
+            return;
+        painter.Alpha = 1;
+        painter.SaveLayer(how);
+        painter.Draw(Shape);
+        painter.Restore();
+    }
+
+    sealed class OutsideScope(Mask mask) : ICanvasScope
+    {
+        public bool IncludesOwner => false;
+
+        public bool Open(Painter painter)
+        {
+            painter.SaveLayer();
+            return true;
+        }
+
+        public void Close(Painter painter)
+        {
+            mask.Cut(painter, remove);
+            painter.Restore();
+        }
+
+        public bool Lets(Vector3 world) => !((ICanvasScope)mask).Lets(world);
+    }
 }

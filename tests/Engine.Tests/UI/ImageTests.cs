@@ -86,6 +86,10 @@ public sealed class ImageTests : CanvasTest, IDisposable
         Assert.Equal(default, At(190, 190));
         Assert.Equal(default, At(300, 0));
         Assert.Equal(default, At(0, 300));
+        content.OutsideMask = true;
+        Assert.Equal(SKColors.Red, At(190, 190));
+        Assert.Equal(SKColors.Red, At(0, 300));
+        Assert.Equal(default, At(100, 0));
     }
 
     [Fact]
@@ -123,6 +127,7 @@ public sealed class ImageTests : CanvasTest, IDisposable
         Make<VerticalLayoutGroup>("list", Screen).GameObject.AddComponent<ContentSizeFitter>().FitHeight = true;
         var scroll = Widget<ScrollRect>("scroll", Screen);
         scroll.Content = Make<Image>("content", scroll.GameObject.RectTransform, default, 100, 333).RectTransform;
+        Camera.Main!.Transform.LocalPosition = new(3.3f, 1.7f, -10);
         Tap(0, 0);
         Frames(60);
         At(0, 0);

@@ -133,6 +133,7 @@ public class PointerTests : CanvasTest
         Input.CancelTouches();
         Frames(2);
         Assert.Equal((0, 1), (left, right));
+        Assert.False(EventSystem.IsPointerOverUI(1));
     }
 
     [Fact]
@@ -144,9 +145,16 @@ public class PointerTests : CanvasTest
         veil.Below = button.GameObject;
         Tap(0, 0);
         Assert.Equal(1, taps);
+        Input.Press(0, Pixel(0, 0));
+        Frames();
         EventSystem.Enabled = false;
+        Input.Release(0, Pixel(0, 0));
+        Frames();
         Tap(0, 0);
         Assert.Equal(1, taps);
+        EventSystem.Enabled = true;
+        Tap(0, 0);
+        Assert.Equal(2, taps);
     }
 
     sealed class Veil : Component, IPointerClickHandler

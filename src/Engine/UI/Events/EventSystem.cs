@@ -12,9 +12,20 @@ public static class EventSystem
     static readonly List<PointerEvent> pointers = [];
     static readonly List<GameObject> hits = [];
     static GameObject? selected;
+    static bool enabled = true;
 
     /// <summary>Off, no press, key or wheel reaches the user interface; presses under way are called off.</summary>
-    public static bool Enabled { get; set; } = true;
+    public static bool Enabled
+    {
+        get => enabled;
+        set
+        {
+            enabled = value;
+            for (var i = 0; !value && i < pointers.Count; i++)
+                if (pointers[i].IsDown)
+                    Release(pointers[i], false);
+        }
+    }
 
     /// <summary>The object that keys go to.</summary>
     public static GameObject? Selected
@@ -78,12 +89,14 @@ public static class EventSystem
     internal static void Reset()
     {
         pointers.Clear();
-        selected = null;
-        Enabled = true;
+        (selected, enabled) = (null, true);
     }
 
     internal static void Update()
     {
+        for (var i = 0; i < pointers.Count; i++)
+            if (pointers[i].IsGone)
+                Leave(pointers[i]);
         for (var i = 0; i < Input.Touches.Count; i++)
             Follow(Input.Touches[i]);
         var mouse = Pointer(0);
@@ -114,6 +127,7 @@ public static class EventSystem
         e.Delta = touch.Delta;
         if (touch.Phase != TouchPhase.Stationary)
             Hover(e, touch.Position);
+        e.IsGone = touch.IsOver && touch.Id != 0;
         if (touch.Phase == TouchPhase.Began)
             Press(e);
         else if (e.IsDown)
@@ -182,7 +196,19 @@ public static class EventSystem
     static void Hover(PointerEvent e, Vector2 position)
     {
         e.Position = position;
-        e.Hit = TopAt(position);
+        MoveOnto(e, TopAt(position));
+    }
+
+    /// <summary>A finger that was lifted is nowhere; the mouse stays where it is.</summary>
+    static void Leave(PointerEvent e)
+    {
+        e.IsGone = false;
+        MoveOnto(e, null);
+    }
+
+    static void MoveOnto(PointerEvent e, GameObject? hit)
+    {
+        e.Hit = hit;
         for (var i = e.Entered.Count - 1; i >= 0; i--)
         {
             var left = e.Entered[i];
