@@ -91,8 +91,8 @@ sealed class Stage(World world)
         cameras.Clear();
         renderers.Clear();
         pickAreas.Clear();
-        foreach (var root in world.Roots)
-            Collect(root);
+        for (var i = 0; i < world.Roots.Count; i++)
+            Collect(world.Roots[i]);
         cameras.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
         renderers.Sort();
     }
@@ -101,8 +101,9 @@ sealed class Stage(World world)
     {
         if (!at.ActiveInHierarchy)
             return;
-        foreach (var component in at.Components)
+        for (var i = 0; i < at.Components.Count; i++)
         {
+            var component = at.Components[i];
             if (!component.IsActiveAndEnabled)
                 continue;
             if (component is Renderer { HasOwnPlace: true } renderer)
