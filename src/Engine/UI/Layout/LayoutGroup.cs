@@ -1,4 +1,5 @@
 using System.Numerics;
+using Zoqa.Engine.Assets;
 using Zoqa.Engine.Typography;
 
 namespace Zoqa.Engine.UI;
@@ -7,13 +8,13 @@ namespace Zoqa.Engine.UI;
 public abstract class LayoutGroup : LayoutController, ILayoutElement
 {
     readonly List<RectTransform> children = [];
-    Vector4 padding;
+    Border padding;
     HorizontalAlign align = HorizontalAlign.Left;
     VerticalAlign verticalAlign = VerticalAlign.Top;
     int version = -1;
 
-    /// <summary>Room kept free at the left, bottom, right and top.</summary>
-    public Vector4 Padding { get => padding; set => Change(ref padding, value); }
+    /// <summary>Room kept free around the children.</summary>
+    public Border Padding { get => padding; set => Change(ref padding, value); }
 
     /// <summary>Where the children gather when there is room left.</summary>
     public HorizontalAlign Align { get => align; set => Change(ref align, value); }
@@ -58,9 +59,9 @@ public abstract class LayoutGroup : LayoutController, ILayoutElement
     }
 
     /// <summary>The padding before the first child: at the left, or at the top.</summary>
-    private protected float Start(Axis axis) => axis == Axis.Horizontal ? padding.X : padding.W;
+    private protected float Start(Axis axis) => axis == Axis.Horizontal ? padding.Left : padding.Top;
 
-    private protected float PaddingAlong(Axis axis) => axis == Axis.Horizontal ? padding.X + padding.Z : padding.Y + padding.W;
+    private protected float PaddingAlong(Axis axis) => axis == Axis.Horizontal ? padding.Left + padding.Right : padding.Bottom + padding.Top;
 
     /// <summary>How much of the room left over lies before the children: nothing, half or all of it.</summary>
     private protected float ShareBefore(Axis axis) => axis == Axis.Horizontal

@@ -11,13 +11,13 @@ public sealed class Dropdown : Selectable, IPointerClickHandler, ISubmitHandler,
     Text? label;
     GameObject? veil;
 
-    /// <summary>One a line.</summary>
+    /// <summary>With | between them.</summary>
     public string Options
     {
-        get => string.Join('\n', options);
+        get => string.Join('|', options);
         set
         {
-            options = value.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+            options = value.Split('|', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
             ShowChoice();
         }
     }
