@@ -22,6 +22,7 @@ var build = new ContentBuild(source, output,
     new DataImporter(),
     new TemplateImporter(),
     new ClipImporter(),
+    new ParticleImporter(),
 ]);
 var succeeded = build.Run();
 foreach (var line in build.Problems.Lines())

@@ -5,14 +5,16 @@ namespace Zoqa.Content.Importers;
 /// <summary>XML files of one folder, each an asset. The reader that the game uses says what is wrong with them.</summary>
 /// <param name="kind">The kind of asset in the bundle.</param>
 /// <param name="suffix">Ends the path by which the game asks for it.</param>
-public abstract class MarkupImporter<T>(string root, string kind, string suffix) : Importer where T : class
+/// <param name="name">What others refer to it as.</param>
+public abstract class MarkupImporter<T>(string root, string kind, string suffix, NameKind name) : Importer where T : class
 {
     public override IEnumerable<BundlePlan> Plan(ContentTree content, Catalogue catalogue, Problems problems)
     {
         foreach (var file in content.Below(root, ".xml"))
         {
             var needs = new HashSet<string>();
-            Check(file, Read(file, content, needs, problems), catalogue, needs);
+            catalogue.Add(name, file.PathIn(root));
+            AssetReferences.Follow(AssetsOf(Read(file, content, needs, problems)), file, catalogue, needs);
             yield return new(file.PathIn(root) + suffix, [file], _ => [(kind, file.Name, file.Bytes)]) { Needs = [.. needs] };
         }
     }
@@ -20,8 +22,8 @@ public abstract class MarkupImporter<T>(string root, string kind, string suffix)
     /// <param name="needs">Takes the paths of the bundles that the asset refers to.</param>
     protected abstract MarkupReader<T> Open(ContentFile file, ContentTree content, ISet<string> needs);
 
-    /// <summary>Enters the asset into the catalogue, with all it refers to.</summary>
-    protected virtual void Check(ContentFile file, T asset, Catalogue catalogue, ISet<string> needs) { }
+    /// <summary>Everything that it names outside itself.</summary>
+    protected abstract IEnumerable<AssetName> AssetsOf(T asset);
 
     protected T Read(ContentFile file, ContentTree content, ISet<string> needs, Problems problems)
     {

@@ -17,9 +17,10 @@ public sealed class SoundImporter : Importer
             var takes = row.Files.Select(file => content.Find($"{Root}/{file}")).OfType<ContentFile>().ToList();
             if (takes.Count < row.Files.Count)
                 problems.Add(Table, table.LineOf($"\"id\": {row.Id},"), $"a recording of '{row.Name}' is missing");
-            var path = $"Audio/{row.Kind}/{row.Name}.ogg";
-            catalogue.Add(NameKind.Sound, row.Id.ToString());
-            catalogue.Add(NameKind.Sound, path);
+            var name = $"{row.Kind}/{row.Name}";
+            var path = AssetPath.Sound(name);
+            foreach (var known in new[] { row.Id.ToString(), name, path })
+                catalogue.Add(NameKind.Sound, known);
             yield return new(path, [table, .. takes], _ => [("audio", row.Name, AudioClipReader.Write(row.Clip(takes)))]);
         }
     }

@@ -1,20 +1,12 @@
 using Zoqa.Engine.Assets;
-using Zoqa.Engine.Motion;
 using Zoqa.Engine.Templates;
 
 namespace Zoqa.Content.Importers;
 
 /// <summary>Objects saved as files: templates/ui/mainmenu/coinlackui.xml is found as "UI/MainMenu/CoinLackUI.prefab".</summary>
-public sealed class TemplateImporter() : MarkupImporter<Template>(Root, "template", ".prefab")
+public sealed class TemplateImporter() : MarkupImporter<Template>(Root, "template", ".prefab", NameKind.Template)
 {
     const string Root = "templates";
-
-    static readonly Dictionary<Type, (NameKind Kind, Func<string, string> Path)> references = new()
-    {
-        [typeof(Sprite)] = (NameKind.Sprite, AssetPath.OfSprite),
-        [typeof(Texture)] = (NameKind.Texture, AssetPath.Picture),
-        [typeof(AnimationClip[])] = (NameKind.Clip, AssetPath.Clip),
-    };
 
     readonly Stack<ContentFile> around = [];
 
@@ -30,15 +22,5 @@ public sealed class TemplateImporter() : MarkupImporter<Template>(Root, "templat
         return template;
     });
 
-    protected override void Check(ContentFile file, Template asset, Catalogue catalogue, ISet<string> needs)
-    {
-        catalogue.Add(NameKind.Template, file.PathIn(Root));
-        foreach (var named in asset.Assets)
-            if (references.TryGetValue(named.Type, out var reference))
-                foreach (var name in named.Type.IsArray ? named.Name.Split(' ') : [named.Name])
-                {
-                    catalogue.Refer(reference.Kind, name, file, file.LineOf(named.Name));
-                    needs.Add(reference.Path(name));
-                }
-    }
+    protected override IEnumerable<AssetName> AssetsOf(Template template) => template.Assets;
 }

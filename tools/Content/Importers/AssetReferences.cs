@@ -1,0 +1,30 @@
+using Zoqa.Engine.Assets;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.Templates;
+
+namespace Zoqa.Content.Importers;
+
+/// <summary>Follows the names that templates, clips and effects give of other assets.</summary>
+static class AssetReferences
+{
+    static readonly Dictionary<Type, (NameKind Kind, Func<string, string> Path)> kinds = new()
+    {
+        [typeof(Sprite)] = (NameKind.Sprite, AssetPath.OfSprite),
+        [typeof(Texture)] = (NameKind.Texture, AssetPath.Picture),
+        [typeof(AudioClip)] = (NameKind.Sound, AssetPath.Sound),
+        [typeof(ParticleEffect)] = (NameKind.Effect, AssetPath.Particles),
+        [typeof(AnimationClip[])] = (NameKind.Clip, AssetPath.Clip),
+    };
+
+    /// <param name="needs">Takes the paths of the bundles that they lie in.</param>
+    public static void Follow(IEnumerable<AssetName> assets, ContentFile from, Catalogue catalogue, ISet<string> needs)
+    {
+        foreach (var asset in assets)
+            if (kinds.TryGetValue(asset.Type, out var reference))
+                foreach (var name in asset.Type.IsArray ? asset.Name.Split(' ') : [asset.Name])
+                {
+                    catalogue.Refer(reference.Kind, name, from, from.LineOf(asset.Name));
+                    needs.Add(reference.Path(name));
+                }
+    }
+}
