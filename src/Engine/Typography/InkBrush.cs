@@ -23,6 +23,7 @@ readonly record struct InkBrush(SKCanvas Canvas, Painter Painter, Color Color, T
     {
         var paint = Filter(Painter.Fill(Color.White.WithAlpha(Color.A)));
         paint.Shader = null;
+        paint.IsAntialias = false;
         return paint;
     }
 

@@ -11,7 +11,7 @@ readonly record struct TextLine(int Start, int End, float Width, float Scale, bo
 /// <summary>A text as glyphs of its fonts. It knows no font size yet, so that any number of sizes can be tried on it.</summary>
 sealed class ShapedText
 {
-    public const ushort LineEnd = ushort.MaxValue;
+    const ushort LineEnd = ushort.MaxValue;
 
     readonly Markup markup = new();
     readonly List<Glyph> glyphs = [];
@@ -59,37 +59,35 @@ sealed class ShapedText
     public bool Break(float limit, List<TextLine> lines)
     {
         lines.Clear();
-        var all = Glyphs[..Length];
-        var (line, width) = (default(TextLine), 0f);
-        var wordEnd = line;
-        var whole = true;
-        for (var i = 0; i < all.Length; i++)
+        var (line, wordEnd, width, isWhole) = (default(TextLine), default(TextLine), 0f, true);
+        for (var i = 0; i < Length; i++)
         {
-            if (all[i].Id == LineEnd)
+            var glyph = glyphs[i];
+            if (glyph.Id == LineEnd)
             {
                 lines.Add(Filled(line, i));
-                wordEnd = line = new(i + 1, i + 1, 0, 0);
-                width = 0;
+                Begin(i + 1);
                 continue;
             }
             if (i > line.Start && MayBreakBefore(i))
                 wordEnd = line with { End = i };
             var isSpace = IsSpace(i);
-            if (!isSpace && i > line.Start && width + all[i].Advance > limit)
+            if (!isSpace && i > line.Start && width + glyph.Advance > limit)
             {
                 if (wordEnd.End == line.Start)
-                    (wordEnd, whole) = (line with { End = i }, false);
+                    (wordEnd, isWhole) = (line with { End = i }, false);
                 lines.Add(wordEnd);
                 i = wordEnd.End - 1;
-                wordEnd = line = new(i + 1, i + 1, 0, 0);
-                width = 0;
+                Begin(i + 1);
                 continue;
             }
-            width += all[i].Advance;
-            line = line with { Width = isSpace ? line.Width : width, Scale = MathF.Max(line.Scale, Runs[all[i].Run].Height) };
+            width += glyph.Advance;
+            line = line with { Width = isSpace ? line.Width : width, Scale = MathF.Max(line.Scale, runs[glyph.Run].Height) };
         }
-        lines.Add(Filled(line, all.Length));
-        return whole;
+        lines.Add(Filled(line, Length));
+        return isWhole;
+
+        void Begin(int start) => (line, wordEnd, width) = (new(start, start, 0, 0), new(start, start, 0, 0), 0);
     }
 
     /// <summary>Fills a line as far as the limit allows and ends it with dots.</summary>
@@ -109,10 +107,10 @@ sealed class ShapedText
         return line with { End = end, Width = width, Dotted = true };
     }
 
+    public bool IsSpace(int glyph) => glyph < Length && Characters[glyphs[glyph].Character] == ' ';
+
     /// <summary>An empty line is as high as one of plain letters.</summary>
     static TextLine Filled(TextLine line, int end) => line with { End = end, Scale = line.Scale > 0 ? line.Scale : 1 };
-
-    public bool IsSpace(int glyph) => glyph < Length && Characters[glyphs[glyph].Character] == ' ';
 
     bool MayBreakBefore(int glyph)
     {

@@ -24,7 +24,7 @@ public sealed partial class TextLayout
 
     public string Font { get => font; set => Set(ref font, value ?? "", Step.Letters); }
 
-    public float FontSize { get => fontSize; set => Set(ref fontSize, value, Step.Letters); }
+    public float FontSize { get => fontSize; set => Set(ref fontSize, MathF.Max(value, 0.1f), Step.Letters); }
 
     public bool RichText { get => richText; set => Set(ref richText, value, Step.Letters); }
 

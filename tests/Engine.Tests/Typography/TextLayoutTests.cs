@@ -40,6 +40,7 @@ public class TextLayoutTests
     [InlineData("<color=#FF0000>a</color><#00FF00>b", 1)]
     [InlineData("<size=200%>a</size>", 1)]
     [InlineData("<size=40>a</size>", 1)]
+    [InlineData("<size=0%>abc</size>d", 0.5f)]
     [InlineData("<quad width=3 height=1/>", 3)]
     [InlineData("<quad size=40 width=0.5 height=0.5/>", 1)]
     [InlineData("<sprite name=\"coin\">", 2.08f)]
@@ -52,6 +53,19 @@ public class TextLayoutTests
         var coin = new Sprite(new Texture("coin", 40, 20, () => throw new InvalidOperationException()));
         TextLayout.FindSprite = name => name == "coin" ? coin : null;
         Assert.Equal(width * Size, Layout(text).PreferredWidth, 0.01f);
+    }
+
+    [Fact]
+    public void A_missing_font_is_named_once_and_another_one_stands_in()
+    {
+        var errors = Log.ErrorCount;
+        foreach (var value in (string[])["a", "b"])
+        {
+            var text = Layout(value);
+            text.Font = "Nowhere";
+            Assert.True(text.PreferredWidth > 0);
+        }
+        Assert.Equal(errors + 1, Log.ErrorCount);
     }
 
     [Fact]
