@@ -12,12 +12,13 @@ public sealed partial class Painter
     const int NotSaved = -1;
 
     readonly SKPaint paint = new();
-    SKCanvas canvas = null!;
+    SKCanvas canvas = null!, screen = null!;
     Matrix3x2 space;
+    Visual? visual;
     Look? look;
     Rect area;
     bool isLent, isOnGpu;
-    int saved, begun;
+    int saved, begun, scopes;
 
     /// <summary>
     /// In the space of what is being drawn, y up. Ask for it again after drawing with the painter itself, which may
@@ -44,6 +45,14 @@ public sealed partial class Painter
     /// <summary>Multiplies the colour of what is drawn.</summary>
     internal Color Tint { get; set; } = Color.White;
 
+    internal Stills Stills { get; } = new();
+
+    /// <summary>Nothing was drawn yet of what this camera sees.</summary>
+    internal bool IsFirst { get; private set; }
+
+    /// <summary>No mask or layer is open.</summary>
+    internal bool IsFree => scopes == 0;
+
     /// <summary>Leads from the world to pixels; changed for a while, it moves or squeezes what is drawn meanwhile.</summary>
     internal Matrix4x4 View { get; set; } = Matrix4x4.Identity;
 
@@ -52,12 +61,13 @@ public sealed partial class Painter
     {
         var m = canvas.TotalMatrix;
         var place = new Matrix4x4(m.ScaleX, m.SkewY, 0, 0, m.SkewX, m.ScaleY, 0, 0, 0, 0, 1, 0, m.TransX, m.TransY, 0, 1);
-        (this.canvas, View, Alpha) = (canvas, view * place, 1);
-        (begun, saved, isLent, isOnGpu) = (canvas.Save(), 0, false, canvas.Context != null);
+        (this.canvas, screen, View, Alpha) = (canvas, canvas, view * place, 1);
+        (begun, saved, isLent, isOnGpu, IsFirst) = (canvas.Save(), 0, false, canvas.Context != null, true);
     }
 
     public void End()
     {
+        Stills.Leave(this);
         batch.Flush(canvas);
         canvas.RestoreToCount(begun);
     }
@@ -65,33 +75,43 @@ public sealed partial class Painter
     /// <summary>Draws something in its own space and look. When it fails it is named, and the picture goes on.</summary>
     public void Draw(Visual visual)
     {
-        var outer = (space, look, area, isLent, saved);
-        saved = isLent ? canvas.Save() : NotSaved;
+        var outer = (this.visual, space, look, area, isLent, saved);
         try
         {
-            Enter(visual.Transform);
-            look = visual.Look;
-            if (look != null)
-            {
-                area = visual.Bounds;
-                look.Begin(Canvas, area);
-                isLent = false;
-                if (look.Moves)
-                    visual.GameObject.World.Redraw();
-            }
-            visual.Draw(this);
+            if (this.visual != null || Stills.MustDraw(visual, this))
+                DrawAlone(visual);
         }
         catch (Exception error)
         {
             Log.Error(visual, error);
         }
-        if (saved != NotSaved)
+        if (saved > outer.saved)
         {
             batch.Flush(canvas);
             canvas.RestoreToCount(saved);
         }
-        (space, look, area, isLent, saved) = outer;
+        (this.visual, space, look, area, isLent, saved) = outer;
     }
+
+    void DrawAlone(Visual visual)
+    {
+        (this.visual, IsFirst) = (visual, false);
+        saved = isLent ? canvas.Save() : NotSaved;
+        Enter(visual.Transform);
+        look = visual.Look;
+        if (look != null)
+        {
+            area = visual.Bounds;
+            look.Begin(Canvas, area);
+            isLent = false;
+            if (look.Moves)
+                DrawAgain();
+        }
+        visual.Draw(this);
+    }
+
+    /// <summary>What is being drawn wants to be drawn in the next picture too, although nothing changes it.</summary>
+    internal void DrawAgain() => visual?.Redraw();
 
     /// <summary>From here on coordinates are those of this transform, y up.</summary>
     public void Enter(Transform transform)
@@ -111,6 +131,9 @@ public sealed partial class Painter
     /// <summary>Remembers the clip until <see cref="Restore"/>.</summary>
     public void Save()
     {
+        scopes++;
+        if (Stills.IsShowing)
+            return;
         batch.Flush(canvas);
         canvas.Save();
     }
@@ -118,12 +141,18 @@ public sealed partial class Painter
     /// <summary>What is drawn until <see cref="Restore"/> is put together first and then drawn with this paint.</summary>
     public void SaveLayer(SKPaint? paint = null)
     {
+        scopes++;
+        if (Stills.IsShowing)
+            return;
         batch.Flush(canvas);
         canvas.SaveLayer(paint);
     }
 
     public void Restore()
     {
+        scopes--;
+        if (Stills.IsShowing)
+            return;
         batch.Flush(canvas);
         canvas.Restore();
         isLent = false;
@@ -132,9 +161,34 @@ public sealed partial class Painter
     /// <summary>From here on only what lies inside this rectangle is drawn.</summary>
     public void Clip(RectTransform rect)
     {
+        if (Stills.IsShowing)
+            return;
         Enter(rect);
         Canvas.ClipRect(ToSkia(rect.Rect), antialias: true);
         isLent = false;
+    }
+
+    /// <summary>From here on things are drawn on another canvas of the same size.</summary>
+    internal void DrawOn(SKCanvas other)
+    {
+        batch.Flush(canvas);
+        (canvas, isLent) = (other, false);
+    }
+
+    /// <summary>Shows a picture of the same size, and goes on drawing on the screen.</summary>
+    internal void Paste(SKSurface picture)
+    {
+        DrawOn(screen);
+        canvas.ResetMatrix();
+        picture.Draw(canvas, 0, 0, null);
+    }
+
+    /// <summary>About how many pixels something covers.</summary>
+    internal float PixelsOf(Visual visual)
+    {
+        Enter(visual.Transform);
+        var bounds = visual.Bounds;
+        return MathF.Min(MathF.Abs(space.GetDeterminant()) * bounds.Width * bounds.Height, Screen.Width * Screen.Height);
     }
 
     /// <summary>The one paint, for shapes and letters; it is good until the next call.</summary>

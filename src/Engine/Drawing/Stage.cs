@@ -55,6 +55,10 @@ sealed class Stage(World world)
     public void Draw(SKCanvas canvas, int width, int height)
     {
         Sort();
+        var places = 0;
+        foreach (var camera in cameras)
+            places += camera.Transform.Version;
+        painter.Stills.Begin(canvas, (world.HierarchyVersion, world.Looks, places));
         foreach (var camera in cameras)
         {
             if (camera.Background.A > 0)

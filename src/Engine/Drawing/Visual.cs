@@ -4,6 +4,7 @@ namespace Zoqa.Engine.Drawing;
 public abstract class Visual : Component
 {
     Look? look;
+    int version;
 
     [Runtime]
     public Look? Look
@@ -16,12 +17,22 @@ public abstract class Visual : Component
         }
     }
 
+    /// <summary>The last picture in which it looked different from before.</summary>
+    internal int ChangedAt { get; private set; }
+
     /// <summary>What it covers, in its own space.</summary>
     public abstract Rect Bounds { get; }
 
     /// <summary>Draws in this object's own space, y up.</summary>
     protected internal abstract void Draw(Painter painter);
 
+    /// <summary>Finds out whether it looks different in this picture.</summary>
+    internal void Compare(int picture)
+    {
+        if (Set(ref version, Transform.Version))
+            ChangedAt = picture;
+    }
+
     /// <summary>Call from every setter that changes the picture.</summary>
-    protected void Redraw() => GameObject?.World.Redraw();
+    protected internal void Redraw() => GameObject?.Redraw();
 }

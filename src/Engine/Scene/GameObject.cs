@@ -84,6 +84,9 @@ public sealed partial class GameObject
         Persistent = true;
     }
 
+    /// <summary>Call when something visible on this object changed that is neither a place nor a size.</summary>
+    public void Redraw() => Transform.Touch();
+
     public override string ToString() => $"'{Path}'";
 
     internal void RefreshActive()

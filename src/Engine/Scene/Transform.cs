@@ -16,7 +16,7 @@ public class Transform : Component
 
     public int ChildCount => children.Count;
 
-    /// <summary>Rises whenever the world matrix or size may have changed: compare it instead of the matrix.</summary>
+    /// <summary>Rises whenever this object may look different: by its place in the world, its size or its visuals.</summary>
     public int Version { get; private set; }
 
     public Vector3 LocalPosition
@@ -185,10 +185,17 @@ public class Transform : Component
 
     internal Siblings Siblings => Parent is { } parent ? new(parent.children) : new(GameObject.World.RootList);
 
-    /// <summary>World values of this object and all below must be worked out anew.</summary>
-    protected void Invalidate()
+    /// <summary>This object alone looks different.</summary>
+    internal void Touch()
     {
-        GameObject?.World?.Redraw();
+        Version++;
+        GameObject.World.ObjectChanged();
+    }
+
+    /// <summary>World values of this object and all below must be worked out anew, or everything there looks different.</summary>
+    internal void Invalidate()
+    {
+        GameObject?.World?.ObjectChanged();
         InvalidateTree();
     }
 

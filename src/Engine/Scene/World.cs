@@ -48,8 +48,18 @@ public sealed partial class World
     /// <summary>True while the last picture no longer shows what there is.</summary>
     public bool NeedsDrawing { get; private set; } = true;
 
-    /// <summary>Call when something visible changed that is neither a place, a size nor the tree itself.</summary>
-    public void Redraw() => NeedsDrawing = true;
+    /// <summary>Call when anything may look different now. When it is one object, call <see cref="GameObject.Redraw"/>.</summary>
+    public void Redraw()
+    {
+        Looks++;
+        NeedsDrawing = true;
+    }
+
+    /// <summary>Rises when anything may look different, not only objects that know it themselves.</summary>
+    internal int Looks { get; private set; }
+
+    /// <summary>Some object has changed and knows it.</summary>
+    internal void ObjectChanged() => NeedsDrawing = true;
 
     internal int NextId() => ++lastId;
 

@@ -83,7 +83,7 @@ public sealed partial class TextLayout
         next = Earlier(next, from);
         if (from <= Step.Lines)
             resized?.Invoke();
-        World.Current.Redraw();
+        changed?.Invoke();
     }
 
     static Step Earlier(Step a, Step b) => a < b ? a : b;

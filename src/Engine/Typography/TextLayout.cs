@@ -9,8 +9,9 @@ namespace Zoqa.Engine.Typography;
 /// A text in its rectangle. Letters are set, lines broken and places found once, and kept until something changes
 /// that matters to them. Measures are in layout units, y up.
 /// </summary>
+/// <param name="changed">Told when the text looks different.</param>
 /// <param name="resized">Told when the text may want another size than before.</param>
-public sealed partial class TextLayout(Action? resized = null)
+public sealed partial class TextLayout(Action? changed = null, Action? resized = null)
 {
     /// <summary>The distance of two lines, as a share of the font size.</summary>
     public const float LineHeight = 1.16f;

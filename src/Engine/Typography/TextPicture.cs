@@ -47,7 +47,7 @@ sealed class TextPicture
         var shape = new Shape(m.ScaleX, m.SkewX, m.SkewY, m.ScaleY);
         var rests = Rests(shape);
         if (!rests)
-            World.Current.Redraw();
+            brush.Painter.DrawAgain();
         var letters = brush.Letters();
         var isSolid = letters.Color.Alpha == 255 || brush.Decoration is { HasRim: false, HasShadow: false };
         if (rests && isSolid || !Prepare(ink, brush, shape.Scale, letters.Shader != null))

@@ -7,8 +7,10 @@ namespace Zoqa.Engine.Typography;
 /// <summary>A text in the world, sorted among sprites. Its sizes are in layout units, as those of sprites are.</summary>
 public sealed class TextRenderer : Renderer, ITinted
 {
-    readonly TextLayout layout = new();
+    readonly TextLayout layout;
     Color color = Color.White;
+
+    public TextRenderer() => layout = new(Redraw);
 
     public string Value { get => layout.Text; set => layout.Text = value; }
 

@@ -13,8 +13,12 @@ public sealed class CanvasGroup : Component, ICanvasScope
         get => alpha;
         set
         {
-            if (Set(ref alpha, value))
-                GameObject?.World.Redraw();
+            var wasHidden = alpha <= 0;
+            if (!Set(ref alpha, value) || GameObject == null)
+                return;
+            Transform.Invalidate();
+            if (wasHidden || alpha <= 0)
+                GameObject.World.Redraw();
         }
     }
 

@@ -9,7 +9,7 @@ public class Text : Graphic, ILayoutElement
 {
     readonly TextLayout layout;
 
-    public Text() => layout = new(() => Layout.Changed(this));
+    public Text() => layout = new(Redraw, () => Layout.Changed(this));
 
     public string Value { get => layout.Text; set => layout.Text = value; }
 

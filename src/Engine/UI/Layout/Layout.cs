@@ -23,7 +23,7 @@ public static class Layout
         Mark(gameObject);
         if (gameObject.Transform.Parent is { } parent)
             Mark(parent.GameObject);
-        gameObject.World.Redraw();
+        gameObject.Redraw();
     }
 
     /// <summary>Lays out now, for code that needs the sizes: an object with all the groups that it is part of.</summary>

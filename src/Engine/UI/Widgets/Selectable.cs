@@ -72,7 +72,7 @@ public abstract class Selectable : Component, ICanvasScope,
         set
         {
             if (Set(ref squeeze, value))
-                GameObject.World.Redraw();
+                Transform.Invalidate();
         }
     }
 
@@ -118,6 +118,7 @@ public abstract class Selectable : Component, ICanvasScope,
         if (!Set(ref isHeld, held))
             return;
         Show();
+        Transform.Invalidate();
         motion.Kill();
         if (showPress)
             motion = Tween.To(this, static s => s.Squeeze, static (s, v) => s.Squeeze = v, held ? PressedScale : 1, held ? DownSeconds : UpSeconds)

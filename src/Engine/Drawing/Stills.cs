@@ -1,0 +1,194 @@
+using SkiaSharp;
+
+namespace Zoqa.Engine.Drawing;
+
+/// <summary>
+/// Keeps pictures of what rests. While one card flies, hundreds of things around it stand still: neighbours that have not
+/// changed for a while are drawn once into a still, which is shown in their place until one of them changes.
+/// </summary>
+sealed class Stills
+{
+    /// <summary>Pictures without a change after which a thing, or the order of all things, counts as resting.</summary>
+    const int Patience = 4;
+
+    /// <summary>Showing a still costs as much as filling the screen once: few are kept, and only for things that cost more.</summary>
+    const int MaxCount = 4;
+
+    const float MinGain = 1.5f;
+
+    /// <summary>What drawing a thing costs besides its pixels, in pixels.</summary>
+    const float Effort = 8000;
+
+    /// <param name="IsFirst">The first one that its camera sees.</param>
+    /// <param name="IsFree">No mask or layer is open around it.</param>
+    readonly record struct Step(Visual Visual, float Cost, bool IsFirst, bool IsFree);
+
+    sealed class Still(int start, int end, SKSurface surface)
+    {
+        public int Start { get; } = start;
+        public int End { get; } = end;
+        public SKSurface Surface { get; } = surface;
+        public bool IsDrawn { get; set; }
+    }
+
+    readonly List<Step> steps = [];
+    readonly List<Still> stills = [];
+    readonly Stack<SKSurface> spare = new();
+    (SKRectI Bounds, GRRecordingContext? Gpu) target;
+    (int, int, int) version;
+    int picture, learnedAt, next;
+    Still? current;
+
+    /// <summary>True while a still already shows what is being gone through.</summary>
+    public bool IsShowing => current is { IsDrawn: true };
+
+    bool IsLearning => learnedAt == picture;
+
+    /// <summary>Starts a picture. With another version than the last one, things may come in another order.</summary>
+    public void Begin(SKCanvas canvas, (int, int, int) version)
+    {
+        picture++;
+        next = 0;
+        Aim(canvas);
+        if (this.version != version)
+        {
+            this.version = version;
+            Learn();
+            return;
+        }
+        foreach (var step in steps)
+            step.Visual.Compare(picture);
+        for (var i = stills.Count - 1; i >= 0; i--)
+            if (!Rests(stills[i]))
+                Drop(i);
+        if (picture - learnedAt >= Patience && picture % Patience == 0)
+            Choose();
+    }
+
+    /// <summary>False when a still already shows the next thing in line.</summary>
+    public bool MustDraw(Visual visual, Painter painter)
+    {
+        if (IsLearning)
+        {
+            visual.Compare(picture);
+            steps.Add(new(visual, Effort + painter.PixelsOf(visual), painter.IsFirst, painter.IsFree));
+            return true;
+        }
+        if (next == current?.End)
+            Leave(painter);
+        if (next >= steps.Count || steps[next].Visual != visual)
+        {
+            visual.GameObject.World.Redraw();
+            return true;
+        }
+        for (var i = 0; i < stills.Count && current == null; i++)
+            if (stills[i].Start == next)
+                Enter(stills[i], painter);
+        next++;
+        return !IsShowing;
+    }
+
+    /// <summary>Ends what one camera sees.</summary>
+    public void Leave(Painter painter)
+    {
+        if (current == null)
+            return;
+        painter.Paste(current.Surface);
+        current.IsDrawn = true;
+        current = null;
+    }
+
+    void Enter(Still still, Painter painter)
+    {
+        current = still;
+        if (still.IsDrawn)
+            return;
+        still.Surface.Canvas.Clear();
+        painter.DrawOn(still.Surface.Canvas);
+    }
+
+    /// <summary>Stills are as large as what they are shown on, so that everything keeps its pixels.</summary>
+    void Aim(SKCanvas canvas)
+    {
+        var now = (canvas.DeviceClipBounds, canvas.Context);
+        if (target == now)
+            return;
+        target = now;
+        version = default;
+        DropAll();
+        while (spare.TryPop(out var surface))
+            surface.Dispose();
+    }
+
+    void Learn()
+    {
+        learnedAt = picture;
+        steps.Clear();
+        DropAll();
+    }
+
+    bool Rests(Still still)
+    {
+        for (var i = still.Start; i < still.End; i++)
+            if (steps[i].Visual.ChangedAt == picture)
+                return false;
+        return true;
+    }
+
+    void DropAll()
+    {
+        while (stills.Count > 0)
+            Drop(stills.Count - 1);
+    }
+
+    void Drop(int index)
+    {
+        spare.Push(stills[index].Surface);
+        stills.RemoveAt(index);
+    }
+
+    /// <summary>Makes stills of runs that rest. A run begins and ends where no mask is open.</summary>
+    void Choose()
+    {
+        var (start, end) = (-1, -1);
+        var (cost, gain) = (0f, 0f);
+        for (var i = 0; i <= steps.Count; i++)
+        {
+            var isEnd = i == steps.Count || steps[i].IsFirst;
+            if (start >= 0 && (isEnd || steps[i].IsFree))
+                (end, gain) = (i, cost);
+            var rests = i < steps.Count && picture - steps[i].Visual.ChangedAt >= Patience && !IsInStill(i);
+            if (start >= 0 && (isEnd || !rests))
+            {
+                Keep(start, end, gain);
+                start = -1;
+            }
+            if (start < 0 && rests && steps[i].IsFree)
+                (start, end, cost, gain) = (i, i, 0, 0);
+            if (start >= 0)
+                cost += steps[i].Cost;
+        }
+    }
+
+    bool IsInStill(int index)
+    {
+        foreach (var still in stills)
+            if (index >= still.Start && index < still.End)
+                return true;
+        return false;
+    }
+
+    void Keep(int start, int end, float gain)
+    {
+        if (stills.Count < MaxCount && gain > MinGain * target.Bounds.Width * target.Bounds.Height)
+            stills.Add(new(start, end, spare.TryPop(out var surface) ? surface : Create()));
+    }
+
+    SKSurface Create()
+    {
+        var (width, height) = (target.Bounds.Right, target.Bounds.Bottom);
+        return target.Gpu is { } gpu
+            ? SKSurface.Create(gpu, true, new SKImageInfo(width, height, SKColorType.Rgba8888))
+            : SKSurface.Create(new SKImageInfo(width, height));
+    }
+}

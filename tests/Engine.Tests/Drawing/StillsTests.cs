@@ -1,0 +1,97 @@
+using System.Numerics;
+using SkiaSharp;
+using Zoqa.Engine.Drawing;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Engine.Tests.Drawing;
+
+/// <summary>What rests is shown from kept pictures: nobody may see that.</summary>
+public sealed class StillsTests : IDisposable
+{
+    readonly Picture picture = new();
+    readonly SKSurface surface = SKSurface.Create(new SKImageInfo(108, 192));
+    readonly List<Image> images = [];
+    int drawn;
+
+    public void Dispose()
+    {
+        surface.Dispose();
+        picture.Dispose();
+    }
+
+    [Fact]
+    public void Only_what_moves_is_drawn()
+    {
+        var canvas = AddCanvas();
+        AddImages(canvas, 60);
+        for (var frame = 0; frame < 20; frame++)
+        {
+            drawn = 0;
+            images[30].RectTransform.AnchoredPosition += Vector2.One;
+            Draw();
+        }
+        Assert.Equal(1, drawn);
+    }
+
+    [Fact]
+    public void Looks_as_if_everything_were_drawn()
+    {
+        var canvas = AddCanvas();
+        AddImages(canvas, 30);
+        var list = GameObject.Rect("List", canvas);
+        list.RectTransform.SizeDelta = new(400, 600);
+        list.AddComponent<RectMask>();
+        AddImages(list.Transform, 30);
+        AddImages(canvas, 30);
+        foreach (var moving in (int[])[5, 45, 46, 80])
+        {
+            for (var frame = 0; frame < 20; frame++)
+            {
+                images[moving].RectTransform.AnchoredPosition += new Vector2(10, 15);
+                images[70].Color = frame == 12 ? Color.Black : images[70].Color;
+                Draw();
+            }
+            var quick = Draw();
+            picture.World.Redraw();
+            Assert.Equal(Draw(), quick);
+        }
+    }
+
+    static Transform AddCanvas()
+    {
+        var canvas = GameObject.Rect("Canvas");
+        canvas.AddComponent<Canvas>();
+        return canvas.Transform;
+    }
+
+    void AddImages(Transform parent, int count)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            var image = GameObject.Rect("Image", parent).AddComponent<Counted>();
+            image.Drawn = () => drawn++;
+            image.Color = new(i % 5 / 4f, i % 7 / 6f, i % 3 / 2f);
+            image.RectTransform.AnchoredPosition = new(i * 97 % 1000 - 500, i * 61 % 1800 - 900);
+            images.Add(image);
+        }
+    }
+
+    byte[] Draw()
+    {
+        surface.Canvas.Clear();
+        picture.World.Draw(surface.Canvas, 108, 192);
+        using var pixels = surface.PeekPixels();
+        return pixels.GetPixelSpan().ToArray();
+    }
+
+    sealed class Counted : Image
+    {
+        public Action? Drawn { get; set; }
+
+        protected override void Draw(Painter painter)
+        {
+            Drawn?.Invoke();
+            base.Draw(painter);
+        }
+    }
+}
