@@ -87,7 +87,6 @@ public sealed class Bundle
     {
         Texture texture => [texture],
         Sprite sprite => [sprite.Texture],
-        SpriteAtlas atlas => atlas.Pages,
         Template template => template.Assets.SelectMany(static named => TexturesOf(named.Load())),
         _ => [],
     };

@@ -54,10 +54,10 @@ public sealed class Sprite
     /// <summary>The same picture as a texture of its own, with its empty edges.</summary>
     public Texture CutOut()
     {
-        var scale = Source.Width / Content.Width;
-        using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Round(Size.X * scale), (int)MathF.Round(Size.Y * scale)));
-        var top = (Size.Y - Content.Y - Content.Height) * scale;
-        surface.Canvas.DrawImage(Texture.Image, Source, SKRect.Create(Content.X * scale, top, Source.Width, Source.Height), Texture.Sampling);
-        return new(Name, surface.Snapshot());
+        var size = Size * Texture.Scale;
+        var place = Place(new(0, 0, size.X, size.Y));
+        using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Round(size.X), (int)MathF.Round(size.Y)));
+        surface.Canvas.DrawImage(Texture.Image, Source, new SKRect(place.X, size.Y - place.Top, place.Right, size.Y - place.Y), Texture.Sampling);
+        return new(Name, surface.Snapshot()) { Scale = Texture.Scale };
     }
 }

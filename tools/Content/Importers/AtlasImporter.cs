@@ -33,7 +33,6 @@ public sealed class AtlasImporter : Importer
             {
                 Needs = [.. borrowed.Values.Select(AssetPath.OfSprite).Distinct()],
             };
-            yield return new($"UIAtlas/{atlas}.asset", [], _ => [("atlas", atlas, [])]) { Needs = [path] };
 
             IEnumerable<Picture> Pictures(Problems problems) =>
                 content.Below(folder, ".svg").Select(file => Picture.Of(file, looks.LookOf(file.Name)))

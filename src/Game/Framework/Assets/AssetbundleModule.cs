@@ -20,7 +20,6 @@ public sealed class AssetbundleModule : GameFrameModule
         {
             if (AppSetting.UseNewRes)
                 GameFrameEntry.Initialize(GameFrameEntry.GetModule<PackageResourcesModule>());
-            AssetKinds.Register(new AtlasReader());
             if (!AssetBundleManager.LoadManifest(AppSetting.MineGameName))
                 CLog.Error(AppSetting.MineGameName + "的Manifest文件加载失败");
         }

@@ -6,11 +6,11 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>Shows sprites by the names of atlas and sprite: at once when the atlas is loaded, otherwise as soon as it is.</summary>
+/// <summary>Shows sprites by the names of atlas and sprite: at once when they are in memory, otherwise as soon as they are.</summary>
 public static class AtlasExtension
 {
     /// <summary>What each picture was last asked to show, so that a slow atlas does not undo a later wish.</summary>
-    static readonly ConditionalWeakTable<Component, Action<Sprite?>> wishes = [];
+    static readonly ConditionalWeakTable<Component, Action<Sprite>> wishes = [];
 
     /// <param name="autoSetSize">Makes the image as large as the sprite is meant to be.</param>
     /// <param name="callback">Called when the image shows the sprite, or when there is no such atlas.</param>
@@ -26,18 +26,28 @@ public static class AtlasExtension
     public static void SetSpriteImageNew(this SpriteRenderer? img, string spriteName, string uiAtlas, Action? callback = null) =>
         Show(img, spriteName, uiAtlas, callback, sprite => img!.Sprite = sprite);
 
-    static void Show(Component? target, string spriteName, string uiAtlas, Action? callback, Action<Sprite?> show)
+    static void Show(Component? target, string spriteName, string uiAtlas, Action? callback, Action<Sprite> show)
     {
         if (!target.Exists())
             return;
         wishes.AddOrUpdate(target, show);
-        GameFrameEntry.GetModule<ResourcesModule>().LoadAssetNow($"UIAtlas/{uiAtlas}.asset", info =>
+        Load(spriteName, uiAtlas).Answer(sprite =>
         {
             if (!target.Exists())
                 return;
-            if (info?.mainObject is Atlas atlas && wishes.TryGetValue(target, out var wish) && wish == show)
-                show(atlas.GetSprite(spriteName));
+            if (sprite != null && wishes.TryGetValue(target, out var wish) && wish == show)
+                show(sprite);
             callback?.Invoke();
         });
+    }
+
+    static async Task<Sprite?> Load(string name, string uiAtlas)
+    {
+        if (await GameFrameEntry.GetModule<AssetbundleModule>().LoadSpriteAtlas(uiAtlas) == null)
+            return null;
+        var sprite = BundleStore.Content.Sprite($"{uiAtlas}/{name}");
+        if (!sprite.Texture.IsDecoded)
+            await BundleStore.Content.InBackground(() => sprite.Texture.Image);
+        return sprite;
     }
 }
