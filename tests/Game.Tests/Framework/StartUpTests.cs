@@ -1,5 +1,6 @@
 using System.Collections;
 using Zoqa.Engine;
+using Zoqa.Engine.Assets;
 using Zoqa.Tests.Data;
 
 namespace Zoqa.Tests.Framework;
@@ -8,16 +9,25 @@ public sealed class StartUpTests : SavedDataTest
 {
     static readonly List<string> steps = [];
 
+    readonly SynchronizationContext? contextBefore = SynchronizationContext.Current;
+    readonly BundleStore contentBefore = BundleStore.Content;
     readonly World world = new();
     readonly GameObject start = new("Start");
 
-    public StartUpTests() => steps.Clear();
+    public StartUpTests()
+    {
+        steps.Clear();
+        MainThread.Claim();
+        BundleStore.Content = new("") { Repeatable = true };
+    }
 
     public override void Dispose()
     {
         Platform.SetFocus(true);
         MsgDispatcher.SendMessage(GlobalEventType.ExitGame);
         GameFrameEntry.Shutdown();
+        SynchronizationContext.SetSynchronizationContext(contextBefore);
+        BundleStore.Content = contentBefore;
         base.Dispose();
     }
 
@@ -27,8 +37,7 @@ public sealed class StartUpTests : SavedDataTest
         start.AddComponent<GameStartEntry>();
         start.AddComponent<Game>();
 
-        for (var frame = 0; frame < 5; frame++)
-            world.Step(0.01);
+        Live();
 
         Assert.Equal(["patch", "config", "procedures", "controllers", "OnInit", "play", "Updata"], steps.Distinct());
     }
@@ -50,8 +59,7 @@ public sealed class StartUpTests : SavedDataTest
     {
         start.AddComponent<GameStartEntry>();
         start.AddComponent<Game>();
-        for (var frame = 0; frame < 5; frame++)
-            world.Step(0.01);
+        Live();
         MsgDispatcher.AddEventListener(GlobalEventType.GamePause, args => steps.Add($"pause {args[0]}"));
         steps.Clear();
 
@@ -78,8 +86,7 @@ public sealed class StartUpTests : SavedDataTest
     {
         start.AddComponent<GameStartEntry>();
         start.AddComponent<Game>();
-        for (var frame = 0; frame < 5; frame++)
-            world.Step(0.01);
+        Live();
 
         MsgDispatcher.SendMessage(GlobalEventType.ExitGame);
         steps.Clear();
@@ -87,6 +94,12 @@ public sealed class StartUpTests : SavedDataTest
 
         Assert.Empty(steps);
         Assert.False(MsgDispatcher.HasEventListener(GlobalEventType.ExitGame));
+    }
+
+    void Live()
+    {
+        for (var frame = 0; frame < 10; frame++)
+            world.Step(0.01);
     }
 
     /// <summary>What the file holds, whatever is in memory.</summary>

@@ -13,6 +13,7 @@ public sealed class GameStartEntry : Component
     [
         GameFrameEntry.GetModule<AssetbundleModule>,
         GameFrameEntry.GetModule<ResourcesModule>,
+        GameFrameEntry.GetModule<UIModule>,
         GameFrameEntry.GetModule<LangModule>,
         GameFrameEntry.GetModule<FsmManager>,
         GameFrameEntry.GetModule<MineGameLogicModule>,

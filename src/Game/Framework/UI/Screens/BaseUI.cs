@@ -1,0 +1,200 @@
+using System.Collections;
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace GameFrame;
+
+/// <summary>
+/// A screen or pop-up, opened and closed through <see cref="UIModule"/>. Constructors set the layer and the animations.
+/// </summary>
+public abstract class BaseUI : UIObject
+{
+    bool isLeaving;
+
+    public EUINode UINode { get; protected set; } = EUINode.UIWindow;
+
+    public EUIAnim OpenAnim { get; protected set; }
+
+    public EUIAnim CloseAnim { get; protected set; }
+
+    /// <summary>Covers everything while the template loads.</summary>
+    public bool EnableLoading { get; protected set; }
+
+    /// <summary>Called when the screen closes itself.</summary>
+    public Action? CloseAction { get; set; }
+
+    /// <summary>Its place among the windows, 1 being the lowest; 0 for other layers and before it is there.</summary>
+    internal int WindowDepth { get; private set; }
+
+    static UIModule Module => GameFrameEntry.GetModule<UIModule>();
+
+    /// <summary>What it was opened with.</summary>
+    public object[] args { get; private set; } = [];
+
+    /// <summary>The first of the opening arguments that is of this type.</summary>
+    public T? GetArg<T>() => args.OfType<T>().FirstOrDefault();
+
+    public T? GetArg<T>(int index) => index < args.Length ? (T)args[index] : default;
+
+    public override void SetVisible(bool visible)
+    {
+        base.SetVisible(visible);
+        MsgDispatcher.SendMessage(GlobalEventType.GF_VisibleUI, this, visible);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        args = [];
+    }
+
+    /// <summary>Closes the screen from within.</summary>
+    public virtual void CloseSelf()
+    {
+        CloseAction?.Invoke();
+        Module.CloseForName(GetType().Name);
+    }
+
+    /// <summary>Done when the screen's objects are there, or when it was closed before.</summary>
+    public virtual async Task Await()
+    {
+        while (!gameObject.Exists() && !m_isDispose)
+            await Task.Yield();
+        if (gameObject.Exists())
+            MsgDispatcher.SendMessage(GlobalEventType.GF_LoadUIOver, this);
+    }
+
+    /// <inheritdoc cref="Await"/>
+    public virtual IEnumerator AwaitIEnumerator()
+    {
+        yield return Await();
+    }
+
+    protected virtual IEnumerator OpenAnimCustomize()
+    {
+        yield break;
+    }
+
+    protected virtual IEnumerator CloseAnimCustomize()
+    {
+        yield break;
+    }
+
+    /// <summary>Called when the opening animation is over.</summary>
+    protected virtual void OpenLater() { }
+
+    /// <summary>Called first of all when the screen closes.</summary>
+    protected virtual void CloseBefore() { }
+
+    protected virtual void showLoading() => Module.ShowLoading(this, EnableLoading);
+
+    protected virtual void closeLoading() => Module.ShowLoading(this, false);
+
+    internal void Open(object[] arguments)
+    {
+        args = arguments;
+        showLoading();
+        Module.LoadUI(UIPath, UINode.ToString(), OnLoaded);
+    }
+
+    /// <summary>Goes with its animation, and takes no more taps from now on.</summary>
+    internal void Close()
+    {
+        Leave();
+        World.Current.Routines.Start(Closing(), this);
+    }
+
+    /// <summary>Goes at once.</summary>
+    internal void CloseNow()
+    {
+        Leave();
+        Vanish();
+    }
+
+    void OnLoaded(GameObject? instance)
+    {
+        if (isLeaving || instance == null)
+        {
+            instance?.Destroy();
+            GiveUp();
+            return;
+        }
+        try
+        {
+            initGameObject(instance);
+            if (UINode == EUINode.UIWindow)
+                TakePlace(instance.GetOrAddComponent<Canvas>());
+            closeLoading();
+            Refresh();
+            if (!isLeaving)
+                World.Current.Routines.Start(Opening(), this);
+        }
+        catch (Exception error)
+        {
+            Log.Error(this, error);
+            GiveUp();
+        }
+    }
+
+    /// <summary>A screen that cannot be shown is not left behind.</summary>
+    void GiveUp()
+    {
+        CloseAnim = EUIAnim.None;
+        if (!isLeaving)
+            Module.CloseForName(GetType().Name);
+    }
+
+    void TakePlace(Canvas canvas)
+    {
+        WindowDepth = Module.GetWindowNum() + 1;
+        canvas.OverrideSorting = true;
+        canvas.SortingLayer = nameof(EUINode.UIWindow);
+        canvas.SortingOrder = Module.UIWindowCanvasSortingOrderBy300 ? (WindowDepth - 1) * 200 + 100 : (WindowDepth - 1) * 3 + 10;
+    }
+
+    IEnumerator Opening()
+    {
+        var animation = Animate(OpenAnim, OpenAnimCustomize);
+        if (!animation.IsDone)
+            yield return animation;
+        OpenLater();
+        MsgDispatcher.SendMessage(GlobalEventType.OpenUI, this);
+    }
+
+    IEnumerator Closing()
+    {
+        if (isInstance)
+        {
+            var animation = Animate(CloseAnim, CloseAnimCustomize);
+            if (!animation.IsDone)
+                yield return animation;
+        }
+        m_isDispose = true;
+        yield return Wait.EndOfFrame;
+        Safely.Call(this, static screen => screen.SetVisible(false));
+        Vanish();
+        MsgDispatcher.SendMessage(GlobalEventType.CloseUI, this);
+    }
+
+    /// <summary>A routine of its own: what follows the animation follows it also when it fails.</summary>
+    Routine Animate(EUIAnim anim, Func<IEnumerator> customized) =>
+        World.Current.Routines.Start(anim == EUIAnim.Customize ? customized() : Module.UIAnim(gameObject, anim), this);
+
+    void Leave()
+    {
+        isLeaving = true;
+        World.Current.Routines.StopAll(this);
+        Module.ShowLoading(this, false);
+        if (!isInstance)
+            return;
+        gameObject.GetOrAddComponent<CanvasGroup>().BlocksRaycasts = false;
+        Safely.Call(this, static screen => screen.CloseBefore());
+    }
+
+    void Vanish()
+    {
+        m_isDispose = true;
+        gameObject?.Destroy();
+        Safely.Call(this, static screen => screen.Dispose());
+    }
+}

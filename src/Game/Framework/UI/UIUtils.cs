@@ -1,0 +1,71 @@
+using System.Collections;
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.UI;
+
+namespace GameFrame;
+
+/// <summary>What many screens do with their objects.</summary>
+public static class UIUtils
+{
+    /// <summary>Lets an object come or go, also while the game is paused, and ends with the animation.</summary>
+    public static IEnumerator ObjectAnim(GameObject? target, EUIAnim anim, float time)
+    {
+        if (!target.Exists())
+            yield break;
+        var tween = anim switch
+        {
+            EUIAnim.FadeIn => FadeIn(target.GetOrAddComponent<CanvasGroup>(), time),
+            EUIAnim.FadeOut => Fade(target.GetOrAddComponent<CanvasGroup>(), 0, time),
+            EUIAnim.ScaleIn => ScaleIn(target.Transform, time),
+            EUIAnim.ScaleOut => Scale(target.Transform, Vector3.Zero, time).Eased(Ease.InBack),
+            _ => default,
+        };
+        if (tween.IsRunning)
+            yield return tween;
+    }
+
+    /// <summary>
+    /// Gives each item its data and hides those that are left over; data without an item goes to the last function, which
+    /// makes one.
+    /// </summary>
+    public static void RefreshList<T, T1>(IReadOnlyList<T> items, IReadOnlyList<T1> datas, Action<T, T1>? onRefresh, Action<T1>? onCreate) where T : UIObject
+    {
+        var count = items.Count;
+        for (var i = 0; i < count; i++)
+        {
+            if (i < datas.Count)
+                onRefresh?.Invoke(items[i], datas[i]);
+            items[i].gameObject.SetActive(i < datas.Count);
+        }
+        for (var i = count; i < datas.Count; i++)
+            onCreate?.Invoke(datas[i]);
+    }
+
+    static Tween FadeIn(CanvasGroup group, float time)
+    {
+        group.Alpha = 0;
+        return Fade(group, 1, time);
+    }
+
+    static Tween ScaleIn(Transform target, float time)
+    {
+        var size = target.LocalScale;
+        target.LocalScale = Vector3.Zero;
+        return Scale(target, size, time).Eased(Ease.OutBack);
+    }
+
+    /// <summary>From what is seen now: an animation under way is taken over.</summary>
+    static Tween Fade(CanvasGroup group, float alpha, float time)
+    {
+        Tween.KillAll(group);
+        return Tween.To(group, static group => group.Alpha, static (group, alpha) => group.Alpha = alpha, alpha, time).Unscaled();
+    }
+
+    static Tween Scale(Transform target, Vector3 size, float time)
+    {
+        Tween.KillAll(target);
+        return target.ScaleTo(size, time).Unscaled();
+    }
+}

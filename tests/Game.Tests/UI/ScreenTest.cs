@@ -1,0 +1,40 @@
+using Zoqa.Engine;
+using Zoqa.Engine.Drawing;
+using Zoqa.Engine.UI;
+using Zoqa.Tests.Assets;
+
+namespace Zoqa.Tests.UI;
+
+/// <summary>Gives every test a canvas with all layers, on which it opens screens of its own.</summary>
+public abstract class ScreenTest : AssetTest
+{
+    static readonly string layers = string.Concat(Enum.GetNames<EUINode>().Select(name => $"""<rect name="{name}"/>"""));
+
+    readonly IReadOnlyList<string> sortingLayersBefore = SortingLayers.Names;
+
+    protected ScreenTest()
+    {
+        SortingLayers.Define("Default", "UIWindow");
+        Template("UI/UIRoot", $"""<rect name="UIRoot">{layers}<rect name="Loading" active="false"/></rect>""");
+        var canvas = GameObject.Rect("GFUICanvas");
+        canvas.Tag = "GFUICanvas";
+        canvas.AddComponent<Canvas>();
+        new GameObject("UICamera", canvas.Transform).AddComponent<Camera>();
+    }
+
+    protected static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        SortingLayers.Define([.. sortingLayersBefore]);
+    }
+
+    /// <summary>Starts the framework over the templates written so far.</summary>
+    protected void Play()
+    {
+        Begin();
+        GameFrameEntry.Initialize(Screens);
+        Frames(3);
+    }
+}

@@ -1,0 +1,189 @@
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Tests.UI;
+
+public sealed class UIModuleTests : ScreenTest
+{
+    static readonly List<string> steps = [];
+
+    public UIModuleTests()
+    {
+        steps.Clear();
+        Template("UI/UI/Shop", """<rect name="Shop"><UIOutlet/></rect>""");
+        Template("UI/UI/Prize", """<rect name="Prize"><UIOutlet/><button name="take" size="400 400"/></rect>""");
+        Template("UI/UI/Bag", """<rect name="Bag"><UIOutlet/></rect>""");
+        Template("UI/UI/Broken", """<rect name="Broken"><UIOutlet/></rect>""");
+        Play();
+        foreach (var message in (string[])[GlobalEventType.OpenUI, GlobalEventType.CloseUI])
+            MsgDispatcher.AddEventListener(message, args => steps.Add($"{message} {args[0].GetType().Name}"));
+    }
+
+    public override void Dispose()
+    {
+        MsgDispatcher.ClearEvent();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void A_screen_lives_from_its_opening_to_its_end()
+    {
+        var shop = Screens.Show<Shop>("a", 5, 7);
+        Assert.Same(shop, Screens.Show<Shop>("b"));
+        Frames(3);
+        Assert.Equal(["components", "awake", "refresh", "later", "OpenUI Shop"], steps);
+        Assert.Equal((5, 7, 0), (shop.GetArg<int>(), shop.GetArg<int>(2), shop.GetArg<int>(3)));
+        Assert.Equal("UIWindow", shop.transform.Parent!.Name);
+
+        steps.Clear();
+        var view = shop.gameObject;
+        shop.CloseSelf();
+        Assert.Null(Screens.GetUI<Shop>());
+        Frames(1);
+        Assert.False(view.Exists());
+        Assert.Equal(["before", "dispose", "CloseUI Shop"], steps);
+    }
+
+    [Fact]
+    public void A_screen_that_was_open_before_is_back_in_the_next_frame()
+    {
+        Screens.Show<Shop>();
+        Frames(3);
+        Screens.Close<Shop>();
+        Seconds(100);
+
+        var shop = Screens.Show<Shop>();
+        Frames(1);
+        Assert.True(shop.isInstance);
+    }
+
+    [Fact]
+    public void A_screen_that_is_closed_while_it_loads_never_appears()
+    {
+        var bag = Screens.Show<Bag>();
+        var other = Screens.Show<Shop>();
+        Assert.True(Screens.Loading!.ActiveSelf);
+
+        Screens.Close<Bag>();
+        Assert.False(Screens.Loading.ActiveSelf);
+        Frames(5);
+        Assert.False(bag.isInstance);
+        Assert.Null(GameObject.Find("Bag"));
+        Assert.True(other.isInstance);
+        Assert.Contains("CloseUI Bag", steps);
+    }
+
+    [Theory]
+    [InlineData(typeof(Missing))]
+    [InlineData(typeof(Broken))]
+    public void A_screen_that_cannot_be_shown_leaves_nothing_behind(Type type)
+    {
+        var screen = type == typeof(Missing) ? (BaseUI)Screens.Show<Missing>() : Screens.Show<Broken>();
+        Frames(5);
+
+        Assert.True(screen.Await().IsCompletedSuccessfully);
+        Assert.Null(Screens.GetUI(type.Name));
+        Assert.Null(GameObject.Find(type.Name));
+        Assert.False(Screens.Loading!.ActiveSelf);
+        Assert.Contains($"CloseUI {type.Name}", steps);
+        Assert.NotEmpty(Errors);
+    }
+
+    [Fact]
+    public void Windows_lie_over_those_that_were_there_before()
+    {
+        Screens.UIWindowCanvasSortingOrderBy300 = true;
+        var shop = Screens.Show<Shop>();
+        Frames(3);
+        var bag = Screens.Show<Bag>();
+        Frames(3);
+        Assert.Equal((100, 300), (Order(shop), Order(bag)));
+
+        Screens.Close<Shop>();
+        Frames(2);
+        shop = Screens.Show<Shop>();
+        Frames(3);
+        Assert.Equal(500, Order(shop));
+
+        Screens.CloseAllExclude<Shop>();
+        Assert.Equal(["Shop"], Screens.UIList.Keys);
+        Screens.CloseAllNow();
+        Assert.Null(GameObject.Find("Shop"));
+    }
+
+    [Fact]
+    public void Animations_begin_with_the_first_picture_and_a_leaving_screen_takes_no_second_tap()
+    {
+        var prize = Screens.Show<Prize>();
+        while (!prize.isInstance)
+            Frames(1);
+        Assert.Equal(Vector3.Zero, prize.transform.LocalScale);
+        Frames(32);
+        Assert.Equal(Vector3.One, prize.transform.LocalScale);
+
+        Tap();
+        Tap();
+        Assert.Equal(1, prize.Taken);
+        Frames(10);
+        Assert.InRange(prize.gameObject.GetComponent<CanvasGroup>()!.Alpha, 0.1f, 0.9f);
+        Frames(15);
+        Assert.True(prize.m_isDispose);
+    }
+
+    void Tap()
+    {
+        Input.Press(0, Screen.Size / 2);
+        Frames(1);
+        Input.Release(0, Screen.Size / 2);
+        Frames(1);
+    }
+
+    static int Order(BaseUI screen) => screen.gameObject.GetComponent<Canvas>()!.SortingOrder;
+
+    sealed class Shop : BaseUI
+    {
+        public override void Refresh() => steps.Add("refresh");
+
+        public override void Dispose()
+        {
+            steps.Add("dispose");
+            base.Dispose();
+        }
+
+        protected override void InitializeComponent() => steps.Add("components");
+
+        protected override void Awake() => steps.Add("awake");
+
+        protected override void OpenLater() => steps.Add("later");
+
+        protected override void CloseBefore() => steps.Add("before");
+    }
+
+    sealed class Prize : BaseUI
+    {
+        public Prize() => (OpenAnim, CloseAnim) = (EUIAnim.ScaleIn, EUIAnim.FadeOut);
+
+        public int Taken { get; private set; }
+
+        protected override void Awake() => Get<Button>("take").Clicked += Take;
+
+        void Take()
+        {
+            Taken++;
+            CloseSelf();
+        }
+    }
+
+    class Bag : BaseUI
+    {
+        public Bag() => EnableLoading = true;
+    }
+
+    sealed class Missing : Bag;
+
+    sealed class Broken : Bag
+    {
+        protected override void InitializeComponent() => Get<Button>("nothing").Clicked += CloseSelf;
+    }
+}
