@@ -76,15 +76,25 @@ sealed class Stage(World world)
         painter.End();
     }
 
-    /// <summary>The front-most area under a point of the world.</summary>
-    public PickArea? Pick(Vector3 world)
+    /// <summary>The front-most area under a point of the world, of those that a camera sees.</summary>
+    public PickArea? Pick(Vector3 world, Camera? camera = null)
     {
         Sort();
         PickArea? best = null;
         foreach (var area in pickAreas)
-            if (area.Contains(world) && (best == null || area.IsBefore(best)))
+            if (camera?.Sees(area.GameObject) != false && area.Contains(world) && (best == null || area.IsBefore(best)))
                 best = area;
         return best;
+    }
+
+    /// <summary>The front-most area under a pixel of the screen.</summary>
+    public PickArea? Pick(Vector2 pixel)
+    {
+        Sort();
+        for (var i = cameras.Count - 1; i >= 0; i--)
+            if (cameras[i].TargetTexture == null && Pick(cameras[i].ScreenToWorld(pixel), cameras[i]) is { } area)
+                return area;
+        return null;
     }
 
     void Sort()

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Zoqa.Engine.Drawing;
 using Zoqa.Engine.UI;
 
 namespace Zoqa.Engine.Tests.UI;
@@ -162,6 +163,22 @@ public class PointerTests : CanvasTest
         [Runtime] public GameObject? Below { get; set; }
 
         public void OnPointerClick(PointerEvent e) => EventSystem.Send(Below, e, static (IPointerClickHandler h, PointerEvent e) => h.OnPointerClick(e));
+    }
+
+    [Fact]
+    public void The_world_is_touched_where_the_user_interface_leaves_it_free()
+    {
+        var box = new GameObject("box");
+        box.AddComponent<BoxArea>().Size = new(4, 4);
+        var diary = box.AddComponent<Diary>();
+        Button(new(100, 0), () => { });
+        Frames();
+        Tap(-100, 0);
+        Assert.Equal("enter down up click", diary.Read());
+        Assert.False(EventSystem.IsPointerOverUI());
+        Tap(100, 0);
+        Assert.Equal("exit", diary.Read());
+        Assert.True(EventSystem.IsPointerOverUI());
     }
 
     [Fact]

@@ -3,7 +3,10 @@ using Zoqa.Engine.Drawing;
 
 namespace Zoqa.Engine.UI;
 
-/// <summary>Brings touches, mouse, wheel and keys to the objects they are meant for.</summary>
+/// <summary>
+/// Brings touches, mouse, wheel and keys to the objects they are meant for: to the graphics of the user interface and,
+/// where there are none, to objects of the world with a <see cref="PickArea"/>.
+/// </summary>
 public static class EventSystem
 {
     /// <summary>How far a finger may slide before the press becomes a drag, in layout units of a 1920 high screen.</summary>
@@ -43,9 +46,9 @@ public static class EventSystem
     }
 
     /// <summary>Whether a touch, or the mouse, is over something of the user interface that takes presses.</summary>
-    public static bool IsPointerOverUI(int id = 0) => Pointer(id).Hit.Exists();
+    public static bool IsPointerOverUI(int id = 0) => Pointer(id) is { IsOverUI: true, Hit.IsDestroyed: false };
 
-    public static bool IsOverUI(Vector2 screenPoint) => TopAt(screenPoint) != null;
+    public static bool IsOverUI(Vector2 screenPoint) => FrontMost(screenPoint) != null;
 
     /// <summary>Everything that takes presses under a point, front-most first.</summary>
     public static void Raycast(Vector2 screenPoint, List<GameObject> results)
@@ -196,13 +199,15 @@ public static class EventSystem
     static void Hover(PointerEvent e, Vector2 position)
     {
         e.Position = position;
-        MoveOnto(e, TopAt(position));
+        var graphic = FrontMost(position);
+        e.IsOverUI = graphic != null;
+        MoveOnto(e, graphic ?? World.Current.Stage.Pick(position)?.GameObject);
     }
 
     /// <summary>A finger that was lifted is nowhere; the mouse stays where it is.</summary>
     static void Leave(PointerEvent e)
     {
-        e.IsGone = false;
+        e.IsGone = e.IsOverUI = false;
         MoveOnto(e, null);
     }
 
@@ -224,7 +229,7 @@ public static class EventSystem
         }
     }
 
-    static GameObject? TopAt(Vector2 point)
+    static GameObject? FrontMost(Vector2 point)
     {
         Collect(point, hits);
         return hits.Count > 0 ? hits[^1] : null;

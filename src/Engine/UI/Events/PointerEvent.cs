@@ -33,7 +33,7 @@ public sealed class PointerEvent(int id)
     /// <summary>Set in <see cref="IDragPressHandler"/>, the first step of the finger drags already.</summary>
     public bool DragsAtOnce { get; set; }
 
-    internal bool IsDown, IsGone;
+    internal bool IsDown, IsGone, IsOverUI;
     internal GameObject? ClickTarget;
     internal readonly List<GameObject> Entered = [];
 }
