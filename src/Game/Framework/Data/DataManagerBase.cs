@@ -20,6 +20,15 @@ public abstract class DataManagerBase
     /// <summary>Passes the record's text to <see cref="SaveLocalData"/>.</summary>
     public abstract void OnSave();
 
+    /// <summary>For the controllers: saves unless somebody logs in just now. The next save then brings the change.</summary>
+    public void Save()
+    {
+        if (DataManagerPool.SaveDisabled || DataManagerPool.Server is { IsLogining: true })
+            CLog.Warning(GetType().Name + "主动存档失败，正在登录");
+        else
+            OnSave();
+    }
+
     public abstract void OnRelease();
 
     /// <summary>

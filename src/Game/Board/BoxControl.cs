@@ -1,0 +1,208 @@
+using System.Globalization;
+
+namespace Zoqa.Board;
+
+/// <summary>
+/// The slots of the board: which ones the level has, what they hold and how they open. 0 to 14 are the play boxes in three
+/// rows, from 15 on there is one for each customer.
+/// </summary>
+public sealed partial class BoxControl : ControlBase<BoxControl>
+{
+    public const int FirstcommitBoxIndex = 15;
+    const int BoxesPerRow = 5;
+    const int Rows = FirstcommitBoxIndex / BoxesPerRow;
+
+    const int MostSeats = 4;
+
+    /// <summary>The middle row has one box less.</summary>
+    const int UnusedBox = 5;
+
+    /// <summary>What the tables write for slots without a price.</summary>
+    const long OpenSlot = 0, VideoSlot = -1, PassSlot = -2, OpenSeat = -3, VideoSeat = -4;
+
+    readonly Dictionary<int, BoxStateParser> parsers = [];
+    BoxManager manager = new();
+    BoxInfo[] mainBoxes = [];
+
+    /// <summary>The slots of the level that is played.</summary>
+    public BoxInfo[] boxInfos => LevelModelChangeCtrl.I.GetBoxInfo();
+
+    /// <summary>Those of the main level.</summary>
+    internal BoxInfo[] MainBoxes => mainBoxes;
+
+    /// <summary>How many boxes stand in each row.</summary>
+    public int[] curLineData { get; } = new int[Rows];
+
+    static ConfigMgr Config => ConfigMgr.Instance;
+
+    BoxData Data => manager.data;
+
+    public static bool IsCommitBox(int index) => index >= FirstcommitBoxIndex;
+
+    public static int BoxOfOrder(int order) => FirstcommitBoxIndex + order;
+
+    public static int OrderOfBox(int box) => box - FirstcommitBoxIndex;
+
+    public override void OnInit() => manager = DataManagerPool.Instance.GetModel<BoxManager>() ?? manager;
+
+    /// <summary>The saved slots are there: makes sure that they fit the tables of today.</summary>
+    public void DataCheck()
+    {
+        ReadParameters();
+        parsers.Clear();
+        if (Data.dicBoxStateParserForLevel.Count == 0 && Data.boxStateInfo.Count > 0)
+            Data.dicBoxStateParserForLevel.Add(KeyOf(LevelControl.I.CurOrderIndex), [.. Data.boxStateInfo]);
+        InitConfig();
+        ReplaceForeignCards();
+    }
+
+    /// <summary>A level begins anew, with the slots as the tables describe them.</summary>
+    public void InitBox()
+    {
+        CLog.Log($"当前订单的关卡名称为{LevelControl.I.CurOrderIndex}");
+        Data.boxStateInfo.Clear();
+        foreach (var box in mainBoxes)
+        {
+            box.CardIDs.Clear();
+            if (box.originUnlockState is BoxUnlockState.VideoUnlockReceive or BoxUnlockState.VideoUnlock or BoxUnlockState.CoinUnlock
+                or BoxUnlockState.CityEvenChalUnlock or BoxUnlockState.MidAutumnGradeUnlock)
+                box.LockBox();
+        }
+        InitConfig();
+        OnSave();
+    }
+
+    /// <summary>Builds the slots of the current level from its table row and what is saved.</summary>
+    public void InitConfig()
+    {
+        var level = LevelControl.I.CurOrderIndex;
+        var states = Config.dicBoxState.TryGetValue(level, out var row) ? row.initBoxState : [];
+        var seats = LevelControl.I.MaxOrderNum;
+        ForgetLevelsBefore(level);
+        var saved = ParserOf(level).dataList;
+        mainBoxes = new BoxInfo[states.Length == 0 ? 0 : FirstcommitBoxIndex + MostSeats];
+        for (var i = 0; i < mainBoxes.Length; i++)
+        {
+            // A fourth customer comes for a video, and only where the game has room for him.
+            var value = i < states.Length ? states[i] : VideoSlot;
+            while (saved.Count <= i)
+                saved.Add(new() { isUnlock = value is OpenSlot or OpenSeat });
+            mainBoxes[i] = i < FirstcommitBoxIndex + seats ? new(saved[i], StateOf(value), Math.Max(0, value), i == UnusedBox) : new();
+        }
+        curLineData.AsSpan().Fill(BoxesPerRow);
+        curLineData[UnusedBox / BoxesPerRow]--;
+        ApplyVideoRules();
+    }
+
+    /// <summary>Opens the first slot that waits for a level to be passed.</summary>
+    public void UnlockPassLevelUnlockBox()
+    {
+        var box = Array.FindIndex(boxInfos, static box => box.boxUnlockState == BoxUnlockState.PassUnlock);
+        if (box >= 0 && boxInfos[box].CheckUnlock(BoxUnlockState.PassUnlock, 0))
+            Opened?.Invoke(box);
+    }
+
+    public bool CheckPassLevelUnlockBox() =>
+        Array.Find(boxInfos, static box => box.boxUnlockState == BoxUnlockState.PassUnlock) is { IsUnlock: false };
+
+    /// <summary>A slot was opened.</summary>
+    public event Action<int>? Opened;
+
+    /// <summary>The player pays for a slot; false when the coins are short.</summary>
+    public bool UnlockCoinBox(int index)
+    {
+        var (box, player) = (boxInfos[index], CharacterInfoControl.I);
+        if (box.IsUnlock || player.ChaCoin < box.unlockParam)
+            return false;
+        box.UnlockBox();
+        player.AddCoin(-box.unlockParam);
+        AfterUnlock(index);
+        return true;
+    }
+
+    /// <summary>The player watched a video for a slot.</summary>
+    public void UnlockVideoBox(int index)
+    {
+        if (!boxInfos[index].CheckUnlock(BoxUnlockState.VideoUnlock, 0))
+            return;
+        AfterUnlock(index);
+        if (!IsCommitBox(index) && !IsCloseStartShowVideo)
+            UpdateMaxCoinBoxState();
+    }
+
+    /// <summary>A place for a customer brings an order with it.</summary>
+    void AfterUnlock(int index)
+    {
+        if (IsCommitBox(index))
+            LevelModelChangeCtrl.I.RandomOrderInfo(OrderOfBox(index), false);
+        Opened?.Invoke(index);
+    }
+
+    /// <summary>Where a box stands in its row, from the middle of the board.</summary>
+    public float GetBoxUIPosX(int row, int column, float width) => (column - (curLineData[row] - 1) / 2f) * width;
+
+    public float GetBoxUIPosX_FixW(int row, int column, float totalWidth) =>
+        GetBoxUIPosX(row, column, totalWidth / (curLineData[row] - 1));
+
+    public void OnSave() => LevelModelChangeCtrl.I.Current.SaveBoxes();
+
+    internal void SaveMainBoxes() => manager.Save();
+
+    /// <summary>Brings the saved texts up to date with the slots.</summary>
+    internal void WriteSlots()
+    {
+        foreach (var parser in parsers.Values)
+            parser.SaveDataInfos();
+    }
+
+    static BoxUnlockState StateOf(long value) => value switch
+    {
+        OpenSlot => BoxUnlockState.None,
+        VideoSlot => BoxUnlockState.VideoUnlock,
+        PassSlot => BoxUnlockState.PassUnlock,
+        OpenSeat => BoxUnlockState.Receive,
+        VideoSeat => BoxUnlockState.VideoUnlockReceive,
+        _ => BoxUnlockState.CoinUnlock,
+    };
+
+    internal static string KeyOf(int level) => level.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>Cards whose ingredient the city does not know, from a save before its tables changed, become others of the city.</summary>
+    void ReplaceForeignCards()
+    {
+        var known = LevelModelChangeCtrl.I.GetCurNewMilkIds().SelectMany(LevelModelChangeCtrl.I.GetCurOrderFormulationIDs).Distinct().ToList();
+        if (known.Count == 0)
+            known = [.. Config.dicFormulation.Keys];
+        RandomHelper.Shuffle(known);
+        var others = new Dictionary<int, int>();
+        foreach (var cards in mainBoxes.Take(FirstcommitBoxIndex).Select(static box => box.CardIDs))
+            for (var i = 0; i < cards.Count; i++)
+                if (!known.Contains(cards[i]))
+                {
+                    if (!others.TryGetValue(cards[i], out var other))
+                        others.Add(cards[i], other = known[others.Count % known.Count]);
+                    cards[i] = other;
+                }
+    }
+
+    BoxStateParser ParserOf(int level)
+    {
+        if (parsers.TryGetValue(level, out var parser))
+            return parser;
+        if (!Data.dicBoxStateParserForLevel.TryGetValue(KeyOf(level), out var texts))
+            Data.dicBoxStateParserForLevel.Add(KeyOf(level), texts = []);
+        parsers.Add(level, parser = new(texts));
+        parser.ReadDataInfos();
+        return parser;
+    }
+
+    /// <summary>Nobody returns to a city that he has left.</summary>
+    void ForgetLevelsBefore(int level)
+    {
+        for (var passed = 1; passed < level; passed++)
+        {
+            parsers.Remove(passed);
+            Data.dicBoxStateParserForLevel.Remove(KeyOf(passed));
+        }
+    }
+}

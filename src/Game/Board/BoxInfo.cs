@@ -1,0 +1,93 @@
+using System.Runtime.InteropServices;
+
+namespace Zoqa.Board;
+
+/// <summary>One slot of the board: whether it is open, how it opens, and which cards lie in it.</summary>
+public sealed class BoxInfo(BoxStateData stateData, BoxUnlockState boxUnlockState, long unlockParam, bool isNoUseBox)
+{
+    /// <summary>A slot that the level does not have.</summary>
+    public BoxInfo() : this(new(), BoxUnlockState.None, 0, true)
+    {
+    }
+
+    /// <summary>The saved part.</summary>
+    public BoxStateData stateData { get; } = stateData;
+
+    public bool isNoUseBox { get; } = isNoUseBox;
+
+    public BoxUnlockState boxUnlockState { get; private set; } = boxUnlockState;
+
+    public BoxUnlockState originUnlockState { get; } = boxUnlockState;
+
+    /// <summary>The price in coins, or what else it takes.</summary>
+    public long unlockParam { get; private set; } = unlockParam;
+
+    /// <summary>False while the customer of the slot is on the way.</summary>
+    public bool canPutCard { get; set; } = !isNoUseBox;
+
+    /// <summary>Shown open by the tutorial, though it is not saved as open.</summary>
+    public bool isGuideUnlock { get; private set; }
+
+    public bool IsUnlock => !isNoUseBox && (stateData.isUnlock || (isGuideUnlock && ITutorial.Current.ShowsOwnBoard));
+
+    /// <summary>The lowest first.</summary>
+    public List<int> CardIDs => stateData.cardIDs;
+
+    /// <summary>0 when there is none.</summary>
+    public int TopCard => CardIDs.Count == 0 ? 0 : CardIDs[^1];
+
+    /// <summary>How many equal cards lie on top.</summary>
+    public int RunLength
+    {
+        get
+        {
+            var cards = CollectionsMarshal.AsSpan(CardIDs);
+            return cards.Length - 1 - cards.LastIndexOfAnyExcept(TopCard);
+        }
+    }
+
+    /// <summary>Opens the slot when this is what it waits for. A watched video opens any.</summary>
+    public bool CheckUnlock(BoxUnlockState state, long value)
+    {
+        if (isNoUseBox || IsUnlock)
+            return false;
+        var opens = (state == boxUnlockState && value >= unlockParam)
+            || state == BoxUnlockState.VideoUnlock
+            || boxUnlockState == BoxUnlockState.VideoUnlockReceive;
+        if (opens)
+            UnlockBox();
+        return opens;
+    }
+
+    public void UnlockBox()
+    {
+        stateData.isUnlock = true;
+        BoxControl.I.OnSave();
+    }
+
+    public void LockBox() => stateData.isUnlock = false;
+
+    public void SetGuideUnlock() => isGuideUnlock = !isNoUseBox;
+
+    public void ChangToCoinUnlock(long price) => (unlockParam, boxUnlockState) = (price, BoxUnlockState.CoinUnlock);
+
+    public void ChangToVideoUnlock() => boxUnlockState = BoxUnlockState.VideoUnlock;
+
+    /// <summary>A slot that has a price asks for it again.</summary>
+    public void UndoVideoUnlock()
+    {
+        if (boxUnlockState == BoxUnlockState.VideoUnlock && unlockParam > 0)
+            boxUnlockState = BoxUnlockState.CoinUnlock;
+    }
+
+    public BoxUnlockState UndoStateChange() => boxUnlockState = originUnlockState;
+
+    public void AddCard(IEnumerable<int> cards) => CardIDs.AddRange(cards);
+
+    /// <summary>Takes cards from the top; 0 takes them all.</summary>
+    public void RemoveTopCard(int count)
+    {
+        var taken = count < 1 ? CardIDs.Count : Math.Min(count, CardIDs.Count);
+        CardIDs.RemoveRange(CardIDs.Count - taken, taken);
+    }
+}

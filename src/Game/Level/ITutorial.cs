@@ -1,0 +1,28 @@
+namespace Zoqa.Level;
+
+/// <summary>The tutorial as the board and its orders see it. These answers are those of a player who knows the game.</summary>
+public interface ITutorial
+{
+    static ITutorial Current { get; set; } = new Over();
+
+    bool GuideIsOver => true;
+
+    /// <summary>Slots are open as the tutorial wants them, not as they are saved.</summary>
+    bool ShowsOwnBoard => false;
+
+    /// <summary>The drink of the very first order; 0 leaves it to chance.</summary>
+    int FirstMilkTea => 0;
+
+    /// <summary>The cards of the next deal by box, when the tutorial fixes them.</summary>
+    IReadOnlyDictionary<int, int[]>? FixedDeal => null;
+
+    /// <summary>The player raised cards of this box, or put some into it.</summary>
+    void OnBoxUsed(int box) { }
+
+    void OnDealt() { }
+
+    /// <summary>Nothing moves any more.</summary>
+    void OnBoardAtRest() { }
+
+    sealed class Over : ITutorial;
+}

@@ -1,0 +1,137 @@
+namespace Zoqa.Level;
+
+/// <summary>The orders: what is delivered to them, what they pay, and what comes next.</summary>
+public sealed partial class LevelControl
+{
+    readonly Dictionary<int, MilkTeaProParser> ordersOfLevel = [];
+
+    /// <summary>The orders that the board works for, one a seat. An event level puts its own here.</summary>
+    public MilkTeaProParser milkTeaProParser { get; set; } = new([]);
+
+    /// <summary>How full the experience bar became with each completed order that the screen has not shown yet; 1 is a new grade.</summary>
+    public List<float> tempDesFillForExp { get; } = [];
+
+    /// <summary>The coins that special customers added to the last payment of each seat.</summary>
+    public long[] specialCoinRatios { get; } = new long[4];
+
+    public List<int> MilkTeas
+    {
+        get
+        {
+            var city = Config.cityDic.GetValueOrDefault(CurOrderIndex);
+            return [.. Config.cityMilkDic.GetValueOrDefault(city, []).Where(id => FindMilkTea(id) is not { } milkTea || milkTea.rankIndex <= Player.ChaGrade)];
+        }
+    }
+
+    public AnyOrderWeights AnyOrderWeights => BoxState is { } row ? new(row.randomCunstomWeight, row.randomCunstomWeight_2, row.needMaterialNum) : new([], [], []);
+
+    public int[] CardWeights => Config.dicOrders.GetValueOrDefault(CurOrderIndex)?.cardWeight ?? [];
+
+    public int ExpForEvery => BoxState?.expForEvery ?? 0;
+
+    public int Grade => Player.ChaGrade;
+
+    public float Exp => Player.ChaEx;
+
+    public float NeedExp => Player.needExp;
+
+    BoxStateConfig? BoxState => Config.dicBoxState.GetValueOrDefault(CurOrderIndex);
+
+    public MilkTeaConfig? FindMilkTea(int id) => Config.dicMilkTea.GetValueOrDefault(id);
+
+    public void UpGrade(int exp) => Player.UpGrade(exp);
+
+    public void ShowCollectionUI(Action showMain) => showMain();
+
+    public void RandomOrderInfo(int slot, bool manual)
+    {
+        var orders = milkTeaProParser.dataList;
+        if (slot < 0)
+            orders.Clear();
+        for (var i = Math.Max(slot, 0); i < (slot < 0 ? CurOrderNum : slot + 1); i++)
+        {
+            var order = OrderDraw.Next(orders, i, manual);
+            if (i < orders.Count)
+                orders[i] = order;
+            else
+                orders.Add(order);
+            SeatNextCustomer(i);
+        }
+        OnSave();
+    }
+
+    /// <summary>
+    /// A group of cards is complete at a seat. The last one that an order needs completes it: it pays, and the next order
+    /// takes its place. All of that is done and saved when this returns.
+    /// </summary>
+    /// <returns>Null when the order does not need the card.</returns>
+    public Delivery? ComFormulation(int card, int slot)
+    {
+        if (milkTeaProParser.dataList.ElementAtOrDefault(slot) is not { } order || !order.Needs(card))
+            return null;
+        order.comFormulationIDs.Add(card);
+        if (order.IsComplete)
+            ComOneOrder(slot, order);
+        else
+            OnSave();
+        return new(slot, card, order);
+    }
+
+    /// <summary>The next order is saved before the pay, so that no order ever pays twice.</summary>
+    void ComOneOrder(int slot, MilkTeaProData order)
+    {
+        var level = LevelModelChangeCtrl.I;
+        var (size, bonus) = (order.Size, GetCurSpecialOrderCoinRatio(level.Current.CharacterAt(slot)));
+        level.RandomOrderInfo(slot, false);
+        if (!level.IsOtherLevelModel)
+        {
+            var coins = (BoxState?.coinForEvery ?? 0) * size;
+            specialCoinRatios[slot] = coins * bonus / 100;
+            Player.AddCoin(coins + specialCoinRatios[slot]);
+            if (IsPassAllLevel)
+                return;
+        }
+        level.Current.UpGrade(level.Current.ExpForEvery * size);
+    }
+
+    /// <summary>Brings the saved texts up to date with the orders.</summary>
+    internal void WriteOrders()
+    {
+        foreach (var orders in ordersOfLevel.Values)
+            orders.SaveDataInfos();
+    }
+
+    void ReadOrders()
+    {
+        ordersOfLevel.Clear();
+        if (Data.milkTeaInfoDic.Count == 0 && Data.milkteaProInfo.Count > 0)
+            Data.milkTeaInfoDic.Add(BoxControl.KeyOf(CurOrderIndex), [.. Data.milkteaProInfo]);
+        OpenOrders();
+    }
+
+    /// <summary>Takes up the orders of the current level and forgets those of the levels before.</summary>
+    void OpenOrders()
+    {
+        for (var passed = 1; passed < CurOrderIndex; passed++)
+        {
+            ordersOfLevel.Remove(passed);
+            Data.milkTeaInfoDic.Remove(BoxControl.KeyOf(passed));
+            Data.characterImgIndexDic.Remove(BoxControl.KeyOf(passed));
+        }
+        if (!ordersOfLevel.TryGetValue(CurOrderIndex, out var orders))
+        {
+            if (!Data.milkTeaInfoDic.TryGetValue(BoxControl.KeyOf(CurOrderIndex), out var texts))
+                Data.milkTeaInfoDic.Add(BoxControl.KeyOf(CurOrderIndex), texts = []);
+            ordersOfLevel.Add(CurOrderIndex, orders = new(texts));
+            orders.ReadDataInfos();
+        }
+        milkTeaProParser = orders;
+    }
+}
+
+/// <summary>What a complete group of cards did: one more ingredient for an order, or its last.</summary>
+/// <param name="Order">The order that got it; when that is complete, the seat has another one already.</param>
+public sealed record Delivery(int Slot, int Card, MilkTeaProData Order)
+{
+    public bool CompletesOrder => Order.IsComplete;
+}

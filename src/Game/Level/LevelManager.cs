@@ -1,0 +1,53 @@
+namespace Zoqa.Level;
+
+/// <summary>What the main level saves.</summary>
+public sealed class LevelData
+{
+    /// <summary>The level is through: the next entry begins another one.</summary>
+    public bool isComLevel = true;
+
+    /// <summary>Cards that wait to be dealt; -1 before the first level.</summary>
+    public int waitCardNum = -1;
+    public int curOrderIndex = 1;
+
+    /// <summary>The orders of the only level that the first saves knew.</summary>
+    public List<string> milkteaProInfo = [];
+
+    /// <summary>Number of the level to its orders.</summary>
+    public Dictionary<string, List<string>> milkTeaInfoDic = [];
+    public long exitTime;
+    public long lastEnterTime;
+
+    /// <summary>Number of the level to the customers at its seats; -1 for none.</summary>
+    public Dictionary<string, int[]> characterImgIndexDic = [];
+    public bool hasUseFreeFresh;
+    public bool isGetLoginReward = true;
+    public bool isPassAllLevel;
+    public int lastReplayLevel = -1;
+
+    /// <summary>When the wait for cards began; 0 while there is none.</summary>
+    public long startWaitCardTimeSpan;
+    public int curWaitCardTimeIndex;
+    public int curStartUIShowSlideState_leftUp;
+    public int curStartUIShowSlideState_rightUp;
+    public long lastInitStartUIShowSlideTime;
+    public int curOrderNum = 3;
+}
+
+[ModelRegister(ModelRegister.Game)]
+public sealed class LevelManager : DataManager<LevelData>
+{
+    protected override bool IsCompressed => false;
+
+    public override void OnSave()
+    {
+        LevelControl.I.WriteOrders();
+        base.OnSave();
+    }
+
+    protected override void OnLoaded()
+    {
+        data.curOrderIndex = Math.Max(1, data.curOrderIndex);
+        data.curOrderNum = Math.Max(LevelControl.OrderCanMaxNum, data.curOrderNum);
+    }
+}
