@@ -6,7 +6,6 @@ namespace Zoqa.Engine.Motion;
 sealed class Pose
 {
     readonly List<(ClipTrack Track, GameObject Target, Action<Vector4> Set)> parts = [];
-
     readonly AnimationClip clip;
 
     public Pose(GameObject root, AnimationClip clip)

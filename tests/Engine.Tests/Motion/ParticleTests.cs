@@ -1,6 +1,7 @@
 using SkiaSharp;
 using Zoqa.Engine.Motion;
 using Zoqa.Engine.Tests.Drawing;
+using Zoqa.Engine.UI;
 
 namespace Zoqa.Engine.Tests.Motion;
 
@@ -74,6 +75,25 @@ public sealed class ParticleTests : IDisposable
         source.Position = default;
         Play(0.05);
         Assert.Equal((0, 255), (picture[0, 0].Alpha, picture[3, 0].Alpha));
+    }
+
+    [Fact]
+    public void On_a_canvas_they_lie_between_their_neighbours_or_in_a_place_of_their_own()
+    {
+        var canvas = GameObject.Rect("canvas");
+        canvas.AddComponent<Canvas>();
+        var effect = GameObject.Rect("effect", canvas.Transform);
+        GameObject.Rect("cover", canvas.Transform).AddComponent<Image>().Color = Color.Parse("#00FF00");
+        var system = effect.AddComponent<ParticleSystem>();
+        system.Effect = Still(1);
+        Play(0.1);
+        Assert.Equal(SKColors.White, picture[0, 0]);
+
+        var graphic = effect.AddComponent<ParticleGraphic>();
+        Assert.Equal(SKColors.Lime, picture[0, 0]);
+        effect.Transform.SetAsLastSibling();
+        graphic.Color = Color.Parse("#FF0000");
+        Assert.Equal(SKColors.Red, picture[0, 0]);
     }
 
     [Fact]

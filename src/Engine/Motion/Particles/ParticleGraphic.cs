@@ -15,5 +15,5 @@ public sealed class ParticleGraphic : Graphic
 
     protected internal override bool Hit(Vector2 point) => false;
 
-    protected internal override void Draw(Painter painter) => System?.Draw(painter);
+    protected internal override void Draw(Painter painter) => System?.Draw(painter, Color);
 }

@@ -94,12 +94,14 @@ public sealed class ParticleSystem : Renderer, ITinted
             Redraw();
     }
 
-    protected internal override void Draw(Painter painter)
+    protected internal override void Draw(Painter painter) => Draw(painter, Color.White);
+
+    internal void Draw(Painter painter, Color tint)
     {
         if (swarm is not { Count: > 0 })
             return;
         painter.Scale(Unit, Unit);
-        swarm.Draw(painter, color);
+        swarm.Draw(painter, color * tint);
     }
 
     void LeaveBehind(Swarm swarm)
