@@ -1,4 +1,3 @@
-using System.Numerics;
 using Zoqa.Engine;
 
 namespace Zoqa.Pools;
@@ -44,11 +43,9 @@ public abstract class AsyncInstance : Component
     void Place(GameObject instance)
     {
         Instance = instance;
-        var place = instance.Transform;
         if (instance.Layer != GameObject.Layer)
-            place.SetLayerRecursively(GameObject.Layer);
-        place.SetParent(Transform, keepWorldPlace: false);
-        (place.LocalPosition, place.LocalRotation, place.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+            instance.Transform.SetLayerRecursively(GameObject.Layer);
+        instance.Transform.SetParentAtOrigin(Transform);
         OnShown(instance);
     }
 }

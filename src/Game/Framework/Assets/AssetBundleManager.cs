@@ -116,6 +116,7 @@ public static class AssetBundleManager
             .SelectMany(static bundle => (bundle.Dependencies ?? []).Append(bundle));
         foreach (var bundle in loaded.Values.Except(kept).ToList())
             Close(bundle);
+        FreePictures();
     }
 
     public static DebugReport GetDebugReport() => new()
@@ -139,9 +140,12 @@ public static class AssetBundleManager
     /// <summary>Closes what nobody has needed for long.</summary>
     internal static void Update(float elapsed)
     {
+        var open = loaded.Count;
         for (var i = unused.Count - 1; i >= 0; i--)
             if ((unused[i].m_retrieveStartTime -= elapsed) <= 0)
                 Close(unused[i]);
+        if (loaded.Count < open)
+            FreePictures();
     }
 
     /// <summary>Opens a bundle for itself; all who ask meanwhile share the work.</summary>
@@ -224,8 +228,11 @@ public static class AssetBundleManager
     }
 
     /// <summary>
-    /// The pictures go with the last object that shows them, not before: a scene may have got them by another road.
+    /// Pictures of closed bundles live as long as somebody shows them: a scene may have got them by another road. The rest
+    /// goes now, beside the game; left to itself that might take hours, so little does a frame allocate.
     /// </summary>
+    static void FreePictures() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+
     static void Close(LoadedAssetBundle bundle, bool withObjects = false)
     {
         unused.Remove(bundle);

@@ -21,6 +21,15 @@ public static class ExtensionMethods
         transform.LocalScale = Vector3.One;
     }
 
+    /// <summary>Puts the object into a parent, upright and at full size at its origin.</summary>
+    public static void SetParentAtOrigin(this Transform transform, Transform? parent)
+    {
+        transform.SetParent(parent, keepWorldPlace: false);
+        transform.LocalPosition = Vector3.Zero;
+        transform.LocalRotation = Quaternion.Identity;
+        transform.LocalScale = Vector3.One;
+    }
+
     /// <summary>On the object and everything below it.</summary>
     public static void SetLayerRecursively(this Transform node, int layer)
     {

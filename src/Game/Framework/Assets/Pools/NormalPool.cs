@@ -23,10 +23,10 @@ public sealed class NormalPool
     /// <summary>Calls back within the call when an object is free or its template is loaded; with null when there is no template.</summary>
     public void Spawn(string assetName, Action<GameObject?>? callback)
     {
-        if (pool.Spawn(assetName) is { } free)
-            callback?.Invoke(free.Instance);
-        else
+        if (pool.Spawn(assetName) is not { } free)
             Make(assetName).Answer(callback);
+        else if (callback != null)
+            Safely.Call(callback, free.Instance, static (callback, instance) => callback(instance));
     }
 
     /// <inheritdoc cref="Spawn(string, Action{GameObject?}?)"/>
