@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zoqa.Engine;
 using Zoqa.Engine.Drawing;
 using Zoqa.Engine.UI;
@@ -36,5 +37,17 @@ public abstract class ScreenTest : AssetTest
         Begin();
         GameFrameEntry.Initialize(Screens);
         Frames(3);
+    }
+
+    /// <summary>Touches the middle of the screen, and may slide on before letting go.</summary>
+    protected void Tap(float slide = 0)
+    {
+        var middle = Screen.Size / 2;
+        Input.Press(0, middle);
+        Frames(1);
+        Input.Move(0, middle + new Vector2(slide, 0));
+        Frames(1);
+        Input.Release(0, middle + new Vector2(slide, 0));
+        Frames(1);
     }
 }

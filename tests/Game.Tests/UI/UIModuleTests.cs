@@ -131,14 +131,6 @@ public sealed class UIModuleTests : ScreenTest
         Assert.True(prize.m_isDispose);
     }
 
-    void Tap()
-    {
-        Input.Press(0, Screen.Size / 2);
-        Frames(1);
-        Input.Release(0, Screen.Size / 2);
-        Frames(1);
-    }
-
     static int Order(BaseUI screen) => screen.gameObject.GetComponent<Canvas>()!.SortingOrder;
 
     sealed class Shop : BaseUI

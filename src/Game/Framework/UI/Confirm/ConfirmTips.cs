@@ -1,0 +1,62 @@
+using Zoqa.Engine;
+using Zoqa.Engine.Assets;
+using Zoqa.Engine.Templates;
+
+namespace GameFrame;
+
+/// <summary>The framework's own question to the player, and a cover for times when he must wait.</summary>
+public static class ConfirmTips
+{
+    static ConfirmView? question;
+    static GameObject? loading;
+
+    static ConfirmView Question
+    {
+        get
+        {
+            if (question == null || !question.gameObject.Exists())
+                (question = new()).initGameObject(Create("UI/ConfirmUI"));
+            return question;
+        }
+    }
+
+    /// <summary>Asks for a yes or no.</summary>
+    public static void ShowConfirm(string content, Action? onConfirm, Action? onCancel = null) =>
+        ShowConfirm(content, onConfirm, GameFrameLangKey.True, GameFrameLangKey.Fasle, onCancel);
+
+    public static void ShowConfirm(string content, Action? onConfirm, GameFrameLangKey confirm, GameFrameLangKey cancel, Action? onCancel = null) =>
+        Question.Ask(content, new(GameFrameLang.Get(confirm), onConfirm), new(GameFrameLang.Get(cancel), onCancel), null);
+
+    /// <param name="confirmKey">The key of the button's text.</param>
+    public static void ShowConfirm(string content, Action? onConfirm, string confirmKey, string cancelKey, Action? onCancel = null) =>
+        Question.Ask(content, new(GameText(confirmKey), onConfirm), new(GameText(cancelKey), onCancel), null);
+
+    /// <summary>Leaves the player one way on.</summary>
+    /// <param name="reconnectKey">The key of the button's text.</param>
+    public static void ShowConfirm(string content, string reconnectKey, Action? onReconnect) =>
+        Question.Ask(content, null, null, new(GameText(reconnectKey), onReconnect));
+
+    /// <inheritdoc cref="ShowConfirm(string, string, Action)"/>
+    public static void ShowConfirm(string content, GameFrameLangKey reconnect, Action? onReconnect) =>
+        Question.Ask(content, null, null, new(GameFrameLang.Get(reconnect), onReconnect));
+
+    public static void CloseConfirm() => question?.Close();
+
+    public static void ShowLoadingUI()
+    {
+        if (!loading.Exists())
+            loading = Create("UI/LoadingUI");
+        loading.SetActive(true);
+    }
+
+    public static void CloseLoadingUI()
+    {
+        if (loading.Exists())
+            loading.SetActive(false);
+    }
+
+    static string GameText(string key) => GameFrameEntry.GetModule<LangModule>().Get(key);
+
+    static GameObject Create(string template) => BundleStore.Content.Load<Template>(AssetPath.Template(template))
+        .Instantiate(GameFrameEntry.GetModule<UIModule>()._GetUINode(nameof(EUINode.UIStory)), active: false);
+}

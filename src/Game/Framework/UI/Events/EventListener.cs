@@ -1,0 +1,39 @@
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace GameFrame;
+
+/// <summary>Lets code listen to what fingers, mouse and keys do to an object. <see cref="UIExtension"/> is the short way to it.</summary>
+public sealed class EventListener : Component, IPointerEnterHandler, IPointerExitHandler, IPointerDownHandler, IPointerUpHandler,
+    IPointerClickHandler, IUpdateSelectedHandler, ISelectHandler, IMoveHandler
+{
+    public Action<PointerEvent>? onClick, onDown, onEnter, onExit, onUp;
+
+    public Action? onSelect, onUpdateSelect;
+
+    /// <summary>Told of an arrow key as a step of one.</summary>
+    public Action<Vector2>? onMove;
+
+    /// <summary>The one listener of an object.</summary>
+    public static EventListener Get(GameObject target) => target.GetOrAddComponent<EventListener>();
+
+    /// <inheritdoc cref="Get(GameObject)"/>
+    public static EventListener Get(Component target) => Get(target.GameObject);
+
+    void IPointerEnterHandler.OnPointerEnter(PointerEvent e) => onEnter?.Invoke(e);
+
+    void IPointerExitHandler.OnPointerExit(PointerEvent e) => onExit?.Invoke(e);
+
+    void IPointerDownHandler.OnPointerDown(PointerEvent e) => onDown?.Invoke(e);
+
+    void IPointerUpHandler.OnPointerUp(PointerEvent e) => onUp?.Invoke(e);
+
+    void IPointerClickHandler.OnPointerClick(PointerEvent e) => onClick?.Invoke(e);
+
+    void IUpdateSelectedHandler.OnUpdateSelected() => onUpdateSelect?.Invoke();
+
+    void ISelectHandler.OnSelect() => onSelect?.Invoke();
+
+    void IMoveHandler.OnMove(Vector2 step) => onMove?.Invoke(step);
+}
