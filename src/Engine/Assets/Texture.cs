@@ -25,6 +25,9 @@ public sealed class Texture : IDisposable
         (Name, Width, Height, this.decode) = (name, width, height, decode);
     }
 
+    /// <summary>An empty one for a camera to draw into.</summary>
+    public Texture(string name, int width, int height) : this(name, width, height, static () => nothing) { }
+
     public string Name { get; }
 
     /// <summary>In pixels.</summary>
@@ -36,6 +39,9 @@ public sealed class Texture : IDisposable
     public float Scale { get; init; } = 1;
 
     public bool IsDestroyed { get; private set; }
+
+    /// <summary>Rises when the picture is replaced.</summary>
+    internal int Version { get; private set; }
 
     public bool IsDecoded => image != null;
 
@@ -51,16 +57,26 @@ public sealed class Texture : IDisposable
     /// <summary>Frees the pixels. Sprites that still show it show nothing.</summary>
     public void Dispose()
     {
+        IsDestroyed = true;
+        Show(nothing);
+    }
+
+    /// <summary>Replaces the picture.</summary>
+    internal void Show(SKImage picture)
+    {
         lock (gate)
         {
-            IsDestroyed = true;
             if (image != nothing)
                 image?.Dispose();
-            image = nothing;
+            image = picture;
             shader?.Dispose();
             shader = null;
+            Version++;
         }
     }
+
+    /// <summary>Lets go of the picture before its pixels change.</summary>
+    internal void Clear() => Show(nothing);
 
     SKImage Decode()
     {

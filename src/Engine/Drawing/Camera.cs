@@ -7,10 +7,11 @@ namespace Zoqa.Engine.Drawing;
 public sealed class Camera : Component
 {
     float orthographicSize = View.DefaultHalfHeight;
-    float depth;
+    float depth, blur;
     int cullingMask = ~0;
     Color background = Color.Clear;
     Texture? targetTexture;
+    CameraPicture? picture;
 
     /// <summary>The lowest camera that draws on the screen.</summary>
     public static Camera? Main => World.Current.Stage.MainCamera;
@@ -71,6 +72,17 @@ public sealed class Camera : Component
         }
     }
 
+    /// <summary>How far out of focus it is, in world units: what it sees is drawn once and kept until it changes.</summary>
+    public float Blur
+    {
+        get => blur;
+        set
+        {
+            if (Set(ref blur, value))
+                GameObject?.World.Redraw();
+        }
+    }
+
     /// <summary>A scale of the object does not count: a camera may sit on a canvas.</summary>
     public View View => new(
         Matrix4x4.CreateTranslation(-Transform.Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Transform.Rotation)), orthographicSize);
@@ -79,6 +91,11 @@ public sealed class Camera : Component
     public Vector3 ScreenToWorld(Vector2 pixel) => View.ToWorld(pixel);
 
     public Vector2 WorldToScreen(Vector3 world) => View.ToScreen(world);
+
+    /// <summary>For what is not drawn on the screen at once.</summary>
+    internal CameraPicture Picture => picture ??= new(this);
+
+    protected internal override void OnDisable() => picture?.Dispose();
 
     internal bool Sees(GameObject gameObject) => (cullingMask >> gameObject.Layer & 1) != 0;
 }

@@ -12,6 +12,7 @@ public sealed partial class Painter
     const int NotSaved = -1;
 
     readonly SKPaint paint = new();
+    readonly Stills? stills;
     SKCanvas canvas = null!, screen = null!;
     Matrix3x2 space;
     Visual? visual;
@@ -19,6 +20,10 @@ public sealed partial class Painter
     Rect area;
     bool isLent, isOnGpu;
     int saved, begun, scopes;
+
+    public Painter() { }
+
+    internal Painter(Stills stills) => this.stills = stills;
 
     /// <summary>
     /// In the space of what is being drawn, y up. Ask for it again after drawing with the painter itself, which may
@@ -45,8 +50,6 @@ public sealed partial class Painter
     /// <summary>Multiplies the colour of what is drawn.</summary>
     internal Color Tint { get; set; } = Color.White;
 
-    internal Stills Stills { get; } = new();
-
     /// <summary>Nothing was drawn yet of what this camera sees.</summary>
     internal bool IsFirst { get; private set; }
 
@@ -67,7 +70,7 @@ public sealed partial class Painter
 
     public void End()
     {
-        Stills.Leave(this);
+        stills?.Leave(this);
         batch.Flush(canvas);
         canvas.RestoreToCount(begun);
     }
@@ -78,7 +81,7 @@ public sealed partial class Painter
         var outer = (this.visual, space, look, area, isLent, saved);
         try
         {
-            if (this.visual != null || Stills.MustDraw(visual, this))
+            if (this.visual != null || stills == null || stills.MustDraw(visual, this))
                 DrawAlone(visual);
         }
         catch (Exception error)
@@ -132,7 +135,7 @@ public sealed partial class Painter
     public void Save()
     {
         scopes++;
-        if (Stills.IsShowing)
+        if (stills is { IsShowing: true })
             return;
         batch.Flush(canvas);
         canvas.Save();
@@ -142,7 +145,7 @@ public sealed partial class Painter
     public void SaveLayer(SKPaint? paint = null)
     {
         scopes++;
-        if (Stills.IsShowing)
+        if (stills is { IsShowing: true })
             return;
         batch.Flush(canvas);
         canvas.SaveLayer(paint);
@@ -151,7 +154,7 @@ public sealed partial class Painter
     public void Restore()
     {
         scopes--;
-        if (Stills.IsShowing)
+        if (stills is { IsShowing: true })
             return;
         batch.Flush(canvas);
         canvas.Restore();
@@ -161,7 +164,7 @@ public sealed partial class Painter
     /// <summary>From here on only what lies inside this rectangle is drawn.</summary>
     public void Clip(RectTransform rect)
     {
-        if (Stills.IsShowing)
+        if (stills is { IsShowing: true })
             return;
         Enter(rect);
         Canvas.ClipRect(ToSkia(rect.Rect), antialias: true);

@@ -75,6 +75,8 @@ public sealed class SpriteRenderer : Renderer, ITinted
 
     public Vector2 DrawnSize => size == Vector2.Zero && sprite != null ? sprite.Size / Sprite.PixelsPerUnit : size;
 
+    protected internal override Texture? Source => sprite?.Texture;
+
     public override Rect Bounds => Place(1);
 
     protected internal override void Draw(Painter painter)

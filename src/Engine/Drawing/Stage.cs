@@ -4,13 +4,20 @@ using SkiaSharp;
 namespace Zoqa.Engine.Drawing;
 
 /// <summary>Knows the cameras and what they see, in the order in which it is drawn.</summary>
-sealed class Stage(World world)
+sealed class Stage
 {
-    readonly Painter painter = new();
+    /// <summary>What is out of focus is drawn smaller.</summary>
+    const int BlurScale = 2;
+
+    readonly Stills stills = new();
+    readonly Painter painter;
     readonly List<Camera> cameras = [];
     readonly List<Renderer> renderers = [];
     readonly List<PickArea> pickAreas = [];
+    readonly World world;
     int sortedAt = -1;
+
+    public Stage(World world) => (this.world, painter) = (world, new(stills));
 
     /// <summary>The lowest camera that draws on the screen.</summary>
     public Camera? MainCamera
@@ -55,25 +62,62 @@ sealed class Stage(World world)
     public void Draw(SKCanvas canvas, int width, int height)
     {
         Sort();
-        var places = 0;
         foreach (var camera in cameras)
-            places += camera.Transform.Version;
-        painter.Stills.Begin(canvas, (world.HierarchyVersion, world.Looks, places));
+            if (camera.TargetTexture is { } texture)
+                camera.Picture.Renew(this, canvas.Context, new(texture.Width, texture.Height));
+        stills.Begin(canvas, VersionOfAll);
         foreach (var camera in cameras)
-        {
-            if (camera.Background.A > 0)
-                canvas.Clear(camera.Background);
-            painter.Begin(canvas, camera.View.ToPicture(width, height));
-            foreach (var renderer in renderers)
-                if (!renderer.IsOverlay && camera.Sees(renderer.GameObject))
-                    renderer.Show(painter);
-            painter.End();
-        }
+            if (camera.TargetTexture == null)
+                Draw(camera, canvas, width, height);
         painter.Begin(canvas, View.Overlay.ToPicture(width, height));
         foreach (var renderer in renderers)
             if (renderer.IsOverlay)
                 renderer.Show(painter);
         painter.End();
+    }
+
+    void Draw(Camera camera, SKCanvas canvas, int width, int height)
+    {
+        if (camera.Blur > 0)
+        {
+            camera.Picture.Renew(this, canvas.Context, new(width / BlurScale, height / BlurScale));
+            camera.Picture.Show(canvas, width, height);
+            return;
+        }
+        if (camera.Background.A > 0)
+            canvas.Clear(camera.Background);
+        Draw(camera, painter, canvas, width, height);
+    }
+
+    public void Draw(Camera camera, Painter painter, SKCanvas canvas, int width, int height)
+    {
+        painter.Begin(canvas, camera.View.ToPicture(width, height));
+        foreach (var renderer in renderers)
+            if (!renderer.IsOverlay && camera.Sees(renderer.GameObject))
+                renderer.Show(painter);
+        painter.End();
+    }
+
+    /// <summary>Another one when a camera may see something else.</summary>
+    public (int, int, int) VersionFor(Camera camera)
+    {
+        var sum = camera.Transform.Version;
+        foreach (var renderer in renderers)
+            if (!renderer.IsOverlay && camera.Sees(renderer.GameObject))
+                sum += renderer.Version;
+        return (world.HierarchyVersion, world.Looks, sum);
+    }
+
+    /// <summary>Another one when things may come in another order, or all look different.</summary>
+    (int, int, int) VersionOfAll
+    {
+        get
+        {
+            var places = 0;
+            foreach (var camera in cameras)
+                places += camera.Transform.Version;
+            return (world.HierarchyVersion, world.Looks, places);
+        }
     }
 
     /// <summary>The front-most area under a point of the world, of those that a camera sees.</summary>

@@ -181,14 +181,6 @@ sealed class Stills
     void Keep(int start, int end, float gain)
     {
         if (stills.Count < MaxCount && gain > MinGain * target.Bounds.Width * target.Bounds.Height)
-            stills.Add(new(start, end, spare.TryPop(out var surface) ? surface : Create()));
-    }
-
-    SKSurface Create()
-    {
-        var (width, height) = (target.Bounds.Right, target.Bounds.Bottom);
-        return target.Gpu is { } gpu
-            ? SKSurface.Create(gpu, true, new SKImageInfo(width, height, SKColorType.Rgba8888))
-            : SKSurface.Create(new SKImageInfo(width, height));
+            stills.Add(new(start, end, spare.TryPop(out var surface) ? surface : CameraPicture.Create(target.Gpu, new(target.Bounds.Right, target.Bounds.Bottom))));
     }
 }

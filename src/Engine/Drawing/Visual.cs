@@ -1,3 +1,5 @@
+using Zoqa.Engine.Assets;
+
 namespace Zoqa.Engine.Drawing;
 
 /// <summary>A component that can be seen: a <see cref="Renderer"/> in the world or a graphic on a canvas.</summary>
@@ -26,10 +28,16 @@ public abstract class Visual : Component
     /// <summary>Draws in this object's own space, y up.</summary>
     protected internal abstract void Draw(Painter painter);
 
+    /// <summary>The texture that it shows, if that may change by itself.</summary>
+    protected internal virtual Texture? Source => null;
+
+    /// <summary>Rises when it looks different.</summary>
+    internal virtual int Version => Transform.Version + (Source?.Version ?? 0);
+
     /// <summary>Finds out whether it looks different in this picture.</summary>
     internal void Compare(int picture)
     {
-        if (Set(ref version, Transform.Version))
+        if (Set(ref version, Version))
             ChangedAt = picture;
     }
 

@@ -10,7 +10,7 @@ public sealed class Offscreen : IDisposable
     public Offscreen(int width, int height)
     {
         var area = new Letterbox(width, height).Area;
-        surface = SKSurface.Create(new SKImageInfo(area.Width, area.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        surface = SKSurface.Create(new SKImageInfo(area.Width, area.Height));
         MainThread.Claim();
         Screen.Resize(area.Width, area.Height);
     }

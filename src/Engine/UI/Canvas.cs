@@ -40,6 +40,8 @@ public sealed class Canvas : Renderer
 
     protected internal override void OnEnable() => Fit();
 
+    internal override int Version => content.Version;
+
     internal override void Show(Painter painter) => content.Draw(painter);
 
     protected internal override void Draw(Painter painter) => Show(painter);

@@ -14,6 +14,19 @@ sealed class CanvasContent(Canvas canvas)
     readonly List<Graphic> outside = [];
     int version = -1, masks;
 
+    /// <summary>Rises when something on the canvas looks different.</summary>
+    public int Version
+    {
+        get
+        {
+            Refresh();
+            var sum = 0;
+            foreach (var step in steps)
+                sum += step.Graphic?.Version ?? 0;
+            return sum;
+        }
+    }
+
     public void Draw(Painter painter)
     {
         Refresh();

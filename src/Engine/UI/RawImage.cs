@@ -33,6 +33,8 @@ public sealed class RawImage : Graphic
         }
     }
 
+    protected internal override Texture? Source => texture;
+
     public void SetNativeSize()
     {
         if (texture != null)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using SkiaSharp;
+using Zoqa.Engine.Assets;
 using Zoqa.Engine.Drawing;
 
 namespace Zoqa.Engine.Tests.Drawing;
@@ -50,5 +51,30 @@ public sealed class CameraTests : IDisposable
         Assert.Equal(new Vector2(54, 96), picture.Camera.WorldToScreen(new(3, 1, 0)));
         var corner = picture.Camera.ScreenToWorld(Vector2.Zero);
         Assert.Equal(new Vector3(0.3f, -3.8f, 0), corner, (a, b) => Vector3.Distance(a, b) < 1e-4f);
+    }
+
+    [Fact]
+    public void A_texture_shows_what_its_camera_sees_now()
+    {
+        var aside = new GameObject("Aside").AddComponent<Camera>();
+        aside.TargetTexture = new("Aside", 96, 96);
+        (aside.OrthographicSize, aside.CullingMask, picture.Camera.CullingMask) = (1, 2, 1);
+        var seen = Picture.Add(Picture.Plain(SKColors.Red));
+        seen.GameObject.Layer = 1;
+        Picture.Add(new Sprite(aside.TargetTexture), 3);
+        Assert.Equal([default, SKColors.Red, default], [picture[0, 0], picture[3, 0], picture[3.4f, 0.4f]]);
+        seen.Transform.LocalPosition = new(1, 0, 0);
+        Assert.Equal([default, SKColors.Red], [picture[2.8f, 0], picture[3.4f, 0]]);
+    }
+
+    [Fact]
+    public void Out_of_focus_edges_are_soft_and_follow_what_moves()
+    {
+        picture.Camera.Blur = 0.5f;
+        var seen = Picture.Add(Picture.Plain(SKColors.White, 400, 400));
+        Assert.InRange(picture[1.9f, 0].Alpha, 90, 165);
+        Assert.Equal(255, picture[0, 0].Alpha);
+        seen.Transform.LocalPosition = new(0, 5, 0);
+        Assert.Equal(0, picture[0, 0].Alpha);
     }
 }

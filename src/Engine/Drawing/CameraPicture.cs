@@ -1,0 +1,69 @@
+using SkiaSharp;
+
+namespace Zoqa.Engine.Drawing;
+
+/// <summary>What a camera draws aside: into a texture, or out of focus. Kept until something that it sees changes.</summary>
+sealed class CameraPicture(Camera camera) : IDisposable
+{
+    static readonly Painter painter = new();
+
+    readonly SKPaint softener = new();
+    SKSurface? surface, soft;
+    SKSizeI size;
+    float blur;
+    (int, int, int) version;
+
+    /// <summary>Draws it anew if need be.</summary>
+    public void Renew(Stage stage, GRRecordingContext? gpu, SKSizeI size)
+    {
+        var now = stage.VersionFor(camera);
+        if (surface != null && this.size == size && version == now)
+            return;
+        if (surface == null || this.size != size)
+        {
+            Dispose();
+            (this.size, surface) = (size, Create(gpu, size));
+        }
+        version = now;
+        camera.TargetTexture?.Clear();
+        surface.Canvas.Clear(camera.Background);
+        stage.Draw(camera, painter, surface.Canvas, size.Width, size.Height);
+        if (camera.Blur > 0)
+            Soften(surface, soft ??= Create(gpu, size));
+        camera.TargetTexture?.Show(Finished.Snapshot());
+    }
+
+    /// <summary>Fills a canvas with it.</summary>
+    public void Show(SKCanvas canvas, int width, int height)
+    {
+        var saved = canvas.Save();
+        canvas.Scale((float)width / size.Width, (float)height / size.Height);
+        Finished.Draw(canvas, 0, 0, new SKSamplingOptions(SKFilterMode.Linear), null);
+        canvas.RestoreToCount(saved);
+    }
+
+    public void Dispose()
+    {
+        surface?.Dispose();
+        soft?.Dispose();
+        surface = soft = null;
+    }
+
+    public static SKSurface Create(GRRecordingContext? gpu, SKSizeI size) => gpu != null
+        ? SKSurface.Create(gpu, true, new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888))
+        : SKSurface.Create(new SKImageInfo(size.Width, size.Height));
+
+    SKSurface Finished => camera.Blur > 0 ? soft! : surface!;
+
+    void Soften(SKSurface from, SKSurface to)
+    {
+        if (blur != camera.Blur)
+        {
+            blur = camera.Blur;
+            var pixels = blur * size.Height / (2 * camera.OrthographicSize);
+            softener.ImageFilter = SKImageFilter.CreateBlur(pixels, pixels, SKShaderTileMode.Clamp);
+        }
+        to.Canvas.Clear();
+        from.Draw(to.Canvas, 0, 0, softener);
+    }
+}
