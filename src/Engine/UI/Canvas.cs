@@ -25,8 +25,11 @@ public sealed class Canvas : Renderer
 
     public bool IsRoot => Outer == null;
 
+    /// <summary>The outermost one around it.</summary>
+    public Canvas Root => Outer?.Root ?? this;
+
     /// <summary>None for an overlay.</summary>
-    public Camera? Camera => Outer is { } outer ? outer.Camera : overlay ? null : GameObject.World.Stage.CameraOf(GameObject);
+    public Camera? Camera => IsOverlay ? null : GameObject.World.Stage.CameraOf(Root.GameObject);
 
     public View View => Camera?.View ?? View.Overlay;
 
@@ -34,7 +37,7 @@ public sealed class Canvas : Renderer
 
     internal override bool HasOwnPlace => overrideSorting || IsRoot;
 
-    internal override bool IsOverlay => Outer?.IsOverlay ?? overlay;
+    internal override bool IsOverlay => Root.overlay;
 
     Canvas? Outer => Transform.Parent?.GameObject.GetComponentInParent<Canvas>();
 
@@ -47,7 +50,7 @@ public sealed class Canvas : Renderer
     protected internal override void Draw(Painter painter) => Show(painter);
 
     /// <summary>Adds what lies under a pixel of the screen, front-most last.</summary>
-    internal void Raycast(Vector2 pixel, List<GameObject> hits)
+    public void Raycast(Vector2 pixel, List<GameObject> hits)
     {
         if (ReceivesPointers)
             content.Raycast(View.ToWorld(pixel), hits);

@@ -86,6 +86,7 @@ public class ScrollTests : CanvasTest
         Frames();
         Assert.Equal(0.5f, Assert.Single(heard), 0.001f);
         Assert.Equal(1000, content.AnchoredPosition.Y, 0.01f);
+        Input.Move(0, Pixel(0, 0));
         Input.Scroll(new(0, -1));
         Settle();
         Assert.Equal(1000 + list.WheelStep, content.AnchoredPosition.Y, 0.1f);

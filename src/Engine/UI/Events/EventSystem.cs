@@ -12,7 +12,7 @@ public static class EventSystem
     /// <summary>How far a finger may slide before the press becomes a drag, in layout units of a 1920 high screen.</summary>
     public const float DragThreshold = 16;
 
-    static readonly List<PointerEvent> pointers = [];
+    static readonly List<PointerEvent> pointers = [new(0)];
     static readonly List<GameObject> hits = [];
     static GameObject? selected;
     static bool enabled = true;
@@ -25,8 +25,7 @@ public static class EventSystem
         {
             enabled = value;
             for (var i = 0; !value && i < pointers.Count; i++)
-                if (pointers[i].IsDown)
-                    Release(pointers[i], false);
+                pointers[i].Release(counts: false);
         }
     }
 
@@ -92,27 +91,28 @@ public static class EventSystem
     internal static void Reset()
     {
         pointers.Clear();
+        pointers.Add(new(0));
         (selected, enabled) = (null, true);
     }
 
     internal static void Update()
     {
         for (var i = 0; i < pointers.Count; i++)
-            if (pointers[i].IsGone)
-                Leave(pointers[i]);
+            pointers[i].Rest();
         for (var i = 0; i < Input.Touches.Count; i++)
-            Follow(Input.Touches[i]);
-        var mouse = Pointer(0);
-        if (!mouse.IsDown && mouse.Position != Input.MousePosition)
-            Hover(mouse, Input.MousePosition);
-        if (Input.Wheel != default && Enabled)
-        {
-            Hover(mouse, mouse.Position);
-            mouse.Scroll = Input.Wheel;
-            Send(HandlerOf<IScrollHandler>(mouse.Hit), mouse, static (IScrollHandler h, PointerEvent e) => h.OnScroll(e));
-        }
-        if (Selected is { } target && Enabled)
+            Pointer(Input.Touches[i].Id).Follow(Input.Touches[i]);
+        if (!enabled)
+            return;
+        if (Input.Wheel != default)
+            Pointer(0).Turn(Input.Wheel);
+        if (Selected is { } target)
             Keys(target);
+    }
+
+    internal static GameObject? FrontMost(Vector2 point)
+    {
+        Collect(point, hits);
+        return hits.Count > 0 ? hits[^1] : null;
     }
 
     static PointerEvent Pointer(int id)
@@ -122,117 +122,6 @@ public static class EventSystem
                 return pointer;
         pointers.Add(new(id));
         return pointers[^1];
-    }
-
-    static void Follow(Touch touch)
-    {
-        var e = Pointer(touch.Id);
-        e.Delta = touch.Delta;
-        if (touch.Phase != TouchPhase.Stationary)
-            Hover(e, touch.Position);
-        e.IsGone = touch.IsOver && touch.Id != 0;
-        if (touch.Phase == TouchPhase.Began)
-            Press(e);
-        else if (e.IsDown)
-        {
-            if (touch.Delta != default)
-                Drag(e);
-            if (touch.IsOver)
-                Release(e, touch.Phase == TouchPhase.Ended);
-        }
-    }
-
-    static void Press(PointerEvent e)
-    {
-        if (!Enabled)
-            return;
-        (e.IsDown, e.DragsAtOnce) = (true, false);
-        e.PressPosition = e.Position;
-        Selected = HandlerOf<ISelectHandler>(e.Hit);
-        e.Pressed = HandlerOf<IPointerDownHandler>(e.Hit);
-        e.ClickTarget = HandlerOf<IPointerClickHandler>(e.Hit);
-        e.Dragged = HandlerOf<IDragHandler>(e.Hit);
-        Send(e.Pressed, e, static (IPointerDownHandler h, PointerEvent e) => h.OnPointerDown(e));
-        Send(e.Dragged, e, static (IDragPressHandler h, PointerEvent e) => h.OnDragPress(e));
-    }
-
-    static void Drag(PointerEvent e)
-    {
-        if (e.Dragged == null)
-            return;
-        if (!e.IsDragging)
-        {
-            if (!e.DragsAtOnce && Vector2.Distance(e.Position, e.PressPosition) <= DragThreshold * Screen.Height / 1920)
-                return;
-            e.IsDragging = true;
-            if (e.Dragged != e.ClickTarget)
-                e.ClickTarget = null;
-            if (e.Dragged != e.Pressed)
-                Lift(e);
-            Send(e.Dragged, e, static (IBeginDragHandler h, PointerEvent e) => h.OnBeginDrag(e));
-        }
-        Send(e.Dragged, e, static (IDragHandler h, PointerEvent e) => h.OnDrag(e));
-    }
-
-    static void Release(PointerEvent e, bool counts)
-    {
-        e.IsDown = false;
-        Lift(e);
-        if (counts && e.ClickTarget != null && e.ClickTarget == HandlerOf<IPointerClickHandler>(e.Hit))
-            Send(e.ClickTarget, e, static (IPointerClickHandler h, PointerEvent e) => h.OnPointerClick(e));
-        if (e.IsDragging)
-        {
-            if (counts)
-                Send(HandlerOf<IDropHandler>(e.Hit), e, static (IDropHandler h, PointerEvent e) => h.OnDrop(e));
-            Send(e.Dragged, e, static (IEndDragHandler h, PointerEvent e) => h.OnEndDrag(e));
-        }
-        e.IsDragging = false;
-        e.ClickTarget = e.Dragged = null;
-    }
-
-    static void Lift(PointerEvent e)
-    {
-        Send(e.Pressed, e, static (IPointerUpHandler h, PointerEvent e) => h.OnPointerUp(e));
-        e.Pressed = null;
-    }
-
-    static void Hover(PointerEvent e, Vector2 position)
-    {
-        e.Position = position;
-        var graphic = FrontMost(position);
-        e.IsOverUI = graphic != null;
-        MoveOnto(e, graphic ?? World.Current.Stage.Pick(position)?.GameObject);
-    }
-
-    /// <summary>A finger that was lifted is nowhere; the mouse stays where it is.</summary>
-    static void Leave(PointerEvent e)
-    {
-        e.IsGone = e.IsOverUI = false;
-        MoveOnto(e, null);
-    }
-
-    static void MoveOnto(PointerEvent e, GameObject? hit)
-    {
-        e.Hit = hit;
-        for (var i = e.Entered.Count - 1; i >= 0; i--)
-        {
-            var left = e.Entered[i];
-            if (e.Hit == left || (e.Hit?.Transform.IsChildOf(left.Transform) ?? false))
-                continue;
-            e.Entered.RemoveAt(i);
-            Send(left, e, static (IPointerExitHandler h, PointerEvent e) => h.OnPointerExit(e));
-        }
-        for (var at = e.Hit?.Transform; at != null && !e.Entered.Contains(at.GameObject); at = at.Parent)
-        {
-            e.Entered.Add(at.GameObject);
-            Send(at.GameObject, e, static (IPointerEnterHandler h, PointerEvent e) => h.OnPointerEnter(e));
-        }
-    }
-
-    static GameObject? FrontMost(Vector2 point)
-    {
-        Collect(point, hits);
-        return hits.Count > 0 ? hits[^1] : null;
     }
 
     /// <summary>The front-most come last: cameras are drawn one after the other, overlays in the end.</summary>

@@ -3,37 +3,35 @@ using System.Numerics;
 namespace Zoqa.Engine.UI;
 
 /// <summary>What a finger or the mouse is doing. One object a pointer, used again for each of its events.</summary>
-public sealed class PointerEvent(int id)
+public sealed partial class PointerEvent(int id)
 {
     /// <summary>The same as the touch's; the mouse is 0.</summary>
     public int Id { get; } = id;
 
     /// <summary>Pixels, y up.</summary>
-    public Vector2 Position { get; internal set; }
+    public Vector2 Position { get; private set; }
 
     /// <summary>The way since the last frame.</summary>
-    public Vector2 Delta { get; internal set; }
+    public Vector2 Delta { get; private set; }
 
-    public Vector2 PressPosition { get; internal set; }
+    public Vector2 PressPosition { get; private set; }
 
     /// <summary>How far the wheel was turned, for scroll events.</summary>
-    public Vector2 Scroll { get; internal set; }
+    public Vector2 Scroll { get; private set; }
 
     /// <summary>The front-most object under the pointer.</summary>
-    public GameObject? Hit { get; internal set; }
+    public GameObject? Hit { get; private set; }
 
     /// <summary>The object that took the press.</summary>
-    public GameObject? Pressed { get; internal set; }
+    public GameObject? Pressed { get; private set; }
 
     /// <summary>The object that a drag moves, or would move.</summary>
-    public GameObject? Dragged { get; internal set; }
+    public GameObject? Dragged { get; private set; }
 
-    public bool IsDragging { get; internal set; }
+    public bool IsDragging { get; private set; }
 
     /// <summary>Set in <see cref="IDragPressHandler"/>, the first step of the finger drags already.</summary>
     public bool DragsAtOnce { get; set; }
 
-    internal bool IsDown, IsGone, IsOverUI;
-    internal GameObject? ClickTarget;
-    internal readonly List<GameObject> Entered = [];
+    internal bool IsOverUI { get; private set; }
 }

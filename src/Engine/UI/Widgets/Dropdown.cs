@@ -115,10 +115,7 @@ public sealed class Dropdown : Selectable, IPointerClickHandler, ISubmitHandler,
     /// <summary>Brings the list before everything else; a tap anywhere but on it closes it.</summary>
     void CoverTheRest(GameObject list)
     {
-        var around = GameObject.GetComponentInParent<Canvas>()!;
-        while (!around.IsRoot)
-            around = around.Transform.Parent!.GameObject.GetComponentInParent<Canvas>()!;
-        veil = GameObject.Rect("Veil", around.Transform);
+        veil = GameObject.Rect("Veil", GameObject.GetComponentInParent<Canvas>()!.Root.Transform);
         veil.Layer = GameObject.Layer;
         veil.RectTransform.Stretch();
         veil.AddComponent<Image>().Color = Color.Clear;

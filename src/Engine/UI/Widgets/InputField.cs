@@ -199,8 +199,10 @@ public sealed class InputField : Selectable, IDragPressHandler, IDragHandler, ID
     void CaretMoved()
     {
         caretMoved = Time.UnscaledNow;
-        GameObject?.World.Redraw();
-        if (label.Exists() && label.Transform.Parent is RectTransform window)
+        if (!label.Exists())
+            return;
+        label.Redraw();
+        if (label.Transform.Parent is RectTransform window)
             SlideUnderCaret(label, window.Rect);
     }
 

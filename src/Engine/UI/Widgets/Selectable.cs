@@ -104,6 +104,8 @@ public abstract class Selectable : Component, ICanvasScope,
     {
         motion.Kill();
         (finger, isHeld, Squeeze) = (null, false, 1);
+        if (EventSystem.Selected == GameObject)
+            EventSystem.Selected = null;
         Show();
     }
 

@@ -1,0 +1,127 @@
+using System.Numerics;
+
+namespace Zoqa.Engine.UI;
+
+public sealed partial class PointerEvent
+{
+    readonly List<GameObject> entered = [];
+    GameObject? clickTarget;
+    bool isDown, isGone;
+
+    /// <summary>A frame of a touch, as the events that follow from it.</summary>
+    internal void Follow(Touch touch)
+    {
+        Delta = touch.Delta;
+        if (touch.Phase != TouchPhase.Stationary)
+            MoveTo(touch.Position);
+        if (touch.Phase == TouchPhase.Began && EventSystem.Enabled)
+            Press();
+        if (isDown && Delta != default)
+            Drag();
+        if (touch.IsOver)
+            Release(touch.Phase == TouchPhase.Ended);
+        isGone = touch.IsOver && Id != 0;
+    }
+
+    /// <summary>The mouse goes on pointing when nothing is pressed; a finger that was lifted is nowhere.</summary>
+    internal void Rest()
+    {
+        if (isGone)
+        {
+            (isGone, IsOverUI) = (false, false);
+            MoveOnto(null);
+        }
+        if (Id == 0 && !isDown && Position != Input.MousePosition)
+            MoveTo(Input.MousePosition);
+    }
+
+    internal void Turn(Vector2 wheel)
+    {
+        MoveTo(Position);
+        Scroll = wheel;
+        EventSystem.Send(EventSystem.HandlerOf<IScrollHandler>(Hit), this, static (IScrollHandler h, PointerEvent e) => h.OnScroll(e));
+    }
+
+    /// <param name="counts">Whether it ends as the player meant it; otherwise the press is called off.</param>
+    internal void Release(bool counts)
+    {
+        if (!isDown)
+            return;
+        isDown = false;
+        Lift();
+        if (counts && clickTarget != null && clickTarget == EventSystem.HandlerOf<IPointerClickHandler>(Hit))
+            EventSystem.Send(clickTarget, this, static (IPointerClickHandler h, PointerEvent e) => h.OnPointerClick(e));
+        if (IsDragging && counts)
+            EventSystem.Send(EventSystem.HandlerOf<IDropHandler>(Hit), this, static (IDropHandler h, PointerEvent e) => h.OnDrop(e));
+        if (IsDragging)
+            EventSystem.Send(Dragged, this, static (IEndDragHandler h, PointerEvent e) => h.OnEndDrag(e));
+        (IsDragging, clickTarget, Dragged) = (false, null, null);
+    }
+
+    void Press()
+    {
+        (isDown, DragsAtOnce, PressPosition) = (true, false, Position);
+        EventSystem.Selected = EventSystem.HandlerOf<ISelectHandler>(Hit);
+        Pressed = EventSystem.HandlerOf<IPointerDownHandler>(Hit);
+        clickTarget = EventSystem.HandlerOf<IPointerClickHandler>(Hit);
+        Dragged = EventSystem.HandlerOf<IDragHandler>(Hit);
+        EventSystem.Send(Pressed, this, static (IPointerDownHandler h, PointerEvent e) => h.OnPointerDown(e));
+        EventSystem.Send(Dragged, this, static (IDragPressHandler h, PointerEvent e) => h.OnDragPress(e));
+    }
+
+    void Drag()
+    {
+        if (Dragged == null)
+            return;
+        if (!IsDragging)
+        {
+            if (!DragsAtOnce && Vector2.Distance(Position, PressPosition) <= EventSystem.DragThreshold * Screen.Height / 1920)
+                return;
+            IsDragging = true;
+            GiveUpPress();
+            EventSystem.Send(Dragged, this, static (IBeginDragHandler h, PointerEvent e) => h.OnBeginDrag(e));
+        }
+        EventSystem.Send(Dragged, this, static (IDragHandler h, PointerEvent e) => h.OnDrag(e));
+    }
+
+    /// <summary>A list that is dragged by a button on it takes the press away from the button.</summary>
+    void GiveUpPress()
+    {
+        if (Dragged != clickTarget)
+            clickTarget = null;
+        if (Dragged != Pressed)
+            Lift();
+    }
+
+    void Lift()
+    {
+        EventSystem.Send(Pressed, this, static (IPointerUpHandler h, PointerEvent e) => h.OnPointerUp(e));
+        Pressed = null;
+    }
+
+    void MoveTo(Vector2 position)
+    {
+        Position = position;
+        var graphic = EventSystem.FrontMost(position);
+        IsOverUI = graphic != null;
+        MoveOnto(graphic ?? World.Current.Stage.Pick(position)?.GameObject);
+    }
+
+    void MoveOnto(GameObject? hit)
+    {
+        Hit = hit;
+        for (var i = entered.Count - 1; i >= 0; i--)
+        {
+            var left = entered[i];
+            if (hit == left || (hit?.Transform.IsChildOf(left.Transform) ?? false))
+                continue;
+            entered.RemoveAt(i);
+            EventSystem.Send(left, this, static (IPointerExitHandler h, PointerEvent e) => h.OnPointerExit(e));
+        }
+        for (var at = hit?.Transform; at != null && !entered.Contains(at.GameObject); at = at.Parent)
+        {
+            entered.Add(at.GameObject);
+            EventSystem.Send(at.GameObject, this, static (IPointerEnterHandler h, PointerEvent e) => h.OnPointerEnter(e));
+        }
+    }
+}
