@@ -4,13 +4,8 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Engine.Tests.UI;
 
-public class LayoutTests
+public class LayoutTests : CanvasTest
 {
-    readonly World world = new();
-    readonly RectTransform screen = GameObject.Rect("Screen").RectTransform;
-
-    public LayoutTests() => screen.SizeDelta = new(1080, 1920);
-
     /// <summary>Breaks like a text: what it gets in width it saves in height.</summary>
     sealed class Paragraph : Component, ILayoutElement
     {
@@ -31,49 +26,40 @@ public class LayoutTests
         public float PreferredHeight => area / GameObject.RectTransform.Size.X;
     }
 
-    static T Make<T>(string name, RectTransform parent, float width = 100, float height = 100) where T : Component, new()
-    {
-        var made = GameObject.Rect(name, parent);
-        made.RectTransform.SizeDelta = new(width, height);
-        return made.AddComponent<T>();
-    }
-
-    void Frame() => world.Step(1 / 60.0);
-
     [Fact]
     public void A_growing_text_moves_what_follows_in_the_same_frame()
     {
-        var list = Make<VerticalLayoutGroup>("list", screen, 400);
+        var list = Make<VerticalLayoutGroup>("list", Screen, default, 400);
         (list.Padding, list.Spacing, list.ControlWidth, list.ExpandWidth) = (new(10, 20, 10, 30), 5, true, true);
         list.GameObject.AddComponent<ContentSizeFitter>().FitHeight = true;
         var message = Make<Paragraph>("message", list.RectTransform);
         message.GameObject.AddComponent<ContentSizeFitter>().FitHeight = true;
         message.Area = 380 * 50;
-        var button = Make<Image>("button", list.RectTransform, 200, 80);
-        Frame();
+        var button = Make<Image>("button", list.RectTransform, default, 200, 80);
+        Frames();
         Assert.Equal(new Vector2(400, 30 + 50 + 5 + 80 + 20), list.RectTransform.Size);
         Assert.Equal(new Vector2(380, 50), message.GameObject.RectTransform.Size);
         var top = list.RectTransform.Rect.Top;
         Assert.Equal(top - 30 - 50 - 5 - 40, button.RectTransform.LocalPosition.Y, 0.01f);
 
         message.Area = 380 * 90;
-        Frame();
+        Frames();
         Assert.Equal(30 + 90 + 5 + 80 + 20, list.RectTransform.Size.Y);
         message.GameObject.SetActive(false);
-        Frame();
+        Frames();
         Assert.Equal(30 + 80 + 20, list.RectTransform.Size.Y);
         button.RectTransform.SizeDelta = new(200, 100);
-        Frame();
+        Frames();
         Assert.Equal(30 + 100 + 20, list.RectTransform.Size.Y);
     }
 
     [Fact]
     public void Sizes_can_be_had_at_once()
     {
-        var row = Make<HorizontalLayoutGroup>("row", screen, 0, 50);
+        var row = Make<HorizontalLayoutGroup>("row", Screen, default, 0, 50);
         row.GameObject.AddComponent<ContentSizeFitter>().FitWidth = true;
         for (var i = 0; i < 3; i++)
-            Make<Image>("cup", row.RectTransform, 60, 50);
+            Make<Image>("cup", row.RectTransform, default, 60, 50);
         Layout.Rebuild(row.RectTransform.GetChild(2).GameObject.RectTransform);
         Assert.Equal(180, row.RectTransform.Size.X);
     }
@@ -85,37 +71,37 @@ public class LayoutTests
     [InlineData(HorizontalAlign.Center, true, new[] { -400 / 3f, 0, 400 / 3f })]
     public void A_row_gathers_or_spreads(HorizontalAlign align, bool expand, float[] places)
     {
-        var row = Make<HorizontalLayoutGroup>("row", screen, 400);
+        var row = Make<HorizontalLayoutGroup>("row", Screen, default, 400);
         (row.Align, row.ExpandWidth) = (align, expand);
         var cups = places.Select(_ => Make<Image>("cup", row.RectTransform).RectTransform).ToList();
-        Frame();
+        Frames();
         Assert.All(places.Zip(cups), pair => Assert.Equal(pair.First, pair.Second.LocalPosition.X, 0.01f));
     }
 
     [Fact]
     public void Room_goes_to_the_flexible_and_is_taken_from_all_down_to_their_least()
     {
-        var row = Make<HorizontalLayoutGroup>("row", screen, 400);
+        var row = Make<HorizontalLayoutGroup>("row", Screen, default, 400);
         row.ControlWidth = true;
         var icon = Make<LayoutElement>("icon", row.RectTransform);
         (icon.MinWidth, icon.PreferredWidth) = (100, 100);
         var name = Make<LayoutElement>("name", row.RectTransform);
         (name.MinWidth, name.PreferredWidth, name.FlexibleWidth) = (50, 150, 1);
-        Frame();
+        Frames();
         Assert.Equal((100, 300), (icon.GameObject.RectTransform.Size.X, name.GameObject.RectTransform.Size.X));
         row.RectTransform.SizeDelta = new(200, 100);
-        Frame();
+        Frames();
         Assert.Equal((100, 100), (icon.GameObject.RectTransform.Size.X, name.GameObject.RectTransform.Size.X));
     }
 
     [Fact]
     public void A_grid_centres_its_last_row_and_grows_with_its_rows()
     {
-        var grid = Make<GridLayoutGroup>("chips", screen, 170);
+        var grid = Make<GridLayoutGroup>("chips", Screen, default, 170);
         (grid.CellSize, grid.Spacing, grid.Align) = (new(72, 72), new(10, 6), HorizontalAlign.Center);
         grid.GameObject.AddComponent<ContentSizeFitter>().FitHeight = true;
         var chips = Enumerable.Range(0, 3).Select(_ => Make<Image>("chip", grid.RectTransform).RectTransform).ToList();
-        Frame();
+        Frames();
         Assert.Equal(new Vector2(170, 150), grid.RectTransform.Size);
         Assert.Equal([new(-41, 39), new(41, 39), new(0, -39)], chips.Select(c => new Vector2(c.LocalPosition.X, c.LocalPosition.Y)));
         Assert.All(chips, chip => Assert.Equal(new Vector2(72), chip.Size));
@@ -128,26 +114,26 @@ public class LayoutTests
     [InlineData(AspectMode.CoverParent, 3840, 1920)]
     public void Sides_stay_in_proportion(AspectMode mode, float width, float height)
     {
-        var picture = Make<AspectRatioFitter>("picture", screen, 300, 100);
+        var picture = Make<AspectRatioFitter>("picture", Screen, default, 300, 100);
         (picture.AspectRatio, picture.Mode) = (2, mode);
-        Frame();
+        Frames();
         Assert.Equal(new Vector2(width, height), picture.RectTransform.Size);
     }
 
     [Fact]
     public void Laying_out_again_allocates_nothing()
     {
-        var row = Make<HorizontalLayoutGroup>("row", screen, 400);
+        var row = Make<HorizontalLayoutGroup>("row", Screen, default, 400);
         var cup = Make<Image>("cup", row.RectTransform);
-        var other = GameObject.Rect("moving", screen).RectTransform;
-        Frame();
-        Frame();
+        var other = GameObject.Rect("moving", Screen).RectTransform;
+        Frames();
+        Frames();
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 10; i++)
         {
             other.AnchoredPosition += Vector2.One;
             cup.RectTransform.SizeDelta += Vector2.One;
-            Frame();
+            Frames();
         }
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
