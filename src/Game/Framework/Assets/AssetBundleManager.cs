@@ -102,11 +102,12 @@ public static class AssetBundleManager
             Release(dependency);
     }
 
-    /// <summary>Closes a bundle at once, whoever needs it, and destroys its pictures.</summary>
+    /// <summary>Closes a bundle at once, whoever needs it.</summary>
     public static void ForceUnloadAssetBundle(string name)
     {
         if (GetLoadedAssetBundle(name) is { } bundle)
-            Close(bundle, withObjects: true);
+            Close(bundle);
+        FreePictures();
     }
 
     /// <summary>Closes everything but these and what they refer to.</summary>
@@ -233,11 +234,11 @@ public static class AssetBundleManager
     /// </summary>
     static void FreePictures() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
 
-    static void Close(LoadedAssetBundle bundle, bool withObjects = false)
+    static void Close(LoadedAssetBundle bundle)
     {
         unused.Remove(bundle);
         loaded.Remove(bundle.m_assetBundleName);
-        bundle.m_AssetBundle.Unload(withObjects);
+        bundle.m_AssetBundle.Unload(withObjects: false);
         CLog.Log(LogTAG.AssetBundlesDetailed, bundle.m_assetBundleName + " has been unloaded successfully");
     }
 }

@@ -56,10 +56,7 @@ public sealed class ResourcesModule : GameFrameModule
         if (info.refCount == 0)
             CLog.Warning($"卸载资源失败,资源已经被释放了[{info.bundleName}]");
         else if (--info.refCount == 0)
-        {
-            bundles.Remove(info.bundleName);
-            info.Unload();
-        }
+            Forget(info);
     }
 
     /// <param name="name">The path with its extension.</param>
@@ -72,12 +69,12 @@ public sealed class ResourcesModule : GameFrameModule
             CLog.Warning($"卸载资源失败，未找到资源：[{AssetPath.Bundle(name)}]");
     }
 
-    /// <summary>Closes an atlas at once and destroys its pictures, whoever shows them.</summary>
+    /// <summary>Closes an atlas at once, whoever needs it.</summary>
     public void UnloadAtlasForce(string atlasName)
     {
         var name = AssetPath.Bundle(AssetPath.Atlas(atlasName));
-        if (bundles.Remove(name, out var info))
-            info.Unload();
+        if (GetBundleInfo(name) is { } info)
+            Forget(info);
         AssetBundleManager.ForceUnloadAssetBundle(name);
     }
 
@@ -86,10 +83,7 @@ public sealed class ResourcesModule : GameFrameModule
     {
         var kept = keep.Append("data/config").Select(AssetPath.Bundle).ToHashSet();
         foreach (var info in bundles.Values.Where(info => !kept.Contains(info.bundleName)).ToList())
-        {
-            bundles.Remove(info.bundleName);
-            info.Unload();
-        }
+            Forget(info);
         AssetBundleManager.UnloadAllExcept(kept);
     }
 
@@ -103,6 +97,14 @@ public sealed class ResourcesModule : GameFrameModule
         await Task.Yield();
         await info.Loading;
         info.Answer(onComplete, args);
+    }
+
+    /// <summary>After a failed load another may have taken its place already.</summary>
+    void Forget(ResourcesInfo info)
+    {
+        if (GetBundleInfo(info.bundleName) == info)
+            bundles.Remove(info.bundleName);
+        info.Unload();
     }
 
     ResourcesInfo Need(string bundleName)
