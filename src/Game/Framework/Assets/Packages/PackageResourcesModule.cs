@@ -69,6 +69,9 @@ public sealed class PackageResourcesModule : GameFrameModule
     public Task<AssetHandle> GetSpriteByTexture(string name) =>
         LoadAssetAsync(name.Contains("Textures/", StringComparison.Ordinal) ? name : AssetPath.Picture(name));
 
+    /// <summary>The bundle that holds the asset at this path, as the package names it.</summary>
+    public string GetBundleName(string location) => AssetPackage.NameOf(AssetPath.Bundle(location));
+
     /// <summary>Closes what no handle holds any more.</summary>
     public void UnloadUnusedAssets() => AssetBundleManager.UnloadUnused();
 }
