@@ -64,18 +64,25 @@ public static class AtlasMaker
         return (Encode(name, page, 1), sprites);
     }
 
+    /// <summary>What lies outside the drawing's frame stays empty.</summary>
     static void Copy(Drawing drawing, SKBitmap page, SKPointI at)
     {
         var from = Drawing.Pixels(drawing.Frame);
         var to = Drawing.Pixels(page);
-        var content = drawing.Content;
+        var (content, frame) = (drawing.Content, drawing.Frame.Info.Rect);
+        var shown = SKRectI.Intersect(content, frame);
         for (var y = -Gutter; y < content.Height + Gutter; y++)
         {
-            var source = from.Slice((content.Top + Math.Clamp(y, 0, content.Height - 1)) * drawing.Frame.Width + content.Left, content.Width);
+            var row = content.Top + Math.Clamp(y, 0, content.Height - 1);
+            if (row < shown.Top || row >= shown.Bottom)
+                continue;
+            var source = from.Slice(row * frame.Width + shown.Left, shown.Width);
             var target = to.Slice((at.Y + y) * page.Width + at.X - Gutter, content.Width + 2 * Gutter);
-            target[..Gutter].Fill(source[0]);
-            source.CopyTo(target[Gutter..]);
-            target[^Gutter..].Fill(source[^1]);
+            if (shown.Left == content.Left)
+                target[..Gutter].Fill(source[0]);
+            source.CopyTo(target[(Gutter + shown.Left - content.Left)..]);
+            if (shown.Right == content.Right)
+                target[^Gutter..].Fill(source[^1]);
         }
     }
 

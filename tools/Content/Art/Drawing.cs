@@ -13,7 +13,10 @@ public sealed class Drawing
     /// <summary>The whole picture.</summary>
     public SKBitmap Frame { get; }
 
-    /// <summary>The part of the frame that shows something.</summary>
+    /// <summary>
+    /// The part of the frame that shows something, with one empty pixel around it: edges stay soft while a sprite turns,
+    /// grows or creeps. Scenery, which is large and meets its neighbours, ends with its frame.
+    /// </summary>
     public SKRectI Content { get; }
 
     /// <summary>In layout units.</summary>
@@ -34,12 +37,15 @@ public sealed class Drawing
             canvas.Translate(-box.Left, -box.Top);
             canvas.DrawPicture(picture);
         }
-        return new(frame, trim ? Visible(frame) : frame.Info.Rect, new(box.Width, box.Height));
+        var content = trim ? Visible(frame) : frame.Info.Rect;
+        content.Inflate(1, 1);
+        if (frame.Width * frame.Height > Tile.LargeArea)
+            content.Intersect(frame.Info.Rect);
+        return new(frame, content, new(box.Width, box.Height));
     }
 
     public static Span<uint> Pixels(SKBitmap bitmap) => MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
 
-    /// <summary>The visible part, with one empty pixel around it where there is room, so that turned sprites keep soft edges.</summary>
     static SKRectI Visible(SKBitmap frame)
     {
         var pixels = Pixels(frame);
@@ -56,8 +62,6 @@ public sealed class Drawing
             top = Math.Min(top, y);
             bottom = y + 1;
         }
-        return right == 0
-            ? new(0, 0, 1, 1)
-            : new(Math.Max(left - 1, 0), Math.Max(top - 1, 0), Math.Min(right + 1, width), Math.Min(bottom + 1, height));
+        return right == 0 ? new(0, 0, 1, 1) : new(left, top, right, bottom);
     }
 }
