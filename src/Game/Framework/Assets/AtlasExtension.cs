@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using Zoqa.Engine;
 using Zoqa.Engine.Assets;
 using Zoqa.Engine.Drawing;
@@ -9,9 +8,6 @@ namespace GameFrame;
 /// <summary>Shows sprites by the names of atlas and sprite: at once when they are in memory, otherwise as soon as they are.</summary>
 public static class AtlasExtension
 {
-    /// <summary>What each picture was last asked to show, so that a slow atlas does not undo a later wish.</summary>
-    static readonly ConditionalWeakTable<Component, Action<Sprite>> wishes = [];
-
     /// <param name="autoSetSize">Makes the image as large as the sprite is meant to be.</param>
     /// <param name="callback">Called when the image shows the sprite, or when there is no such atlas.</param>
     public static void SetSpriteNew(this Image? img, string spriteName, string uiAtlas, bool autoSetSize = false, Action? callback = null) =>
@@ -26,19 +22,15 @@ public static class AtlasExtension
     public static void SetSpriteImageNew(this SpriteRenderer? img, string spriteName, string uiAtlas, Action? callback = null) =>
         Show(img, spriteName, uiAtlas, callback, sprite => img!.Sprite = sprite);
 
-    static void Show(Component? target, string spriteName, string uiAtlas, Action? callback, Action<Sprite> show)
+    static async void Show(Component? target, string spriteName, string uiAtlas, Action? callback, Action<Sprite> show)
     {
-        if (!target.Exists())
-            return;
-        wishes.AddOrUpdate(target, show);
-        Load(spriteName, uiAtlas).Answer(sprite =>
+        await Wishes.Show(target, () => Load(spriteName, uiAtlas), sprite =>
         {
-            if (!target.Exists())
-                return;
-            if (sprite != null && wishes.TryGetValue(target, out var wish) && wish == show)
+            if (sprite != null)
                 show(sprite);
-            callback?.Invoke();
         });
+        if (target.Exists())
+            callback?.Invoke();
     }
 
     static async Task<Sprite?> Load(string name, string uiAtlas)

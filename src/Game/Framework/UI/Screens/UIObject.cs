@@ -1,5 +1,7 @@
 using System.Numerics;
 using Zoqa.Engine;
+using Zoqa.Engine.Drawing;
+using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
@@ -9,6 +11,7 @@ namespace GameFrame;
 /// </summary>
 public abstract class UIObject
 {
+    readonly Dictionary<Component, AssetHandle> dynamicSprites = [];
     IReadOnlyDictionary<string, GameObject> objectList = new Dictionary<string, GameObject>();
 
     /// <summary>Null before the objects are there and after they went, like the two below.</summary>
@@ -94,6 +97,21 @@ public abstract class UIObject
             shown.SetVisible(true);
     }
 
+    /// <summary>Shows a sprite from the package and holds its atlas until <see cref="ReleaseDynamicResLoad"/>.</summary>
+    public void SetSprite(Image image, string spriteName, string uiAtlas, bool autoSetSize = false) =>
+        Hold(image, image.SetSpriteForNewRes(spriteName, uiAtlas, autoSetSize));
+
+    /// <inheritdoc cref="SetSprite(Image, string, string, bool)"/>
+    public void SetSprite(SpriteRenderer renderer, string spriteName, string uiAtlas) =>
+        Hold(renderer, renderer.SetSpriteImageForNewRes(spriteName, uiAtlas));
+
+    public void ReleaseDynamicResLoad()
+    {
+        foreach (var handle in dynamicSprites.Values)
+            handle.Release();
+        dynamicSprites.Clear();
+    }
+
     /// <summary>A hidden object stays active and goes on working.</summary>
     public virtual void SetVisible(bool visible)
     {
@@ -128,5 +146,14 @@ public abstract class UIObject
     {
         if (gameObject.Exists())
             gameObject.SetVisible(visible);
+    }
+
+    void Hold(Component target, AssetHandle? handle)
+    {
+        if (handle == null)
+            return;
+        if (dynamicSprites.Remove(target, out var earlier))
+            earlier.Release();
+        dynamicSprites[target] = handle;
     }
 }

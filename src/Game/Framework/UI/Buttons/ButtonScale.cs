@@ -1,0 +1,82 @@
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.UI;
+
+namespace GameFrame;
+
+/// <summary>Lets a button grow or shrink under the pointer, when it is pressed and while it is held.</summary>
+public sealed class ButtonScale : Component, IPointerEnterHandler, IPointerExitHandler, IPointerDownHandler, IPointerUpHandler
+{
+    const float PulseSeconds = 0.05f;
+
+    Vector3 baseScale;
+    bool isPressed;
+    Tween motion;
+
+    /// <summary>What changes its size; by default this object.</summary>
+    public Transform? tweenTarget { get; set; }
+
+    public bool showHover { get; set; }
+
+    public Vector3 hoverScale { get; set; } = Vector3.One;
+
+    public float hoverDuration { get; set; } = 0.2f;
+
+    public Vector3 pressedScale { get; set; } = new(0.8f);
+
+    public float pressedDuration { get; set; } = 0.1f;
+
+    /// <summary>A button that acts again and again while it is held: not the press shows, but each <see cref="OnHold"/>.</summary>
+    public bool IsRepeating { get; set; }
+
+    void IPointerEnterHandler.OnPointerEnter(PointerEvent e) => OnHover(true);
+
+    void IPointerExitHandler.OnPointerExit(PointerEvent e) => OnHover(false);
+
+    void IPointerDownHandler.OnPointerDown(PointerEvent e)
+    {
+        if (!IsRepeating && GetComponent<Selectable>()?.Interactable != false)
+            OnPress(true);
+    }
+
+    void IPointerUpHandler.OnPointerUp(PointerEvent e)
+    {
+        if (isPressed)
+            OnPress(false);
+    }
+
+    /// <summary>One short pulse at a time.</summary>
+    public void OnHold()
+    {
+        if (!IsRepeating || motion.IsRunning)
+            return;
+        motion = Tween.Sequence()
+            .Append(tweenTarget!.ScaleTo(pressedScale, PulseSeconds).Eased(Ease.InOutQuad))
+            .Append(tweenTarget!.ScaleTo(hoverScale, PulseSeconds).Eased(Ease.InOutQuad));
+    }
+
+    protected override void Start()
+    {
+        tweenTarget ??= Transform;
+        baseScale = tweenTarget.LocalScale;
+    }
+
+    void OnHover(bool isOver)
+    {
+        if (showHover && !isPressed)
+            Scale(isOver ? hoverScale : Vector3.One, hoverDuration);
+    }
+
+    void OnPress(bool pressed)
+    {
+        isPressed = pressed;
+        Scale(pressed ? pressedScale : EventSystem.Selected == GameObject ? hoverScale : Vector3.One, pressedDuration);
+    }
+
+    void Scale(Vector3 factor, float seconds)
+    {
+        motion.Kill();
+        motion = tweenTarget!.ScaleTo(baseScale * factor, seconds).Eased(Ease.InOutQuad);
+    }
+}

@@ -1,0 +1,48 @@
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace GameFrame;
+
+/// <summary>Writes the entry of a language key into the text on the same object.</summary>
+public abstract class LangText : Component, IUILang
+{
+    string key = "";
+    Text? text;
+
+    public string Key
+    {
+        get => key;
+        set
+        {
+            if (Set(ref key, value) && text != null)
+                Refresh();
+        }
+    }
+
+    [Runtime]
+    public string Value
+    {
+        get => Text?.Value ?? "";
+        set => Text?.Value = value;
+    }
+
+    Text? Text => text ??= GetComponent<Text>();
+
+    public void Refresh() => Value = Find(key);
+
+    protected override void Start() => Refresh();
+
+    protected abstract string Find(string key);
+}
+
+/// <summary>Shows a text of the game.</summary>
+public sealed class UILangText : LangText
+{
+    protected override string Find(string key) => GameFrameEntry.GetModule<LangModule>().Get(key);
+}
+
+/// <summary>Shows a text of the framework.</summary>
+public sealed class GFUILangText : LangText
+{
+    protected override string Find(string key) => GameFrameLang.Get(key);
+}
