@@ -33,44 +33,49 @@ public sealed class Template
         return made;
     }
 
-    static GameObject Make(TemplateNode node, Transform? parent, bool active, List<Link> links)
+    static GameObject Make(TemplateNode node, Transform? parent, bool active, List<Link> links, GameObject? scope = null)
     {
         var made = GameObject.Born(node.Name, node.IsRect, parent, active);
+        if (scope == null || node.IsIncluded)
+            scope = made;
         made.Tag = node.Tag;
         made.Layer = node.Layer;
-        Apply(node.Placement, made.Transform, links);
+        Apply(node.Placement, made.Transform, links, scope);
         if (node.SizeOf is { } picture)
             made.RectTransform.SizeDelta = ((Sprite)picture.Load()).Size;
         foreach (var part in node.Components)
         {
             var component = part.Type.Create();
             made.AddComponent(component);
-            Apply(part.Settings, component, links);
+            Apply(part.Settings, component, links, scope);
         }
         foreach (var child in node.Children)
-            Make(child, made.Transform, child.Active, links);
+            Make(child, made.Transform, child.Active, links, scope);
         return made;
     }
 
-    static void Apply(List<Setting> settings, Component component, List<Link> links)
+    static void Apply(List<Setting> settings, Component component, List<Link> links, GameObject scope)
     {
         foreach (var setting in settings)
             if (setting.Member.IsReference)
-                links.Add(new(component, setting.Member, (string)setting.Value));
+                links.Add(new(component, setting.Member, (string)setting.Value, scope));
             else
                 setting.Member.Set(component, setting.Value is AssetName asset ? asset.Load() : setting.Value);
     }
 
-    readonly record struct Link(Component From, Member Member, string Path)
+    /// <param name="Scope">The root of the template in which it is written.</param>
+    readonly record struct Link(Component From, Member Member, string Path, GameObject Scope)
     {
         public void Tie(GameObject root, string template)
         {
-            var target = root.FindChild(Path) ?? root.FindDeep(Path) ?? (root.Name == Path ? root : null);
+            var target = Find(Scope) ?? Find(root);
             object? value = Member.Type == typeof(GameObject) ? target : target?.GetComponent(Member.Type);
             if (value == null)
                 Log.Error($"Template '{template}': {Member.Name} of '{From.Name}' finds no {Member.Type.Name} '{Path}'");
             Member.Set(From, value);
         }
+
+        GameObject? Find(GameObject from) => from.FindChild(Path) ?? from.FindDeep(Path) ?? (from.Name == Path ? from : null);
     }
 }
 

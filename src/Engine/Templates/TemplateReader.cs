@@ -68,8 +68,11 @@ public sealed class TemplateReader(string name, Func<string, Template?> include)
     TemplateNode? ReadInclude(XElement element)
     {
         var path = element.Attribute("template")?.Value ?? "";
-        if (include(path) is { } template)
-            return template.Root.Copy();
+        if (include(path)?.Root.Copy() is { } node)
+        {
+            node.IsIncluded = true;
+            return node;
+        }
         Report(element, $"there is no template '{path}'");
         return null;
     }

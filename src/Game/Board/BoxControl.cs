@@ -9,7 +9,7 @@ namespace Zoqa.Board;
 public sealed partial class BoxControl : ControlBase<BoxControl>
 {
     public const int FirstcommitBoxIndex = 15;
-    const int BoxesPerRow = 5;
+    public const int BoxesPerRow = 5;
     const int Rows = FirstcommitBoxIndex / BoxesPerRow;
 
     const int MostSeats = 4;

@@ -1,14 +1,144 @@
+using System.Collections;
+using System.Globalization;
+using System.Numerics;
 using Zoqa.Engine;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.UI;
 
 namespace Zoqa.Board;
 
-/// <summary>The board on the screen: turns taps into moves and shows what they do.</summary>
-public sealed class GameControl : Component
+/// <summary>
+/// The board on the screen. Turns taps into moves, which <see cref="BoardRules"/> decides at once, and lets the cards follow.
+/// </summary>
+public sealed partial class GameControl : Component, IPointerDownHandler
 {
+    const int Nothing = -1;
+
+    readonly List<Box> boxes = [];
+    readonly Stack<Card> idleCards = new();
+    bool mustCheck;
+
     /// <summary>Null while the board is not on the screen.</summary>
     public static GameControl? I { get; private set; }
 
-    public void Build() { }
+    /// <summary>The boxes are its descendants, in the order of their numbers.</summary>
+    public Transform boxParent { get; set; } = null!;
 
-    public void DealFirstCards() { }
+    /// <summary>All cards are copies of it.</summary>
+    public Card card { get; set; } = null!;
+
+    /// <summary>New cards come from here.</summary>
+    public Transform putCard { get; set; } = null!;
+
+    public Transform trash { get; set; } = null!;
+
+    /// <summary>The box whose cards are raised, or -1.</summary>
+    [Runtime] public int curSelectBoxIndex { get; private set; } = Nothing;
+
+    [Runtime] public bool isDealing { get; private set; }
+
+    public float CardUpValue { get; private set; }
+
+    public float CardUpT { get; private set; }
+
+    public float CardDownT { get; private set; }
+
+    public float MoveCurH { get; private set; }
+
+    float moveTime, moveGap, longestMove;
+
+    public IReadOnlyList<Box> Boxes => boxes;
+
+    protected override void Awake()
+    {
+        I = this;
+        boxParent.GameObject.GetComponentsInChildren(boxes, includeInactive: true);
+        var settings = ConfigMgr.Instance.settingConfig;
+        (CardUpValue, CardUpT, CardDownT) = (Number(settings.cardUpValue, 0.4f), Number(settings.cardUpT, 0.25f), Number(settings.cardDownT, 0.25f));
+        (moveTime, moveGap, longestMove) = (Number(settings.cardMoveT_M, 1), Number(settings.cardMoveGap_M, 0), Number(settings.cardMoveMaxT, 1));
+        MoveCurH = Number(settings.moveCurH, 2);
+    }
+
+    protected override void OnEnable() => BoxControl.I.Opened += OnOpened;
+
+    protected override void OnDisable() => BoxControl.I.Opened -= OnOpened;
+
+    protected override void OnDestroy() => I = null;
+
+    /// <summary>The board is looked at once it has come to rest, not before.</summary>
+    protected override void Update()
+    {
+        if (!mustCheck || !CheckAllBoxCardWaitMove())
+            return;
+        mustCheck = false;
+        ITutorial.Current.OnBoardAtRest();
+        if (CheckCanMove(true))
+            DeleteCarControl.I.CheckNeedPopClearRemindUI();
+    }
+
+    /// <summary>Shows the board as it stands.</summary>
+    public void Build()
+    {
+        StopRoutines();
+        (curSelectBoxIndex, isDealing, mustCheck) = (Nothing, false, true);
+        for (var i = 0; i < boxes.Count; i++)
+            boxes[i].Build(i);
+        customers.Build();
+    }
+
+    public Card SpawnCard(int id)
+    {
+        if (!idleCards.TryPop(out var spawned))
+            spawned = card.GameObject.Clone(Transform).GetComponent<Card>()!;
+        spawned.GameObject.SetActive(true);
+        spawned.SetData(id);
+        return spawned;
+    }
+
+    public void Recycle(Card used)
+    {
+        used.GameObject.SetActive(false);
+        idleCards.Push(used);
+    }
+
+    /// <summary>How long each of several cards flies, and how soon after the one before. Many hurry.</summary>
+    public (float Time, float Gap) GetCurMoveT(int cards)
+    {
+        var hurry = Math.Min(1, longestMove / (moveTime + moveGap * (cards - 1)));
+        return (moveTime * hurry, moveGap * hurry);
+    }
+
+    /// <summary>Nothing moves on the board.</summary>
+    public bool CheckAllBoxCardWaitMove()
+    {
+        if (isDealing || flyingToTrash > 0)
+            return false;
+        foreach (var box in boxes)
+            if (!box.AllCardIsWaitMove())
+                return false;
+        return true;
+    }
+
+    /// <summary>Whether a prop may act now.</summary>
+    public bool CheckCanUseProp() => !PropControl.I.ItemIsUsing && CheckAllBoxCardWaitMove();
+
+    /// <summary>Whether the board is not lost.</summary>
+    /// <param name="showFail">Offers help when it is.</param>
+    public bool CheckCanMove(bool showFail)
+    {
+        if (!BoardRules.IsLost)
+            return true;
+        if (showFail)
+            ILevelScreen.Current.ShowFailRemind();
+        return false;
+    }
+
+    void OnOpened(int box)
+    {
+        boxes[box].ShowLockState();
+        mustCheck = true;
+        ISounds.Current.Play(BoardSound.Unlock);
+    }
+
+    static float Number(string text, float otherwise) => float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : otherwise;
 }

@@ -46,6 +46,16 @@ public class TemplateTests
     }
 
     [Fact]
+    public void Each_included_template_finds_its_own_objects()
+    {
+        var scroll = Read("<rect name='scroll'><ScrollRect content='content'/><rect name='content'/></rect>");
+        var page = Read("<rect name='page'><include template='s' name='a'/><include template='s' name='b'/></rect>", _ => scroll).Instantiate();
+
+        foreach (var name in (string[])["a", "b"])
+            Assert.Same(page.FindChild(name + "/content"), page.FindChild(name)!.GetComponent<ScrollRect>()!.Content!.GameObject);
+    }
+
+    [Fact]
     public void All_mistakes_are_told_at_once_with_their_lines()
     {
         var reader = new TemplateReader("test", _ => null);

@@ -1,0 +1,223 @@
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.Engine.Drawing;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.Typography;
+
+namespace Zoqa.Board;
+
+/// <summary>One slot of the board on the screen: its tray, its lock and its pile of cards.</summary>
+public class Box : Component
+{
+    /// <summary>So far apart lie the cards of a pile. In a high one equal cards move closer together.</summary>
+    const float cardVerGap = 0.1f;
+    const float HighestPile = 0.9f;
+    const float LeastGap = 0.02f;
+
+    /// <summary>Raised cards follow each other at this interval, many of them faster.</summary>
+    const float RaiseGap = 0.03f;
+    const float LongestRaise = 0.12f;
+
+    /// <summary>What flies is drawn above all piles.</summary>
+    const string FlightLayer = "UIMain";
+    const int FlightOrder = 5000;
+    const int OrdersPerRow = 1000;
+    const int OrdersPerCard = 2;
+
+    static readonly CardMoveData shift = new(0.12f);
+
+    public Transform cardParent { get; set; } = null!;
+
+    public GameObject spriteRendererBg { get; set; } = null!;
+
+    /// <summary>Covers the tray while the slot is locked.</summary>
+    public GameObject spriteRendererLock { get; set; } = null!;
+
+    /// <summary>Around the price of a slot that costs coins.</summary>
+    public GameObject coinBg { get; set; } = null!;
+
+    public TextRenderer coinUnlock { get; set; } = null!;
+
+    /// <summary>Glows while the raised cards fit.</summary>
+    public GameObject hint { get; set; } = null!;
+
+    public Animation noCanAnim { get; set; } = null!;
+
+    [Runtime] public int index { get; private set; }
+
+    /// <summary>The lowest first.</summary>
+    public List<Card> cards { get; } = [];
+
+    /// <summary>How many cards are raised.</summary>
+    [Runtime] public int upNum { get; private set; }
+
+    public BoxInfo boxInfo => BoxControl.I.boxInfos[index];
+
+    /// <summary>Where the box can be touched, its cards included; in its own space.</summary>
+    public virtual Rect TouchArea => Rect.FromMinMax(new(-0.93f, -1.18f), new(0.93f, 1.18f + (cards.Count == 0 ? 0 : cards[^1].Place.Y)));
+
+    protected static GameControl Board => GameControl.I!;
+
+    /// <summary>Where the cards at rest are drawn. A lower row lies before the one above.</summary>
+    protected virtual (string Layer, int Order) Ground => ("UIMain", OrdersPerRow * (1 + index / BoxControl.BoxesPerRow));
+
+    /// <summary>Shows the slot as it is, with everything in its place.</summary>
+    public virtual void Build(int slot)
+    {
+        (index, upNum) = (slot, 0);
+        GameObject.SetActive(!boxInfo.isNoUseBox);
+        hint.SetActive(false);
+        ShowLockState();
+        cards.ForEach(Board.Recycle);
+        cards.Clear();
+        foreach (var id in boxInfo.CardIDs)
+            Take(Board.SpawnCard(id));
+        Arrange(default);
+        Rest();
+    }
+
+    public virtual void ShowLockState()
+    {
+        var isOpen = boxInfo.IsUnlock;
+        spriteRendererBg.SetActive(isOpen);
+        spriteRendererLock.SetActive(!isOpen);
+        coinBg.SetActive(!isOpen && boxInfo.boxUnlockState == BoxUnlockState.CoinUnlock);
+        coinUnlock.Value = boxInfo.unlockParam < 1000 ? boxInfo.unlockParam.ToString() : ((BigInteger)boxInfo.unlockParam * 100).BigToString();
+    }
+
+    public virtual bool AllCardIsWaitMove()
+    {
+        foreach (var card in cards)
+            if (card.isMoving)
+                return false;
+        return true;
+    }
+
+    /// <summary>Raises the equal cards on top.</summary>
+    public void TopCardUp()
+    {
+        upNum = boxInfo.RunLength;
+        Arrange(new(Board.CardUpT));
+        cards[^1].ShowNum(upNum);
+    }
+
+    public void TopCardDown()
+    {
+        cards[^1].ShowNum(0);
+        upNum = 0;
+        Arrange(new(Board.CardDownT));
+    }
+
+    /// <summary>Cards from the top fly to another box, one after the other.</summary>
+    public void PutTopCardTo(Box target, int count)
+    {
+        var (seconds, gap) = Board.GetCurMoveT(count);
+        var way = Vector3.Normalize(target.Transform.Position - Transform.Position);
+        for (var k = 0; k < count; k++)
+            target.AddCard(RemoveTopCard(), new(seconds, k * gap, Board.MoveCurH, way));
+    }
+
+    /// <summary>The top card leaves; whoever takes it moves it on.</summary>
+    public Card RemoveTopCard()
+    {
+        var card = cards[^1];
+        cards.RemoveAt(cards.Count - 1);
+        upNum = 0;
+        Release(card);
+        Arrange(shift);
+        return card;
+    }
+
+    /// <summary>The cards of some ingredients leave, the upper ones first.</summary>
+    public List<Card> RemoveCards(List<int> ids)
+    {
+        var removed = cards.FindAll(card => ids.Contains(card.funID));
+        removed.Reverse();
+        cards.RemoveAll(removed.Contains);
+        foreach (var card in removed)
+            Release(card);
+        Arrange(shift);
+        return removed;
+    }
+
+    /// <summary>A card comes from elsewhere on the board.</summary>
+    public void AddCard(Card card, CardMoveData how)
+    {
+        Take(card);
+        card.SetLayer(FlightLayer, FlightOrder + OrderOf(cards.Count - 1));
+        card.Landed = OnLanded;
+        card.Go(card.Place, how);
+        Arrange(shift);
+    }
+
+    /// <summary>Tells the player kindly that this does not fit.</summary>
+    public void PlayNoCanAnim() => noCanAnim.Play();
+
+    protected virtual void OnLanded(Card card)
+    {
+        if (AllCardIsWaitMove())
+            Rest();
+    }
+
+    /// <summary>How far apart equal cards and different ones lie.</summary>
+    protected virtual (float Equal, float Other) Gaps()
+    {
+        var (equal, others) = (0, 0);
+        for (var i = 1; i < cards.Count; i++)
+            if (cards[i].funID == cards[i - 1].funID)
+                equal++;
+            else
+                others++;
+        if (cardVerGap * (equal + others) <= HighestPile)
+            return (cardVerGap, cardVerGap);
+        var close = Math.Max(LeastGap, (HighestPile - cardVerGap * others) / Math.Max(1, equal));
+        return (close, Math.Min(cardVerGap, (HighestPile - close * equal) / Math.Max(1, others)));
+    }
+
+    /// <summary>Sends every card to the place that it has in the pile now.</summary>
+    protected void Arrange(CardMoveData how)
+    {
+        var (equal, other) = Gaps();
+        var raiseGap = Math.Min(RaiseGap, LongestRaise / Math.Max(1, upNum));
+        var height = 0f;
+        for (var i = 0; i < cards.Count; i++)
+        {
+            var (card, above) = (cards[i], cards.Count - 1 - i);
+            if (i > 0)
+                height += card.funID == cards[i - 1].funID ? equal : other;
+            card.ChangePlace(
+                new(0, above < upNum ? height + Board.CardUpValue : height, 0),
+                above < upNum ? how with { moveBeforeWait = above * raiseGap } : how);
+            if (IsOpen(i))
+                card.SetInfoShow(true);
+        }
+    }
+
+    static void Release(Card card)
+    {
+        card.ShowNum(0);
+        card.SetInfoShow(true);
+        card.SetLayer(FlightLayer, FlightOrder);
+    }
+
+    void Take(Card card)
+    {
+        cards.Add(card);
+        card.Transform.SetParent(cardParent);
+    }
+
+    /// <summary>Nothing flies any more: the pile lies in its own layer again.</summary>
+    void Rest()
+    {
+        for (var i = 0; i < cards.Count; i++)
+        {
+            cards[i].SetLayer(Ground.Layer, OrderOf(i));
+            cards[i].SetInfoShow(IsOpen(i));
+        }
+    }
+
+    /// <summary>The top card shows what it is, and so does the one below the raised cards.</summary>
+    bool IsOpen(int place) => cards.Count - 1 - place is var above && (above == 0 || above == upNum);
+
+    int OrderOf(int place) => Ground.Order + place * OrdersPerCard;
+}

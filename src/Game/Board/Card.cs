@@ -1,0 +1,155 @@
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.Engine.Drawing;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.Typography;
+
+namespace Zoqa.Board;
+
+/// <summary>
+/// A card on the screen. Its box tells it where it belongs; it finds its way there, and when that changes meanwhile it
+/// goes on to the new place.
+/// </summary>
+public sealed class Card : Component
+{
+    const float Growth = 0.12f;
+    const float SettleTime = 0.18f;
+    static readonly Vector3 squash = new(1.08f, 0.92f, 1);
+    static readonly Vector3 nowhere = new(float.NaN);
+
+    CardMoveData move;
+    Vector3 from;
+    float fromScale, elapsed, settled = SettleTime;
+
+    public SpriteRenderer iconBg { get; set; } = null!;
+
+    public SpriteRenderer icon { get; set; } = null!;
+
+    /// <summary>Stands on the top card of a raised run, around the number of its cards.</summary>
+    public GameObject badge { get; set; } = null!;
+
+    public TextRenderer texNum { get; set; } = null!;
+
+    /// <summary>The ingredient.</summary>
+    [Runtime] public int funID { get; private set; }
+
+    /// <summary>Where the card belongs, in the space of its box.</summary>
+    [Runtime] public Vector3 Place { get; private set; }
+
+    [Runtime] public bool isMoving { get; private set; }
+
+    /// <summary>Called once, when the card comes to its place.</summary>
+    [Runtime] public Action<Card>? Landed { get; set; }
+
+    public void SetData(int id)
+    {
+        funID = id;
+        (iconBg.Sprite, icon.Sprite, _) = CardFace.Of(id);
+        (isMoving, settled, Landed, Place) = (false, SettleTime, null, nowhere);
+        (Transform.LocalScale, Transform.LocalRotation) = (Vector3.One, Quaternion.Identity);
+        badge.SetActive(false);
+    }
+
+    /// <summary>Only the top card of a pile shows its ingredient.</summary>
+    public void SetInfoShow(bool show) => icon.GameObject.SetActive(show);
+
+    /// <summary>Tells how many cards are raised; 0 for none.</summary>
+    public void ShowNum(int count)
+    {
+        badge.SetActive(count > 0);
+        if (count > 0)
+            texNum.Value = count.ToString();
+    }
+
+    public void SetLayer(string layer, int order)
+    {
+        (iconBg.SortingLayer, iconBg.SortingOrder) = (layer, order);
+        (icon.SortingLayer, icon.SortingOrder) = (layer, order + 1);
+    }
+
+    /// <summary>The card belongs elsewhere now. In flight it bends its way there; else it leaves as told.</summary>
+    public void ChangePlace(Vector3 place, CardMoveData how)
+    {
+        if (Place == place)
+            return;
+        if (isMoving && move.height > 0)
+            (from, Place) = (place + (Transform.LocalPosition - Arc - place) / (1 - Way), place);
+        else
+            Go(place, how);
+    }
+
+    public void Go(Vector3 place, CardMoveData how)
+    {
+        (Place, move, elapsed, isMoving) = (place, how, -how.moveBeforeWait, true);
+        (from, fromScale) = (Transform.LocalPosition, Transform.LocalScale.X);
+        if (how.moveT + how.moveBeforeWait <= 0)
+            Land();
+    }
+
+    /// <summary>Beats a few times, to be found.</summary>
+    public void PlayTip()
+    {
+        Tween.KillAll(Transform, complete: true);
+        Transform.ScaleTo(1.1f, 0.25f).Looped(4, yoyo: true);
+    }
+
+    protected override void Update()
+    {
+        if (isMoving)
+            Travel();
+        else if (settled < SettleTime)
+            Settle();
+    }
+
+    float Share => Math.Clamp(elapsed / move.moveT, 0, 1);
+
+    /// <summary>The share of the way that lies behind it. A raised card overshoots a little, a flying one gathers speed.</summary>
+    float Way => move.height > 0 ? Ease.InOutSine.At(Share) : Ease.OutBack.At(Share);
+
+    Vector3 Arc => Vector3.UnitY * (move.height * 4 * Share * (1 - Share));
+
+    void Travel()
+    {
+        elapsed += Time.DeltaTime;
+        if (elapsed <= 0)
+            return;
+        if (elapsed >= move.moveT)
+        {
+            Land();
+            return;
+        }
+        Transform.LocalPosition = Vector3.Lerp(from, Place, Way) + Arc;
+        if (move.height > 0)
+            Transform.LocalScale = new(float.Lerp(fromScale, 1, Way) + Growth * MathF.Sin(MathF.PI * Share));
+        if (move.moveDir != Vector3.Zero)
+            Turn();
+    }
+
+    /// <summary>A card has no back: half way, when it is seen from the edge, its face comes up again.</summary>
+    void Turn()
+    {
+        var angle = MathF.PI * (Share < 0.5f ? Share : Share - 1);
+        var isSideways = MathF.Abs(move.moveDir.X) > MathF.Abs(move.moveDir.Y);
+        Transform.LocalRotation = Quaternion.CreateFromAxisAngle(isSideways ? Vector3.UnitY * MathF.Sign(move.moveDir.X) : -Vector3.UnitX * MathF.Sign(move.moveDir.Y), angle);
+    }
+
+    void Land()
+    {
+        isMoving = false;
+        (Transform.LocalPosition, Transform.LocalRotation, Transform.LocalScale) = (Place, Quaternion.Identity, Vector3.One);
+        if (move.height > 0)
+        {
+            settled = 0;
+            ISounds.Current.Play(move.sound);
+        }
+        var landed = Landed;
+        Landed = null;
+        landed?.Invoke(this);
+    }
+
+    void Settle()
+    {
+        settled += Time.DeltaTime;
+        Transform.LocalScale = Vector3.Lerp(squash, Vector3.One, Ease.OutBack.At(settled / SettleTime));
+    }
+}

@@ -1,0 +1,64 @@
+using Zoqa.Engine;
+
+namespace Zoqa.Board;
+
+/// <summary>The customers at the counter, one behind each open seat.</summary>
+public sealed class CustomerRow : Component
+{
+    readonly List<CharacterMono> customers = [];
+
+    /// <summary>All customers are copies of it.</summary>
+    public CharacterMono customer { get; set; } = null!;
+
+    /// <summary>They come from here and leave to here.</summary>
+    public Transform characterCreator { get; set; } = null!;
+
+    /// <summary>The places at the counter, one a seat.</summary>
+    public Transform characters { get; set; } = null!;
+
+    protected override void OnEnable()
+    {
+        MsgDispatcher.AddEventListener(GlobalEventType.StartNextOrderRefresh, OnNextOrder);
+        BoxControl.I.Opened += OnOpened;
+    }
+
+    protected override void OnDisable()
+    {
+        MsgDispatcher.RemoveEventListener(GlobalEventType.StartNextOrderRefresh, OnNextOrder);
+        BoxControl.I.Opened -= OnOpened;
+    }
+
+    /// <summary>All come anew.</summary>
+    public void Build()
+    {
+        foreach (var gone in customers)
+            gone.GameObject.Destroy();
+        customers.Clear();
+        for (var slot = 0; slot < LevelControl.I.CurOrderNum; slot++)
+            if (BoxControl.I.boxInfos[BoxControl.BoxOfOrder(slot)].IsUnlock)
+                Invite(slot);
+    }
+
+    /// <summary>The customer of a seat got an ingredient, or the last one.</summary>
+    public void HasComitCard(int slot, bool orderDone) => At(slot)?.HasComitCard(orderDone);
+
+    public CharacterMono? At(int slot) => customers.Find(customer => customer.index == slot);
+
+    void Invite(int slot)
+    {
+        var guest = customer.GameObject.Clone(characters.GetChild(slot)).GetComponent<CharacterMono>()!;
+        guest.Transform.Position = characterCreator.Position;
+        guest.GameObject.SetActive(true);
+        guest.SetData(slot, LevelModelChangeCtrl.I.InitGetOneCharacterID(slot));
+        guest.DOEnter();
+        customers.Add(guest);
+    }
+
+    void OnOpened(int box)
+    {
+        if (BoxControl.IsCommitBox(box))
+            Invite(BoxControl.OrderOfBox(box));
+    }
+
+    void OnNextOrder(object[] args) => At((int)args[0])?.DOExit(characterCreator.Position);
+}

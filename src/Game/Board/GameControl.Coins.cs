@@ -1,0 +1,80 @@
+using System.Collections;
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.Engine.Motion;
+
+namespace Zoqa.Board;
+
+/// <summary>What the player sees of a delivered ingredient, and the coins of a complete order.</summary>
+public sealed partial class GameControl
+{
+    const int CoinsAtATime = 5;
+    const float CoinGap = 0.05f;
+    const float CoinTime = 0.5f;
+    const float PauseBeforeBonus = 0.5f;
+
+    public CustomerRow customers { get; set; } = null!;
+
+    public GameObject coin { get; set; } = null!;
+
+    /// <summary>The counter of the player's coins.</summary>
+    public Transform coinP { get; set; } = null!;
+
+    /// <summary>An ingredient has gone into the drink of an order.</summary>
+    [Runtime] public Signal<Delivery> Delivered { get; set; } = new();
+
+    public void Show(Delivery delivery)
+    {
+        ISounds.Current.Play(BoardSound.Ingredient);
+        customers.HasComitCard(delivery.Slot, delivery.CompletesOrder);
+        Delivered.Raise(delivery);
+        mustCheck = true;
+        if (delivery.CompletesOrder)
+            ComOneOrderAnimation(delivery.Slot);
+    }
+
+    /// <summary>The pay of an order flies to the counter, and the experience bar fills.</summary>
+    void ComOneOrderAnimation(int slot)
+    {
+        if (!LevelModelChangeCtrl.I.IsOtherLevelModel)
+        {
+            var bonus = LevelControl.I.specialCoinRatios[slot];
+            LevelControl.I.specialCoinRatios[slot] = 0;
+            ShowCoins(CharacterInfoControl.I.ChaCoin - bonus);
+            CoinFly(coinP.Position, boxes[BoxControl.BoxOfOrder(slot)].Transform.Position, bonus > 0);
+        }
+        if (LevelControl.I.tempDesFillForExp is [var fill, ..] fills)
+        {
+            fills.RemoveAt(0);
+            MsgDispatcher.SendMessage(GlobalEventType.ComOneOrder, fill);
+        }
+    }
+
+    /// <param name="isDouble">More of them follow, for a special customer.</param>
+    /// <param name="onEnd">Called when the last one has left.</param>
+    public void CoinFly(Vector3 target, Vector3 start, bool isDouble, Action? onEnd = null)
+    {
+        ISounds.Current.Play(BoardSound.Coins, 0.2f);
+        StartRoutine(FlyCoins(target, start, isDouble, onEnd));
+    }
+
+    IEnumerator FlyCoins(Vector3 target, Vector3 start, bool isDouble, Action? onEnd)
+    {
+        for (var i = 0; i < (isDouble ? 2 : 1) * CoinsAtATime; i++)
+        {
+            if (i == CoinsAtATime)
+            {
+                yield return Wait.RealSeconds(PauseBeforeBonus);
+                ShowCoins(CharacterInfoControl.I.ChaCoin);
+            }
+            var flying = coin.Clone(Transform);
+            flying.SetActive(true);
+            flying.Transform.Position = start;
+            flying.Transform.MoveTo(target, CoinTime).Eased(Ease.InBack, 0.8f).OnComplete(flying.Destroy);
+            yield return Wait.RealSeconds(CoinGap);
+        }
+        onEnd?.Invoke();
+    }
+
+    static void ShowCoins(long coins) => MsgDispatcher.SendMessage(GlobalEventType.CoinRewardTextAct, coins, 1, 0);
+}

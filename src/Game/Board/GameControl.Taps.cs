@@ -1,0 +1,171 @@
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.Engine.Drawing;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Board;
+
+/// <summary>The player's finger on the board.</summary>
+public sealed partial class GameControl
+{
+    /// <summary>So far beside a card it can still be touched.</summary>
+    const float Reach = 1;
+    const int LastFlightOrder = 9000;
+
+    int flyingToTrash;
+
+    public void OnPointerDown(PointerEvent e) => CheckClickBoxCard(e.Position.X, e.Position.Y, Nothing, true);
+
+    /// <summary>Finds what lies under a point of the screen: a box with its cards, the nearest card, or the slot that the caller knows.</summary>
+    /// <returns>Whether it fell to the caller's slot.</returns>
+    public bool CheckClickBoxCard(float screenX, float screenY, int slotIndex, bool doClick)
+    {
+        var touched = Touched(Camera.Main!.ScreenToWorld(new(screenX, screenY)));
+        var isSlot = touched < 0 && slotIndex >= 0;
+        if (doClick && (isSlot ? slotIndex : touched) is >= 0 and var box)
+            ClickBox(box);
+        return isSlot;
+    }
+
+    /// <summary>Raises cards, puts them into this box, or puts them down again when they do not fit.</summary>
+    public void ClickBox(int index)
+    {
+        if (!CheckCanOperaCards())
+            return;
+        ITutorial.Current.OnBoxUsed(index);
+        if (curSelectBoxIndex == Nothing)
+            Touch(index);
+        else if (BoardRules.CanMove(curSelectBoxIndex, index))
+            Move(curSelectBoxIndex, index);
+        else
+        {
+            if (index != curSelectBoxIndex)
+                Refuse(index);
+            DownCurUpCard();
+        }
+    }
+
+    public bool CheckCanOperaCards() => !isDealing && !PropControl.I.ItemIsUsing;
+
+    /// <summary>Puts the raised cards down.</summary>
+    public void DownCurUpCard()
+    {
+        if (curSelectBoxIndex == Nothing)
+            return;
+        boxes[curSelectBoxIndex].TopCardDown();
+        Select(Nothing);
+        ISounds.Current.Play(BoardSound.PutDown);
+    }
+
+    /// <summary>Throws the raised cards away, if they are enough and nobody needs them.</summary>
+    public void ClickGarbage()
+    {
+        if (curSelectBoxIndex == Nothing || !CheckCanOperaCards())
+            return;
+        if (!BoardRules.CanThrow(curSelectBoxIndex))
+        {
+            ISounds.Current.Play(BoardSound.Wrong);
+            DownCurUpCard();
+            return;
+        }
+        var (box, count) = (boxes[curSelectBoxIndex], boxes[curSelectBoxIndex].upNum);
+        BoardRules.Throw(curSelectBoxIndex);
+        Select(Nothing);
+        ThrowAway(Enumerable.Range(0, count).Select(_ => box.RemoveTopCard()));
+    }
+
+    /// <summary>Cards that left their boxes fly into the bin, one after the other.</summary>
+    public void ThrowAway(IEnumerable<Card> cards)
+    {
+        List<Card> thrown = [.. cards];
+        var (seconds, gap) = GetCurMoveT(thrown.Count);
+        flyingToTrash += thrown.Count;
+        for (var i = 0; i < thrown.Count; i++)
+        {
+            thrown[i].Transform.SetParent(trash);
+            thrown[i].SetLayer("UIMain", LastFlightOrder - 2 * i);
+            thrown[i].Landed = OnThrown;
+            thrown[i].Go(Vector3.Zero, new(seconds, i * gap, MoveCurH, Vector3.UnitY, BoardSound.Litter));
+        }
+        mustCheck = true;
+    }
+
+    void OnThrown(Card card)
+    {
+        flyingToTrash--;
+        Recycle(card);
+    }
+
+    /// <summary>The front-most box under the finger; beside all of them the one with the nearest card.</summary>
+    int Touched(Vector3 point)
+    {
+        var (nearest, distance) = (Nothing, Reach);
+        for (var i = boxes.Count - 1; i >= 0; i--)
+        {
+            if (!boxes[i].GameObject.ActiveInHierarchy)
+                continue;
+            var local = boxes[i].Transform.LocalPoint(point);
+            if (boxes[i].TouchArea.Contains(local))
+                return i;
+            if (boxes[i].cards is [.., var top] && Vector2.Distance(local, new(top.Place.X, top.Place.Y)) is var away && away < distance)
+                (nearest, distance) = (i, away);
+        }
+        return nearest;
+    }
+
+    /// <summary>A tap while nothing is raised.</summary>
+    void Touch(int index)
+    {
+        var box = boxes[index].boxInfo;
+        if (!box.IsUnlock)
+        {
+            if (box.boxUnlockState != BoxUnlockState.CoinUnlock || !BoxControl.I.UnlockCoinBox(index))
+                Refuse(index);
+        }
+        else if (BoxControl.IsCommitBox(index))
+        {
+            if (BoxControl.I.IsOpenCommitCardTip && box.TopCard > 0)
+                Pulse(box.TopCard);
+        }
+        else if (box.TopCard > 0)
+        {
+            ISounds.Current.Play(BoardSound.Click);
+            boxes[index].TopCardUp();
+            Select(index);
+        }
+    }
+
+    void Move(int from, int to)
+    {
+        var count = boxes[from].upNum;
+        var delivery = BoardRules.Move(from, to);
+        boxes[from].PutTopCardTo(boxes[to], count);
+        if (delivery != null)
+            ((CommitBox)boxes[to]).Finish(delivery);
+        Select(Nothing);
+        mustCheck = true;
+    }
+
+    void Refuse(int index)
+    {
+        boxes[index].PlayNoCanAnim();
+        ISounds.Current.Play(BoardSound.Wrong);
+    }
+
+    /// <summary>The places where the raised cards fit glow.</summary>
+    void Select(int index)
+    {
+        curSelectBoxIndex = index;
+        for (var i = 0; i < boxes.Count; i++)
+            boxes[i].hint.SetActive(index != Nothing && BoardRules.CanMove(index, i) && (boxes[i].cards.Count > 0 || BoxControl.IsCommitBox(i)));
+    }
+
+    /// <summary>Shows where cards of an ingredient lie.</summary>
+    void Pulse(int id)
+    {
+        for (var i = 0; i < BoxControl.FirstcommitBoxIndex; i++)
+            foreach (var card in boxes[i].cards)
+                if (card.funID == id)
+                    card.PlayTip();
+    }
+}

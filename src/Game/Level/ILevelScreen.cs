@@ -1,0 +1,23 @@
+namespace Zoqa.Level;
+
+/// <summary>What the level asks of the screens that lie over it.</summary>
+public interface ILevelScreen
+{
+    static ILevelScreen Current { get; set; } = new Nothing();
+
+    /// <summary>A reward or another result covers the board.</summary>
+    bool IsShowingReward => false;
+
+    /// <summary>The board is lost: offer to go on, or to begin anew.</summary>
+    void ShowFailRemind() { }
+
+    /// <summary>The board is stuck: offer to clear it, or a prop.</summary>
+    void ShowClearRemind() { }
+
+    void HideClearRemind() { }
+
+    /// <summary>A short line of text, by its key.</summary>
+    void ShowTip(string key) { }
+
+    sealed class Nothing : ILevelScreen;
+}
