@@ -33,49 +33,47 @@ public sealed class Template
         return made;
     }
 
-    static GameObject Make(TemplateNode node, Transform? parent, bool active, List<Link> links, GameObject? scope = null)
+    static GameObject Make(TemplateNode node, Transform? parent, bool active, List<Link> links)
     {
         var made = GameObject.Born(node.Name, node.IsRect, parent, active);
-        if (scope == null || node.IsIncluded)
-            scope = made;
         made.Tag = node.Tag;
         made.Layer = node.Layer;
-        Apply(node.Placement, made.Transform, links, scope);
+        Apply(node.Placement, made.Transform, links);
         if (node.SizeOf is { } picture)
             made.RectTransform.SizeDelta = ((Sprite)picture.Load()).Size;
         foreach (var part in node.Components)
         {
             var component = part.Type.Create();
             made.AddComponent(component);
-            Apply(part.Settings, component, links, scope);
+            Apply(part.Settings, component, links);
         }
         foreach (var child in node.Children)
-            Make(child, made.Transform, child.Active, links, scope);
+            Make(child, made.Transform, child.Active, links);
         return made;
     }
 
-    static void Apply(List<Setting> settings, Component component, List<Link> links, GameObject scope)
+    static void Apply(List<Setting> settings, Component component, List<Link> links)
     {
         foreach (var setting in settings)
             if (setting.Member.IsReference)
-                links.Add(new(component, setting.Member, (string)setting.Value, scope));
+                links.Add(new(component, setting.Member, (string)setting.Value));
             else
                 setting.Member.Set(component, setting.Value is AssetName asset ? asset.Load() : setting.Value);
     }
 
-    /// <param name="Scope">The root of the template in which it is written.</param>
-    readonly record struct Link(Component From, Member Member, string Path, GameObject Scope)
+    readonly record struct Link(Component From, Member Member, string Path)
     {
+        /// <summary>The nearest object of that name is meant: parts that are made alike each find their own.</summary>
         public void Tie(GameObject root, string template)
         {
-            var target = Find(Scope) ?? Find(root);
+            GameObject? target = null;
+            for (var around = From.Transform; target == null && around != root.Transform.Parent; around = around.Parent!)
+                target = around.GameObject.FindChild(Path) ?? around.GameObject.FindDeep(Path) ?? (around.Name == Path ? around.GameObject : null);
             object? value = Member.Type == typeof(GameObject) ? target : target?.GetComponent(Member.Type);
             if (value == null)
                 Log.Error($"Template '{template}': {Member.Name} of '{From.Name}' finds no {Member.Type.Name} '{Path}'");
             Member.Set(From, value);
         }
-
-        GameObject? Find(GameObject from) => from.FindChild(Path) ?? from.FindDeep(Path) ?? (from.Name == Path ? from : null);
     }
 }
 

@@ -9,9 +9,6 @@ sealed class TemplateNode
     public bool Active { get; set; } = true;
     public bool IsRect { get; init; }
 
-    /// <summary>The root of another template, which finds its own objects first.</summary>
-    public bool IsIncluded { get; set; }
-
     /// <summary>The picture that gives the object its size, where none is written.</summary>
     public AssetName? SizeOf { get; set; }
 
@@ -31,7 +28,7 @@ sealed class TemplateNode
     /// <summary>Its own copy for a template that includes this one and changes it.</summary>
     public TemplateNode Copy() => new()
     {
-        Name = Name, Tag = Tag, Layer = Layer, Active = Active, IsRect = IsRect, IsIncluded = IsIncluded, SizeOf = SizeOf,
+        Name = Name, Tag = Tag, Layer = Layer, Active = Active, IsRect = IsRect, SizeOf = SizeOf,
         Placement = [.. Placement],
         Components = [.. Components.Select(part => part with { Settings = [.. part.Settings] })],
         Children = [.. Children.Select(child => child.Copy())],

@@ -68,11 +68,8 @@ public sealed class TemplateReader(string name, Func<string, Template?> include)
     TemplateNode? ReadInclude(XElement element)
     {
         var path = element.Attribute("template")?.Value ?? "";
-        if (include(path)?.Root.Copy() is { } node)
-        {
-            node.IsIncluded = true;
-            return node;
-        }
+        if (include(path) is { } template)
+            return template.Root.Copy();
         Report(element, $"there is no template '{path}'");
         return null;
     }
