@@ -8,7 +8,6 @@ public abstract class Visual : Component
     Look? look;
     int version;
 
-    [Runtime]
     public Look? Look
     {
         get => look;

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Zoqa.Engine.Assets;
+using Zoqa.Engine.Drawing;
 using Zoqa.Engine.Motion;
 
 namespace Zoqa.Engine.Templates;
@@ -19,6 +20,7 @@ public static class Values
         [typeof(Vector2)] = static text => Numbers(text, 2) is var n ? new Vector2(n[0], n[1]) : default,
         [typeof(Vector3)] = static text => Numbers(text, 3) is var n ? new Vector3(n[0], n[1], n[2]) : default,
         [typeof(Vector4)] = static text => Numbers(text, 4) is var n ? new Vector4(n[0], n[1], n[2], n[3]) : default,
+        [typeof(Look)] = static text => Look.Parse(text),
         [typeof(Border)] = static text => Numbers(text, 4) is var n ? new Border(n[0], n[1], n[2], n[3]) : default,
     };
 
@@ -76,6 +78,7 @@ public static class Values
         _ when type == typeof(Vector3) => "three numbers",
         _ when type == typeof(Vector4) || type == typeof(Border) => "four numbers",
         _ when type == typeof(bool) => "true or false",
+        _ when type == typeof(Look) => "look such as 'grey', 'blur 8' or 'gradient #FFE34D #E88412'",
         _ => type == typeof(string) ? "text" : "number",
     };
 }

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
+using Zoqa.Engine.Drawing;
 using Zoqa.Engine.Templates;
 using Zoqa.Engine.UI;
 
@@ -32,7 +33,7 @@ public class TemplateTests
               <include template="go" name="close" at="0 -150">
                 <set path="label" value="Close" color="#FF0000"/>
               </include>
-              <image name="shade" anchor="fill" active="false" color="#3A1030AD"/>
+              <image name="shade" anchor="fill" active="false" color="#3A1030AD" look="grey"/>
             </rect>
             """, path => path == "go" ? go : null).Instantiate();
         world.Step(1 / 60.0);
@@ -41,17 +42,19 @@ public class TemplateTests
         Assert.Equal(new Vector2(280, 91), label.RectTransform.Size);
         Assert.Equal(new Vector2(0, -150), panel.FindChild("close")!.RectTransform.AnchoredPosition);
         Assert.False(panel.FindChild("shade")!.ActiveSelf);
+        Assert.Same(Look.Grey, panel.FindChild("shade")!.GetComponent<Image>()!.Look);
         Assert.Equal(new Vector2(600, 400), panel.FindChild("shade")!.RectTransform.Size);
         Assert.Equal("Go", go.Instantiate().FindChild("label")!.GetComponent<Text>()!.Value);
     }
 
     [Fact]
-    public void Each_included_template_finds_its_own_objects()
+    public void Parts_that_are_made_alike_find_their_own_objects()
     {
-        var scroll = Read("<rect name='scroll'><ScrollRect content='content'/><rect name='content'/></rect>");
-        var page = Read("<rect name='page'><include template='s' name='a'/><include template='s' name='b'/></rect>", _ => scroll).Instantiate();
+        const string Scroll = "<rect name='c'><ScrollRect content='content'/><rect name='content'/></rect>";
+        var scroll = Read(Scroll);
+        var page = Read($"<rect name='page'><include template='s' name='a'/><include template='s' name='b'/>{Scroll}</rect>", _ => scroll).Instantiate();
 
-        foreach (var name in (string[])["a", "b"])
+        foreach (var name in (string[])["a", "b", "c"])
             Assert.Same(page.FindChild(name + "/content"), page.FindChild(name)!.GetComponent<ScrollRect>()!.Content!.GameObject);
     }
 
@@ -62,12 +65,12 @@ public class TemplateTests
         reader.Read("""
             <rect name="panel" size="600 400 3">
               <imgae name="typo"/>
-              <text value="x" color="red"/>
+              <text value="x" color="red" look="gray"/>
               <include template="nowhere"/>
               <image><Buton/></image>
             </rect>
             """);
-        Assert.Equal([1, 2, 3, 4, 5], reader.Problems.Select(problem => problem.Line));
+        Assert.Equal([1, 2, 3, 3, 4, 5], reader.Problems.Select(problem => problem.Line));
     }
 
     [Fact]

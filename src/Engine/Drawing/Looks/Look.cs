@@ -1,10 +1,11 @@
+using System.Globalization;
 using SkiaSharp;
 
 namespace Zoqa.Engine.Drawing;
 
 /// <summary>
 /// A way of showing a picture or text differently: grey, bright, flashing, with a gradient, with a hole. Many things
-/// may wear the same one.
+/// may wear the same one. Templates name them: see <see cref="Parse"/>.
 /// </summary>
 public abstract class Look
 {
@@ -14,6 +15,20 @@ public abstract class Look
     public static readonly Look MarkGrey = new FilterLook(0.3f, new(0.78f, 0.72f, 0.74f), 0);
 
     public static readonly Look Flash = new FlashLook();
+
+    /// <summary>Reads "grey", "mark-grey", "flash", "light 1.5", "blur 8" and "gradient" with two or four colours, from top to bottom.</summary>
+    public static Look Parse(string text) => text.Split(' ') switch
+    {
+        ["grey"] => Grey,
+        ["mark-grey"] => MarkGrey,
+        ["flash"] => Flash,
+        ["light", var brightness] => new LightLook(Number(brightness)),
+        ["blur", var radius] => new BlurLook(Number(radius)),
+        ["gradient", var top, var bottom] => new GradientLook(Color.Parse(top), Color.Parse(bottom)),
+        ["gradient", var first, var second, var third, var fourth] =>
+            new GradientLook(Color.Parse(first), Color.Parse(second), Color.Parse(third), Color.Parse(fourth)),
+        _ => throw new FormatException($"there is no look '{text}'"),
+    };
 
     /// <summary>What every colour goes through.</summary>
     protected internal virtual SKColorFilter? Filter => null;
@@ -26,4 +41,6 @@ public abstract class Look
 
     /// <summary>Prepares the canvas, for example with a clip; everything is undone afterwards.</summary>
     protected internal virtual void Begin(SKCanvas canvas, Rect area) { }
+
+    static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 }
