@@ -1,0 +1,108 @@
+using Zoqa.Engine;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Gallery;
+
+/// <summary>
+/// Shows its children as pages that stand side by side. A swipe, the arrow keys, two buttons and the handle of a bar
+/// lead from one to the next. Only what is in view is switched on.
+/// </summary>
+public sealed class PageTurner : Component, IBeginDragHandler, IDragHandler, IEndDragHandler
+{
+    /// <summary>The share of a page that a swipe need not go by itself.</summary>
+    const float Help = 0.35f;
+
+    /// <summary>How much of a pull beyond the first or last page is followed.</summary>
+    const float Give = 0.25f;
+
+    float position, grip;
+    Tween motion;
+    int? finger;
+
+    public Button Back { get; set; } = null!;
+
+    public Button Next { get; set; } = null!;
+
+    /// <summary>Its value is the page, its end the last one.</summary>
+    public Slider Bar { get; set; } = null!;
+
+    int Last => Transform.ChildCount - 1;
+
+    float Position
+    {
+        get => position;
+        set
+        {
+            position = value;
+            Bar.SetSilently(value);
+            (Back.Interactable, Next.Interactable) = (value > 0.5f, value < Last - 0.5f);
+            for (var i = 0; i <= Last; i++)
+                Place((RectTransform)Transform.GetChild(i), i - value);
+        }
+    }
+
+    public void TurnTo(string page) => TurnTo(Transform.Find(page)!.SiblingIndex);
+
+    public void OnBeginDrag(PointerEvent e)
+    {
+        motion.Kill();
+        (finger, grip) = (e.Id, position);
+    }
+
+    public void OnDrag(PointerEvent e)
+    {
+        if (finger != e.Id)
+            return;
+        var wanted = grip + (e.PressPosition.X - e.Position.X) / Screen.Width;
+        var near = Math.Clamp(wanted, 0, Last);
+        Position = near + (wanted - near) * Give;
+    }
+
+    public void OnEndDrag(PointerEvent e)
+    {
+        if (finger != e.Id)
+            return;
+        finger = null;
+        TurnTo((int)MathF.Round(position + Help * MathF.Sign(position - grip)));
+    }
+
+    protected override void Start()
+    {
+        Bar.MaxValue = Last;
+        Bar.ValueChanged += value =>
+        {
+            motion.Kill();
+            Position = value;
+        };
+        Back.Clicked += () => Step(-1);
+        Next.Clicked += () => Step(1);
+        Position = 0;
+    }
+
+    protected override void Update()
+    {
+        if (EventSystem.Selected?.GetComponent<InputField>() == null)
+            Step((Input.WasPressed(Key.Right) ? 1 : 0) - (Input.WasPressed(Key.Left) ? 1 : 0));
+        if (Input.Touches.Count == 0 && !motion.IsRunning && position != MathF.Round(position))
+            TurnTo((int)MathF.Round(position));
+    }
+
+    void Step(int by)
+    {
+        if (by != 0)
+            TurnTo((int)MathF.Round(position) + by);
+    }
+
+    void TurnTo(int page)
+    {
+        motion.Kill();
+        motion = Tween.To(this, static t => t.Position, static (t, v) => t.Position = v, Math.Clamp(page, 0, Last), 0.4f).Eased(Ease.OutCubic);
+    }
+
+    static void Place(RectTransform page, float distance)
+    {
+        page.GameObject.SetActive(MathF.Abs(distance) < 1);
+        page.AnchoredPosition = new(distance * page.Size.X, 0);
+    }
+}
