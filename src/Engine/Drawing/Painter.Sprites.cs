@@ -14,7 +14,7 @@ public sealed partial class Painter
     public void Draw(Sprite sprite, Rect frame, Color color, SpriteMode mode = SpriteMode.Simple)
     {
         area = frame;
-        if (mode == SpriteMode.Simple)
+        if (mode == SpriteMode.Simple || (mode == SpriteMode.Sliced && sprite.Border == default))
         {
             DrawPart(sprite.Texture, sprite.Source, sprite.Place(frame), color);
             return;

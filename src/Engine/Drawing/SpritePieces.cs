@@ -28,10 +28,12 @@ sealed class SpritePieces
             for (var at = start + left; at < end && step > 0; at += step)
                 Add(MathF.Max(from, first), MathF.Min(MathF.Min(to, size - last), first + end - at), at - first, 1);
         }
-        else if (size > first + last)
+        else if (size > first + last && right > left)
         {
-            var stretch = (right - left) / (size - first - last);
-            Add(MathF.Max(from, first), MathF.Min(to, size - last), start + left - first * stretch, stretch);
+            // Squeezed, the middle would be blurred otherwise than the margins beside it: it is cut shorter instead.
+            var shown = MathF.Min(size - first - last, (right - left) / scale);
+            var (begin, stretch) = ((size + first - last - shown) / 2, (right - left) / shown);
+            Add(MathF.Max(from, begin), MathF.Min(to, begin + shown), start + left - begin * stretch, stretch);
         }
         Add(MathF.Max(from, size - last), to, start + length - size * scale, scale);
     }

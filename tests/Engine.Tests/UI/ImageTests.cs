@@ -58,6 +58,20 @@ public sealed class ImageTests : CanvasTest, IDisposable
         Assert.Equal(SKColors.Red, At(-124, 0));
     }
 
+    [Fact]
+    public void The_rim_of_a_short_bar_runs_on_from_its_ends_into_its_middle()
+    {
+        var painted = Engine.Tests.Drawing.Picture.Painted(100, 100, canvas =>
+        {
+            canvas.Clear(SKColors.Green);
+            canvas.DrawRect(0, 0, 100, 5, new() { Color = SKColors.Red });
+        });
+        Picture(new(painted.Texture) { Border = new(20, 0, 20, 0) }, 86, 110);
+        Frames();
+        for (var y = 30; y < 60; y++)
+            Assert.Equal(At(-34, y), At(0, y));
+    }
+
     [Theory]
     [InlineData(FillMethod.FromLeft, true, false)]
     [InlineData(FillMethod.FromRight, false, true)]
