@@ -1,4 +1,5 @@
 using System.Numerics;
+using Zoqa.Engine.Motion;
 
 namespace Zoqa.Engine.UI;
 
@@ -19,6 +20,7 @@ public partial class ScrollRect : Component, IDragPressHandler, IBeginDragHandle
     Scrollbar? horizontalBar, verticalBar;
     Vector2 grip, wheelWay, lastPosition;
     (Vector2 View, Vector2 Content) lastSizes;
+    Tween glide;
     int? finger;
 
     /// <summary>What moves; a child of the viewport.</summary>
@@ -68,7 +70,21 @@ public partial class ScrollRect : Component, IDragPressHandler, IBeginDragHandle
     /// <summary>Raised in the frame in which the content has moved, by whatever hand, with the normalised position.</summary>
     [Runtime] public Signal<Vector2> ValueChanged { get; set; } = new();
 
-    public void StopMovement() => (Velocity, wheelWay) = (default, default);
+    public void StopMovement()
+    {
+        glide.Kill();
+        (Velocity, wheelWay) = (default, default);
+    }
+
+    /// <summary>Brings the content to a place, at once or in so many seconds. A finger or the wheel stops it on the way.</summary>
+    public void MoveTo(Vector2 place, float seconds = 0)
+    {
+        StopMovement();
+        if (seconds > 0)
+            glide = Content!.AnchoredMoveTo(place, seconds).Eased(Ease.Linear);
+        else
+            Content!.AnchoredPosition = place;
+    }
 
     public void ScrollHorizontally(float share) => ScrollTo(Axis.Horizontal, share);
 
@@ -105,6 +121,7 @@ public partial class ScrollRect : Component, IDragPressHandler, IBeginDragHandle
     {
         if (Content == null)
             return;
+        glide.Kill();
         Velocity = default;
         wheelWay -= new Vector2(Vertical ? e.Scroll.X : e.Scroll.X - e.Scroll.Y, e.Scroll.Y) * WheelStep * FreeAxes;
         wheelWay += WayBack(wheelWay);
@@ -160,6 +177,7 @@ public partial class ScrollRect : Component, IDragPressHandler, IBeginDragHandle
     {
         if (Content == null)
             return;
+        glide.Kill();
         var hidden = Vector2.Max(ContentArea.Size - Viewport!.Size, default);
         var way = hidden * (Normalized(axis) - share);
         Content.AnchoredPosition += axis == Axis.Horizontal ? way with { Y = 0 } : way with { X = 0 };
