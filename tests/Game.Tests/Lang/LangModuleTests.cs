@@ -23,8 +23,8 @@ public sealed class LangModuleTests : SavedDataTest
     public override void Dispose()
     {
         GlobalData.Device = device;
-        LangModule.GetAPPLangType(LocalELangLibrary.EN, ELangType.EN);
         base.Dispose();
+        LangModule.GetAPPLangType(LocalELangLibrary.EN, ELangType.EN);
     }
 
     [Theory]
