@@ -1,16 +1,21 @@
+using System.Runtime.InteropServices;
 using SkiaSharp;
 using Zoqa;
 using Zoqa.Desktop;
 using Zoqa.Engine;
 
 using var log = new LogFile();
+using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
+using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
 try
 {
+    var scene = Option("--scene") ?? Startup.FirstScene;
+    Startup.Prepare(scene);
     using var window = new Window("Zoqa", 540, 960) { Backdrop = Backdrop.Paint };
     using (var icon = SKBitmap.Decode(Path.Combine(AppContext.BaseDirectory, "icon.png")))
         if (icon != null)
             window.SetIcon(icon);
-    Startup.Begin(Option("--scene") ?? Startup.FirstScene);
+    Startup.Begin(scene, Option("--lang"));
     window.Run();
     return 0;
 }
@@ -21,3 +26,10 @@ catch (Exception error)
 }
 
 string? Option(string name) => Array.IndexOf(args, name) is var at and >= 0 ? args.ElementAtOrDefault(at + 1) : null;
+
+// Whoever ends the program this way loses nothing either.
+void Quit(PosixSignalContext signal)
+{
+    signal.Cancel = true;
+    Platform.Quit();
+}

@@ -1,6 +1,7 @@
 using Zoqa.Engine;
 using Zoqa.Engine.Assets;
 using Zoqa.Engine.Drawing;
+using Zoqa.Engine.Templates;
 using Zoqa.Engine.Typography;
 
 namespace Zoqa;
@@ -14,11 +15,18 @@ public static class Startup
     static readonly string[] sortingLayers =
         ["Default", "UIMain", "UIWindow", "UIPopup", "UITip", "UIAlert", "UIStory", "UIMessage", "Top"];
 
-    public static void Begin(string scene = FirstScene)
+    /// <summary>Reads the first scene with its pictures beside whatever the host does before it begins.</summary>
+    public static void Prepare(string scene) =>
+        BundleStore.Content.Open(AssetPath.Bundle(AssetPath.Scene(scene)))?.LoadAsync<Template>(scene);
+
+    /// <param name="language">Stands for the system's, such as "en" or "zh-CN".</param>
+    public static void Begin(string scene, string? language)
     {
+        Platform.Language = language ?? Platform.Language;
+        GlobalData.Device = new DeviceServices();
         SortingLayers.Define(sortingLayers);
         DefineFonts();
-        _ = Scenes.Load(scene);
+        Scenes.LoadNow(scene);
     }
 
     /// <summary>Chinese letters, which the Latin fonts lack, come from the one behind them.</summary>

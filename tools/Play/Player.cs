@@ -22,7 +22,7 @@ public sealed class Player : IDisposable
         BundleStore.Content.Repeatable = true;
         _ = new World();
         host = new(options.Width, options.Height);
-        Startup.Begin(options.Scene);
+        Startup.Begin(options.Scene, options.Language);
     }
 
     public void Dispose() => host.Dispose();

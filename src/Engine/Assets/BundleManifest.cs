@@ -7,7 +7,7 @@ public sealed record BundleInfo(string Name, string Hash, long Size, IReadOnlyLi
 public sealed class BundleManifest(IReadOnlyList<BundleInfo> bundles)
 {
     /// <summary>The bundle that holds the manifest, named after the game.</summary>
-    public const string BundleName = "zoqa";
+    public const string BundleName = "proj_zoqa";
 
     public const string AssetName = "AssetBundleManifest";
 

@@ -13,6 +13,8 @@ public sealed class Offscreen : IDisposable
         surface = SKSurface.Create(new SKImageInfo(area.Width, area.Height));
         MainThread.Claim();
         Screen.Resize(area.Width, area.Height);
+        var start = DateTime.UtcNow;
+        Platform.Calendar = () => start.AddSeconds(Time.RealNow);
     }
 
     public const double FrameTime = 1 / 60.0;

@@ -14,6 +14,14 @@ public static class Platform
 
     public static bool QuitRequested { get; private set; }
 
+    /// <summary>The player's language as the system writes it, such as "en-US"; empty when nobody knows.</summary>
+    public static string Language { get; set; } = "";
+
+    /// <summary>The date and time. They pass with the frames where those pass faster than life.</summary>
+    public static DateTime UtcNow => Calendar();
+
+    internal static Func<DateTime> Calendar { get; set; } = static () => DateTime.UtcNow;
+
     internal static IClipboard Clipboard { get; set; } = new PrivateClipboard();
 
     public static string ClipboardText

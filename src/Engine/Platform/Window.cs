@@ -14,7 +14,7 @@ public sealed unsafe class Window : IDisposable
     readonly WindowSurface surface;
     readonly WindowInput input;
     readonly Stopwatch clock = Stopwatch.StartNew();
-    bool exposed = true;
+    bool exposed = true, isOpen;
 
     public Window(string title, int width, int height)
     {
@@ -24,6 +24,7 @@ public sealed unsafe class Window : IDisposable
         surface = handle != null && GlSurface.TryCreate(handle) is { } gl ? gl : UseSoftware(title, width, height, ref handle);
         input = new WindowInput(handle);
         Platform.Clipboard = new WindowClipboard();
+        Platform.Language = PreferredLanguage();
         SDL_SetWindowMinimumSize(handle, 270, 480);
         MainThread.Claim();
         Audio.Connect();
@@ -86,6 +87,8 @@ public sealed unsafe class Window : IDisposable
         canvas.Translate(box.Area.Left, box.Area.Top);
         world.Draw(canvas, box.Area.Width, box.Area.Height);
         canvas.Restore();
+        if (!isOpen)
+            isOpen = SDL_ShowWindow(handle);
         surface.Present();
     }
 
@@ -96,7 +99,8 @@ public sealed unsafe class Window : IDisposable
             SDL_WaitEventTimeout(null, (int)(seconds * 1000));
     }
 
-    bool IsHidden => (SDL_GetWindowFlags(handle) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN)) != 0;
+    /// <summary>The window itself opens with its first picture, so that nobody sees an empty one.</summary>
+    bool IsHidden => isOpen && (SDL_GetWindowFlags(handle) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN)) != 0;
 
     void ReadEvents()
     {
@@ -137,7 +141,13 @@ public sealed unsafe class Window : IDisposable
     }
 
     static SDL_Window* Open(string title, int width, int height, SDL_WindowFlags extra) => SDL_CreateWindow(
-        title, width, height, extra | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        title, width, height, extra | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+
+    static string PreferredLanguage()
+    {
+        using var locales = SDL_GetPreferredLocales();
+        return locales is { Count: > 0 } ? $"{PtrToStringUTF8(locales[0].language)}-{PtrToStringUTF8(locales[0].country)}".TrimEnd('-') : "";
+    }
 
     static SoftwareSurface UseSoftware(string title, int width, int height, ref SDL_Window* handle)
     {

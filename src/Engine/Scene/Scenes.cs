@@ -17,10 +17,20 @@ public static class Scenes
     /// <summary>Reads in the background and changes between two frames, so that none shows half a scene.</summary>
     public static async Task Load(string name, bool additive = false)
     {
-        var store = BundleStore.Content;
-        if (await store.OpenAsync(AssetPath.Bundle(AssetPath.Scene(name))) == null)
-            return;
-        var template = store.Load<Template>(AssetPath.Scene(name));
+        if (await BundleStore.Content.OpenAsync(AssetPath.Bundle(AssetPath.Scene(name))) != null)
+            Enter(name, additive);
+    }
+
+    /// <summary>Changes within the call, for a program whose very first picture shows the scene.</summary>
+    public static void LoadNow(string name)
+    {
+        if (BundleStore.Content.Open(AssetPath.Bundle(AssetPath.Scene(name))) != null)
+            Enter(name, additive: false);
+    }
+
+    static void Enter(string name, bool additive)
+    {
+        var template = BundleStore.Content.Load<Template>(AssetPath.Scene(name));
         if (!additive)
             World.Current.Clear();
         template.Instantiate();

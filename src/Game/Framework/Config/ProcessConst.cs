@@ -1,8 +1,11 @@
 namespace Zoqa.Config;
 
-/// <summary>The table sets that a variant of the game chooses from.</summary>
+/// <summary>What the variants of the game are made of.</summary>
 public static class ProcessConst
 {
+    /// <summary>The groups of players that a test tells apart.</summary>
+    public enum ChannelType { NoAB = -1, ChannelA, ChannelB, ChannelC, ChannelD, ChannelE }
+
     public enum ConfigResType { Config, ConfigB, ConfigC, ConfigD, Config_MapStartUS, Config_MapStartJA }
 
     /// <summary>The tables that a set can replace.</summary>

@@ -43,6 +43,13 @@ public sealed class GameStartEntry : Component
     /// <summary>Saves whenever the player turns to another program.</summary>
     public bool m_AutoSaveData { get; set; } = true;
 
+    /// <summary>The loading screen wakes next and speaks the player's language.</summary>
+    protected override void Awake()
+    {
+        UserDataPrefs.OnInit();
+        LangModule.GetAPPLangType(langLibrary, appDefaultLangType);
+    }
+
     protected override void Start()
     {
         gameStart = GetComponent<IGameStart>();
@@ -55,7 +62,6 @@ public sealed class GameStartEntry : Component
         GameObject.KeepAcrossScenes();
         Platform.FocusChanged += OnApplicationFocus;
         Platform.Quitting += Save;
-        UserDataPrefs.OnInit();
         StartNextModule();
     }
 

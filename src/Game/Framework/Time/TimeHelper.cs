@@ -13,7 +13,7 @@ public static class TimeHelper
     public static readonly DateTime defaultEpoch = new(1970, 1, 1, 8, 0, 0);
 
     /// <summary>The present on the clock of all dates.</summary>
-    public static DateTime Now => defaultEpoch + (DateTime.UtcNow - DateTime.UnixEpoch);
+    public static DateTime Now => defaultEpoch + (Platform.UtcNow - DateTime.UnixEpoch);
 
     public static int ToTimestamp(DateTime time) => (int)(time - defaultEpoch).TotalSeconds;
 

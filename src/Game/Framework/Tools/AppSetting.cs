@@ -9,7 +9,7 @@ public enum MineGameModel { None, LevelModel, InterminableModel, PVPModel, Custo
 public static class AppSetting
 {
     /// <summary>Names the game in saved files, asset bundles and reports.</summary>
-    public static string MineGameName { get; set; } = "Zoqa";
+    public static string MineGameName { get; set; } = ModelRegister.Game;
 
     public static EReleasePlatform EPlatformType { get; set; }
 

@@ -1,0 +1,57 @@
+namespace Zoqa.Flow;
+
+public enum TimeType { SecTimeCount, SecTimeCount_Engine, MillTimeCount, EverySec, EverySec_Engine }
+
+/// <summary>One timer of a screen or feature, which starts and stops it without keeping its id.</summary>
+/// <param name="time">Seconds, or milliseconds for <see cref="TimeType.MillTimeCount"/>; nothing for those without end.</param>
+/// <param name="useScaledTime">Engine timers then follow the game's time, not real time.</param>
+public sealed class NormalTimeHelper(TimeType timeType, float time, bool useScaledTime)
+{
+    float timeValue = time;
+
+    public NormalTimeHelper(TimeType timeType, bool useScaledTime) : this(timeType, -1, useScaledTime)
+    {
+    }
+
+    /// <summary>Of the running timer; -1 without one.</summary>
+    public int timeId { get; private set; } = -1;
+
+    static TimeModule Clock => GameFrameEntry.GetModule<TimeModule>();
+
+    /// <summary>The present, for every feature.</summary>
+    public static long GetCurTimeSpan() => TimeUtil.GetServerTimeStampMilliSeconds(true);
+
+    /// <inheritdoc cref="GetCurTimeSpan"/>
+    public static long GetCurTimeSpan_Zero() => GetCurTimeSpan();
+
+    public static bool CheckIsOneDay(DateTime a, DateTime b) => TimeUtil.IsSameDay(a, b);
+
+    public static bool CheckIsOneDay(long a, long b) => TimeUtil.IsSameDay(a, b);
+
+    /// <summary>For the next start.</summary>
+    public void SetTimeV(float time) => timeValue = time;
+
+    /// <summary>Starts the timer unless it runs. One that came to its end counts as running until it is removed.</summary>
+    /// <param name="onEngineTimer">Called by engine timers, at the end or every second.</param>
+    public void AddTimeCount(CompleteHandler? onComplete = null, EveryHandle? onEverySecond = null, Action? onEngineTimer = null)
+    {
+        if (timeId != -1)
+            return;
+        timeId = timeType switch
+        {
+            TimeType.SecTimeCount when timeValue >= 1 => Clock.SetCountDown((int)timeValue, onComplete, onEverySecond),
+            TimeType.SecTimeCount_Engine when timeValue > 0 => Clock.AddFrameTimer(timeValue, useScaledTime, onEngineTimer),
+            TimeType.MillTimeCount when timeValue >= 1 => Clock.SetCountDownByMillisecond((int)timeValue, onComplete, onEverySecond),
+            TimeType.EverySec => Clock.SetEverySecond(onEverySecond),
+            TimeType.EverySec_Engine => Clock.AddFrameEverySecondTimer(useScaledTime, onEngineTimer ?? (static () => { })),
+            _ => -1,
+        };
+    }
+
+    public void RemoveTimeCount()
+    {
+        if (timeId != -1)
+            Clock.RemoveTime(timeId);
+        timeId = -1;
+    }
+}

@@ -1,0 +1,31 @@
+using Zoqa.Engine;
+
+namespace Zoqa.Flow;
+
+/// <summary>What time it is. Timestamps are milliseconds since 1970 in UTC; a day turns when it does on <see cref="TimeHelper"/>'s calendar.</summary>
+public static class TimeUtil
+{
+    /// <summary>Now, for every feature.</summary>
+    /// <param name="fallbackToDevice">The device's clock answers while the server's time is unknown; without it, 0 does.</param>
+    public static long GetServerTimeStampMilliSeconds(bool fallbackToDevice) => TimeControl.I.CurrentUTCTimeMilliSeconds switch
+    {
+        0 when fallbackToDevice => GetLocalUTCTimeStampMilliSecond(),
+        var known => known,
+    };
+
+    public static long GetLocalUTCTimeStampMilliSecond() => TimeHelper.ToTimestampLong(TimeHelper.Now);
+
+    public static bool IsSameDay(DateTime a, DateTime b) => a.Date == b.Date;
+
+    public static bool IsSameDay(long msA, long msB) => IsSameDay(TimeHelper.ToDateTime(msA), TimeHelper.ToDateTime(msB));
+
+    /// <summary>A time of day in this week or, with 7 days more, the next; 1 is Monday, 7 is Sunday.</summary>
+    public static long GetWeekdayTimeStamp(int weekday, int hour, int minute)
+    {
+        var now = TimeHelper.ToDateTime(GetServerTimeStampMilliSeconds(true));
+        var today = now.DayOfWeek == DayOfWeek.Sunday ? 7 : (int)now.DayOfWeek;
+        return TimeHelper.ToTimestampLong(now.Date.AddDays(weekday - today) + new TimeSpan(hour, minute, 0));
+    }
+
+    public static string GetMMSSBySeconds(int seconds) => $"{seconds / 60:00}:{seconds % 60:00}";
+}

@@ -1,0 +1,59 @@
+using System.Collections;
+using Zoqa.Engine.Assets;
+
+namespace Zoqa.Flow;
+
+/// <summary>The game's part in the start-up: its tables, controllers and procedures.</summary>
+public sealed class GameStart : IGameStart
+{
+    const string Tables = "data/config";
+
+    protected internal override void InitPatchManager()
+    {
+        CLog.Log("补丁覆盖完成");
+        StartRoutine(OpenLoadingCanvas(LoadingUIShow));
+    }
+
+    /// <summary>The tables are read beside the frames, so that the loading screen goes on moving.</summary>
+    protected internal override void InitConfig() => ResLoadHelper.LoadAsset(Tables, async info =>
+    {
+        var tables = ConfigMgr.Instance;
+        tables.SetConfigABRes(info!);
+        await BundleStore.Content.InBackground(() =>
+        {
+            tables.Initialize();
+            return true;
+        });
+        InitConfigOver();
+    });
+
+    protected internal override void RegisterProcedure() =>
+        GameFrameEntry.GetModule<ProcedureManager>().Register(new ProcedurePreLoad(), new ProcedureStarGame(), new ProcedureExitGame());
+
+    /// <summary>In the order in which they are set up and run.</summary>
+    protected internal override void RegisterLogicCtr()
+    {
+        foreach (var control in (IControl[])
+            [
+                TimeControl.I, DynamicDiffControl.I, LevelModelChangeCtrl.I, ProcessControl.I, CharacterInfoControl.I, LevelControl.I,
+                BoxControl.I,
+            ])
+            GameFrameEntry.GetModule<MineGameLogicModule>().RegisterLogicCtr(control, false);
+    }
+
+    protected internal override void StartGame()
+    {
+        GameObject.AddComponent<FrameLauncher>().LaunchFrame();
+        GameFrameEntry.GetModule<ProcedureManager>().StartProcedure<ProcedurePreLoad>();
+    }
+
+    /// <summary>The loading screen stands in the first scene; what is needed besides it is the place for all others.</summary>
+    static IEnumerator OpenLoadingCanvas(Action onLoaded)
+    {
+        while (GameFrameEntry.GetModule<UIModule>().UIRoot == null)
+            yield return null;
+        CLog.UILog("OpenLoadingUI:");
+        yield return null;
+        onLoaded();
+    }
+}

@@ -1,0 +1,71 @@
+namespace Zoqa.Flow;
+
+/// <summary>The whole time of play, from the login to the level's scene and on.</summary>
+public sealed class ProcedureStarGame : ProcedureBase
+{
+    const float ReportInterval = 30;
+
+    IFsm<ProcedureManager>? owner;
+    int playTimer;
+
+    static TimeModule Clock => GameFrameEntry.GetModule<TimeModule>();
+
+    protected internal override void OnEnter(IFsm<ProcedureManager> procedureOwner)
+    {
+        base.OnEnter(procedureOwner);
+        owner = procedureOwner;
+        MsgDispatcher.AddEventListener(GlobalEventType.ReadyExitGame, OnReadyExitGame);
+        playTimer = Clock.AddLoopTimer(ReportInterval, true, false, static seconds => ReportManager.ReportGamePlayTime((int)seconds));
+        ReportManager.StartGameModel(MineGameModel.None);
+        GameStartEntry.EnterGame = true;
+        GlobalData.CheckNewDay();
+        ShowMainUI();
+    }
+
+    protected internal override void OnLeave(IFsm<ProcedureManager> procedureOwner, bool isShutdown)
+    {
+        base.OnLeave(procedureOwner, isShutdown);
+        ReportManager.ReportGamePlayTime(Clock.RemoveLoopTimer(playTimer));
+        MsgDispatcher.RemoveEventListener(GlobalEventType.ReadyExitGame, OnReadyExitGame);
+    }
+
+    void ShowMainUI()
+    {
+        CLog.Log("显示主UI");
+        GameFrameEntry.GetModule<UIModule>().UIWindowCanvasSortingOrderBy300 = true;
+        LoginControl.I.InitUserNetModule(OnUserNetReady);
+    }
+
+    void OnUserNetReady()
+    {
+        CLog.Log("在线参数最佳获取时机");
+        CLog.Log($"所有的在线参数值:[{AppInfoManager.GetAllOnlineConfigParamsStatic()}]");
+        ProcessControl.I.InitChannelData();
+        ConfigMgr.Instance.DealZoqaConfigControl_Online(OnConfigOnlineReady);
+    }
+
+    /// <summary>Each feature looks through its record once the tables of this player are there.</summary>
+    void OnConfigOnlineReady()
+    {
+        CharacterInfoControl.I.DataCheck();
+        MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
+        LevelControl.I.DataCheck();
+        BoxControl.I.DataCheck();
+        ResLoadHelper.LoadScene(LevelControl.LevelSceneName, _ => OnLevelSceneLoaded());
+    }
+
+    /// <summary>New players begin to play at once.</summary>
+    void OnLevelSceneLoaded()
+    {
+        if (ITutorial.Current.GuideIsOver)
+            IStartScreen.Current.Show(StartOpenReason.LoginEnter);
+        else
+            LevelControl.I.RestartLevel();
+    }
+
+    void OnReadyExitGame(object[] args)
+    {
+        MsgDispatcher.SendMessage(GlobalEventType.MineGameExitLogic);
+        ChangeState<ProcedureExitGame>(owner!);
+    }
+}

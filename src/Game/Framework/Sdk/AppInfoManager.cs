@@ -1,0 +1,29 @@
+using System.Globalization;
+
+namespace GameFrame;
+
+/// <summary>Facts about the device and the shop that the program came from, and the parameters that the operator sets.</summary>
+public static class AppInfoManager
+{
+    /// <summary>A shop's number is its place, counted from 1.</summary>
+    static readonly string[] shops = ["oppo", "vivo", "xiaomi", "huawei", "google", "toutiao"];
+
+    public static string GetDeviceId() => SdkBridge.Call<string>("getDeviceId") ?? "";
+
+    /// <summary>Empty when nothing is set.</summary>
+    public static string GetOnlineConfigParams(string param) => SdkBridge.Call<string>("getOnlineConfigParams", param) ?? "";
+
+    /// <summary>All parameters in one text, for the log.</summary>
+    public static string GetAllOnlineConfigParamsStatic() => SdkBridge.Call<string>("getAllOnlineConfigParamsStatic") ?? "";
+
+    /// <summary>The shop's number and that of its branch, both 0 when unknown: "huawei3" is (4, 3).</summary>
+    public static (int Type, int Branch) GetAppChannel_Override()
+    {
+        var channel = SdkBridge.Call<string>("getAppChannel") ?? "";
+        var shop = Array.FindIndex(shops, channel.Contains);
+        if (shop < 0)
+            return (0, 0);
+        _ = int.TryParse(channel.Replace(shops[shop], ""), CultureInfo.InvariantCulture, out var branch);
+        return (shop + 1, branch);
+    }
+}

@@ -1,0 +1,25 @@
+namespace GameFrame;
+
+/// <summary>Puts the framework's questions to the services of the device.</summary>
+public sealed class DeviceServices : IDeviceServices
+{
+    public int LocaleLanguageCode => SdkBridge.Call<int>("getLocaleLanguageCode");
+
+    public int SystemLanguage => SdkBridge.Call<int>("getSystemLanguage");
+
+    public bool IsDebugVer => SdkBridge.Call<bool>("isDebugVersion");
+
+    public bool IsVideoOpen => SdkBridge.Call<bool>("isShowVideoStatic");
+
+    public int DaysByFirstLaunch => SdkBridge.Call<int>("getDaysByFirstLaunch");
+
+    public bool IsSupportLog => SdkBridge.Call<bool>("isSupportLogStatic");
+
+    public string? GetOnlineConfigParams(string key) => AppInfoManager.GetOnlineConfigParams(key);
+
+    public void EngineGameStart() => SdkBridge.Call("engineGameStart");
+
+    public void StartMineGame(int gameId) => SdkBridge.Call("setGameId", gameId);
+
+    public void ShowToast(string text) => SdkBridge.Call("showToast", text);
+}

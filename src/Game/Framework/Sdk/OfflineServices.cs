@@ -1,0 +1,70 @@
+using System.Globalization;
+using Zoqa.Engine;
+
+namespace GameFrame;
+
+/// <summary>
+/// The services of a device without network, account and shop: everything stays on this machine. The methods carry the names
+/// by which <see cref="SdkBridge"/> calls them.
+/// </summary>
+public class OfflineServices
+{
+    const string DeviceId = "device", FirstLaunch = "first-launch";
+
+    /// <summary>0 is English, 1 and 2 are Simplified and Traditional Chinese; the game ships no other.</summary>
+    public int getLocaleLanguageCode() => Platform.Language switch
+    {
+        "zh-TW" or "zh-HK" => 2,
+        ['z', 'h', ..] => 1,
+        _ => 0,
+    };
+
+    public int getSystemLanguage() => getLocaleLanguageCode() == 1 ? 1 : 0;
+
+    public string getDeviceId() => Kept(DeviceId, static () => Guid.NewGuid().ToString("N"));
+
+    /// <summary>Days on the game's calendar, so that a new one begins when everything else does.</summary>
+    public int getDaysByFirstLaunch()
+    {
+        var first = Kept(FirstLaunch, static () => TimeHelper.Now.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture));
+        return DateTime.TryParse(first, CultureInfo.InvariantCulture, out var day) ? Math.Max(0, (TimeHelper.Now.Date - day).Days) : 0;
+    }
+
+    public long getServerTimeStatic() => TimeHelper.ToTimestampLong(TimeHelper.Now);
+
+    /// <summary>0: there is none.</summary>
+    public int getNetworkingStateStatic() => 0;
+
+    public string getAppChannel() => "google";
+
+    public string getOnlineConfigParams(string key) => "";
+
+    public string getAllOnlineConfigParamsStatic() => "";
+
+    public bool isDebugVersion() => false;
+
+    public bool isSupportLogStatic() => false;
+
+    public bool isShowVideoStatic() => true;
+
+    public void engineGameStart() { }
+
+    public void setGameId(int gameId) { }
+
+    public void onEvent(string name, string label) { }
+
+    public void onEventOnlyOnce(string name, string label) { }
+
+    public void onEventDuration(string name, string label, int milliseconds) { }
+
+    public void showToast(string text) => Log.Info("Toast: " + text);
+
+    static string Kept(string name, Func<string> make)
+    {
+        if (Prefs.Get(name) is not "" and var known)
+            return known;
+        var made = make();
+        Prefs.Set(name, made);
+        return made;
+    }
+}

@@ -1,0 +1,8 @@
+namespace GameFrame;
+
+/// <summary>Services of the device that are no facts about it.</summary>
+public static class SDKToolManager
+{
+    /// <summary>UTC in milliseconds since 1970; below 1 when nobody knows it.</summary>
+    public static long GetServerTimeStaticZeroZone() => SdkBridge.Call<long>("getServerTimeStatic");
+}
