@@ -25,8 +25,16 @@ public static class Startup
         Platform.Language = language ?? Platform.Language;
         GlobalData.Device = new DeviceServices();
         SortingLayers.Define(sortingLayers);
+        DefineElements();
         DefineFonts();
         Scenes.LoadNow(scene);
+    }
+
+    /// <summary>The game's own short words for templates: a screen or cell whose children code finds by name, and a text by its key.</summary>
+    public static void DefineElements()
+    {
+        TemplateReader.Define("screen", "UIOutlet");
+        TemplateReader.Define("words", "Text", "UILangText");
     }
 
     /// <summary>Chinese letters, which the Latin fonts lack, come from the one behind them.</summary>

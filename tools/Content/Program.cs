@@ -1,5 +1,5 @@
 using System.Diagnostics;
-using System.Reflection;
+using Zoqa;
 using Zoqa.Content;
 using Zoqa.Content.Importers;
 
@@ -11,7 +11,7 @@ var source = args.ElementAtOrDefault(0) ?? Path.Combine(root, "content");
 var output = args.ElementAtOrDefault(1) ?? Path.Combine(root, "out", "content");
 
 var clock = Stopwatch.StartNew();
-Assembly.Load("Zoqa.Game"); // templates name its components
+Startup.DefineElements();
 var build = new ContentBuild(source, output,
 [
     new AtlasImporter(),

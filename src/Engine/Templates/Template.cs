@@ -21,6 +21,11 @@ public sealed class Template
     public IEnumerable<AssetName> Assets => root.All.SelectMany(node => node.Components).SelectMany(part => part.Settings)
         .Select(setting => setting.Value).OfType<AssetName>();
 
+    /// <summary>What the components of a type, and those derived from it, get for one of their properties.</summary>
+    public IEnumerable<object> ValuesOf<T>(string property) where T : class => root.All.SelectMany(node => node.Components)
+        .Where(part => part.Type.Type.IsAssignableTo(typeof(T))).SelectMany(part => part.Settings)
+        .Where(setting => setting.Member.Name == property).Select(setting => setting.Value);
+
     /// <summary>Makes the objects; components wake when all of them are there and set.</summary>
     /// <param name="active">False to keep them asleep for now.</param>
     public GameObject Instantiate(Transform? parent = null, bool active = true)

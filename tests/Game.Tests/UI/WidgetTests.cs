@@ -25,7 +25,8 @@ public sealed class WidgetTests : ScreenTest
             </rect>
             """);
         Play();
-        GameFrameEntry.GetModule<LangModule>().SetLangData(new() { ["hello"] = new() { en = "Hi\\nyou", zh_cn = "你好" } });
+        LangModule.GetAPPLangType(LocalELangLibrary.EN, ELangType.EN);
+        GameFrameEntry.GetModule<LangModule>().SetLangData(new() { ["hello"] = new() { en = "Hi\\nyou" } });
         Screens.LoadUI("UI/Things", "UIMain", things => things!.SetActive(true));
         Frames(4);
         view = GameObject.Find("Things")!;

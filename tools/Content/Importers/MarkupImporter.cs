@@ -14,7 +14,10 @@ public abstract class MarkupImporter<T>(string root, string kind, string suffix,
         {
             var needs = new HashSet<string>();
             catalogue.Add(name, file.PathIn(root));
-            AssetReferences.Follow(AssetsOf(Read(file, content, needs, problems)), file, catalogue, needs);
+            var asset = Read(file, content, needs, problems);
+            AssetReferences.Follow(AssetsOf(asset), file, catalogue, needs);
+            foreach (var key in TextsOf(asset))
+                catalogue.Refer(NameKind.Text, key, file, file.LineOf($"\"{key}\""));
             yield return new(file.PathIn(root) + suffix, [file], _ => [(kind, file.Name, file.Bytes)]) { Needs = [.. needs] };
         }
     }
@@ -24,6 +27,9 @@ public abstract class MarkupImporter<T>(string root, string kind, string suffix,
 
     /// <summary>Everything that it names outside itself.</summary>
     protected abstract IEnumerable<AssetName> AssetsOf(T asset);
+
+    /// <summary>The keys of the texts that it shows.</summary>
+    protected virtual IEnumerable<string> TextsOf(T asset) => [];
 
     protected T Read(ContentFile file, ContentTree content, ISet<string> needs, Problems problems)
     {

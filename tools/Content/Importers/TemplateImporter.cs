@@ -1,3 +1,4 @@
+using GameFrame;
 using Zoqa.Engine.Assets;
 using Zoqa.Engine.Templates;
 
@@ -23,4 +24,6 @@ public sealed class TemplateImporter() : MarkupImporter<Template>(Root, "templat
     });
 
     protected override IEnumerable<AssetName> AssetsOf(Template template) => template.Assets;
+
+    protected override IEnumerable<string> TextsOf(Template template) => template.ValuesOf<UILangText>(nameof(UILangText.Key)).Cast<string>();
 }

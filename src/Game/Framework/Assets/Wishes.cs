@@ -10,29 +10,25 @@ namespace GameFrame;
 /// </summary>
 static class Wishes
 {
-    static readonly ConditionalWeakTable<Component, Wish> wishes = [];
+    static readonly ConditionalWeakTable<Component, object> latest = [];
 
     /// <returns>Ends with the load, whether its result was still wanted or not.</returns>
     public static async Task Show<T>(Component? target, Func<Task<T?>> load, Action<T?> show) where T : class
     {
         if (!target.Exists())
             return;
-        var wish = wishes.GetOrCreateValue(target);
-        var number = ++wish.Number;
+        var wish = new object();
+        latest.AddOrUpdate(target, wish);
         var loading = load();
-        if (target is Image { Sprite: null, Enabled: true } && !loading.IsCompleted)
-            (target.Enabled, wish.HidesTarget) = (false, true);
+        if (IsEmpty(target) && !loading.IsCompleted)
+            target.Enabled = false;
         var loaded = await loading;
-        if (!target.Exists() || wish.Number != number)
+        if (!target.Exists() || !latest.TryGetValue(target, out var now) || now != wish)
             return;
-        if (wish.HidesTarget)
-            (target.Enabled, wish.HidesTarget) = (true, false);
+        if (IsEmpty(target))
+            target.Enabled = true;
         show(loaded);
     }
 
-    sealed class Wish
-    {
-        public int Number;
-        public bool HidesTarget;
-    }
+    static bool IsEmpty(Component target) => target is Image { Sprite: null };
 }

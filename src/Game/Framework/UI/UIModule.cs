@@ -53,7 +53,7 @@ public sealed class UIModule : GameFrameModule
             CLog.Error("UI相机未找到");
         canvas?.KeepAcrossScenes();
         LangModule.LanguageChanged += RefreshLang;
-        GameFrameEntry.GetModule<ResourcesModule>().LoadPrefab("UI/UIRoot", info => Begin(info?.Instantiate() ?? GameObject.Rect("UIRoot")));
+        GameFrameEntry.GetModule<ResourcesModule>().LoadPrefab("UI/UIRoot", info => Begin(info?.Instantiate(active: false) ?? GameObject.Rect("UIRoot")));
     }
 
     public override void Shutdown()
@@ -164,6 +164,7 @@ public sealed class UIModule : GameFrameModule
     {
         UIRoot = root.RectTransform;
         Lay(UIRoot, canvas?.Transform);
+        root.SetActive(true);
         Complete();
     }
 

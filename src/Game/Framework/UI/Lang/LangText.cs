@@ -28,9 +28,15 @@ public abstract class LangText : Component, IUILang
 
     Text? Text => text ??= GetComponent<Text>();
 
-    public void Refresh() => Value = Find(key);
+    /// <summary>Without a key the text stays as it is.</summary>
+    public void Refresh()
+    {
+        if (key.Length > 0)
+            Value = Find(key);
+    }
 
-    protected override void Start() => Refresh();
+    /// <summary>Early, so that a screen may still write something else.</summary>
+    protected override void Awake() => Refresh();
 
     protected abstract string Find(string key);
 }
