@@ -46,7 +46,9 @@ public sealed class Player : IDisposable
         return null;
     }
 
-    public string? Tap(string name) => Find(name) is { } found ? Touch(MiddleOf(found), MiddleOf(found), 0) : $"no '{name}' is on screen";
+    public string? Tap(string name) => Find(name) is { } found ? Tap(found) : $"no '{name}' is on screen";
+
+    public string? Tap(GameObject shown) => Touch(MiddleOf(shown), MiddleOf(shown), 0);
 
     /// <summary>Points count from the upper left corner of the 1080 x 1920 layout.</summary>
     public string? TapAt(Vector2 point) => Touch(ToScreen(point), ToScreen(point), 0);
@@ -56,6 +58,12 @@ public sealed class Player : IDisposable
     public string? Shoot(string file)
     {
         host.Save(file);
+        return null;
+    }
+
+    public string? WriteState(string file)
+    {
+        BoardState.Save(file);
         return null;
     }
 

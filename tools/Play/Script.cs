@@ -6,6 +6,7 @@ namespace Zoqa.Play;
 public sealed class Script(Player player)
 {
     const float PatienceInSeconds = 30;
+    const float LongestCityInSeconds = 4 * 3600;
 
     public bool Run(IEnumerable<string> lines)
     {
@@ -41,6 +42,9 @@ public sealed class Script(Player player)
                 ["seconds", var seconds] => player.Live(Number(seconds)),
                 ["shot", var file] => player.Shoot(file),
                 ["expect", var name, .. var text] => player.Expect(name, string.Join(' ', text)),
+                ["state", var file] => player.WriteState(file),
+                ["bot", "clear"] => new Bot(player).Play(LongestCityInSeconds, untilCleared: true),
+                ["bot", var seconds] => new Bot(player).Play(Number(seconds), untilCleared: false),
                 ["errors", var most] => player.CountErrors((int)Number(most)),
                 _ => "there is no such command",
             };

@@ -1,0 +1,22 @@
+using System.Text.Json;
+using Zoqa.Board;
+using Zoqa.Level;
+
+namespace Zoqa.Play;
+
+/// <summary>What stands on the board, written for whoever reads it by program.</summary>
+static class BoardState
+{
+    static readonly JsonSerializerOptions readable = new() { WriteIndented = true };
+
+    public static void Save(string file) => File.WriteAllText(file, JsonSerializer.Serialize(new
+    {
+        city = CharacterInfoControl.I.ChaLevel,
+        grade = CharacterInfoControl.I.ChaGrade,
+        experience = CharacterInfoControl.I.ChaEx,
+        coins = CharacterInfoControl.I.ChaCoin,
+        supply = LevelControl.I.WaitCardNum,
+        orders = LevelControl.I.milkTeaProParser.dataList.Select(static order => new { drink = order.id, any = order.IsAny, size = order.Size, delivered = order.comFormulationIDs }),
+        boxes = BoxControl.I.boxInfos.Select(static box => new { open = box.IsUnlock, cards = box.CardIDs }),
+    }, readable));
+}
