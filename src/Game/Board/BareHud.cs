@@ -28,6 +28,34 @@ public sealed class BinButton : Component, IPointerDownHandler
     public void OnPointerDown(PointerEvent e) => GameControl.I!.ClickGarbage();
 }
 
+/// <summary>Uses a prop of the player, and tells how many are left.</summary>
+public sealed class PropButton : Component, IPointerDownHandler
+{
+    public int item { get; set; }
+
+    public TextRenderer count { get; set; } = null!;
+
+    PropBase Prop => item == ItemHConst.Item_Magnet ? PropControl.I.managentCardProp : PropControl.I.arrangeCardIProp;
+
+    public void OnPointerDown(PointerEvent e)
+    {
+        if (ItemhControl.I.GetItemCount(item) < 1 || !Prop.CheckCanUse(out _))
+            return;
+        ItemhControl.I.CostItem(item, 1);
+        Prop.Use();
+    }
+
+    protected override void OnEnable()
+    {
+        MsgDispatcher.AddEventListener(GlobalEventType.Item_ItemChange, OnItemChange);
+        OnItemChange([]);
+    }
+
+    protected override void OnDisable() => MsgDispatcher.RemoveEventListener(GlobalEventType.Item_ItemChange, OnItemChange);
+
+    void OnItemChange(object[] args) => count.Value = ItemhControl.I.GetItemCount(item).ToString();
+}
+
 /// <summary>What a customer wants: the drink and its ingredients that are still missing.</summary>
 public sealed class OrderBubble : Component
 {

@@ -120,7 +120,7 @@ public sealed class Card : Component
         }
         Transform.LocalPosition = Vector3.Lerp(from, Place, Way) + Arc;
         if (move.height > 0)
-            Transform.LocalScale = new(float.Lerp(fromScale, 1, Way) + Growth * MathF.Sin(MathF.PI * Share));
+            Transform.LocalScale = new(float.Lerp(fromScale, move.scale, Way) + Growth * MathF.Sin(MathF.PI * Share));
         if (move.moveDir != Vector3.Zero)
             Turn();
     }

@@ -25,6 +25,7 @@ public static class CardDealer
             BoxControl.I.boxInfos[box].CardIDs.Add(card);
         BoxControl.I.OnSave();
         Level.AddWaitCardNumInGame(-places.Count, false);
+        DynamicDiffControl.I.ChangeParam(DynamicDiffParamType.putCardNum_afterlogin, 1, true);
         return places;
     }
 

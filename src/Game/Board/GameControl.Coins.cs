@@ -40,13 +40,15 @@ public sealed partial class GameControl
         {
             var bonus = LevelControl.I.specialCoinRatios[slot];
             LevelControl.I.specialCoinRatios[slot] = 0;
-            ShowCoins(CharacterInfoControl.I.ChaCoin - bonus);
+            ShowCoins(CharacterInfoControl.I.ChaAnimationCoin - bonus);
             CoinFly(coinP.Position, boxes[BoxControl.BoxOfOrder(slot)].Transform.Position, bonus > 0);
         }
-        if (LevelControl.I.tempDesFillForExp is [var fill, ..] fills)
+        if (LevelControl.I.tempDesFillForExp is [var step, ..] steps)
         {
-            fills.RemoveAt(0);
-            MsgDispatcher.SendMessage(GlobalEventType.ComOneOrder, fill);
+            steps.RemoveAt(0);
+            MsgDispatcher.SendMessage(GlobalEventType.ComOneOrder, step.Fill);
+            if (step.Completed is { } grade)
+                CharacterInfoControl.I.ShowCollectionUI(grade);
         }
     }
 
@@ -65,7 +67,7 @@ public sealed partial class GameControl
             if (i == CoinsAtATime)
             {
                 yield return Wait.RealSeconds(PauseBeforeBonus);
-                ShowCoins(CharacterInfoControl.I.ChaCoin);
+                ShowCoins(CharacterInfoControl.I.ChaAnimationCoin);
             }
             var flying = coin.Clone(Transform);
             flying.SetActive(true);
@@ -76,5 +78,5 @@ public sealed partial class GameControl
         onEnd?.Invoke();
     }
 
-    static void ShowCoins(long coins) => MsgDispatcher.SendMessage(GlobalEventType.CoinRewardTextAct, coins, 1, 0);
+    static void ShowCoins(long coins) => MsgDispatcher.SendMessage(GlobalEventType.CoinRewardTextAct, coins, CoinActionType.ComOneOderFresh, 0L);
 }

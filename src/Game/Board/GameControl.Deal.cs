@@ -7,7 +7,10 @@ namespace Zoqa.Board;
 /// <summary>New cards.</summary>
 public sealed partial class GameControl
 {
-    const float BornScale = 0.2f;
+    /// <summary>The size of cards at the deal button.</summary>
+    public const float BornScale = 0.2f;
+
+    const float CardsPerSecond = 60;
 
     /// <summary>Deals cards to all boxes that have room.</summary>
     public void PutCards()
@@ -20,7 +23,7 @@ public sealed partial class GameControl
         if (dealt.Count == 0)
             ILevelScreen.Current.ShowTip("Tip_NoBox");
         else
-            StartRoutine(DealCards(dealt));
+            StartRoutine(DealCards(dealt, dealt.Count / CardsPerSecond));
     }
 
     /// <summary>A level that has just begun deals by itself.</summary>
@@ -40,15 +43,18 @@ public sealed partial class GameControl
         mustCheck = true;
     }
 
-    IEnumerator DealCards(List<DealtCard> dealt)
+    /// <summary>The cards leave the deal button one after the other, the last one after so many seconds.</summary>
+    public IEnumerator DealCards(List<DealtCard> dealt, float seconds)
     {
         isDealing = true;
-        foreach (var (box, id) in dealt)
+        var begin = Time.Now;
+        for (var i = 0; i < dealt.Count; i++)
         {
-            var card = SpawnCard(id);
+            while (Time.Now - begin < seconds * i / dealt.Count)
+                yield return null;
+            var card = SpawnCard(dealt[i].Card);
             (card.Transform.Position, card.Transform.LocalScale) = (putCard.Position, new(BornScale));
-            boxes[box].AddCard(card, new(moveTime, 0, MoveCurH, Vector3.UnitY, BoardSound.Deal));
-            yield return null;
+            boxes[dealt[i].Box].AddCard(card, new(moveTime, 0, MoveCurH, Vector3.UnitY, BoardSound.Deal));
         }
         isDealing = false;
         mustCheck = true;

@@ -45,7 +45,7 @@ public sealed partial class GameControl
         }
     }
 
-    public bool CheckCanOperaCards() => !isDealing && !PropControl.I.ItemIsUsing;
+    public bool CheckCanOperaCards() => !isDealing && !PropControl.I.ItemIsUsing && !LevelControl.I.IsRewardDue;
 
     /// <summary>Puts the raised cards down.</summary>
     public void DownCurUpCard()

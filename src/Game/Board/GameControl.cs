@@ -32,6 +32,10 @@ public sealed partial class GameControl : Component, IPointerDownHandler
 
     public Transform trash { get; set; } = null!;
 
+    public ArrangeShow arrangeShow { get; set; } = null!;
+
+    public MagnetShow magnetShow { get; set; } = null!;
+
     /// <summary>The box whose cards are raised, or -1.</summary>
     [Runtime] public int curSelectBoxIndex { get; private set; } = Nothing;
 
@@ -80,6 +84,8 @@ public sealed partial class GameControl : Component, IPointerDownHandler
     public void Build()
     {
         StopRoutines();
+        arrangeShow.Stop();
+        magnetShow.Stop();
         (curSelectBoxIndex, isDealing, mustCheck) = (Nothing, false, true);
         for (var i = 0; i < boxes.Count; i++)
             boxes[i].Build(i);

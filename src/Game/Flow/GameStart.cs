@@ -35,8 +35,8 @@ public sealed class GameStart : IGameStart
     {
         foreach (var control in (IControl[])
             [
-                TimeControl.I, DynamicDiffControl.I, LevelModelChangeCtrl.I, ProcessControl.I, CharacterInfoControl.I, LevelControl.I,
-                BoxControl.I,
+                TimeControl.I, DynamicDiffControl.I, LevelModelChangeCtrl.I, ProcessControl.I, ItemhControl.I, PropControl.I,
+                CharacterInfoControl.I, LevelControl.I, BoxControl.I, DeleteCarControl.I,
             ])
             GameFrameEntry.GetModule<MineGameLogicModule>().RegisterLogicCtr(control, false);
     }

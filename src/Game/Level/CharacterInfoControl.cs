@@ -1,100 +1,158 @@
 namespace Zoqa.Level;
 
-/// <summary>What the player has reached.</summary>
-public sealed class CharacterInfoData
+/// <summary>How a stuck board is helped: by clearing cards, or with a prop.</summary>
+public enum ClearRemindUIType { clearRemind, ManagentItem, ArrangeItem }
+
+/// <summary>The player: what he owns, the grade that he has reached, and the city that it leads him to.</summary>
+public sealed partial class CharacterInfoControl : ControlBase<CharacterInfoControl>
 {
-    public long coin;
-    public int grade = 1;
-    public int maxGrade = 1;
+    const long LeastLoginReward = 300;
 
-    /// <summary>Experience inside the grade.</summary>
-    public float experienceP;
-
-    /// <summary>The grade at which the city began.</summary>
-    public int recordRestarGrade = 1;
-}
-
-[ModelRegister(ModelRegister.Game)]
-public sealed class CharacterInfoManager : DataManager<CharacterInfoData>;
-
-/// <summary>The player's grade, city and coins.</summary>
-public sealed class CharacterInfoControl : ControlBase<CharacterInfoControl>
-{
     CharacterInfoManager manager = new();
 
-    /// <summary>Number of the city that the grade belongs to.</summary>
-    public int ChaLevel { get; private set; } = 1;
+    public long ChaCoin => ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold);
 
-    public int ChaGrade => Data.grade;
+    /// <summary>The coins as the screen counts them: the reward of a grade joins them when it is shown.</summary>
+    public long ChaAnimationCoin => ChaCoin - LevelControl.I.tempDesFillForExp.Sum(static step => step.Completed?.Coins ?? 0);
 
-    public float ChaEx => Data.experienceP;
+    public int MagentNum => (int)ItemhControl.I.GetItemCount(ItemHConst.Item_Magnet);
 
-    public float needExp => (float)(Grades.GetValueOrDefault(ChaGrade)?.needEXP ?? 1e10);
+    public int ArrangeNum => (int)ItemhControl.I.GetItemCount(ItemHConst.Item_Sort);
 
-    public long ChaCoin => Data.coin;
+    public bool IsUnlockMagentProp
+    {
+        get => !BoxControl.I.IsCloseItemStartGuide || Data.isUnlockMagentProp == 1;
+        set => manager.Save(ref Data.isUnlockMagentProp, value ? 1 : 0);
+    }
 
-    static Dictionary<int, GradesConfig> Grades => ConfigMgr.Instance.dicGrades;
+    public bool IsUnlockArrangeProp
+    {
+        get => !BoxControl.I.IsCloseItemStartGuide || Data.isUnlockArrangeProp == 1;
+        set => manager.Save(ref Data.isUnlockArrangeProp, value ? 1 : 0);
+    }
+
+    public int unlockMagentGrade => BoxControl.I.UnlockMagentGrade;
+
+    public int unlockArraGrade => BoxControl.I.UnlockArraGrade;
+
+    /// <summary>How many times over the coins of a reward can be had.</summary>
+    public int GetCoinMul
+    {
+        get => Data.GetCoinMulti > 0 ? Data.GetCoinMulti : Config.settingConfig.GetCoinMinMul;
+        set => manager.Save(ref Data.GetCoinMulti, value);
+    }
+
+    /// <summary>Coins of the gift for the next day.</summary>
+    public long ChaLogReward => Data.LoginRewardCoin > 0 ? Data.LoginRewardCoin : LeastLoginReward;
+
+    /// <summary>Whether the map can be zoomed.</summary>
+    public bool IsOpenMapScale
+    {
+        get => Data.isOpenMapScale != 1;
+        set => manager.Save(ref Data.isOpenMapScale, value ? 2 : 1);
+    }
+
+    public MapStartType CurMapStartType => Data.mapStartType is MapStartType.Jan or MapStartType.US ? Data.mapStartType : MapStartType.None;
+
+    /// <summary>Another background for the first city; empty for its own.</summary>
+    public string Level1BgImgName { get; private set; } = "";
+
+    static ConfigMgr Config => ConfigMgr.Instance;
 
     CharacterInfoData Data => manager.data;
 
-    public override void OnInit() => manager = DataManagerPool.Instance.GetModel<CharacterInfoManager>() ?? manager;
+    public override void OnInit()
+    {
+        manager = DataManagerPool.Instance.GetModel<CharacterInfoManager>() ?? manager;
+        Config.KeepMapStart = KeepMapStart;
+    }
 
-    public void DataCheck() => UpdateCurChalLevel();
+    public override void OnDispose()
+    {
+        Config.KeepMapStart = static start => start;
+        base.OnDispose();
+    }
 
+    /// <summary>The saved records and the tables are there.</summary>
+    public void DataCheck()
+    {
+        Level1BgImgName = new ZoqaCitybg1Param().ReadConfig().imgName;
+        if (!ITutorial.Current.GuideIsOver)
+            BeginAnew();
+        if (!Data.changeToItemM)
+            MoveToItems();
+        RestoreGradeFromRatio();
+        UpdateCurChalLevel();
+        CurEnterMaxLevel = Math.Max(CurEnterMaxLevel, Math.Max(ChaLevel - 1, 1));
+        ShowNextReward();
+    }
+
+    /// <summary>Gives coins or takes them, and shows what there is now.</summary>
     public void AddCoin(long coins)
     {
-        Data.coin += coins;
-        manager.Save();
+        ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, coins);
+        MsgDispatcher.SendMessage(GlobalEventType.FreshCointext);
     }
 
-    /// <summary>Adds experience. A full bar raises the grade, gives its reward and may end the city.</summary>
-    public void UpGrade(int exp)
+    /// <summary>Unlocks the props that the grade allows.</summary>
+    /// <returns>The last one's item; -1 for none.</returns>
+    public int CheckItemUnlock()
     {
-        if (LevelControl.I.IsPassAllLevel || LevelControl.I.isReplayLevel)
-            return;
-        Data.experienceP += exp;
-        LevelControl.I.tempDesFillForExp.Add(ChaEx / needExp);
-        if (ChaEx >= needExp)
-            RaiseGrade();
-        manager.Save();
+        var unlocked = -1;
+        if (!IsUnlockMagentProp && ChaGrade >= unlockMagentGrade)
+        {
+            (IsUnlockMagentProp, unlocked) = (true, ItemHConst.Item_Magnet);
+            MsgDispatcher.SendMessage(GlobalEventType.UnlockMagentPropShow);
+        }
+        if (!IsUnlockArrangeProp && ChaGrade >= unlockArraGrade)
+        {
+            (IsUnlockArrangeProp, unlocked) = (true, ItemHConst.Item_Sort);
+            MsgDispatcher.SendMessage(GlobalEventType.UnlockArraPropShow);
+        }
+        return unlocked;
     }
 
-    public void UpdateRecordRestarGrade() => Data.recordRestarGrade = EndOfCity(ChaLevel - 1);
-
-    public void RestarCharacterInfo()
+    /// <summary>What to offer on a stuck board: each kind of help in turn, as far as it would help now.</summary>
+    public ClearRemindUIType GetCurClearRemindType()
     {
-        (Data.grade, Data.experienceP) = (Data.recordRestarGrade, 0);
-        manager.Save();
-        MsgDispatcher.SendMessage(GlobalEventType.OnGradeChange);
+        var kinds = Config.settingConfig.clearPopUIList;
+        for (var tried = 0; tried < kinds.Length; tried++)
+        {
+            var place = Math.Min(Data.clearRemindType, kinds.Length - 1);
+            manager.Save(ref Data.clearRemindType, (place + 1) % kinds.Length);
+            if (IsUseful((ClearRemindUIType)kinds[place]))
+                return (ClearRemindUIType)kinds[place];
+        }
+        return ClearRemindUIType.clearRemind;
     }
 
-    void RaiseGrade()
+    bool IsUseful(ClearRemindUIType help) => help switch
     {
-        var reward = Grades[ChaGrade];
-        (Data.grade, Data.experienceP) = (Data.grade + 1, 0);
-        Data.maxGrade = Math.Max(Data.maxGrade, Data.grade);
-        Data.coin += long.TryParse(reward.money, out var coins) ? coins : 0;
-        if (reward.pass_reward == "")
-            return;
-        BoxControl.I.AfterLevelPass();
-        LevelControl.I.IsComLevel = true;
-        UpdateCurChalLevel();
-        UpdateRecordRestarGrade();
-        MsgDispatcher.SendMessage(GlobalEventType.GetCityReward, reward.pass_reward.ToInt());
-    }
+        ClearRemindUIType.ManagentItem => IsUnlockMagentProp && PropControl.I.managentCardProp.CheckCanUse(out _, false),
+        ClearRemindUIType.ArrangeItem => IsUnlockArrangeProp && PropControl.I.arrangeCardIProp.CheckCanUse(out _, false),
+        _ => true,
+    };
 
-    /// <summary>The city whose last grade is still ahead; the last row of the table only marks the end.</summary>
-    void UpdateCurChalLevel()
+    /// <summary>The journey goes on where it once began, whatever the tables say later.</summary>
+    MapStartType KeepMapStart(MapStartType start)
     {
-        var cities = ConfigMgr.Instance.cityDic;
-        var city = 1;
-        while (city < cities.Count && ChaGrade >= EndOfCity(city))
-            city++;
-        ChaLevel = Math.Max(1, Math.Min(city, cities.Count - 1));
-        if (city >= cities.Count && cities.Count > 1)
-            (LevelControl.I.IsPassAllLevel, LevelControl.I.IsComLevel) = (true, false);
+        if (Data.mapStartType == 0)
+            manager.Save(ref Data.mapStartType, start);
+        return CurMapStartType;
     }
 
-    static int EndOfCity(int number) =>
-        ConfigMgr.Instance.cityDic.TryGetValue(number, out var id) ? ConfigMgr.Instance.dicCity[id].characterLevel : 1;
+    /// <summary>Whoever has not finished the tutorial starts with nothing.</summary>
+    void BeginAnew()
+    {
+        (Data.grade, Data.experienceP, Data.level, Data.curLevelTatolExpRatio) = (1, 0, 0, "0");
+        ItemhControl.I.CostItem(ItemHConst.ItemId_Gold, ChaCoin);
+    }
+
+    void MoveToItems()
+    {
+        foreach (var (item, count) in ((int, long)[])
+            [(ItemHConst.ItemId_Gold, Data.coin), (ItemHConst.Item_Magnet, Data.MagentPropNum), (ItemHConst.Item_Sort, Data.ArrangePropNum)])
+            ItemhControl.I.AddItem(item, count - ItemhControl.I.GetItemCount(item));
+        manager.Save(ref Data.changeToItemM, true);
+    }
 }

@@ -1,25 +1,152 @@
 namespace Zoqa.Level;
 
-/// <summary>Eases dealing and orders for players who struggle.</summary>
+/// <summary>
+/// Eases dealing and orders of the main level for players who struggle. It counts what shows it, and applies the first of
+/// the operator's rules that fits.
+/// </summary>
 public sealed class DynamicDiffControl : ControlBase<DynamicDiffControl>
 {
-    public void OnRestart() { }
+    DynamicDiffManager manager = new();
+    ZoqaDynamicDifficultyControlData onlineData = new();
+    DynamicDiffRuleConfig? activeRule;
+
+    /// <summary>The player still learns the game.</summary>
+    bool firstEntry;
+
+    public bool IsOpenDynamicDiff => activeRule != null;
+
+    DynamicDiffData Data => manager.data;
+
+    DynamicDiffRuleConfig? Rule => LevelModelChangeCtrl.I.IsOtherLevelModel ? null : activeRule;
+
+    public override void OnInit()
+    {
+        manager = DataManagerPool.Instance.GetModel<DynamicDiffManager>() ?? manager;
+        MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
+    }
+
+    public override void OnDispose()
+    {
+        MsgDispatcher.RemoveEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
+        base.OnDispose();
+    }
+
+    /// <param name="check">Looks for a rule that fits now.</param>
+    public void SetParam(DynamicDiffParamType kind, int value, bool check)
+    {
+        if (LevelModelChangeCtrl.I.IsOtherLevelModel)
+            return;
+        if (kind != DynamicDiffParamType.putCardNum_afterlogin || !firstEntry)
+            manager.Save(ref Counter(kind), value);
+        if (check)
+            ChooseRule();
+    }
+
+    /// <inheritdoc cref="SetParam"/>
+    public void ChangeParam(DynamicDiffParamType kind, int delta, bool check) => SetParam(kind, Counter(kind) + delta, check);
+
+    public void OnRestart()
+    {
+        SetParam(DynamicDiffParamType.videoNum_InOneGame, 0, false);
+        ChangeParam(DynamicDiffParamType.restartNum_InLevel, 1, true);
+    }
+
+    public void AfterPassLevel()
+    {
+        SetParam(DynamicDiffParamType.restartNum_InLevel, 0, false);
+        SetParam(DynamicDiffParamType.videoNum_InOneGame, 0, false);
+        SetParam(DynamicDiffParamType.videoNum_InLevel, 0, true);
+    }
 
     /// <summary>The weight of cards that the orders need.</summary>
-    public int GetPutCardABWeight(int weight) => weight;
+    public int GetPutCardABWeight(int weight) => weight + (Rule?.putCardABWeightOff ?? 0);
 
     /// <summary>Chances that a dealt card repeats the one before.</summary>
-    public int[] GetSameProbConfigs(int[] chances) => chances;
+    public int[] GetSameProbConfigs(int[] chances) => Rule?.sameProbChange ?? chances;
+
+    /// <summary>The value of a share; a rule may know another one for its place.</summary>
+    public int GetShareConfigs(int value, int index) => Rule?.shareRatio is { } shares && index < shares.Length ? shares[index] : value;
 
     /// <summary>Chances of orders of any ingredients.</summary>
-    public int[] GetRandomCunstomWeightOff(int[] chances) => chances;
+    public int[] GetRandomCunstomWeightOff(int[] chances) => Rule is { randomAnyChange: var more }
+        ? [.. chances.Select((chance, i) => i < more.Length ? Math.Min(100, chance + more[i]) : chance)]
+        : chances;
 
-    /// <summary>Weights of the sizes of such orders.</summary>
-    public int[] GetNeedMaterialNum(int[] weights) => weights;
+    /// <summary>Weights of the sizes of such orders. The small ones may go, but never the last that has any weight.</summary>
+    public int[] GetNeedMaterialNum(int[] weights)
+    {
+        var last = Array.FindLastIndex(weights, static weight => weight > 0);
+        return Rule is { anyNeedChange: var gone } ? [.. weights.Select((weight, i) => i < Math.Min(gone, last) ? 0 : weight)] : weights;
+    }
 
-    /// <summary>May take cards out of those that are dealt besides the needed ones.</summary>
-    public void DealPutCard_C(List<int> others, bool nothingNeeded) { }
+    /// <summary>May leave only those cards that the board shows already, when it shows enough of them.</summary>
+    /// <param name="mustKeep">No other cards can be dealt.</param>
+    public void DealPutCard_C(List<int> cards, bool mustKeep)
+    {
+        if (Rule is not { cardKindOff: > 0 and var fewer })
+            return;
+        var shown = CardsOnBoard().ToHashSet();
+        if (shown.Count >= cards.Count - fewer && (!mustKeep || cards.Exists(shown.Contains)))
+            cards.RemoveAll(card => !shown.Contains(card));
+    }
 
-    /// <summary>One of the drinks that can be ordered next.</summary>
-    public int GetOneTargetMoreMilk(List<int> fresh, List<int> served) => RandomHelper.Random(fresh);
+    /// <summary>One of the drinks that can be ordered next; a rule may prefer the one whose ingredients lie ready.</summary>
+    public int GetOneTargetMoreMilk(List<int> drinks)
+    {
+        if (Rule is { refreshTargetMilk: 1 })
+        {
+            var shown = CardsOnBoard().CountBy(static card => card).ToDictionary();
+            int Ready(int drink) => LevelModelChangeCtrl.I.GetCurOrderFormulationIDs(drink).Sum(shown.GetValueOrDefault);
+            if (drinks.MaxBy(Ready) is var best && Ready(best) > 0)
+                return best;
+        }
+        return RandomHelper.Random(drinks);
+    }
+
+    /// <summary>The deals are counted anew each day.</summary>
+    void OnEnterGame(object[] args)
+    {
+        onlineData = new ZoqaDynamicDifficultyControl().ReadConfig();
+        var (last, now) = (TimeHelper.ToDateTime(Data.lastLoginTimeSpan), TimeHelper.Now);
+        firstEntry = Data.lastLoginTimeSpan == 0 && !ITutorial.Current.GuideIsOver;
+        if (last.Date == now.Date)
+        {
+            ChooseRule();
+            return;
+        }
+        manager.Save(ref Data.lastLoginTimeSpan, TimeHelper.ToTimestampLong(now));
+        SetParam(DynamicDiffParamType.putCardNum_afterlogin, 0, true);
+    }
+
+    void ChooseRule()
+    {
+        var rule = onlineData.isOpen ? onlineData.diffRuleConfigs.Find(Holds) : null;
+        if (rule != activeRule)
+            CLog.Log($"动态难度检查:变更规则——规则[{activeRule?.id}]->规则[{rule?.id}]");
+        activeRule = rule;
+    }
+
+    bool Holds(DynamicDiffRuleConfig rule) => (DynamicDiffParamType)rule.triggeType switch
+    {
+        DynamicDiffParamType.putCardNum_afterlogin => !firstEntry && Data.login_putCardNum < rule.triggerEndParam,
+        var kind when Enum.IsDefined(kind) => Counter(kind) >= rule.triggerParam,
+        _ => false,
+    };
+
+    ref int Counter(DynamicDiffParamType kind)
+    {
+        switch (kind)
+        {
+            case DynamicDiffParamType.restartNum_InLevel:
+                return ref Data.pLevel_restartNum;
+            case DynamicDiffParamType.videoNum_InOneGame:
+                return ref Data.pGame_videoNum;
+            case DynamicDiffParamType.videoNum_InLevel:
+                return ref Data.pLevel_videoNum;
+            default:
+                return ref Data.login_putCardNum;
+        }
+    }
+
+    static IEnumerable<int> CardsOnBoard() => BoxControl.I.boxInfos.Where(static box => box.IsUnlock).SelectMany(static box => box.CardIDs);
 }

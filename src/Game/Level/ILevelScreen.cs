@@ -16,6 +16,18 @@ public interface ILevelScreen
 
     void HideClearRemind() { }
 
+    /// <summary>
+    /// Present what a completed grade has given. When it has led to another city, the player then leaves the level; its
+    /// next entry begins in that city.
+    /// </summary>
+    void ShowGradeReward(GradesConfig grade)
+    {
+        if (grade.pass_reward == "")
+            return;
+        IStartScreen.Current.Show(StartOpenReason.PassLevelBack);
+        GameControl.I?.DealFirstCards();
+    }
+
     /// <summary>A short line of text, by its key.</summary>
     void ShowTip(string key) { }
 

@@ -8,8 +8,11 @@ public sealed partial class LevelControl
     /// <summary>The orders that the board works for, one a seat. An event level puts its own here.</summary>
     public MilkTeaProParser milkTeaProParser { get; set; } = new([]);
 
-    /// <summary>How full the experience bar became with each completed order that the screen has not shown yet; 1 is a new grade.</summary>
-    public List<float> tempDesFillForExp { get; } = [];
+    /// <summary>What the completed orders that the screen has not shown yet did to the experience.</summary>
+    public List<ExpStep> tempDesFillForExp { get; } = [];
+
+    /// <summary>A grade was completed: the board rests until its reward is shown.</summary>
+    public bool IsRewardDue => tempDesFillForExp.Exists(static step => step.Completed != null);
 
     /// <summary>The coins that special customers added to the last payment of each seat.</summary>
     public long[] specialCoinRatios { get; } = new long[4];
@@ -87,7 +90,7 @@ public sealed partial class LevelControl
         {
             var coins = (BoxState?.coinForEvery ?? 0) * size;
             specialCoinRatios[slot] = coins * bonus / 100;
-            Player.AddCoin(coins + specialCoinRatios[slot]);
+            ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, coins + specialCoinRatios[slot]);
             if (IsPassAllLevel)
                 return;
         }
@@ -135,3 +138,7 @@ public sealed record Delivery(int Slot, int Card, MilkTeaProData Order)
 {
     public bool CompletesOrder => Order.IsComplete;
 }
+
+/// <summary>How full the experience bar became by an order.</summary>
+/// <param name="Completed">The grade that was completed by it, when the bar is full.</param>
+public readonly record struct ExpStep(float Fill, GradesConfig? Completed = null);

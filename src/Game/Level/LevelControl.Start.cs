@@ -61,6 +61,7 @@ public sealed partial class LevelControl
         (Data.isComLevel, Data.curOrderNum) = (false, OrderCanMaxNum);
         IsNeedAutoPutCards = true;
         BoxControl.I.InitBox();
+        ReadCustomers();
         characterImgIndex.AsSpan().Fill(Nobody);
         EndCardWait();
         WaitCardNum = Config.settingConfig.addFoolTimerOver;

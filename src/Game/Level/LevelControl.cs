@@ -54,14 +54,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, ILevelMode
 
     LevelData Data => levelManager.data;
 
-    /// <summary>Stores a new value and saves.</summary>
-    void Save<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value))
-            return;
-        field = value;
-        OnSave();
-    }
+    void Save<T>(ref T field, T value) => levelManager.Save(ref field, value);
 
     public void OnSave() => levelManager.Save();
 

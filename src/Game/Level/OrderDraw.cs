@@ -47,7 +47,7 @@ static class OrderDraw
         var weights = Settings.random_weight;
         var takesFresh = served.Count == 0 || RandomHelper.Random(1, weights.Sum()) <= weights[0];
         nothingNew = takesFresh && fresh.Count == 0;
-        return takesFresh && !nothingNew ? DynamicDiffControl.I.GetOneTargetMoreMilk(fresh, served)
+        return takesFresh && !nothingNew ? DynamicDiffControl.I.GetOneTargetMoreMilk(fresh)
             : served.Count > 0 ? RandomHelper.Random(served)
             : FallbackDrink;
     }

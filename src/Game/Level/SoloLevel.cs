@@ -7,7 +7,7 @@ namespace Zoqa.Level;
 public sealed class SoloLevel : Component
 {
     static readonly IControl[] controls =
-        [CharacterInfoControl.I, BoxControl.I, LevelControl.I, LevelModelChangeCtrl.I, DynamicDiffControl.I, PropControl.I, DeleteCarControl.I];
+        [ItemhControl.I, CharacterInfoControl.I, BoxControl.I, LevelControl.I, LevelModelChangeCtrl.I, DynamicDiffControl.I, PropControl.I, DeleteCarControl.I];
 
     protected override void Awake()
     {
@@ -24,6 +24,7 @@ public sealed class SoloLevel : Component
         foreach (var control in controls)
             control.OnInit();
         CharacterInfoControl.I.DataCheck();
+        MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
         BoxControl.I.DataCheck();
         LevelControl.I.DataCheck();
     }

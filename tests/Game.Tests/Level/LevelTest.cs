@@ -30,10 +30,10 @@ public abstract class LevelTest : SavedDataTest
     protected static void StartProgram()
     {
         Restart();
-        DataManagerPool.Instance.AddModel(new CharacterInfoManager(), true);
-        DataManagerPool.Instance.AddModel(new BoxManager(), true);
-        DataManagerPool.Instance.AddModel(new LevelManager(), true);
-        foreach (var control in (IControl[])[CharacterInfoControl.I, BoxControl.I, LevelControl.I])
+        foreach (var manager in (DataManagerBase[])
+            [new ItemManager(), new CharacterInfoManager(), new BoxManager(), new LevelManager(), new DynamicDiffManager()])
+            DataManagerPool.Instance.AddModel(manager, true);
+        foreach (var control in Controls)
             control.OnInit();
         CharacterInfoControl.I.DataCheck();
         BoxControl.I.DataCheck();
@@ -43,7 +43,12 @@ public abstract class LevelTest : SavedDataTest
     /// <summary>It is killed: nothing is saved any more.</summary>
     protected static void StopProgram()
     {
-        foreach (var control in (IControl[])[CharacterInfoControl.I, BoxControl.I, LevelControl.I, LevelModelChangeCtrl.I, DynamicDiffControl.I])
+        foreach (var control in Controls)
             control.OnDispose();
     }
+
+    static IControl[] Controls =>
+    [
+        ItemhControl.I, CharacterInfoControl.I, BoxControl.I, LevelControl.I, LevelModelChangeCtrl.I, DynamicDiffControl.I, PropControl.I,
+    ];
 }

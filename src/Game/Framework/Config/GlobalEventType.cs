@@ -79,6 +79,7 @@ public static partial class GlobalEventType
     public const string RefreshTabStore2UIMask = nameof(RefreshTabStore2UIMask);
     public const string JumpWeiboCom = nameof(JumpWeiboCom);
     public const string GetItemComplete = nameof(GetItemComplete);
+    public const string Item_ItemChange = nameof(Item_ItemChange);
     public const string MidAutumnActStateChange = nameof(MidAutumnActStateChange);
     public const string MidAutumnActUnlockLevelChange = nameof(MidAutumnActUnlockLevelChange);
     public const string MidAutumnMainFunFlykMoonCake = nameof(MidAutumnMainFunFlykMoonCake);

@@ -29,6 +29,15 @@ public abstract class DataManagerBase
             OnSave();
     }
 
+    /// <summary>Stores a new value in the record and saves it.</summary>
+    public void Save<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        Save();
+    }
+
     public abstract void OnRelease();
 
     /// <summary>

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Zoqa.Config;
 
 /// <summary>The slots, orders and pay of one city. The key is the number of the city.</summary>
@@ -38,6 +40,8 @@ public class GradesConfig : BaseConfig
     public string money = "";
     public string pass_reward = "";
     public double needEXP;
+
+    public long Coins => long.TryParse(money, CultureInfo.InvariantCulture, out var coins) ? coins : 0;
 
     public override object UniqueID => grade;
 }

@@ -1,0 +1,17 @@
+namespace Zoqa.Items;
+
+public sealed class ItemUserData
+{
+    public int itemId;
+    public long itemCount;
+}
+
+/// <summary>What the player owns. A new player finds some props in his drawer.</summary>
+public sealed class ItemManagerData
+{
+    public List<ItemUserData> itemUserDatas =
+        [new() { itemId = ItemHConst.Item_Magnet, itemCount = 3 }, new() { itemId = ItemHConst.Item_Sort, itemCount = 3 }];
+}
+
+[ModelRegister(ModelRegister.Game)]
+public sealed class ItemManager : DataManager<ItemManagerData>;

@@ -1,0 +1,93 @@
+namespace Zoqa.Items;
+
+/// <summary>Equal cards that the magnet brings to a customer.</summary>
+/// <param name="Delivery">What the order got by them, if anything.</param>
+public sealed record MagnetPull(int Card, int Count, int Seat, Delivery? Delivery);
+
+/// <summary>
+/// The magnet: pulls the cards that the customers want out of the play boxes, all of one ingredient for each customer.
+/// </summary>
+public sealed class ManagentCardProp : PropBase
+{
+    public override bool isUsing => GameControl.I?.magnetShow.IsPlaying ?? false;
+
+    protected override bool HasTarget => Choose(CountCards()).Count > 0;
+
+    static List<MilkTeaProData> Orders => LevelControl.I.milkTeaProParser.dataList;
+
+    public override void Use()
+    {
+        var pulls = Pull();
+        GameControl.I?.magnetShow.Play(pulls);
+    }
+
+    /// <summary>Where the magnets hang, from the middle of their row.</summary>
+    public static float GetMagnentPosX(int count, int i, float step) => (i - (count - 1) / 2f) * step;
+
+    static List<MagnetPull> Pull()
+    {
+        var cards = CountCards();
+        var chosen = Choose(cards);
+        foreach (var (_, box) in PlayBoxes)
+            box.CardIDs.RemoveAll(chosen.ContainsKey);
+        List<MagnetPull> pulls = [.. chosen.SelectMany(choice => Share(choice.Key, cards[choice.Key], choice.Value))];
+        BoxControl.I.OnSave();
+        return pulls;
+    }
+
+    static Dictionary<int, int> CountCards() => PlayBoxes.SelectMany(static box => box.Box.CardIDs).CountBy(static card => card).ToDictionary();
+
+    /// <summary>
+    /// Who has begun to collect goes on with it. Then the orders with a recipe get what lies there most, and those of any
+    /// ingredients what is left, best what nobody else needs.
+    /// </summary>
+    /// <returns>Ingredients with the seats that they go to.</returns>
+    static Dictionary<int, List<int>> Choose(Dictionary<int, int> cards)
+    {
+        var chosen = new Dictionary<int, List<int>>();
+        var empty = new List<int>();
+        for (var order = 0; order < Orders.Count; order++)
+            if (BoxControl.BoxOfOrder(order) is var seat && SeatOf(seat) is { IsUnlock: true, canPutCard: true } box)
+                if (box.TopCard == 0)
+                    empty.Insert(0, seat);
+                else if (cards.ContainsKey(box.TopCard))
+                    Take(box.TopCard, seat);
+
+        int[] most = [.. RandomHelper.RandomGetNum(cards.Keys, cards.Count).OrderByDescending(card => cards[card])];
+        foreach (var seat in empty.Where(static seat => !OrderOf(seat).IsAny))
+            Take(Array.Find(most, card => OrderOf(seat).Needs(card) && (!chosen.ContainsKey(card) || Surplus(card) > BoardRules.GroupSize)), seat);
+        foreach (var seat in empty.Where(static seat => OrderOf(seat).IsAny))
+            Take(most.Where(card => !chosen.ContainsKey(card)).OrderBy(BoardRules.IsNeeded).FirstOrDefault(), seat);
+        return chosen;
+
+        int Surplus(int card) => cards[card] - chosen[card].Sum(static seat => RoomOf(seat));
+
+        void Take(int card, int seat)
+        {
+            if (card == 0)
+                return;
+            if (!chosen.TryGetValue(card, out var seats))
+                chosen.Add(card, seats = []);
+            seats.Add(seat);
+        }
+    }
+
+    /// <summary>The fullest seat comes first, and the last one that gets any takes the rest.</summary>
+    static IEnumerable<MagnetPull> Share(int card, int count, List<int> seats)
+    {
+        seats = [.. seats.OrderBy(RoomOf).ThenBy(static seat => seat)];
+        foreach (var seat in seats)
+        {
+            var share = seat == seats[^1] ? count : Math.Min(count, RoomOf(seat));
+            if (share > 0)
+                yield return new(card, share, seat, BoardRules.Put(card, share, seat));
+            count -= share;
+        }
+    }
+
+    static int RoomOf(int seat) => BoardRules.GroupSize - SeatOf(seat).CardIDs.Count;
+
+    static BoxInfo SeatOf(int seat) => BoxControl.I.boxInfos[seat];
+
+    static MilkTeaProData OrderOf(int seat) => Orders[BoxControl.OrderOfBox(seat)];
+}

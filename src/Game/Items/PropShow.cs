@@ -1,0 +1,34 @@
+using System.Collections;
+using Zoqa.Engine;
+
+namespace Zoqa.Items;
+
+/// <summary>
+/// Shows on the board what a prop has done. The cards that it takes out of the boxes are its own until it puts them back.
+/// </summary>
+public abstract class PropShow : Component
+{
+    Routine? show;
+
+    public bool IsPlaying => show is { IsDone: false };
+
+    protected List<Card> Held { get; } = [];
+
+    protected static GameControl Board => GameControl.I!;
+
+    protected static IEnumerable<Box> PlayBoxes => Board.Boxes.Take(BoxControl.FirstcommitBoxIndex);
+
+    /// <summary>Leaves everything as it is: the board is about to be built anew.</summary>
+    public virtual void Stop()
+    {
+        StopRoutines();
+        Held.ForEach(Board.Recycle);
+        Held.Clear();
+    }
+
+    protected void Play(IEnumerator steps)
+    {
+        Board.DownCurUpCard();
+        show = StartRoutine(steps);
+    }
+}

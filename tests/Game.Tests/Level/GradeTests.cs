@@ -1,0 +1,110 @@
+namespace Zoqa.Tests.Level;
+
+public sealed class GradeTests : LevelTest
+{
+    static CharacterInfoControl Player => CharacterInfoControl.I;
+
+    static LevelControl Level => LevelControl.I;
+
+    [Theory]
+    [InlineData(3, 1, 3)]
+    [InlineData(4, 2, 0)]
+    [InlineData(9, 2, 0)]
+    public void A_full_bar_raises_the_grade_and_what_is_left_over_is_lost(int exp, int grade, float rest)
+    {
+        Player.UpGrade(exp);
+
+        Assert.Equal((grade, rest), (Player.ChaGrade, Player.ChaEx));
+        Assert.Equal(grade > 1, Level.IsRewardDue);
+    }
+
+    [Fact]
+    public void The_coins_of_a_grade_are_there_at_once_and_counted_when_they_are_shown()
+    {
+        Raise(2);
+
+        Assert.Equal((50, 0), (Player.ChaCoin, Player.ChaAnimationCoin));
+    }
+
+    [Fact]
+    public void The_last_grade_of_a_city_leads_to_an_empty_board_in_the_next()
+    {
+        Level.EnterLevel();
+        CardDealer.Deal();
+        Raise(6);
+
+        Assert.True(Level.IsComLevel);
+        Level.EnterLevel();
+
+        Assert.Equal((2, 7, false), (Level.CurOrderIndex, Player.ChaGrade, Level.IsComLevel));
+        Assert.All(Boxes, static box => Assert.Empty(box.CardIDs));
+        Assert.All(Orders, static order => Assert.InRange(order.id, 2001, 2099));
+        Player.UpGrade(3);
+        Player.RestarCharacterInfo();
+        Assert.Equal((7, 0), (Player.ChaGrade, Player.ChaEx));
+    }
+
+    [Fact]
+    public void After_the_last_city_the_player_stays_there_until_a_new_one_is_built()
+    {
+        Raise(19);
+        Player.UpGrade(100);
+
+        Assert.Equal((20, 3, true, false), (Player.ChaGrade, Player.ChaLevel, Level.IsPassAllLevel, Level.IsComLevel));
+
+        Tables.cityDic.Add(5, 4);
+        Start();
+        Assert.Equal((20, 4, false, true), (Player.ChaGrade, Player.ChaLevel, Level.IsPassAllLevel, Level.IsComLevel));
+    }
+
+    /// <summary>Whatever the grades were when the game was saved, the share of the city's experience stays.</summary>
+    [Theory]
+    [InlineData(0, "0.24", 3, 2)]
+    [InlineData(0, "0.08", 2, 0)]
+    [InlineData(0, "0.079", 1, 3.95f)]
+    [InlineData(1, "0.5", 10, 7)]
+    public void A_saved_game_finds_its_place_among_the_grades_of_today(int passed, string share, int grade, float exp)
+    {
+        Load($$"""{"changeToItemM":true,"level":{{passed}},"curLevelTatolExpRatio":"{{share}}"}""");
+
+        Assert.Equal((grade, exp), (Player.ChaGrade, Player.ChaEx));
+    }
+
+    [Fact]
+    public void The_first_saves_keep_their_progress_coins_and_props()
+    {
+        Load("""{"grade":3,"experienceP":2,"coin":120,"MagentPropNum":2,"ArrangePropNum":0}""");
+
+        Assert.Equal((3, 2, 120, 2, 0), (Player.ChaGrade, Player.ChaEx, Player.ChaCoin, Player.MagentNum, Player.ArrangeNum));
+    }
+
+    [Fact]
+    public void Help_for_a_stuck_board_takes_turns_and_leaves_out_props_that_cannot_help()
+    {
+        Level.EnterLevel();
+        Assert.Equal([ClearRemindUIType.clearRemind, ClearRemindUIType.clearRemind], Offers(2));
+
+        CardDealer.Deal();
+        Assert.Equal([ClearRemindUIType.ManagentItem, ClearRemindUIType.ArrangeItem, ClearRemindUIType.clearRemind], Offers(3));
+    }
+
+    static void Raise(int grades)
+    {
+        for (var i = 0; i < grades; i++)
+            Player.UpGrade(100);
+    }
+
+    static ClearRemindUIType[] Offers(int count) => [.. Enumerable.Range(0, count).Select(static _ => Player.GetCurClearRemindType())];
+
+    static void Load(string record)
+    {
+        DataManagerPool.Instance.GetModel<CharacterInfoManager>()!.SaveLocalData(record);
+        Start();
+    }
+
+    static void Start()
+    {
+        StopProgram();
+        StartProgram();
+    }
+}
