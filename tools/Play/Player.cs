@@ -97,17 +97,20 @@ public sealed class Player : IDisposable
     static string? TextOf(GameObject? shown) =>
         shown?.GetComponentInChildren<Text>()?.Value ?? shown?.GetComponentInChildren<TextRenderer>()?.Value;
 
-    /// <summary>The first visible object of that name; hidden ones and those beside the screen do not count.</summary>
-    static GameObject? Find(string name) => World.Current.Roots.Select(root => Find(root, name)).FirstOrDefault(found => found != null);
+    /// <summary>The first visible object of that name; hidden ones and those beside the screen, or cut off by a view, do not count.</summary>
+    static GameObject? Find(string name) =>
+        World.Current.Roots.Select(root => Find(root, name, new(0, 0, Screen.Width, Screen.Height))).FirstOrDefault(found => found != null);
 
-    static GameObject? Find(GameObject at, string name)
+    static GameObject? Find(GameObject at, string name, Rect view)
     {
         if (!at.ActiveInHierarchy || at.Transform.LocalScale is { X: 0 } or { Y: 0 } || at.GetComponent<CanvasGroup>()?.Alpha == 0)
             return null;
-        if (at.Name == name && new Rect(0, 0, Screen.Width, Screen.Height).Contains(MiddleOf(at)))
+        if (at.Name == name && view.Contains(MiddleOf(at)))
             return at;
+        if (at.GetComponent<RectMask>() is { Transform: RectTransform mask })
+            view = Rect.FromMinMax(Vector2.Max(view.Min, mask.LocalToScreen(mask.Rect.Min)), Vector2.Min(view.Max, mask.LocalToScreen(mask.Rect.Max)));
         for (var i = 0; i < at.Transform.ChildCount; i++)
-            if (Find(at.Transform.GetChild(i).GameObject, name) is { } found)
+            if (Find(at.Transform.GetChild(i).GameObject, name, view) is { } found)
                 return found;
         return null;
     }

@@ -50,15 +50,7 @@ public sealed class LoopScrollTests : WidgetTest
         cups.List(100);
         var swipes = new List<string>();
         cups.DragEvent += side => swipes.Add(side.ToString());
-        Input.Press(0, Screen.Size / 2);
-        Frames(1);
-        for (var i = 1; i <= frames; i++)
-        {
-            Input.Move(0, Screen.Size / 2 + new System.Numerics.Vector2(way * i / frames * Screen.Width / 1080, 0));
-            Frames(1);
-        }
-        Input.Release(0, Input.MousePosition);
-        Frames(1);
+        Drag(new(way, 0), frames);
         Assert.Equal(direction == null ? [] : [direction], swipes);
     }
 

@@ -1,0 +1,37 @@
+using Zoqa.Engine;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.UI;
+
+namespace GameFrame;
+
+/// <summary>Shows whether something is on: a knob that slides over a track, which changes its colour.</summary>
+public sealed class SwfitNodeMono : Component
+{
+    const float Seconds = 0.1f;
+
+    Tween slide;
+
+    /// <summary>Covers the track while it is on.</summary>
+    public Image? imgOff { get; set; }
+
+    /// <summary>The knob.</summary>
+    public RectTransform? imgOffNodeRect { get; set; }
+
+    /// <summary>Where the knob stands.</summary>
+    public float closePosX { get; set; } = -34;
+
+    public float openPosX { get; set; } = 34;
+
+    public void RefreshSwift(bool isOn, bool animate)
+    {
+        slide.Kill();
+        imgOff.SetAlpha(isOn ? 1 : 0);
+        var (from, to) = isOn ? (closePosX, openPosX) : (openPosX, closePosX);
+        var knob = imgOffNodeRect!;
+        knob.AnchoredPosition = knob.AnchoredPosition with { X = animate ? from : to };
+        if (animate)
+            slide = knob.AnchoredMoveXTo(to, Seconds).Eased(Ease.OutExpo).Unscaled();
+    }
+
+    protected override void OnDisable() => slide.Kill(complete: true);
+}

@@ -1,0 +1,26 @@
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace GameFrame;
+
+/// <summary>Keeps a picture as wide as the text on it.</summary>
+public sealed class ImageAdaptText : Component
+{
+    float fitted = -1;
+
+    public Text? textComp { get; set; }
+
+    public RectTransform? imageTrans { get; set; }
+
+    /// <summary>How much wider than the text it is.</summary>
+    public float extraAdaptValue { get; set; }
+
+    public float minLen { get; set; }
+
+    protected override void LateUpdate()
+    {
+        if (textComp == null || imageTrans == null || !Set(ref fitted, textComp.PreferredWidth))
+            return;
+        imageTrans.SetSize(Axis.Horizontal, MathF.Max(minLen, fitted + extraAdaptValue));
+    }
+}

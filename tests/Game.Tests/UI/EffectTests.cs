@@ -1,0 +1,69 @@
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Tests.UI;
+
+public sealed class EffectTests : WidgetTest
+{
+    readonly List<string> heard = [];
+
+    [Fact]
+    public void A_curtain_falls_once_and_holds_back_taps_until_it_is_up_again()
+    {
+        var button = Make("""<button name="button" size="400 400"/>""").GetComponent<Button>()!;
+        button.Clicked += () => heard.Add("tap");
+        Time.TimeScale = 0;
+        TransitionAnima.I.Hide(() => heard.Add("dark"));
+        TransitionAnima.I.Hide(() => heard.Add("at once"));
+        Frames(40);
+        Tap();
+        TransitionAnima.I.Show(() => heard.Add("light"));
+        Frames(40);
+        Tap();
+        Assert.Equal(["at once", "dark", "light", "tap"], heard);
+    }
+
+    [Fact]
+    public void A_bar_shows_the_position_of_its_list_and_changes_it()
+    {
+        var bar = Make("""
+            <rect size="40 400"><image name="handle" anchor="top" size="60 60"><ScrollViewVerticalBar/></image></rect>
+            """).GetComponentInChildren<ScrollViewVerticalBar>()!;
+        bar.UpdateBar(0.5f);
+        Assert.Equal(-200, bar.GameObject.RectTransform.AnchoredPosition.Y);
+
+        bar.ScrollEvent += position => heard.Add($"{position:0.00}");
+        Drag(new(0, 100));
+        bar.UpdateBar(1.5f);
+        Assert.Equal("0.75", heard[^1]);
+        Assert.Equal(0, bar.GameObject.RectTransform.AnchoredPosition.Y);
+    }
+
+    [Fact]
+    public void A_polygon_is_touched_only_inside()
+    {
+        var area = Make("""<rect size="900 900"><PolygonArea points="0,0 300,0 0,300"/><UIPolygonImage/></rect>""");
+        Assert.True(EventSystem.IsOverUI(Pixel(new(50, 50))));
+        Assert.False(EventSystem.IsOverUI(Pixel(new(-50, 50))));
+    }
+
+    [Fact]
+    public void An_effect_returns_to_the_pool_when_its_time_is_over()
+    {
+        Template("effect/star", """<object name="star"><AutoRelease autoReleaseTime="0.5"/></object>""");
+        Begin();
+        var pool = GameFrameEntry.GetModule<ObjectPoolManager>().NormalPool;
+        GameObject? star = null, again = null;
+        pool.Spawn("effect/star", made => star = made);
+        Frames(20);
+        Assert.True(star!.ActiveSelf);
+        Frames(20);
+        Assert.False(star.ActiveSelf);
+
+        pool.Spawn("effect/star", made => again = made);
+        Assert.Same(star, again);
+        star.SetActive(false);
+        Assert.False(star.Exists());
+    }
+}
