@@ -91,14 +91,21 @@ public sealed class UIModuleTests : ScreenTest
     }
 
     [Fact]
-    public void Windows_lie_over_those_that_were_there_before()
+    public void Screens_lie_over_those_that_were_opened_before_whichever_is_loaded_first()
     {
         Screens.UIWindowCanvasSortingOrderBy300 = true;
-        var shop = Screens.Show<Shop>();
+        Screens.Show<Bag>();
         Frames(3);
+        Screens.Close<Bag>();
+        Frames(1);
+
+        var shop = Screens.Show<Shop>();
         var bag = Screens.Show<Bag>();
+        Frames(1);
+        Assert.Equal((false, true), (shop.isInstance, bag.isInstance));
         Frames(3);
         Assert.Equal((100, 300), (Order(shop), Order(bag)));
+        Assert.True(shop.transform.SiblingIndex < bag.transform.SiblingIndex);
 
         Screens.Close<Shop>();
         Frames(2);

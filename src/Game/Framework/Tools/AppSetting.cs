@@ -40,7 +40,4 @@ public static class AppSetting
     public static bool IsBangs { get; set; }
 
     public static float BangsPixel { get; set; }
-
-    /// <summary>The canvas keeps its width and its height follows.</summary>
-    public static bool isHeightCtrWidthFixedWidth { get; set; } = true;
 }

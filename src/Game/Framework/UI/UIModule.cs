@@ -107,14 +107,7 @@ public sealed class UIModule : GameFrameModule
     public void SetActive<T>(bool visible) where T : BaseUI => GetUI<T>()?.SetVisible(visible);
 
     /// <summary>The place of the front-most window; 0 without any.</summary>
-    public int GetWindowNum()
-    {
-        var highest = 0;
-        foreach (var screen in screens.Values)
-            if (screen.gameObject.Exists())
-                highest = Math.Max(highest, screen.WindowDepth);
-        return highest;
-    }
+    public int GetWindowNum() => screens.Values.Select(static screen => screen.WindowDepth).DefaultIfEmpty().Max();
 
     /// <summary>The layer of this name.</summary>
     public Transform _GetUINode(string name)
@@ -160,6 +153,14 @@ public sealed class UIModule : GameFrameModule
             Loading?.SetActive(loadingScreens.Count > 0);
     }
 
+    /// <summary>Screens of a layer lie in the order in which they were opened, whichever is loaded first.</summary>
+    internal void Arrange(BaseUI arrived)
+    {
+        var later = screens.Values.SkipWhile(screen => screen != arrived).Skip(1).FirstOrDefault(screen => screen.isInstance && screen.UINode == arrived.UINode);
+        if (later != null)
+            arrived.transform.SiblingIndex = later.transform.SiblingIndex;
+    }
+
     void Begin(GameObject root)
     {
         UIRoot = root.RectTransform;
@@ -172,7 +173,10 @@ public sealed class UIModule : GameFrameModule
     {
         if (screens.TryGetValue(type.Name, out var screen))
             return screen;
-        screen = screens[type.Name] = create();
+        screen = create();
+        if (screen.UINode == EUINode.UIWindow)
+            screen.WindowDepth = GetWindowNum() + 1;
+        screens[type.Name] = screen;
         Safely.Call(screen, args, static (screen, args) => screen.Open(args));
         return screen;
     }

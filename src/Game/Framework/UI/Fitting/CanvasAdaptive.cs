@@ -10,12 +10,9 @@ public sealed class CanvasAdaptive : Component
 
     public float heightControlsWidthFactor { get; set; } = 1;
 
-    public bool isHeightCtrWidthFixedWidth { get; set; } = true;
-
     protected override void Awake()
     {
         Screen.Resized += Adapt;
-        AppSetting.isHeightCtrWidthFixedWidth = isHeightCtrWidthFixedWidth;
         Adapt();
     }
 

@@ -34,15 +34,15 @@ public static partial class UIExtension
 
     /// <summary>A picture that is missing leaves the image empty.</summary>
     /// <inheritdoc cref="SetTexturesSprite"/>
-    public static void SetTextures(this RawImage? img, string name) => _ = img.SetTexturesAwait(name);
+    public static async void SetTextures(this RawImage? img, string name) => await img.SetTexturesAwait(name);
 
     /// <returns>Ends when the picture is shown.</returns>
     /// <inheritdoc cref="SetTextures"/>
     public static Task SetTexturesAwait(this RawImage? img, string name) =>
         Wishes.Show(img, () => LoadHelper.LoadTexture(name), texture => img!.Texture = texture);
 
-    static void ShowSprite(Image? img, string name, bool autoSetSize, Func<string, Task<Sprite?>> load) =>
-        _ = Wishes.Show(img, () => load(name), sprite =>
+    static async void ShowSprite(Image? img, string name, bool autoSetSize, Func<string, Task<Sprite?>> load) =>
+        await Wishes.Show(img, () => load(name), sprite =>
         {
             if (sprite == null)
             {

@@ -23,13 +23,13 @@ public abstract class BaseUI : UIObject
     /// <summary>Called when the screen closes itself.</summary>
     public Action? CloseAction { get; set; }
 
-    /// <summary>Its place among the windows, 1 being the lowest; 0 for other layers and before it is there.</summary>
-    internal int WindowDepth { get; private set; }
-
-    static UIModule Module => GameFrameEntry.GetModule<UIModule>();
+    /// <summary>Its place among the windows, 1 being the lowest; 0 on other layers.</summary>
+    internal int WindowDepth { get; set; }
 
     /// <summary>What it was opened with.</summary>
     public object[] args { get; private set; } = [];
+
+    static UIModule Module => GameFrameEntry.GetModule<UIModule>();
 
     /// <summary>The first of the opening arguments that is of this type.</summary>
     public T? GetArg<T>() => args.OfType<T>().FirstOrDefault();
@@ -122,8 +122,9 @@ public abstract class BaseUI : UIObject
         try
         {
             initGameObject(instance);
-            if (UINode == EUINode.UIWindow)
-                TakePlace(instance.GetOrAddComponent<Canvas>());
+            Module.Arrange(this);
+            if (WindowDepth > 0)
+                Sort(instance.GetOrAddComponent<Canvas>());
             closeLoading();
             Refresh();
             if (!isLeaving)
@@ -144,9 +145,8 @@ public abstract class BaseUI : UIObject
             Module.CloseForName(GetType().Name);
     }
 
-    void TakePlace(Canvas canvas)
+    void Sort(Canvas canvas)
     {
-        WindowDepth = Module.GetWindowNum() + 1;
         canvas.OverrideSorting = true;
         canvas.SortingLayer = nameof(EUINode.UIWindow);
         canvas.SortingOrder = Module.UIWindowCanvasSortingOrderBy300 ? (WindowDepth - 1) * 200 + 100 : (WindowDepth - 1) * 3 + 10;
