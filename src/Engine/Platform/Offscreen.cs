@@ -43,5 +43,12 @@ public sealed class Offscreen : IDisposable
         png.SaveTo(file);
     }
 
-    public void Dispose() => surface.Dispose();
+    /// <summary>Ends the program as a window does.</summary>
+    public void Dispose()
+    {
+        Platform.End();
+        Prefs.Save();
+        Platform.Calendar = null;
+        surface.Dispose();
+    }
 }

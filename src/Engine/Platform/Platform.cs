@@ -18,9 +18,9 @@ public static class Platform
     public static string Language { get; set; } = "";
 
     /// <summary>The date and time. They pass with the frames where those pass faster than life.</summary>
-    public static DateTime UtcNow => Calendar();
+    public static DateTime UtcNow => Calendar?.Invoke() ?? DateTime.UtcNow;
 
-    internal static Func<DateTime> Calendar { get; set; } = static () => DateTime.UtcNow;
+    internal static Func<DateTime>? Calendar { get; set; }
 
     internal static IClipboard Clipboard { get; set; } = new PrivateClipboard();
 

@@ -35,8 +35,18 @@ public sealed class GameStart : IGameStart
     {
         foreach (var control in (IControl[])
             [
-                TimeControl.I, DynamicDiffControl.I, LevelModelChangeCtrl.I, ProcessControl.I, ItemhControl.I, PropControl.I,
-                CharacterInfoControl.I, LevelControl.I, BoxControl.I, DeleteCarControl.I,
+                TimeControl.I,
+                UIItemPoolControl.I,
+                DynamicDiffControl.I,
+                DeleteCarControl.I,
+                ItemhControl.I,
+                LevelModelChangeCtrl.I,
+                RPAnimationControl.I,
+                PropControl.I,
+                ProcessControl.I,
+                CharacterInfoControl.I,
+                LevelControl.I,
+                BoxControl.I,
             ])
             GameFrameEntry.GetModule<MineGameLogicModule>().RegisterLogicCtr(control, false);
     }

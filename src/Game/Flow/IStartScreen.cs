@@ -15,6 +15,7 @@ public interface IStartScreen
         public void Show(StartOpenReason reason)
         {
             LevelModelChangeCtrl.I.EnterLevel();
+            GameControl.I?.DealFirstCards();
             WXStartUI.instance?.Leave();
         }
     }

@@ -11,7 +11,8 @@ public sealed class SoloLevel : Component
 
     protected override void Awake()
     {
-        if (GameStartEntry.EnterGame)
+        Enabled = !GameStartEntry.EnterGame;
+        if (!Enabled)
             return;
         AppSetting.MineGameName = ModelRegister.Game;
         UserDataPrefs.OnInit();

@@ -58,7 +58,7 @@ public sealed class ModuleTests : IDisposable
     {
         GameFrameMono.SetPause(false, PauseSource.ActiveTriggerPause);
         List<object> heard = [];
-        MsgDispatcher.EventHandler listen = args => heard.AddRange(args);
+        MessageHandler listen = args => heard.AddRange(args);
         MsgDispatcher.AddEventListener(GlobalEventType.NewGamePause, listen);
         GameFrameMono.Init();
 

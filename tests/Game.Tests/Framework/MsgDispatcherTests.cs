@@ -20,7 +20,7 @@ public sealed class MsgDispatcherTests
     [Fact]
     public void A_handler_that_leaves_during_a_message_is_gone_with_the_next()
     {
-        MsgDispatcher.EventHandler leaving = null!;
+        MessageHandler leaving = null!;
         leaving = _ =>
         {
             calls.Add("leaving");

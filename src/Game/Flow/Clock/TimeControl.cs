@@ -30,7 +30,10 @@ public sealed class TimeControl : ControlBase<TimeControl>
     {
         MsgDispatcher.AddEventListener(GlobalEventType.GamePause, OnGamePause);
         useLocalTime = UserDataPrefs.GetInt(TimeSet) == 1;
-        CLog.Warning(useLocalTime ? "注意：当前使用的是本地时间！！！" : "注意：当前使用的是服务器时间！！！");
+        if (useLocalTime)
+            CLog.Warning("注意：当前使用的是本地时间！！！");
+        else
+            CLog.Log("注意：当前使用的是服务器时间！！！");
         RequestSync();
     }
 

@@ -47,6 +47,12 @@ public class OfflineServices
 
     public bool isShowVideoStatic() => true;
 
+    /// <summary>0: everybody may play.</summary>
+    public int getUnderAgeLimitLevelStatic() => 0;
+
+    /// <summary>2 when the device has a page of its own for public notices.</summary>
+    public int getAppInfoPageVersion() => 0;
+
     public void engineGameStart() { }
 
     public void setGameId(int gameId) { }

@@ -1,0 +1,23 @@
+namespace Zoqa.Flow;
+
+/// <summary>The messages of activities, stores and statistics, which nobody hears on <see cref="MsgDispatcher"/>.</summary>
+public static class CommonMsgDispatcher
+{
+    static readonly MessageBus bus = new();
+
+    public static void AddEventListener(string key, MessageHandler handler) => bus.Add(key, handler);
+
+    public static void RemoveEventListener(string key, MessageHandler handler) => bus.Remove(key, handler);
+
+    public static bool HasEventListener(string key) => bus.Has(key);
+
+    /// <summary>Drops every listener of every key.</summary>
+    public static void ResetListeners() => bus.Clear();
+
+    public static void SendMessage(string key) => bus.Send(key, null);
+
+    public static void SendMessage(string key, params object?[]? args) => bus.Send(key, args);
+
+    /// <summary>Adds the key behind the arguments, for a handler that serves several keys.</summary>
+    public static void SendMessageGetKey(string key, params object?[] args) => bus.Send(key, [.. args, key]);
+}

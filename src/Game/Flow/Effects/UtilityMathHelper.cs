@@ -1,0 +1,89 @@
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.Engine.Motion;
+
+namespace Zoqa.Flow;
+
+/// <summary>Lets panels pop up and shrink away, one at a time, and points of curves.</summary>
+public static class UtilityMathHelper
+{
+    const float PopTime = 0.2f;
+
+    static Transform? scaleTarget, counterScaleTarget;
+    static Action? callback;
+    static Tween scaleTweener;
+
+    /// <summary>The target grows from nothing to its size.</summary>
+    /// <param name="useScaledTime">Stands still while the game is paused.</param>
+    /// <param name="counterScaled">Keeps its apparent size on the growing target.</param>
+    public static void UI_scaleShow(GameObject? target, Action? onComplete, bool useScaledTime, GameObject? counterScaled = null)
+    {
+        counterScaleTarget = Begin(target, onComplete) ? counterScaled?.Transform : null;
+        target?.SetActive(true);
+        Scale(0, 1, Ease.OutBack, useScaledTime);
+    }
+
+    /// <summary>The target shrinks to nothing. It stays active; the callback does what the screen needs.</summary>
+    /// <param name="extraObject">Vanishes at once.</param>
+    /// <inheritdoc cref="UI_scaleShow"/>
+    public static void UI_scaleHide(GameObject? target, Action? onComplete, bool useScaledTime, GameObject? extraObject = null)
+    {
+        Begin(target, onComplete);
+        extraObject?.Transform.LocalScale = Vector3.Zero;
+        Scale(1, 0, Ease.InBack, useScaledTime);
+    }
+
+    /// <summary>The point of a line.</summary>
+    public static Vector3 BesierOne(Vector3 p0, Vector3 p1, float t) => Vector3.Lerp(p0, p1, t);
+
+    /// <summary>The point of a curve that leaves towards its middle point.</summary>
+    public static Vector3 BesierTwo(Vector3 p0, Vector3 p1, Vector3 p2, float t) => BesierOne(BesierOne(p0, p1, t), BesierOne(p1, p2, t), t);
+
+    /// <summary>Whether a point lies on an area of the ground, seen from above. Its corners come row by row; the edge does not count.</summary>
+    public static bool GetIntersectRect(Vector3[] corners, params IEnumerable<Vector3> points) => points.Any(point =>
+        IsInside(point, corners[1], corners[0]) && IsInside(point, corners[0], corners[2])
+        && IsInside(point, corners[2], corners[3]) && IsInside(point, corners[3], corners[1]));
+
+    static bool IsInside(Vector3 point, Vector3 from, Vector3 to)
+    {
+        var (a, b) = (from - point, to - point);
+        return a.Z * b.X > a.X * b.Z;
+    }
+
+    /// <summary>Cuts short what still moves: it takes its full size, and whoever waits for it hears at once.</summary>
+    static bool Begin(GameObject? target, Action? onComplete)
+    {
+        scaleTweener.Kill();
+        if (scaleTarget.Exists())
+            scaleTarget.LocalScale = Vector3.One;
+        End();
+        (scaleTarget, callback) = (target?.Transform, onComplete);
+        return target.Exists();
+    }
+
+    static void Scale(float from, float to, Ease ease, bool useScaledTime)
+    {
+        if (!scaleTarget.Exists())
+        {
+            End();
+            return;
+        }
+        scaleTarget.LocalScale = new(from);
+        scaleTweener = scaleTarget.ScaleTo(to, PopTime).Eased(ease).Unscaled(!useScaledTime).OnUpdate(KeepApparentSize).OnComplete(End);
+    }
+
+    static void KeepApparentSize()
+    {
+        if (counterScaleTarget.Exists() && scaleTarget!.LocalScale.X is not 0 and var size)
+            counterScaleTarget.LocalScale = new(1 / size);
+    }
+
+    static void End()
+    {
+        if (counterScaleTarget.Exists())
+            counterScaleTarget.LocalScale = Vector3.One;
+        var ended = callback;
+        (scaleTarget, counterScaleTarget, callback) = (null, null, null);
+        ended?.Invoke();
+    }
+}

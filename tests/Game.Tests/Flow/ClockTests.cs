@@ -1,0 +1,108 @@
+using Zoqa.Engine;
+using Zoqa.Tests.Data;
+
+namespace Zoqa.Tests.Flow;
+
+public sealed class ClockTests : SavedDataTest
+{
+    const long Noon = 1_767_240_000_000; // 1 January 2026, 12:00 at UTC+8
+
+    readonly World world = new();
+    readonly Server server = new();
+    readonly List<string> calls = [];
+
+    public ClockTests()
+    {
+        server.Answer = Noon;
+        TimeControl.I.SetTimeProvider(server);
+        TimeControl.I.OnInit();
+        server.Questions = 0;
+    }
+
+    public override void Dispose()
+    {
+        TimeControl.I.OnDispose();
+        GameFrameEntry.Shutdown();
+        MsgDispatcher.ClearEvent();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void It_runs_in_whole_seconds_and_asks_again_every_half_minute_and_when_the_player_returns()
+    {
+        Pass(2.7);
+        Assert.Equal(Noon + 2000, NormalTimeHelper.GetCurTimeSpan());
+        Pass(27.2);
+        Assert.Equal(0, server.Questions);
+        Pass(0.2);
+        Assert.Equal((1, Noon), (server.Questions, NormalTimeHelper.GetCurTimeSpan()));
+
+        MsgDispatcher.SendMessage(GlobalEventType.GamePause, true);
+        MsgDispatcher.SendMessage(GlobalEventType.GamePause, false);
+        Assert.Equal(2, server.Questions);
+    }
+
+    [Fact]
+    public void Without_an_answer_it_goes_on_from_the_last_one()
+    {
+        server.Answer = 0;
+        Pass(45);
+        Assert.Equal(Noon + 45_000, NormalTimeHelper.GetCurTimeSpan());
+    }
+
+    [Fact]
+    public void Events_fire_once_when_their_time_has_come()
+    {
+        var called = TimeControl.I.RegisterTimestampEvent(Noon + 2000, () => calls.Add("called off"));
+        TimeControl.I.RegisterTimestampEvent(Noon + 2000, () => calls.Add("first"));
+        TimeControl.I.RegisterTimestampEvent(Noon + 2000, () => calls.Add("second"));
+        TimeControl.I.UnregisterTimestampEvent(called);
+
+        Pass(1);
+        Assert.Empty(calls);
+        Pass(5);
+        Assert.Equal(["second", "first"], calls);
+    }
+
+    [Theory]
+    [InlineData(0, 24 * 3600, "2026-01-01 00:00")]
+    [InlineData(13, 24 * 3600, "2025-12-31 13:00")]
+    [InlineData(5, 3 * 3600, "2026-01-01 11:00")]
+    public void What_begins_anew_at_an_hour_does_so_once_however_late_the_player_comes(int hour, int interval, string due)
+    {
+        var left = 0L;
+        TimeToRefreshControl.I.AddRefreshHandle(hour, 0, time => calls.Add($"{TimeHelper.ToDateTime(time):yyyy-MM-dd HH:mm}"), time => left = time, interval);
+
+        Pass(3);
+
+        Assert.Equal([due], calls);
+        var next = TimeHelper.ToTimestampLong(DateTime.Parse(due)) + interval * 1000L;
+        Assert.InRange(left, next - Noon - 3000, next - Noon - 1000);
+    }
+
+    void Pass(double seconds)
+    {
+        for (var end = Time.RealNow + seconds; Time.RealNow < end - 0.01;)
+        {
+            world.Step(0.1);
+            TimeControl.I.Updata(0, 0);
+            world.EndFrame();
+        }
+    }
+
+    sealed class Server : TimeProviderBase
+    {
+        public long Answer { get; set; }
+
+        public int Questions { get; set; }
+
+        public override void RequestServerTimeStamp()
+        {
+            Questions++;
+            if (Answer > 0)
+                ReportSuccess(Answer);
+            else
+                ReportFailure();
+        }
+    }
+}

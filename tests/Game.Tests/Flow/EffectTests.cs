@@ -1,0 +1,59 @@
+using System.Numerics;
+using Zoqa.Engine;
+
+namespace Zoqa.Tests.Flow;
+
+public sealed class EffectTests
+{
+    readonly World world = new();
+    readonly List<string> calls = [];
+
+    [Fact]
+    public void A_panel_that_is_cut_short_takes_its_full_size_and_its_screen_hears_of_it()
+    {
+        var (first, second) = (new GameObject("first"), new GameObject("second"));
+
+        UtilityMathHelper.UI_scaleHide(first, () => calls.Add("hidden"), false);
+        Pass(0.1);
+        UtilityMathHelper.UI_scaleShow(second, () => calls.Add("shown"), false);
+        Assert.Equal(["hidden"], calls);
+        Assert.Equal((Vector3.One, Vector3.Zero), (first.Transform.LocalScale, second.Transform.LocalScale));
+
+        Pass(0.3);
+        Assert.Equal(["hidden", "shown"], calls);
+        Assert.Equal(Vector3.One, second.Transform.LocalScale);
+
+        UtilityMathHelper.UI_scaleHide(null, () => calls.Add("nothing to hide"), false);
+        Assert.Equal(3, calls.Count);
+    }
+
+    [Fact]
+    public void Coins_fly_once_at_a_time_and_lie_ready_for_the_next_flight()
+    {
+        var root = GameObject.Rect("coins");
+        for (var i = 0; i < 4; i++)
+            GameObject.Rect("coin", root.Transform);
+        var flight = new FlyCoinAnima(root, new Vector3(5, 5, 0), () => calls.Add("start"), () => calls.Add("end"));
+
+        flight.UpdateStartState(new(1, 0, 0), 3);
+        Assert.False(root.Transform.GetChild(3).GameObject.ActiveSelf);
+        flight.StartFlyCoin();
+        flight.StartFlyCoin();
+        Pass(0.2);
+        Assert.NotEqual(Vector3.Zero, root.Transform.GetChild(0).LocalPosition);
+        Pass(0.7);
+
+        Assert.Equal(["start", "end"], calls);
+        Assert.False(root.ActiveSelf);
+        Assert.Equal(Vector3.Zero, root.Transform.GetChild(0).LocalPosition);
+    }
+
+    void Pass(double seconds)
+    {
+        for (var end = Time.RealNow + seconds; Time.RealNow < end;)
+        {
+            world.Step(1 / 60.0);
+            world.EndFrame();
+        }
+    }
+}

@@ -1,0 +1,39 @@
+namespace Zoqa.Tests.Flow;
+
+public sealed class PopUpQueueTests
+{
+    enum Kind { Fail, Reward, Setting }
+
+    readonly List<string> opened = [];
+    readonly PopUITool<Kind> queue;
+
+    public PopUpQueueTests() => queue = new((kind, args) => opened.Add(kind + string.Concat(args)));
+
+    [Fact]
+    public void They_come_by_kind_and_the_end_is_told_once()
+    {
+        queue.AddStartUIPopType(Kind.Setting);
+        queue.AddStartUIPopType(Kind.Reward, 1);
+        queue.AddStartUIPopType(Kind.Reward, 2);
+        Assert.Empty(opened);
+
+        queue.StartCheckPopUI(() => opened.Add("done"));
+        Assert.True(queue.RemoveStartUIPopType(Kind.Reward, true));
+        Assert.False(queue.RemoveStartUIPopType(Kind.Setting, true));
+        Assert.False(queue.RemoveStartUIPopType(Kind.Setting, true));
+
+        Assert.Equal(["Reward1", "Setting", "done"], opened);
+    }
+
+    [Fact]
+    public void One_that_is_dropped_quietly_brings_no_other_and_a_new_one_brings_the_first()
+    {
+        queue.StartCheckPopUI(null);
+        queue.AddStartUIPopType(Kind.Reward);
+        queue.AddStartUIPopType(Kind.Setting);
+        queue.RemoveStartUIPopType(Kind.Reward, false);
+        queue.AddStartUIPopType(Kind.Fail);
+
+        Assert.Equal(["Reward", "Reward", "Fail"], opened);
+    }
+}

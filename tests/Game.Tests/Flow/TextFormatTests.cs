@@ -1,0 +1,47 @@
+namespace Zoqa.Tests.Flow;
+
+public sealed class TextFormatTests
+{
+    public TextFormatTests() => Config.AuthoredTables.Load();
+
+    [Theory]
+    [InlineData(999, "999")]
+    [InlineData(1500, "1.5K")]
+    [InlineData(12_345, "12.3K")]
+    [InlineData(2_000_000, "2M")]
+    public void Large_counts_are_short_and_can_be_read_back(long count, string text)
+    {
+        Assert.Equal(text, count.ToBigNumExtension());
+        Assert.InRange(text.GetLargeNumStr(), count * 0.99, count);
+    }
+
+    [Theory]
+    [InlineData("", 0)]
+    [InlineData("abc", 0)]
+    [InlineData("5X", 0)]
+    [InlineData("1.2345K", 1234)]
+    public void What_is_no_count_is_nothing(string text, long count) => Assert.Equal(count, text.GetLargeNumStr());
+
+    [Theory]
+    [InlineData(-5, "00:00:00", "00m 00s", "00m 00s", "00h 00m00s")]
+    [InlineData(59, "00:00:59", "00m 59s", "00m 59s", "00h 00m59s")]
+    [InlineData(3725, "01:02:05", "62m 05s", "01h 02m", "01h 02m05s")]
+    [InlineData(86_400, "24:00:00", "1440m 00s", "24h 00m", "24h 00m00s")]
+    [InlineData(90_000, "25:00:00", "1500m 00s", "01d 01h", "01d 01h00m")]
+    public void Times_show_their_largest_units(int seconds, string clock, string minutes, string two, string three)
+    {
+        Assert.Equal(clock, ExtesionMethod.GetMinSecStr(seconds));
+        Assert.Equal(minutes, ExtesionMethod.GetMinSecStr(seconds, true));
+        Assert.Equal(two, ExtesionMethod.GetMinSecStr_H(seconds, true));
+        Assert.Equal(three, ExtesionMethod.GetMinSecStr_H1(seconds, true));
+    }
+
+    [Fact]
+    public void A_text_can_bring_its_own_words()
+    {
+        const string Days = "{0} days {1} hours", Hours = "{0}h{1}", Minutes = "{0}m{1:00}";
+        Assert.Equal("2 days 3 hours", ExtesionMethod.GetMinSecStr_H(2 * 86_400 + 3 * 3600 + 59, Days, Hours, Minutes));
+        Assert.Equal("24h5", ExtesionMethod.GetMinSecStr_H(86_400 + 300, Days, Hours, Minutes));
+        Assert.Equal("1m05", ExtesionMethod.GetMinSecStr_H(65, Days, Hours, Minutes));
+    }
+}
