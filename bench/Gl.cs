@@ -1,0 +1,13 @@
+using System.Runtime.InteropServices;
+
+namespace Zoqa.Bench;
+
+/// <summary>Waits until everything asked for is drawn: without it a frame only seems short.</summary>
+static unsafe class Gl
+{
+    static readonly delegate* unmanaged<void> finish = (delegate* unmanaged<void>)NativeLibrary.GetExport(NativeLibrary.Load(
+        OperatingSystem.IsWindows() ? "opengl32" : OperatingSystem.IsMacOS() ? "/System/Library/Frameworks/OpenGL.framework/OpenGL" : "libGL.so.1"),
+        "glFinish");
+
+    public static void Finish() => finish();
+}

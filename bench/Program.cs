@@ -1,0 +1,50 @@
+using System.Diagnostics;
+using Zoqa.Bench;
+using Zoqa.Engine.Assets;
+
+// Each side draws in a process of its own, so that neither shares a graphics context or a heap with the other.
+BundleStore.Content = new(Content());
+switch (args.FirstOrDefault())
+{
+    case "engine":
+        EngineSide.MeasureAll();
+        break;
+    case "monogame":
+        MonoGameSide.MeasureAll();
+        break;
+    default:
+        Compare();
+        break;
+}
+
+static string Content()
+{
+    var folder = AppContext.BaseDirectory;
+    while (!Directory.Exists(Path.Combine(folder, "out", "content")))
+        folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("Build the content first: dotnet run --project tools/Content");
+    return Path.Combine(folder, "out", "content");
+}
+
+// The sides take turns and the best time counts: what else the machine does then disturbs neither more than the other.
+static void Compare()
+{
+    const int Rounds = 3;
+    var (engine, monogame) = (new Dictionary<string, Measure>(), new Dictionary<string, Measure>());
+    for (var i = 0; i < Rounds; i++)
+    {
+        Collect("engine", engine);
+        Collect("monogame", monogame);
+    }
+    Console.WriteLine($"{"",-34}{"Zoqa",-24}MonoGame");
+    foreach (var (name, measure) in engine)
+        Console.WriteLine($"{name,-34}{measure,-24}{(monogame.TryGetValue(name, out var other) ? other : "")}");
+}
+
+static void Collect(string side, Dictionary<string, Measure> best)
+{
+    using var process = Process.Start(new ProcessStartInfo("dotnet", [typeof(Measure).Assembly.Location, side]) { RedirectStandardOutput = true })!;
+    while (process.StandardOutput.ReadLine() is { } line)
+        if (Measure.TryRead(line, out var name, out var measure) && (!best.TryGetValue(name, out var before) || measure.Milliseconds < before.Milliseconds))
+            best[name] = measure;
+    process.WaitForExit();
+}
