@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Zoqa.Engine.Drawing;
 
 namespace Zoqa.Engine.Assets;
 
@@ -13,7 +14,7 @@ public sealed class Texture : IDisposable
     readonly Lock gate = new();
     readonly Func<SKImage>? decode;
     SKImage? image;
-    SKShader? shader;
+    TextureLevel? full, half;
 
     public Texture(string name, SKImage image)
     {
@@ -48,8 +49,9 @@ public sealed class Texture : IDisposable
     /// <summary>Never null: a broken picture shows the placeholder, a destroyed one nothing.</summary>
     public SKImage Image => image ?? Decode();
 
-    /// <summary>The image as a paint, for many sprites at one stroke.</summary>
-    internal SKShader Shader => shader ??= Image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Sampling);
+    /// <summary>What to draw it from where so many pixels of the screen meet one of its own.</summary>
+    internal TextureLevel LevelFor(float density) =>
+        TextureLevel.IsHalfEnough(density) && !Image.IsTextureBacked ? half ??= TextureLevel.HalfOf(Image) : full ??= new(Image, 1);
 
     /// <summary>Decodes away from the main thread; afterwards <see cref="Image"/> costs nothing.</summary>
     public Task Preload() => IsDecoded || IsDestroyed ? Task.CompletedTask : Task.Run(Decode);
@@ -69,8 +71,9 @@ public sealed class Texture : IDisposable
             if (image != nothing)
                 image?.Dispose();
             image = picture;
-            shader?.Dispose();
-            shader = null;
+            full?.Dispose();
+            half?.Dispose();
+            (full, half) = (null, null);
             Version++;
         }
     }

@@ -22,8 +22,8 @@ public sealed class Camera : Component
         get => orthographicSize;
         set
         {
-            if (Set(ref orthographicSize, value))
-                GameObject?.World.Redraw();
+            if (Set(ref orthographicSize, value) && GameObject != null)
+                Transform.Invalidate();
         }
     }
 

@@ -23,7 +23,12 @@ public sealed partial class Painter
         var scale = MarginScale(border, size, frame);
         columns.Cut(mode, size.X, content.X, content.Right, border.Left, border.Right, frame.X, frame.Width, scale);
         rows.Cut(mode, size.Y, content.Y, content.Top, border.Bottom, border.Top, frame.Y, frame.Height, scale);
+        if (columns.Count == 0 || rows.Count == 0)
+            return;
         var (x, y) = (source.Width / content.Width, source.Height / content.Height);
+        var before = space;
+        area = frame;
+        Align(new(columns[0].Start, rows[0].Start));
         for (var row = 0; row < rows.Count; row++)
             for (var column = 0; column < columns.Count; column++)
             {
@@ -33,6 +38,7 @@ public sealed partial class Painter
                     source.Left + (across.To - content.X) * x, source.Bottom - (up.From - content.Y) * y);
                 DrawPart(sprite.Texture, part, new(across.Start, up.Start, across.End - across.Start, up.End - up.Start), color);
             }
+        space = before;
     }
 
     /// <summary>
@@ -58,21 +64,29 @@ public sealed partial class Painter
     /// <summary>Fills the frame with a part of a texture, given in its pixels, y down.</summary>
     public void Draw(Texture texture, SKRect source, Rect frame, Color color)
     {
+        var before = space;
         area = frame;
+        Align(frame.Min);
         DrawPart(texture, source, frame, color);
+        space = before;
     }
 
     void DrawPart(Texture texture, SKRect source, Rect frame, Color color)
     {
+        var density = MathF.Max(
+            MathF.Abs(frame.Width / source.Width) * new Vector2(space.M11, space.M12).Length(),
+            MathF.Abs(frame.Height / source.Height) * new Vector2(space.M21, space.M22).Length());
+        var level = texture.LevelFor(density);
+        var part = new SKRect(source.Left * level.Scale, source.Top * level.Scale, source.Right * level.Scale, source.Bottom * level.Scale);
         if (isOnGpu && !isLent && look == null)
-            batch.Add(canvas, texture, source, frame, space, Toned(color));
+            batch.Add(canvas, level.Shader(density), part, frame, space, Toned(color));
         else if (look?.Shade(area, SKColors.White) is { } shade)
-            DrawShaded(texture, source, frame, color, shade);
+            DrawShaded(level.Shader(density), part, frame, color, shade);
         else
-            DrawNow(texture, source, frame, color);
+            DrawNow(level.Image, part, frame, color, level.Sampling(density));
     }
 
-    void DrawNow(Texture texture, SKRect source, Rect frame, Color color)
+    void DrawNow(SKImage image, SKRect source, Rect frame, Color color, SKSamplingOptions sampling)
     {
         if (isLent)
             canvas.Scale(1, -1);
@@ -82,9 +96,26 @@ public sealed partial class Painter
         paint.IsAntialias = false;
         paint.Shader = null;
         paint.ColorFilter = tints.For(paint.Color, look?.Filter);
-        canvas.DrawImage(texture.Image, source, new SKRect(frame.X, -frame.Top, frame.Right, -frame.Y), Texture.Sampling, paint);
+        canvas.DrawImage(image, source, new SKRect(frame.X, -frame.Top, frame.Right, -frame.Y), sampling, paint);
         if (isLent)
             canvas.Scale(1, -1);
+    }
+
+    /// <summary>
+    /// Moves what stands still and upright to the nearest whole pixel, where it is crisp; what moves glides between them.
+    /// </summary>
+    void Align(Vector2 corner)
+    {
+        if (space.M12 != 0 || space.M21 != 0 || visual == null)
+            return;
+        var place = Vector2.Transform(corner, space);
+        var nearest = new Vector2(MathF.Floor(place.X + 0.5f), MathF.Floor(place.Y + 0.5f));
+        if (place == nearest)
+            return;
+        if (IsMoving || visual.Transform.MovedIn == Time.FrameCount)
+            visual.GameObject.World.ObjectChanged();
+        else
+            (space.M31, space.M32) = (space.M31 + nearest.X - place.X, space.M32 + nearest.Y - place.Y);
     }
 
     /// <summary>Many parts of one texture at a stroke. Their places are those of a space whose y points down.</summary>
@@ -100,11 +131,11 @@ public sealed partial class Painter
     }
 
     /// <summary>The picture's colours multiplied by those of a gradient.</summary>
-    void DrawShaded(Texture texture, SKRect source, Rect frame, Color color, SKShader shade)
+    void DrawShaded(SKShader texture, SKRect source, Rect frame, Color color, SKShader shade)
     {
         var (x, y) = (frame.Width / source.Width, frame.Height / source.Height);
         var toFrame = new SKMatrix(x, 0, frame.X - source.Left * x, 0, -y, frame.Top + source.Top * y, 0, 0, 1);
-        using var picture = texture.Shader.WithLocalMatrix(toFrame);
+        using var picture = texture.WithLocalMatrix(toFrame);
         using var both = SKShader.CreateCompose(picture, shade, SKBlendMode.Modulate);
         var paint = Fill(color);
         paint.IsAntialias = false;

@@ -50,6 +50,9 @@ public sealed partial class Painter
     /// <summary>Multiplies the colour of what is drawn.</summary>
     internal Color Tint { get; set; } = Color.White;
 
+    /// <summary>The eye moves, and with it everything that it sees.</summary>
+    internal bool IsMoving { get; set; }
+
     /// <summary>Nothing was drawn yet of what this camera sees.</summary>
     internal bool IsFirst { get; private set; }
 

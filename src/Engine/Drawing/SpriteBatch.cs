@@ -1,7 +1,6 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
 using SkiaSharp;
-using Zoqa.Engine.Assets;
 
 namespace Zoqa.Engine.Drawing;
 
@@ -20,17 +19,18 @@ sealed unsafe partial class SpriteBatch
     readonly Vector2[] sources = new Vector2[Capacity * 4];
     readonly uint[] colors = new uint[Capacity * 4];
     readonly SKPaint paint = new();
-    Texture? texture;
+    SKShader? shader;
     int count;
     bool isTinted;
 
+    /// <param name="shader">Paints the texture that <paramref name="source"/> is a part of.</param>
     /// <param name="space">From the space of <paramref name="place"/>, y up, to the canvas's pixels.</param>
-    public void Add(SKCanvas canvas, Texture texture, SKRect source, Rect place, in Matrix3x2 space, SKColor color)
+    public void Add(SKCanvas canvas, SKShader shader, SKRect source, Rect place, in Matrix3x2 space, SKColor color)
     {
-        if (texture != this.texture || count == Capacity)
+        if (shader != this.shader || count == Capacity)
         {
             Flush(canvas);
-            this.texture = texture;
+            this.shader = shader;
         }
         var at = count++ * 4;
         var corner = Vector2.Transform(place.Min, space);
@@ -48,7 +48,7 @@ sealed unsafe partial class SpriteBatch
         if (count == 0)
             return;
         canvas.ResetMatrix();
-        paint.Shader = texture!.Shader;
+        paint.Shader = shader;
         fixed (Vector2* places = this.places, sources = this.sources)
         fixed (uint* colors = this.colors)
         fixed (ushort* indices = SpriteBatch.indices)

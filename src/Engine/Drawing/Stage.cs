@@ -65,6 +65,7 @@ sealed class Stage
         foreach (var camera in cameras)
             if (camera.TargetTexture is { } texture)
                 camera.Picture.Renew(this, canvas.Context, new(texture.Width, texture.Height));
+        painter.IsMoving = cameras.Exists(static camera => camera.Transform.MovedIn == Time.FrameCount);
         stills.Begin(canvas, VersionOfAll);
         foreach (var camera in cameras)
             if (camera.TargetTexture == null)

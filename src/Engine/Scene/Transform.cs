@@ -19,6 +19,9 @@ public class Transform : Component
     /// <summary>Rises whenever this object may look different: by its place in the world, its size or its visuals.</summary>
     public int Version { get; private set; }
 
+    /// <summary>The last frame in which its world place changed.</summary>
+    internal int MovedIn { get; private set; }
+
     public Vector3 LocalPosition
     {
         get
@@ -202,6 +205,7 @@ public class Transform : Component
     void InvalidateTree()
     {
         worldValid = false;
+        MovedIn = Time.FrameCount;
         Version++;
         OnInvalidated();
         for (var i = 0; i < children.Count; i++)

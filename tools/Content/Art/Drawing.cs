@@ -14,8 +14,9 @@ public sealed class Drawing
     public SKBitmap Frame { get; }
 
     /// <summary>
-    /// The part of the frame that shows something, with one empty pixel around it: edges stay soft while a sprite turns,
-    /// grows or creeps. Scenery, which is large and meets its neighbours, ends with its frame.
+    /// The part of the frame that shows something, with an empty pixel or two around it: edges stay soft while a sprite
+    /// turns, grows or creeps. Its sides are even, so that at half size no pixel mixes edge and emptiness. Scenery, which
+    /// is large and meets its neighbours, ends with its frame.
     /// </summary>
     public SKRectI Content { get; }
 
@@ -38,11 +39,13 @@ public sealed class Drawing
             canvas.DrawPicture(picture);
         }
         var content = trim ? Visible(frame) : frame.Info.Rect;
-        content.Inflate(1, 1);
+        content = new(Even(content.Left - 1), Even(content.Top - 1), Even(content.Right + 2), Even(content.Bottom + 2));
         if (frame.Width * frame.Height > Tile.LargeArea)
             content.Intersect(frame.Info.Rect);
         return new(frame, content, new(box.Width, box.Height));
     }
+
+    static int Even(int value) => value & ~1;
 
     public static Span<uint> Pixels(SKBitmap bitmap) => MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
 
