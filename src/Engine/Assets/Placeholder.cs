@@ -12,7 +12,7 @@ static class Placeholder
 
     public static Sprite Sprite(string name) => new(texture.Value) { Name = name };
 
-    public static Texture Texture(string name) => new(name, sweet.Value);
+    public static Texture Texture(string name) => new(name, Tile, Tile, DrawSweet);
 
     /// <summary>A picture full of sweets, for a texture whose size is known.</summary>
     public static SKImage Picture(int width, int height)

@@ -9,16 +9,13 @@ public sealed class Texture : IDisposable
     /// <summary>Keeps pictures clean at any size: smaller levels are made and kept by Skia.</summary>
     public static readonly SKSamplingOptions Sampling = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
 
-    static readonly SKImage nothing = SKImage.Create(new SKImageInfo(1, 1));
-
     readonly Lock gate = new();
     readonly Func<SKImage>? decode;
-    SKImage? image;
-    TextureLevel? full, half;
+    TextureLevel? level;
 
     public Texture(string name, SKImage image)
     {
-        (Name, Width, Height, this.image) = (name, image.Width, image.Height, image);
+        (Name, Width, Height, level) = (name, image.Width, image.Height, new(image, 1));
     }
 
     public Texture(string name, int width, int height, Func<SKImage> decode)
@@ -27,7 +24,7 @@ public sealed class Texture : IDisposable
     }
 
     /// <summary>An empty one for a camera to draw into.</summary>
-    public Texture(string name, int width, int height) : this(name, width, height, static () => nothing) { }
+    public Texture(string name, int width, int height) : this(name, width, height, Nothing) { }
 
     public string Name { get; }
 
@@ -44,14 +41,13 @@ public sealed class Texture : IDisposable
     /// <summary>Rises when the picture is replaced.</summary>
     internal int Version { get; private set; }
 
-    public bool IsDecoded => image != null;
+    public bool IsDecoded => level != null;
 
     /// <summary>Never null: a broken picture shows the placeholder, a destroyed one nothing.</summary>
-    public SKImage Image => image ?? Decode();
+    public SKImage Image => Level.Image;
 
-    /// <summary>What to draw it from where so many pixels of the screen meet one of its own.</summary>
-    internal TextureLevel LevelFor(float density) =>
-        TextureLevel.IsHalfEnough(density) && !Image.IsTextureBacked ? half ??= TextureLevel.HalfOf(Image) : full ??= new(Image, 1);
+    /// <summary>The picture in full size, which knows the smaller ones.</summary>
+    internal TextureLevel Level => level ?? Decode();
 
     /// <summary>Decodes away from the main thread; afterwards <see cref="Image"/> costs nothing.</summary>
     public Task Preload() => IsDecoded || IsDestroyed ? Task.CompletedTask : Task.Run(Decode);
@@ -60,7 +56,7 @@ public sealed class Texture : IDisposable
     public void Dispose()
     {
         IsDestroyed = true;
-        Show(nothing);
+        Clear();
     }
 
     /// <summary>Replaces the picture.</summary>
@@ -68,35 +64,39 @@ public sealed class Texture : IDisposable
     {
         lock (gate)
         {
-            if (image != nothing)
-                image?.Dispose();
-            image = picture;
-            full?.Dispose();
-            half?.Dispose();
-            (full, half) = (null, null);
+            level?.Dispose();
+            level = new(picture, 1);
             Version++;
         }
     }
 
     /// <summary>Lets go of the picture before its pixels change.</summary>
-    internal void Clear() => Show(nothing);
+    internal void Clear() => Show(Nothing());
 
-    SKImage Decode()
+    static SKImage Nothing() => SKImage.Create(new SKImageInfo(1, 1));
+
+    TextureLevel Decode()
     {
         lock (gate)
         {
-            if (image != null)
-                return image;
-            try
-            {
-                image = decode!();
-            }
-            catch (Exception error)
-            {
-                Log.Error($"Picture '{Name}' cannot be decoded: {error.Message}");
-                image = Placeholder.Picture(Width, Height);
-            }
-            return image;
+            if (level != null)
+                return level;
+            var full = new TextureLevel(Read(), 1);
+            full.For(Screen.UnitPixels / Scale);
+            return level = full;
+        }
+    }
+
+    SKImage Read()
+    {
+        try
+        {
+            return decode!();
+        }
+        catch (Exception error)
+        {
+            Log.Error($"Picture '{Name}' cannot be decoded: {error.Message}");
+            return Placeholder.Picture(Width, Height);
         }
     }
 }

@@ -76,7 +76,7 @@ public sealed partial class Painter
         var density = MathF.Max(
             MathF.Abs(frame.Width / source.Width) * new Vector2(space.M11, space.M12).Length(),
             MathF.Abs(frame.Height / source.Height) * new Vector2(space.M21, space.M22).Length());
-        var level = texture.LevelFor(density);
+        var level = texture.Level.For(density);
         var part = new SKRect(source.Left * level.Scale, source.Top * level.Scale, source.Right * level.Scale, source.Bottom * level.Scale);
         if (isOnGpu && !isLent && look == null)
             batch.Add(canvas, level.Shader(density), part, frame, space, Toned(color));

@@ -14,6 +14,9 @@ public static class Screen
 
     public static Vector2 Size => new(Width, Height);
 
+    /// <summary>Pixels of a layout unit that nothing scales.</summary>
+    public static float UnitPixels => Height / 1920f;
+
     public static event Action? Resized;
 
     public static void Resize(int width, int height)

@@ -31,9 +31,6 @@ sealed class TextPicture
     float resolution;
     (Color Letters, Color Tint) colors;
 
-    /// <summary>Pixels of a layout unit that nothing scales.</summary>
-    static float UnitPixels => Screen.Height / 1920f;
-
     /// <summary>Call it when the text no longer looks the same.</summary>
     public void Clear()
     {
@@ -60,7 +57,7 @@ sealed class TextPicture
     bool Rests(Shape shape)
     {
         if (last == default)
-            last = new(UnitPixels, 0, 0, UnitPixels);
+            last = new(Screen.UnitPixels, 0, 0, Screen.UnitPixels);
         var rests = shape.IsCloseTo(last) || shape.IsCloseTo(beforeLast);
         (last, beforeLast) = (shape, last);
         return rests;
@@ -82,7 +79,7 @@ sealed class TextPicture
             return true;
         Clear();
         colors = wanted;
-        resolution = UnitPixels;
+        resolution = Screen.UnitPixels;
         while (scale > resolution * MaxStretch)
             resolution *= 2;
         var pixels = PixelsOf(ink.Bounds, brush.Decoration.Reach);

@@ -9,7 +9,7 @@ namespace Zoqa.Engine.UI;
 /// </summary>
 public static class EventSystem
 {
-    /// <summary>How far a finger may slide before the press becomes a drag, in layout units of a 1920 high screen.</summary>
+    /// <summary>How far a finger may slide before the press becomes a drag, in layout units.</summary>
     public const float DragThreshold = 16;
 
     static readonly List<PointerEvent> pointers = [new(0)];

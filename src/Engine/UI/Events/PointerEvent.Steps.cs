@@ -75,7 +75,7 @@ public sealed partial class PointerEvent
             return;
         if (!IsDragging)
         {
-            if (!DragsAtOnce && Vector2.Distance(Position, PressPosition) <= EventSystem.DragThreshold * Screen.Height / 1920)
+            if (!DragsAtOnce && Vector2.Distance(Position, PressPosition) <= EventSystem.DragThreshold * Screen.UnitPixels)
                 return;
             IsDragging = true;
             GiveUpPress();
