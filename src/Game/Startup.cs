@@ -27,6 +27,7 @@ public static class Startup
         SortingLayers.Define(sortingLayers);
         DefineElements();
         DefineFonts();
+        TextLayout.FindSprite = BundleStore.Content.Sprite;
         Scenes.LoadNow(scene);
     }
 

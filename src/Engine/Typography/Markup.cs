@@ -121,7 +121,7 @@ sealed class Markup
                 Tag.Underline => style with { Underline = true },
                 Tag.Color => style with { Color = tag.Color },
                 Tag.Size => style with { Scale = tag.Scale },
-                _ => style with { Link = tag.Link },
+                _ => style with { Link = tag.Link, Color = TextLayout.LinkColor, Underline = true },
             };
         Pieces.Add(new(length, style, box));
     }
@@ -130,7 +130,8 @@ sealed class Markup
     {
         if (TextLayout.FindSprite(Name(Attribute(tag, "name="))) is not { } sprite)
             return false;
-        AddBox(new(sprite, sprite.Size * (PictureHeight / sprite.Size.Y)));
+        var height = TryNumber(Attribute(tag, "size="), out var own) ? own / size : PictureHeight;
+        AddBox(new(sprite, sprite.Size * (height / sprite.Size.Y)));
         return true;
     }
 

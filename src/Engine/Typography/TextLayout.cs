@@ -33,6 +33,9 @@ public sealed partial class TextLayout(Action? changed = null, Action? resized =
     float size;
     Rect covered;
 
+    /// <summary>What links are written in, unless a tag inside them says otherwise. They are underlined too.</summary>
+    public static Color LinkColor { get; set; } = Color.Parse("#24599E");
+
     /// <summary>Finds the pictures that texts name; the game fills it.</summary>
     public static Func<string, Sprite?> FindSprite { get; set; } = static _ => null;
 

@@ -57,6 +57,11 @@ public static class ConfirmTips
 
     static string GameText(string key) => GameFrameEntry.GetModule<LangModule>().Get(key);
 
-    static GameObject Create(string template) => BundleStore.Content.Load<Template>(AssetPath.Template(template))
-        .Instantiate(GameFrameEntry.GetModule<UIModule>()._GetUINode(nameof(EUINode.UIStory)), active: false);
+    static GameObject Create(string template)
+    {
+        var layer = GameFrameEntry.GetModule<UIModule>()._GetUINode(nameof(EUINode.UIStory));
+        var view = BundleStore.Content.Load<Template>(AssetPath.Template(template)).Instantiate(layer, active: false);
+        view.RectTransform.Stretch();
+        return view;
+    }
 }

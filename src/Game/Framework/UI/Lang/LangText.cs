@@ -1,20 +1,22 @@
 using Zoqa.Engine;
+using Zoqa.Engine.Typography;
 using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>Writes the entry of a language key into the text on the same object.</summary>
+/// <summary>Writes the entry of a language key into the text on the same object, be it on a canvas or in the world.</summary>
 public abstract class LangText : Component, IUILang
 {
     string key = "";
     Text? text;
+    TextRenderer? label;
 
     public string Key
     {
         get => key;
         set
         {
-            if (Set(ref key, value) && text != null)
+            if (Set(ref key, value) && (text != null || label != null))
                 Refresh();
         }
     }
@@ -22,11 +24,17 @@ public abstract class LangText : Component, IUILang
     [Runtime]
     public string Value
     {
-        get => Text?.Value ?? "";
-        set => Text?.Value = value;
+        get => Text?.Value ?? Label?.Value ?? "";
+        set
+        {
+            Text?.Value = value;
+            Label?.Value = value;
+        }
     }
 
     Text? Text => text ??= GetComponent<Text>();
+
+    TextRenderer? Label => label ??= GetComponent<TextRenderer>();
 
     /// <summary>Without a key the text stays as it is.</summary>
     public void Refresh()

@@ -1,0 +1,54 @@
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace GameFrame;
+
+/// <summary>A text with blanks in it, in which answers can be written.</summary>
+public sealed class AnswerText : Text
+{
+    readonly List<GameObject> blanks = [];
+    (string, Vector2, float) placedFor;
+
+    /// <summary>What a blank is a copy of: an underline with a text on it.</summary>
+    public GameObject? Blank { get; set; }
+
+    /// <summary>As a multiple of the font size.</summary>
+    public float UnderlineWidth { get; set; } = 1;
+
+    public float OffsetY { get; set; }
+
+    /// <summary>A blank, written as a part of the text.</summary>
+    public string GetUnderLineStr() => FormattableString.Invariant($"<quad width={UnderlineWidth} height=1>");
+
+    /// <summary>Takes the answer; null when there are fewer blanks.</summary>
+    public Text? GetUnderLineText(int index) => BlankAt(index)?.GetComponentInChildren<Text>();
+
+    public Image? GetUnderLineIamge(int index) => BlankAt(index)?.GetComponentInChildren<Image>();
+
+    protected override void LateUpdate() => PlaceBlanks();
+
+    GameObject? BlankAt(int index)
+    {
+        PlaceBlanks();
+        return index < blanks.Count && blanks[index].ActiveSelf ? blanks[index] : null;
+    }
+
+    void PlaceBlanks()
+    {
+        if (!Set(ref placedFor, (Value, RectTransform.Size, FontSize)))
+            return;
+        Blank!.SetActive(false);
+        var rooms = Placed.InlineBoxes();
+        while (blanks.Count < rooms.Count)
+            blanks.Add(Blank.Clone(Transform));
+        for (var i = 0; i < blanks.Count; i++)
+        {
+            blanks[i].SetActive(i < rooms.Count);
+            if (i >= rooms.Count)
+                continue;
+            blanks[i].RectTransform.SetSize(rooms[i].Size);
+            blanks[i].RectTransform.PutMiddle(RectTransform.Pivot, rooms[i].Center + new Vector2(0, OffsetY));
+        }
+    }
+}
