@@ -82,7 +82,7 @@ public class Box : Component
         spriteRendererBg.SetActive(isOpen);
         spriteRendererLock.SetActive(!isOpen);
         coinBg.SetActive(!isOpen && boxInfo.boxUnlockState == BoxUnlockState.CoinUnlock);
-        coinUnlock.Value = boxInfo.unlockParam < 1000 ? boxInfo.unlockParam.ToString() : ((BigInteger)boxInfo.unlockParam * 100).BigToString();
+        coinUnlock.Value = boxInfo.unlockParam.ToBigNumExtension();
     }
 
     public virtual bool AllCardIsWaitMove()

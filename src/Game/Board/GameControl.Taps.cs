@@ -45,7 +45,7 @@ public sealed partial class GameControl
         }
     }
 
-    public bool CheckCanOperaCards() => !isDealing && !PropControl.I.ItemIsUsing && !LevelControl.I.IsRewardDue;
+    public bool CheckCanOperaCards() => !isDealing && !PropControl.I.ItemIsUsing && !LevelControl.I.IsRewardDue && !ILevelScreen.Current.IsShowingReward;
 
     /// <summary>Puts the raised cards down.</summary>
     public void DownCurUpCard()
@@ -82,10 +82,10 @@ public sealed partial class GameControl
         flyingToTrash += thrown.Count;
         for (var i = 0; i < thrown.Count; i++)
         {
-            thrown[i].Transform.SetParent(trash);
+            thrown[i].Transform.SetParent(Transform);
             thrown[i].SetLayer("UIMain", LastFlightOrder - 2 * i);
             thrown[i].Landed = OnThrown;
-            thrown[i].Go(Vector3.Zero, new(seconds, i * gap, MoveCurH, Vector3.UnitY, BoardSound.Litter));
+            thrown[i].Go(trash.Position, new(seconds, i * gap, MoveCurH, Vector3.UnitY, BoardSound.Litter));
         }
         mustCheck = true;
     }

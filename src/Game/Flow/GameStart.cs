@@ -47,6 +47,7 @@ public sealed class GameStart : IGameStart
                 CharacterInfoControl.I,
                 LevelControl.I,
                 BoxControl.I,
+                MainLevelPlayUICtrl.I,
             ])
             GameFrameEntry.GetModule<MineGameLogicModule>().RegisterLogicCtr(control, false);
     }

@@ -15,7 +15,6 @@ public interface IStartScreen
         public void Show(StartOpenReason reason)
         {
             LevelModelChangeCtrl.I.EnterLevel();
-            GameControl.I?.DealFirstCards();
             WXStartUI.instance?.Leave();
         }
     }

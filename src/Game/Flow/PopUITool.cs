@@ -10,7 +10,7 @@ public sealed class PopUITool<T>(PopUITool<T>.PopUIDelegate? open = null) where 
     public delegate void PopUIDelegate(T key, object[] args);
 
     /// <summary>Off, pop-ups only gather.</summary>
-    public bool checkPopSwift { get; private set; }
+    public bool checkPopSwift { get; set; }
 
     /// <summary>One that waits already keeps its arguments.</summary>
     public void AddStartUIPopType(T key, params object[] args)

@@ -8,6 +8,8 @@ public interface ILevelModel
 {
     bool IsInLevel { get; }
 
+    LevelMode Mode => LevelMode.Main;
+
     void EnterLevel();
 
     void RestartLevel();

@@ -5,6 +5,9 @@ public interface ILevelScreen
 {
     static ILevelScreen Current { get; set; } = new Nothing();
 
+    /// <summary>A level begins, or goes on.</summary>
+    void ShowLevel() { }
+
     /// <summary>A reward or another result covers the board.</summary>
     bool IsShowingReward => false;
 
@@ -29,7 +32,8 @@ public interface ILevelScreen
     }
 
     /// <summary>A short line of text, by its key.</summary>
-    void ShowTip(string key) { }
+    /// <param name="args">Fill the places in the text.</param>
+    void ShowTip(string key, params object[] args) { }
 
     sealed class Nothing : ILevelScreen;
 }

@@ -52,6 +52,7 @@ public sealed partial class LevelControl
         else
             GoOn();
         GameControl.I?.Build();
+        ILevelScreen.Current.ShowLevel();
     }
 
     void BeginAnew()

@@ -7,5 +7,9 @@ public sealed class Lang
 
     public string Value => GameFrameEntry.GetModule<LangModule>().Get(key);
 
+    /// <summary>The text of a key, with its places filled in.</summary>
+    public static string Text(string key, params object?[] args) =>
+        GameFrameEntry.GetModule<LangModule>() is var texts && args.Length > 0 ? texts.GetFormat(key, args) : texts.Get(key);
+
     public string GetValue(ELangType language) => GameFrameEntry.GetModule<LangModule>().Get(key, language);
 }

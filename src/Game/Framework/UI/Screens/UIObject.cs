@@ -12,6 +12,7 @@ namespace GameFrame;
 public abstract class UIObject
 {
     readonly Dictionary<Component, AssetHandle> dynamicSprites = [];
+    readonly List<(string Message, MessageHandler Handler)> listening = [];
     IReadOnlyDictionary<string, GameObject> objectList = new Dictionary<string, GameObject>();
 
     /// <summary>Null before the objects are there and after they went, like the two below.</summary>
@@ -123,12 +124,22 @@ public abstract class UIObject
     /// <summary>Lets go of the objects.</summary>
     public virtual void Dispose()
     {
+        foreach (var (message, handler) in listening)
+            MsgDispatcher.RemoveEventListener(message, handler);
+        listening.Clear();
         (gameObject, transform, rectTransform) = (null!, null!, null!);
         objectList = new Dictionary<string, GameObject>();
         m_isDispose = true;
     }
 
     public virtual void Refresh() { }
+
+    /// <summary>Hears a message for as long as the objects are there.</summary>
+    protected void Listen(string message, MessageHandler handler)
+    {
+        listening.Add((message, handler));
+        MsgDispatcher.AddEventListener(message, handler);
+    }
 
     protected virtual void Normalize() => transform.LocalScale = Vector3.One;
 

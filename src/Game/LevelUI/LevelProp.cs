@@ -1,0 +1,73 @@
+namespace Zoqa.LevelUI;
+
+/// <summary>A prop as the player has it: how many, from which grade on, and what a use costs.</summary>
+public abstract class LevelProp
+{
+    public static LevelProp Magnet { get; } = new MagnetProp();
+
+    public static LevelProp Arrange { get; } = new ArrangeProp();
+
+    public abstract int Item { get; }
+
+    public abstract ClearRemindUIType Kind { get; }
+
+    public abstract bool IsUnlocked { get; }
+
+    public abstract int UnlockGrade { get; }
+
+    public abstract int VideoPlace { get; }
+
+    public long Count => ItemhControl.I.GetItemCount(Item);
+
+    protected abstract PropBase Prop { get; }
+
+    /// <summary>The tip when there is nothing that it could act on.</summary>
+    protected abstract string NoTarget { get; }
+
+    /// <summary>Uses one that the player owns.</summary>
+    public void Use()
+    {
+        if (TryUse())
+            ItemhControl.I.CostItem(Item, 1);
+    }
+
+    /// <summary>Gives what a video pays for. One acts at once when it can.</summary>
+    public void Grant()
+    {
+        var left = ConfigMgr.Instance.settingConfig.VideoAddPropNum - (TryUse() ? 1 : 0);
+        if (left > 0)
+            ItemhControl.I.AddItem(Item, left);
+    }
+
+    bool TryUse()
+    {
+        var canUse = Prop.CheckCanUse(out var hasNoTarget);
+        if (canUse)
+            Prop.Use();
+        else if (hasNoTarget)
+            ILevelScreen.Current.ShowTip(NoTarget);
+        return canUse;
+    }
+
+    sealed class MagnetProp : LevelProp
+    {
+        public override int Item => ItemHConst.Item_Magnet;
+        public override ClearRemindUIType Kind => ClearRemindUIType.ManagentItem;
+        public override bool IsUnlocked => CharacterInfoControl.I.IsUnlockMagentProp;
+        public override int UnlockGrade => CharacterInfoControl.I.unlockMagentGrade;
+        public override int VideoPlace => VideoPlaces.Magnet;
+        protected override PropBase Prop => PropControl.I.managentCardProp;
+        protected override string NoTarget => "Tip_NoMargent";
+    }
+
+    sealed class ArrangeProp : LevelProp
+    {
+        public override int Item => ItemHConst.Item_Sort;
+        public override ClearRemindUIType Kind => ClearRemindUIType.ArrangeItem;
+        public override bool IsUnlocked => CharacterInfoControl.I.IsUnlockArrangeProp;
+        public override int UnlockGrade => CharacterInfoControl.I.unlockArraGrade;
+        public override int VideoPlace => VideoPlaces.Arrange;
+        protected override PropBase Prop => PropControl.I.arrangeCardIProp;
+        protected override string NoTarget => "Tip_NoCard";
+    }
+}

@@ -1,0 +1,105 @@
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.LevelUI;
+
+/// <summary>The speech bubble of a customer: the drink and what it still needs, and a button for another order.</summary>
+public sealed class MainFunOrderItem : BaseItem
+{
+    const float ChipStep = 76;
+    static readonly Color normalTipColor = Color.Parse("#C28650"), specialTipColor = Color.Parse("#A185B4");
+
+    readonly materialMeshItem[] materials = [new(), new(), new(), new()];
+    Animation bubble = null!;
+    Image milkImage = null!;
+    GameObject materialsGroup = null!, materialsBg = null!, imgSpecialOrder = null!, specialCoinOrderFlg = null!;
+    Text anyMaterialTip = null!, texOrderCoinSp = null!;
+
+    /// <summary>The seat.</summary>
+    public int index { get; private set; }
+
+    MilkTeaProData? Order => LevelControl.I.milkTeaProParser.dataList.ElementAtOrDefault(index);
+
+    protected override void InitializeComponent()
+    {
+        (bubble, milkImage) = (Get<Animation>("obj"), Get<Image>("milkImage"));
+        (materialsGroup, materialsBg) = (Get("materialsGroup"), Get("materialsBg"));
+        (anyMaterialTip, texOrderCoinSp) = (Get<Text>("anyMaterialTip"), Get<Text>("texOrderCoinSp"));
+        (imgSpecialOrder, specialCoinOrderFlg) = (Get("imgSpecialOrder"), Get("specialCoinOrderFlg"));
+        for (var i = 0; i < materials.Length; i++)
+            materials[i].InstantiateNoNewItem(Get("material" + i));
+    }
+
+    public void SetData(int slot)
+    {
+        index = slot;
+        bubble.GameObject.SetActive(false);
+    }
+
+    /// <summary>The customer has come and orders, or leaves.</summary>
+    public void FreshMaterialAnimation(bool show)
+    {
+        if (show)
+        {
+            ReloadOrderContent();
+            bubble.GameObject.SetActive(true);
+        }
+        bubble.Play(show ? "zoqa_eff_Qipao01" : "zoqa_eff_Qipao02");
+    }
+
+    /// <summary>An ingredient has gone into the drink.</summary>
+    public void RefreshMaterialMeshItemState(MilkTeaProData order, int id)
+    {
+        if (order.IsAny)
+            ShowNeeded(order);
+        else
+            Array.Find(materials, material => material.funid == id)?.Leave(() => LayOut(false));
+    }
+
+    void ReloadOrderContent()
+    {
+        if (Order is not { } order)
+            return;
+        milkImage.SetTexturesSprite("MilkTeaRes/" + LevelModelChangeCtrl.I.GetMilkImgName(order.id));
+        materialsGroup.SetActive(!order.IsAny);
+        materialsBg.SetActive(order.IsAny);
+        anyMaterialTip.GameObject.SetActive(order.IsAny);
+        RefreshSpecialOrderShow(order);
+        if (order.IsAny)
+        {
+            ShowNeeded(order);
+            return;
+        }
+        int[] missing = [.. order.Recipe.Except(order.comFormulationIDs)];
+        for (var i = 0; i < materials.Length; i++)
+            materials[i].SetData(missing.ElementAtOrDefault(i));
+        LayOut(true);
+    }
+
+    void ShowNeeded(MilkTeaProData order) =>
+        anyMaterialTip.Value = Lang.Text("mainLevelPlayUI_materialTip", order.needForNum - order.comFormulationIDs.Count);
+
+    /// <summary>Some customers take anything, others pay more.</summary>
+    void RefreshSpecialOrderShow(MilkTeaProData order)
+    {
+        var special = !LevelModelChangeCtrl.I.IsOtherLevelModel && LevelControl.I.CheckOrderIsSp(index);
+        imgSpecialOrder.SetActive(special && order.IsAny);
+        specialCoinOrderFlg.SetActive(special && !order.IsAny);
+        anyMaterialTip.Color = special ? specialTipColor : normalTipColor;
+        texOrderCoinSp.Value = $"{LevelControl.I.GetCurSpecialOrderCoinRatio(LevelModelChangeCtrl.I.Current.CharacterAt(index))}%";
+    }
+
+    /// <summary>Rows of two, the last one in the middle when it is alone.</summary>
+    void LayOut(bool atOnce)
+    {
+        materialMeshItem[] shown = [.. materials.Where(static material => material.funid != 0)];
+        var rows = (shown.Length + 1) / 2;
+        for (var i = 0; i < shown.Length; i++)
+        {
+            var inRow = Math.Min(2, shown.Length - i / 2 * 2);
+            shown[i].MoveTo(new Vector2(i % 2 - (inRow - 1) / 2f, (rows - 1) / 2f - i / 2) * ChipStep, atOnce);
+        }
+    }
+}

@@ -1,0 +1,20 @@
+namespace Zoqa.LevelUI;
+
+/// <summary>The pop-ups over a level; of several that wait, the one with the smallest value comes first.</summary>
+public enum MainFunUIPopType
+{
+    RewardInfoRemindUI = 0,
+    FailRemindUI = 1,
+    collectionUI = 2,
+    WeekChallGameSettleUI = 3,
+    MulCollectionUI = 4,
+    CityEventMulCollectionUI = 5,
+    MidAutumnMulCollectionUI = 6,
+    ChristmasMulCollectionUI = 7,
+    PropUnlockUI = 8,
+    GetItemUI = 9,
+    foodRemindUI = 10,
+    NewSettingUI = 11,
+    CoinLackUI = 13,
+    clearRemindUI = 14,
+}

@@ -1,0 +1,125 @@
+using System.Numerics;
+using Zoqa.MainMenu;
+
+namespace Zoqa.LevelUI;
+
+/// <summary>Leads the screens over a level: the display around the board, and the pop-ups, of which there is one at a time.</summary>
+public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILevelScreen
+{
+    public MainLevelPlayUICtrl() => popUITool = new(ShowPopUI);
+
+    public PopUITool<MainFunUIPopType> popUITool { get; }
+
+    /// <summary>The display of the level that is played; an event may have its own.</summary>
+    public NewMainLevelPlayUI? mainPlayUI { get; internal set; }
+
+    /// <summary>From the moment when a grade is completed until its reward has been seen.</summary>
+    public bool IsShowingReward { get; private set; }
+
+    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+
+    public override void OnInit()
+    {
+        ILevelScreen.Current = this;
+        MsgDispatcher.AddEventListener(GlobalEventType.GF_UIButtonClick, PlayClick);
+    }
+
+    public override void OnDispose()
+    {
+        ILevelScreen.Current = new ILevelScreen.Nothing();
+        MsgDispatcher.RemoveEventListener(GlobalEventType.GF_UIButtonClick, PlayClick);
+        base.OnDispose();
+    }
+
+    /// <summary>What an earlier level left in the queue is forgotten.</summary>
+    public void ShowLevel()
+    {
+        IsShowingReward = false;
+        popUITool.Dispose();
+        if (mainPlayUI == null)
+            Screens.Show<NewMainLevelPlayUI>();
+        else
+        {
+            mainPlayUI.Refresh();
+            GameControl.I?.DealFirstCards();
+        }
+        popUITool.StartCheckPopUI(null);
+    }
+
+    public void ShowFailRemind() => popUITool.AddStartUIPopType(MainFunUIPopType.FailRemindUI);
+
+    public void ShowClearRemind() => popUITool.AddStartUIPopType(MainFunUIPopType.clearRemindUI);
+
+    public void HideClearRemind()
+    {
+        if (Screens.GetUI<clearRemindUI>() is { isClickItemPop: false } offer)
+            offer.CloseSelf();
+    }
+
+    public void ShowTip(string key, params object[] args) => ShowTip(Lang.Text(key, args), UITipType.NormalTip, null);
+
+    /// <summary>First the good news, then what it brings.</summary>
+    public void ShowGradeReward(GradesConfig grade)
+    {
+        IsShowingReward = true;
+        Screens.Close<TipUI>();
+        ShowTip(Lang.Text("LevelTips_googleLan"), UITipType.SpecialTip, () => QueueReward(grade));
+    }
+
+    /// <summary>A passed city is left.</summary>
+    public void AfterGradeReward(bool isCity)
+    {
+        IsShowingReward = false;
+        if (isCity)
+            IStartScreen.Current.Show(StartOpenReason.PassLevelBack);
+    }
+
+    /// <summary>Gives coins, and lets them fly to their counter.</summary>
+    public void PayCoins(long coins)
+    {
+        ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, coins);
+        MsgDispatcher.SendMessage(GlobalEventType.CoinRewardTextAct, CharacterInfoControl.I.ChaAnimationCoin, CoinActionType.CollectiongFresh, coins);
+        if (GameControl.I is { } board)
+            board.CoinFly(board.coinP.Position, Vector3.Zero, false);
+    }
+
+    static void QueueReward(GradesConfig grade)
+    {
+        var queue = I.popUITool;
+        if (grade.nc_reward == "" == (grade.Coins == 0))
+            queue.AddStartUIPopType(MainFunUIPopType.MulCollectionUI, grade);
+        else if (grade.nc_reward != "")
+            queue.AddStartUIPopType(MainFunUIPopType.collectionUI, collectionUI.State.MilkTea, (long)grade.nc_reward.ToInt());
+        else if (grade.pass_reward == "")
+            queue.AddStartUIPopType(MainFunUIPopType.collectionUI, collectionUI.State.Coin, grade.Coins);
+        else
+            queue.AddStartUIPopType(MainFunUIPopType.collectionUI, collectionUI.State.City, (long)grade.pass_reward.ToInt());
+    }
+
+    static void ShowTip(string text, UITipType type, Action? onClosed)
+    {
+        if (Screens.GetUI<TipUI>() == null)
+            Screens.Show<TipUI>(text, type, onClosed!);
+    }
+
+    void ShowPopUI(MainFunUIPopType type, object[] args)
+    {
+        popUITool.checkPopSwift = false;
+        var shown = type switch
+        {
+            MainFunUIPopType.FailRemindUI => (BaseUI)Screens.Show<NewFailRemindUI>(args),
+            MainFunUIPopType.collectionUI => Screens.Show<collectionUI>(args),
+            MainFunUIPopType.MulCollectionUI => Screens.Show<MulCollectionUI>(args),
+            MainFunUIPopType.PropUnlockUI => Screens.Show<PropUnlockUI>(args),
+            MainFunUIPopType.foodRemindUI => Screens.Show<foodRemindUI>(args),
+            MainFunUIPopType.CoinLackUI => Screens.Show<CoinLackUI>(args),
+            MainFunUIPopType.clearRemindUI => Screens.Show<clearRemindUI>(args),
+            // The others belong to features of their own, which are named like their screens.
+            _ => Screens.Open("Zoqa.MainMenu", type.ToString(), args),
+        };
+        if (shown == null)
+            popUITool.RemoveStartUIPopType(type, true);
+    }
+
+    static void PlayClick(object[] args) => ISounds.Current.Play(BoardSound.Click, 0.2f);
+}

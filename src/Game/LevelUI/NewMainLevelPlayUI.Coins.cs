@@ -1,0 +1,36 @@
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>The counter of the coins rolls to each new amount, one after the other.</summary>
+public partial class NewMainLevelPlayUI
+{
+    readonly Queue<CoinAction> coinActions = new();
+    Text coinText = null!;
+    bool isTweeing;
+
+    /// <summary>Shows the coins as they are, at once.</summary>
+    public void FreshCoinText() => coinText.Value = CharacterInfoControl.I.ChaCoin.ToBigNumExtension();
+
+    void FindCoins() => coinText = Get<Text>("coinText");
+
+    void QueueCoinRoll(object[] args)
+    {
+        coinActions.Enqueue(new((CoinActionType)args[1], coinText, (long)args[0], Convert.ToInt64(args[2])));
+        RollNextCoin();
+    }
+
+    void OnCoinRollComplete(object[] args)
+    {
+        isTweeing = false;
+        RollNextCoin();
+    }
+
+    void RollNextCoin()
+    {
+        if (isTweeing || !coinActions.TryDequeue(out var next))
+            return;
+        isTweeing = true;
+        next.StartRollTextCoin();
+    }
+}

@@ -1,0 +1,44 @@
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>The cards that wait to be dealt, and the bin.</summary>
+public partial class NewMainLevelPlayUI
+{
+    GameObject foodTransportBtn = null!, btnAddWaitCard = null!;
+    Text texPutCardNum = null!, texGrayTime = null!;
+    int shownCards = -1;
+
+    /// <summary>How many cards wait; when there is none, how long it takes until new ones come.</summary>
+    public void SetTexPutCardNum()
+    {
+        var level = LevelModelChangeCtrl.I;
+        if (level.GetWaitCardNumInGame() is var waiting && shownCards != waiting)
+        {
+            shownCards = waiting;
+            texPutCardNum.Value = waiting.ToString();
+            foodTransportBtn.SetActive(waiting > 0);
+            btnAddWaitCard.SetActive(waiting == 0);
+        }
+        if (waiting == 0)
+            texGrayTime.Value = Lang.Text("mainLevelPlayUI_TimeTip", level.GetNoCardTimerMinute(), level.GetNoCardTimerSecond().IntToString(true));
+    }
+
+    void FindSupply()
+    {
+        (foodTransportBtn, btnAddWaitCard) = (Get("foodTransportBtn"), Get("btnAddWaitCard"));
+        (texPutCardNum, texGrayTime) = (Get<Text>("texPutCardNum"), Get<Text>("texGrayTime"));
+        Get<Button>("foodTransportBtn").AddClick(Deal);
+        Get<Button>("btnAddWaitCard").AddClick(static () => MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.foodRemindUI));
+        Get<Button>("ClearFWMask").AddClick(static () => MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.clearRemindUI, true));
+        Get<Button>("setBtn").AddClick(static () => MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.NewSettingUI));
+        Get<Button>("gartbage").AddClick(static () => GameControl.I?.ClickGarbage());
+    }
+
+    void Deal()
+    {
+        GameControl.I?.PutCards();
+        SetTexPutCardNum();
+    }
+}

@@ -1,0 +1,31 @@
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>A slot costs more than the player has: offers coins towards it.</summary>
+public sealed class CoinLackUI : LevelPopUI
+{
+    /// <summary>The least share of the cheapest slot that is worth a video.</summary>
+    const double LeastShare = 0.2;
+
+    protected override MainFunUIPopType? PopType => MainFunUIPopType.CoinLackUI;
+
+    protected override void Awake()
+    {
+        DeleteCarControl.I.StopCheckClearRemindUI(false);
+        CloseBy("rejectBtn", "img_mask");
+        var reward = RewardFor(BoxControl.I.boxInfos[GetArg<int>(0)]);
+        Get<Text>("texAddCoin").Value = "+" + reward.ToBigNumExtension();
+        Get<Text>("texAddCoinAD").Value = $"{Lang.Text("collectionUI_receive")}<sprite name=\"home_icon_jinbi\">{reward.ToBigNumExtension()}";
+        Offer("getCoinADBtn", VideoPlaces.Coins, () => MainLevelPlayUICtrl.I.PayCoins(reward));
+    }
+
+    /// <summary>What is missing, but no more than a share of the cheapest locked slot, and no less than is worth the wait.</summary>
+    internal static long RewardFor(BoxInfo tapped)
+    {
+        var cheapest = BoxControl.I.boxInfos.Where(static box => box is { isNoUseBox: false, IsUnlock: false, boxUnlockState: BoxUnlockState.CoinUnlock })
+            .Append(tapped).Min(static box => box.unlockParam);
+        var missing = tapped.unlockParam - CharacterInfoControl.I.ChaCoin;
+        return Math.Max(Math.Min(missing, (long)(cheapest * ConfigMgr.Instance.settingConfig.lackCoin_config1)), (long)(cheapest * LeastShare));
+    }
+}

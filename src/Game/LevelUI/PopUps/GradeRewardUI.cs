@@ -1,0 +1,43 @@
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>Presents what a completed grade has brought. What it unlocks follows; a passed city is left for the next one.</summary>
+public abstract class GradeRewardUI : LevelPopUI
+{
+    /// <summary>The grade has led to another city.</summary>
+    protected bool IsCity { get; set; }
+
+    protected static ConfigMgr Tables => ConfigMgr.Instance;
+
+    protected override void Awake()
+    {
+        MsgDispatcher.SendMessage(GlobalEventType.SetMainLevelPlayUIMask, false);
+        MsgDispatcher.SendMessage(GlobalEventType.OnGradeChange);
+        ISounds.Current.Play(BoardSound.Reward, 0.2f);
+    }
+
+    protected override void CloseBefore()
+    {
+        if (!IsCity && CharacterInfoControl.I.CheckItemUnlock() is > 0 and var prop)
+            MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.PropUnlockUI, prop);
+        base.CloseBefore();
+        MainLevelPlayUICtrl.I.AfterGradeReward(IsCity);
+    }
+
+    protected void ShowCity(int id, string name, string picture)
+    {
+        if (Tables.GetCityConfigById(id) is not { } city)
+            return;
+        Get<Text>(name).Value = Lang.Text(city.name);
+        Get<Image>(picture).SetSpriteNew(city.imageName, city.altName);
+    }
+
+    protected void ShowDrink(int id, string name, string picture)
+    {
+        if (Tables.dicMilkTea.GetValueOrDefault(id) is not { } drink)
+            return;
+        Get<Text>(name).Value = Lang.Text(drink.name);
+        Get<Image>(picture).SetTexturesSprite("MilkTeaRes/" + drink.imgName);
+    }
+}

@@ -1,0 +1,66 @@
+using System.Collections;
+using System.Numerics;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>
+/// A pop-up over a level. Most wait their turn in the queue of <see cref="MainLevelPlayUICtrl"/>, and let the next one come
+/// when they close. From the moment it closes it takes no more taps, so that it pays only once.
+/// </summary>
+public abstract class LevelPopUI : BaseUI
+{
+    const float PopTime = 0.2f;
+    const float FirstSize = 0.8f;
+
+    protected LevelPopUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UITip, EUIAnim.Customize, EUIAnim.Customize);
+
+    /// <summary>How the queue knows it; null for one that is opened past the queue.</summary>
+    protected virtual MainFunUIPopType? PopType => null;
+
+    protected override IEnumerator OpenAnimCustomize()
+    {
+        var group = gameObject.GetOrAddComponent<CanvasGroup>();
+        (group.Alpha, transform.LocalScale) = (0, new(FirstSize));
+        group.FadeTo(1, PopTime / 2).Unscaled();
+        yield return transform.ScaleTo(1, PopTime).Eased(Ease.OutBack).Unscaled();
+    }
+
+    protected override IEnumerator CloseAnimCustomize()
+    {
+        gameObject.GetOrAddComponent<CanvasGroup>().FadeTo(0, PopTime).Eased(Ease.InQuad).Unscaled();
+        yield return transform.ScaleTo(Vector3.One * FirstSize, PopTime).Eased(Ease.InBack).Unscaled();
+    }
+
+    protected override void CloseBefore()
+    {
+        base.CloseBefore();
+        if (PopType is { } type)
+            MainLevelPlayUICtrl.I.popUITool.RemoveStartUIPopType(type, true);
+    }
+
+    /// <summary>Lets a tap on any of these close the pop-up.</summary>
+    protected void CloseBy(params ReadOnlySpan<string> names)
+    {
+        foreach (var name in names)
+            if (Get<Button>(name) is { } button)
+                button.AddClick(CloseSelf);
+            else
+                Get(name).AddClick(CloseSelf);
+    }
+
+    /// <summary>Pays after a watched video, or for a ticket, and closes.</summary>
+    protected void Offer(string name, int place, Action pay)
+    {
+        var button = Get<UIVideoBtn>(name);
+        button.ResetVideoBtnData(place);
+        button.AddVideoPlayCallBack(success =>
+        {
+            if (!success || m_isDispose)
+                return;
+            pay();
+            CloseSelf();
+        });
+    }
+}

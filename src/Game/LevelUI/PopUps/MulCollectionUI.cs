@@ -1,0 +1,73 @@
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>A grade has brought a new drink with its ingredients and coins, or a city.</summary>
+public sealed class MulCollectionUI : GradeRewardUI
+{
+    const string CityState = "city", MilkState = "milk";
+
+    protected override MainFunUIPopType? PopType => MainFunUIPopType.MulCollectionUI;
+
+    protected override void Awake()
+    {
+        base.Awake();
+        var row = GetArg<GradesConfig>(0)!;
+        IsCity = row.nc_reward == "" && row.pass_reward != "";
+        Get<StateComponent>("StatePoint").SetState(IsCity ? CityState : MilkState);
+        CloseBy("reveiveCityBtn");
+        if (IsCity)
+            ShowNextCity(row.pass_reward.ToInt());
+        else
+            ShowMilkTea(row.nc_reward.ToInt(), row.Coins);
+    }
+
+    void ShowNextCity(int id)
+    {
+        ShowCity(id, "collectingName", "CityIcon");
+        Get<Image>("cityView").SetTexturesSprite("CityBg/" + Tables.GetCityConfigById(id)?.cityBg);
+    }
+
+    void ShowMilkTea(int id, long coins)
+    {
+        ShowDrink(id, "collectingMilkName", "collectingMilkImage");
+        ShowMaterials(Tables.dicMilkTea.GetValueOrDefault(id)?.formulationIDs ?? []);
+        var multiplied = coins * Tables.settingConfig.addCoinMultiple;
+        Get<Text>("collectingGetCoinNormalUICoinText").Value = coins.ToBigNumExtension();
+        Get<Text>("collectingGetCoinUICoinText").Value = multiplied.ToBigNumExtension();
+        Get<Button>("GetCoinNormal").AddClick(() =>
+        {
+            ChangeMultiplier(1);
+            CloseSelf();
+        });
+        Offer("GetCoinMul", VideoPlaces.GradeCoins, () =>
+        {
+            ChangeMultiplier(-1);
+            MainLevelPlayUICtrl.I.PayCoins(multiplied - coins);
+        });
+    }
+
+    void ShowMaterials(int[] ids)
+    {
+        var known = Tables.dicMilkTea.Values
+            .Where(static drink => drink.rankIndex != -1 && drink.rankIndex < CharacterInfoControl.I.ChaGrade && drink.rankIndex >= CharacterInfoControl.I.RecordRestarGrade)
+            .SelectMany(static drink => drink.formulationIDs).ToHashSet();
+        var cells = Get("materialItem").Transform;
+        for (var i = 0; i < cells.ChildCount; i++)
+        {
+            var cell = cells.GetChild(i).GameObject;
+            cell.SetActive(i < ids.Length && Tables.dicFormulation.ContainsKey(ids[i]));
+            if (cell.ActiveSelf)
+                new CollectingMatItem(ids[i], !known.Contains(ids[i])).InstantiateNoNewItem(cell);
+        }
+    }
+
+    /// <summary>Who goes without a video is offered more the next time.</summary>
+    static void ChangeMultiplier(int step)
+    {
+        if (!ProcessControl.I.CurProcessData.isOpenAccumulateCoinMul)
+            return;
+        var (player, settings) = (CharacterInfoControl.I, Tables.settingConfig);
+        player.GetCoinMul = Math.Clamp(player.GetCoinMul + step, settings.GetCoinMinMul, settings.GetCoinMaxMul);
+    }
+}

@@ -1,0 +1,35 @@
+using System.Globalization;
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>The board is lost: some boxes can be emptied, or the city begins anew. Shows what would be lost by that.</summary>
+public sealed class NewFailRemindUI : LevelPopUI
+{
+    const float Track = 366;
+
+    protected override MainFunUIPopType? PopType => MainFunUIPopType.FailRemindUI;
+
+    protected override void Awake()
+    {
+        var boxes = ConfigMgr.Instance.settingConfig.failRemind_canClearNum;
+        Get<Text>("logoText").Value = Lang.Text("failRemindUI_logoText", boxes);
+        Get<Button>("btnRestart").AddClick(static () => GameFrameEntry.GetModule<UIModule>().Show<RestarCertainUI>(nameof(NewFailRemindUI)));
+        Offer("UseBtnAD", VideoPlaces.Revive, () => DeleteCarControl.I.RemoveRandomBoxAllCar(boxes));
+        Get("city").SetActive(!LevelModelChangeCtrl.I.IsOtherLevelModel);
+        RefreshCityProgress();
+    }
+
+    void RefreshCityProgress()
+    {
+        _ = float.TryParse(CharacterInfoControl.I.ChaEx_TotalRatio, CultureInfo.InvariantCulture, out var ratio);
+        Get<Text>("texPro").Value = $"{(int)(ratio * 100)}%";
+        Get("imgProV").RectTransform.AnchoredPosition = new(ratio * Track, 0);
+        var tables = ConfigMgr.Instance;
+        if (tables.GetCityConfigById(tables.cityDic.GetValueOrDefault(LevelControl.I.CurOrderIndex)) is not { } city)
+            return;
+        Get<Text>("texCityName").Value = Lang.Text(city.name.Replace("cityname", "mapname"));
+        Get<Image>("imgCityIcon").SetSpriteNew(city.imageName.Replace("mark", "badge"), "cityIcon");
+    }
+}

@@ -1,0 +1,44 @@
+using System.Numerics;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+public enum UITipType { NormalTip, SpecialTip }
+
+/// <summary>A line of text that rises, stays for a moment and is gone.</summary>
+public sealed class TipUI : BaseUI
+{
+    const float StepTime = 0.5f;
+    static readonly Vector2 below = new(0, -60), above = new(0, 80);
+
+    Tween show;
+
+    public TipUI() => UINode = EUINode.UITip;
+
+    protected override void Awake()
+    {
+        var isSpecial = GetArg<UITipType>(1) == UITipType.SpecialTip;
+        Get("objTip_01").SetActive(!isSpecial);
+        Get("objTip_02").SetActive(isSpecial);
+        Get<Text>(isSpecial ? "texTip02" : "texTip01").Value = GetArg<string>(0)!;
+    }
+
+    public override void Refresh()
+    {
+        var group = gameObject.GetOrAddComponent<CanvasGroup>();
+        (group.Alpha, group.BlocksRaycasts, rectTransform.AnchoredPosition) = (0, false, below);
+        show = Tween.Sequence()
+            .Append(rectTransform.AnchoredMoveTo(Vector2.Zero, StepTime)).Join(group.FadeTo(1, StepTime))
+            .AppendInterval(StepTime)
+            .Append(rectTransform.AnchoredMoveTo(above, StepTime)).Join(group.FadeTo(0, StepTime))
+            .Unscaled().OnComplete(CloseSelf);
+    }
+
+    protected override void CloseBefore()
+    {
+        base.CloseBefore();
+        show.Kill();
+        GetArg<Action>(2)?.Invoke();
+    }
+}

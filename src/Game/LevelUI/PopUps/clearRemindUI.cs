@@ -1,0 +1,82 @@
+using Zoqa.Engine;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>
+/// Offers a help: to clear cards that nobody needs, or a prop. Comes by itself when the board is stuck, from the bubble beside
+/// the board, or from a prop that the player lacks.
+/// </summary>
+public sealed class clearRemindUI : LevelPopUI
+{
+    const float FadeTime = 0.5f;
+
+    ClearRemindUIType kind;
+    Text rejText = null!;
+
+    /// <summary>The player asked for a prop, so nothing but him closes it.</summary>
+    public bool isClickItemPop { get; private set; }
+
+    protected override MainFunUIPopType? PopType => MainFunUIPopType.clearRemindUI;
+
+    static SettingConfig Settings => ConfigMgr.Instance.settingConfig;
+
+    protected override void Awake()
+    {
+        DeleteCarControl.I.StopCheckClearRemindUI(true);
+        isClickItemPop = args.Length == 2;
+        kind = isClickItemPop ? GetArg<ClearRemindUIType>(1)
+            : args.Length == 0 ? CharacterInfoControl.I.GetCurClearRemindType()
+            : ClearRemindUIType.clearRemind;
+        ShowKind();
+        rejText = Get<Text>("rejText");
+        Get<Button>("rejectBtn").AddClick(OnRejectClick);
+        if (args.Length > 0)
+            return;
+        rejText.SetAlpha(0);
+        rejText.FadeTo(1, FadeTime).Delayed((float)Settings.rejectTextShowTime).Unscaled();
+    }
+
+    void ShowKind()
+    {
+        Get("bg_2").SetActive(kind == ClearRemindUIType.clearRemind);
+        Get("imgMagentIcon").SetActive(kind == ClearRemindUIType.ManagentItem);
+        Get("imgArrangeIcon").SetActive(kind == ClearRemindUIType.ArrangeItem);
+        var (offer, button, place) = kind switch
+        {
+            ClearRemindUIType.ManagentItem => ("clearRemindUI_texMag", "clearRemindUI_btnTextMag", isClickItemPop ? VideoPlaces.Magnet : VideoPlaces.OfferedMagnet),
+            ClearRemindUIType.ArrangeItem => ("clearRemindUI_texArr", "clearRemindUI_btnTextArr", isClickItemPop ? VideoPlaces.Arrange : VideoPlaces.OfferedArrange),
+            _ => ("clearRemindUI_logoText", "clearRemindUI_btnText", VideoPlaces.Clear),
+        };
+        Get<Text>("logoText").Value = Lang.Text(offer, Settings.clearCardNum);
+        Get("clearBtn").GetComponentInChildren<Text>()!.Value = Lang.Text(button);
+        Offer("clearBtn", place, Help);
+    }
+
+    void Help()
+    {
+        switch (kind)
+        {
+            case ClearRemindUIType.ManagentItem:
+                LevelProp.Magnet.Grant();
+                break;
+            case ClearRemindUIType.ArrangeItem:
+                LevelProp.Arrange.Grant();
+                break;
+            default:
+                DeleteCarControl.I.FindCar();
+                DeleteCarControl.I.StopClearUICoro();
+                break;
+        }
+    }
+
+    void OnRejectClick()
+    {
+        if (rejText.Color.A < 0.9f)
+            return;
+        CloseSelf();
+        if (kind == ClearRemindUIType.clearRemind)
+            DeleteCarControl.I.StartClearUITimer();
+    }
+}

@@ -1,0 +1,44 @@
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>A grade has brought one thing: a drink, coins or a city.</summary>
+public sealed class collectionUI : GradeRewardUI
+{
+    public enum State { MilkTea, Coin, City }
+
+    protected override MainFunUIPopType? PopType => MainFunUIPopType.collectionUI;
+
+    protected override void Awake()
+    {
+        base.Awake();
+        var (state, value) = (GetArg<State>(0), GetArg<long>(1));
+        IsCity = state == State.City;
+        Get<StateComponent>("StatePoint").SetState(state.ToString());
+        CloseBy("reveiveMilkBtn", "reveiveCoinBtn", "reveiveCityBtn");
+        Get<Text>("logoText").Value = Lang.Text(state switch { State.MilkTea => "collectionUI_logoText", State.Coin => "collectionUI_logoText3", _ => "collectionUI_logoText2" });
+        switch (state)
+        {
+            case State.MilkTea:
+                ShowDrink((int)value, "collectingName", "collectingImage");
+                Get<Text>("logotext2").Value = Lang.Text("collectionUI_milkTea");
+                break;
+            case State.Coin:
+                ShowCoins(value);
+                break;
+            default:
+                ShowCity((int)value, "collectingName", "collectingImage");
+                Get<Text>("logotext2").Value = Lang.Text("collectionUI_nextStop");
+                break;
+        }
+    }
+
+    void ShowCoins(long coins)
+    {
+        var multiplied = coins * Tables.settingConfig.addCoinMultiple;
+        Get<Image>("collectingImage").SetSpriteNew("game_icon_jinbidui", "mainLevelPlayUI");
+        Get<Text>("collectingName").Value = "+" + coins.ToBigNumExtension();
+        Get<Text>("vedioGetFoodText").Value = multiplied.ToBigNumExtension();
+        Offer("receiveMoreCoin", VideoPlaces.GradeCoins, () => MainLevelPlayUICtrl.I.PayCoins(multiplied - coins));
+    }
+}

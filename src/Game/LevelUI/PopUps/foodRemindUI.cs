@@ -1,0 +1,33 @@
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>No cards are left: some can be had at once, others come by themselves after a while.</summary>
+public sealed class foodRemindUI : LevelPopUI
+{
+    protected override MainFunUIPopType? PopType => MainFunUIPopType.foodRemindUI;
+
+    static LevelModelChangeCtrl Level => LevelModelChangeCtrl.I;
+
+    protected override void Awake()
+    {
+        DeleteCarControl.I.StopCheckClearRemindUI(false);
+        CloseBy("reject", "img_mask");
+        var cards = ConfigMgr.Instance.settingConfig.foodRemind_addFoodNum;
+        Get<Text>("addFoodText").Value = Lang.Text("foodRemindUI_addFoodText", cards);
+        Get<Text>("foodTransportNum").Value = Level.GetWaitCardNumInGame().ToString();
+        Offer("AddFoodBtn", VideoPlaces.Cards, () => Level.AddWaitCardNumInGame(cards, true));
+        Listen(GlobalEventType.FreshTimerText, FreshTimerText);
+    }
+
+    public override void Refresh() => FreshTimerText([]);
+
+    /// <summary>The pop-up has nothing to say any more when the free cards are there.</summary>
+    void FreshTimerText(object[] args)
+    {
+        if (Level.GetWaitCardNumInGame() > 0)
+            CloseSelf();
+        else
+            Get<Text>("timerText").Value = Lang.Text("foodRemindUI_timeText", Level.GetNoCardTimerMinute(), Level.GetNoCardTimerSecond().IntToString(true));
+    }
+}

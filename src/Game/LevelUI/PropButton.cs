@@ -1,0 +1,50 @@
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.LevelUI;
+
+/// <summary>Uses a prop, or offers one that the player lacks. A locked one tells when it comes.</summary>
+public sealed class PropButton(LevelProp prop) : BaseItem
+{
+    Text num = null!;
+    GameObject numBg = null!, video = null!, locked = null!, face = null!;
+
+    protected override void InitializeComponent()
+    {
+        (face, numBg, num, locked, video) = (Get("face"), Get("numBg"), Get<Text>("num"), Get("locked"), Get("video"));
+        Get<Button>("face").AddClick(OnClick);
+        Get<Button>("locked").AddClick(() => ILevelScreen.Current.ShowTip("shop_lock", prop.UnlockGrade));
+        Get<UIVideoBtn>("video").AddVideoPlayCallBack(success =>
+        {
+            if (success)
+                prop.Grant();
+        });
+    }
+
+    protected override void Awake()
+    {
+        Listen(GlobalEventType.Item_ItemChange, _ => Refresh());
+        Listen(GlobalEventType.UnlockMagentPropShow, _ => Refresh());
+        Listen(GlobalEventType.UnlockArraPropShow, _ => Refresh());
+    }
+
+    public override void Refresh()
+    {
+        face.SetActive(prop.IsUnlocked);
+        locked.SetActive(!prop.IsUnlocked);
+        numBg.SetActive(prop.Count > 0);
+        Get<UIVideoBtn>("video").ResetVideoBtnData(prop.VideoPlace);
+        video.SetActive(prop.Count == 0);
+        num.Value = prop.Count.ToString();
+    }
+
+    void OnClick()
+    {
+        if (prop.Count > 0)
+            prop.Use();
+        else if (PropControl.I.IsOpenItemPopup)
+            MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.clearRemindUI, true, prop.Kind);
+        else
+            Get<UIVideoBtn>("video").ClickVideoBtn();
+    }
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.LevelUI;
+
+/// <summary>An ingredient that an order still needs. A delivered one flashes and goes.</summary>
+public sealed class materialMeshItem : BaseItem
+{
+    const float LeaveTime = 0.3f;
+
+    Image meshBg = null!, imgIcon = null!;
+    GameObject effectNode = null!;
+
+    /// <summary>The ingredient; 0 for none.</summary>
+    public int funid { get; private set; }
+
+    protected override void InitializeComponent()
+    {
+        (meshBg, imgIcon, effectNode) = (Get<Image>("meshBg"), Get<Image>("imgIcon"), Get("effectNode"));
+    }
+
+    public void SetData(int id)
+    {
+        funid = id;
+        Tween.KillAll(transform);
+        effectNode.SetActive(false);
+        gameObject.SetActive(id != 0);
+        if (id == 0)
+            return;
+        transform.LocalScale = Vector3.One;
+        (meshBg.Sprite, imgIcon.Sprite) = (CardFace.Of(id).Chip, CardFace.Of(id).Icon);
+    }
+
+    public void Leave(Action onGone)
+    {
+        effectNode.SetActive(true);
+        transform.ScaleTo(0, LeaveTime).Eased(Ease.InBack).OnComplete(() =>
+        {
+            SetData(0);
+            onGone();
+        });
+    }
+
+    public void MoveTo(Vector2 place, bool atOnce)
+    {
+        if (atOnce)
+            rectTransform.AnchoredPosition = place;
+        else
+            rectTransform.AnchoredMoveTo(place, 0.2f);
+    }
+}
