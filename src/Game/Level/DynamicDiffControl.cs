@@ -107,14 +107,14 @@ public sealed class DynamicDiffControl : ControlBase<DynamicDiffControl>
     void OnEnterGame(object[] args)
     {
         onlineData = new ZoqaDynamicDifficultyControl().ReadConfig();
-        var (last, now) = (TimeHelper.ToDateTime(Data.lastLoginTimeSpan), TimeHelper.Now);
+        var now = NormalTimeHelper.GetCurTimeSpan();
         firstEntry = Data.lastLoginTimeSpan == 0 && !ITutorial.Current.GuideIsOver;
-        if (last.Date == now.Date)
+        if (NormalTimeHelper.CheckIsOneDay(Data.lastLoginTimeSpan, now))
         {
             ChooseRule();
             return;
         }
-        manager.Save(ref Data.lastLoginTimeSpan, TimeHelper.ToTimestampLong(now));
+        manager.Save(ref Data.lastLoginTimeSpan, now);
         SetParam(DynamicDiffParamType.putCardNum_afterlogin, 0, true);
     }
 

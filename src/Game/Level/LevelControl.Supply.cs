@@ -31,7 +31,7 @@ public sealed partial class LevelControl
         ? minutes[Math.Clamp(Data.curWaitCardTimeIndex, 0, minutes.Count - 1)] * 60
         : Config.settingConfig.noFoodCardTimer * 60;
 
-    static long Now => TimeHelper.ToTimestampLong(TimeHelper.Now);
+    static long Now => NormalTimeHelper.GetCurTimeSpan();
 
     public void AddWaitCardNum(int count) => WaitCardNum = Math.Max(0, WaitCardNum + count);
 

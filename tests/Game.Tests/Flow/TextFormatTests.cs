@@ -2,7 +2,11 @@ namespace Zoqa.Tests.Flow;
 
 public sealed class TextFormatTests
 {
-    public TextFormatTests() => Config.AuthoredTables.Load();
+    public TextFormatTests()
+    {
+        Config.AuthoredTables.Load();
+        LangModule.GetAPPLangType(LocalELangLibrary.EN, ELangType.EN);
+    }
 
     [Theory]
     [InlineData(999, "999")]

@@ -11,11 +11,11 @@ public sealed class WXStartUI : Component
     const float StepTime = 0.1f;
     const int StepsPerDot = 5, MostDots = 3;
 
-    /// <summary>In which the bar fills before the screen goes.</summary>
-    const float LeaveTime = 0.25f;
+    /// <summary>In which the bar fills and the screen dissolves.</summary>
+    const float LeaveTime = 0.25f, DissolveTime = 0.15f;
 
     /// <summary>How eagerly the pearl follows the percentage, and how far it rolls in one radian.</summary>
-    const float PearlHaste = 16, PearlRadius = 54;
+    const float PearlHaste = 24, PearlRadius = 54;
 
     const float TipTime = 4, TipFadeTime = 0.2f;
 
@@ -41,6 +41,7 @@ public sealed class WXStartUI : Component
     public void Leave()
     {
         SetProgress();
+        GameObject.GetOrAddComponent<CanvasGroup>().FadeTo(0, DissolveTime).Delayed(LeaveTime - DissolveTime).Unscaled();
         GameFrameEntry.GetModule<TimeModule>().AddFrameTimer(LeaveTime, false, static () => instance?.CloseThis());
     }
 
