@@ -129,9 +129,9 @@ public class Box : Component
     }
 
     /// <summary>The cards of some ingredients leave, the upper ones first.</summary>
-    public List<Card> RemoveCards(List<int> ids)
+    public List<Card> RemoveCards(Predicate<int> leaves)
     {
-        var removed = cards.FindAll(card => ids.Contains(card.funID));
+        var removed = cards.FindAll(card => leaves(card.funID));
         removed.Reverse();
         cards.RemoveAll(removed.Contains);
         foreach (var card in removed)
@@ -195,6 +195,7 @@ public class Box : Component
 
     static void Release(Card card)
     {
+        card.Stop();
         card.ShowNum(0);
         card.SetInfoShow(true);
         card.SetLayer(FlightLayer, FlightOrder);

@@ -86,6 +86,9 @@ public sealed class Card : Component
             Land();
     }
 
+    /// <summary>Stays where it is, on its way or not.</summary>
+    public void Stop() => isMoving = false;
+
     /// <summary>Beats a few times, to be found.</summary>
     public void PlayTip()
     {

@@ -63,7 +63,7 @@ public sealed class DeleteCarControl : ControlBase<DeleteCarControl>
     {
         var cleared = BoardRules.ClearUseless(Settings.clearCardNum);
         if (GameControl.I is { } board)
-            board.ThrowAway(board.Boxes.Take(BoxControl.FirstcommitBoxIndex).SelectMany(box => box.RemoveCards(cleared)));
+            board.ThrowAway(board.Boxes.Take(BoxControl.FirstcommitBoxIndex).SelectMany(box => box.RemoveCards(cleared.Contains)));
     }
 
     /// <summary>Empties some boxes, so that a lost level goes on.</summary>

@@ -23,7 +23,7 @@ public sealed partial class GameControl
         if (dealt.Count == 0)
             ILevelScreen.Current.ShowTip("Tip_NoBox");
         else
-            StartRoutine(DealCards(dealt, dealt.Count / CardsPerSecond));
+            StartRoutine(PutCards(dealt));
     }
 
     /// <summary>A level that has just begun deals by itself.</summary>
@@ -58,6 +58,11 @@ public sealed partial class GameControl
         }
         isDealing = false;
         mustCheck = true;
+    }
+
+    IEnumerator PutCards(List<DealtCard> dealt)
+    {
+        yield return DealCards(dealt, dealt.Count / CardsPerSecond);
         ITutorial.Current.OnDealt();
     }
 }

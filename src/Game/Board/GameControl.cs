@@ -104,6 +104,7 @@ public sealed partial class GameControl : Component, IPointerDownHandler
     public void Recycle(Card used)
     {
         used.GameObject.SetActive(false);
+        used.Transform.SetParent(Transform);
         idleCards.Push(used);
     }
 
@@ -117,7 +118,7 @@ public sealed partial class GameControl : Component, IPointerDownHandler
     /// <summary>Nothing moves on the board.</summary>
     public bool CheckAllBoxCardWaitMove()
     {
-        if (isDealing || flyingToTrash > 0)
+        if (isDealing || flyingToTrash > 0 || PropControl.I.ItemIsUsing)
             return false;
         foreach (var box in boxes)
             if (!box.AllCardIsWaitMove())
@@ -126,7 +127,10 @@ public sealed partial class GameControl : Component, IPointerDownHandler
     }
 
     /// <summary>Whether a prop may act now.</summary>
-    public bool CheckCanUseProp() => !PropControl.I.ItemIsUsing && CheckAllBoxCardWaitMove();
+    public bool CheckCanUseProp() => CheckAllBoxCardWaitMove() && !LevelControl.I.IsRewardDue;
+
+    /// <summary>The board has changed: it is looked at once it has come to rest.</summary>
+    public void CheckAtRest() => mustCheck = true;
 
     /// <summary>Whether the board is not lost.</summary>
     /// <param name="showFail">Offers help when it is.</param>

@@ -5,15 +5,18 @@ using Zoqa.Engine.Motion;
 
 namespace Zoqa.Items;
 
-/// <summary>The deal button draws in all cards of the play boxes, the nearest first, shuffles them and deals them back.</summary>
+/// <summary>The deal button swallows all cards of the play boxes, the nearest first, and deals them back sorted.</summary>
 public sealed class ArrangeShow : PropShow
 {
     const float FlightTime = 0.42f;
     const float DelayPerUnit = 0.05f;
     const float DelayPerCard = 0.012f;
-    const float ShuffleTime = 0.3f;
-    const float LongestDeal = 1f;
     const float CardsPerSecond = 90;
+    const float LongestDeal = 1;
+
+    const float ChewTime = 0.07f;
+    const int Chews = 10;
+    static readonly Vector3 chewing = new(1.05f, 0.93f, 1);
 
     /// <summary>Bursts out of the button while it shuffles.</summary>
     public ParticleSystem whirl { get; set; } = null!;
@@ -22,37 +25,28 @@ public sealed class ArrangeShow : PropShow
 
     IEnumerator Steps(List<DealtCard> sorted)
     {
-        var button = Board.putCard;
-        Transform.Position = button.Position;
         ISounds.Current.Play(BoardSound.Sort, 0.2f);
+        Transform.Position = Board.putCard.Position;
         foreach (var box in PlayBoxes)
-            DrawIn(box);
-        while (Held.Count > 0)
-            yield return null;
+            Swallow(box);
+        yield return Wait.Seconds(FlightTime);
 
         whirl.Play();
-        button.ScaleTo(new Vector3(1.08f, 0.9f, 1), ShuffleTime / 4).Looped(4, yoyo: true);
-        yield return Wait.Seconds(ShuffleTime);
+        Board.putCard.ScaleTo(chewing, ChewTime).Looped(Chews, yoyo: true);
+        while (Held.Count > 0)
+            yield return null;
         yield return Board.DealCards(sorted, Math.Min(LongestDeal, sorted.Count / CardsPerSecond));
     }
 
-    void DrawIn(Box box)
+    void Swallow(Box box)
     {
         var delay = DelayPerUnit * Vector3.Distance(box.Transform.Position, Transform.Position);
-        foreach (var card in box.RemoveCards([.. box.cards.Select(static card => card.funID)]))
+        var cards = box.RemoveCards(static _ => true);
+        for (var i = 0; i < cards.Count; i++)
         {
-            card.SetLayer("UIMain", 9000 - 2 * Held.Count);
-            Held.Add(card);
-            card.Transform.SetParent(Transform);
-            card.Landed = Swallow;
-            card.Go(Vector3.Zero, new(FlightTime, delay, Board.MoveCurH / 2, Vector3.UnitY) { scale = GameControl.BornScale });
-            delay += DelayPerCard;
+            Take(cards[i], Transform, -i);
+            cards[i].Landed = GiveBack;
+            cards[i].Go(Vector3.Zero, new(FlightTime, delay + i * DelayPerCard, Board.MoveCurH / 2, Vector3.UnitY, scale: GameControl.BornScale));
         }
-    }
-
-    void Swallow(Card card)
-    {
-        Held.Remove(card);
-        Board.Recycle(card);
     }
 }

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Zoqa.Engine;
+using Zoqa.Engine.Drawing;
 using Zoqa.Engine.Motion;
 
 namespace Zoqa.Items;
@@ -9,87 +10,111 @@ namespace Zoqa.Items;
 public sealed class MagnetShow : PropShow
 {
     const float Step = 2;
-    const float AppearTime = 0.25f;
+    const float AppearTime = 0.3f;
+    const float StretchTime = 0.1f;
     const float FlightTime = 0.45f;
-    const float LongestPull = 0.6f;
+    const float FlightHeight = 0.5f;
     const float PullGap = 0.04f;
-    const float Rest = 0.25f;
-    static readonly Vector3 below = new(0, -1.35f, 0);
+    const float LongestPull = 0.6f;
+    const float BumpTime = 0.07f;
+    const float HangTime = 0.25f;
+    const float BunchHeight = 0.4f;
+    static readonly Vector3 poles = new(0, -1.3f, 0);
+    static readonly Vector3 bump = new(1.07f, 0.94f, 1);
 
-    readonly List<(MagnetPull[] Pulls, GameObject Magnet, List<Card> Cards)> hanging = [];
+    readonly List<Magnet> magnets = [];
+
+    sealed record Magnet(Transform Transform, MagnetPull[] Pulls, Queue<Card> Cards);
 
     /// <summary>All magnets are copies of it.</summary>
     public GameObject magnet { get; set; } = null!;
+
+    /// <summary>Dims everything but the magnets and their cards.</summary>
+    public SpriteRenderer veil { get; set; } = null!;
 
     public void Play(List<MagnetPull> pulls) => Play(Steps(pulls));
 
     public override void Stop()
     {
         base.Stop();
-        foreach (var (_, magnet, _) in hanging)
-            magnet.Destroy();
-        hanging.Clear();
+        magnets.ForEach(static magnet => magnet.Transform.GameObject.Destroy());
+        magnets.Clear();
+        veil.GameObject.SetActive(false);
     }
 
     IEnumerator Steps(List<MagnetPull> pulls)
     {
         ISounds.Current.Play(BoardSound.Magnet, 0.2f);
-        Hang([.. pulls.GroupBy(static pull => pull.Card).OrderBy(static group => group.Min(static pull => pull.Seat))]);
+        ShowVeil(true);
+        var groups = pulls.GroupBy(static pull => pull.Card).OrderBy(static group => group.Min(static pull => pull.Seat)).ToArray();
+        for (var i = 0; i < groups.Length; i++)
+            Hang([.. groups[i]], ManagentCardProp.GetMagnentPosX(groups.Length, i, Step));
         yield return Wait.Seconds(AppearTime);
-        foreach (var (group, magnet, cards) in hanging)
-            Attract(group[0].Card, magnet.Transform, cards);
+
+        magnets.ForEach(Attract);
         while (Held.Exists(static card => card.isMoving))
             yield return null;
-        yield return Wait.Seconds(Rest);
-        foreach (var (group, magnet, cards) in hanging)
-        {
-            LetGo(group, cards);
-            magnet.Transform.ScaleTo(0, AppearTime).Eased(Ease.InBack).OnComplete(magnet.Destroy);
-        }
-        hanging.Clear();
+
+        ShowVeil(false);
+        yield return Wait.Seconds(HangTime);
+        magnets.ForEach(LetGo);
+        magnets.Clear();
     }
 
-    void Hang(IGrouping<int, MagnetPull>[] groups)
+    void ShowVeil(bool show)
     {
-        for (var i = 0; i < groups.Length; i++)
-        {
-            var copy = magnet.Clone(Transform);
-            copy.SetActive(true);
-            copy.Transform.LocalPosition = new(ManagentCardProp.GetMagnentPosX(groups.Length, i, Step), 0, 0);
-            copy.Transform.LocalScale = Vector3.Zero;
-            copy.Transform.ScaleTo(1, AppearTime).Eased(Ease.OutBack);
-            hanging.Add(([.. groups[i]], copy, []));
-        }
+        veil.GameObject.SetActive(true);
+        veil.Color = Color.White.WithAlpha(show ? 0 : 1);
+        veil.FadeTo(show ? 1 : 0, AppearTime).OnComplete(() => veil.GameObject.SetActive(show));
     }
 
-    void Attract(int id, Transform magnet, List<Card> cards)
+    /// <summary>The wanted cards stretch towards their magnet as soon as it is there.</summary>
+    void Hang(MagnetPull[] pulls, float x)
     {
-        foreach (var box in PlayBoxes)
-            cards.AddRange(box.RemoveCards([id]));
-        var gap = Math.Min(PullGap, LongestPull / Math.Max(1, cards.Count));
-        for (var i = 0; i < cards.Count; i++)
+        var copy = magnet.Clone(Transform);
+        copy.SetActive(true);
+        copy.Transform.LocalPosition = new(x, 0, 0);
+        copy.Transform.LocalScale = Vector3.Zero;
+        copy.Transform.ScaleTo(1, AppearTime).Eased(Ease.OutBack);
+        var cards = PlayBoxes.SelectMany(box => box.RemoveCards(id => id == pulls[0].Card)).ToArray();
+        for (var i = 0; i < cards.Length; i++)
         {
-            Held.Add(cards[i]);
-            cards[i].Transform.SetParent(magnet);
-            cards[i].SetLayer("UIMain", 8000 + 2 * i);
-            cards[i].Go(below + new Vector3(0, i * 0.02f, 0), new(FlightTime, i * gap, 0.5f));
+            Take(cards[i], Transform, i);
+            cards[i].Transform.ScaleTo(new Vector3(0.96f, 1.08f, 1), StretchTime).Looped(2, yoyo: true).Delayed(AppearTime - 2 * StretchTime);
         }
+        magnets.Add(new(copy.Transform, pulls, new(cards)));
     }
 
-    void LetGo(MagnetPull[] pulls, List<Card> cards)
+    void Attract(Magnet magnet)
     {
-        foreach (var (_, count, seat, delivery) in pulls)
+        var gap = Math.Min(PullGap, LongestPull / magnet.Cards.Count);
+        var place = 0;
+        foreach (var card in magnet.Cards)
+        {
+            var inBunch = new Vector3(0.08f * MathF.Sin(2.4f * place), BunchHeight * place / magnet.Cards.Count, 0);
+            card.Transform.SetParent(magnet.Transform);
+            card.Go(poles + inBunch, new(FlightTime, place++ * gap, FlightHeight));
+        }
+        var bumps = (int)MathF.Ceiling(magnet.Cards.Count * gap / (2 * BumpTime));
+        magnet.Transform.ScaleTo(bump, BumpTime).Looped(2 * bumps, yoyo: true).Delayed(FlightTime);
+    }
+
+    void LetGo(Magnet magnet)
+    {
+        var empty = 0f;
+        foreach (var (_, count, seat, delivery) in magnet.Pulls)
         {
             var (seconds, gap) = Board.GetCurMoveT(count);
+            empty = Math.Max(empty, count * gap);
             for (var i = 0; i < count; i++)
             {
-                var card = cards[^1];
-                cards.RemoveAt(cards.Count - 1);
+                var card = magnet.Cards.Dequeue();
                 Held.Remove(card);
-                Board.Boxes[seat].AddCard(card, new(seconds, i * gap, 0.5f, sound: BoardSound.Deal));
+                Board.Boxes[seat].AddCard(card, new(seconds, i * gap, FlightHeight, sound: BoardSound.Deal));
             }
             if (delivery != null)
                 ((CommitBox)Board.Boxes[seat]).Finish(delivery);
         }
+        magnet.Transform.ScaleTo(0, AppearTime).Eased(Ease.InBack).Delayed(empty).OnComplete(magnet.Transform.GameObject.Destroy);
     }
 }

@@ -30,7 +30,10 @@ public sealed class ManagentCardProp : PropBase
         var chosen = Choose(cards);
         foreach (var (_, box) in PlayBoxes)
             box.CardIDs.RemoveAll(chosen.ContainsKey);
-        List<MagnetPull> pulls = [.. chosen.SelectMany(choice => Share(choice.Key, cards[choice.Key], choice.Value))];
+        var pulls = new List<MagnetPull>();
+        foreach (var (card, seats) in chosen)
+            foreach (var (seat, count) in Share(cards[card], seats))
+                pulls.Add(new(card, count, seat, BoardRules.Put(card, count, seat)));
         BoxControl.I.OnSave();
         return pulls;
     }
@@ -72,17 +75,17 @@ public sealed class ManagentCardProp : PropBase
         }
     }
 
-    /// <summary>The fullest seat comes first, and the last one that gets any takes the rest.</summary>
-    static IEnumerable<MagnetPull> Share(int card, int count, List<int> seats)
+    /// <summary>The fullest seat gets what it lacks, then the next one. What is left over goes to the last.</summary>
+    static List<(int Seat, int Count)> Share(int count, List<int> seats)
     {
-        seats = [.. seats.OrderBy(RoomOf).ThenBy(static seat => seat)];
-        foreach (var seat in seats)
+        var shares = new List<(int Seat, int Count)>();
+        foreach (var seat in seats.OrderBy(RoomOf).ThenBy(static seat => seat).TakeWhile(_ => count > 0))
         {
-            var share = seat == seats[^1] ? count : Math.Min(count, RoomOf(seat));
-            if (share > 0)
-                yield return new(card, share, seat, BoardRules.Put(card, share, seat));
-            count -= share;
+            shares.Add((seat, Math.Min(count, RoomOf(seat))));
+            count -= shares[^1].Count;
         }
+        shares[^1] = (shares[^1].Seat, shares[^1].Count + count);
+        return shares;
     }
 
     static int RoomOf(int seat) => BoardRules.GroupSize - SeatOf(seat).CardIDs.Count;

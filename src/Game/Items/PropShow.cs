@@ -8,10 +8,14 @@ namespace Zoqa.Items;
 /// </summary>
 public abstract class PropShow : Component
 {
+    const string Layer = "UIMain";
+    const int MiddleOrder = 8000;
+
     Routine? show;
 
     public bool IsPlaying => show is { IsDone: false };
 
+    /// <summary>The cards that it has.</summary>
     protected List<Card> Held { get; } = [];
 
     protected static GameControl Board => GameControl.I!;
@@ -29,6 +33,21 @@ public abstract class PropShow : Component
     protected void Play(IEnumerator steps)
     {
         Board.DownCurUpCard();
+        Board.CheckAtRest();
         show = StartRoutine(steps);
+    }
+
+    /// <param name="height">Of two cards the one with more lies in front.</param>
+    protected void Take(Card card, Transform parent, int height)
+    {
+        Held.Add(card);
+        card.Transform.SetParent(parent);
+        card.SetLayer(Layer, MiddleOrder + 2 * height);
+    }
+
+    protected void GiveBack(Card card)
+    {
+        Held.Remove(card);
+        Board.Recycle(card);
     }
 }

@@ -62,7 +62,7 @@ public sealed class DynamicDiffControl : ControlBase<DynamicDiffControl>
     public int GetPutCardABWeight(int weight) => weight + (Rule?.putCardABWeightOff ?? 0);
 
     /// <summary>Chances that a dealt card repeats the one before.</summary>
-    public int[] GetSameProbConfigs(int[] chances) => Rule?.sameProbChange ?? chances;
+    public int[] GetSameProbConfigs(int[] chances) => Rule is { sameProbChange: { Length: > 0 } changed } ? changed : chances;
 
     /// <summary>The value of a share; a rule may know another one for its place.</summary>
     public int GetShareConfigs(int value, int index) => Rule?.shareRatio is { } shares && index < shares.Length ? shares[index] : value;
