@@ -29,6 +29,7 @@ public sealed class StartUpTests : SavedDataTest
         SynchronizationContext.SetSynchronizationContext(contextBefore);
         BundleStore.Content = contentBefore;
         base.Dispose();
+        LangModule.GetAPPLangType(LocalELangLibrary.EN, ELangType.EN);
     }
 
     [Fact]

@@ -1,0 +1,66 @@
+using Zoqa.Engine;
+using Zoqa.Engine.Assets;
+using Zoqa.Tests.Data;
+
+namespace Zoqa.Tests.Flow;
+
+/// <summary>Runs the whole game with its real content, as hosts do.</summary>
+public abstract class GameRun : SavedDataTest
+{
+    readonly BundleStore contentBefore = BundleStore.Content;
+    readonly SynchronizationContext? contextBefore = SynchronizationContext.Current;
+    Offscreen? host;
+
+    protected List<string> Errors { get; } = [];
+
+    protected GameRun()
+    {
+        BundleStore.Content = new(ContentFolder.Find()) { Repeatable = true };
+        Log.Written += Note;
+    }
+
+    public override void Dispose()
+    {
+        Close();
+        Log.Written -= Note;
+        BundleStore.Content = contentBefore;
+        SynchronizationContext.SetSynchronizationContext(contextBefore);
+        LangModule.GetAPPLangType(LocalELangLibrary.EN, ELangType.EN);
+        base.Dispose();
+    }
+
+    protected void Open()
+    {
+        _ = new World();
+        host = new(54, 96);
+        Startup.Begin(Startup.FirstScene, "en");
+    }
+
+    protected void Close()
+    {
+        host?.Dispose();
+        host = null;
+        GameObject.FindObjectOfType<GameStartEntry>()?.GameObject.Destroy();
+        GameFrameEntry.Shutdown();
+        MsgDispatcher.ClearEvent();
+        UserDataPrefs.Reset();
+        GameStartEntry.EnterGame = false;
+    }
+
+    protected void Frames(Func<bool> until)
+    {
+        for (var end = Time.RealNow + 30; !until();)
+        {
+            Assert.True(Time.RealNow < end, "it never came");
+            Frame();
+        }
+    }
+
+    protected void Frame() => host!.Frame();
+
+    void Note(LogLevel level, string message)
+    {
+        if (level == LogLevel.Error)
+            Errors.Add(message);
+    }
+}

@@ -1,0 +1,38 @@
+using Zoqa.Engine;
+using Zoqa.Tests.Flow;
+
+namespace Zoqa.Tests.Items;
+
+/// <summary>The props on the board of the running game.</summary>
+public sealed class PropShowTests : GameRun
+{
+    [Theory]
+    [InlineData(false, 0.2f)]
+    [InlineData(false, 0.8f)]
+    [InlineData(false, 5)]
+    [InlineData(true, 0.2f)]
+    [InlineData(true, 0.8f)]
+    [InlineData(true, 1.2f)]
+    [InlineData(true, 5)]
+    public void Cards_come_to_where_they_belong_even_when_the_board_is_built_anew_meanwhile(bool isMagnet, float seconds)
+    {
+        Open();
+        Frames(static () => WXStartUI.instance == null && GameControl.I!.CheckAllBoxCardWaitMove());
+        GameControl.I!.ClickBox(10);
+        PropBase prop = isMagnet ? PropControl.I.managentCardProp : PropControl.I.arrangeCardIProp;
+
+        prop.Use();
+        Assert.True(prop.isUsing);
+        var end = Time.RealNow + seconds;
+        Frames(() => Time.RealNow >= end);
+        Assert.Equal(seconds < 2, prop.isUsing);
+        GameControl.I.Build();
+        Frames(GameControl.I.CheckAllBoxCardWaitMove);
+
+        Assert.Equal(BoxControl.I.boxInfos.SelectMany(static box => box.CardIDs), Shown());
+        Assert.Equal(Shown().Count, GameObject.FindObjectsOfType<Card>().Count);
+        Assert.Empty(Errors);
+    }
+
+    static List<int> Shown() => [.. GameControl.I!.Boxes.SelectMany(static box => box.cards).Select(static card => card.funID)];
+}
