@@ -1,5 +1,6 @@
 using System.Numerics;
 using Zoqa.Engine;
+using Zoqa.Engine.Drawing;
 using Zoqa.Engine.UI;
 
 namespace Zoqa.Tests.UI;
@@ -46,6 +47,43 @@ public sealed class EffectTests : WidgetTest
         var area = Make("""<rect size="900 900"><PolygonArea points="0,0 300,0 0,300"/><UIPolygonImage/></rect>""");
         Assert.True(EventSystem.IsOverUI(Pixel(new(50, 50))));
         Assert.False(EventSystem.IsOverUI(Pixel(new(-50, 50))));
+    }
+
+    [Fact]
+    public void Soft_layers_are_seen_while_they_are_wanted()
+    {
+        var front = GameObject.Find("Camera")!.AddComponent<VirtualCamera>();
+        front.Enabled = false;
+        Assert.Empty(Soft());
+        front.Enabled = true;
+        Assert.Equal((0.2f, -12), (Assert.Single(Soft()).Blur, Soft()[0].Depth));
+
+        List<Camera> Soft() => [.. GameObject.FindObjectsOfType<Camera>().Where(camera => camera.Name == front.cameraName)];
+    }
+
+    [Fact]
+    public void A_brand_dances_as_its_row_says()
+    {
+        Template("effect/ui/panda", """<object name="panda"/>""");
+        Begin();
+        var role = Make("""<rect><DanceRoleMono rawImage="drink"/><image name="drink" active="false"/></rect>""").GetComponent<DanceRoleMono>()!;
+        var (brands, drinks) = (ConfigMgr.Instance.dicBrands, ConfigMgr.Instance.dicMilkTea);
+        (brands[-1], brands[-2]) = (new() { loadInfoParam = ["panda", "dance"] }, new() { brandIndex = -1 });
+        drinks[-1] = new() { imgName = "cup" };
+
+        role.SetData(-1);
+        role.Recycle();
+        Frames(3);
+        Assert.Equal(1, role.Transform.ChildCount);
+        role.SetData(-1);
+        Frames(3);
+        Assert.Equal("panda", role.Transform.GetChild(1).Name);
+        role.SetData(-2);
+        Assert.Equal((1, true, "cup"), (role.Transform.ChildCount, role.rawImage!.GameObject.ActiveSelf, role.rawImage.Sprite!.Name));
+
+        brands.Remove(-1);
+        brands.Remove(-2);
+        drinks.Remove(-1);
     }
 
     [Fact]

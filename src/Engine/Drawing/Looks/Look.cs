@@ -16,7 +16,7 @@ public abstract class Look
 
     public static readonly Look Flash = new FlashLook();
 
-    /// <summary>Reads "grey", "mark-grey", "flash", "light 1.5", "blur 8" and "gradient" with two or four colours, from top to bottom.</summary>
+    /// <summary>Reads "grey", "mark-grey", "flash", "light 1.5", "blur 8" and "gradient" with two or four colours, from top to bottom; behind two may stand the height of their middle.</summary>
     public static Look Parse(string text) => text.Split(' ') switch
     {
         ["grey"] => Grey,
@@ -25,6 +25,7 @@ public abstract class Look
         ["light", var brightness] => new LightLook(Number(brightness)),
         ["blur", var radius] => new BlurLook(Number(radius)),
         ["gradient", var top, var bottom] => new GradientLook(Color.Parse(top), Color.Parse(bottom)),
+        ["gradient", var top, var bottom, var center] => new GradientLook(Color.Parse(top), Color.Parse(bottom), Number(center)),
         ["gradient", var first, var second, var third, var fourth] =>
             new GradientLook(Color.Parse(first), Color.Parse(second), Color.Parse(third), Color.Parse(fourth)),
         _ => throw new FormatException($"there is no look '{text}'"),

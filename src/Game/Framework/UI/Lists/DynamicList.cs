@@ -18,7 +18,7 @@ public sealed class DynamicList : Component
     readonly Dictionary<GameObject, DynamicBaseItem> codeOf = [];
     IDynamicListProvider? provider;
     RecycledCells<DynamicBaseItem>? cells;
-    ListLines lines;
+    ListLines lines = new(0, 1, 0, 1, []);
     Vector2 view;
     (int First, int Last) shown = (0, -1);
 
@@ -64,6 +64,8 @@ public sealed class DynamicList : Component
 
     bool IsHorizontal => m_direction == Direction.Horizontal;
 
+    bool IsScrollable => keepScroll || lines.Length > Along(view);
+
     RectTransform Content => GameObject.RectTransform;
 
     RectTransform Viewport => (RectTransform)Transform.Parent!;
@@ -98,8 +100,18 @@ public sealed class DynamicList : Component
         prefabItem.SetActive(false);
         this.provider = provider;
         Content.Pivot = new(0, IsUpwards ? 0 : 1);
-        cells = new(prefabItem, Transform, instance => codeOf.TryGetValue(instance, out var known) ? known : codeOf[instance] = Bind<TCell>(instance), Show);
+        cells = new(prefabItem, Transform, CellOn, Show);
         UpdateList();
+
+        DynamicBaseItem CellOn(GameObject instance)
+        {
+            if (codeOf.TryGetValue(instance, out var cell))
+                return cell;
+            cell = codeOf[instance] = new TCell();
+            cell.OnCreate(provider);
+            cell.InstantiateNoNewItem(instance);
+            return cell;
+        }
     }
 
     /// <summary>Shows the entries as they are now.</summary>
@@ -172,20 +184,13 @@ public sealed class DynamicList : Component
 
     protected override void OnDestroy() => End();
 
-    TCell Bind<TCell>(GameObject instance) where TCell : DynamicBaseItem, new()
-    {
-        var cell = new TCell();
-        cell.OnCreate(provider!);
-        cell.InstantiateNoNewItem(instance);
-        return cell;
-    }
-
     void End()
     {
         Dispose();
         foreach (var cell in codeOf.Values)
             Safely.Call(cell, static cell => cell.Dispose());
         codeOf.Clear();
+        cells = null;
     }
 
     /// <summary>Finds out where everything lies.</summary>
@@ -197,12 +202,9 @@ public sealed class DynamicList : Component
         var inLine = AutoAdapt ? (int)((Across(view) + Across(SpacingSize) + 0.01f) / Across(pitch)) : RowOrColumnCount;
         lines = new(count, Math.Clamp(inLine, 1, Math.Max(count, 1)), Along(size), Along(pitch), RunningSums(SpaceList));
         Content.SetSize(IsHorizontal ? Axis.Horizontal : Axis.Vertical, lines.Length);
-        if (mScrollRect.Exists())
-        {
-            var isLonger = keepScroll || lines.Length > Along(view);
-            (mScrollRect.Horizontal, mScrollRect.Vertical) = (IsHorizontal && isLonger, !IsHorizontal && isLonger);
-        }
         Content.AnchoredPosition += WayTo(Offset);
+        mScrollRect?.Horizontal = IsHorizontal && IsScrollable;
+        mScrollRect?.Vertical = !IsHorizontal && IsScrollable;
         cells!.Reserve(IsNormalList ? count : ((int)MathF.Ceiling(Along(view) / lines.Pitch) + 1) * lines.PerLine, count);
         cells.Each(Place);
     }
@@ -212,7 +214,7 @@ public sealed class DynamicList : Component
     {
         if (cells == null)
             return;
-        if (view != Viewport.Size)
+        if (view != Viewport.Size && lines.Count > 0)
             Measure();
         shown = IsNormalList ? (0, lines.Count - 1) : lines.Between(Offset, Offset + Along(view));
         cells.Show(shown.First, shown.Last, lines.Count);
@@ -226,7 +228,7 @@ public sealed class DynamicList : Component
     }
 
     void Draw(DynamicBaseItem cell, int index) =>
-        Safely.Call(cell, (provider!, index), static (cell, entry) => entry.Item1.Render(cell, entry.index));
+        Safely.Call(cell, (provider: provider!, index), static (cell, entry) => entry.provider.Render(cell, entry.index));
 
     void Place(DynamicBaseItem cell, int index)
     {

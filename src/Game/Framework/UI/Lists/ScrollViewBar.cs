@@ -49,22 +49,3 @@ public abstract class ScrollViewBar : Component, IDragPressHandler, IDragHandler
     /// <summary>Where the pointer is along the track.</summary>
     protected abstract float PointOn(PointerEvent e);
 }
-
-public sealed class ScrollViewVerticalBar : ScrollViewBar
-{
-    /// <summary>The middle of the handle goes all the way.</summary>
-    protected override float Travel => -Track.Size.Y;
-
-    protected override float Offset { get => Handle.AnchoredPosition.Y; set => Handle.AnchoredPosition = new(0, value); }
-
-    protected override float PointOn(PointerEvent e) => Track.ScreenToLocal(e.Position).Y;
-}
-
-public sealed class ScrollViewHorBar : ScrollViewBar
-{
-    protected override float Travel => Handle.Size.X - Track.Size.X;
-
-    protected override float Offset { get => Handle.AnchoredPosition.X; set => Handle.AnchoredPosition = new(value, 0); }
-
-    protected override float PointOn(PointerEvent e) => Track.ScreenToLocal(e.Position).X;
-}

@@ -1,5 +1,5 @@
-using System.Numerics;
 using Zoqa.Engine;
+using Zoqa.Engine.Typography;
 using Zoqa.Engine.UI;
 
 namespace GameFrame;
@@ -25,7 +25,7 @@ public sealed class TmpFixSpaceMidAdjust : Component
         spaceRect.AnchorMin = spaceRect.AnchorMax = spaceRect.Pivot = new(0, 0.5f);
         rect.AnchorMin = rect.AnchorMax = new(0.5f);
         rect.Pivot = new(isRight ? 0 : 1, 0.5f);
-        (text.Align, text.BestFit) = (Zoqa.Engine.Typography.HorizontalAlign.Center, true);
+        (text.Align, text.BestFit) = (HorizontalAlign.Center, true);
         var room = spaceRect.AnchoredPosition.X * spaceRect.LocalScale.X * (isRight ? 1 : -1);
         var width = MathF.Min(text.PreferredWidth, maxValue - room);
         rect.SetSize(Axis.Horizontal, width);
