@@ -16,8 +16,11 @@ public static class Startup
         ["Default", "UIMain", "UIWindow", "UIPopup", "UITip", "UIAlert", "UIStory", "UIMessage", "Top"];
 
     /// <summary>Reads the first scene with its pictures beside whatever the host does before it begins.</summary>
-    public static void Prepare(string scene) =>
+    public static void Prepare(string scene)
+    {
+        DefineElements();
         BundleStore.Content.Open(AssetPath.Bundle(AssetPath.Scene(scene)))?.LoadAsync<Template>(scene);
+    }
 
     /// <param name="language">Stands for the system's, such as "en" or "zh-CN".</param>
     public static void Begin(string scene, string? language)

@@ -9,8 +9,11 @@ namespace Zoqa.Engine.Templates;
 /// </summary>
 public sealed class TemplateReader(string name, Func<string, Template?> include) : MarkupReader<Template>(name)
 {
-    /// <summary>Short words for objects with common components; any other component is written inside them.</summary>
-    static readonly Dictionary<string, string[]> elements = new()
+    /// <summary>
+    /// Short words for objects with common components; any other component is written inside them. Replaced, never changed:
+    /// templates are read on other threads too.
+    /// </summary>
+    static Dictionary<string, string[]> elements = new()
     {
         ["object"] = [],
         ["sprite"] = ["SpriteRenderer"],
@@ -29,7 +32,7 @@ public sealed class TemplateReader(string name, Func<string, Template?> include)
     static readonly HashSet<string> worldElements = ["object", "sprite", "label", "particles"];
 
     /// <summary>Lets the game add short words of its own for user-interface objects.</summary>
-    public static void Define(string element, params string[] components) => elements[element] = components;
+    public static void Define(string element, params string[] components) => elements = new(elements) { [element] = components };
 
     protected override Template Empty => Template.Empty(Name);
 

@@ -11,7 +11,7 @@ public sealed class GameStart : IGameStart
     protected internal override void InitPatchManager()
     {
         CLog.Log("补丁覆盖完成");
-        StartRoutine(OpenLoadingCanvas(LoadingUIShow));
+        StartRoutine(OpenLoadingCanvas());
     }
 
     /// <summary>The tables are read beside the frames, so that the loading screen goes on moving.</summary>
@@ -42,12 +42,12 @@ public sealed class GameStart : IGameStart
                 ItemhControl.I,
                 LevelModelChangeCtrl.I,
                 RPAnimationControl.I,
+                MainLevelPlayUICtrl.I,
                 PropControl.I,
                 ProcessControl.I,
                 CharacterInfoControl.I,
                 LevelControl.I,
                 BoxControl.I,
-                MainLevelPlayUICtrl.I,
             ])
             GameFrameEntry.GetModule<MineGameLogicModule>().RegisterLogicCtr(control, false);
     }
@@ -58,13 +58,11 @@ public sealed class GameStart : IGameStart
         GameFrameEntry.GetModule<ProcedureManager>().StartProcedure<ProcedurePreLoad>();
     }
 
-    /// <summary>The loading screen stands in the first scene; what is needed besides it is the place for all others.</summary>
-    static IEnumerator OpenLoadingCanvas(Action onLoaded)
+    /// <summary>The loading screen stands in the first scene: it is seen once more before the work begins.</summary>
+    IEnumerator OpenLoadingCanvas()
     {
-        while (GameFrameEntry.GetModule<UIModule>().UIRoot == null)
-            yield return null;
         CLog.UILog("OpenLoadingUI:");
         yield return null;
-        onLoaded();
+        LoadingUIShow();
     }
 }

@@ -12,10 +12,6 @@ public interface IStartScreen
 
     sealed class NextLevel : IStartScreen
     {
-        public void Show(StartOpenReason reason)
-        {
-            LevelModelChangeCtrl.I.EnterLevel();
-            WXStartUI.instance?.Leave();
-        }
+        public void Show(StartOpenReason reason) => LevelModelChangeCtrl.I.EnterLevel();
     }
 }

@@ -58,6 +58,7 @@ public partial class NewMainLevelPlayUI : BaseUI
             board.Delivered += OnDelivered;
             board.DealFirstCards();
         }
+        WXStartUI.instance?.Leave();
         MsgDispatcher.SendMessage(GlobalEventType.CloseTransitionUI);
     }
 
