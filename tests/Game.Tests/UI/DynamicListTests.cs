@@ -52,16 +52,18 @@ public sealed class DynamicListTests : WidgetTest
     }
 
     [Fact]
-    public void Scrolling_allocates_nothing()
+    public void Scrolling_allocates_nothing_and_leaves_the_tree_as_it_is()
     {
         Fill(10_000);
         scroll.Velocity = new(0, 3000);
         Frames(200);
         scroll.Velocity = new(0, 3000);
         Cell.Drawn.Clear();
+        var tree = World.Current.HierarchyVersion;
         var before = GC.GetAllocatedBytesForCurrentThread();
         Frames(60);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(tree, World.Current.HierarchyVersion);
         Assert.NotEmpty(Cell.Drawn);
     }
 

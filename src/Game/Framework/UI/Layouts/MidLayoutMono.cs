@@ -1,4 +1,3 @@
-using System.Numerics;
 using Zoqa.Engine;
 
 namespace GameFrame;
@@ -16,7 +15,7 @@ public sealed class MidLayoutMono : Component
     /// <summary>The container keeps its size.</summary>
     public bool IsContentFix { get; set; } = true;
 
-    /// <summary>Children keep their sizes; otherwise they get that of an item.</summary>
+    /// <summary>Children keep their sizes, whatever that of an item is.</summary>
     public bool isDymicItemWH { get; set; }
 
     /// <summary>In a container that keeps its size the items fill it, with the gaps as they are.</summary>
@@ -29,6 +28,7 @@ public sealed class MidLayoutMono : Component
 
     public float verGap { get; set; }
 
+    /// <summary>What children get; 0 leaves them as they are.</summary>
     public float perItemW { get; set; }
 
     public float perItemH { get; set; }
@@ -57,27 +57,30 @@ public sealed class MidLayoutMono : Component
         var room = (isRow ? RectTrans.Size.X : RectTrans.Size.Y) - start - end;
         if (IsContentFix && fills)
             item = (room - gap * gaps) / children.Count;
-        var lengths = children.ConvertAll(child => !isDymicItemWH ? item : isRow ? child.ScaledSize.X : child.ScaledSize.Y);
+        var lengths = children.ConvertAll(child => isDymicItemWH || item <= 0 ? LengthOf(child) : Resize(child, item));
         if (!IsContentFix)
-            RectTrans.SetSize(isRow ? Axis.Horizontal : Axis.Vertical, start + lengths.Sum() + gap * gaps + end);
+            RectTrans.SetSize(Along, start + lengths.Sum() + gap * gaps + end);
         else if (gaps == 0)
             start += (room - lengths[0]) / 2;
         else if (!fills)
             gap = (room - lengths.Sum()) / gaps;
         for (var i = 0; i < children.Count; i++)
         {
-            Place(children[i], start, lengths[i]);
+            var middle = start + lengths[i] / 2;
+            children[i].PutMiddle(isRow ? new(0, 0.5f) : new(0.5f, 1), isRow ? new(middle, 0) : new(0, -middle));
             start += lengths[i] + gap;
         }
     }
 
-    void Place(RectTransform child, float start, float length)
+    Axis Along => layDir == LayDir.Hor ? Axis.Horizontal : Axis.Vertical;
+
+    float LengthOf(RectTransform child) => layDir == LayDir.Hor ? child.ScaledSize.X : child.ScaledSize.Y;
+
+    /// <summary>A child that is just about to grow from nothing gets the size that it will have.</summary>
+    float Resize(RectTransform child, float length)
     {
-        var (isRow, middle) = (layDir == LayDir.Hor, start + length / 2);
-        var scale = isRow ? child.LocalScale.X : child.LocalScale.Y;
-        // Those that are just about to grow in have no size yet.
-        if (!isDymicItemWH)
-            child.SetSize(isRow ? Axis.Horizontal : Axis.Vertical, length / (scale == 0 ? 1 : scale));
-        child.PutMiddle(isRow ? new(0, 0.5f) : new(0.5f, 1), isRow ? new(middle, 0) : new(0, -middle));
+        var scale = layDir == LayDir.Hor ? child.LocalScale.X : child.LocalScale.Y;
+        child.SetSize(Along, scale > 0 ? length / scale : length);
+        return length;
     }
 }
