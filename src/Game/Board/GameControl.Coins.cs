@@ -47,8 +47,8 @@ public sealed partial class GameControl
         {
             steps.RemoveAt(0);
             MsgDispatcher.SendMessage(GlobalEventType.ComOneOrder, step.Fill);
-            if (step.Completed is { } grade)
-                CharacterInfoControl.I.ShowCollectionUI(grade);
+            if (step.Fill >= 1)
+                LevelModelChangeCtrl.I.Current.ShowCollectionUI(step.Completed);
         }
     }
 

@@ -17,7 +17,6 @@ public sealed class MagnetShow : PropShow
     const float PullGap = 0.04f;
     const float LongestPull = 0.6f;
     const float BumpTime = 0.07f;
-    const float HangTime = 0.25f;
     const float BunchHeight = 0.4f;
     static readonly Vector3 poles = new(0, -1.3f, 0);
     static readonly Vector3 bump = new(1.07f, 0.94f, 1);
@@ -45,7 +44,9 @@ public sealed class MagnetShow : PropShow
     IEnumerator Steps(List<MagnetPull> pulls)
     {
         ISounds.Current.Play(BoardSound.Magnet, 0.2f);
-        ShowVeil(true);
+        veil.GameObject.SetActive(true);
+        veil.Color = Color.White.WithAlpha(0);
+        veil.FadeTo(1, AppearTime);
         var groups = pulls.GroupBy(static pull => pull.Card).OrderBy(static group => group.Min(static pull => pull.Seat)).ToArray();
         for (var i = 0; i < groups.Length; i++)
             Hang([.. groups[i]], ManagentCardProp.GetMagnentPosX(groups.Length, i, Step));
@@ -55,17 +56,11 @@ public sealed class MagnetShow : PropShow
         while (Held.Exists(static card => card.isMoving))
             yield return null;
 
-        ShowVeil(false);
-        yield return Wait.Seconds(HangTime);
+        veil.FadeTo(0, AppearTime);
+        yield return Wait.Seconds(AppearTime);
+        veil.GameObject.SetActive(false);
         magnets.ForEach(LetGo);
         magnets.Clear();
-    }
-
-    void ShowVeil(bool show)
-    {
-        veil.GameObject.SetActive(true);
-        veil.Color = Color.White.WithAlpha(show ? 0 : 1);
-        veil.FadeTo(show ? 1 : 0, AppearTime).OnComplete(() => veil.GameObject.SetActive(show));
     }
 
     /// <summary>The wanted cards stretch towards their magnet as soon as it is there.</summary>

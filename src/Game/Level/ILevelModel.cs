@@ -58,8 +58,9 @@ public interface ILevelModel
 
     float NeedExp => Main.NeedExp;
 
-    /// <summary>Opens the reward of the grade that was reached.</summary>
-    void ShowCollectionUI(Action showMain) => Main.ShowCollectionUI(showMain);
+    /// <summary>The screen shows a full experience bar: presents what the grade has given.</summary>
+    /// <param name="grade">The completed one of the main level.</param>
+    void ShowCollectionUI(GradesConfig? grade) => Main.ShowCollectionUI(grade);
 
     /// <summary>Who comes next to a seat; -1 for the last one when nobody has left.</summary>
     int RandomOneCharacter(int last, int slot) => Main.RandomOneCharacter(last, slot);

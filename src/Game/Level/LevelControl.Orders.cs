@@ -12,7 +12,7 @@ public sealed partial class LevelControl
     public List<ExpStep> tempDesFillForExp { get; } = [];
 
     /// <summary>A grade was completed: the board rests until its reward is shown.</summary>
-    public bool IsRewardDue => tempDesFillForExp.Exists(static step => step.Completed != null);
+    public bool IsRewardDue => tempDesFillForExp.Exists(static step => step.Fill >= 1);
 
     /// <summary>The coins that special customers added to the last payment of each seat.</summary>
     public long[] specialCoinRatios { get; } = new long[4];
@@ -44,7 +44,11 @@ public sealed partial class LevelControl
 
     public void UpGrade(int exp) => Player.UpGrade(exp);
 
-    public void ShowCollectionUI(Action showMain) => showMain();
+    public void ShowCollectionUI(GradesConfig? grade)
+    {
+        if (grade != null)
+            Player.ShowCollectionUI(grade);
+    }
 
     public void RandomOrderInfo(int slot, bool manual)
     {
