@@ -151,7 +151,7 @@ public sealed unsafe class Window : IDisposable
 
     static SoftwareSurface UseSoftware(string title, int width, int height, ref SDL_Window* handle)
     {
-        Log.Warning($"No graphics driver answers ({SDL_GetError()}): the game is drawn by the processor");
+        Log.Info($"There is no graphics processor to draw with; the processor does it. {SDL_GetError()}");
         if (handle != null)
             SDL_DestroyWindow(handle);
         handle = Open(title, width, height, 0);
