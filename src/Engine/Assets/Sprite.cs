@@ -44,6 +44,16 @@ public sealed class Sprite
     /// <summary>The same sprite under another name.</summary>
     public Sprite Named(string name) => new(Texture, Source) { Name = name, Size = Size, Content = Content, Border = Border, Pivot = Pivot };
 
+    /// <summary>The lowest part of the sprite, which stands where it stands in the whole.</summary>
+    public Sprite LowerEdge(float height)
+    {
+        var pixels = Math.Min(Source.Height, (int)MathF.Ceiling(height * Source.Height / Content.Height));
+        return new(Texture, SKRectI.Create(Source.Left, Source.Bottom - pixels, Source.Width, pixels))
+        {
+            Name = Name, Size = Size, Pivot = Pivot, Content = new(Content.X, Content.Y, Content.Width, pixels * Content.Height / Source.Height),
+        };
+    }
+
     /// <summary>Where <see cref="Source"/> belongs when the whole sprite fills the frame.</summary>
     public Rect Place(Rect frame)
     {

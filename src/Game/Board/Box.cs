@@ -1,5 +1,6 @@
 using System.Numerics;
 using Zoqa.Engine;
+using Zoqa.Engine.Assets;
 using Zoqa.Engine.Drawing;
 using Zoqa.Engine.Motion;
 using Zoqa.Engine.Typography;
@@ -9,11 +10,6 @@ namespace Zoqa.Board;
 /// <summary>One slot of the board on the screen: its tray, its lock and its pile of cards.</summary>
 public class Box : Component
 {
-    /// <summary>So far apart lie the cards of a pile. In a high one equal cards move closer together.</summary>
-    const float cardVerGap = 0.1f;
-    const float HighestPile = 0.9f;
-    const float LeastGap = 0.02f;
-
     /// <summary>Raised cards follow each other at this interval, many of them faster.</summary>
     const float RaiseGap = 0.03f;
     const float LongestRaise = 0.12f;
@@ -22,9 +18,13 @@ public class Box : Component
     const string FlightLayer = "UIMain";
     const int FlightOrder = 5000;
     const int OrdersPerRow = 1000;
-    const int OrdersPerCard = 2;
+    const int OrdersPerCard = 3;
+
+    /// <summary>No pile hides what lies behind it: the customers' boxes, or the lower edges of the row above.</summary>
+    static readonly float[] highestPile = [0.5f, 0.72f, 0.72f];
 
     static readonly CardMoveData shift = new(0.12f);
+    static readonly Vector3 shadowOffset = new(0, 0.14f, 0);
 
     public Transform cardParent { get; set; } = null!;
 
@@ -38,8 +38,11 @@ public class Box : Component
 
     public TextRenderer coinUnlock { get; set; } = null!;
 
-    /// <summary>Glows while the raised cards fit.</summary>
-    public GameObject hint { get; set; } = null!;
+    /// <summary>Glows around the pile while the raised cards fit.</summary>
+    public SpriteRenderer hint { get; set; } = null!;
+
+    /// <summary>Falls from the raised cards on those below.</summary>
+    public SpriteRenderer shadow { get; set; } = null!;
 
     public Animation noCanAnim { get; set; } = null!;
 
@@ -61,19 +64,21 @@ public class Box : Component
     /// <summary>Where the cards at rest are drawn. A lower row lies before the one above.</summary>
     protected virtual (string Layer, int Order) Ground => ("UIMain", OrdersPerRow * (1 + index / BoxControl.BoxesPerRow));
 
+    protected virtual PileShape Shape => PileShape.Of(cards, highestPile[index / BoxControl.BoxesPerRow]);
+
     /// <summary>Shows the slot as it is, with everything in its place.</summary>
     public virtual void Build(int slot)
     {
         (index, upNum) = (slot, 0);
         GameObject.SetActive(!boxInfo.isNoUseBox);
-        hint.SetActive(false);
+        ShowHint(false);
+        shadow.GameObject.SetActive(false);
         ShowLockState();
         cards.ForEach(Board.Recycle);
         cards.Clear();
         foreach (var id in boxInfo.CardIDs)
             Take(Board.SpawnCard(id));
         Arrange(default);
-        Rest();
     }
 
     public virtual void ShowLockState()
@@ -83,6 +88,7 @@ public class Box : Component
         spriteRendererLock.SetActive(!isOpen);
         coinBg.SetActive(!isOpen && boxInfo.boxUnlockState == BoxUnlockState.CoinUnlock);
         coinUnlock.Value = boxInfo.unlockParam.ToBigNumExtension();
+        coinUnlock.FontSize = boxInfo.unlockParam < 1000 ? 34 : 27;
     }
 
     public virtual bool AllCardIsWaitMove()
@@ -93,10 +99,23 @@ public class Box : Component
         return true;
     }
 
+    public void ShowHint(bool show)
+    {
+        var rise = new Vector2(0, cards.Count == 0 ? 0 : cards[^1].Place.Y);
+        hint.GameObject.SetActive(show);
+        hint.Size = hint.Sprite!.Size / Sprite.PixelsPerUnit + rise;
+        hint.Transform.LocalPosition = new(rise / 2, 0);
+    }
+
     /// <summary>Raises the equal cards on top.</summary>
     public void TopCardUp()
     {
         upNum = boxInfo.RunLength;
+        var lowest = cards[^upNum];
+        shadow.GameObject.SetActive(true);
+        shadow.Transform.LocalPosition = lowest.Place + shadowOffset;
+        (shadow.SortingLayer, shadow.SortingOrder) = (Ground.Layer, OrderOf(cards.Count - upNum) - 1);
+        Uncover(upNum);
         Arrange(new(Board.CardUpT));
         cards[^1].ShowNum(upNum);
     }
@@ -104,6 +123,8 @@ public class Box : Component
     public void TopCardDown()
     {
         cards[^1].ShowNum(0);
+        shadow.GameObject.SetActive(false);
+        Uncover(upNum);
         upNum = 0;
         Arrange(new(Board.CardDownT));
     }
@@ -122,6 +143,7 @@ public class Box : Component
     {
         var card = cards[^1];
         cards.RemoveAt(cards.Count - 1);
+        shadow.GameObject.SetActive(false);
         upNum = 0;
         Release(card);
         Arrange(shift);
@@ -145,7 +167,6 @@ public class Box : Component
     {
         Take(card);
         card.SetLayer(FlightLayer, FlightOrder + OrderOf(cards.Count - 1));
-        card.Landed = OnLanded;
         card.Go(card.Place, how);
         Arrange(shift);
     }
@@ -159,32 +180,16 @@ public class Box : Component
             Rest();
     }
 
-    /// <summary>How far apart equal cards and different ones lie.</summary>
-    protected virtual (float Equal, float Other) Gaps()
-    {
-        var (equal, others) = (0, 0);
-        for (var i = 1; i < cards.Count; i++)
-            if (cards[i].funID == cards[i - 1].funID)
-                equal++;
-            else
-                others++;
-        if (cardVerGap * (equal + others) <= HighestPile)
-            return (cardVerGap, cardVerGap);
-        var close = Math.Max(LeastGap, (HighestPile - cardVerGap * others) / Math.Max(1, equal));
-        return (close, Math.Min(cardVerGap, (HighestPile - close * equal) / Math.Max(1, others)));
-    }
-
     /// <summary>Sends every card to the place that it has in the pile now.</summary>
     protected void Arrange(CardMoveData how)
     {
-        var (equal, other) = Gaps();
         var raiseGap = Math.Min(RaiseGap, LongestRaise / Math.Max(1, upNum));
-        var height = 0f;
+        var (shape, height, hidden) = (Shape, 0f, 0f);
         for (var i = 0; i < cards.Count; i++)
         {
             var (card, above) = (cards[i], cards.Count - 1 - i);
             if (i > 0)
-                height += card.funID == cards[i - 1].funID ? equal : other;
+                height += shape.Rise(card.funID == cards[i - 1].funID, ref hidden);
             card.ChangePlace(
                 new(0, above < upNum ? height + Board.CardUpValue : height, 0),
                 above < upNum ? how with { moveBeforeWait = above * raiseGap } : how);
@@ -201,9 +206,17 @@ public class Box : Component
         card.SetLayer(FlightLayer, FlightOrder);
     }
 
+    /// <summary>Cards that come apart for a moment are seen whole.</summary>
+    void Uncover(int count)
+    {
+        for (var i = 1; i <= count; i++)
+            cards[^i].SetInfoShow(true);
+    }
+
     void Take(Card card)
     {
         cards.Add(card);
+        card.Landed = OnLanded;
         card.Transform.SetParent(cardParent);
     }
 

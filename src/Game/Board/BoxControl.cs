@@ -112,7 +112,7 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
     public bool UnlockCoinBox(int index)
     {
         var (box, player) = (boxInfos[index], CharacterInfoControl.I);
-        if (box.IsUnlock || player.ChaCoin < box.unlockParam)
+        if (box.isNoUseBox || box.IsUnlock || player.ChaCoin < box.unlockParam)
             return false;
         box.UnlockBox();
         player.AddCoin(-box.unlockParam);

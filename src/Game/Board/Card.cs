@@ -17,6 +17,7 @@ public sealed class Card : Component
     static readonly Vector3 squash = new(1.08f, 0.92f, 1);
     static readonly Vector3 nowhere = new(float.NaN);
 
+    CardFace face = null!;
     CardMoveData move;
     Vector3 from;
     float fromScale, elapsed, settled = SettleTime;
@@ -38,20 +39,26 @@ public sealed class Card : Component
 
     [Runtime] public bool isMoving { get; private set; }
 
-    /// <summary>Called once, when the card comes to its place.</summary>
+    /// <summary>Called whenever the card comes to its place.</summary>
     [Runtime] public Action<Card>? Landed { get; set; }
 
     public void SetData(int id)
     {
         funID = id;
-        (iconBg.Sprite, icon.Sprite, _) = CardFace.Of(id);
+        face = CardFace.Of(id);
+        icon.Sprite = face.Icon;
         (isMoving, settled, Landed, Place) = (false, SettleTime, null, nowhere);
         (Transform.LocalScale, Transform.LocalRotation) = (Vector3.One, Quaternion.Identity);
         badge.SetActive(false);
+        SetInfoShow(true);
     }
 
-    /// <summary>Only the top card of a pile shows its ingredient.</summary>
-    public void SetInfoShow(bool show) => icon.GameObject.SetActive(show);
+    /// <summary>A card below others shows no more than its edge.</summary>
+    public void SetInfoShow(bool show)
+    {
+        icon.GameObject.SetActive(show);
+        iconBg.Sprite = show ? face.Ground : face.Edge;
+    }
 
     /// <summary>Tells how many cards are raised; 0 for none.</summary>
     public void ShowNum(int count)
@@ -145,9 +152,7 @@ public sealed class Card : Component
             settled = 0;
             ISounds.Current.Play(move.sound);
         }
-        var landed = Landed;
-        Landed = null;
-        landed?.Invoke(this);
+        Landed?.Invoke(this);
     }
 
     void Settle()

@@ -3,8 +3,10 @@ using Zoqa.Engine.Assets;
 namespace Zoqa.Board;
 
 /// <summary>The pictures of a card: its ground in the colour of the ingredient, and the ingredient.</summary>
-public sealed record CardFace(Sprite Ground, Sprite Icon, Sprite Chip)
+/// <param name="Edge">As much of the ground as can be seen below another card, round corners included.</param>
+public sealed record CardFace(Sprite Ground, Sprite Edge, Sprite Icon, Sprite Chip)
 {
+    const float EdgeHeight = 37;
     const string Atlas = "formulationIcon/";
 
     static readonly Dictionary<int, CardFace> known = [];
@@ -16,6 +18,7 @@ public sealed record CardFace(Sprite Ground, Sprite Icon, Sprite Chip)
         if (!ConfigMgr.Instance.dicFormulation.TryGetValue(id, out var row))
             CLog.Warning($"不存在id为{id}的配料");
         var name = Atlas + row?.imgName;
-        return known[id] = new(BundleStore.Content.Sprite(name + "_di"), BundleStore.Content.Sprite(name), BundleStore.Content.Sprite(name + "_chip"));
+        var ground = BundleStore.Content.Sprite(name + "_di");
+        return known[id] = new(ground, ground.LowerEdge(EdgeHeight), BundleStore.Content.Sprite(name), BundleStore.Content.Sprite(name + "_chip"));
     }
 }

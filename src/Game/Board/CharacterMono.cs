@@ -60,9 +60,15 @@ public sealed class CharacterMono : Component
     public void HasComitCard(bool orderDone)
     {
         ChangeCharacterState(CharacterState.HAPPY);
-        anim.Play("hop");
-        anim.Queue("idle");
+        Animate("hop");
         Do(BeHappy(orderDone));
+    }
+
+    /// <summary>Moves once, then goes on breathing.</summary>
+    void Animate(string clip)
+    {
+        anim.Play(clip);
+        anim.Queue("idle");
     }
 
     /// <summary>Whatever the customer was doing ends.</summary>
@@ -76,6 +82,8 @@ public sealed class CharacterMono : Component
     IEnumerator Enter()
     {
         ISounds.Current.Play(BoardSound.Enter, 0.2f);
+        Seat.canPutCard = false;
+        Animate("walk");
         yield return Transform.LocalMoveTo(Vector3.Zero, WalkTime).Eased(Ease.OutCubic);
         Seat.canPutCard = true;
         MsgDispatcher.SendMessage(GlobalEventType.FreshMaterialAnimation, index, true);
@@ -105,6 +113,7 @@ public sealed class CharacterMono : Component
         ISounds.Current.Play(BoardSound.Leave, 0.2f);
         MsgDispatcher.SendMessage(GlobalEventType.FreshMaterialAnimation, index, false);
         yield return Engine.Wait.Seconds(PauseBeforeLeaving);
+        Animate("walk");
         yield return Transform.MoveTo(target, WalkTime).Eased(Ease.InCubic);
         SetData(index, LevelModelChangeCtrl.I.InitGetOneCharacterID(index));
         yield return Enter();

@@ -8,7 +8,6 @@ namespace Zoqa.Board;
 /// <summary>The box of a customer. A mark lights up for every card; a complete group leaves it and goes into the drink.</summary>
 public sealed class CommitBox : Box
 {
-    const float GapInBox = 0.012f;
     const float LongestClearing = 0.7f;
     const float VanishTime = 0.22f;
     static readonly Vector3 towardsCustomer = new(0, 2.2f, 0);
@@ -60,7 +59,7 @@ public sealed class CommitBox : Box
     /// <summary>The group that the marks speak of.</summary>
     List<Card> Shown => finished.TryPeek(out var first) ? first.Cards : cards;
 
-    protected override (float Equal, float Other) Gaps() => (GapInBox, GapInBox);
+    protected override PileShape Shape => new(0.012f, 1, 0.012f);
 
     protected override void OnLanded(Card card)
     {

@@ -157,7 +157,7 @@ public sealed partial class GameControl
     {
         curSelectBoxIndex = index;
         for (var i = 0; i < boxes.Count; i++)
-            boxes[i].hint.SetActive(index != Nothing && BoardRules.CanMove(index, i) && (boxes[i].cards.Count > 0 || BoxControl.IsCommitBox(i)));
+            boxes[i].ShowHint(index != Nothing && BoardRules.CanMove(index, i) && (boxes[i].cards.Count > 0 || BoxControl.IsCommitBox(i)));
     }
 
     /// <summary>Shows where cards of an ingredient lie.</summary>

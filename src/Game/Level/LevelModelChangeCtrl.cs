@@ -21,12 +21,11 @@ public sealed class LevelModelChangeCtrl : ControlBase<LevelModelChangeCtrl>
 
     public void EnterLevel() => Current.EnterLevel();
 
-    /// <summary>Begins the level anew. With the board on screen its first cards are dealt at once.</summary>
+    /// <summary>Begins the level anew.</summary>
     public void RestartLevel()
     {
-        Current.RestartLevel();
         LevelControl.I.isUseFreeFresh = false;
-        GameControl.I?.DealFirstCards();
+        Current.RestartLevel();
     }
 
     public BoxInfo[] GetBoxInfo() => Current.BoxInfos;

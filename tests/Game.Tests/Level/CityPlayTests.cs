@@ -14,9 +14,13 @@ public sealed class CityPlayTests : LevelTest
         for (var turn = 0; !LevelControl.I.IsComLevel; turn++)
         {
             Assert.InRange(turn, 0, 3000);
-            if (Player.Move() || CardDealer.Deal().Count > 0)
+            for (var i = 0; i < Boxes.Length; i++)
+                BoxControl.I.UnlockCoinBox(i);
+            if (MoveAdvice.Best() is var (from, to))
+                BoardRules.Move(from, to);
+            else if (CardDealer.Deal().Count > 0)
                 continue;
-            if (LevelControl.I.WaitCardNum == 0)
+            else if (LevelControl.I.WaitCardNum == 0)
                 LevelControl.I.AddWaitCardNum(100);
             else
                 BoardRules.EmptyBoxes(3);
