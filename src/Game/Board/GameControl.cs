@@ -14,12 +14,14 @@ public sealed partial class GameControl : Component, IPointerDownHandler
 {
     const int Nothing = -1;
 
+    static GameControl? live;
+
     readonly List<Box> boxes = [];
     readonly Stack<Card> idleCards = new();
     bool mustCheck;
 
     /// <summary>Null while the board is not on the screen.</summary>
-    public static GameControl? I { get; private set; }
+    public static GameControl? I => live?.GameObject.World == World.Current ? live : null;
 
     /// <summary>The boxes are its descendants, in the order of their numbers.</summary>
     public Transform boxParent { get; set; } = null!;
@@ -55,7 +57,7 @@ public sealed partial class GameControl : Component, IPointerDownHandler
 
     protected override void Awake()
     {
-        I = this;
+        live = this;
         boxParent.GameObject.GetComponentsInChildren(boxes, includeInactive: true);
         var settings = ConfigMgr.Instance.settingConfig;
         (CardUpValue, CardUpT, CardDownT) = (Number(settings.cardUpValue, 0.4f), Number(settings.cardUpT, 0.25f), Number(settings.cardDownT, 0.25f));
@@ -67,7 +69,7 @@ public sealed partial class GameControl : Component, IPointerDownHandler
 
     protected override void OnDisable() => BoxControl.I.Opened -= OnOpened;
 
-    protected override void OnDestroy() => I = null;
+    protected override void OnDestroy() => live = null;
 
     /// <summary>The board is looked at once it has come to rest, not before.</summary>
     protected override void Update()

@@ -1,3 +1,4 @@
+using Zoqa.Engine;
 using Zoqa.Tests.Config;
 using Zoqa.Tests.Data;
 
@@ -14,6 +15,7 @@ public abstract class LevelTest : SavedDataTest
 
     protected LevelTest()
     {
+        _ = new World();
         Tables.Process = Tables.dicProcessDy[1];
         Tables.DealZoqaConfigControl_Online(static () => { });
         StartProgram();
