@@ -93,8 +93,8 @@ public sealed class Card : Component
             Land();
     }
 
-    /// <summary>Stays where it is, on its way or not.</summary>
-    public void Stop() => isMoving = false;
+    /// <summary>Stays where it is, on its way or not, and belongs to nobody.</summary>
+    public void Stop() => (isMoving, Landed) = (false, null);
 
     /// <summary>Beats a few times, to be found.</summary>
     public void PlayTip()
