@@ -7,7 +7,7 @@ namespace Zoqa.Tests.Level;
 /// <summary>A new player in front of the first city, with the game's own tables and nothing on screen.</summary>
 public abstract class LevelTest : SavedDataTest
 {
-    protected static ConfigMgr Tables { get; } = AuthoredTables.Load();
+    protected static ConfigMgr Tables => ConfigMgr.Instance;
 
     protected static BoxInfo[] Boxes => BoxControl.I.boxInfos;
 
@@ -16,6 +16,7 @@ public abstract class LevelTest : SavedDataTest
     protected LevelTest()
     {
         _ = new World();
+        AuthoredTables.Load();
         Tables.Process = Tables.dicProcessDy[1];
         Tables.DealZoqaConfigControl_Online(static () => { });
         StartProgram();
