@@ -16,6 +16,7 @@ public sealed class CharacterMono : Component
     const float PauseBeforeLeaving = 0.3f;
 
     string look = "";
+    bool isWaiting;
 
     public SpriteRenderer body { get; set; } = null!;
 
@@ -56,6 +57,13 @@ public sealed class CharacterMono : Component
     /// <summary>Leaves, and the next customer of the seat comes from there.</summary>
     public void DOExit(Vector3 target) => Do(Exit(target));
 
+    /// <summary>For those who did not hear it: a customer who is still on the way orders later.</summary>
+    public void RepeatOrder()
+    {
+        if (isWaiting)
+            MsgDispatcher.SendMessage(GlobalEventType.FreshMaterialAnimation, index, true);
+    }
+
     /// <summary>An ingredient of the order is there, or the last one.</summary>
     public void HasComitCard(bool orderDone)
     {
@@ -85,8 +93,8 @@ public sealed class CharacterMono : Component
         Seat.canPutCard = false;
         Animate("walk");
         yield return Transform.LocalMoveTo(Vector3.Zero, WalkTime).Eased(Ease.OutCubic);
-        Seat.canPutCard = true;
-        MsgDispatcher.SendMessage(GlobalEventType.FreshMaterialAnimation, index, true);
+        Seat.canPutCard = isWaiting = true;
+        RepeatOrder();
         yield return Wait();
     }
 
@@ -111,6 +119,7 @@ public sealed class CharacterMono : Component
     IEnumerator Exit(Vector3 target)
     {
         ISounds.Current.Play(BoardSound.Leave, 0.2f);
+        isWaiting = false;
         MsgDispatcher.SendMessage(GlobalEventType.FreshMaterialAnimation, index, false);
         yield return Engine.Wait.Seconds(PauseBeforeLeaving);
         Animate("walk");

@@ -39,6 +39,13 @@ public sealed class CustomerRow : Component
                 Invite(slot);
     }
 
+    /// <summary>For a display that opens when the first customers have ordered already.</summary>
+    public void RepeatOrders()
+    {
+        foreach (var customer in customers)
+            customer.RepeatOrder();
+    }
+
     /// <summary>The customer of a seat got an ingredient, or the last one.</summary>
     public void HasComitCard(int slot, bool orderDone) => At(slot)?.HasComitCard(orderDone);
 

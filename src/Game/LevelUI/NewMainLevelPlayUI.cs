@@ -56,6 +56,7 @@ public partial class NewMainLevelPlayUI : BaseUI
         {
             (board.putCard, board.trash, board.coinP) = (Get("foodTransportBtn").Transform, Get("gartbage").Transform, Get("coin").Transform);
             board.Delivered += OnDelivered;
+            board.customers.RepeatOrders();
             board.DealFirstCards();
         }
         WXStartUI.instance?.Leave();
