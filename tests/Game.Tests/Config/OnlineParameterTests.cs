@@ -16,6 +16,7 @@ public sealed class OnlineParameterTests : IDisposable
     {
         GlobalData.Device = device;
         tables.Process = null;
+        AuthoredTables.Load();
         ConfigRead.ReloadConfig(tables.dicOnlineValue);
         tables.dicDynamicDiffRule.Clear();
     }

@@ -12,6 +12,7 @@ public sealed class TableSetsTests : IDisposable
     {
         BundleStore.Content = content;
         tables.Process = null;
+        AuthoredTables.Load();
         ConfigRead.ReloadConfig(tables.dicOnlineValue);
         ConfigRead.ReloadConfig(tables.dicMilkTea);
         ConfigRead.ReloadConfig(tables.dicGrades);

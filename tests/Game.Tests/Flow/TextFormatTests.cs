@@ -1,10 +1,12 @@
+using Zoqa.Tests.Data;
+
 namespace Zoqa.Tests.Flow;
 
-public sealed class TextFormatTests
+public sealed class TextFormatTests : SavedDataTest
 {
     public TextFormatTests()
     {
-        Config.AuthoredTables.Load();
+        Zoqa.Tests.Config.AuthoredTables.Load();
         LangModule.GetAPPLangType(LocalELangLibrary.EN, ELangType.EN);
     }
 
