@@ -30,7 +30,7 @@ public static class Startup
         SortingLayers.Define(sortingLayers);
         DefineElements();
         DefineFonts();
-        TextLayout.FindSprite = BundleStore.Content.Sprite;
+        TextLayout.FindSprite = static name => BundleStore.Content.Sprite(name.Contains('/') ? name : "CommonAlt/" + name);
         Scenes.LoadNow(scene);
     }
 

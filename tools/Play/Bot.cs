@@ -1,6 +1,7 @@
 using Zoqa.Board;
 using Zoqa.Engine;
 using Zoqa.Level;
+using Zoqa.LevelUI;
 
 namespace Zoqa.Play;
 
@@ -9,6 +10,10 @@ sealed class Bot(Player player)
 {
     /// <summary>As long as nothing else helps he waits; a game that stands still for longer has a fault.</summary>
     const float PatienceInSeconds = 900;
+
+    /// <summary>What pop-ups want to hear: go on, collect, and help where it is needed.</summary>
+    static readonly string[] answers =
+        ["GetCoinNormal", "reveiveCityBtn", "reveiveMilkBtn", "reveiveCoinBtn", "UseBtnAD", "clearBtn", "AddFoodBtn", "texDesc"];
 
     static BoxInfo[] Boxes => BoxControl.I.boxInfos;
 
@@ -32,6 +37,8 @@ sealed class Bot(Player player)
     /// <summary>One thing that a player would do now; false when there is none.</summary>
     bool Act()
     {
+        if (!MainLevelPlayUICtrl.I.popUITool.CheckComPop())
+            return Array.Exists(answers, answer => player.Tap(answer) == null);
         if (GameControl.I is not { } board || !board.CheckCanOperaCards())
             return false;
         if (MoveAdvice.Best() is var (from, to))

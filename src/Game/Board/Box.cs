@@ -61,6 +61,9 @@ public class Box : Component
 
     protected static GameControl Board => GameControl.I!;
 
+    /// <summary>The middle of the top card, or of the empty slot.</summary>
+    public Vector3 TopCardPosition => cards.Count == 0 ? Transform.Position : cards[^1].Transform.Position;
+
     /// <summary>Where the cards at rest are drawn. A lower row lies before the one above.</summary>
     protected virtual (string Layer, int Order) Ground => ("UIMain", OrdersPerRow * (1 + index / BoxControl.BoxesPerRow));
 

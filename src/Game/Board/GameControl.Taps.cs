@@ -21,7 +21,7 @@ public sealed partial class GameControl
     public bool CheckClickBoxCard(float screenX, float screenY, int slotIndex, bool doClick)
     {
         var touched = Touched(Camera.Main!.ScreenToWorld(new(screenX, screenY)));
-        var isSlot = touched < 0 && slotIndex >= 0;
+        var isSlot = slotIndex >= 0 && (touched < 0 || touched == slotIndex);
         if (doClick && (isSlot ? slotIndex : touched) is >= 0 and var box)
             ClickBox(box);
         return isSlot;
@@ -74,6 +74,9 @@ public sealed partial class GameControl
         ThrowAway(Enumerable.Range(0, count).Select(_ => box.RemoveTopCard()));
     }
 
+    /// <summary>Cards are on their way into the bin, or the raised ones could go there.</summary>
+    public bool NeedsTrash => flyingToTrash > 0 || (curSelectBoxIndex != Nothing && BoardRules.CanThrow(curSelectBoxIndex));
+
     /// <summary>Cards that left their boxes fly into the bin, one after the other.</summary>
     public void ThrowAway(IEnumerable<Card> cards)
     {
@@ -119,7 +122,8 @@ public sealed partial class GameControl
         var box = boxes[index].boxInfo;
         if (!box.IsUnlock)
         {
-            if (box.boxUnlockState != BoxUnlockState.CoinUnlock || !BoxControl.I.UnlockCoinBox(index))
+            // What is for sale is sold by the display.
+            if (box.boxUnlockState != BoxUnlockState.CoinUnlock)
                 Refuse(index);
         }
         else if (BoxControl.IsCommitBox(index))

@@ -78,6 +78,7 @@ public sealed partial class GameControl : Component, IPointerDownHandler
             return;
         mustCheck = false;
         ITutorial.Current.OnBoardAtRest();
+        WeakGuideControl.I.StopGuide();
         if (CheckCanMove(true))
             DeleteCarControl.I.CheckNeedPopClearRemindUI();
     }

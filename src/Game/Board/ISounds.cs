@@ -9,7 +9,7 @@ public enum BoardSound
     Deal = 1004,
     Move = 1005,
     Remove = 1006,
-    Reward = 1008,
+    Character = 1008,
     Click = 1009,
     Ingredient = 1011,
     Litter = 1012,

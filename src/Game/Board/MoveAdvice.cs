@@ -11,11 +11,12 @@ public static class MoveAdvice
     static IEnumerable<int> PlayBoxes => Enumerable.Range(0, Math.Min(Boxes.Length, BoxControl.FirstcommitBoxIndex));
 
     /// <summary>The boxes to take cards from and to put them into; null when no move leads anywhere.</summary>
-    public static (int From, int To)? Best()
+    /// <param name="onlyOrders">Counts only moves that serve a customer.</param>
+    public static (int From, int To)? Best(bool onlyOrders = false)
     {
         var (best, worth) = ((0, 0), 0);
         foreach (var from in PlayBoxes)
-            for (var to = 0; to < Boxes.Length; to++)
+            for (var to = onlyOrders ? BoxControl.FirstcommitBoxIndex : 0; to < Boxes.Length; to++)
                 if (BoardRules.CanMove(from, to) && Worth(from, to) is var found && found > worth)
                     (best, worth) = ((from, to), found);
         return worth > 0 ? best : null;

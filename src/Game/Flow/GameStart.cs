@@ -48,6 +48,7 @@ public sealed class GameStart : IGameStart
                 CharacterInfoControl.I,
                 LevelControl.I,
                 BoxControl.I,
+                WeakGuideControl.I,
             ])
             GameFrameEntry.GetModule<MineGameLogicModule>().RegisterLogicCtr(control, false);
     }

@@ -14,11 +14,13 @@ public sealed class MainFunOrderItem : BaseItem
     readonly materialMeshItem[] materials = [new(), new(), new(), new()];
     Animation bubble = null!;
     Image milkImage = null!;
-    GameObject materialsGroup = null!, materialsBg = null!, imgSpecialOrder = null!, specialCoinOrderFlg = null!;
+    GameObject objRefreshBtn = null!, FreeFreshBtn = null!, objVideoFreshBtn = null!, materialsGroup = null!, materialsBg = null!, imgSpecialOrder = null!, specialCoinOrderFlg = null!;
     Text anyMaterialTip = null!, texOrderCoinSp = null!;
 
     /// <summary>The seat.</summary>
     public int index { get; private set; }
+
+    BoxInfo Seat => BoxControl.I.boxInfos[BoxControl.BoxOfOrder(index)];
 
     MilkTeaProData? Order => LevelControl.I.milkTeaProParser.dataList.ElementAtOrDefault(index);
 
@@ -30,12 +32,26 @@ public sealed class MainFunOrderItem : BaseItem
         (imgSpecialOrder, specialCoinOrderFlg) = (Get("imgSpecialOrder"), Get("specialCoinOrderFlg"));
         for (var i = 0; i < materials.Length; i++)
             materials[i].InstantiateNoNewItem(Get("material" + i));
+        (objRefreshBtn, FreeFreshBtn, objVideoFreshBtn) = (Get("objRefreshBtn"), Get("FreeFreshBtn"), Get("objVideoFreshBtn"));
+        Get<Button>("FreeFreshBtn").AddClick(OnFreeRefreshClick);
+        var video = Get<UIVideoBtn>("VideoFreshBtn");
+        video.AddVideoBtnEvent(isReady => Seat.canPutCard = !isReady);
+        video.AddVideoPlayCallBack(OnRefreshVideoResult);
     }
 
     public void SetData(int slot)
     {
         index = slot;
         bubble.GameObject.SetActive(false);
+        Get<UIVideoBtn>("VideoFreshBtn").ResetVideoBtnData(VideoPlaces.RefreshOrder);
+    }
+
+    /// <summary>Another order can be had until the first card lies in the seat; the first time in a level for nothing.</summary>
+    public void RefreshRefreshOrderBtnShow()
+    {
+        objRefreshBtn.SetActive(Seat is { canPutCard: true, TopCard: 0 } && !PropControl.I.ItemIsUsing);
+        FreeFreshBtn.SetActive(!LevelControl.I.isUseFreeFresh);
+        objVideoFreshBtn.SetActive(LevelControl.I.isUseFreeFresh);
     }
 
     /// <summary>The customer has come and orders, or leaves.</summary>
@@ -56,6 +72,27 @@ public sealed class MainFunOrderItem : BaseItem
             ShowNeeded(order);
         else
             Array.Find(materials, material => material.funid == id)?.Leave(() => LayOut(false));
+    }
+
+    void OnFreeRefreshClick()
+    {
+        LevelControl.I.isUseFreeFresh = true;
+        RefreshOrder();
+    }
+
+    void OnRefreshVideoResult(bool success)
+    {
+        Seat.canPutCard = true;
+        if (success)
+            RefreshOrder();
+    }
+
+    /// <summary>The customer leaves, and another one comes with the new order.</summary>
+    void RefreshOrder()
+    {
+        Seat.canPutCard = false;
+        LevelModelChangeCtrl.I.RandomOrderInfo(index, true);
+        MsgDispatcher.SendMessage(GlobalEventType.StartNextOrderRefresh, index);
     }
 
     void ReloadOrderContent()

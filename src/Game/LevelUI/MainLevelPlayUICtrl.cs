@@ -31,6 +31,8 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
         base.OnDispose();
     }
 
+    public override void Updata(float elapsed, float realElapsed) => mainPlayUI?.Updata();
+
     /// <summary>What an earlier level left in the queue is forgotten.</summary>
     public void ShowLevel()
     {

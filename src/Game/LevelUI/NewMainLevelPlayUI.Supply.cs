@@ -1,4 +1,5 @@
 using Zoqa.Engine;
+using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
@@ -8,7 +9,10 @@ public partial class NewMainLevelPlayUI
 {
     GameObject foodTransportBtn = null!, btnAddWaitCard = null!;
     Text texPutCardNum = null!, texGrayTime = null!;
+    Animation garbageAnim = null!;
+    GameObject objGarbageEff = null!;
     int shownCards = -1;
+    bool isGarbageOpen;
 
     /// <summary>How many cards wait; when there is none, how long it takes until new ones come.</summary>
     public void SetTexPutCardNum()
@@ -25,8 +29,21 @@ public partial class NewMainLevelPlayUI
             texGrayTime.Value = Lang.Text("mainLevelPlayUI_TimeTip", level.GetNoCardTimerMinute(), level.GetNoCardTimerSecond().IntToString(true));
     }
 
+    void SetGarbageAnimStart(bool open)
+    {
+        if (isGarbageOpen == open)
+            return;
+        isGarbageOpen = open;
+        ISounds.Current.Play(open ? BoardSound.TrashOpen : BoardSound.TrashClose, 0.2f);
+        objGarbageEff.SetActive(open);
+        garbageAnim.Play(open ? "zoqa_eff_garbage01" : "zoqa_eff_garbage03");
+        if (open)
+            garbageAnim.Queue("zoqa_eff_garbage02");
+    }
+
     void FindSupply()
     {
+        (garbageAnim, objGarbageEff) = (Get<Animation>("gartbage"), Get("objGarbageEff"));
         (foodTransportBtn, btnAddWaitCard) = (Get("foodTransportBtn"), Get("btnAddWaitCard"));
         (texPutCardNum, texGrayTime) = (Get<Text>("texPutCardNum"), Get<Text>("texGrayTime"));
         Get<Button>("foodTransportBtn").AddClick(Deal);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Zoqa.Engine;
+using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
@@ -21,8 +22,20 @@ public partial class NewMainLevelPlayUI : BaseUI
         RefreshGradeDisplay([]);
         magnet.Refresh();
         arrange.Refresh();
+        RefreshCityTip();
+        BindCardsItems();
         for (var slot = 0; slot < orders.Length; slot++)
             orders[slot].SetData(slot);
+    }
+
+    /// <summary>Follows the board, frame by frame.</summary>
+    public void Updata()
+    {
+        if (GameControl.I is not { } board)
+            return;
+        SetGarbageAnimStart(board.NeedsTrash);
+        foreach (var order in orders)
+            order.RefreshRefreshOrderBtnShow();
     }
 
     protected override void InitializeComponent()
@@ -46,6 +59,8 @@ public partial class NewMainLevelPlayUI : BaseUI
         Listen(GlobalEventType.FreshCointext, _ => FreshCoinText());
         Listen(GlobalEventType.FreshTimerText, _ => SetTexPutCardNum());
         Listen(GlobalEventType.SetClearFW, ShowClearBubble);
+        Listen(GlobalEventType.Item_ItemChange, _ => RefreshBoxState());
+        Listen(GlobalEventType.RefreshBoxStateShow, _ => RefreshBoxState());
         Listen(GlobalEventType.FreshMaterialAnimation, args => orders[(int)args[0]].FreshMaterialAnimation((bool)args[1]));
     }
 
@@ -61,12 +76,31 @@ public partial class NewMainLevelPlayUI : BaseUI
         }
         WXStartUI.instance?.Leave();
         MsgDispatcher.SendMessage(GlobalEventType.CloseTransitionUI);
+        WeakGuideControl.I.RegistCheckWeakGuide(Get("guidFinger").RectTransform, Get<Animation>("guidFingerAnim"));
+    }
+
+    protected override void CloseBefore()
+    {
+        base.CloseBefore();
+        WeakGuideControl.I.UnRegistCheckWeakGuide();
     }
 
     public override void Dispose()
     {
         base.Dispose();
         MainLevelPlayUICtrl.I.mainPlayUI = null;
+    }
+
+    /// <summary>Says how far the way in this city is, and shows the city.</summary>
+    protected virtual void RefreshCityTip()
+    {
+        var tables = ConfigMgr.Instance;
+        if (tables.GetCityConfigById(tables.cityDic.GetValueOrDefault(LevelControl.I.CurOrderIndex)) is not { } city)
+            return;
+        Get<Text>("cityName").Value = Lang.Text(city.name);
+        Get<Text>("cityTipTex").Value = Lang.Text("mainPlayUI_cityTip", city.characterLevel);
+        Get<Animation>("cityTip").Play();
+        MainLevelPlayUIMono.I?.SetImgTopBg(city.cityBg);
     }
 
     /// <summary>The player may still think better of an offer to clear cards, for so many seconds.</summary>

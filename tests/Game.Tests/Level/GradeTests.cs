@@ -23,7 +23,7 @@ public sealed class GradeTests : LevelTest
     {
         Raise(2);
 
-        Assert.Equal((50, 0), (Player.ChaCoin, Player.ChaAnimationCoin));
+        Assert.Equal((Tables.dicGrades[1].Coins + Tables.dicGrades[2].Coins, 0), (Player.ChaCoin, Player.ChaAnimationCoin));
     }
 
     [Fact]

@@ -14,7 +14,7 @@ public abstract class GradeRewardUI : LevelPopUI
     {
         MsgDispatcher.SendMessage(GlobalEventType.SetMainLevelPlayUIMask, false);
         MsgDispatcher.SendMessage(GlobalEventType.OnGradeChange);
-        ISounds.Current.Play(BoardSound.Reward, 0.2f);
+        ISounds.Current.Play(BoardSound.Character, 0.2f);
     }
 
     protected override void CloseBefore()
@@ -31,6 +31,7 @@ public abstract class GradeRewardUI : LevelPopUI
             return;
         Get<Text>(name).Value = Lang.Text(city.name);
         Get<Image>(picture).SetSpriteNew(city.imageName, city.altName);
+        Get<Image>("cityView").SetTexturesSprite("CityBg/" + city.cityBg);
     }
 
     protected void ShowDrink(int id, string name, string picture)

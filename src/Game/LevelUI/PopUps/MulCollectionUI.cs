@@ -17,15 +17,9 @@ public sealed class MulCollectionUI : GradeRewardUI
         Get<StateComponent>("StatePoint").SetState(IsCity ? CityState : MilkState);
         CloseBy("reveiveCityBtn");
         if (IsCity)
-            ShowNextCity(row.pass_reward.ToInt());
+            ShowCity(row.pass_reward.ToInt(), "collectingName", "CityIcon");
         else
             ShowMilkTea(row.nc_reward.ToInt(), row.Coins);
-    }
-
-    void ShowNextCity(int id)
-    {
-        ShowCity(id, "collectingName", "CityIcon");
-        Get<Image>("cityView").SetTexturesSprite("CityBg/" + Tables.GetCityConfigById(id)?.cityBg);
     }
 
     void ShowMilkTea(int id, long coins)

@@ -13,7 +13,7 @@ public sealed class clearRemindUI : LevelPopUI
     const float FadeTime = 0.5f;
 
     ClearRemindUIType kind;
-    Text rejText = null!;
+    CanvasGroup reject = null!;
 
     /// <summary>The player asked for a prop, so nothing but him closes it.</summary>
     public bool isClickItemPop { get; private set; }
@@ -30,12 +30,12 @@ public sealed class clearRemindUI : LevelPopUI
             : args.Length == 0 ? CharacterInfoControl.I.GetCurClearRemindType()
             : ClearRemindUIType.clearRemind;
         ShowKind();
-        rejText = Get<Text>("rejText");
+        reject = Get("rejectBtn").GetOrAddComponent<CanvasGroup>();
         Get<Button>("rejectBtn").AddClick(OnRejectClick);
         if (args.Length > 0)
             return;
-        rejText.SetAlpha(0);
-        rejText.FadeTo(1, FadeTime).Delayed((float)Settings.rejectTextShowTime).Unscaled();
+        reject.Alpha = 0;
+        reject.FadeTo(1, FadeTime).Delayed((float)Settings.rejectTextShowTime).Unscaled();
     }
 
     void ShowKind()
@@ -73,7 +73,7 @@ public sealed class clearRemindUI : LevelPopUI
 
     void OnRejectClick()
     {
-        if (rejText.Color.A < 0.9f)
+        if (reject.Alpha < 0.9f)
             return;
         CloseSelf();
         if (kind == ClearRemindUIType.clearRemind)

@@ -14,7 +14,7 @@ public sealed class collectionUI : GradeRewardUI
         base.Awake();
         var (state, value) = (GetArg<State>(0), GetArg<long>(1));
         IsCity = state == State.City;
-        Get<StateComponent>("StatePoint").SetState(state.ToString());
+        Get<StateComponent>("bg").SetState(state.ToString());
         CloseBy("reveiveMilkBtn", "reveiveCoinBtn", "reveiveCityBtn");
         Get<Text>("logoText").Value = Lang.Text(state switch { State.MilkTea => "collectionUI_logoText", State.Coin => "collectionUI_logoText3", _ => "collectionUI_logoText2" });
         switch (state)

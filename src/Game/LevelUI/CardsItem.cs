@@ -1,0 +1,68 @@
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.LevelUI;
+
+/// <summary>
+/// What can be touched of a slot besides its cards. A locked one opens for coins; the one that the player can afford first
+/// glows.
+/// </summary>
+public sealed class CardsItem : BaseItem
+{
+    GameObject objCoinUnlock = null!;
+    Image glow = null!;
+    Box box = null!;
+
+    public int slotIndex { get; private set; }
+
+    /// <summary>Lies over the slot, wherever that is.</summary>
+    public RectTransform canClickRect { get; private set; } = null!;
+
+    /// <summary>The lock.</summary>
+    public RectTransform coinClik => objCoinUnlock.RectTransform;
+
+    public bool IsForSale => box.boxInfo is { isNoUseBox: false, IsUnlock: false, boxUnlockState: BoxUnlockState.CoinUnlock };
+
+    public long Price => box.boxInfo.unlockParam;
+
+    protected override void InitializeComponent()
+    {
+        (canClickRect, objCoinUnlock, glow) = (Get("canPlayce").RectTransform, Get("objCoinUnlock"), Get<Image>("glow"));
+        objCoinUnlock.AddClick((_, e) => OnCoinFaceTap(e));
+    }
+
+    public void SetData(Box slot)
+    {
+        (slotIndex, box) = (slot.index, slot);
+        objCoinUnlock.GetComponent<BtnChildGray>()!.bindObject = slot.noCanAnim.GameObject;
+        RefreshState(false);
+    }
+
+    /// <param name="isNextBuy">Of all slots that are for sale it is the cheapest, and the player has the coins.</param>
+    public void RefreshState(bool isNextBuy)
+    {
+        transform.Position = box.Transform.Position;
+        objCoinUnlock.SetActive(IsForSale);
+        glow.GameObject.SetActive(isNextBuy);
+    }
+
+    /// <summary>A card that lies over the lock is meant first, and raised cards are put down before anything is bought.</summary>
+    void OnCoinFaceTap(PointerEvent e)
+    {
+        if (GameControl.I is not { } board)
+            return;
+        var isRaised = board.curSelectBoxIndex >= 0;
+        if (board.CheckClickBoxCard(e.Position.X, e.Position.Y, slotIndex, true) && !isRaised && board.CheckCanOperaCards())
+            Buy();
+    }
+
+    void Buy()
+    {
+        if (BoxControl.I.UnlockCoinBox(slotIndex))
+            return;
+        if (ProcessControl.I.CurProcessData.isNeedCoinLackUI && BoxControl.I.CheckIsCanShowLackCoin())
+            MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.CoinLackUI, slotIndex);
+        else
+            ILevelScreen.Current.ShowTip("levelTipsUI_noCoin");
+    }
+}

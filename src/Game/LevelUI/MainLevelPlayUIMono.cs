@@ -1,0 +1,21 @@
+using Zoqa.Engine;
+using Zoqa.Engine.Assets;
+using Zoqa.Engine.Drawing;
+
+namespace Zoqa.LevelUI;
+
+/// <summary>The shop in the scene: what lies behind the customers, and their places at the counter.</summary>
+public sealed class MainLevelPlayUIMono : Component
+{
+    /// <summary>Null while no level is on the screen.</summary>
+    public static MainLevelPlayUIMono? I { get; private set; }
+
+    public SpriteRenderer imgTopBg { get; set; } = null!;
+
+    /// <summary>Shows the city of this name.</summary>
+    public void SetImgTopBg(string name) => imgTopBg.Sprite = BundleStore.Content.Sprite("Textures/CityBg/" + name);
+
+    protected override void Awake() => I = this;
+
+    protected override void OnDestroy() => I = null;
+}
