@@ -73,6 +73,8 @@ public sealed partial class Painter
 
     void DrawPart(Texture texture, SKRect source, Rect frame, Color color)
     {
+        if (IsHidden(frame))
+            return;
         var density = MathF.Max(
             MathF.Abs(frame.Width / source.Width) * new Vector2(space.M11, space.M12).Length(),
             MathF.Abs(frame.Height / source.Height) * new Vector2(space.M21, space.M22).Length());
@@ -85,6 +87,10 @@ public sealed partial class Painter
         else
             DrawNow(level.Image, part, frame, color, level.Sampling(density));
     }
+
+    /// <summary>Whether a mask hides it altogether: in long lists most things are, and their pictures need not even be decoded.</summary>
+    bool IsHidden(Rect frame) =>
+        !IsFree && look == null && !ToSkia(space).MapRect(ToSkia(frame)).IntersectsWith(canvas.DeviceClipBounds);
 
     void DrawNow(SKImage image, SKRect source, Rect frame, Color color, SKSamplingOptions sampling)
     {

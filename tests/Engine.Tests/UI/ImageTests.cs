@@ -86,6 +86,20 @@ public sealed class ImageTests : CanvasTest, IDisposable
     }
 
     [Fact]
+    public void A_picture_is_decoded_when_it_comes_into_view()
+    {
+        var window = Make<RectMask>("window", Screen, default, 200, 200);
+        var texture = new Texture("row", 10, 10, () => Engine.Tests.Drawing.Picture.Plain(SKColors.Red, 10, 10).Texture.Image);
+        var row = Picture(new(texture), 100, 100, window.GameObject.RectTransform);
+        row.RectTransform.AnchoredPosition = new(0, -160);
+        Frames();
+        Assert.Equal(default, At(0, -120));
+        Assert.False(texture.IsDecoded);
+        row.RectTransform.AnchoredPosition = new(0, -140);
+        Assert.Equal(SKColors.Red, At(0, -95));
+    }
+
+    [Fact]
     public void Masks_within_masks_show_what_lies_in_all_of_them()
     {
         var disc = Engine.Tests.Drawing.Picture.Painted(100, 100, canvas => canvas.DrawCircle(50, 50, 50, new() { Color = SKColors.White }));
