@@ -63,6 +63,18 @@ public sealed class ParticleTests : IDisposable
     }
 
     [Fact]
+    public void Played_again_it_leaves_alone_what_still_flies()
+    {
+        var effect = Still(1);
+        (effect.Speed, effect.Angle) = (new(300, 300), new(90, 90));
+        var system = Add(effect);
+        Play(0.5);
+        system.Play();
+        Play(0.05);
+        Assert.Equal([SKColors.White, SKColors.White], [picture[0, 0], picture[0, 1.4f]]);
+    }
+
+    [Fact]
     public void A_trail_stays_where_it_was_left()
     {
         var effect = Still(1);

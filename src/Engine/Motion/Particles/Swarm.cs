@@ -23,6 +23,7 @@ sealed class Swarm
     readonly SKColor[] colors;
     readonly Texture[] textures;
     float time, owed, around;
+    int replaced;
     bool isEnding;
 
     struct Particle
@@ -48,10 +49,11 @@ sealed class Swarm
     /// <summary>What the particles cover.</summary>
     public Rect Bounds { get; private set; }
 
+    /// <summary>New ones come from now on; those that still fly are left in peace.</summary>
     public void Restart()
     {
-        (Count, time, owed, isEnding) = (0, 0, 0, false);
-        if (effect.Prewarm)
+        (time, owed, isEnding) = (0, 0, false);
+        if (effect.Prewarm && Count == 0)
             for (var warmed = 0f; warmed < effect.Life.To; warmed += PrewarmStep)
                 Step(PrewarmStep);
     }
@@ -123,7 +125,7 @@ sealed class Swarm
 
     void Bear()
     {
-        if (Count == particles.Length || effect.Pictures.Length == 0)
+        if (effect.Pictures.Length == 0)
             return;
         var place = effect.Shape == ParticleShape.Box
             ? new Vector2(random.NextSingle(), random.NextSingle()) * 2 - Vector2.One
@@ -131,7 +133,8 @@ sealed class Swarm
         if (effect.Shape == ParticleShape.Disc)
             place *= MathF.Sqrt(1 - random.NextSingle());
         var way = effect.Angle is { } angle ? Direction(angle.Pick(random)) : Vector2.Normalize(place);
-        particles[Count++] = new()
+        var slot = Count < particles.Length ? Count++ : replaced = (replaced + 1) % Count;
+        particles[slot] = new()
         {
             Position = place * effect.Extent,
             Velocity = way * effect.Speed.Pick(random),
