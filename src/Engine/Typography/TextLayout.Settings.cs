@@ -44,7 +44,16 @@ public sealed partial class TextLayout
 
     public int VisibleCharacters { get => visibleCharacters; set => Set(ref visibleCharacters, value, Step.Places); }
 
-    public TextWarp? Warp { get => warp; set => Set(ref warp, value, Step.Places); }
+    /// <summary>Asked again whenever it is set, so that letters can dance.</summary>
+    public TextWarp? Warp
+    {
+        get => warp;
+        set
+        {
+            warp = value;
+            Changed(Step.Places);
+        }
+    }
 
     public Color RimColor { get => rimColor; set => Set(ref rimColor, value, Step.Picture); }
 
@@ -80,6 +89,11 @@ public sealed partial class TextLayout
         if (EqualityComparer<T>.Default.Equals(field, value))
             return;
         field = value;
+        Changed(from);
+    }
+
+    void Changed(Step from)
+    {
         next = Earlier(next, from);
         if (from <= Step.Lines)
             resized?.Invoke();
