@@ -68,17 +68,26 @@ public sealed class Template
 
     readonly record struct Link(Component From, Member Member, string Path)
     {
-        /// <summary>The nearest object of that name is meant: parts that are made alike each find their own.</summary>
+        /// <summary>The nearest fitting object of that name is meant: parts that are made alike each find their own.</summary>
         public void Tie(GameObject root, string template)
         {
-            GameObject? target = null;
-            for (var around = From.Transform; target == null && around != root.Transform.Parent; around = around.Parent!)
-                target = around.GameObject.FindChild(Path) ?? around.GameObject.FindDeep(Path) ?? (around.Name == Path ? around.GameObject : null);
-            object? value = Member.Type == typeof(GameObject) ? target : target?.GetComponent(Member.Type);
+            object? value = null;
+            for (var around = From.Transform; value == null && around != root.Transform.Parent; around = around.Parent!)
+                value = FindBelow(around) ?? (around.Name == Path ? As(around) : null);
             if (value == null)
                 Log.Error($"Template '{template}': {Member.Name} of '{From.Name}' finds no {Member.Type.Name} '{Path}'");
             Member.Set(From, value);
         }
+
+        object? FindBelow(Transform around)
+        {
+            var found = around.Find(Path) is { } child ? As(child) : null;
+            for (var i = 0; found == null && i < around.ChildCount; i++)
+                found = FindBelow(around.GetChild(i));
+            return found;
+        }
+
+        object? As(Transform target) => Member.Type == typeof(GameObject) ? target.GameObject : target.GameObject.GetComponent(Member.Type);
     }
 }
 

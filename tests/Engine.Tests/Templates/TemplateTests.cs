@@ -50,12 +50,17 @@ public class TemplateTests
     [Fact]
     public void Parts_that_are_made_alike_find_their_own_objects()
     {
-        const string Scroll = "<rect name='c'><ScrollRect content='content'/><rect name='content'/></rect>";
+        const string Scroll = "<rect name='c'><ScrollRect content='content' verticalScrollbar='bar'/><rect name='content'/><image name='bar'/></rect>";
         var scroll = Read(Scroll);
-        var page = Read($"<rect name='page'><include template='s' name='a'/><include template='s' name='b'/>{Scroll}</rect>", _ => scroll).Instantiate();
+        var page = Read($"<rect name='page'><include template='s' name='a'/><include template='s' name='b'/>{Scroll}<image name='bar'><Scrollbar/></image></rect>", _ => scroll)
+            .Instantiate();
 
         foreach (var name in (string[])["a", "b", "c"])
-            Assert.Same(page.FindChild(name + "/content"), page.FindChild(name)!.GetComponent<ScrollRect>()!.Content!.GameObject);
+        {
+            var made = page.FindChild(name)!.GetComponent<ScrollRect>()!;
+            Assert.Same(page.FindChild(name + "/content"), made.Content!.GameObject);
+            Assert.Same(page.FindChild("bar"), made.VerticalScrollbar!.GameObject);
+        }
     }
 
     [Fact]
