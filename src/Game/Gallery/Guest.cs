@@ -10,35 +10,37 @@ public sealed class Guest : Component, IPointerClickHandler
 {
     const float GladSeconds = 1.2f;
 
-    string who = "";
-    Image body = null!, face = null!, blink = null!;
-    Tween mood;
+    Animation animation = null!;
+    Image face = null!, blink = null!;
+    Tween calm;
 
     /// <summary>The name of the pictures, such as "customer-1001".</summary>
-    public string Who { get => who; set => who = value; }
+    public string Who { get; set; } = "";
 
-    public void OnPointerClick(PointerEvent e)
+    public void OnPointerClick(PointerEvent e) => Cheer();
+
+    public void Cheer()
     {
-        var animation = GetComponent<Animation>()!;
         animation.Play("hop");
         animation.Queue("idle");
         Show("_hp", "_hp");
-        mood.Kill();
-        mood = Tween.Call(GladSeconds, ShowCalm).OwnedBy(this);
+        calm.Kill();
+        calm = Tween.Call(GladSeconds, () => Show("_idle", "_blink")).OwnedBy(this);
     }
 
     protected override void Awake()
     {
-        (body, face, blink) = (Part("body"), Part("face"), Part("blink"));
-        body.Sprite = Picture("");
-        ShowCalm();
+        (animation, face, blink) = (GetComponent<Animation>()!, Part("face"), Part("blink"));
+        Part("body").Sprite = Picture("");
+        Show("_idle", "_blink");
     }
 
-    void ShowCalm() => Show("_idle", "_blink");
+    /// <summary>Neighbours breathe and blink one after the other.</summary>
+    protected override void OnEnable() => animation.Play("idle", from: Transform.SiblingIndex * 1.1f);
 
     void Show(string open, string shut) => (face.Sprite, blink.Sprite) = (Picture(open), Picture(shut));
 
-    Sprite Picture(string mood) => BundleStore.Content.Sprite($"Character/{who}{mood}");
+    Sprite Picture(string mood) => BundleStore.Content.Sprite($"Character/{Who}{mood}");
 
     Image Part(string name) => GameObject.FindChild(name)!.GetComponent<Image>()!;
 }

@@ -20,7 +20,7 @@ public sealed class PageTurner : Component, IBeginDragHandler, IDragHandler, IEn
     Tween motion;
     int? finger;
 
-    public Button Back { get; set; } = null!;
+    public Button Previous { get; set; } = null!;
 
     public Button Next { get; set; } = null!;
 
@@ -36,7 +36,7 @@ public sealed class PageTurner : Component, IBeginDragHandler, IDragHandler, IEn
         {
             position = value;
             Bar.SetSilently(value);
-            (Back.Interactable, Next.Interactable) = (value > 0.5f, value < Last - 0.5f);
+            (Previous.Interactable, Next.Interactable) = (value > 0.5f, value < Last - 0.5f);
             for (var i = 0; i <= Last; i++)
                 Place((RectTransform)Transform.GetChild(i), i - value);
         }
@@ -75,9 +75,10 @@ public sealed class PageTurner : Component, IBeginDragHandler, IDragHandler, IEn
             motion.Kill();
             Position = value;
         };
-        Back.Clicked += () => Step(-1);
+        Previous.Clicked += () => Step(-1);
         Next.Clicked += () => Step(1);
         Position = 0;
+        PrepareAround(0);
     }
 
     protected override void Update()
@@ -96,8 +97,19 @@ public sealed class PageTurner : Component, IBeginDragHandler, IDragHandler, IEn
 
     void TurnTo(int page)
     {
+        page = Math.Clamp(page, 0, Last);
         motion.Kill();
-        motion = Tween.To(this, static t => t.Position, static (t, v) => t.Position = v, Math.Clamp(page, 0, Last), 0.4f).Eased(Ease.OutCubic);
+        motion = Tween.To(this, static t => t.Position, static (t, v) => t.Position = v, page, 0.4f).Eased(Ease.OutCubic)
+            .OnComplete(() => PrepareAround(page));
+    }
+
+    /// <summary>Decodes the pictures of the neighbours in the background, so that turning a page never waits for them.</summary>
+    void PrepareAround(int page)
+    {
+        for (var i = Math.Max(page - 1, 0); i <= Math.Min(page + 1, Last); i++)
+            foreach (var texture in Transform.GetChild(i).GameObject.GetComponentsInChildren<Image>(includeInactive: true)
+                .Select(static image => image.Sprite?.Texture).Distinct())
+                texture?.Preload();
     }
 
     static void Place(RectTransform page, float distance)

@@ -10,18 +10,12 @@ public sealed class PlayOnTap : Component, IPointerClickHandler
     /// <summary>This object, when none is named.</summary>
     public GameObject? What { get; set; }
 
-    /// <summary>The first one, when none is named.</summary>
-    public string Clip { get; set; } = "";
-
-    public void OnPointerClick(PointerEvent e)
+    public static void Play(GameObject what)
     {
-        var what = What ?? GameObject;
+        what.GetComponent<Animation>()?.Play();
         what.GetComponent<ParticleSystem>()?.Play();
         what.GetComponent<AudioSource>()?.Play();
-        if (what.GetComponent<Animation>() is not { } player)
-            return;
-        player.Play(Clip == "" ? null : Clip);
-        if (player.Find() is { Wrap: WrapMode.Loop } rest && rest.Name != Clip)
-            player.Queue(rest.Name);
     }
+
+    public void OnPointerClick(PointerEvent e) => Play(What ?? GameObject);
 }

@@ -1,0 +1,23 @@
+using Zoqa.Engine;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Gallery;
+
+/// <summary>Particles come from wherever a finger touches this object.</summary>
+public sealed class Wand : Component, IDragPressHandler, IDragHandler, IPointerDownHandler, IPointerUpHandler
+{
+    public ParticleSystem Trail { get; set; } = null!;
+
+    public void OnDragPress(PointerEvent e) => e.DragsAtOnce = true;
+
+    public void OnPointerDown(PointerEvent e)
+    {
+        OnDrag(e);
+        Trail.Play();
+    }
+
+    public void OnDrag(PointerEvent e) => Trail.Transform.LocalPosition = new(Transform.ScreenToLocal(e.Position), 0);
+
+    public void OnPointerUp(PointerEvent e) => Trail.Stop();
+}
