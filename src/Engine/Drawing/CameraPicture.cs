@@ -57,10 +57,10 @@ sealed class CameraPicture(Camera camera) : IDisposable
 
     void Soften(SKSurface from, SKSurface to)
     {
-        if (blur != camera.Blur)
+        var pixels = camera.Blur * size.Height / (2 * camera.OrthographicSize);
+        if (blur != pixels)
         {
-            blur = camera.Blur;
-            var pixels = blur * size.Height / (2 * camera.OrthographicSize);
+            blur = pixels;
             softener.ImageFilter = SKImageFilter.CreateBlur(pixels, pixels, SKShaderTileMode.Clamp);
         }
         to.Canvas.Clear();

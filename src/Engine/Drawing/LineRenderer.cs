@@ -39,36 +39,12 @@ public sealed class LineRenderer : Renderer, ITinted
         }
     }
 
-    public float Width
-    {
-        get => width;
-        set
-        {
-            if (Set(ref width, value))
-                Redraw();
-        }
-    }
+    public float Width { get => width; set => Change(ref width, value); }
 
-    public Color Color
-    {
-        get => color;
-        set
-        {
-            if (Set(ref color, value))
-                Redraw();
-        }
-    }
+    public Color Color { get => color; set => Change(ref color, value); }
 
     /// <summary>Repeated along the line, as high as the line is wide; without one the line is plain.</summary>
-    public Sprite? Pattern
-    {
-        get => pattern;
-        set
-        {
-            if (Set(ref pattern, value))
-                Redraw();
-        }
-    }
+    public Sprite? Pattern { get => pattern; set => Change(ref pattern, value); }
 
     public override Rect Bounds
     {

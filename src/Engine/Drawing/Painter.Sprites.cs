@@ -16,7 +16,7 @@ public sealed partial class Painter
         area = frame;
         if (mode == SpriteMode.Simple || (mode == SpriteMode.Sliced && sprite.Border == default))
         {
-            DrawPart(sprite.Texture, sprite.Source, sprite.Place(frame), color);
+            DrawWhole(sprite.Texture, sprite.Source, sprite.Place(frame), color);
             return;
         }
         var (size, content, border, source) = (sprite.Size, sprite.Content, sprite.Border, sprite.Source);
@@ -27,7 +27,6 @@ public sealed partial class Painter
             return;
         var (x, y) = (source.Width / content.Width, source.Height / content.Height);
         var before = space;
-        area = frame;
         Align(new(columns[0].Start, rows[0].Start));
         for (var row = 0; row < rows.Count; row++)
             for (var column = 0; column < columns.Count; column++)
@@ -64,8 +63,13 @@ public sealed partial class Painter
     /// <summary>Fills the frame with a part of a texture, given in its pixels, y down.</summary>
     public void Draw(Texture texture, SKRect source, Rect frame, Color color)
     {
-        var before = space;
         area = frame;
+        DrawWhole(texture, source, frame, color);
+    }
+
+    void DrawWhole(Texture texture, SKRect source, Rect frame, Color color)
+    {
+        var before = space;
         Align(frame.Min);
         DrawPart(texture, source, frame, color);
         space = before;

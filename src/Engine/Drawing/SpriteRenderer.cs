@@ -12,72 +12,33 @@ public sealed class SpriteRenderer : Renderer, ITinted
     SpriteMode mode;
     bool flipX, flipY;
 
-    public Sprite? Sprite
-    {
-        get => sprite;
-        set
-        {
-            if (Set(ref sprite, value))
-                Redraw();
-        }
-    }
+    public Sprite? Sprite { get => sprite; set => Change(ref sprite, value); }
 
-    public SpriteMode Mode
-    {
-        get => mode;
-        set
-        {
-            if (Set(ref mode, value))
-                Redraw();
-        }
-    }
+    public SpriteMode Mode { get => mode; set => Change(ref mode, value); }
 
     /// <summary>How large to draw it, in world units; zero means as large as the sprite is.</summary>
-    public Vector2 Size
-    {
-        get => size;
-        set
-        {
-            if (Set(ref size, value))
-                Redraw();
-        }
-    }
+    public Vector2 Size { get => size; set => Change(ref size, value); }
 
-    public Color Color
-    {
-        get => color;
-        set
-        {
-            if (Set(ref color, value))
-                Redraw();
-        }
-    }
+    public Color Color { get => color; set => Change(ref color, value); }
 
-    public bool FlipX
-    {
-        get => flipX;
-        set
-        {
-            if (Set(ref flipX, value))
-                Redraw();
-        }
-    }
+    public bool FlipX { get => flipX; set => Change(ref flipX, value); }
 
-    public bool FlipY
-    {
-        get => flipY;
-        set
-        {
-            if (Set(ref flipY, value))
-                Redraw();
-        }
-    }
+    public bool FlipY { get => flipY; set => Change(ref flipY, value); }
 
     public Vector2 DrawnSize => size == Vector2.Zero && sprite != null ? sprite.Size / Sprite.PixelsPerUnit : size;
 
     protected internal override Texture? Source => sprite?.Texture;
 
-    public override Rect Bounds => Place(1);
+    public override Rect Bounds
+    {
+        get
+        {
+            var pivot = Pivot;
+            return Rect.Around(Vector2.Zero, DrawnSize, new(flipX ? 1 - pivot.X : pivot.X, flipY ? 1 - pivot.Y : pivot.Y));
+        }
+    }
+
+    Vector2 Pivot => sprite?.Pivot ?? new(0.5f);
 
     protected internal override void Draw(Painter painter)
     {
@@ -85,8 +46,6 @@ public sealed class SpriteRenderer : Renderer, ITinted
             return;
         const float Unit = 1 / Sprite.PixelsPerUnit;
         painter.Scale(flipX ? -Unit : Unit, flipY ? -Unit : Unit);
-        painter.Draw(sprite, Place(Sprite.PixelsPerUnit), color, mode);
+        painter.Draw(sprite, Rect.Around(Vector2.Zero, DrawnSize / Unit, Pivot), color, mode);
     }
-
-    Rect Place(float scale) => Rect.Around(Vector2.Zero, DrawnSize * scale, sprite?.Pivot ?? new(0.5f));
 }

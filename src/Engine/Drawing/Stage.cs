@@ -63,7 +63,7 @@ sealed class Stage
     {
         Sort();
         foreach (var camera in cameras)
-            if (camera.TargetTexture is { } texture)
+            if (camera.TargetTexture is { IsDestroyed: false } texture)
                 camera.Picture.Renew(this, canvas.Context, new(texture.Width, texture.Height));
         painter.IsMoving = cameras.Exists(static camera => camera.Transform.MovedIn == Time.FrameCount);
         stills.Begin(canvas, VersionOfAll);
@@ -106,7 +106,7 @@ sealed class Stage
         foreach (var renderer in renderers)
             if (!renderer.IsOverlay && camera.Sees(renderer.GameObject))
                 sum += renderer.Version;
-        return (world.HierarchyVersion, world.Looks, sum);
+        return (world.HierarchyVersion, world.LooksVersion, sum);
     }
 
     /// <summary>Another one when things may come in another order, or all look different.</summary>
@@ -117,7 +117,7 @@ sealed class Stage
             var places = 0;
             foreach (var camera in cameras)
                 places += camera.Transform.Version;
-            return (world.HierarchyVersion, world.Looks, places);
+            return (world.HierarchyVersion, world.LooksVersion, places);
         }
     }
 

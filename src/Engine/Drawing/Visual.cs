@@ -8,15 +8,7 @@ public abstract class Visual : Component
     Look? look;
     int version;
 
-    public Look? Look
-    {
-        get => look;
-        set
-        {
-            if (Set(ref look, value))
-                Redraw();
-        }
-    }
+    public Look? Look { get => look; set => Change(ref look, value); }
 
     /// <summary>The last picture in which it looked different from before.</summary>
     internal int ChangedAt { get; private set; }
@@ -40,6 +32,13 @@ public abstract class Visual : Component
             ChangedAt = picture;
     }
 
-    /// <summary>Call from every setter that changes the picture.</summary>
+    /// <summary>Call when the picture changes.</summary>
     protected internal void Redraw() => GameObject?.Redraw();
+
+    /// <summary>For setters that change the picture.</summary>
+    protected void Change<T>(ref T field, T value)
+    {
+        if (Set(ref field, value))
+            Redraw();
+    }
 }

@@ -51,12 +51,12 @@ public sealed partial class World
     /// <summary>Call when anything may look different now. When it is one object, call <see cref="GameObject.Redraw"/>.</summary>
     public void Redraw()
     {
-        Looks++;
+        LooksVersion++;
         NeedsDrawing = true;
     }
 
     /// <summary>Rises when anything may look different, not only objects that know it themselves.</summary>
-    internal int Looks { get; private set; }
+    internal int LooksVersion { get; private set; }
 
     /// <summary>Some object has changed and knows it.</summary>
     internal void ObjectChanged() => NeedsDrawing = true;

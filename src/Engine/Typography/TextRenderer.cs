@@ -26,15 +26,7 @@ public sealed class TextRenderer : Renderer, ITinted
     /// <summary>The colour of the thick edge below the letters; clear for none.</summary>
     public Color RimColor { get => layout.RimColor; set => layout.RimColor = value; }
 
-    public Color Color
-    {
-        get => color;
-        set
-        {
-            if (Set(ref color, value))
-                Redraw();
-        }
-    }
+    public Color Color { get => color; set => Change(ref color, value); }
 
     /// <summary>The text stands in a rectangle of this size around the object; without one it begins, ends or has its middle there.</summary>
     public Vector2 Area

@@ -15,10 +15,10 @@ public sealed class Canvas : Renderer
     public Canvas() => content = new(this);
 
     /// <summary>Lies over all cameras and moves with none.</summary>
-    public bool Overlay { get => overlay; set => Change(ref overlay, value); }
+    public bool Overlay { get => overlay; set => Rearrange(ref overlay, value); }
 
     /// <summary>Lets a canvas within another follow its own sorting layer and order.</summary>
-    public bool OverrideSorting { get => overrideSorting; set => Change(ref overrideSorting, value); }
+    public bool OverrideSorting { get => overrideSorting; set => Rearrange(ref overrideSorting, value); }
 
     /// <summary>Off, pointers go through everything on it.</summary>
     public bool ReceivesPointers { get; set; } = true;
@@ -74,7 +74,7 @@ public sealed class Canvas : Renderer
         rect.Position = View.ToWorld(Screen.Size / 2) with { Z = rect.Position.Z };
     }
 
-    void Change(ref bool field, bool value)
+    void Rearrange(ref bool field, bool value)
     {
         if (Set(ref field, value))
             GameObject?.World.HierarchyChanged();

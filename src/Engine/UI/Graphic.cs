@@ -12,27 +12,11 @@ public abstract class Graphic : Visual, ITinted
     Color color = Color.White, tint = Color.White;
     bool outsideMask;
 
-    public Color Color
-    {
-        get => color;
-        set
-        {
-            if (Set(ref color, value))
-                Redraw();
-        }
-    }
+    public Color Color { get => color; set => Change(ref color, value); }
 
     /// <summary>Multiplies the colour for a while; widgets show with it that they are pressed or locked.</summary>
     [Runtime]
-    public Color Tint
-    {
-        get => tint;
-        set
-        {
-            if (Set(ref tint, value))
-                Redraw();
-        }
-    }
+    public Color Tint { get => tint; set => Change(ref tint, value); }
 
     /// <summary>Whether pointers hit it or go through to what lies behind.</summary>
     public bool RaycastTarget { get; set; } = true;

@@ -119,10 +119,4 @@ public class Image : Graphic, ILayoutElement
         var (x, y) = (shown.Source.Left + (int)(share.X * shown.Source.Width), shown.Source.Top + (int)((1 - share.Y) * shown.Source.Height));
         return shown.Texture.Image.ReadPixels(pixel, (nint)(&alpha), 1, x, y) ? alpha / 255f : 1;
     }
-
-    void Change<T>(ref T field, T value)
-    {
-        if (Set(ref field, value))
-            Redraw();
-    }
 }

@@ -11,27 +11,11 @@ public sealed class RawImage : Graphic
     Rect uvRect = new(0, 0, 1, 1);
 
     [Runtime]
-    public Texture? Texture
-    {
-        get => texture;
-        set
-        {
-            if (Set(ref texture, value))
-                Redraw();
-        }
-    }
+    public Texture? Texture { get => texture; set => Change(ref texture, value); }
 
     /// <summary>The part that is shown, as shares of the texture from its lower left corner.</summary>
     [Runtime]
-    public Rect UvRect
-    {
-        get => uvRect;
-        set
-        {
-            if (Set(ref uvRect, value))
-                Redraw();
-        }
-    }
+    public Rect UvRect { get => uvRect; set => Change(ref uvRect, value); }
 
     protected internal override Texture? Source => texture;
 

@@ -31,15 +31,7 @@ public sealed class ParticleSystem : Renderer, ITinted
     }
 
     /// <summary>Multiplies all particles, also those that fly already.</summary>
-    public Color Color
-    {
-        get => color;
-        set
-        {
-            if (Set(ref color, value))
-                Redraw();
-        }
-    }
+    public Color Color { get => color; set => Change(ref color, value); }
 
     /// <summary>Begins anew whenever its object is switched on.</summary>
     public bool PlayOnEnable { get; set; } = true;

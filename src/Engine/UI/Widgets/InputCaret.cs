@@ -11,15 +11,7 @@ sealed class InputCaret : Graphic
     [Runtime] public InputField? Field { get; set; }
 
     [Runtime]
-    public bool IsShown
-    {
-        get => isShown;
-        set
-        {
-            if (Set(ref isShown, value))
-                Redraw();
-        }
-    }
+    public bool IsShown { get => isShown; set => Change(ref isShown, value); }
 
     protected internal override bool Hit(Vector2 point) => false;
 
