@@ -62,6 +62,7 @@ public sealed class GameStartEntry : Component
         GameObject.KeepAcrossScenes();
         Platform.FocusChanged += OnApplicationFocus;
         Platform.Quitting += Save;
+        SaveQueue.IsOn = true;
         StartNextModule();
     }
 
@@ -73,6 +74,8 @@ public sealed class GameStartEntry : Component
     {
         Platform.FocusChanged -= OnApplicationFocus;
         Platform.Quitting -= Save;
+        SaveQueue.IsOn = false;
+        SaveQueue.Flush();
     }
 
     internal void OpenLoadingScreen()
@@ -148,6 +151,7 @@ public sealed class GameStartEntry : Component
     {
         UserDataPrefs.OnSave();
         DataManagerPool.Instance.SaveData();
+        SaveQueue.Flush();
     }
 
     void Trace(string text)

@@ -58,8 +58,10 @@ public abstract class DataManagerBase
                 CLog.Log($"[{DataKey}]数据没有发生变化，不存储");
                 return;
             }
-            if (WriteLocalFile(text) && !logining)
+            if (!logining)
                 lastSavedDigest = digest;
+            if (server is not { KeepsLocalFiles: false })
+                EncryptedFileStore.WriteSaveFileSoon(DataKey, text, AutoSync, () => lastSavedDigest = "");
             if (toServer)
                 server!.AddGameVer(DataKey);
         }

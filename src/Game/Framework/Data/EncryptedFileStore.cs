@@ -10,17 +10,32 @@ public static class EncryptedFileStore
     static readonly UTF8Encoding strict = new(false, throwOnInvalidBytes: true);
 
     /// <returns>Whether the record is on the disk.</returns>
-    public static bool WriteSaveFile(string key, string text, bool autoSync) => SaveGameDataText(PathOf(key, autoSync), text);
+    public static bool WriteSaveFile(string key, string text, bool autoSync)
+    {
+        SaveQueue.Flush();
+        return SaveGameDataText(PathOf(key, autoSync), text);
+    }
+
+    /// <summary>Writes the record as soon as the disk is free.</summary>
+    public static void WriteSaveFileSoon(string key, string text, bool autoSync, Action onFailed)
+    {
+        var path = PathOf(key, autoSync);
+        SaveQueue.Add(path, () => SaveGameDataText(path, text), onFailed);
+    }
 
     /// <summary>The record, or empty text when there is none that can be read.</summary>
     public static string ReadSaveFile(string key, bool autoSync) => ReadGameDataText(PathOf(key, autoSync));
 
     /// <summary>Offers the newest copy of the record, then the older one, until one is understood.</summary>
-    public static bool ReadSaveFile(string key, bool autoSync, Func<string, bool> understand) =>
-        SaveFile.Read(PathOf(key, autoSync), bytes => understand(Decipher(bytes, CipherKeys.Save)));
+    public static bool ReadSaveFile(string key, bool autoSync, Func<string, bool> understand)
+    {
+        SaveQueue.Flush();
+        return SaveFile.Read(PathOf(key, autoSync), bytes => understand(Decipher(bytes, CipherKeys.Save)));
+    }
 
     public static void DeleteSaveFile(string key, bool autoSync)
     {
+        SaveQueue.Flush();
         try
         {
             SaveFile.Delete(PathOf(key, autoSync));
@@ -34,6 +49,7 @@ public static class EncryptedFileStore
     /// <summary>Forgets everything the player has on this device; nothing is saved until the next login.</summary>
     public static void ClearLocalData()
     {
+        SaveQueue.Flush();
         FileManager.DelFolder(GamePath.MineGameDataBasePath);
         FileManager.DelFolder(GamePath.UserDataPath);
         DataManagerPool.SetSaveDisabled(true);

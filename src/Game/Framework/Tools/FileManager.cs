@@ -44,9 +44,7 @@ public static partial class FileManager
         }
         catch (Exception error)
         {
-            CLog.Error("存储数据发生异常：" + error);
-            ClientError.Report(ClientError.UnsavedFile, $"path={path} exceptionName={error.GetType().Name}");
-            ShowSaveError();
+            SaveQueue.Tell(() => Report(path, error));
             return false;
         }
     }
@@ -84,8 +82,10 @@ public static partial class FileManager
             Directory.CreateDirectory(folder);
     }
 
-    static void ShowSaveError()
+    static void Report(string path, Exception error)
     {
+        CLog.Error("存储数据发生异常：" + error);
+        ClientError.Report(ClientError.UnsavedFile, $"path={path} exceptionName={error.GetType().Name}");
         if (Time.UnscaledNow < nextNotice)
             return;
         nextNotice = Time.UnscaledNow + SecondsBetweenNotices;

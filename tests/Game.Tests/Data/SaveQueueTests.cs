@@ -1,0 +1,46 @@
+using Zoqa.Engine;
+
+namespace Zoqa.Tests.Data;
+
+public sealed class SaveQueueTests : SavedDataTest
+{
+    public override void Dispose()
+    {
+        SaveQueue.IsOn = false;
+        SaveQueue.Flush();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void Records_are_written_beside_the_frames_and_read_back_as_they_were_last()
+    {
+        SaveQueue.IsOn = true;
+        var counter = DataManagerPool.Instance.AddModel(new SavedCounter(), true);
+        for (var count = 1; count <= 50; count++)
+        {
+            counter.Set(count);
+            counter.OnSave();
+        }
+
+        Restart();
+        Assert.Equal(50, DataManagerPool.Instance.AddModel(new SavedCounter(), true).data.count);
+    }
+
+    [Fact]
+    public void What_could_not_be_written_is_written_by_the_next_save()
+    {
+        SaveQueue.IsOn = true;
+        var counter = DataManagerPool.Instance.AddModel(new SavedCounter(), true);
+        counter.Set(1);
+        var inTheWay = Directory.CreateDirectory($"{GamePath.MineGameDataPath}{counter.DataKey}.txt");
+        counter.OnSave();
+        SaveQueue.Flush();
+        inTheWay.Delete();
+
+        new World().Step(0);
+        counter.OnSave();
+
+        Restart();
+        Assert.Equal(1, DataManagerPool.Instance.AddModel(new SavedCounter(), true).data.count);
+    }
+}
