@@ -4,14 +4,9 @@ namespace Zoqa.Tests.Items;
 
 public sealed class PropTests : LevelTest
 {
-    const int Seat = BoxControl.FirstcommitBoxIndex;
-    const int Tapioca = 1101, Milk = 1001, Strawberry = 1201, Tea = 1302;
-
     public PropTests()
     {
-        LevelControl.I.EnterLevel();
-        foreach (var box in Boxes)
-            box.LockBox();
+        ClearBoard();
     }
 
     [Theory]
@@ -20,11 +15,11 @@ public sealed class PropTests : LevelTest
     [InlineData(40, 0, 7)]
     public void Sorting_keeps_every_card_and_fills_one_box_after_the_other(params int[] heights)
     {
-        var kinds = new[] { Tapioca, Milk, Strawberry, Tea };
+        var kinds = new[] { Tea, Milk, Strawberry, Tapioca };
         for (var i = 0; i < heights.Length; i++)
             Fill(10 + i, [.. Enumerable.Range(i, heights[i]).Select(n => kinds[n * n % kinds.Length])]);
         Fill(Seat, Milk, Milk);
-        Boxes[0].CardIDs.Add(Tea);
+        Boxes[0].CardIDs.Add(Tapioca);
         var before = Cards(10, heights.Length);
 
         Assert.True(PropControl.I.arrangeCardIProp.CheckCanUse(out _));
@@ -35,7 +30,7 @@ public sealed class PropTests : LevelTest
         Assert.Equal(before.Distinct().Count(), 1 + after.Zip(after.Skip(1)).Count(static pair => pair.First != pair.Second));
         Assert.Equal(Math.Min(before.Count, Math.Max(15, before.Count / heights.Length)), Boxes[10].CardIDs.Count, tolerance: 1);
         Assert.Equal([Milk, Milk], Boxes[Seat].CardIDs);
-        Assert.Equal([Tea], Boxes[0].CardIDs);
+        Assert.Equal([Tapioca], Boxes[0].CardIDs);
     }
 
     [Fact]
@@ -51,8 +46,8 @@ public sealed class PropTests : LevelTest
     [Fact]
     public void The_magnet_brings_each_customer_one_ingredient_that_he_wants()
     {
-        Fill(10, Tapioca, Milk, Tea, Milk);
-        Fill(11, Strawberry, Tea, Tapioca, Tea);
+        Fill(10, Tea, Milk, Tapioca, Milk);
+        Fill(11, Strawberry, Tapioca, Tea, Tapioca);
         Order(0, new() { id = 1001 }, Milk, Milk, Milk);
         Order(1, new() { id = 1002 });
         Order(2, new() { isAnyMaterial = 1, needForNum = 2 });
@@ -61,8 +56,8 @@ public sealed class PropTests : LevelTest
 
         Assert.Equal([Milk, Milk, Milk, Milk, Milk], Boxes[Seat].CardIDs);
         Assert.Equal([Strawberry], Boxes[Seat + 1].CardIDs);
-        Assert.Equal([Tea, Tea, Tea], Boxes[Seat + 2].CardIDs);
-        Assert.Equal([Tapioca, Tapioca], Cards(10, 2));
+        Assert.Equal([Tapioca, Tapioca, Tapioca], Boxes[Seat + 2].CardIDs);
+        Assert.Equal([Tea, Tea], Cards(10, 2));
     }
 
     [Theory]
@@ -84,7 +79,7 @@ public sealed class PropTests : LevelTest
     [Fact]
     public void A_game_that_ends_while_cards_fly_goes_on_with_them_in_their_places()
     {
-        Fill(10, Milk, Tea, Milk, Tea);
+        Fill(10, Milk, Tapioca, Milk, Tapioca);
         Order(0, new() { id = 1001 }, Milk);
         LevelControl.I.OnSave();
         PropControl.I.managentCardProp.Use();
@@ -93,20 +88,8 @@ public sealed class PropTests : LevelTest
         StartProgram();
         LevelControl.I.EnterLevel();
 
-        Assert.Equal([Tea, Tea], Boxes[10].CardIDs);
+        Assert.Equal([Tapioca, Tapioca], Boxes[10].CardIDs);
         Assert.Equal([Milk, Milk, Milk], Boxes[Seat].CardIDs);
-    }
-
-    static void Fill(int box, params int[] cards)
-    {
-        Boxes[box].UnlockBox();
-        Boxes[box].AddCard(cards);
-    }
-
-    static void Order(int slot, MilkTeaProData order, params int[] collected)
-    {
-        Orders[slot] = order;
-        Fill(Seat + slot, collected);
     }
 
     static List<int> Cards(int box, int count) => [.. Boxes.Skip(box).Take(count).SelectMany(static box => box.CardIDs)];

@@ -7,6 +7,9 @@ namespace Zoqa.Tests.Level;
 /// <summary>A new player in front of the first city, with the game's own tables and nothing on screen.</summary>
 public abstract class LevelTest : SavedDataTest
 {
+    protected const int Seat = BoxControl.FirstcommitBoxIndex;
+    protected const int Milk = 1001, Tea = 1101, Strawberry = 1201, Tapioca = 1302;
+
     protected static ConfigMgr Tables => ConfigMgr.Instance;
 
     protected static BoxInfo[] Boxes => BoxControl.I.boxInfos;
@@ -49,6 +52,30 @@ public abstract class LevelTest : SavedDataTest
         foreach (var control in Controls)
             control.OnDispose();
     }
+
+    /// <summary>A level that has begun, with all boxes locked.</summary>
+    protected static void ClearBoard()
+    {
+        LevelControl.I.EnterLevel();
+        foreach (var box in Boxes)
+            box.LockBox();
+    }
+
+    /// <summary>Opens a box and lays cards into it, the lowest first.</summary>
+    protected static void Fill(int box, params int[] cards)
+    {
+        Boxes[box].UnlockBox();
+        Boxes[box].AddCard(cards);
+    }
+
+    /// <summary>Opens a seat with an order, for which some cards were collected.</summary>
+    protected static void Order(int slot, MilkTeaProData order, params int[] collected)
+    {
+        Orders[slot] = order;
+        Fill(Seat + slot, collected);
+    }
+
+    protected static int[] Equal(int card, int count) => [.. Enumerable.Repeat(card, count)];
 
     static IControl[] Controls =>
     [

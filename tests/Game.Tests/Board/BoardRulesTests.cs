@@ -1,0 +1,153 @@
+using Zoqa.Tests.Level;
+
+namespace Zoqa.Tests.Board;
+
+public sealed class BoardRulesTests : LevelTest
+{
+    /// <summary>Black tea and milk.</summary>
+    const int HarbourHello = 1001;
+
+    public BoardRulesTests() => ClearBoard();
+
+    static MilkTeaProData Named => new() { id = HarbourHello };
+
+    static MilkTeaProData Any(int ingredients) => new() { id = HarbourHello, isAnyMaterial = 1, needForNum = ingredients };
+
+    [Fact]
+    public void All_equal_cards_on_top_move_onto_their_like_or_into_an_empty_box()
+    {
+        Fill(10, Tea, Milk, Milk, Milk);
+        Fill(11, Tea, Milk);
+        Fill(12, Tea);
+        Fill(13);
+        Boxes[14].AddCard([Milk]);
+
+        Assert.Equal([11, 13], Enumerable.Range(0, Boxes.Length).Where(static to => BoardRules.CanMove(10, to)));
+        Assert.False(BoardRules.CanMove(13, 10) || BoardRules.CanMove(14, 10) || BoardRules.CanMove(Seat, 10));
+
+        BoardRules.Move(10, 11);
+        Assert.Equal([Tea], Boxes[10].CardIDs);
+        Assert.Equal([Tea, Milk, Milk, Milk, Milk], Boxes[11].CardIDs);
+    }
+
+    [Theory]
+    [InlineData(0, 0, true, true)]
+    [InlineData(0, Milk, false, true)]
+    [InlineData(Milk, 0, true, false)]
+    [InlineData(Tea, 0, false, false)]
+    public void A_customer_collects_one_ingredient_at_a_time_and_each_once(int collecting, int delivered, bool takesMilk, bool takesTea)
+    {
+        Order(0, Named, collecting == 0 ? [] : [collecting]);
+        if (delivered != 0)
+            Orders[0].comFormulationIDs.Add(delivered);
+        Fill(10, Milk);
+        Fill(11, Tea);
+        Fill(12, Strawberry);
+
+        Assert.Equal((takesMilk, takesTea || collecting == Tea, false), (BoardRules.CanMove(10, Seat), BoardRules.CanMove(11, Seat), BoardRules.CanMove(12, Seat)));
+
+        Boxes[Seat].canPutCard = false;
+        Assert.False(BoardRules.CanMove(10, Seat) || BoardRules.CanMove(11, Seat));
+    }
+
+    [Fact]
+    public void Ten_cards_are_an_ingredient_and_the_last_ingredient_pays_once()
+    {
+        Order(0, Named, Equal(Milk, 4));
+        Fill(10, [Strawberry, .. Equal(Milk, 7)]);
+        Fill(11, Equal(Tea, 10));
+        var (coins, pay) = (CharacterInfoControl.I.ChaCoin, 2 * Tables.dicBoxState[1].coinForEvery);
+
+        var first = BoardRules.Move(10, Seat);
+        Assert.Equal((Milk, false, coins), (first!.Card, first.CompletesOrder, CharacterInfoControl.I.ChaCoin));
+        Assert.Empty(Boxes[Seat].CardIDs);
+
+        var second = BoardRules.Move(11, Seat);
+        Assert.True(second!.CompletesOrder);
+        Assert.NotSame(second.Order, Orders[0]);
+        Assert.Empty(Orders[0].comFormulationIDs);
+        Assert.InRange(CharacterInfoControl.I.ChaCoin, coins + pay, coins + 2 * pay);
+
+        var (paid, next) = (CharacterInfoControl.I.ChaCoin, Orders[0].id);
+        StopProgram();
+        StartProgram();
+        LevelControl.I.EnterLevel();
+        Assert.Equal((paid, next, 0), (CharacterInfoControl.I.ChaCoin, Orders[0].id, Orders[0].comFormulationIDs.Count));
+    }
+
+    [Fact]
+    public void An_order_of_any_ingredients_takes_the_same_one_again()
+    {
+        Order(0, Any(2));
+        Fill(10, Equal(Tea, 10));
+        Fill(11, Equal(Tea, 12));
+
+        Assert.False(BoardRules.Move(10, Seat)!.CompletesOrder);
+        Assert.True(BoardRules.Move(11, Seat)!.CompletesOrder);
+    }
+
+    [Theory]
+    [InlineData(Milk, 10, 1, 0)]
+    [InlineData(Milk, 9, 0, 9)]
+    [InlineData(Strawberry, 10, 0, 0)]
+    public void A_group_that_was_saved_full_counts_as_delivered(int card, int count, int delivered, int left)
+    {
+        Order(0, Named, Equal(card, count));
+        DataManagerPool.Instance.SaveData();
+
+        StopProgram();
+        StartProgram();
+        LevelControl.I.EnterLevel();
+
+        Assert.Equal((delivered, left), (Orders[0].comFormulationIDs.Count, Boxes[Seat].CardIDs.Count));
+    }
+
+    [Theory]
+    [InlineData(10, Strawberry, true)]
+    [InlineData(9, Strawberry, false)]
+    [InlineData(10, Milk, false)]
+    public void The_bin_takes_ten_cards_that_nobody_needs(int count, int card, bool takes)
+    {
+        // The first customer has got his milk, the second still wants some.
+        Order(0, Named);
+        Orders[0].comFormulationIDs.Add(Milk);
+        Order(1, Named);
+        Fill(10, [Tea, .. Equal(card, count)]);
+
+        Assert.Equal(takes, BoardRules.CanThrow(10));
+    }
+
+    [Fact]
+    public void Clearing_takes_the_rarest_of_the_cards_that_nobody_needs()
+    {
+        Order(0, Named, Equal(Strawberry, 2));
+        Order(1, Any(3), Equal(Tapioca, 1));
+        Fill(10, 1204, 1204, Milk, Tea, Strawberry, Tapioca, 1110);
+        Fill(11, 1204, 1202, 1202, 1110);
+
+        Assert.Equal([1110, 1202], BoardRules.ClearUseless(2).Order());
+        Assert.Equal([1204, 1204, Milk, Tea, Strawberry, Tapioca], Boxes[10].CardIDs);
+        Assert.Equal([1204], Boxes[11].CardIDs);
+    }
+
+    [Theory]
+    [InlineData("15 milk; 15 tea", "", true, false)]
+    [InlineData("14 milk; 15 tea", "", false, true)]
+    [InlineData("15 milk; 15 milk", "", false, false)]
+    [InlineData("15 milk; 0", "", false, false)]
+    [InlineData("15 milk; 15 tea", "empty", false, false)]
+    [InlineData("15 milk; 15 tea", "milk", false, false)]
+    [InlineData("15 milk; 15 tea", "strawberry", true, false)]
+    [InlineData("3 milk; 4 tea", "strawberry", false, true)]
+    public void A_full_board_without_a_match_is_lost_and_one_with_room_is_stuck(string piles, string seat, bool lost, bool stuck)
+    {
+        foreach (var (i, pile) in piles.Split("; ").Index())
+            Fill(10 + i, pile.Split(' ') is [var count, var card] ? Equal(Named(card), int.Parse(count)) : []);
+        if (seat != "")
+            Order(0, new() { id = HarbourHello }, seat == "empty" ? [] : [Named(seat)]);
+
+        Assert.Equal((lost, stuck), (BoardRules.IsLost, BoardRules.IsStuck));
+
+        static int Named(string card) => card switch { "milk" => Milk, "tea" => Tea, _ => Strawberry };
+    }
+}

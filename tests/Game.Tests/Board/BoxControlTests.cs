@@ -1,0 +1,83 @@
+using Zoqa.Tests.Level;
+
+namespace Zoqa.Tests.Board;
+
+public sealed class BoxControlTests : LevelTest
+{
+    [Fact]
+    public void A_city_has_its_rows_of_boxes_and_a_place_for_each_customer()
+    {
+        LevelControl.I.EnterLevel();
+
+        Assert.Equal(19, Boxes.Length);
+        Assert.Equal([5, 18], Enumerable.Range(0, 19).Where(static i => Boxes[i].isNoUseBox));
+        Assert.Equal([5, 4, 5], BoxControl.I.curLineData);
+        Assert.Equal([10, 11, 12, 13, 14, 15], Enumerable.Range(0, 19).Where(static i => Boxes[i].IsUnlock));
+        Assert.Equal((-372, -279, 93), (BoxControl.I.GetBoxUIPosX(0, 0, 186), BoxControl.I.GetBoxUIPosX(1, 0, 186), BoxControl.I.GetBoxUIPosX(1, 2, 186)));
+    }
+
+    [Fact]
+    public void Slots_cost_coins_stay_open_for_the_city_and_are_locked_in_the_next_one()
+    {
+        LevelControl.I.EnterLevel();
+        Assert.False(BoxControl.I.UnlockCoinBox(0));
+
+        CharacterInfoControl.I.AddCoin(150);
+        Assert.True(BoxControl.I.UnlockCoinBox(0));
+        Assert.False(BoxControl.I.UnlockCoinBox(0) || BoxControl.I.UnlockCoinBox(5) || BoxControl.I.UnlockCoinBox(18));
+        Assert.Equal(50, CharacterInfoControl.I.ChaCoin);
+        Fill(0, Milk, Tea);
+        DataManagerPool.Instance.SaveData();
+
+        StopProgram();
+        StartProgram();
+        LevelControl.I.EnterLevel();
+        Assert.True(Boxes[0].IsUnlock);
+        Assert.Equal([Milk, Tea], Boxes[0].CardIDs);
+
+        LevelControl.I.RestartLevel();
+        Assert.False(Boxes[0].IsUnlock);
+        Assert.All(Boxes, static box => Assert.Empty(box.CardIDs));
+    }
+
+    [Fact]
+    public void A_card_that_the_city_no_longer_knows_becomes_another_of_the_city()
+    {
+        LevelControl.I.EnterLevel();
+        Fill(10, 1008, 1008, Milk, 1009);
+        DataManagerPool.Instance.SaveData();
+
+        StopProgram();
+        StartProgram();
+
+        var cards = Boxes[10].CardIDs;
+        Assert.Equal((Milk, cards[0]), (cards[2], cards[1]));
+        Assert.All(cards, static card => Assert.Contains(card, (int[])[Milk, Tea, Strawberry, Tapioca]));
+    }
+
+    [Theory]
+    [InlineData("1;1_5_2;0", "100 100 200", 3)]
+    [InlineData("0;1_5_2;0", "0 0 0", 0)]
+    public void Slots_for_videos_can_begin_with_a_price(string parameter, string prices, int forCoins)
+    {
+        var city = Tables.dicBoxState[1];
+        var (slots, values) = (city.initBoxState, Tables.dicOnlineValue[1011]);
+        try
+        {
+            Tables.dicOnlineValue[1011] = new() { localValueA = parameter };
+            city.initBoxState = [-1, -1, .. slots[2..16], -4, .. slots[17..]];
+            (Tables.settingConfig.topVideoBoxCoinV, Tables.settingConfig.normalVideoBoxV) = (100, [100, 200, 400]);
+            StopProgram();
+            StartProgram();
+            LevelControl.I.EnterLevel();
+
+            BoxInfo[] video = [Boxes[16], Boxes[0], Boxes[1]];
+            Assert.Equal(prices, string.Join(' ', video.Select(static box => box.unlockParam)));
+            Assert.Equal(forCoins, video.Count(static box => box.boxUnlockState == BoxUnlockState.CoinUnlock));
+        }
+        finally
+        {
+            (city.initBoxState, Tables.dicOnlineValue[1011]) = (slots, values);
+        }
+    }
+}

@@ -1,0 +1,61 @@
+using Zoqa.Tests.Level;
+
+namespace Zoqa.Tests.Board;
+
+public sealed class CardDealerTests : LevelTest
+{
+    public CardDealerTests() => ClearBoard();
+
+    [Theory]
+    [InlineData(12, 0, "5 5 2")]
+    [InlineData(100, 0, "5 5 5")]
+    [InlineData(100, 12, "3 3 3")]
+    [InlineData(100, 15, "")]
+    [InlineData(0, 0, "")]
+    public void Every_open_box_gets_a_few_cards_as_long_as_there_are_any_and_it_has_room(int waiting, int lying, string expected)
+    {
+        for (var box = 10; box < 13; box++)
+            Fill(box, Equal(Milk, lying));
+        LevelControl.I.WaitCardNum = waiting;
+
+        var dealt = CardDealer.Deal();
+
+        Assert.Equal(expected, string.Join(' ', dealt.CountBy(static card => card.Box).Select(static box => box.Value)));
+        Assert.Equal(waiting - dealt.Count, LevelControl.I.WaitCardNum);
+        Assert.Equal(dealt.Select(static card => card.Card), Boxes.SelectMany(box => box.CardIDs.Skip(lying)));
+    }
+
+    [Fact]
+    public void Most_cards_are_those_that_the_orders_ask_for_and_none_is_unknown()
+    {
+        RandomHelper.Seed(1);
+        Order(0, new() { id = 1001 });
+        Order(1, new() { id = 1001, isAnyMaterial = 1, needForNum = 1 }, Strawberry);
+
+        var drawn = CardDealer.CalPutCards(2000);
+
+        var asked = drawn.Count(static card => card is Tea or Milk or Strawberry);
+        // Seven of ten by the table, and what a customer collects is among the others once more.
+        Assert.InRange(asked, 1400, 1900);
+        Assert.Equal([Milk, Tea, Strawberry, Tapioca], drawn.Distinct().Order());
+    }
+
+    [Fact]
+    public void Cards_of_a_deal_that_are_equal_like_to_lie_together()
+    {
+        RandomHelper.Seed(1);
+        var pairs = new List<bool>();
+        for (var deal = 0; deal < 100; deal++)
+        {
+            for (var box = 10; box < 15; box++)
+            {
+                Fill(box);
+                Boxes[box].CardIDs.Clear();
+            }
+            LevelControl.I.WaitCardNum = 25;
+            var dealt = CardDealer.Deal();
+            pairs.AddRange(dealt.Zip(dealt.Skip(1)).Where(static pair => pair.First.Box == pair.Second.Box).Select(static pair => pair.First == pair.Second));
+        }
+        Assert.InRange(pairs.Count(static equal => equal) / (double)pairs.Count, 0.6, 0.9);
+    }
+}

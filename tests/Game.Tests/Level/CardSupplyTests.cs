@@ -1,0 +1,55 @@
+namespace Zoqa.Tests.Level;
+
+public sealed class CardSupplyTests : LevelTest
+{
+    const int Supply = 200;
+
+    public CardSupplyTests() => LevelControl.I.EnterLevel();
+
+    static int Waiting => LevelControl.I.CurWaitCardTimeCount;
+
+    static void Pass(int seconds)
+    {
+        for (var i = 0; i < seconds; i++)
+            LevelControl.I.Updata(0, 1);
+    }
+
+    [Fact]
+    public void Used_up_cards_come_again_after_waits_that_grow_until_cards_come_early()
+    {
+        Assert.Equal((Supply, 0), (LevelControl.I.WaitCardNum, Waiting));
+        foreach (var minutes in (int[])[2, 5, 10, 10])
+        {
+            LevelControl.I.AddWaitCardNum(-Supply);
+            Assert.Equal(minutes * 60, Waiting);
+            Pass(minutes * 60 - 1);
+            Assert.Equal((0, 1), (LevelControl.I.WaitCardNum, Waiting));
+            Pass(1);
+            Assert.Equal((Supply, 0), (LevelControl.I.WaitCardNum, Waiting));
+        }
+
+        LevelControl.I.AddWaitCardNum(-Supply);
+        LevelModelChangeCtrl.I.AddWaitCardNumInGame(50, true);
+        Assert.Equal((50, 0), (LevelControl.I.WaitCardNum, Waiting));
+        LevelControl.I.AddWaitCardNum(-50);
+        Assert.Equal(2 * 60, Waiting);
+    }
+
+    [Theory]
+    [InlineData(-30_000, 90)]
+    [InlineData(-200_000, 0)]
+    [InlineData(60_000, 0)]
+    public void The_wait_goes_on_while_nobody_plays(int begun, int left)
+    {
+        LevelControl.I.WaitCardNum = 0;
+        var record = DataManagerPool.Instance.GetModel<LevelManager>()!;
+        record.data.startWaitCardTimeSpan += begun;
+        record.OnSave();
+
+        StopProgram();
+        StartProgram();
+
+        Assert.Equal(left, Waiting, tolerance: 1);
+        Assert.Equal(left == 0 ? Supply : 0, LevelControl.I.WaitCardNum);
+    }
+}

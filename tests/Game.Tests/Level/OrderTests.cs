@@ -1,0 +1,81 @@
+namespace Zoqa.Tests.Level;
+
+public sealed class OrderTests : LevelTest
+{
+    [Fact]
+    public void The_first_orders_of_a_level_never_fail_and_are_drinks_of_the_player_s_grade()
+    {
+        for (var seed = 0; seed < 200; seed++)
+        {
+            RandomHelper.Seed(seed);
+            LevelControl.I.RestartLevel();
+
+            Assert.Equal(3, Orders.Count);
+            Assert.All(Orders, static order => Assert.Contains(order.id, (int[])[1001, 1002, 1003]));
+            Assert.All(Orders, static order => Assert.True(order.Size > 0 && !order.IsComplete));
+        }
+    }
+
+    [Fact]
+    public void An_order_that_the_player_sends_away_becomes_one_of_any_ingredients()
+    {
+        ClearBoard();
+        for (var i = 0; i < 50; i++)
+        {
+            Order(0, new() { id = 1001 });
+            LevelControl.I.RandomOrderInfo(0, true);
+            Assert.True(Orders[0].IsAny);
+            Assert.InRange(Orders[0].needForNum, 2, 3);
+        }
+    }
+
+    [Fact]
+    public void Orders_of_any_ingredients_get_rarer_with_their_number()
+    {
+        RandomHelper.Seed(1);
+        var any = new int[2];
+        for (var i = 0; i < 1000; i++)
+            for (var others = 0; others < 2; others++)
+            {
+                ClearBoard();
+                Order(0, new() { id = 1001 });
+                Order(1, new() { id = 1002, isAnyMaterial = others, needForNum = 2 });
+                Orders.RemoveAt(2);
+                LevelControl.I.RandomOrderInfo(0, false);
+                any[others] += Orders[0].isAnyMaterial;
+            }
+        // 20 and 10 percent with fewer than three customers.
+        Assert.InRange(any[0], 160, 240);
+        Assert.InRange(any[1], 70, 130);
+    }
+
+    [Fact]
+    public void Nobody_comes_twice_in_a_row_or_sits_at_two_places()
+    {
+        LevelControl.I.EnterLevel();
+        Fill(Seat + 1);
+        Fill(Seat + 2);
+        for (var i = 0; i < 100; i++)
+        {
+            var slot = i % 3;
+            var last = LevelControl.I.CharacterAt(slot);
+            LevelControl.I.RandomOrderInfo(slot, false);
+            Assert.NotEqual(last, LevelControl.I.CharacterAt(slot));
+            Assert.Distinct(LevelControl.I.characterImgIndex.Where(static id => id > 0));
+        }
+    }
+
+    [Theory]
+    [InlineData("1001_0_0_1101/1001_1005", 1001, 0, 2, 1005)]
+    [InlineData("1002_1_3_", 1002, 1, 0, 0)]
+    public void Orders_are_saved_as_short_texts(string text, int id, int any, int delivered, int customer)
+    {
+        var parser = new MilkTeaProParser([text, "1_2"]);
+        parser.ReadDataInfos();
+
+        var order = Assert.Single(parser.dataList);
+        Assert.Equal((id, any, delivered, customer), (order.id, order.isAnyMaterial, order.comFormulationIDs.Count, order.characterID));
+        parser.SaveDataInfos();
+        Assert.Equal([text], parser.dataStr);
+    }
+}
