@@ -2,11 +2,14 @@ namespace Zoqa.Tests.Level;
 
 public sealed class CityPlayTests : LevelTest
 {
+    /// <summary>All cards of the level: those on the board and those that wait.</summary>
+    static int Cards => Boxes.Sum(static box => box.CardIDs.Count) + LevelControl.I.WaitCardNum;
+
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
-    public void A_city_can_be_played_from_the_first_deal_to_the_last_grade(int seed)
+    public void A_city_can_be_played_from_the_first_deal_to_the_last_grade_and_every_card_is_accounted_for(int seed)
     {
         RandomHelper.Seed(seed);
         LevelControl.I.EnterLevel();
@@ -17,15 +20,30 @@ public sealed class CityPlayTests : LevelTest
             for (var i = 0; i < Boxes.Length; i++)
                 BoxControl.I.UnlockCoinBox(i);
             if (MoveAdvice.Best() is var (from, to))
-                BoardRules.Move(from, to);
-            else if (CardDealer.Deal().Count > 0)
-                continue;
-            else if (LevelControl.I.WaitCardNum == 0)
+                Move(from, to);
+            else if (!Deal() && LevelControl.I.WaitCardNum == 0)
                 LevelControl.I.AddWaitCardNum(100);
-            else
+            else if (BoardRules.IsLost)
                 BoardRules.EmptyBoxes(3);
         }
 
         Assert.Equal(2, CharacterInfoControl.I.ChaLevel);
+    }
+
+    /// <summary>Only a complete group leaves the board.</summary>
+    static void Move(int from, int to)
+    {
+        var (before, group) = (Cards, Boxes[from].RunLength + Boxes[to].CardIDs.Count);
+        var delivery = BoardRules.Move(from, to);
+        Assert.Equal(BoxControl.IsCommitBox(to) && group >= BoardRules.GroupSize, delivery != null);
+        Assert.Equal(delivery == null ? before : before - group, Cards);
+    }
+
+    static bool Deal()
+    {
+        var before = Cards;
+        var dealt = CardDealer.Deal().Count > 0;
+        Assert.Equal(before, Cards);
+        return dealt;
     }
 }

@@ -1,0 +1,85 @@
+using Zoqa.Engine;
+using Zoqa.Tests.Flow;
+
+namespace Zoqa.Tests.Board;
+
+/// <summary>The board on the screen, played faster than its cards can fly.</summary>
+public sealed class BoardSceneTests : GameRun
+{
+    const int Seat = BoxControl.FirstcommitBoxIndex;
+
+    static GameControl Shown => GameControl.I!;
+
+    static BoxInfo[] Boxes => BoxControl.I.boxInfos;
+
+    void EnterLevel()
+    {
+        Open();
+        Frames(static () => GameControl.I?.Boxes is [{ boxInfo: not null }, ..] && LevelControl.I.WaitCardNum < 200);
+        Frames(static () => Shown.CheckAllBoxCardWaitMove());
+    }
+
+    static void AssertShownAsItIs()
+    {
+        foreach (var box in Shown.Boxes)
+        {
+            Assert.Equal(box.boxInfo.CardIDs, box.cards.Select(static card => card.funID));
+            Assert.All(box.cards, static card => Assert.Equal(card.Place, card.Transform.LocalPosition));
+        }
+        var visible = Shown.GameObject.GetComponentsInChildren<Card>().Count;
+        Assert.Equal(Boxes.Sum(static box => box.CardIDs.Count), visible);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Ten_taps_a_second_all_count_and_no_card_is_lost_on_the_way(int seed)
+    {
+        RandomHelper.Seed(seed);
+        EnterLevel();
+        AssertShownAsItIs();
+        for (var tap = 0; tap < 300; tap++)
+        {
+            var (raised, touched) = (Shown.curSelectBoxIndex, RandomHelper.Random(10, 15));
+            var counts = Shown.CheckCanOperaCards();
+            var (fits, cards) = (raised >= 0 && BoardRules.CanMove(raised, touched), Boxes[touched].CardIDs.Count);
+            Shown.ClickBox(touched);
+            if (counts)
+                Assert.Equal(raised < 0 && touched < Seat && cards > 0 ? touched : -1, Shown.curSelectBoxIndex);
+            if (counts && fits && touched < Seat)
+                Assert.True(Boxes[touched].CardIDs.Count > cards);
+            if (tap % 40 == 39)
+                Shown.PutCards();
+            for (var frame = 0; frame < 6; frame++)
+                Frame();
+        }
+        Shown.DownCurUpCard();
+        Frames(static () => Shown.CheckAllBoxCardWaitMove());
+        AssertShownAsItIs();
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_game_killed_in_the_middle_of_a_flight_goes_on_with_the_cards_where_they_were_going()
+    {
+        RandomHelper.Seed(1);
+        EnterLevel();
+        var (from, to) = MoveAdvice.Best()!.Value;
+        Shown.ClickBox(from);
+        Shown.ClickBox(to);
+        for (var frame = 0; frame < 10; frame++)
+            Frame();
+        Assert.False(Shown.CheckAllBoxCardWaitMove());
+        var cards = Boxes.Select(static box => box.CardIDs.ToArray()).ToArray();
+        SaveQueue.Flush();
+        var disk = Directory.GetFiles(Platform.UserFolder, "*", SearchOption.AllDirectories).ToDictionary(static file => file, File.ReadAllBytes);
+
+        Close();
+        foreach (var (file, content) in disk)
+            File.WriteAllBytes(file, content);
+        EnterLevel();
+
+        Assert.Equal(cards, Boxes.Select(static box => box.CardIDs.ToArray()));
+        AssertShownAsItIs();
+    }
+}
