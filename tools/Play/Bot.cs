@@ -22,17 +22,21 @@ sealed class Bot(Player player)
     {
         var city = CharacterInfoControl.I.ChaLevel;
         var (end, lastMove) = (Time.RealNow + seconds, Time.RealNow);
-        while (Time.RealNow < end && !(untilCleared && CharacterInfoControl.I.ChaLevel != city))
+        for (var before = Standing; Time.RealNow < end && !(untilCleared && CharacterInfoControl.I.ChaLevel != city);)
         {
-            if (Act())
-                lastMove = Time.RealNow;
-            else
+            if (!Act())
                 player.Live(0.1f);
+            if (before != Standing)
+                (before, lastMove) = (Standing, Time.RealNow);
             if (Time.RealNow - lastMove > PatienceInSeconds)
                 return "nothing can be done any more";
         }
         return untilCleared && CharacterInfoControl.I.ChaLevel == city ? "the city was not cleared in time" : null;
     }
+
+    /// <summary>Changes with everything that brings the game forward.</summary>
+    static (int Cards, int Supply, long Coins, float Experience) Standing =>
+        (Boxes.Sum(static box => box.CardIDs.Count), LevelControl.I.WaitCardNum, CharacterInfoControl.I.ChaCoin, CharacterInfoControl.I.ChaEx);
 
     /// <summary>One thing that a player would do now; false when there is none.</summary>
     bool Act()
@@ -45,7 +49,7 @@ sealed class Bot(Player player)
             return Tap(board, from) && Tap(board, to);
         if (Affordable() is { } locked)
             return Tap(board, locked);
-        return LevelControl.I.WaitCardNum > 0 && player.Tap("PutCard") == null;
+        return player.Tap("foodTransportBtn") == null;
     }
 
     bool Tap(GameControl board, int box) => player.Tap(board.Boxes[box].GameObject) == null;
