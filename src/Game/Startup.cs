@@ -26,6 +26,7 @@ public static class Startup
     public static void Begin(string scene, string? language)
     {
         Platform.Language = language ?? Platform.Language;
+        SdkBridge.Services = new GameServices();
         GlobalData.Device = new DeviceServices();
         SortingLayers.Define(sortingLayers);
         DefineElements();

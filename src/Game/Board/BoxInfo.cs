@@ -30,6 +30,10 @@ public sealed class BoxInfo(BoxStateData stateData, BoxUnlockState boxUnlockStat
 
     public bool IsUnlock => !isNoUseBox && (stateData.isUnlock || (isGuideUnlock && ITutorial.Current.ShowsOwnBoard));
 
+    /// <summary>A tap opens it when the player has the coins.</summary>
+    public bool IsForSale => !isNoUseBox && !IsUnlock
+        && boxUnlockState is BoxUnlockState.CoinUnlock or BoxUnlockState.VideoUnlock or BoxUnlockState.VideoUnlockReceive;
+
     /// <summary>The lowest first.</summary>
     public List<int> CardIDs => stateData.cardIDs;
 

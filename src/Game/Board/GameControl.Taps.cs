@@ -123,7 +123,7 @@ public sealed partial class GameControl
         if (!box.IsUnlock)
         {
             // What is for sale is sold by the display.
-            if (box.boxUnlockState != BoxUnlockState.CoinUnlock)
+            if (!box.IsForSale)
                 Refuse(index);
         }
         else if (BoxControl.IsCommitBox(index))

@@ -62,7 +62,7 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
     Vector3? TargetOf(GameControl board)
     {
         if (hint is not var (from, to))
-            return board.putCard.Position;
+            return LevelModelChangeCtrl.I.GetWaitCardNumInGame() > 0 ? board.putCard.Position : null;
         return board.curSelectBoxIndex < 0 ? board.Boxes[from].TopCardPosition
             : board.curSelectBoxIndex == from ? board.Boxes[to].TopCardPosition
             : null;

@@ -9,25 +9,16 @@ namespace Zoqa.LevelUI;
 /// </summary>
 public sealed class CardsItem : BaseItem
 {
-    GameObject objCoinUnlock = null!;
-    Image glow = null!;
+    GameObject objCoinUnlock = null!, glow = null!;
     Box box = null!;
 
     public int slotIndex { get; private set; }
 
-    /// <summary>Lies over the slot, wherever that is.</summary>
-    public RectTransform canClickRect { get; private set; } = null!;
-
-    /// <summary>The lock.</summary>
-    public RectTransform coinClik => objCoinUnlock.RectTransform;
-
-    public bool IsForSale => box.boxInfo is { isNoUseBox: false, IsUnlock: false, boxUnlockState: BoxUnlockState.CoinUnlock };
-
-    public long Price => box.boxInfo.unlockParam;
+    public BoxInfo Info => box.boxInfo;
 
     protected override void InitializeComponent()
     {
-        (canClickRect, objCoinUnlock, glow) = (Get("canPlayce").RectTransform, Get("objCoinUnlock"), Get<Image>("glow"));
+        (objCoinUnlock, glow) = (Get("objCoinUnlock"), Get("glow"));
         objCoinUnlock.AddClick((_, e) => OnCoinFaceTap(e));
     }
 
@@ -42,8 +33,8 @@ public sealed class CardsItem : BaseItem
     public void RefreshState(bool isNextBuy)
     {
         transform.Position = box.Transform.Position;
-        objCoinUnlock.SetActive(IsForSale);
-        glow.GameObject.SetActive(isNextBuy);
+        objCoinUnlock.SetActive(Info.IsForSale);
+        glow.SetActive(isNextBuy);
     }
 
     /// <summary>A card that lies over the lock is meant first, and raised cards are put down before anything is bought.</summary>

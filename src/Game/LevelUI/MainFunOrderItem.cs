@@ -12,6 +12,7 @@ public sealed class MainFunOrderItem : BaseItem
     static readonly Color normalTipColor = Color.Parse("#C28650"), specialTipColor = Color.Parse("#A185B4");
 
     readonly materialMeshItem[] materials = [new(), new(), new(), new()];
+    Transform objScale = null!;
     Animation bubble = null!;
     Image milkImage = null!;
     GameObject objRefreshBtn = null!, FreeFreshBtn = null!, objVideoFreshBtn = null!, materialsGroup = null!, materialsBg = null!, imgSpecialOrder = null!, specialCoinOrderFlg = null!;
@@ -26,7 +27,7 @@ public sealed class MainFunOrderItem : BaseItem
 
     protected override void InitializeComponent()
     {
-        (bubble, milkImage) = (Get<Animation>("obj"), Get<Image>("milkImage"));
+        (objScale, bubble, milkImage) = (Get("objScale").Transform, Get<Animation>("obj"), Get<Image>("milkImage"));
         (materialsGroup, materialsBg) = (Get("materialsGroup"), Get("materialsBg"));
         (anyMaterialTip, texOrderCoinSp) = (Get<Text>("anyMaterialTip"), Get<Text>("texOrderCoinSp"));
         (imgSpecialOrder, specialCoinOrderFlg) = (Get("imgSpecialOrder"), Get("specialCoinOrderFlg"));
@@ -44,6 +45,13 @@ public sealed class MainFunOrderItem : BaseItem
         index = slot;
         bubble.GameObject.SetActive(false);
         Get<UIVideoBtn>("VideoFreshBtn").ResetVideoBtnData(VideoPlaces.RefreshOrder);
+    }
+
+    /// <summary>Stands over its customer.</summary>
+    public void SetMaterialMeshItemParentPos(float x, float scale)
+    {
+        rectTransform.AnchoredPosition = new(x, 0);
+        objScale.LocalScale = new(scale);
     }
 
     /// <summary>Another order can be had until the first card lies in the seat; the first time in a level for nothing.</summary>

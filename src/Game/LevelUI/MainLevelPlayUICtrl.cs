@@ -1,4 +1,5 @@
 using System.Numerics;
+using Zoqa.Engine;
 using Zoqa.MainMenu;
 
 namespace Zoqa.LevelUI;
@@ -6,6 +7,9 @@ namespace Zoqa.LevelUI;
 /// <summary>Leads the screens over a level: the display around the board, and the pop-ups, of which there is one at a time.</summary>
 public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILevelScreen
 {
+    /// <summary>Of the lowest row, where the first cards lie.</summary>
+    const int MiddleBox = 12;
+
     public MainLevelPlayUICtrl() => popUITool = new(ShowPopUI);
 
     public PopUITool<MainFunUIPopType> popUITool { get; }
@@ -47,6 +51,16 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
         }
         popUITool.StartCheckPopUI(null);
     }
+
+    /// <summary>What the tutorial wants to point at; null when it is not on the screen.</summary>
+    public RectTransform? GetGuideTargetRect(GuideTargetType type, int index) => type switch
+    {
+        GuideTargetType.Box => mainPlayUI?.GetSlotRect(index),
+        GuideTargetType.CardArea => mainPlayUI?.GetSlotRect(MiddleBox),
+        GuideTargetType.PutCardBtn => mainPlayUI?.putCardRect,
+        GuideTargetType.ItemBtn => mainPlayUI?.arrangeBtnRect,
+        _ => null,
+    };
 
     public void ShowFailRemind() => popUITool.AddStartUIPopType(MainFunUIPopType.FailRemindUI);
 

@@ -10,13 +10,15 @@ public partial class NewMainLevelPlayUI
     bool isTweeing;
 
     /// <summary>Shows the coins as they are, at once.</summary>
-    public void FreshCoinText() => coinText.Value = CharacterInfoControl.I.ChaCoin.ToBigNumExtension();
+    public void FreshCoinText() => coinText.Value = CharacterInfoControl.I.ChaAnimationCoin.ToBigNumExtension();
 
     void FindCoins() => coinText = Get<Text>("coinText");
 
-    void QueueCoinRoll(object[] args)
+    void QueueCoinRoll(object[] args) => RollCoins((long)args[0], (CoinActionType)args[1], Convert.ToInt64(args[2]));
+
+    void RollCoins(long end, CoinActionType type, long difference)
     {
-        coinActions.Enqueue(new((CoinActionType)args[1], coinText, (long)args[0], Convert.ToInt64(args[2])));
+        coinActions.Enqueue(new(type, coinText, end, difference));
         RollNextCoin();
     }
 

@@ -1,16 +1,45 @@
+using Zoqa.Engine;
+using Zoqa.Engine.Assets;
+
 namespace Zoqa.MainMenu;
 
 /// <summary>The slots of the board, as far as they can be bought.</summary>
 public partial class NewMainLevelPlayUI
 {
+    /// <summary>Where the seats stand, from the middle of the counter.</summary>
+    static readonly float[] commitBoxPosXs_three = [-340, 0, 340], commitBoxPosXs_four = [-402, -134, 134, 402];
+
+    /// <summary>The place of a seat that is not in use.</summary>
+    const float Outside = 680;
+
+    /// <summary>Four speech bubbles have room beside each other only when they are smaller.</summary>
+    const float SmallBubble = 0.8f;
+
     readonly List<CardsItem> cardsItems = [];
 
-    public IReadOnlyList<CardsItem> CardsItems => cardsItems;
+    public RectTransform? GetSlotRect(int box) => cardsItems.ElementAtOrDefault(box)?.rectTransform;
+
+    /// <summary>Places the boxes, the customers and their orders for so many seats.</summary>
+    public void ApplyOrderNum(int count)
+    {
+        LevelControl.I.CurOrderNum = count;
+        var places = count > commitBoxPosXs_three.Length ? commitBoxPosXs_four : commitBoxPosXs_three;
+        for (var i = 0; i < orders.Length; i++)
+        {
+            var x = i < places.Length ? places[i] : Outside;
+            Shift(GameControl.I!.Boxes[BoxControl.BoxOfOrder(i)].Transform, x);
+            Shift(GameControl.I.customers.characters.GetChild(i), x);
+            orders[i].SetMaterialMeshItemParentPos(x, places == commitBoxPosXs_four ? SmallBubble : 1);
+        }
+    }
+
+    static void Shift(Transform seat, float x) => seat.LocalPosition = seat.LocalPosition with { X = x / Sprite.PixelsPerUnit };
 
     void BindCardsItems()
     {
         if (GameControl.I is not { } board)
             return;
+        ApplyOrderNum(LevelControl.I.CurOrderNum);
         while (cardsItems.Count < board.Boxes.Count)
         {
             var item = new CardsItem();
@@ -22,11 +51,19 @@ public partial class NewMainLevelPlayUI
         RefreshBoxState();
     }
 
+    /// <summary>With the third seat the game may bring a fourth one.</summary>
+    void OnOpened(int box)
+    {
+        if (box == BoxControl.BoxOfOrder(LevelControl.OrderCanMaxNum - 1) && !LevelModelChangeCtrl.I.IsOtherLevelModel)
+            ApplyOrderNum(LevelControl.I.MaxOrderNum);
+        RefreshBoxState();
+    }
+
     /// <summary>The cheapest slot glows as soon as the player can pay for it.</summary>
     void RefreshBoxState()
     {
         var coins = CharacterInfoControl.I.ChaCoin;
-        var next = cardsItems.Where(item => item.IsForSale && item.Price <= coins).MinBy(static item => item.Price);
+        var next = cardsItems.Where(item => item.Info.IsForSale && item.Info.unlockParam <= coins).MinBy(static item => item.Info.unlockParam);
         foreach (var item in cardsItems)
             item.RefreshState(item == next);
     }

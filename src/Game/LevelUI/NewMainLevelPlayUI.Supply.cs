@@ -14,6 +14,10 @@ public partial class NewMainLevelPlayUI
     int shownCards = -1;
     bool isGarbageOpen;
 
+    public RectTransform putCardRect => foodTransportBtn.RectTransform;
+
+    public RectTransform arrangeBtnRect => arrange.rectTransform;
+
     /// <summary>How many cards wait; when there is none, how long it takes until new ones come.</summary>
     public void SetTexPutCardNum()
     {

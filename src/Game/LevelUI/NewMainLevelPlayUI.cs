@@ -52,11 +52,12 @@ public partial class NewMainLevelPlayUI : BaseUI
     protected override void Awake()
     {
         MainLevelPlayUICtrl.I.mainPlayUI = this;
+        BoxControl.I.Opened += OnOpened;
         Listen(GlobalEventType.ComOneOrder, FreshGrandeUI);
         Listen(GlobalEventType.OnGradeChange, RefreshGradeDisplay);
         Listen(GlobalEventType.CoinRewardTextAct, QueueCoinRoll);
         Listen(GlobalEventType.CoinRollActionComplete, OnCoinRollComplete);
-        Listen(GlobalEventType.FreshCointext, _ => FreshCoinText());
+        Listen(GlobalEventType.FreshCointext, _ => RollCoins(CharacterInfoControl.I.ChaAnimationCoin, CoinActionType.NorMalFresh, 0));
         Listen(GlobalEventType.FreshTimerText, _ => SetTexPutCardNum());
         Listen(GlobalEventType.SetClearFW, ShowClearBubble);
         Listen(GlobalEventType.Item_ItemChange, _ => RefreshBoxState());
@@ -82,6 +83,7 @@ public partial class NewMainLevelPlayUI : BaseUI
     protected override void CloseBefore()
     {
         base.CloseBefore();
+        GameControl.I?.Delivered -= OnDelivered;
         WeakGuideControl.I.UnRegistCheckWeakGuide();
     }
 
@@ -89,6 +91,7 @@ public partial class NewMainLevelPlayUI : BaseUI
     {
         base.Dispose();
         MainLevelPlayUICtrl.I.mainPlayUI = null;
+        BoxControl.I.Opened -= OnOpened;
     }
 
     /// <summary>Says how far the way in this city is, and shows the city.</summary>

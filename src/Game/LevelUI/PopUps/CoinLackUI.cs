@@ -21,7 +21,7 @@ public sealed class CoinLackUI : LevelPopUI
     }
 
     /// <summary>What is missing, but no more than a share of the cheapest locked slot, and no less than is worth the wait.</summary>
-    internal static long RewardFor(BoxInfo tapped)
+    public static long RewardFor(BoxInfo tapped)
     {
         var cheapest = BoxControl.I.boxInfos.Where(static box => box is { isNoUseBox: false, IsUnlock: false, boxUnlockState: BoxUnlockState.CoinUnlock })
             .Append(tapped).Min(static box => box.unlockParam);

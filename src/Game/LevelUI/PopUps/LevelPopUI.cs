@@ -1,5 +1,5 @@
 using System.Collections;
-using System.Numerics;
+using Zoqa.Engine;
 using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
 
@@ -27,10 +27,15 @@ public abstract class LevelPopUI : BaseUI
         yield return transform.ScaleTo(1, PopTime).Eased(Ease.OutBack).Unscaled();
     }
 
+    /// <summary>Meanwhile a second tap must not fall through to the board.</summary>
     protected override IEnumerator CloseAnimCustomize()
     {
+        var shield = GameObject.Rect("shield", transform.Parent);
+        shield.RectTransform.Stretch();
+        shield.AddComponent<Image>().Color = Color.Clear;
         gameObject.GetOrAddComponent<CanvasGroup>().FadeTo(0, PopTime).Eased(Ease.InQuad).Unscaled();
-        yield return transform.ScaleTo(Vector3.One * FirstSize, PopTime).Eased(Ease.InBack).Unscaled();
+        yield return transform.ScaleTo(FirstSize, PopTime).Eased(Ease.InBack).Unscaled();
+        shield.Destroy();
     }
 
     protected override void CloseBefore()

@@ -1,0 +1,152 @@
+using Zoqa.Engine;
+using Zoqa.LevelUI;
+using Zoqa.MainMenu;
+using Zoqa.Play;
+using Zoqa.Tests.Flow;
+
+namespace Zoqa.Tests.LevelUI;
+
+/// <summary>A new player in front of the first board, with everything on the screen.</summary>
+public sealed class LevelScreenTests : GameRun
+{
+    const int SecondSeat = BoxControl.FirstcommitBoxIndex + 1;
+    const float Break = 7;
+
+    readonly Player player;
+
+    public LevelScreenTests()
+    {
+        player = new(new() { Data = Platform.UserFolder, Width = 54, Height = 96 });
+        Do(player.Wait("foodTransportBtn", 30));
+        player.Live(3);
+    }
+
+    public override void Dispose()
+    {
+        player.Dispose();
+        base.Dispose();
+        Assert.Empty(Errors);
+    }
+
+    static BoxInfo[] Boxes => BoxControl.I.boxInfos;
+
+    static PopUITool<MainFunUIPopType> Queue => MainLevelPlayUICtrl.I.popUITool;
+
+    static long Coins => CharacterInfoControl.I.ChaCoin;
+
+    static T? Shown<T>() where T : BaseUI => GameFrameEntry.GetModule<UIModule>().GetUI<T>();
+
+    static void Do(string? failure) => Assert.Null(failure);
+
+    void Tap(string name, float rest = 0.5f)
+    {
+        Do(player.Tap(name));
+        player.Live(rest);
+    }
+
+    void TapBox(int index)
+    {
+        Do(player.Tap(GameControl.I!.Boxes[index].GameObject));
+        player.Live(0.5f);
+    }
+
+    [Fact]
+    public void A_slot_opens_for_coins_which_a_break_pays_when_it_is_not_cut_short()
+    {
+        TapBox(SecondSeat);
+        Do(player.Expect("texAddCoin", "+20"));
+
+        Tap("getCoinADBtn", 1);
+        Tap("close");
+        Assert.Equal(0, Coins);
+
+        Tap("getCoinADBtn", Break);
+        Assert.Equal(20, Coins);
+        Assert.Null(Shown<CoinLackUI>());
+
+        CharacterInfoControl.I.AddCoin(25);
+        TapBox(SecondSeat);
+        Assert.Equal((true, 5), (Boxes[SecondSeat].IsUnlock, Coins));
+        player.Live(2);
+        Do(player.Expect("coinText", "5"));
+    }
+
+    [Fact]
+    public void A_ticket_spares_the_break_and_pays_once()
+    {
+        ItemhControl.I.AddItem(ItemHConst.Item_SkipAD, 2);
+        LevelControl.I.WaitCardNum = 0;
+        Tap("btnAddWaitCard");
+
+        Do(player.Tap("AddFoodBtn"));
+        Do(player.Tap("AddFoodBtn"));
+        player.Live(1);
+
+        Assert.Equal((1, ConfigMgr.Instance.settingConfig.foodRemind_addFoodNum), (ItemhControl.I.GetItemCount(ItemHConst.Item_SkipAD), LevelControl.I.WaitCardNum));
+        Assert.True(Queue.CheckComPop());
+    }
+
+    [Fact]
+    public void A_lost_board_goes_on_with_empty_boxes_or_begins_anew_after_a_moment()
+    {
+        ILevelScreen.Current.ShowFailRemind();
+        player.Live(0.5f);
+        Tap("UseBtnAD", Break);
+        Assert.Equal(3, Boxes.Count(static box => box.IsUnlock && box.CardIDs.Count == 0 && box.canPutCard) - 1);
+
+        CharacterInfoControl.I.UpGrade(2);
+        ILevelScreen.Current.ShowFailRemind();
+        player.Live(0.5f);
+        Tap("btnRestart");
+        Assert.NotNull(player.Tap("reStart"));
+        player.Live(3);
+        Tap("reStart", 3);
+
+        Assert.Equal((0, 175), (CharacterInfoControl.I.ChaEx, LevelControl.I.WaitCardNum));
+        Assert.True(Queue.CheckComPop());
+        Assert.Null(Shown<NewFailRemindUI>());
+    }
+
+    [Fact]
+    public void Pop_ups_come_one_at_a_time_the_most_important_first()
+    {
+        Queue.AddStartUIPopType(MainFunUIPopType.PropUnlockUI, ItemHConst.Item_Magnet);
+        Queue.AddStartUIPopType(MainFunUIPopType.clearRemindUI, true);
+        Queue.AddStartUIPopType(MainFunUIPopType.foodRemindUI);
+        Queue.AddStartUIPopType(MainFunUIPopType.PropUnlockUI, ItemHConst.Item_Sort);
+        Queue.AddStartUIPopType(MainFunUIPopType.FailRemindUI);
+        player.Live(0.5f);
+        Assert.Equal((true, false), (Shown<PropUnlockUI>() != null, Shown<NewFailRemindUI>() != null));
+
+        Shown<PropUnlockUI>()!.CloseSelf();
+        player.Live(0.5f);
+        Assert.Equal((true, false), (Shown<NewFailRemindUI>() != null, Shown<clearRemindUI>() != null));
+    }
+
+    [Fact]
+    public void The_first_order_of_a_level_can_be_exchanged_for_nothing_the_next_one_costs_a_break()
+    {
+        var order = LevelControl.I.milkTeaProParser.dataList[0];
+        Tap("FreeFreshBtn", 3);
+        Assert.NotSame(order, order = LevelControl.I.milkTeaProParser.dataList[0]);
+        Assert.True(order.IsAny);
+        Do(player.Expect("anyMaterialTip", "Any " + order.needForNum));
+
+        Tap("VideoFreshBtn", 1);
+        Assert.False(Boxes[BoxControl.FirstcommitBoxIndex].canPutCard);
+        player.Live(Break);
+        Assert.NotSame(order, LevelControl.I.milkTeaProParser.dataList[0]);
+        Assert.True(Boxes[BoxControl.FirstcommitBoxIndex].canPutCard);
+    }
+
+    [Fact]
+    public void Who_follows_the_finger_serves_the_first_customer()
+    {
+        for (var tap = 0; tap < 60 && CharacterInfoControl.I.ChaEx == 0; tap++)
+        {
+            Do(player.Wait("guidFinger", 10));
+            Tap("guidFinger", 1);
+        }
+        Assert.Equal(2, CharacterInfoControl.I.ChaEx);
+    }
+}
