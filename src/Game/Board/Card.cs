@@ -14,6 +14,7 @@ public sealed class Card : Component
 {
     const float Growth = 0.12f;
     const float SettleTime = 0.18f;
+    const float HalfHeight = 1.09f;
     static readonly Vector3 squash = new(1.08f, 0.92f, 1);
     static readonly Vector3 nowhere = new(float.NaN);
 
@@ -87,7 +88,7 @@ public sealed class Card : Component
 
     public void Go(Vector3 place, CardMoveData how)
     {
-        (Place, move, elapsed, isMoving) = (place, how, -how.moveBeforeWait, true);
+        (Place, move, elapsed, isMoving, settled) = (place, how, -how.moveBeforeWait, true, SettleTime);
         (from, fromScale) = (Transform.LocalPosition, Transform.LocalScale.X);
         if (how.moveT + how.moveBeforeWait <= 0)
             Land();
@@ -108,7 +109,7 @@ public sealed class Card : Component
         if (isMoving)
             Travel();
         else if (settled < SettleTime)
-            Settle();
+            Settle(Time.DeltaTime);
     }
 
     float Share => Math.Clamp(elapsed / move.moveT, 0, 1);
@@ -150,14 +151,17 @@ public sealed class Card : Component
         if (move.height > 0)
         {
             settled = 0;
+            Settle(0);
             ISounds.Current.Play(move.sound);
         }
         Landed?.Invoke(this);
     }
 
-    void Settle()
+    /// <summary>The card gives way on landing, its lower edge staying where it is, and springs back.</summary>
+    void Settle(float passed)
     {
-        settled += Time.DeltaTime;
-        Transform.LocalScale = Vector3.Lerp(squash, Vector3.One, Ease.OutBack.At(settled / SettleTime));
+        settled = Math.Min(SettleTime, settled + passed);
+        var scale = settled == SettleTime ? Vector3.One : Vector3.Lerp(squash, Vector3.One, Ease.OutBack.At(settled / SettleTime));
+        (Transform.LocalScale, Transform.LocalPosition) = (scale, Place + Vector3.UnitY * ((scale.Y - 1) * HalfHeight));
     }
 }

@@ -38,7 +38,7 @@ public sealed class GameStart : IGameStart
                 TimeControl.I,
                 UIItemPoolControl.I,
                 DynamicDiffControl.I,
-                DeleteCarControl.I,
+                DeleteCarControl.I, ShakeControl.I,
                 ItemhControl.I,
                 LevelModelChangeCtrl.I,
                 RPAnimationControl.I,

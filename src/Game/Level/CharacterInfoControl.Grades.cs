@@ -94,6 +94,7 @@ public sealed partial class CharacterInfoControl
         var level = LevelControl.I;
         BoxControl.I.AfterLevelPass();
         DynamicDiffControl.I.AfterPassLevel();
+        ShakeControl.I.CurLevelShakeAddFoodCount = 0;
         (level.IsComLevel, level.isUseFreeFresh) = (true, false);
         UpdateCurChalLevel();
         UpdateRecordRestarGrade();

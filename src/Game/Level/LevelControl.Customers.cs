@@ -42,7 +42,7 @@ public sealed partial class LevelControl
     public void RecordCharacter(int slot, int id)
     {
         if (slot >= 0 && slot < MaxOrderNum)
-            levelManager.Save(ref characterImgIndex[slot], id);
+            Save(ref characterImgIndex[slot], id);
     }
 
     public bool CheckCharacterIsSp(int id) => specialCharacterIds.Contains(id);

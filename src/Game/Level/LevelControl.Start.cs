@@ -12,6 +12,7 @@ public sealed partial class LevelControl
         ReadOrders();
         ReadSupply();
         ReadCustomers();
+        CheckLoginDay();
         isNeedRewardRemind = ITutorial.Current.GuideIsOver && IsComLevel;
     }
 

@@ -30,15 +30,15 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, ILevelMode
     public int MaxOrderNum { get; private set; } = OrderCanMaxNum;
 
     /// <summary>Seats that are in use.</summary>
-    public int CurOrderNum { get => Data.curOrderNum; set => levelManager.Save(ref Data.curOrderNum, value); }
+    public int CurOrderNum { get => Data.curOrderNum; set => Save(ref Data.curOrderNum, value); }
 
-    public bool IsComLevel { get => Data.isComLevel || !ITutorial.Current.GuideIsOver; set => levelManager.Save(ref Data.isComLevel, value); }
+    public bool IsComLevel { get => Data.isComLevel || !ITutorial.Current.GuideIsOver; set => Save(ref Data.isComLevel, value); }
 
-    public bool IsPassAllLevel { get => Data.isPassAllLevel; set => levelManager.Save(ref Data.isPassAllLevel, value); }
+    public bool IsPassAllLevel { get => Data.isPassAllLevel; set => Save(ref Data.isPassAllLevel, value); }
 
-    public bool isUseFreeFresh { get => Data.hasUseFreeFresh; set => levelManager.Save(ref Data.hasUseFreeFresh, value); }
+    public bool isUseFreeFresh { get => Data.hasUseFreeFresh; set => Save(ref Data.hasUseFreeFresh, value); }
 
-    public int LastReplayLevel { get => Data.lastReplayLevel; set => levelManager.Save(ref Data.lastReplayLevel, value); }
+    public int LastReplayLevel { get => Data.lastReplayLevel; set => Save(ref Data.lastReplayLevel, value); }
 
     public bool IsNeedAutoPutCards { get; set; }
 

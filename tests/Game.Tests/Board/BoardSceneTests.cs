@@ -16,7 +16,19 @@ public sealed class BoardSceneTests : GameRun
     {
         Open();
         Frames(static () => GameControl.I?.Boxes is [{ boxInfo: not null }, ..] && LevelControl.I.WaitCardNum < 200);
+        Rest();
+    }
+
+    void Rest()
+    {
         Frames(static () => Shown.CheckAllBoxCardWaitMove());
+        Live(15);
+    }
+
+    void Live(int frames)
+    {
+        for (var frame = 0; frame < frames; frame++)
+            Frame();
     }
 
     static void AssertShownAsItIs()
@@ -50,11 +62,10 @@ public sealed class BoardSceneTests : GameRun
                 Assert.True(Boxes[touched].CardIDs.Count > cards);
             if (tap % 40 == 39)
                 Shown.PutCards();
-            for (var frame = 0; frame < 6; frame++)
-                Frame();
+            Live(6);
         }
         Shown.DownCurUpCard();
-        Frames(static () => Shown.CheckAllBoxCardWaitMove());
+        Rest();
         AssertShownAsItIs();
         Assert.Empty(Errors);
     }
@@ -67,8 +78,7 @@ public sealed class BoardSceneTests : GameRun
         var (from, to) = MoveAdvice.Best()!.Value;
         Shown.ClickBox(from);
         Shown.ClickBox(to);
-        for (var frame = 0; frame < 10; frame++)
-            Frame();
+        Live(10);
         Assert.False(Shown.CheckAllBoxCardWaitMove());
         var cards = Boxes.Select(static box => box.CardIDs.ToArray()).ToArray();
         SaveQueue.Flush();

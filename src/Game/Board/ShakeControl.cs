@@ -1,0 +1,65 @@
+namespace Zoqa.Board;
+
+/// <summary>What the shake feature saves.</summary>
+public sealed class ShakeData
+{
+    public int curLevelShakeAddFoodCount;
+    public bool curShowShakeAddFlag;
+}
+
+[ModelRegister(ModelRegister.Game)]
+public sealed class ShakeManager : DataManager<ShakeData>
+{
+    protected override bool IsCompressed => false;
+}
+
+/// <summary>Cards for players who shake their device.</summary>
+public sealed class ShakeControl : ControlBase<ShakeControl>
+{
+    const string HasAccelerometerKey = nameof(HasAccelerometer);
+
+    ShakeManager manager = new();
+
+    public ZoqaShakeControlData zoqaShakeControlData { get; private set; } = new();
+
+    /// <summary>Known once a device has felt a movement; it stays known.</summary>
+    public bool HasAccelerometer
+    {
+        get => UserDataPrefs.GetInt(HasAccelerometerKey) == 1;
+        set
+        {
+            if (!value)
+                return;
+            UserDataPrefs.SetInt(HasAccelerometerKey, 1);
+            UserDataPrefs.OnSave();
+        }
+    }
+
+    /// <summary>How often cards were shaken loose in this city.</summary>
+    public int CurLevelShakeAddFoodCount
+    {
+        get => manager.data.curLevelShakeAddFoodCount;
+        set => manager.Save(ref manager.data.curLevelShakeAddFoodCount, value);
+    }
+
+    /// <summary>The player has seen that shaking brings cards.</summary>
+    public bool CurShowShakeAddFlag
+    {
+        get => manager.data.curShowShakeAddFlag;
+        set => manager.Save(ref manager.data.curShowShakeAddFlag, value);
+    }
+
+    public override void OnInit()
+    {
+        manager = DataManagerPool.Instance.GetModel<ShakeManager>() ?? manager;
+        MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
+    }
+
+    public override void OnDispose()
+    {
+        MsgDispatcher.RemoveEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
+        base.OnDispose();
+    }
+
+    void OnEnterGame(object[] args) => zoqaShakeControlData = new ZoqaShakeControl().ReadConfig();
+}
