@@ -70,6 +70,8 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
     {
         if (Screens.GetUI<clearRemindUI>() is { isClickItemPop: false } offer)
             offer.CloseSelf();
+        else if (Screens.GetUI<clearRemindUI>() == null)
+            popUITool.RemoveStartUIPopType(MainFunUIPopType.clearRemindUI, false);
     }
 
     public void ShowTip(string key, params object[] args) => ShowTip(Lang.Text(key, args), UITipType.NormalTip, null);

@@ -14,14 +14,13 @@ public static class AdsManager
 
     static Action<bool>? videoPlayAction;
 
-    public static bool isVideoReady => SdkBridge.Call<bool>("isVideoReadyStatic");
+    /// <summary>There is one, and no other is under way.</summary>
+    public static bool isVideoReady => videoPlayAction == null && SdkBridge.Call<bool>("isVideoReadyStatic");
 
-    /// <summary>Does nothing while another one is under way.</summary>
+    /// <summary>Ask <see cref="isVideoReady"/> first.</summary>
     /// <param name="callBack">Told once whether it was watched to its end.</param>
     public static void ShowVide(VideFlag videFlag, Action<bool> callBack)
     {
-        if (videoPlayAction != null)
-            return;
         videoPlayAction = callBack;
         UpdateManager.Instance.StartRoutine(Show(videFlag));
     }
