@@ -94,13 +94,7 @@ public class Box : Component
         coinUnlock.FontSize = boxInfo.unlockParam < 1000 ? 34 : 27;
     }
 
-    public virtual bool AllCardIsWaitMove()
-    {
-        foreach (var card in cards)
-            if (card.isMoving)
-                return false;
-        return true;
-    }
+    public virtual bool AllCardIsWaitMove() => !cards.Exists(static card => card.isMoving);
 
     public void ShowHint(bool show)
     {
@@ -177,10 +171,16 @@ public class Box : Component
     /// <summary>Tells the player kindly that this does not fit.</summary>
     public void PlayNoCanAnim() => noCanAnim.Play();
 
+    /// <summary>The last card that lands brings the pile back into its own layer.</summary>
     protected virtual void OnLanded(Card card)
     {
-        if (AllCardIsWaitMove())
-            Rest();
+        if (cards.Exists(static card => card.isMoving))
+            return;
+        for (var i = 0; i < cards.Count; i++)
+        {
+            cards[i].SetLayer(Ground.Layer, OrderOf(i));
+            cards[i].SetInfoShow(IsOpen(i));
+        }
     }
 
     /// <summary>Sends every card to the place that it has in the pile now.</summary>
@@ -221,16 +221,6 @@ public class Box : Component
         cards.Add(card);
         card.Landed = OnLanded;
         card.Transform.SetParent(cardParent);
-    }
-
-    /// <summary>Nothing flies any more: the pile lies in its own layer again.</summary>
-    void Rest()
-    {
-        for (var i = 0; i < cards.Count; i++)
-        {
-            cards[i].SetLayer(Ground.Layer, OrderOf(i));
-            cards[i].SetInfoShow(IsOpen(i));
-        }
     }
 
     /// <summary>The top card shows what it is, and so does the one below the raised cards.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Zoqa.Board;
 
 /// <summary>
@@ -20,8 +18,8 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
     /// <summary>What the tables write for slots without a price.</summary>
     const long OpenSlot = 0, VideoSlot = -1, PassSlot = -2, OpenSeat = -3, VideoSeat = -4;
 
-    readonly Dictionary<int, BoxStateParser> parsers = [];
     BoxManager manager = new();
+    BoxStateParser parser = new([]);
     BoxInfo[] mainBoxes = [];
 
     /// <summary>The slots of the level that is played.</summary>
@@ -49,9 +47,8 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
     public void DataCheck()
     {
         ReadParameters();
-        parsers.Clear();
         if (Data.dicBoxStateParserForLevel.Count == 0 && Data.boxStateInfo.Count > 0)
-            Data.dicBoxStateParserForLevel.Add(KeyOf(LevelControl.I.CurOrderIndex), [.. Data.boxStateInfo]);
+            Data.dicBoxStateParserForLevel.Open(LevelControl.I.CurOrderIndex).AddRange(Data.boxStateInfo);
         InitConfig();
         ReplaceForeignCards();
     }
@@ -78,8 +75,13 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
         var level = LevelControl.I.CurOrderIndex;
         var states = Config.dicBoxState.TryGetValue(level, out var row) ? row.initBoxState : [];
         var seats = LevelControl.I.MaxOrderNum;
-        ForgetLevelsBefore(level);
-        var saved = ParserOf(level).dataList;
+        var texts = Data.dicBoxStateParserForLevel.Open(level);
+        if (parser.dataStr != texts)
+        {
+            parser = new(texts);
+            parser.ReadDataInfos();
+        }
+        var saved = parser.dataList;
         mainBoxes = new BoxInfo[states.Length == 0 ? 0 : FirstcommitBoxIndex + MostSeats];
         for (var i = 0; i < mainBoxes.Length; i++)
         {
@@ -149,11 +151,7 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
     internal void SaveMainBoxes() => manager.Save();
 
     /// <summary>Brings the saved texts up to date with the slots.</summary>
-    internal void WriteSlots()
-    {
-        foreach (var parser in parsers.Values)
-            parser.SaveDataInfos();
-    }
+    internal void WriteSlots() => parser.SaveDataInfos();
 
     static BoxUnlockState StateOf(long value) => value switch
     {
@@ -164,8 +162,6 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
         VideoSeat => BoxUnlockState.VideoUnlockReceive,
         _ => BoxUnlockState.CoinUnlock,
     };
-
-    internal static string KeyOf(int level) => level.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>Cards whose ingredient the city does not know, from a save before its tables changed, become others of the city.</summary>
     void ReplaceForeignCards()
@@ -183,26 +179,5 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
                         others.Add(cards[i], other = known[others.Count % known.Count]);
                     cards[i] = other;
                 }
-    }
-
-    BoxStateParser ParserOf(int level)
-    {
-        if (parsers.TryGetValue(level, out var parser))
-            return parser;
-        if (!Data.dicBoxStateParserForLevel.TryGetValue(KeyOf(level), out var texts))
-            Data.dicBoxStateParserForLevel.Add(KeyOf(level), texts = []);
-        parsers.Add(level, parser = new(texts));
-        parser.ReadDataInfos();
-        return parser;
-    }
-
-    /// <summary>Nobody returns to a city that he has left.</summary>
-    void ForgetLevelsBefore(int level)
-    {
-        for (var passed = 1; passed < level; passed++)
-        {
-            parsers.Remove(passed);
-            Data.dicBoxStateParserForLevel.Remove(KeyOf(passed));
-        }
     }
 }

@@ -21,12 +21,14 @@ public sealed class CommitBox : Box
     /// <summary>Bursts out of a complete group.</summary>
     public ParticleSystem objXinXinEff { get; set; } = null!;
 
-    /// <summary>No card is on the way and none is being cleared.</summary>
-    public override bool AllCardIsWaitMove() => !isClearing && base.AllCardIsWaitMove();
-
     public override Rect TouchArea => Rect.FromMinMax(new(-1.5f, -1.3f), new(1.5f, 1.3f));
 
     protected override (string Layer, int Order) Ground => ("Default", 500);
+
+    protected override PileShape Shape => new(0.012f, 1, 0.012f);
+
+    /// <summary>The group that the marks speak of.</summary>
+    List<Card> Shown => finished.TryPeek(out var first) ? first.Cards : cards;
 
     public override void Build(int slot)
     {
@@ -45,6 +47,9 @@ public sealed class CommitBox : Box
         objProgress.GameObject.SetActive(boxInfo.IsUnlock);
     }
 
+    /// <summary>No card is on the way and none is being cleared.</summary>
+    public override bool AllCardIsWaitMove() => !isClearing && base.AllCardIsWaitMove();
+
     /// <summary>All its cards are a complete group now, though some may still be on the way.</summary>
     public void Finish(Delivery delivery)
     {
@@ -56,11 +61,6 @@ public sealed class CommitBox : Box
             StartRoutine(Clear());
     }
 
-    /// <summary>The group that the marks speak of.</summary>
-    List<Card> Shown => finished.TryPeek(out var first) ? first.Cards : cards;
-
-    protected override PileShape Shape => new(0.012f, 1, 0.012f);
-
     protected override void OnLanded(Card card)
     {
         base.OnLanded(card);
@@ -69,10 +69,7 @@ public sealed class CommitBox : Box
 
     void ShowProgress()
     {
-        var landed = 0;
-        foreach (var card in Shown)
-            if (!card.isMoving)
-                landed++;
+        var landed = Shown.Count(static card => !card.isMoving);
         for (var i = 0; i < objProgress.ChildCount; i++)
             objProgress.GetChild(i).GetChild(0).GameObject.SetActive(i < landed);
     }

@@ -36,13 +36,6 @@ public sealed partial class GameControl
         PutCards();
     }
 
-    /// <summary>A box was emptied by force.</summary>
-    public void Blast(int box)
-    {
-        boxes[box].Build(box);
-        mustCheck = true;
-    }
-
     /// <summary>The cards leave the deal button one after the other, the last one after so many seconds.</summary>
     public IEnumerator DealCards(List<DealtCard> dealt, float seconds)
     {

@@ -10,9 +10,6 @@ public sealed partial class GameControl
 {
     /// <summary>So far beside a card it can still be touched.</summary>
     const float Reach = 1;
-    const int LastFlightOrder = 9000;
-
-    int flyingToTrash;
 
     public void OnPointerDown(PointerEvent e) => CheckClickBoxCard(e.Position.X, e.Position.Y, Nothing, true);
 
@@ -55,48 +52,6 @@ public sealed partial class GameControl
         boxes[curSelectBoxIndex].TopCardDown();
         Select(Nothing);
         ISounds.Current.Play(BoardSound.PutDown);
-    }
-
-    /// <summary>Throws the raised cards away, if they are enough and nobody needs them.</summary>
-    public void ClickGarbage()
-    {
-        if (curSelectBoxIndex == Nothing || !CheckCanOperaCards())
-            return;
-        if (!BoardRules.CanThrow(curSelectBoxIndex))
-        {
-            ISounds.Current.Play(BoardSound.Wrong);
-            DownCurUpCard();
-            return;
-        }
-        var (box, count) = (boxes[curSelectBoxIndex], boxes[curSelectBoxIndex].upNum);
-        BoardRules.Throw(curSelectBoxIndex);
-        Select(Nothing);
-        ThrowAway(Enumerable.Range(0, count).Select(_ => box.RemoveTopCard()));
-    }
-
-    /// <summary>Cards are on their way into the bin, or the raised ones could go there.</summary>
-    public bool NeedsTrash => flyingToTrash > 0 || (curSelectBoxIndex != Nothing && BoardRules.CanThrow(curSelectBoxIndex));
-
-    /// <summary>Cards that left their boxes fly into the bin, one after the other.</summary>
-    public void ThrowAway(IEnumerable<Card> cards)
-    {
-        List<Card> thrown = [.. cards];
-        var (seconds, gap) = GetCurMoveT(thrown.Count);
-        flyingToTrash += thrown.Count;
-        for (var i = 0; i < thrown.Count; i++)
-        {
-            thrown[i].Transform.SetParent(Transform);
-            thrown[i].SetLayer("UIMain", LastFlightOrder - 2 * i);
-            thrown[i].Landed = OnThrown;
-            thrown[i].Go(trash.Position, new(seconds, i * gap, MoveCurH, Vector3.UnitY, BoardSound.Litter));
-        }
-        mustCheck = true;
-    }
-
-    void OnThrown(Card card)
-    {
-        flyingToTrash--;
-        Recycle(card);
     }
 
     /// <summary>The front-most box under the finger; beside all of them the one with the nearest card.</summary>

@@ -32,8 +32,6 @@ public sealed partial class GameControl : Component, IPointerDownHandler
     /// <summary>New cards come from here.</summary>
     public Transform putCard { get; set; } = null!;
 
-    public Transform trash { get; set; } = null!;
-
     public ArrangeShow arrangeShow { get; set; } = null!;
 
     public MagnetShow magnetShow { get; set; } = null!;

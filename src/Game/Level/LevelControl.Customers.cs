@@ -25,7 +25,7 @@ public sealed partial class LevelControl
     {
         get
         {
-            var key = BoxControl.KeyOf(CurOrderIndex);
+            var key = $"{CurOrderIndex}";
             if (!Data.characterImgIndexDic.TryGetValue(key, out var seats) || seats.Length != MaxOrderNum)
             {
                 var fitting = new int[MaxOrderNum];

@@ -3,7 +3,7 @@ namespace Zoqa.Level;
 /// <summary>The orders: what is delivered to them, what they pay, and what comes next.</summary>
 public sealed partial class LevelControl
 {
-    readonly Dictionary<int, MilkTeaProParser> ordersOfLevel = [];
+    MilkTeaProParser mainOrders = new([]);
 
     /// <summary>The orders that the board works for, one a seat. An event level puts its own here.</summary>
     public MilkTeaProParser milkTeaProParser { get; set; } = new([]);
@@ -102,37 +102,26 @@ public sealed partial class LevelControl
     }
 
     /// <summary>Brings the saved texts up to date with the orders.</summary>
-    internal void WriteOrders()
-    {
-        foreach (var orders in ordersOfLevel.Values)
-            orders.SaveDataInfos();
-    }
+    internal void WriteOrders() => mainOrders.SaveDataInfos();
 
     void ReadOrders()
     {
-        ordersOfLevel.Clear();
         if (Data.milkTeaInfoDic.Count == 0 && Data.milkteaProInfo.Count > 0)
-            Data.milkTeaInfoDic.Add(BoxControl.KeyOf(CurOrderIndex), [.. Data.milkteaProInfo]);
+            Data.milkTeaInfoDic.Open(CurOrderIndex).AddRange(Data.milkteaProInfo);
         OpenOrders();
     }
 
-    /// <summary>Takes up the orders of the current level and forgets those of the levels before.</summary>
+    /// <summary>Takes up the orders of the current level.</summary>
     void OpenOrders()
     {
-        for (var passed = 1; passed < CurOrderIndex; passed++)
+        Data.characterImgIndexDic.ForgetBefore(CurOrderIndex);
+        var texts = Data.milkTeaInfoDic.Open(CurOrderIndex);
+        if (mainOrders.dataStr != texts)
         {
-            ordersOfLevel.Remove(passed);
-            Data.milkTeaInfoDic.Remove(BoxControl.KeyOf(passed));
-            Data.characterImgIndexDic.Remove(BoxControl.KeyOf(passed));
+            mainOrders = new(texts);
+            mainOrders.ReadDataInfos();
         }
-        if (!ordersOfLevel.TryGetValue(CurOrderIndex, out var orders))
-        {
-            if (!Data.milkTeaInfoDic.TryGetValue(BoxControl.KeyOf(CurOrderIndex), out var texts))
-                Data.milkTeaInfoDic.Add(BoxControl.KeyOf(CurOrderIndex), texts = []);
-            ordersOfLevel.Add(CurOrderIndex, orders = new(texts));
-            orders.ReadDataInfos();
-        }
-        milkTeaProParser = orders;
+        milkTeaProParser = mainOrders;
     }
 }
 
