@@ -35,16 +35,18 @@ static void Compare()
         Collect("engine", engine);
         Collect("monogame", monogame);
     }
-    Console.WriteLine($"{"",-34}{"Zoqa",-24}MonoGame");
+    const string Columns = "     ms  all cores bytes";
+    Console.WriteLine($"{"",-34}{"Zoqa",-28}MonoGame");
+    Console.WriteLine($"{"",-34}{Columns,-28}{Columns}");
     foreach (var (name, measure) in engine)
-        Console.WriteLine($"{name,-34}{measure,-24}{(monogame.TryGetValue(name, out var other) ? other : "")}");
+        Console.WriteLine($"{name,-34}{measure,-28}{(monogame.TryGetValue(name, out var other) ? other : "")}");
 }
 
 static void Collect(string side, Dictionary<string, Measure> best)
 {
     using var process = Process.Start(new ProcessStartInfo("dotnet", [typeof(Measure).Assembly.Location, side]) { RedirectStandardOutput = true })!;
     while (process.StandardOutput.ReadLine() is { } line)
-        if (Measure.TryRead(line, out var name, out var measure) && (!best.TryGetValue(name, out var before) || measure.Milliseconds < before.Milliseconds))
+        if (Measure.TryRead(line, out var name, out var measure) && (!best.TryGetValue(name, out var before) || measure.Processor < before.Processor))
             best[name] = measure;
     process.WaitForExit();
 }
