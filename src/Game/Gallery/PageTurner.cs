@@ -29,6 +29,8 @@ public sealed class PageTurner : Component, IBeginDragHandler, IDragHandler, IEn
 
     int Last => Transform.ChildCount - 1;
 
+    int Nearest => (int)MathF.Round(position);
+
     float Position
     {
         get => position;
@@ -85,14 +87,14 @@ public sealed class PageTurner : Component, IBeginDragHandler, IDragHandler, IEn
     {
         if (EventSystem.Selected?.GetComponent<InputField>() == null)
             Step((Input.WasPressed(Key.Right) ? 1 : 0) - (Input.WasPressed(Key.Left) ? 1 : 0));
-        if (Input.Touches.Count == 0 && !motion.IsRunning && position != MathF.Round(position))
-            TurnTo((int)MathF.Round(position));
+        if (Input.Touches.Count == 0 && !motion.IsRunning && position != Nearest)
+            TurnTo(Nearest);
     }
 
     void Step(int by)
     {
         if (by != 0)
-            TurnTo((int)MathF.Round(position) + by);
+            TurnTo(Nearest + by);
     }
 
     void TurnTo(int page)

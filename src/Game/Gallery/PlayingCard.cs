@@ -10,7 +10,7 @@ namespace Zoqa.Gallery;
 public sealed class PlayingCard : Component, IPointerClickHandler
 {
     bool isAway;
-    int place;
+    (int Index, Vector3 Position, Quaternion Turn) home;
 
     public GameObject Face { get; set; } = null!;
 
@@ -29,9 +29,15 @@ public sealed class PlayingCard : Component, IPointerClickHandler
             StartRoutine(Serve());
     }
 
-    protected override void Awake() => place = Transform.SiblingIndex;
+    protected override void Awake() => home = (Transform.SiblingIndex, Transform.LocalPosition, Transform.LocalRotation);
 
-    protected override void OnDisable() => isAway = false;
+    /// <summary>Whoever leaves while it flies finds it in the hand again.</summary>
+    protected override void OnDisable()
+    {
+        Tween.KillAll(Transform);
+        (Transform.LocalPosition, Transform.LocalRotation, Transform.LocalScale) = (home.Position, home.Turn, Vector3.One);
+        isAway = false;
+    }
 
     protected override void LateUpdate()
     {
@@ -43,9 +49,8 @@ public sealed class PlayingCard : Component, IPointerClickHandler
     IEnumerator Serve()
     {
         isAway = true;
-        var (home, turn) = (Transform.LocalPosition, Transform.LocalRotation);
         Transform.SetAsLastSibling();
-        yield return Transform.LocalMoveTo(home + new Vector3(0, 0.5f, 0), 0.12f);
+        yield return Transform.LocalMoveTo(home.Position + new Vector3(0, 0.5f, 0), 0.12f);
 
         var to = Tray.Transform.Position;
         Transform.MoveAlong([(Transform.Position + to) / 2 + new Vector3(0.8f, 0.8f, 0), to], 0.5f).Eased(Ease.InOutSine);
@@ -56,12 +61,12 @@ public sealed class PlayingCard : Component, IPointerClickHandler
         yield return Transform.ScaleTo(0, 0.25f).Eased(Ease.InBack);
         yield return Wait.Seconds(0.3f);
 
-        Transform.SiblingIndex = place;
+        Transform.SiblingIndex = home.Index;
         Transform.Position = Pile.Transform.Position;
         Transform.LocalRotation = Angles.ToQuaternion(new(0, 180, 0));
         Transform.LocalScale = Vector3.One;
-        Transform.LocalMoveTo(home, 0.4f).Eased(Ease.OutBack);
-        yield return Tween.To(Transform, static t => t.LocalRotation, static (t, v) => t.LocalRotation = v, turn, 0.4f);
+        Transform.LocalMoveTo(home.Position, 0.4f).Eased(Ease.OutBack);
+        yield return Tween.To(Transform, static t => t.LocalRotation, static (t, v) => t.LocalRotation = v, home.Turn, 0.4f);
         isAway = false;
     }
 }
