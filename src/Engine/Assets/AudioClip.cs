@@ -17,6 +17,9 @@ public sealed class AudioClip
     /// <summary>Takes follow each other instead of being drawn at random.</summary>
     public bool InOrder { get; init; }
 
+    /// <summary>A fanfare: music steps back while it sounds.</summary>
+    public bool LowersMusic { get; init; }
+
     public float Seconds { get; init; }
 
     /// <summary>Balances the sounds with each other; always applied.</summary>

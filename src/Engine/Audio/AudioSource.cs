@@ -65,6 +65,8 @@ public sealed class AudioSource : Component
     /// <summary>False while it is paused.</summary>
     public bool IsPlaying => voice is { IsPlaying: true, Paused: false };
 
+    public bool IsPaused => voice is { IsPlaying: true, Paused: true };
+
     /// <summary>In seconds; set before it plays, it is where it will start.</summary>
     [Runtime]
     public float Position

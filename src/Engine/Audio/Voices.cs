@@ -10,11 +10,17 @@ public sealed class Voices
     /// <summary>Takes that rise begin anew after such a pause.</summary>
     const double RunEnds = 0.6;
 
+    /// <summary>Half as loud is music under a fanfare, and so long it takes to step back or to return.</summary>
+    const float Lowered = 0.5f, SecondsToLower = 0.2f, SecondsToReturn = 1;
+
     readonly List<Voice> playing = [];
     readonly Dictionary<AudioClip, (int Take, double At)> lastTakes = [];
     double lastNow;
 
     public int Count => playing.Count;
+
+    /// <summary>The share of its volume that music has at the moment.</summary>
+    public float MusicLevel { get; private set; } = 1;
 
     internal Voice Start(Voice voice)
     {
@@ -48,6 +54,9 @@ public sealed class Voices
     {
         var elapsed = Time.RealNow - lastNow;
         lastNow = Time.RealNow;
+        MusicLevel = playing.Exists(static v => v.Clip.LowersMusic && v.IsPlaying)
+            ? Math.Max(Lowered, MusicLevel - (float)elapsed * (1 - Lowered) / SecondsToLower)
+            : Math.Min(1, MusicLevel + (float)elapsed * (1 - Lowered) / SecondsToReturn);
         var kept = 0;
         for (var i = 0; i < playing.Count; i++)
         {

@@ -15,6 +15,10 @@ public sealed class Card : Component
     const float Growth = 0.12f;
     const float SettleTime = 0.18f;
     const float HalfHeight = 1.09f;
+
+    /// <summary>Many cards that land together are heard as a few.</summary>
+    const float SoundGap = 0.15f;
+
     static readonly Vector3 squash = new(1.08f, 0.92f, 1);
     static readonly Vector3 nowhere = new(float.NaN);
 
@@ -152,7 +156,7 @@ public sealed class Card : Component
         {
             settled = 0;
             Settle(0);
-            ISounds.Current.Play(move.sound);
+            AudioControl.I.PlayAudio(move.sound, SoundGap);
         }
         Landed?.Invoke(this);
     }

@@ -10,4 +10,4 @@ namespace Zoqa.Board;
 /// <param name="sound">Played when the card lands.</param>
 /// <param name="scale">The size at the end of a flight.</param>
 public readonly record struct CardMoveData(
-    float moveT, float moveBeforeWait = 0, float height = 0, Vector3 moveDir = default, BoardSound sound = BoardSound.Move, float scale = 1);
+    float moveT, float moveBeforeWait = 0, float height = 0, Vector3 moveDir = default, int sound = AudioDefine.move, float scale = 1);

@@ -89,7 +89,7 @@ public sealed class CharacterMono : Component
 
     IEnumerator Enter()
     {
-        ISounds.Current.Play(BoardSound.Enter, 0.2f);
+        AudioControl.I.PlayAudio(AudioDefine.CharacterMove);
         Seat.canPutCard = false;
         Animate("walk");
         yield return Transform.LocalMoveTo(Vector3.Zero, WalkTime).Eased(Ease.OutCubic);
@@ -118,7 +118,7 @@ public sealed class CharacterMono : Component
 
     IEnumerator Exit(Vector3 target)
     {
-        ISounds.Current.Play(BoardSound.Leave, 0.2f);
+        AudioControl.I.PlayAudio(AudioDefine.CharacterExit);
         isWaiting = false;
         MsgDispatcher.SendMessage(GlobalEventType.FreshMaterialAnimation, index, false);
         yield return Engine.Wait.Seconds(PauseBeforeLeaving);

@@ -10,6 +10,7 @@ public sealed class CommitBox : Box
 {
     const float LongestClearing = 0.7f;
     const float VanishTime = 0.22f;
+    const float SoundGap = 0.1f;
     static readonly Vector3 towardsCustomer = new(0, 2.2f, 0);
 
     readonly Queue<(List<Card> Cards, Delivery Delivery)> finished = new();
@@ -99,7 +100,7 @@ public sealed class CommitBox : Box
 
     void Vanish(Card card)
     {
-        ISounds.Current.Play(BoardSound.Remove);
+        AudioControl.I.PlayAudio(AudioDefine.remove, SoundGap);
         card.Transform.LocalMoveTo(card.Place + towardsCustomer, VanishTime).Eased(Ease.InQuad);
         card.Transform.ScaleTo(0.2f, VanishTime).Eased(Ease.InQuad).OnComplete(() => Board.Recycle(card));
     }

@@ -25,7 +25,7 @@ public sealed partial class GameControl
 
     public void Show(Delivery delivery)
     {
-        ISounds.Current.Play(BoardSound.Ingredient);
+        AudioControl.I.PlayAudio(AudioDefine.ingredient);
         customers.HasComitCard(delivery.Slot, delivery.CompletesOrder);
         Delivered.Raise(delivery);
         mustCheck = true;
@@ -56,7 +56,7 @@ public sealed partial class GameControl
     /// <param name="onEnd">Called when the last one has left.</param>
     public void CoinFly(Vector3 target, Vector3 start, bool isDouble, Action? onEnd = null)
     {
-        ISounds.Current.Play(BoardSound.Coins, 0.2f);
+        AudioControl.I.PlayAudio(AudioDefine.CoinFly);
         StartRoutine(FlyCoins(target, start, isDouble, onEnd));
     }
 

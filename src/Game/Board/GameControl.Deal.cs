@@ -47,7 +47,7 @@ public sealed partial class GameControl
                 yield return null;
             var card = SpawnCard(dealt[i].Card);
             (card.Transform.Position, card.Transform.LocalScale) = (putCard.Position, new(BornScale));
-            boxes[dealt[i].Box].AddCard(card, new(moveTime, 0, MoveCurH, Vector3.UnitY, BoardSound.Deal));
+            boxes[dealt[i].Box].AddCard(card, new(moveTime, 0, MoveCurH, Vector3.UnitY, AudioDefine.deal));
         }
         isDealing = false;
         mustCheck = true;

@@ -51,7 +51,7 @@ public sealed partial class GameControl
             return;
         boxes[curSelectBoxIndex].TopCardDown();
         Select(Nothing);
-        ISounds.Current.Play(BoardSound.PutDown);
+        AudioControl.I.PlayAudio(AudioDefine.putdown);
     }
 
     /// <summary>The front-most box under the finger; beside all of them the one with the nearest card.</summary>
@@ -88,7 +88,7 @@ public sealed partial class GameControl
         }
         else if (box.TopCard > 0)
         {
-            ISounds.Current.Play(BoardSound.Click);
+            AudioControl.I.PlayAudio(AudioDefine.click);
             boxes[index].TopCardUp();
             Select(index);
         }
@@ -108,7 +108,7 @@ public sealed partial class GameControl
     void Refuse(int index)
     {
         boxes[index].PlayNoCanAnim();
-        ISounds.Current.Play(BoardSound.Wrong);
+        AudioControl.I.PlayAudio(AudioDefine.wrongClick);
     }
 
     /// <summary>The places where the raised cards fit glow.</summary>

@@ -33,7 +33,7 @@ public sealed partial class GameControl
             return;
         if (!BoardRules.CanThrow(curSelectBoxIndex))
         {
-            ISounds.Current.Play(BoardSound.Wrong);
+            AudioControl.I.PlayAudio(AudioDefine.wrongClick);
             DownCurUpCard();
             return;
         }
@@ -53,7 +53,7 @@ public sealed partial class GameControl
         {
             thrown[i].Transform.SetParent(Transform);
             thrown[i].Landed = OnThrown;
-            thrown[i].Go(trash.Position, new(seconds, i * gap, MoveCurH, Vector3.UnitY, BoardSound.Litter, TrashScale));
+            thrown[i].Go(trash.Position, new(seconds, i * gap, MoveCurH, Vector3.UnitY, AudioDefine.litter, TrashScale));
         }
         mustCheck = true;
     }
@@ -86,7 +86,7 @@ public sealed partial class GameControl
 
     void Scatter(List<Card> cards)
     {
-        ISounds.Current.Play(BoardSound.Litter);
+        AudioControl.I.PlayAudio(AudioDefine.litter);
         for (var i = 0; i < cards.Count; i++)
         {
             var card = cards[i];

@@ -148,7 +148,7 @@ public sealed partial class GameControl : Component, IPointerDownHandler
     {
         boxes[box].ShowLockState();
         mustCheck = true;
-        ISounds.Current.Play(BoardSound.Unlock);
+        AudioControl.I.PlayAudio(AudioDefine.unlock);
     }
 
     static float Number(string text, float otherwise) => float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : otherwise;

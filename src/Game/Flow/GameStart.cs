@@ -39,6 +39,7 @@ public sealed class GameStart : IGameStart
                 UIItemPoolControl.I,
                 DynamicDiffControl.I,
                 DeleteCarControl.I, ShakeControl.I,
+                AudioControl.I,
                 ItemhControl.I,
                 LevelModelChangeCtrl.I,
                 RPAnimationControl.I,

@@ -25,7 +25,7 @@ public sealed class ArrangeShow : PropShow
 
     IEnumerator Steps(List<DealtCard> sorted)
     {
-        ISounds.Current.Play(BoardSound.Sort, 0.2f);
+        AudioControl.I.PlayAudio(AudioDefine.sort);
         Transform.Position = Board.putCard.Position;
         foreach (var box in PlayBoxes)
             Swallow(box);

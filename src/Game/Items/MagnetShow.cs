@@ -43,7 +43,7 @@ public sealed class MagnetShow : PropShow
 
     IEnumerator Steps(List<MagnetPull> pulls)
     {
-        ISounds.Current.Play(BoardSound.Magnet, 0.2f);
+        AudioControl.I.PlayAudio(AudioDefine.magnet);
         veil.GameObject.SetActive(true);
         veil.Color = Color.White.WithAlpha(0);
         veil.FadeTo(1, AppearTime);
@@ -105,7 +105,7 @@ public sealed class MagnetShow : PropShow
             {
                 var card = magnet.Cards.Dequeue();
                 Held.Remove(card);
-                Board.Boxes[seat].AddCard(card, new(seconds, i * gap, FlightHeight, sound: BoardSound.Deal));
+                Board.Boxes[seat].AddCard(card, new(seconds, i * gap, FlightHeight, sound: AudioDefine.deal));
             }
             if (delivery != null)
                 ((CommitBox)Board.Boxes[seat]).Finish(delivery);

@@ -22,16 +22,11 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
 
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
-    public override void OnInit()
-    {
-        ILevelScreen.Current = this;
-        MsgDispatcher.AddEventListener(GlobalEventType.GF_UIButtonClick, PlayClick);
-    }
+    public override void OnInit() => ILevelScreen.Current = this;
 
     public override void OnDispose()
     {
         ILevelScreen.Current = new ILevelScreen.Nothing();
-        MsgDispatcher.RemoveEventListener(GlobalEventType.GF_UIButtonClick, PlayClick);
         base.OnDispose();
     }
 
@@ -41,6 +36,7 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
     public void ShowLevel()
     {
         IsShowingReward = false;
+        AudioControl.I.PlayBGM(AudioDefine.bgm_game);
         popUITool.Dispose();
         if (mainPlayUI == null)
             Screens.Show<NewMainLevelPlayUI>();
@@ -138,6 +134,4 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
         if (shown == null)
             popUITool.RemoveStartUIPopType(type, true);
     }
-
-    static void PlayClick(object[] args) => ISounds.Current.Play(BoardSound.Click, 0.2f);
 }

@@ -38,7 +38,7 @@ public partial class NewMainLevelPlayUI
         if (isGarbageOpen == open)
             return;
         isGarbageOpen = open;
-        ISounds.Current.Play(open ? BoardSound.TrashOpen : BoardSound.TrashClose, 0.2f);
+        AudioControl.I.PlayAudio(open ? AudioDefine.trashopen : AudioDefine.trashclose);
         objGarbageEff.SetActive(open);
         garbageAnim.Play(open ? "zoqa_eff_garbage01" : "zoqa_eff_garbage03");
         if (open)

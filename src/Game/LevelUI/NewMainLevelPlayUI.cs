@@ -14,6 +14,8 @@ public partial class NewMainLevelPlayUI : BaseUI
     readonly MainFunOrderItem[] orders = [new(), new(), new(), new()];
     readonly PropButton magnet = new(LevelProp.Magnet), arrange = new(LevelProp.Arrange);
 
+    public NewMainLevelPlayUI() => (OpenSound, CloseSound) = (0, 0);
+
     public override void Refresh()
     {
         base.Refresh();

@@ -79,6 +79,16 @@ public class AudioTests
     }
 
     [Fact]
+    public void Music_steps_back_under_a_fanfare()
+    {
+        Audio.PlayOnce(new() { Name = "fanfare", LowersMusic = true, Seconds = 1 });
+        Play(0.3);
+        Assert.Equal(0.5f, world.Voices.MusicLevel);
+        Play(2);
+        Assert.Equal(1, world.Voices.MusicLevel);
+    }
+
+    [Fact]
     public void A_missing_device_is_worth_one_line_and_no_error()
     {
         SDL.SDL3.SDL_SetHint("SDL_AUDIO_DRIVER", "none");

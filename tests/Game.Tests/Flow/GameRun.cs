@@ -17,6 +17,7 @@ public abstract class GameRun : SavedDataTest
     {
         BundleStore.Content = new(ContentFolder.Find()) { Repeatable = true };
         Log.Written += Note;
+        RandomHelper.Seed(1);
     }
 
     public override void Dispose()

@@ -28,6 +28,7 @@ public sealed class SoundImporter : Importer
     sealed record Row(int Id, string Name, List<string> Files, SoundKind Kind, float Seconds, float Volume)
     {
         public bool InOrder { get; init; }
+        public bool LowersMusic { get; init; }
         public string Meaning { get; init; } = "";
         public string Title { get; init; } = "";
 
@@ -39,6 +40,7 @@ public sealed class SoundImporter : Importer
             Seconds = Seconds,
             Volume = Volume,
             InOrder = InOrder,
+            LowersMusic = LowersMusic,
             Takes = [.. takes.Select(take => take.Bytes)],
         };
     }

@@ -11,6 +11,7 @@ static class TableReferences
     static readonly ILookup<string, (string Field, NameKind Kind, string Name)> known = new (string Table, string Field, NameKind Kind, string Name)[]
     {
         ("AreaConfig", "areaName", NameKind.Text, "{0}"),
+        ("AudioConfig", "ResPath", NameKind.Sound, "{0}"),
         ("BoxStateConfig", "name", NameKind.Text, "{0}"),
         ("BoxStateConfig", "newCharacter", NameKind.Row, "CharacterImgConfig/{0}"),
         ("BoxStateConfig", "newMilkTea", NameKind.Row, "MilkTeaConfig/{0}"),

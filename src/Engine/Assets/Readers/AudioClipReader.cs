@@ -12,6 +12,7 @@ public sealed class AudioClipReader() : AssetReader("audio", typeof(AudioClip))
             writer.Write(clip.Id);
             writer.Write((byte)clip.Kind);
             writer.Write(clip.InOrder);
+            writer.Write(clip.LowersMusic);
             writer.Write(clip.Seconds);
             writer.Write(clip.Volume);
             writer.Write(clip.Takes.Count);
@@ -33,6 +34,7 @@ public sealed class AudioClipReader() : AssetReader("audio", typeof(AudioClip))
             Id = reader.ReadInt32(),
             Kind = (SoundKind)reader.ReadByte(),
             InOrder = reader.ReadBoolean(),
+            LowersMusic = reader.ReadBoolean(),
             Seconds = reader.ReadSingle(),
             Volume = reader.ReadSingle(),
             Takes = ReadTakes(reader),

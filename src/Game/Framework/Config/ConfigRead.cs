@@ -90,11 +90,12 @@ public static class ConfigRead
         }
     }
 
-    internal static void AddRows<TKey, T>(Dictionary<TKey, T> target, List<T> rows) where TKey : notnull where T : BaseConfig
+    /// <param name="table">What the log calls it, unless it is named after its rows.</param>
+    internal static void AddRows<TKey, T>(Dictionary<TKey, T> target, List<T> rows, string? table = null) where TKey : notnull where T : BaseConfig
     {
         foreach (var row in rows)
             if (!target.TryAdd((TKey)row.UniqueID, row))
-                CLog.Error($"表[{typeof(T).Name}]中有相同键({row.UniqueID})");
+                CLog.Error($"表[{table ?? typeof(T).Name}]中有相同键({row.UniqueID})");
     }
 
     static void Report(string name, Exception error) => CLog.Error($"Table '{name}' cannot be read: {error.Message}");

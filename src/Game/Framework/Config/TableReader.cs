@@ -56,6 +56,7 @@ static class TableReader
         JsonTokenType.Number when type == typeof(int) => reader.GetInt32(),
         JsonTokenType.Number when type == typeof(long) => reader.GetInt64(),
         JsonTokenType.Number when type == typeof(float) => reader.GetSingle(),
+        JsonTokenType.Number when type.IsEnum => Enum.ToObject(type, reader.GetInt32()),
         JsonTokenType.Number => reader.GetDouble(),
         JsonTokenType.StartArray => ReadList(ref reader, type),
         _ => ReadRecord(ref reader, type),

@@ -92,6 +92,7 @@ public sealed class GameStartEntry : Component
         gameStart.MnieGameProjectSetting();
         gameStart.RegisterProcedure();
         gameStart.RegisterLogicCtr();
+        AudioManager.Instance.InitAudioManager();
         GameFrameEntry.GetModule<MineGameLogicModule>().InitCtrl(!m_Fastmode);
         Trace("开始游戏");
         GameFrameEntry.CommonSettings();
@@ -140,6 +141,7 @@ public sealed class GameStartEntry : Component
     void OnExitGame(object[] args)
     {
         Trace("客户端逻辑退出完成，开始释放资源");
+        AudioManager.Instance.Destroy();
         GameObject.Destroy();
         UpdateManager.Instance.GameObject.Destroy();
         UserDataPrefs.OnSave();

@@ -63,6 +63,9 @@ public class OfflineServices
 
     public void onEventDuration(string name, string label, int milliseconds) { }
 
+    /// <summary>Nothing here can.</summary>
+    public void vibrateStatic(long milliseconds, int shakeLevel) { }
+
     public void showToast(string text) => Log.Info("Toast: " + text);
 
     static string Kept(string name, Func<string> make)

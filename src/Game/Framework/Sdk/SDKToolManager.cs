@@ -5,4 +5,6 @@ public static class SDKToolManager
 {
     /// <summary>UTC in milliseconds since 1970; below 1 when nobody knows it.</summary>
     public static long GetServerTimeStaticZeroZone() => SdkBridge.Call<long>("getServerTimeStatic");
+
+    public static void VibrateStatic(long milliseconds, int shakeLevel) => SdkBridge.Call("vibrateStatic", milliseconds, shakeLevel);
 }

@@ -5,6 +5,8 @@ namespace Zoqa.MainMenu;
 /// <summary>Presents what a completed grade has brought. What it unlocks follows; a passed city is left for the next one.</summary>
 public abstract class GradeRewardUI : LevelPopUI
 {
+    protected GradeRewardUI() => OpenSound = AudioDefine.character;
+
     /// <summary>The grade has led to another city.</summary>
     protected bool IsCity { get; set; }
 
@@ -14,7 +16,6 @@ public abstract class GradeRewardUI : LevelPopUI
     {
         MsgDispatcher.SendMessage(GlobalEventType.SetMainLevelPlayUIMask, false);
         MsgDispatcher.SendMessage(GlobalEventType.OnGradeChange);
-        ISounds.Current.Play(BoardSound.Character, 0.2f);
     }
 
     protected override void CloseBefore()

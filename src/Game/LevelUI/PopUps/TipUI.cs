@@ -14,7 +14,7 @@ public sealed class TipUI : BaseUI
 
     Tween show;
 
-    public TipUI() => UINode = EUINode.UITip;
+    public TipUI() => (UINode, OpenSound, CloseSound) = (EUINode.UITip, 0, 0);
 
     protected override void Awake()
     {

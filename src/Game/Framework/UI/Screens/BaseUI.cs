@@ -17,6 +17,12 @@ public abstract class BaseUI : UIObject
 
     public EUIAnim CloseAnim { get; protected set; }
 
+    /// <summary>Heard when the screen comes and when it goes; 0 for silence.</summary>
+    public int OpenSound { get; protected set; } = AudioDefine.uiopen;
+
+    /// <inheritdoc cref="OpenSound"/>
+    public int CloseSound { get; protected set; } = AudioDefine.uiclose;
+
     /// <summary>Covers everything while the template loads.</summary>
     public bool EnableLoading { get; protected set; }
 
@@ -101,6 +107,8 @@ public abstract class BaseUI : UIObject
     internal void Close()
     {
         Leave();
+        if (isInstance)
+            AudioControl.I.PlayAudio(CloseSound);
         World.Current.Routines.Start(Closing(), this);
     }
 
@@ -126,6 +134,7 @@ public abstract class BaseUI : UIObject
             if (WindowDepth > 0)
                 Sort(instance.GetOrAddComponent<Canvas>());
             closeLoading();
+            AudioControl.I.PlayAudio(OpenSound);
             Refresh();
             if (!isLeaving)
                 World.Current.Routines.Start(Opening(), this);

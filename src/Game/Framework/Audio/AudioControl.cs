@@ -1,0 +1,78 @@
+namespace GameFrame;
+
+/// <summary>What the player hears and feels of the game: its sounds by their numbers, its music, and vibration.</summary>
+public sealed class AudioControl : ControlBase<AudioControl>
+{
+    const float CoolDown = 0.2f, Inaudible = 0.01f;
+
+    readonly Dictionary<int, AudioCDData> coolDowns = [];
+
+    /// <summary>Strength and milliseconds of the vibration when a move is refused, when a button is pressed and when cards reach a customer.</summary>
+    public int vibrativeType, vibrativeType_click, vibrativeType_comit;
+
+    /// <inheritdoc cref="vibrativeType"/>
+    public long vibrativeTime, vibrativeTime_click, vibrativeTime_comit;
+
+    public static void PlayClickAudio() => I.PlayAudio(AudioDefine.click, CoolDown);
+
+    public override void OnInit()
+    {
+        var settings = ConfigMgr.Instance.settingConfig;
+        (vibrativeType, vibrativeTime) = (settings.vibrativeType, settings.vibrativeTime);
+        (vibrativeType_click, vibrativeTime_click) = (settings.vibrativeType_click, settings.vibrativeTime_click);
+        (vibrativeType_comit, vibrativeTime_comit) = (settings.vibrativeType_comit, settings.vibrativeTime_comit);
+        MsgDispatcher.AddEventListener(GlobalEventType.GF_UIButtonClick, OnButtonClick);
+    }
+
+    public override void OnDispose()
+    {
+        MsgDispatcher.RemoveEventListener(GlobalEventType.GF_UIButtonClick, OnButtonClick);
+        base.OnDispose();
+    }
+
+    /// <param name="cdTime">Seconds after which the sound can be heard again; the first call decides for all.</param>
+    /// <returns>Whether it is played.</returns>
+    public bool PlayAudio(int audioId, float cdTime = CoolDown) => PlayAudio(audioId, out _, cdTime);
+
+    /// <param name="guid">For <see cref="StopAudio"/>; -1 when it is not played.</param>
+    /// <inheritdoc cref="PlayAudio(int, float)"/>
+    public bool PlayAudio(int audioId, out int guid, float cdTime = CoolDown)
+    {
+        guid = -1;
+        if (GlobalData.SoundGameVolume <= Inaudible || AudioManager.Instance.GetAudioData(audioId) == null)
+            return false;
+        if (!coolDowns.TryGetValue(audioId, out var coolDown))
+            coolDowns.Add(audioId, coolDown = new(cdTime));
+        if (!coolDown.IsCanPlay())
+            return false;
+        coolDown.ResetCD();
+        guid = UIAudioManager.Instance.Play(AudioCompositeType.Parallel, audioId)![0];
+        return true;
+    }
+
+    public void StopAudio(int guid) => UIAudioManager.Instance.StopParallelAudioByGUID(guid);
+
+    /// <summary>Changes the music.</summary>
+    public void PlayBGM(int audioId)
+    {
+        AudioMonoCtl.I.RegistAudio(audioId);
+        AudioMonoCtl.I.PlayAudio(audioId);
+    }
+
+    public void StopBGM() => AudioMonoCtl.I.StopAllAudioButID(0);
+
+    /// <summary>For players who have switched it on, on devices that can.</summary>
+    public void PlayVibrative(long milliseconds, int type)
+    {
+        if (GlobalData.Vibration == 0)
+            return;
+        SDKToolManager.VibrateStatic(milliseconds, type);
+        CLog.Log($"当前震动的强度{type}:震动时间{milliseconds}");
+    }
+
+    void OnButtonClick(object[] args)
+    {
+        PlayClickAudio();
+        PlayVibrative(vibrativeTime_click, vibrativeType_click);
+    }
+}

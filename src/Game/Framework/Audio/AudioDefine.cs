@@ -1,0 +1,35 @@
+namespace GameFrame;
+
+/// <summary>The numbers of the sounds that the code itself plays.</summary>
+public static class AudioDefine
+{
+    public const int bgm_home = 1001;
+    public const int bgm_game = 1002;
+    public const int bgm_game_cityEvent = 1034;
+    public const int bgm_sd = 1041;
+    public const int bubbling = 1003;
+    public const int deal = 1004;
+    public const int move = 1005;
+    public const int remove = 1006;
+    public const int bubbletea = 1007;
+    public const int character = 1008;
+    public const int click = 1009;
+    public const int dailyorder = 1010;
+    public const int ingredient = 1011;
+    public const int litter = 1012;
+    public const int magnet = 1013;
+    public const int neworder = 1014;
+    public const int putdown = 1015;
+    public const int sort = 1016;
+    public const int trashclose = 1017;
+    public const int trashopen = 1018;
+    public const int wrongClick = 1019;
+    public const int StartCar = 1021;
+    public const int CarMove = 1020;
+    public const int CharacterMove = 1022;
+    public const int CoinFly = 1023;
+    public const int CharacterExit = 1024;
+    public const int uiopen = 1025;
+    public const int uiclose = 1026;
+    public const int unlock = 1033;
+}

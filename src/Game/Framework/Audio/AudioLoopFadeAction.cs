@@ -1,0 +1,23 @@
+using System.Collections;
+using Zoqa.Engine;
+
+namespace GameFrame;
+
+/// <summary>Begins anew after each pass, and fades at both ends of it.</summary>
+public sealed class AudioLoopFadeAction(AudioCompositeBase node, GameObject root, AudioData? data) : AudioFadeAction(node, root, data)
+{
+    readonly float startTime = data?.StartTime ?? 0;
+
+    protected override bool IsLoop => true;
+
+    protected override IEnumerator Sound()
+    {
+        while (IsSounding)
+        {
+            yield return base.Sound();
+            Source!.Position = startTime;
+        }
+    }
+
+    public override string ToString() => "loopFade_" + GetAudioGuid();
+}

@@ -1,0 +1,108 @@
+using Zoqa.Engine;
+
+namespace GameFrame;
+
+/// <summary>Knows all sounds by their numbers, keeps the player's volumes, and holds the nodes under which sounds are played.</summary>
+public sealed class AudioManager : Component
+{
+    /// <summary>Short sounds lie here. They are loaded ahead of time, so that each is heard the moment it is wanted.</summary>
+    const string OnceFolder = "audio/once";
+
+    static AudioManager? instance;
+
+    readonly Dictionary<int, AudioData> sounds = [];
+    readonly Dictionary<int, AudioCompositeBase> nodes = [];
+    int lastNodeId;
+    bool isInited;
+
+    /// <summary>Made on first use, and kept when the scene changes.</summary>
+    public static AudioManager Instance => Helper.Single(ref instance);
+
+    internal UIAudioManager Interface { get; } = new();
+
+    internal SceneAudioManager Scene { get; } = new();
+
+    /// <summary>Reads the sound table.</summary>
+    public void InitAudioManager()
+    {
+        if (isInited)
+            return;
+        if (ConfigRead.Source == null)
+        {
+            CLog.Error("Audio:配置文件AB资源为null");
+            return;
+        }
+        CLog.AudioLog("Audio:设置音频数据");
+        InitAudioManager(ConfigRead.or<AudioData>("AudioConfig") ?? []);
+    }
+
+    public void InitAudioManager(List<AudioData> table)
+    {
+        if (isInited)
+            return;
+        isInited = true;
+        ConfigRead.AddRows(sounds, table, "音效表");
+        (Audio.MusicVolume, Audio.EffectsVolume) = (GlobalData.MusicGameVolume, GlobalData.SoundGameVolume);
+        foreach (var sound in sounds.Values)
+            if (sound.ResPath.StartsWith(OnceFolder, StringComparison.OrdinalIgnoreCase))
+                LoadHelper.LoadSound(sound.ResPath).Answer(static clip =>
+                {
+                    if (clip != null)
+                        Audio.Preload(clip);
+                });
+    }
+
+    public AudioData? GetAudioData(int id) => sounds.GetValueOrDefault(id);
+
+    /// <summary>Changes one of the player's volumes for good.</summary>
+    public void SetMusicGameVolume(VoiceType type, float volume)
+    {
+        if (type == VoiceType.Music)
+            GlobalData.MusicGameVolume = Audio.MusicVolume = volume;
+        else
+            GlobalData.SoundGameVolume = Audio.EffectsVolume = volume;
+        MsgDispatcher.SendMessage(GlobalEventType.GlobalVolumeChange, type, volume);
+    }
+
+    public void SetGameVolume(float volume)
+    {
+        SetMusicGameVolume(VoiceType.Music, volume);
+        SetMusicGameVolume(VoiceType.Sound, volume);
+    }
+
+    /// <param name="parent">Where the node is put; by default among the sounds that belong to no scene.</param>
+    public AudioCompositeBase CreateNode(AudioCompositeType type, GameObject? parent = null)
+    {
+        parent ??= GameObject;
+        var id = ++lastNodeId;
+        return nodes[id] = type switch
+        {
+            AudioCompositeType.Single => new AudioSingle(parent, id, $"single_{id}"),
+            AudioCompositeType.Sequence => new AudioSequence(parent, id, $"sequence_{id}"),
+            _ => new AudioParallel(parent, id, $"parallel_{id}"),
+        };
+    }
+
+    public void DestroyNode(int nodeId)
+    {
+        if (nodes.Remove(nodeId, out var node))
+            node.Destroy();
+    }
+
+    /// <summary>Everything falls silent, and the sound table is forgotten.</summary>
+    public void ClearNode()
+    {
+        foreach (var id in nodes.Keys.ToList())
+            DestroyNode(id);
+        sounds.Clear();
+        isInited = false;
+    }
+
+    public void Destroy()
+    {
+        ClearNode();
+        GameObject.Destroy();
+    }
+
+    protected override void Awake() => GameObject.Name = "AudioRoot";
+}

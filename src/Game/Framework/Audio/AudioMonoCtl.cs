@@ -1,0 +1,103 @@
+using Zoqa.Engine;
+using Zoqa.Engine.Motion;
+
+namespace GameFrame;
+
+/// <summary>Plays the music, one tune at a time: each comes out of silence while the one before goes.</summary>
+public sealed class AudioMonoCtl : Component
+{
+    const float FadeTime = 1;
+
+    static AudioMonoCtl? instance;
+
+    readonly Dictionary<int, AudioSource> sources = [];
+    int playing;
+
+    /// <summary>Made on first use, and kept when the scene changes.</summary>
+    public static AudioMonoCtl I => Helper.Single(ref instance);
+
+    /// <summary>Makes a tune of the sound table ready.</summary>
+    public void RegistAudio(int id)
+    {
+        if (sources.ContainsKey(id))
+            return;
+        if (AudioManager.Instance.GetAudioData(id) is not { VoiceType: VoiceType.Music } tune)
+        {
+            CLog.Warning($"不存在音效id为[{id}]的AudioSource");
+            return;
+        }
+        var source = new GameObject("bgm_" + id, Transform).AddComponent<AudioSource>();
+        source.Loop = true;
+        RegistAudio(id, source);
+        LoadHelper.LoadSound(tune.ResPath).Answer(clip =>
+        {
+            source.Clip = clip;
+            if (playing == id)
+                Begin(source);
+        });
+    }
+
+    /// <summary>Lets a sound of the scene go when the next tune comes.</summary>
+    public void RegistAudio(int id, AudioSource source)
+    {
+        UnRegistRemoveAudio(id);
+        sources.Add(id, source);
+    }
+
+    public void UnRegistRemoveAudio(int id)
+    {
+        if (sources.Remove(id, out var source))
+            source.Stop();
+    }
+
+    /// <summary>A tune that plays already goes on.</summary>
+    public void PlayAudio(int id)
+    {
+        if (!sources.TryGetValue(id, out var source))
+            return;
+        StopAllAudioButID(id);
+        playing = id;
+        Begin(source);
+    }
+
+    public void StopAudio(int id)
+    {
+        if (!sources.TryGetValue(id, out var source))
+            return;
+        if (playing == id)
+            playing = 0;
+        Tween.KillAll(source);
+        source.FadeTo(0, FadeTime).OnComplete(source.Stop);
+    }
+
+    /// <param name="id">Any other number stops them all.</param>
+    public void StopAllAudioButID(int id)
+    {
+        foreach (var other in sources.Keys)
+            if (other != id)
+                StopAudio(other);
+    }
+
+    public void PauseAllAudio()
+    {
+        foreach (var source in sources.Values)
+            source.Pause();
+    }
+
+    public void UnPauseAllAudio()
+    {
+        foreach (var source in sources.Values)
+            source.Resume();
+    }
+
+    static void Begin(AudioSource source)
+    {
+        Tween.KillAll(source);
+        if (!source.IsPlaying)
+        {
+            source.Volume = 0;
+            source.Play();
+        }
+        source.FadeTo(1, FadeTime);
+    }
+}
