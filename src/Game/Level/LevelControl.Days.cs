@@ -15,6 +15,9 @@ public sealed partial class LevelControl
     /// <summary>The day of the last reward.</summary>
     public long LastEnterTime { get => Data.lastEnterTime; set => Save(ref Data.lastEnterTime, value); }
 
+    /// <summary>When the player was last here.</summary>
+    public long exitTime => Data.exitTime;
+
     /// <summary>The rows of buttons at the sides of the start screen are open.</summary>
     public bool CurStartUIShowSlideState_leftUp
     {

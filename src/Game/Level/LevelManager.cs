@@ -8,13 +8,14 @@ public sealed class LevelData
 
     /// <summary>Cards that wait to be dealt; -1 before the first level.</summary>
     public int waitCardNum = -1;
-    public int curOrderIndex = 1;
 
     /// <summary>The orders of the only level that the first saves knew.</summary>
     public List<string> milkteaProInfo = [];
 
     /// <summary>Number of the level to its orders.</summary>
     public Dictionary<string, List<string>> milkTeaInfoDic = [];
+
+    /// <summary>When the record was last saved, which is as good as when the player left.</summary>
     public long exitTime;
     public long lastEnterTime;
 
@@ -42,12 +43,9 @@ public sealed class LevelManager : DataManager<LevelData>
     public override void OnSave()
     {
         LevelControl.I.WriteOrders();
+        data.exitTime = NormalTimeHelper.GetCurTimeSpan();
         base.OnSave();
     }
 
-    protected override void OnLoaded()
-    {
-        data.curOrderIndex = Math.Max(1, data.curOrderIndex);
-        data.curOrderNum = Math.Max(LevelControl.OrderCanMaxNum, data.curOrderNum);
-    }
+    protected override void OnLoaded() => data.curOrderNum = Math.Max(LevelControl.OrderCanMaxNum, data.curOrderNum);
 }
