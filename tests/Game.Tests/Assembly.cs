@@ -6,7 +6,17 @@ using Zoqa.Engine;
 
 static class TestRun
 {
-    /// <summary>No test touches what the person at this machine has played.</summary>
+    static readonly string folder = Path.Combine(Path.GetTempPath(), "zoqa-tests-" + Guid.NewGuid().ToString("N"));
+
+    /// <summary>No test touches what the person at this machine has played, and none leaves anything behind.</summary>
     [ModuleInitializer]
-    internal static void UseOwnFolder() => Platform.UserFolder = Directory.CreateTempSubdirectory("zoqa-tests").FullName;
+    internal static void UseOwnFolder()
+    {
+        Platform.UserFolder = folder;
+        AppDomain.CurrentDomain.ProcessExit += static (_, _) =>
+        {
+            if (Directory.Exists(folder))
+                Directory.Delete(folder, true);
+        };
+    }
 }

@@ -4,6 +4,9 @@ public sealed class ContentModesTests : IDisposable
 {
     readonly ConfigMgr tables = AuthoredTables.Load();
 
+    /// <summary>Another test may have played the whole game before.</summary>
+    public ContentModesTests() => Forget();
+
     sealed class Mode(params int[] unlocked) : IContentMode
     {
         public bool IsOpen { get; set; } = true;
@@ -15,11 +18,16 @@ public sealed class ContentModesTests : IDisposable
 
     public void Dispose()
     {
+        Forget();
+        ConfigRead.ReloadConfig(tables.dicChristmasLevel);
+        tables.UpdateAllTypeCityBgConfig();
+    }
+
+    void Forget()
+    {
         tables.Modes.Clear();
         tables.bgDic_MainLevel.Clear();
         tables.bgDic_Christmas.Clear();
-        ConfigRead.ReloadConfig(tables.dicChristmasLevel);
-        tables.UpdateAllTypeCityBgConfig();
     }
 
     [Fact]

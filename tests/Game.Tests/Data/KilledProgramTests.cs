@@ -1,40 +1,38 @@
 using System.Diagnostics;
-using Zoqa.Engine;
 
 namespace Zoqa.Tests.Data;
 
-public sealed class KilledProgramTests : SavedDataTest
+public sealed class KilledProgramTests
 {
+    const int Players = 6, KillsEach = 5, LongestRun = 40;
+
     [Fact]
-    public void A_program_killed_at_any_moment_loses_at_most_the_change_it_was_saving()
+    public Task A_program_killed_at_any_moment_loses_at_most_the_change_it_was_saving() =>
+        Task.WhenAll(Enumerable.Range(0, Players).Select(player => KillAgainAndAgain(new Random(player))));
+
+    /// <summary>What one program saved, the next one finds.</summary>
+    static async Task KillAgainAndAgain(Random random)
     {
-        var random = new Random(7);
-        for (var round = 0; round < 30; round++)
+        var folder = Directory.CreateTempSubdirectory("zoqa").FullName;
+        var saved = 0;
+        for (var kill = 0; kill <= KillsEach; kill++)
         {
-            var saved = KillAfter(random.Next(40));
+            using var program = Process.Start(new ProcessStartInfo("dotnet", [typeof(SavedCounter).Assembly.Location, folder])
+            {
+                RedirectStandardOutput = true,
+            })!;
+            var found = await program.StandardOutput.ReadLineAsync();
+            Assert.InRange(int.Parse(found!), saved, saved + 1);
 
-            var loaded = new SavedCounter();
-            loaded.OnInit();
-
-            Assert.InRange(loaded.data.count, saved, saved + 1);
-            Assert.All(loaded.data.copies, copy => Assert.Equal(loaded.data.count, copy));
+            var first = await program.StandardOutput.ReadLineAsync();
+            await Task.Delay(random.Next(LongestRun));
+            program.Kill();
+            var lines = (first + "\n" + await program.StandardOutput.ReadToEndAsync()).Split('\n');
+            await program.WaitForExitAsync();
+            // The kill may cut the last line short.
+            saved = int.Parse(lines[^2]);
         }
-        Assert.Empty(Directory.GetFiles(GamePath.MineGameDataPath, "*.bad-*"));
-    }
-
-    /// <returns>The last count that the program reported as saved.</returns>
-    static int KillAfter(int milliseconds)
-    {
-        using var program = Process.Start(new ProcessStartInfo("dotnet", [typeof(SavedCounter).Assembly.Location, Platform.UserFolder])
-        {
-            RedirectStandardOutput = true,
-        })!;
-        var first = program.StandardOutput.ReadLine();
-        Thread.Sleep(milliseconds);
-        program.Kill();
-        var lines = (first + "\n" + program.StandardOutput.ReadToEnd()).Split('\n');
-        program.WaitForExit();
-        // The kill may cut the last line short.
-        return int.Parse(lines[^2]);
+        Assert.Empty(Directory.GetFiles(folder, "*.bad-*", SearchOption.AllDirectories));
+        Directory.Delete(folder, true);
     }
 }

@@ -23,7 +23,7 @@ public sealed class SaveQueueTests : SavedDataTest
         }
 
         Restart();
-        Assert.Equal(50, DataManagerPool.Instance.AddModel(new SavedCounter(), true).data.count);
+        Assert.Equal(50, DataManagerPool.Instance.AddModel(new SavedCounter(), true).Count);
     }
 
     [Fact]
@@ -41,6 +41,6 @@ public sealed class SaveQueueTests : SavedDataTest
         counter.OnSave();
 
         Restart();
-        Assert.Equal(1, DataManagerPool.Instance.AddModel(new SavedCounter(), true).data.count);
+        Assert.Equal(1, DataManagerPool.Instance.AddModel(new SavedCounter(), true).Count);
     }
 }

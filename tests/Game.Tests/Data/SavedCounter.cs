@@ -2,32 +2,44 @@ using Zoqa.Engine;
 
 namespace Zoqa.Tests.Data;
 
-public sealed class CounterData
-{
-    public int count;
-    public List<int> copies = [];
-}
-
-/// <summary>A record whose parts must always agree.</summary>
-public sealed class SavedCounter : DataManager<CounterData>
+/// <summary>Saves a count many times over in one record: all of them must always agree.</summary>
+public sealed class SavedCounter : DataManagerBase
 {
     const int Copies = 20_000;
 
-    protected override bool IsCompressed => false;
+    string record = RecordOf(0);
 
-    public void Set(int count) => data = new() { count = count, copies = [.. Enumerable.Repeat(count, Copies)] };
+    public int Count => int.Parse(record.Split(' ')[0]);
 
-    /// <summary>Writes a line for every count that was saved.</summary>
+    public void Set(int count) => record = RecordOf(count);
+
+    /// <summary>Writes a line for the count that it finds, and for every one that it has saved.</summary>
     public static void CountForEver(string folder)
     {
         Platform.UserFolder = folder;
         var counter = new SavedCounter();
         counter.OnInit();
-        for (var count = counter.data.count + 1; ; count++)
+        for (var count = counter.Count; ; count++)
         {
-            counter.Set(count);
-            counter.OnSave();
             Console.WriteLine(count);
+            counter.Set(count + 1);
+            counter.OnSave();
         }
     }
+
+    public override void OnInit() => UpdataData(false);
+
+    public override void OnSave() => SaveLocalData(record);
+
+    public override void OnRelease()
+    {
+    }
+
+    public override bool UpdateDataCallBack(string text)
+    {
+        record = text == "" ? RecordOf(0) : text;
+        return record == RecordOf(Count);
+    }
+
+    static string RecordOf(int count) => string.Join(' ', Enumerable.Repeat(count, Copies));
 }

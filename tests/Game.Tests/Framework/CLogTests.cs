@@ -6,7 +6,11 @@ public sealed class CLogTests : IDisposable
 {
     readonly List<(LogLevel Level, string Text)> lines = [];
 
-    public CLogTests() => Log.Written += Keep;
+    public CLogTests()
+    {
+        CLog.SetIsShowLog(true);
+        Log.Written += Keep;
+    }
 
     public void Dispose()
     {
