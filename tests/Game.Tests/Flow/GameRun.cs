@@ -16,6 +16,7 @@ public abstract class GameRun : SavedDataTest
     protected GameRun()
     {
         BundleStore.Content = new(ContentFolder.Find()) { Repeatable = true };
+        RandomHelper.Seed(1);
         Log.Written += Note;
         RandomHelper.Seed(1);
     }
