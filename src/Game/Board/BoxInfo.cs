@@ -77,13 +77,6 @@ public sealed class BoxInfo(BoxStateData stateData, BoxUnlockState boxUnlockStat
 
     public void ChangToVideoUnlock() => boxUnlockState = BoxUnlockState.VideoUnlock;
 
-    /// <summary>A slot that has a price asks for it again.</summary>
-    public void UndoVideoUnlock()
-    {
-        if (boxUnlockState == BoxUnlockState.VideoUnlock && unlockParam > 0)
-            boxUnlockState = BoxUnlockState.CoinUnlock;
-    }
-
     public BoxUnlockState UndoStateChange() => boxUnlockState = originUnlockState;
 
     public void AddCard(IEnumerable<int> cards) => CardIDs.AddRange(cards);

@@ -59,9 +59,15 @@ public sealed class LevelModelChangeCtrl : ControlBase<LevelModelChangeCtrl>
 
     public int GetOneNewCharacterID(int last, int slot) => Current.RandomOneCharacter(last, slot);
 
-    /// <summary>Who sits at a seat when the level opens: the one from before, else somebody new.</summary>
-    public int InitGetOneCharacterID(int slot) =>
-        Current.CharacterAt(slot) is var id && ConfigMgr.Instance.dicCharacterImg.ContainsKey(id) ? id : GetOneNewCharacterID(-1, slot);
+    /// <summary>Who sits at a seat: the one from before, else somebody new.</summary>
+    public int InitGetOneCharacterID(int slot)
+    {
+        if (Current.CharacterAt(slot) is var known && ConfigMgr.Instance.dicCharacterImg.ContainsKey(known))
+            return known;
+        var id = GetOneNewCharacterID(-1, slot);
+        RecordCharacterID(slot, id);
+        return id;
+    }
 
     public void RecordCharacterID(int slot, int id) => Current.RecordCharacter(slot, id);
 

@@ -20,6 +20,7 @@ public abstract class GradeRewardUI : LevelPopUI
 
     protected override void CloseBefore()
     {
+        BoxControl.I.AfterUpGradeCheckBoxUnlock();
         if (!IsCity && CharacterInfoControl.I.CheckItemUnlock() is > 0 and var prop)
             MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.PropUnlockUI, prop);
         base.CloseBefore();
