@@ -1,7 +1,7 @@
 using System.Collections;
 using System.Numerics;
+using Zoqa.Container;
 using Zoqa.Engine;
-using Zoqa.Engine.Motion;
 
 namespace Zoqa.Board;
 
@@ -10,12 +10,9 @@ public sealed partial class GameControl
 {
     const int CoinsAtATime = 5;
     const float CoinGap = 0.05f;
-    const float CoinTime = 0.5f;
-    const float PauseBeforeBonus = 0.5f;
+    const float PauseBeforeBonus = 0.75f;
 
     public CustomerRow customers { get; set; } = null!;
-
-    public GameObject coin { get; set; } = null!;
 
     /// <summary>The counter of the player's coins.</summary>
     public Transform coinP { get; set; } = null!;
@@ -53,29 +50,21 @@ public sealed partial class GameControl
     }
 
     /// <param name="isDouble">More of them follow, for a special customer.</param>
-    /// <param name="onEnd">Called when the last one has left.</param>
-    public void CoinFly(Vector3 target, Vector3 start, bool isDouble, Action? onEnd = null)
+    public void CoinFly(Vector3 target, Vector3 start, bool isDouble)
     {
         AudioControl.I.PlayAudio(AudioDefine.CoinFly);
-        StartRoutine(FlyCoins(target, start, isDouble, onEnd));
+        StartRoutine(FlyCoins(target, start, isDouble));
     }
 
-    IEnumerator FlyCoins(Vector3 target, Vector3 start, bool isDouble, Action? onEnd)
+    static IEnumerator FlyCoins(Vector3 target, Vector3 start, bool isDouble)
     {
-        for (var i = 0; i < (isDouble ? 2 : 1) * CoinsAtATime; i++)
-        {
-            if (i == CoinsAtATime)
-            {
-                yield return Wait.RealSeconds(PauseBeforeBonus);
-                ShowCoins(CharacterInfoControl.I.ChaAnimationCoin);
-            }
-            var flying = coin.Clone(Transform);
-            flying.SetActive(true);
-            flying.Transform.Position = start;
-            flying.Transform.MoveTo(target, CoinTime).Eased(Ease.InBack, 0.8f).OnComplete(flying.Destroy);
-            yield return Wait.RealSeconds(CoinGap);
-        }
-        onEnd?.Invoke();
+        var coins = App.Make<ICoinEffectManager>();
+        coins.SpawnCoinFlyEffects(start, target, null, CoinsAtATime, CoinGap);
+        if (!isDouble)
+            yield break;
+        yield return Wait.Seconds(PauseBeforeBonus);
+        ShowCoins(CharacterInfoControl.I.ChaAnimationCoin);
+        coins.SpawnCoinFlyEffects(start, target, null, CoinsAtATime, CoinGap);
     }
 
     static void ShowCoins(long coins) => MsgDispatcher.SendMessage(GlobalEventType.CoinRewardTextAct, coins, CoinActionType.ComOneOderFresh, 0L);

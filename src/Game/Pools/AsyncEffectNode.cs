@@ -1,7 +1,6 @@
 using System.Numerics;
 using Zoqa.Engine;
 using Zoqa.Engine.Drawing;
-using Zoqa.Engine.UI;
 
 namespace Zoqa.Pools;
 
@@ -26,10 +25,7 @@ public sealed class AsyncEffectNode : AsyncInstance
     /// <summary>Call it when the canvas has changed its place among the others.</summary>
     public void UpdateEffectLayerOrders()
     {
-        var canvas = GameObject.GetComponentInParent<Canvas>();
-        while (canvas is { IsRoot: false, OverrideSorting: false })
-            canvas = canvas.Transform.Parent!.GameObject.GetComponentInParent<Canvas>();
-        if (!IsRelativeOrder || canvas == null || Instance == null)
+        if (!IsRelativeOrder || Instance == null || UIUtils.SortingCanvas(GameObject) is not { } canvas)
             return;
         var order = canvas.SortingOrder;
         foreach (var renderer in Instance.GetComponentsInChildren<Renderer>())

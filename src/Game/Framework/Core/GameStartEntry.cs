@@ -18,6 +18,7 @@ public sealed class GameStartEntry : Component
         GameFrameEntry.GetModule<FsmManager>,
         GameFrameEntry.GetModule<MineGameLogicModule>,
         GameFrameEntry.GetModule<TimeModule>,
+        GameFrameEntry.GetModule<EffectModule>,
         GameFrameEntry.GetModule<ObjectPoolManager>,
         GameFrameEntry.GetModule<ProcedureManager>,
     ];

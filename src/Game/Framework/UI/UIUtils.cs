@@ -26,6 +26,15 @@ public static class UIUtils
             yield return tween;
     }
 
+    /// <summary>The canvas whose place among the others an object shares; null for one that lies on none.</summary>
+    public static Canvas? SortingCanvas(GameObject shown)
+    {
+        var canvas = shown.GetComponentInParent<Canvas>();
+        while (canvas is { IsRoot: false, OverrideSorting: false })
+            canvas = canvas.Transform.Parent!.GameObject.GetComponentInParent<Canvas>();
+        return canvas;
+    }
+
     /// <summary>
     /// Gives each item its data and hides those that are left over; data without an item goes to the last function, which
     /// makes one.

@@ -1,0 +1,44 @@
+using System.Collections;
+using System.Numerics;
+using Zoqa.Engine;
+
+namespace GameFrame;
+
+sealed class CoinEffectManager : ICoinEffectManager
+{
+    const string TopNode = "UIEffect";
+
+    static NormalPool Pool => GameFrameEntry.GetModule<ObjectPoolManager>().NormalPool;
+
+    static Transform Top => GameFrameEntry.GetModule<UIModule>()._GetUINode(TopNode);
+
+    public void SpawnCoinEffect(Transform parent, string content, Vector2 worldPos) =>
+        Spawn<CoinEffect>(AssetsPathConst.CoinEffectItemPath, parent, new(worldPos, 0), (effect, onEnd) => effect.Rise(content, onEnd));
+
+    public void SpawnCoinEffectTop(string content, Vector2 worldPos) => SpawnCoinEffect(Top, content, worldPos);
+
+    public void SpawnSingleCoinFlyEffect(Vector3 startWorldPos, Vector3 endWorldPos, Action? singleCallback) =>
+        Spawn<CoinFlyEffect>(AssetsPathConst.CoinFlyEffectPath, Top, startWorldPos, (coin, onEnd) => coin.Fly(endWorldPos, onEnd + singleCallback));
+
+    public void SpawnCoinFlyEffects(Vector3 startWorldPos, Vector3 endWorldPos, Action? singleCallback, int count, float delayTime) =>
+        World.Current.Routines.Start(CoinFlyRoutine(startWorldPos, endWorldPos, singleCallback, count, delayTime), this);
+
+    IEnumerator CoinFlyRoutine(Vector3 start, Vector3 end, Action? callback, int count, float delayTime)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            SpawnSingleCoinFlyEffect(start, end, callback);
+            yield return Wait.Seconds(delayTime);
+        }
+    }
+
+    /// <summary>An object that goes back to the pool when its effect has ended.</summary>
+    static void Spawn<T>(string path, Transform parent, Vector3 position, Action<T, Action> play) where T : Component => Pool.Spawn(path, made =>
+    {
+        if (made?.GetComponent<T>() is not { } effect)
+            return;
+        made.Transform.SetParent(parent);
+        (made.Transform.Position, made.Transform.LocalScale) = (position, Vector3.One);
+        play(effect, () => Pool.UnSpawn(made));
+    });
+}

@@ -1,0 +1,13 @@
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.Engine.Motion;
+
+namespace GameFrame;
+
+/// <summary>A coin on its way to a counter. It draws back a little first.</summary>
+public sealed class CoinFlyEffect : Component
+{
+    const float Seconds = 0.5f, DrawBack = 0.8f;
+
+    public void Fly(Vector3 target, Action onEnd) => Transform.MoveTo(target, Seconds).Eased(Ease.InBack, DrawBack).OnComplete(onEnd);
+}

@@ -1,0 +1,17 @@
+using System.Collections;
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.Engine.Motion;
+
+namespace GameFrame;
+
+/// <summary>Flies head first to a point of the world, and is gone when it arrives.</summary>
+public sealed class FlyEffect(EffectData config, Vector3 position, Vector3 rotation, Vector3 target, float seconds, Transform parent, bool sortEnabled)
+    : BaseEffect(config, position, rotation, parent, sortEnabled)
+{
+    protected override IEnumerator Play(Transform shown)
+    {
+        PointUpAlong(shown, target - shown.Position);
+        yield return shown.MoveTo(target, seconds);
+    }
+}

@@ -1,0 +1,8 @@
+using System.Numerics;
+using Zoqa.Engine;
+
+namespace GameFrame;
+
+/// <summary>An effect of the interface.</summary>
+public sealed class UIEffect(EffectData config, Vector3 position, Vector3 rotation, Transform parent, bool sortEnabled)
+    : BaseEffect(config, position, rotation, parent, sortEnabled);
