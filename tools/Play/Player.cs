@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Text.RegularExpressions;
+using GameFrame;
 using Zoqa.Engine;
 using Zoqa.Engine.Assets;
 using Zoqa.Engine.Drawing;
@@ -54,6 +55,21 @@ public sealed class Player : IDisposable
     public string? TapAt(Vector2 point) => Touch(ToScreen(point), ToScreen(point), 0);
 
     public string? Drag(Vector2 from, Vector2 to, float seconds) => Touch(ToScreen(from), ToScreen(to), seconds);
+
+    public string? Press(Key key)
+    {
+        Input.KeyDown(key);
+        Input.KeyUp(key);
+        host.Frame();
+        return null;
+    }
+
+    /// <summary>As the settings do.</summary>
+    public string? Choose(ELangType language)
+    {
+        GameFrameEntry.GetModule<LangModule>().LangType = language;
+        return null;
+    }
 
     public string? Shoot(string file)
     {

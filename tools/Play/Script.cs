@@ -1,4 +1,6 @@
 using System.Globalization;
+using GameFrame;
+using Zoqa.Engine;
 
 namespace Zoqa.Play;
 
@@ -39,6 +41,8 @@ public sealed class Script(Player player)
                 ["tapat", var x, var y] => player.TapAt(new(Number(x), Number(y))),
                 ["drag", var x1, var y1, var x2, var y2] => player.Drag(new(Number(x1), Number(y1)), new(Number(x2), Number(y2)), 0.3f),
                 ["drag", var x1, var y1, var x2, var y2, var seconds] => player.Drag(new(Number(x1), Number(y1)), new(Number(x2), Number(y2)), Number(seconds)),
+                ["key", var key] => player.Press(Enum.Parse<Key>(key, ignoreCase: true)),
+                ["lang", var language] => player.Choose(Enum.Parse<ELangType>(language, ignoreCase: true)),
                 ["seconds", var seconds] => player.Live(Number(seconds)),
                 ["shot", var file] => player.Shoot(file),
                 ["expect", var name, .. var text] => player.Expect(name, string.Join(' ', text)),
@@ -49,7 +53,7 @@ public sealed class Script(Player player)
                 _ => "there is no such command",
             };
         }
-        catch (FormatException error)
+        catch (Exception error) when (error is FormatException or ArgumentException)
         {
             return error.Message;
         }

@@ -26,8 +26,8 @@ public sealed class VideoBreakUI : BaseUI
     {
         var drink = RandomHelper.Random([.. ConfigMgr.Instance.dicMilkTea.Values]);
         Get<Image>("drink").SetTexturesSprite("MilkTeaRes/" + drink.imgName);
-        Get<Text>("name").Value = Lang.Text(drink.name);
-        Get<Text>("story").Value = Lang.Text(drink.introContent);
+        Get<Text>("name").SetLang(drink.name);
+        Get<Text>("story").SetLang(drink.introContent);
         Tween.To(this, static screen => screen.ring.FillAmount, static (screen, share) => screen.Show(share), 1, Seconds)
             .Eased(Ease.Linear).Unscaled().OnComplete(End);
     }

@@ -124,7 +124,7 @@ public sealed class MainFunOrderItem : BaseItem
     }
 
     void ShowNeeded(MilkTeaProData order) =>
-        anyMaterialTip.Value = Lang.Text("mainLevelPlayUI_materialTip", order.needForNum - order.comFormulationIDs.Count);
+        anyMaterialTip.SetLang("mainLevelPlayUI_materialTip", order.needForNum - order.comFormulationIDs.Count);
 
     /// <summary>Some customers take anything, others pay more.</summary>
     void RefreshSpecialOrderShow(MilkTeaProData order)

@@ -30,7 +30,7 @@ public partial class NewMainLevelPlayUI
             btnAddWaitCard.SetActive(waiting == 0);
         }
         if (waiting == 0)
-            texGrayTime.Value = Lang.Text("mainLevelPlayUI_TimeTip", level.GetNoCardTimerMinute(), level.GetNoCardTimerSecond().IntToString(true));
+            texGrayTime.SetLang("mainLevelPlayUI_TimeTip", level.GetNoCardTimerMinute(), level.GetNoCardTimerSecond().IntToString(true));
     }
 
     void SetGarbageAnimStart(bool open)

@@ -102,8 +102,8 @@ public partial class NewMainLevelPlayUI : BaseUI
         var tables = ConfigMgr.Instance;
         if (tables.GetCityConfigById(tables.cityDic.GetValueOrDefault(LevelControl.I.CurOrderIndex)) is not { } city)
             return;
-        Get<Text>("cityName").Value = Lang.Text(city.name);
-        Get<Text>("cityTipTex").Value = Lang.Text("mainPlayUI_cityTip", city.characterLevel);
+        Get<Text>("cityName").SetLang(city.name);
+        Get<Text>("cityTipTex").SetLang("mainPlayUI_cityTip", city.characterLevel);
         Get<Animation>("cityTip").Play();
         MainLevelPlayUIMono.I?.SetImgTopBg(city.cityBg);
     }
@@ -112,7 +112,7 @@ public partial class NewMainLevelPlayUI : BaseUI
     void ShowClearBubble(object[] args)
     {
         Get("ClearFWMask").SetActive((bool)args[0]);
-        Get<Text>("timerText").Value = Lang.Text("mainLevelPlayUI_Timer", args[1]);
+        Get<Text>("timerText").SetLang("mainLevelPlayUI_Timer", args[1]);
     }
 
     void OnDelivered(Delivery delivery) => orders[delivery.Slot].RefreshMaterialMeshItemState(delivery.Order, delivery.Card);

@@ -1,3 +1,5 @@
+using Zoqa.Engine;
+
 namespace GameFrame;
 
 /// <summary>Puts the framework's questions to the services of the device.</summary>
@@ -17,9 +19,19 @@ public sealed class DeviceServices : IDeviceServices
 
     public string? GetOnlineConfigParams(string key) => AppInfoManager.GetOnlineConfigParams(key);
 
+    public void InitSDK() => UpdateManager.AddHandle(CheckBackKey);
+
     public void EngineGameStart() => SdkBridge.Call("engineGameStart");
 
     public void StartMineGame(int gameId) => SdkBridge.Call("setGameId", gameId);
 
     public void ShowToast(string text) => SdkBridge.Call("showToast", text);
+
+    static void CheckBackKey()
+    {
+        if (!Input.WasPressed(Key.Escape))
+            return;
+        MsgDispatcher.SendMessage(GlobalEventType.AndroidBackKey);
+        SDKToolManager.ShowExitDialog();
+    }
 }

@@ -66,8 +66,6 @@ public class OfflineServices
     /// <summary>Nothing here can.</summary>
     public void vibrateStatic(long milliseconds, int shakeLevel) { }
 
-    public void showToast(string text) => Log.Info("Toast: " + text);
-
     static string Kept(string name, Func<string> make)
     {
         if (Prefs.Get(name) is not "" and var known)

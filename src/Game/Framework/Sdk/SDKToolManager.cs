@@ -7,4 +7,7 @@ public static class SDKToolManager
     public static long GetServerTimeStaticZeroZone() => SdkBridge.Call<long>("getServerTimeStatic");
 
     public static void VibrateStatic(long milliseconds, int shakeLevel) => SdkBridge.Call("vibrateStatic", milliseconds, shakeLevel);
+
+    /// <summary>Asks the player whether to leave the game.</summary>
+    public static void ShowExitDialog() => SdkBridge.Call("showExitDialog");
 }

@@ -139,10 +139,10 @@ public sealed class UIModule : GameFrameModule
         _ => UIScaleInTime,
     });
 
-    /// <summary>Shows all texts and pictures in the language of the moment.</summary>
+    /// <summary>Shows all texts and pictures in the language of the moment, also those that wait in pools for their next use.</summary>
     public void RefreshLang()
     {
-        foreach (var shown in canvas?.GetComponentsInChildren<IUILang>(includeInactive: true) ?? [])
+        foreach (var shown in World.Current.Roots.SelectMany(static root => root.GetComponentsInChildren<IUILang>(includeInactive: true)).ToList())
             Safely.Call(shown, static shown => shown.Refresh());
     }
 

@@ -31,7 +31,7 @@ public abstract class GradeRewardUI : LevelPopUI
     {
         if (Tables.GetCityConfigById(id) is not { } city)
             return;
-        Get<Text>(name).Value = Lang.Text(city.name);
+        Get<Text>(name).SetLang(city.name);
         Get<Image>(picture).SetSpriteNew(city.imageName, city.altName);
         Get<Image>("cityView").SetTexturesSprite("CityBg/" + city.cityBg);
     }
@@ -40,7 +40,7 @@ public abstract class GradeRewardUI : LevelPopUI
     {
         if (Tables.dicMilkTea.GetValueOrDefault(id) is not { } drink)
             return;
-        Get<Text>(name).Value = Lang.Text(drink.name);
+        Get<Text>(name).SetLang(drink.name);
         Get<Image>(picture).SetTexturesSprite("MilkTeaRes/" + drink.imgName);
     }
 }

@@ -14,7 +14,7 @@ public sealed class NewFailRemindUI : LevelPopUI
     protected override void Awake()
     {
         var boxes = ConfigMgr.Instance.settingConfig.failRemind_canClearNum;
-        Get<Text>("logoText").Value = Lang.Text("failRemindUI_logoText", boxes);
+        Get<Text>("logoText").SetLang("failRemindUI_logoText", boxes);
         Get<Button>("btnRestart").AddClick(static () => GameFrameEntry.GetModule<UIModule>().Show<RestarCertainUI>(nameof(NewFailRemindUI)));
         Offer("UseBtnAD", VideoPlaces.Revive, () => DeleteCarControl.I.RemoveRandomBoxAllCar(boxes));
         Get("city").SetActive(!LevelModelChangeCtrl.I.IsOtherLevelModel);
@@ -29,7 +29,7 @@ public sealed class NewFailRemindUI : LevelPopUI
         var tables = ConfigMgr.Instance;
         if (tables.GetCityConfigById(tables.cityDic.GetValueOrDefault(LevelControl.I.CurOrderIndex)) is not { } city)
             return;
-        Get<Text>("texCityName").Value = Lang.Text(city.name.Replace("cityname", "mapname"));
+        Get<Text>("texCityName").SetLang(city.name.Replace("cityname", "mapname"));
         Get<Image>("imgCityIcon").SetSpriteNew(city.imageName.Replace("mark", "badge"), "cityIcon");
     }
 }

@@ -21,8 +21,8 @@ public sealed class PropUnlockUI : LevelPopUI
             return;
         }
         Get<Image>("itemIcon").SetSpriteNew(icon, UIAtlas.ItemIcon);
-        Get<Text>("txt_name").Value = Lang.Text(name).Replace(" ", "");
-        Get<Text>("texDesc").Value = Lang.Text(description);
+        Get<Text>("txt_name").SetLang(name);
+        Get<Text>("texDesc").SetLang(description);
     }
 
     protected override void OpenLater()

@@ -49,8 +49,8 @@ public sealed class clearRemindUI : LevelPopUI
             ClearRemindUIType.ArrangeItem => ("clearRemindUI_texArr", "clearRemindUI_btnTextArr", isClickItemPop ? VideoPlaces.Arrange : VideoPlaces.OfferedArrange),
             _ => ("clearRemindUI_logoText", "clearRemindUI_btnText", VideoPlaces.Clear),
         };
-        Get<Text>("logoText").Value = Lang.Text(offer, Settings.clearCardNum);
-        Get("clearBtn").GetComponentInChildren<Text>()!.Value = Lang.Text(button);
+        Get<Text>("logoText").SetLang(offer, Settings.clearCardNum);
+        Get("clearBtn").GetComponentInChildren<Text>()!.SetLang(button);
         Offer("clearBtn", place, Help);
     }
 

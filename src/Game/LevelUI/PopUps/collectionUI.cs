@@ -16,19 +16,19 @@ public sealed class collectionUI : GradeRewardUI
         IsCity = state == State.City;
         Get<StateComponent>("bg").SetState(state.ToString());
         CloseBy("reveiveMilkBtn", "reveiveCoinBtn", "reveiveCityBtn");
-        Get<Text>("logoText").Value = Lang.Text(state switch { State.MilkTea => "collectionUI_logoText", State.Coin => "collectionUI_logoText3", _ => "collectionUI_logoText2" });
+        Get<Text>("logoText").SetLang(state switch { State.MilkTea => "collectionUI_logoText", State.Coin => "collectionUI_logoText3", _ => "collectionUI_logoText2" });
         switch (state)
         {
             case State.MilkTea:
                 ShowDrink((int)value, "collectingName", "collectingImage");
-                Get<Text>("logotext2").Value = Lang.Text("collectionUI_milkTea");
+                Get<Text>("logotext2").SetLang("collectionUI_milkTea");
                 break;
             case State.Coin:
                 ShowCoins(value);
                 break;
             default:
                 ShowCity((int)value, "collectingName", "collectingImage");
-                Get<Text>("logotext2").Value = Lang.Text("collectionUI_nextStop");
+                Get<Text>("logotext2").SetLang("collectionUI_nextStop");
                 break;
         }
     }

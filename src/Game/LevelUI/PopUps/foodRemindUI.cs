@@ -14,7 +14,7 @@ public sealed class foodRemindUI : LevelPopUI
         DeleteCarControl.I.StopCheckClearRemindUI(false);
         CloseBy("reject", "img_mask");
         var cards = ConfigMgr.Instance.settingConfig.foodRemind_addFoodNum;
-        Get<Text>("addFoodText").Value = Lang.Text("foodRemindUI_addFoodText", cards);
+        Get<Text>("addFoodText").SetLang("foodRemindUI_addFoodText", cards);
         Get<Text>("foodTransportNum").Value = Level.GetWaitCardNumInGame().ToString();
         Offer("AddFoodBtn", VideoPlaces.Cards, () => Level.AddWaitCardNumInGame(cards, true));
         Listen(GlobalEventType.FreshTimerText, FreshTimerText);
@@ -28,6 +28,6 @@ public sealed class foodRemindUI : LevelPopUI
         if (Level.GetWaitCardNumInGame() > 0)
             CloseSelf();
         else
-            Get<Text>("timerText").Value = Lang.Text("foodRemindUI_timeText", Level.GetNoCardTimerMinute(), Level.GetNoCardTimerSecond().IntToString(true));
+            Get<Text>("timerText").SetLang("foodRemindUI_timeText", Level.GetNoCardTimerMinute(), Level.GetNoCardTimerSecond().IntToString(true));
     }
 }

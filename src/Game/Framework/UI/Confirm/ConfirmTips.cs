@@ -40,6 +40,10 @@ public static class ConfirmTips
     public static void ShowConfirm(string content, GameFrameLangKey reconnect, Action? onReconnect) =>
         Question.Ask(content, null, null, new(GameFrameLang.Get(reconnect), onReconnect));
 
+    /// <summary>Says no to the question that is open; one that allows no such answer stays.</summary>
+    /// <returns>Whether there was a question.</returns>
+    public static bool Refuse() => question?.Refuse() ?? false;
+
     public static void CloseConfirm() => question?.Close();
 
     public static void ShowLoadingUI()

@@ -8,6 +8,8 @@ sealed class ConfirmView : UIObject
 {
     public sealed record Answer(string Label, Action? Chosen);
 
+    const int Refusal = 1;
+
     static readonly string[] buttonNames = ["btnTrue", "btnFalse", "btnReconnect"];
 
     Answer?[] answers = [];
@@ -25,6 +27,15 @@ sealed class ConfirmView : UIObject
         }
         Get<Text>("content")?.Value = content;
         gameObject.SetActive(true);
+    }
+
+    public bool Refuse()
+    {
+        if (!gameObject.Exists() || !gameObject.ActiveSelf)
+            return false;
+        if (answers[Refusal] != null)
+            Choose(Refusal);
+        return true;
     }
 
     public void Close()

@@ -8,6 +8,7 @@ namespace GameFrame;
 public abstract class LangText : Component, IUILang
 {
     string key = "";
+    object?[] args = [];
     Text? text;
     TextRenderer? label;
 
@@ -36,27 +37,34 @@ public abstract class LangText : Component, IUILang
 
     TextRenderer? Label => label ??= GetComponent<TextRenderer>();
 
+    /// <summary>Shows an entry with its places filled in.</summary>
+    public void Show(string key, object?[] args)
+    {
+        (this.key, this.args) = (key, args);
+        Refresh();
+    }
+
     /// <summary>Without a key the text stays as it is.</summary>
     public void Refresh()
     {
         if (key.Length > 0)
-            Value = Find(key);
+            Value = Find(key, args);
     }
 
     /// <summary>Early, so that a screen may still write something else.</summary>
     protected override void Awake() => Refresh();
 
-    protected abstract string Find(string key);
+    protected abstract string Find(string key, object?[] args);
 }
 
 /// <summary>Shows a text of the game.</summary>
 public sealed class UILangText : LangText
 {
-    protected override string Find(string key) => GameFrameEntry.GetModule<LangModule>().Get(key);
+    protected override string Find(string key, object?[] args) => Lang.Text(key, args);
 }
 
 /// <summary>Shows a text of the framework.</summary>
 public sealed class GFUILangText : LangText
 {
-    protected override string Find(string key) => GameFrameLang.Get(key);
+    protected override string Find(string key, object?[] args) => GameFrameLang.Get(key);
 }

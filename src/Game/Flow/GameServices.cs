@@ -1,0 +1,31 @@
+using Zoqa.Engine;
+
+namespace Zoqa.Flow;
+
+/// <summary>What a device would lay over the game, the game shows by itself where there is none.</summary>
+public sealed class GameServices : OfflineServices
+{
+    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+
+    /// <summary>Nothing could be seen above these.</summary>
+    static bool IsCovered => WXStartUI.instance != null || GlobalData.IsLookVideo;
+
+    public bool isVideoReadyStatic() => true;
+
+    /// <summary>A short break takes the place of a video.</summary>
+    public void showVideoStatic(int videoFlag) => Screens.Show<VideoBreakUI>(videoFlag);
+
+    public void showToast(string text)
+    {
+        Log.Info("Toast: " + text);
+        if (Screens.IsInitialized)
+            Screens.Show<ToastUI>().Say(text);
+    }
+
+    /// <summary>Whoever turns away from an open question says no to that one first.</summary>
+    public void showExitDialog()
+    {
+        if (!IsCovered && !ConfirmTips.Refuse())
+            ConfirmTips.ShowConfirm(Lang.Text("ConfirmUI_quit"), Platform.Quit, "ConfirmUI_yes", "ConfirmUI_no");
+    }
+}

@@ -1,0 +1,50 @@
+using System.Collections;
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Flow;
+
+/// <summary>Short messages over everything, one after the other.</summary>
+public sealed class ToastUI : BaseUI
+{
+    const float PopTime = 0.25f, FadeTime = 0.3f;
+    const float StayTime = 1.5f, TimePerLetter = 0.03f;
+
+    /// <summary>Around the text on its pill.</summary>
+    static readonly Vector2 margin = new(112, 52);
+
+    readonly Queue<string> messages = [];
+
+    public ToastUI() => UINode = EUINode.UIMessage;
+
+    /// <summary>What is still to be read is not said again.</summary>
+    public void Say(string message)
+    {
+        if (!messages.Contains(message))
+            messages.Enqueue(message);
+    }
+
+    public override void Refresh() => World.Current.Routines.Start(ShowAll(), this);
+
+    IEnumerator ShowAll()
+    {
+        var (pill, text) = (Get("pill").RectTransform, Get<Text>("text"));
+        var look = Get<CanvasGroup>("pill");
+        look.Alpha = 0;
+        yield return Wait.For(static () => WXStartUI.instance == null);
+        while (messages.TryPeek(out var message))
+        {
+            text.Value = message;
+            pill.SetSize(new Vector2(MathF.Min(text.PreferredWidth, text.RectTransform.Size.X), text.PreferredHeight) + margin);
+            pill.LocalScale = new(0.8f);
+            look.FadeTo(1, PopTime / 2).Unscaled();
+            yield return pill.ScaleTo(1, PopTime).Eased(Ease.OutBack).Unscaled();
+            yield return Wait.RealSeconds(StayTime + message.Length * TimePerLetter);
+            yield return look.FadeTo(0, FadeTime).Unscaled();
+            messages.Dequeue();
+        }
+        CloseSelf();
+    }
+}

@@ -1,0 +1,74 @@
+using System.Text.RegularExpressions;
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Tests.Flow;
+
+public sealed partial class GameServicesTests : GameRun
+{
+    public GameServicesTests()
+    {
+        Open();
+        Frames(static () => WXStartUI.instance == null);
+    }
+
+    [Fact]
+    public void Messages_come_one_after_the_other_and_none_twice_at_a_time()
+    {
+        foreach (var message in (string[])["one", "two", "one"])
+            GlobalData.Device.ShowToast(message);
+        Frames(static () => Shown("text") == "one");
+        Frames(static () => Shown("text") == "two");
+        Frames(static () => Shown("text") == null);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Escape_asks_whether_to_leave_and_takes_the_question_back()
+    {
+        PressEscape();
+        Assert.Equal("Close the shop for today?", Shown("content"));
+        PressEscape();
+        Assert.Null(Shown("content"));
+
+        ConfirmTips.ShowConfirm("Only one way on", "ConfirmUI_again", null);
+        PressEscape();
+        Assert.Equal("Only one way on", Shown("content"));
+        Assert.False(Platform.QuitRequested);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_break_pays_like_a_video()
+    {
+        bool? watched = null;
+        AdsManager.ShowVide(VideFlag.Flag1, success => watched = success);
+        Frames(() => watched != null);
+        Assert.True(watched);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Another_language_shows_at_once_everywhere()
+    {
+        Assert.Contains(Texts(), static text => Word().IsMatch(text));
+        GameFrameEntry.GetModule<LangModule>().LangType = ELangType.ZH_CN;
+        Assert.DoesNotContain(Texts(), static text => Word().IsMatch(text));
+    }
+
+    static IEnumerable<string> Texts() => World.Current.Roots
+        .SelectMany(static root => root.GetComponentsInChildren<Text>()).Select(static text => text.Value);
+
+    static string? Shown(string name) => GameObject.Find(name)?.GetComponent<Text>()?.Value;
+
+    [GeneratedRegex("[A-Za-z]{2}")]
+    private static partial Regex Word();
+
+    void PressEscape()
+    {
+        Input.KeyDown(Key.Escape);
+        Input.KeyUp(Key.Escape);
+        Frame();
+        Frame();
+    }
+}
