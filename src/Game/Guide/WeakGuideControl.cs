@@ -53,9 +53,16 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
         if (!weakGuideParam.isOpen || Player.ChaGrade > weakGuideParam.limitGrade || LevelModelChangeCtrl.I.IsOtherLevelModel
             || !ITutorial.Current.GuideIsOver || !board.CheckCanOperaCards())
             StopGuide();
-        else if (board.CheckAllBoxCardWaitMove() && (cdTime += realElapsed) >= Pause && !isSearched && board.curSelectBoxIndex < 0)
-            (isSearched, hint) = (true, (IsFirstOrder ? MoveAdvice.Best(onlyOrders: true) : null) ?? MoveAdvice.Best());
+        else if (board.CheckAllBoxCardWaitMove() && (cdTime += realElapsed) >= Pause && !isSearched)
+            Search(board.curSelectBoxIndex);
         Show(isSearched && MainLevelPlayUICtrl.I.popUITool.checkPopSwift ? TargetOf(board) : null);
+    }
+
+    /// <summary>The board may come to rest with cards raised: those are to go somewhere, or the player puts them down again.</summary>
+    void Search(int raised)
+    {
+        hint = (IsFirstOrder ? MoveAdvice.Best(raised, onlyOrders: true) : null) ?? MoveAdvice.Best(raised);
+        (isSearched, cdTime) = (hint != null || raised < 0, 0);
     }
 
     /// <summary>First the cards to raise, then the place for them; without any move the button for new cards.</summary>
