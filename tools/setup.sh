@@ -5,7 +5,7 @@ need_sdk() {
 }
 
 # Debian's names of what SDL and the graphics drivers load at run time.
-window_libraries=(libgl1 libgl1-mesa-dri libegl1 libx11-6 libxext6 libxcursor1 libxi6 libxfixes3 libxrandr2 libxss1 libasound2 libpulse0)
+window_libraries=(libgl1 libgl1-mesa-dri libegl1 libx11-6 libxext6 libxcursor1 libxi6 libxfixes3 libxrandr2 libxss1 libxkbcommon0 libasound2 libpulse0)
 
 need_window_libraries() { need_packages "${window_libraries[@]}"; }
 
