@@ -20,9 +20,9 @@ sealed class Bot(Player player)
     /// <summary>Plays until the city is cleared, or for some seconds. Null, or what went wrong.</summary>
     public string? Play(float seconds, bool untilCleared)
     {
-        var city = CharacterInfoControl.I.ChaLevel;
+        var city = City;
         var (end, lastMove) = (Time.RealNow + seconds, Time.RealNow);
-        for (var before = Standing; Time.RealNow < end && !(untilCleared && CharacterInfoControl.I.ChaLevel != city);)
+        for (var before = Standing; Time.RealNow < end && !(untilCleared && City != city);)
         {
             if (!Act())
                 player.Live(0.1f);
@@ -31,8 +31,11 @@ sealed class Bot(Player player)
             if (Time.RealNow - lastMove > PatienceInSeconds)
                 return "nothing can be done any more";
         }
-        return untilCleared && CharacterInfoControl.I.ChaLevel == city ? "the city was not cleared in time" : null;
+        return untilCleared && City == city ? "the city was not cleared in time" : null;
     }
+
+    /// <summary>The last city stays where the player is, but it can be passed too.</summary>
+    static (int, bool) City => (CharacterInfoControl.I.ChaLevel, LevelControl.I.IsPassAllLevel);
 
     /// <summary>Changes with everything that brings the game forward.</summary>
     static (int Cards, int Supply, long Coins, float Experience) Standing =>
