@@ -12,7 +12,7 @@ public sealed class PlayOnTap : Component, IPointerClickHandler
 
     public static void Play(GameObject what)
     {
-        what.GetComponent<Animation>()?.Play();
+        what.GetComponent<ClipPlayer>()?.Play();
         what.GetComponent<ParticleSystem>()?.Play();
         what.GetComponent<AudioSource>()?.Play();
     }
