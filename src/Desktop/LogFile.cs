@@ -5,8 +5,11 @@ namespace Zoqa.Desktop;
 /// <summary>Writes the log beside the player's data, and warnings and errors to the terminal too.</summary>
 sealed class LogFile : IDisposable
 {
+    /// <summary>A fault that returns in every frame must not fill the disk.</summary>
+    const int MaxBytes = 16 << 20;
+
     readonly Lock gate = new();
-    readonly StreamWriter? file;
+    StreamWriter? file;
 
     public LogFile()
     {
@@ -25,16 +28,46 @@ sealed class LogFile : IDisposable
     public void Dispose()
     {
         Log.Written -= Write;
-        file?.Dispose();
+        Close();
     }
 
     void Write(LogLevel level, string message)
     {
         lock (gate)
         {
-            file?.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {level} {message}");
+            WriteToFile($"{DateTime.Now:HH:mm:ss.fff} {level} {message}");
             if (level != LogLevel.Info)
                 Console.Error.WriteLine($"{level}: {message}");
+        }
+    }
+
+    /// <summary>The game goes on without a log when the disk is full.</summary>
+    void WriteToFile(string line)
+    {
+        try
+        {
+            file?.WriteLine(line);
+            if (file?.BaseStream.Length > MaxBytes)
+                Close();
+        }
+        catch (IOException error)
+        {
+            Console.Error.WriteLine($"The log ends here: {error.Message}");
+            Close();
+        }
+    }
+
+    void Close()
+    {
+        var last = file;
+        file = null;
+        try
+        {
+            last?.Dispose();
+        }
+        catch (IOException)
+        {
+            // What was not written yet is lost with the disk's last byte.
         }
     }
 }

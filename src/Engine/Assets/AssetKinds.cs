@@ -18,9 +18,9 @@ public static class AssetKinds
         Register(new FontReader());
         Register(new AudioClipReader());
         Register(new BundleManifestReader());
-        Register(new MarkupAssets<Template>("template", static data => new TemplateReader(data.Name, path => data.Store.Load<Template>(AssetPath.Template(path))), Template.Empty));
-        Register(new MarkupAssets<AnimationClip>("clip", static data => new ClipReader(data.Name), AnimationClip.Empty));
-        Register(new MarkupAssets<ParticleEffect>("particle", static data => new ParticleReader(data.Name), static name => new() { Name = name }));
+        Register(new MarkupAssets<Template>("template", static data => new TemplateReader(data.Name, path => data.Store.Load<Template>(AssetPath.Template(path))), Template.Placeholder));
+        Register(new MarkupAssets<AnimationClip>("clip", static data => new ClipReader(data.Name), AnimationClip.Placeholder));
+        Register(new MarkupAssets<ParticleEffect>("particle", static data => new ParticleReader(data.Name), ParticleEffect.Placeholder));
     }
 
     /// <summary>A later reader of the same kind takes the place of the earlier one.</summary>

@@ -24,4 +24,7 @@ public sealed class AudioClip
 
     /// <summary>Balances the sounds with each other; always applied.</summary>
     public float Volume { get; init; } = 1;
+
+    /// <summary>It was tried and cannot be decoded: from then on it is silent.</summary>
+    internal bool IsBroken { get; set; }
 }

@@ -33,6 +33,9 @@ public sealed class Bundle
     /// <summary>The first asset; null when the bundle is empty, unloaded or broken there.</summary>
     public object? MainAsset => IsOpen && assets.Length > 0 ? assets[0].Value : null;
 
+    /// <summary>Whether there is such an asset, be it broken.</summary>
+    public bool Has<T>(string name) => Find(name, typeof(T)) != null;
+
     /// <summary>The asset of this name and type, or null.</summary>
     public T? Load<T>(string name) where T : class => (T?)Load(name, typeof(T));
 

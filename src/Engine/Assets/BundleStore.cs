@@ -66,7 +66,8 @@ public sealed class BundleStore(string folder)
         {
             if (bundle.Load<T>(name) is { } asset)
                 return asset;
-            Report($"Bundle '{bundle.Name}' has no {typeof(T).Name} '{name}'");
+            if (!bundle.Has<T>(name))
+                Report($"Bundle '{bundle.Name}' has no {typeof(T).Name} '{name}'");
         }
         return AssetKinds.Placeholder<T>(name);
     }

@@ -5,7 +5,7 @@ namespace Zoqa.Engine;
 /// <summary>Short sounds, the volumes of the two buses, and the way to the sound device.</summary>
 public static class Audio
 {
-    static AudioOutput? output;
+    static bool isMissingDevice;
 
     /// <summary>Multiplies everything whose clip is music.</summary>
     public static float MusicVolume { get; set; } = 1;
@@ -13,15 +13,28 @@ public static class Audio
     /// <summary>Multiplies all other sounds.</summary>
     public static float EffectsVolume { get; set; } = 1;
 
-    internal static AudioOutput? Output => output is { IsOpen: true } ? output : null;
+    internal static AudioOutput? Output { get; private set; }
 
-    /// <summary>From here on sounds can be heard. Without a device, or without this call, everything plays silently.</summary>
-    public static void Connect() => output ??= new();
+    /// <summary>
+    /// From here on sounds can be heard, those under way too. Without a device, or without this call, everything plays
+    /// silently. Call it again when a device has come.
+    /// </summary>
+    public static void Connect()
+    {
+        if (Output != null)
+            return;
+        Output = AudioOutput.TryOpen();
+        if (Output != null)
+            World.Current.Voices.Sound();
+        else if (!isMissingDevice)
+            Log.Info($"The game plays without sound: {SDL.SDL3.SDL_GetError()}");
+        isMissingDevice = Output == null;
+    }
 
     public static void Disconnect()
     {
-        output?.Dispose();
-        output = null;
+        Output?.Dispose();
+        (Output, isMissingDevice) = (null, false);
     }
 
     /// <summary>Plays a clip from its beginning; the answer can change or stop it.</summary>

@@ -17,22 +17,18 @@ sealed class AudioOutput : IDisposable
     readonly SDL_AudioDeviceID device;
     volatile bool closing;
 
-    public AudioOutput()
+    AudioOutput(SDL_AudioDeviceID device)
     {
-        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
-            unsafe
-            {
-                device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
-            }
-        IsOpen = device != 0;
-        if (!IsOpen)
-            Log.Info($"The game plays without sound: {SDL_GetError()}");
+        this.device = device;
         thread = new(Run) { IsBackground = true, Name = "Sound", Priority = ThreadPriority.AboveNormal };
-        if (IsOpen)
-            thread.Start();
+        thread.Start();
     }
 
-    public bool IsOpen { get; private set; }
+    /// <summary>Null when there is no device. One that is unplugged later gives way to another by itself.</summary>
+    public static unsafe AudioOutput? TryOpen() =>
+        SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO) && SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null) is var device && device != 0
+            ? new(device)
+            : null;
 
     public void Play(Playback playback)
     {
@@ -42,9 +38,6 @@ sealed class AudioOutput : IDisposable
 
     public void Dispose()
     {
-        if (!IsOpen)
-            return;
-        IsOpen = false;
         closing = true;
         wake.Set();
         thread.Join();
@@ -74,11 +67,12 @@ sealed class AudioOutput : IDisposable
     {
         try
         {
-            return playback.Serve(device, samples, mixed);
+            return !playback.Clip.IsBroken && playback.Serve(device, samples, mixed);
         }
         catch (Exception error)
         {
-            Log.Error(playback, error);
+            playback.Clip.IsBroken = true;
+            Log.Error($"Sound '{playback.Clip.Name}' cannot be played: {error.Message}");
             return false;
         }
     }

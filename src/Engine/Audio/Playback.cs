@@ -17,6 +17,8 @@ sealed unsafe class Playback(AudioClip clip, byte[] take, bool loop, double star
     SampleReader? reader;
     bool bound, isAtEnd;
 
+    public AudioClip Clip => clip;
+
     public float Gain { set => gain = value; }
 
     public float Pitch { set => pitch = value; }
@@ -108,6 +110,4 @@ sealed unsafe class Playback(AudioClip clip, byte[] take, bool loop, double star
         else
             SDL_UnbindAudioStream(stream);
     }
-
-    public override string ToString() => $"Sound '{clip.Name}'";
 }

@@ -82,7 +82,7 @@ public sealed class Voice
     }
 
     /// <summary>Lets the device play from the present position on.</summary>
-    void Sound()
+    internal void Sound()
     {
         playback?.Stop();
         playback = null;

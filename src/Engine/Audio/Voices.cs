@@ -13,6 +13,9 @@ public sealed class Voices
     /// <summary>Half as loud is music under a fanfare, and so long it takes to step back or to return.</summary>
     const float Lowered = 0.5f, SecondsToLower = 0.2f, SecondsToReturn = 1;
 
+    /// <summary>In a longer gap between two frames the machine has slept, and what it played with it.</summary>
+    const double LongestGap = 1;
+
     readonly List<Voice> playing = [];
     readonly Dictionary<AudioClip, (int Take, double At)> lastTakes = [];
     double lastNow;
@@ -30,6 +33,14 @@ public sealed class Voices
         playing.Add(voice);
         voice.Start();
         return voice;
+    }
+
+    /// <summary>Lets the device play what is under way.</summary>
+    internal void Sound()
+    {
+        foreach (var voice in playing)
+            if (voice.IsPlaying)
+                voice.Sound();
     }
 
     /// <summary>Another take than last time, or the next one of those that follow each other.</summary>
@@ -52,7 +63,7 @@ public sealed class Voices
 
     internal void RunFrame()
     {
-        var elapsed = Time.RealNow - lastNow;
+        var elapsed = Math.Min(Time.RealNow - lastNow, LongestGap);
         lastNow = Time.RealNow;
         MusicLevel = playing.Exists(static v => v.Clip.LowersMusic && v.IsPlaying)
             ? Math.Max(Lowered, MusicLevel - (float)elapsed * (1 - Lowered) / SecondsToLower)

@@ -39,11 +39,15 @@ public static class Input
 
     public static void Release(int id, Vector2 position) => pointerEvents.Enqueue(new(PointerChange.Release, id, position));
 
-    /// <summary>Every press is called off: the window lost the pointer, or the focus.</summary>
+    /// <summary>Calls a press off where it is: nobody takes it for a tap.</summary>
+    public static void Cancel(int id) => pointerEvents.Enqueue(new(PointerChange.Cancel, id, default));
+
+    /// <summary>Calls off every press, also those that no frame has seen yet.</summary>
     public static void CancelTouches()
     {
-        foreach (var touch in touches)
-            pointerEvents.Enqueue(new(PointerChange.Cancel, touch.Id, touch.Position));
+        var pressed = pointerEvents.Where(static e => e.Change == PointerChange.Press).Select(static e => e.Id);
+        foreach (var id in touches.Select(static touch => touch.Id).Union(pressed).ToList())
+            Cancel(id);
     }
 
     public static void Scroll(Vector2 by) => nextWheel += by;
@@ -100,6 +104,8 @@ public static class Input
     static bool Apply(PointerEvent e)
     {
         var index = IndexOf(e.Id);
+        if (e.Change == PointerChange.Cancel)
+            e = e with { Position = index < 0 ? MousePosition : touches[index].Position };
         if (index < 0)
         {
             if (e.Change == PointerChange.Press)

@@ -10,7 +10,7 @@ public enum WrapMode { Once, Loop, PingPong, Hold }
 public sealed class AnimationClip(string name, float length, WrapMode wrap, IReadOnlyList<ClipTrack> tracks)
 {
     /// <summary>Stands in for a clip that is missing: it is over at once.</summary>
-    public static AnimationClip Empty(string name) => new(name, 0, WrapMode.Once, []);
+    public static AnimationClip Placeholder(string name) => new(name, 0, WrapMode.Once, []);
 
     public string Name { get; } = name;
 

@@ -10,7 +10,7 @@ public sealed class ClipReader(string name) : MarkupReader<AnimationClip>(name)
     float length;
     WrapMode wrap;
 
-    protected override AnimationClip Empty => AnimationClip.Empty(Name);
+    protected override AnimationClip Placeholder => AnimationClip.Placeholder(Name);
 
     protected override AnimationClip Read(XElement root)
     {

@@ -45,8 +45,9 @@ public static class Platform
             World.Guard(listener, call);
     }
 
+    /// <summary>Need not be there yet: whoever writes into it makes it.</summary>
     static string DefaultUserFolder => Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Zoqa");
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Zoqa");
 
     internal interface IClipboard
     {

@@ -24,6 +24,8 @@ public static class Screen
         if ((width, height) == (Width, Height))
             return;
         (Width, Height) = (Math.Max(width, 1), Math.Max(height, 1));
+        // A finger that rests would suddenly point at something else.
+        Input.CancelTouches();
         World.Current.Redraw();
         Resized?.Invoke();
     }

@@ -71,7 +71,10 @@ sealed unsafe class WindowInput
             Input.Move(id, position);
         else
         {
-            Input.Release(id, position);
+            if (type == SDL_EventType.SDL_EVENT_FINGER_UP)
+                Input.Release(id, position);
+            else
+                Input.Cancel(id);
             fingers[id] = default;
         }
     }

@@ -124,7 +124,8 @@ sealed unsafe class SoftwareSurface(SDL_Window* window) : WindowSurface
         var screen = SDL_GetWindowSurface(window);
         if (screen == null)
             return;
-        SDL_ConvertPixels(Box.Width, Box.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, pixels!.GetPixels(), pixels.RowBytes,
+        // A window may have shrunk since the picture was begun.
+        SDL_ConvertPixels(Math.Min(Box.Width, screen->w), Math.Min(Box.Height, screen->h), SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, pixels!.GetPixels(), pixels.RowBytes,
             screen->format, screen->pixels, screen->pitch);
         SDL_UpdateWindowSurface(window);
     }

@@ -12,21 +12,21 @@ public abstract class MarkupReader<T>(string name) where T : class
 
     public IReadOnlyList<MarkupProblem> Problems => problems;
 
-    /// <summary>What could be understood; an empty one at worst.</summary>
+    /// <summary>What could be understood; the placeholder at worst.</summary>
     public T Read(string xml)
     {
         try
         {
-            return Read(XDocument.Parse(xml, LoadOptions.SetLineInfo).Root!) ?? Empty;
+            return Read(XDocument.Parse(xml, LoadOptions.SetLineInfo).Root!) ?? Placeholder;
         }
         catch (XmlException error)
         {
             problems.Add(new(error.LineNumber, error.Message));
-            return Empty;
+            return Placeholder;
         }
     }
 
-    protected abstract T Empty { get; }
+    protected abstract T Placeholder { get; }
 
     protected abstract T? Read(XElement root);
 

@@ -1,5 +1,7 @@
 using System.Numerics;
 using Zoqa.Engine.Assets;
+using Zoqa.Engine.Drawing;
+using Zoqa.Engine.UI;
 
 namespace Zoqa.Engine.Templates;
 
@@ -10,8 +12,11 @@ public sealed class Template
 
     internal Template(string name, TemplateNode root) => (Name, this.root) = (name, root);
 
-    /// <summary>Stands in for a template that is missing: an object with nothing on it.</summary>
-    public static Template Empty(string name) => new(name, new() { Name = name, IsRect = true });
+    /// <summary>Stands in for a template that is missing. Of its two pictures one is seen in the world, one on a canvas.</summary>
+    public static Template Placeholder(string name) => new(name, new()
+    {
+        Name = name, IsRect = true, Components = [Showing<SpriteRenderer>(name), Showing<Image>(name)],
+    });
 
     public string Name { get; }
 
@@ -36,6 +41,12 @@ public sealed class Template
             link.Tie(made, Name);
         made.SetActive(root.Active && active);
         return made;
+    }
+
+    static ComponentPart Showing<T>(string name) where T : Visual
+    {
+        var type = ComponentType.Of(typeof(T));
+        return new(type, [new(type.FindMember(nameof(Sprite))!, AssetKinds.Placeholder<Sprite>(name))]);
     }
 
     static GameObject Make(TemplateNode node, Transform? parent, bool active, List<Link> links)

@@ -34,7 +34,7 @@ public sealed class TemplateReader(string name, Func<string, Template?> include)
     /// <summary>Lets the game add short words of its own for user-interface objects.</summary>
     public static void Define(string element, params string[] components) => elements = new(elements) { [element] = components };
 
-    protected override Template Empty => Template.Empty(Name);
+    protected override Template Placeholder => Template.Placeholder(Name);
 
     protected override Template? Read(XElement root) => ReadObject(root) is { } node ? new(Name, node) : null;
 

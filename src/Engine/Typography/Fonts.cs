@@ -25,7 +25,7 @@ public static class Fonts
         if (families.TryGetValue(name.Length > 0 ? name : Default, out var family))
             return family;
         if (missing.Add(name))
-            Log.Error(name.Length > 0 ? $"Font '{name}' is not defined" : "No font is defined: texts stay invisible");
+            Log.Error(name.Length > 0 ? $"Font '{name}' is not defined" : "No font is defined: texts are unreadable");
         return families.GetValueOrDefault(Default) ?? FontFamily.None;
     }
 

@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using System.Text;
+using Zoqa.Engine.Assets;
 
 namespace Zoqa.Engine.Typography;
 
@@ -12,6 +13,9 @@ readonly record struct TextLine(int Start, int End, float Width, float Scale, bo
 sealed class ShapedText
 {
     const ushort LineEnd = ushort.MaxValue;
+
+    /// <summary>What stands for a letter that no font draws.</summary>
+    const float MissingSize = 0.6f;
 
     readonly Markup markup = new();
     readonly List<Glyph> glyphs = [];
@@ -135,8 +139,18 @@ sealed class ShapedText
                 face.Shape(text, start, next - start, runs.Count, style.Scale, glyphs);
                 runs.Add(new(face, style));
             }
+            else
+                AddMissing(start, style);
             start = next;
         }
+    }
+
+    /// <summary>Without any font a letter is seen as a missing picture.</summary>
+    void AddMissing(int character, TextStyle style)
+    {
+        var box = new InlineBox(Placeholder.Sprite("letter"), new(style.Scale * MissingSize));
+        glyphs.Add(new(0, runs.Count, character, box.Size.X, default));
+        runs.Add(new(null, style, box));
     }
 
     /// <summary>The first face that has the letter; none for the end of a line.</summary>

@@ -49,6 +49,32 @@ public class AudioTests
     }
 
     [Fact]
+    public void What_plays_while_the_machine_sleeps_sleeps_too()
+    {
+        source.Clip = Clip(SoundKind.Music, 100);
+        source.Play();
+        world.Step(3600);
+        Assert.True(source.IsPlaying);
+    }
+
+    [Fact]
+    public void A_broken_sound_is_named_once()
+    {
+        SDL.SDL3.SDL_SetHint("SDL_AUDIO_DRIVER", "dummy");
+        var log = new List<string>();
+        void Listen(LogLevel level, string message) => log.Add(message);
+        Log.Written += Listen;
+        Audio.Connect();
+        var broken = Clip(SoundKind.Music, 1, [1]);
+        for (var i = 0; i < 3; i++)
+            Audio.PlayOnce(broken);
+        SpinWait.SpinUntil(() => log.Count > 0, 5000);
+        Audio.Disconnect();
+        Log.Written -= Listen;
+        Assert.Contains("'click'", Assert.Single(log));
+    }
+
+    [Fact]
     public void The_oldest_effect_makes_room_while_music_stays()
     {
         source.Clip = Clip(SoundKind.Music, 1);
@@ -118,10 +144,10 @@ public class AudioTests
             SDL.SDL3.SDL_SetHint("SDL_AUDIO_" + hint, value);
         try
         {
-            Audio.Connect();
             source.Clip = Clip(kind, length / 44100f, File.ReadAllBytes("Audio/click.ogg"));
             source.Loop = true;
             source.Play();
+            Audio.Connect();
             Play(0.1);
             short[] samples = [];
             Assert.True(SpinWait.SpinUntil(() => (samples = Heard(heard)).Length > 6 * length, 5000));

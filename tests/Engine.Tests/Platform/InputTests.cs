@@ -46,6 +46,24 @@ public class InputTests
     }
 
     [Fact]
+    public void A_window_that_changes_its_size_calls_off_every_press()
+    {
+        Input.Press(0, new(10, 10));
+        world.Step(1 / 60.0);
+        Input.Press(1, new(50, 50));
+        Screen.Resize(270, 480);
+        var ends = new List<TouchPhase>();
+        for (var frame = 0; frame < 3; frame++)
+        {
+            world.Step(1 / 60.0);
+            ends.AddRange(Input.Touches.Where(touch => touch.IsOver).Select(touch => touch.Phase));
+        }
+        Screen.Resize(540, 960);
+        Assert.Equal([TouchPhase.Canceled, TouchPhase.Canceled], ends);
+        Assert.Empty(Input.Touches);
+    }
+
+    [Fact]
     public void A_key_that_goes_down_and_up_in_one_frame_is_seen()
     {
         Input.KeyDown(Key.Escape);

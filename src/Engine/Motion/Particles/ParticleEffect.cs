@@ -15,6 +15,9 @@ public sealed class ParticleEffect
 {
     Sprite[]? pictures;
 
+    /// <summary>Stands in for an effect that is missing.</summary>
+    public static ParticleEffect Placeholder(string name) => new() { Name = name, Rate = 5, Size = new(96, 96), Pictures = [AssetKinds.Placeholder<Sprite>(name)] };
+
     public string Name { get; init; } = "";
 
     /// <summary>Each particle takes one of these. Those on one page of an atlas are drawn in a single go.</summary>

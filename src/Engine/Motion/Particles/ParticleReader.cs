@@ -7,11 +7,11 @@ namespace Zoqa.Engine.Motion;
 /// <summary>Reads particle effects: one element whose attributes are the properties of <see cref="ParticleEffect"/>.</summary>
 public sealed class ParticleReader(string name) : MarkupReader<ParticleEffect>(name)
 {
-    protected override ParticleEffect Empty => new() { Name = Name };
+    protected override ParticleEffect Placeholder => ParticleEffect.Placeholder(Name);
 
     protected override ParticleEffect Read(XElement root)
     {
-        var effect = Empty;
+        var effect = new ParticleEffect { Name = Name };
         foreach (var attribute in root.Attributes())
             Guard(attribute, () => Set(effect, attribute.Name.LocalName, attribute.Value));
         if (effect is { Duration: <= 0 } or { Life.To: <= 0 })

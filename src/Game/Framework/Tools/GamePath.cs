@@ -29,7 +29,7 @@ public static class GamePath
     public static void FindMineGamePath()
     {
         foreach (var folder in (string[])[LogPath, UserDataPath, MineGameDataPath, PatchAseetsPath])
-            Directory.CreateDirectory(folder);
+            Create(folder);
     }
 
     public static void EnsureUserFolder(string userId)
@@ -37,7 +37,20 @@ public static class GamePath
         if (userId == "")
             CLog.Log("创建用户文件夹失败，用户ID为空");
         else
-            Directory.CreateDirectory(MineGameDataBasePath + FolderOf(userId));
+            Create(MineGameDataBasePath + FolderOf(userId));
+    }
+
+    /// <summary>Where nothing can be written the game is played all the same; the first save tells the player.</summary>
+    static void Create(string folder)
+    {
+        try
+        {
+            Directory.CreateDirectory(folder);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            CLog.Warning($"'{folder}' cannot be made: {error.Message}");
+        }
     }
 
     /// <summary>An id comes from outside and must not lead out of the game's folder.</summary>
