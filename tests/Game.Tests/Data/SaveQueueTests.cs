@@ -4,17 +4,11 @@ namespace Zoqa.Tests.Data;
 
 public sealed class SaveQueueTests : SavedDataTest
 {
-    public override void Dispose()
-    {
-        SaveQueue.IsOn = false;
-        SaveQueue.Flush();
-        base.Dispose();
-    }
+    public SaveQueueTests() => SaveQueue.IsOn = true;
 
     [Fact]
     public void Records_are_written_beside_the_frames_and_read_back_as_they_were_last()
     {
-        SaveQueue.IsOn = true;
         var counter = DataManagerPool.Instance.AddModel(new SavedCounter(), true);
         for (var count = 1; count <= 50; count++)
         {
@@ -29,7 +23,6 @@ public sealed class SaveQueueTests : SavedDataTest
     [Fact]
     public void What_could_not_be_written_is_written_by_the_next_save()
     {
-        SaveQueue.IsOn = true;
         var counter = DataManagerPool.Instance.AddModel(new SavedCounter(), true);
         counter.Set(1);
         var inTheWay = Directory.CreateDirectory($"{GamePath.MineGameDataPath}{counter.DataKey}.txt");

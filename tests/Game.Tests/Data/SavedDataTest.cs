@@ -15,6 +15,8 @@ public abstract class SavedDataTest : IDisposable
 
     public virtual void Dispose()
     {
+        SaveQueue.IsOn = false;
+        SaveQueue.Flush();
         Directory.Delete(Platform.UserFolder, true);
         Platform.UserFolder = before;
         UserDataPrefs.Reset();

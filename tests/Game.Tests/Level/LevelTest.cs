@@ -22,6 +22,7 @@ public abstract class LevelTest : SavedDataTest
         AuthoredTables.Load();
         Tables.Process = Tables.dicProcessDy[1];
         Tables.DealZoqaConfigControl_Online(static () => { });
+        SaveQueue.IsOn = true;
         StartProgram();
     }
 
