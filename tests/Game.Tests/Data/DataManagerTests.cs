@@ -82,6 +82,9 @@ public sealed class DataManagerTests : SavedDataTest
     }
 
     [Fact]
+    public void The_first_manager_of_a_type_is_the_one_that_is_saved() => Assert.Same(Load(), Load());
+
+    [Fact]
     public void A_failed_save_is_made_up_for_by_the_next_one()
     {
         var manager = Load();

@@ -83,18 +83,27 @@ public sealed class StartUpTests : SavedDataTest
     }
 
     [Fact]
-    public void Leaving_the_game_stops_its_frames_and_messages()
+    public void Leaving_the_game_saves_it_and_stops_its_frames_and_messages()
     {
         start.AddComponent<GameStartEntry>();
         start.AddComponent<Game>();
         Live();
+        DataManagerPool.Instance.AddModel(new SavedCounter(), true).Set(1);
 
         MsgDispatcher.SendMessage(GlobalEventType.ExitGame);
+        Assert.Equal(1, Loaded().Count);
         steps.Clear();
         world.Step(0.01);
 
         Assert.Empty(steps);
         Assert.False(MsgDispatcher.HasEventListener(GlobalEventType.ExitGame));
+    }
+
+    static SavedCounter Loaded()
+    {
+        var counter = new SavedCounter();
+        counter.OnInit();
+        return counter;
     }
 
     void Live()

@@ -142,10 +142,10 @@ public sealed class GameStartEntry : Component
     void OnExitGame(object[] args)
     {
         Trace("客户端逻辑退出完成，开始释放资源");
+        Save();
         AudioManager.Instance.Destroy();
         GameObject.Destroy();
         UpdateManager.Instance.GameObject.Destroy();
-        UserDataPrefs.OnSave();
         MsgDispatcher.ClearEvent();
         EnterGame = false;
     }

@@ -45,14 +45,16 @@ public sealed class DataManagerPool
                 AddModel((DataManagerBase)Activator.CreateInstance(type)!, true);
     }
 
+    /// <returns>The manager that counts: the first of its type.</returns>
     public T AddModel<T>(T manager, bool init) where T : DataManagerBase
     {
         var type = manager.GetType();
-        if (!models.TryAdd(type, manager))
+        if (models.TryGetValue(type, out var known))
         {
             CLog.Error("已添加过数据管理器:" + manager);
-            return manager;
+            return (T)known;
         }
+        models.Add(type, manager);
         if (type.GetCustomAttribute<ModelRegister>() is { } register)
             manager.AutoSync = register.AutoSyn;
         if (init)
@@ -146,7 +148,7 @@ public sealed class DataManagerPool
         SaveDisabled = false;
         SaveData();
         foreach (var manager in models.Values)
-            manager.OnRelease();
+            Safely.Call(manager, static manager => manager.OnRelease());
         models.Clear();
     }
 

@@ -14,7 +14,7 @@ public static class BigNumExtension
 
     /// <summary>The unit letters by power of ten, the smallest first; its power is the size of every group.</summary>
     public static void SetBigNumSymbol(IReadOnlyDictionary<int, string> map) =>
-        (symbols, groupSize) = ([.. map.Values], map.Keys.First());
+        (symbols, groupSize) = ([.. map.Values], map.Keys.FirstOrDefault());
 
     public static BigInteger GetPowByString(string text, bool scaled) =>
         BigInteger.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number * (scaled ? 100 : 1) : 0;

@@ -80,7 +80,7 @@ sealed class Fsm<T> : FsmBase, IFsm<T> where T : class
 
     public bool HasData(string name) => datas.ContainsKey(Valid(name));
 
-    public TData? GetData<TData>(string name) => (TData?)datas.GetValueOrDefault(Valid(name));
+    public TData? GetData<TData>(string name) => datas.GetValueOrDefault(Valid(name)) is { } data ? (TData)data : default;
 
     public void SetData<TData>(string name, TData? data) => datas[Valid(name)] = data;
 
