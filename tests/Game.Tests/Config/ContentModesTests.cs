@@ -41,11 +41,11 @@ public sealed class ContentModesTests : IDisposable
         tables.dicChristmasLevel[8] = new() { id = 8, bgName = "snow" };
 
         tables.UpdateAllTypeCityBgConfig();
-        Assert.Equal([10, 84, 20], tables.AllTypeCityBgConfig.Select(city => city.id));
+        Assert.Equal([10, 84, 20], tables.allTypecityConfigs.Select(city => city.id));
 
         winter.IsOpen = false;
         tables.UpdateAllTypeCityBgConfig();
-        Assert.Equal([10, 84, 20], tables.AllTypeCityBgConfig.Select(city => city.id));
+        Assert.Equal([10, 84, 20], tables.allTypecityConfigs.Select(city => city.id));
         Assert.Equal("snow", tables.GetImgBgNameWithTypeID(84));
         Assert.True(tables.IsUnlockTypeCityConfigByTypeID(84) && !tables.IsUnlockTypeCityConfigByTypeID(20));
     }

@@ -21,10 +21,10 @@ public sealed partial class ConfigMgr
     public List<int> bgDic_Christmas { get; } = [];
 
     /// <summary>The unlocked cities of all modes, then the others.</summary>
-    public List<CityConfig> AllTypeCityBgConfig { get; } = [];
+    public List<CityConfig> allTypecityConfigs { get; } = [];
 
     /// <summary>The unlocked drinks of all modes.</summary>
-    public List<MilkTeaConfig> AllTypeMilkConfig { get; } = [];
+    public List<MilkTeaConfig> allTypeMilkConfigs { get; } = [];
 
     IEnumerable<MilkType> ModeOrder => settingConfig.PersonalMilksSortR.Select(static mode => (MilkType)mode);
 
@@ -54,9 +54,9 @@ public sealed partial class ConfigMgr
             foreach (var id in CitiesOf(type))
                 (mode.IsCityUnlocked(id) ? unlocked : locked[type]).Add(GetIDWithType(type, id));
         }
-        AllTypeCityBgConfig.Clear();
+        allTypecityConfigs.Clear();
         foreach (var lists in (Dictionary<MilkType, List<int>>[])[unlockedCities, locked])
-            AllTypeCityBgConfig.AddRange(ModeOrder.SelectMany(type => lists[type]).Select(ToTypeCityConfigByTypeID).OfType<CityConfig>());
+            allTypecityConfigs.AddRange(ModeOrder.SelectMany(type => lists[type]).Select(ToTypeCityConfigByTypeID).OfType<CityConfig>());
     }
 
     public void UpdateAllTypeMilkConfig()
@@ -67,8 +67,8 @@ public sealed partial class ConfigMgr
             if (Modes.GetValueOrDefault(type) is { IsOpen: true } mode)
                 unlocked.AddRange(MilksOf(type).Where(mode.IsMilkUnlocked).Select(id => GetIDWithType(type, id)));
         }
-        AllTypeMilkConfig.Clear();
-        AllTypeMilkConfig.AddRange(ModeOrder.SelectMany(type => unlockedMilks[type]).Select(GetTypeMilkConfigWithTypeID).OfType<MilkTeaConfig>());
+        allTypeMilkConfigs.Clear();
+        allTypeMilkConfigs.AddRange(ModeOrder.SelectMany(type => unlockedMilks[type]).Select(GetTypeMilkConfigWithTypeID).OfType<MilkTeaConfig>());
     }
 
     public List<CityConfig> GetAllCityConfigList_TypeID() =>

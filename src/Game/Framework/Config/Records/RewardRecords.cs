@@ -20,7 +20,7 @@ public sealed class SignInConfig : BaseConfig
     public override object UniqueID => day;
 }
 
-/// <summary>A reward of the travel fund.</summary>
+/// <summary>A reward of the travel fund; those with <c>isVip</c> 1 stand in the second lane.</summary>
 public sealed class TravelFundConfig : BaseConfig
 {
     public int id;
@@ -28,6 +28,7 @@ public sealed class TravelFundConfig : BaseConfig
     public int unlockGrade;
     public int itemid;
     public int itemcount;
+    public int isVip;
     public int cityLevel;
     public float percent;
 

@@ -88,6 +88,7 @@ public sealed class SettingConfig : BaseConfig
     public int weekChall_guideMilkID;
     public string[] weekChall_guideCardData = [];
     public int[] initCharacterIDs = [];
+    public int MaxVipNum;
     public int MapDefalutSize;
     public int[] MapScaleRange = [];
     public int[] clearPopUIList = [];
