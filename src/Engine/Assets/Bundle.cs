@@ -59,10 +59,6 @@ public sealed class Bundle
 
     public async Task<T?> LoadAsync<T>(string name) where T : class => (T?)await LoadAsync(name, typeof(T));
 
-    /// <summary>Every asset of a type, in the order of the bundle.</summary>
-    public IEnumerable<T> LoadAll<T>() where T : class =>
-        IsOpen ? assets.Where(asset => asset.Is(typeof(T))).Select(asset => asset.Value).OfType<T>() : [];
-
     /// <summary>Closes the bundle. Its loaded objects live on, unless they are to go too.</summary>
     public void Unload(bool withObjects)
     {

@@ -102,24 +102,6 @@ public static class AssetBundleManager
             Release(dependency);
     }
 
-    /// <summary>Closes a bundle at once, whoever needs it.</summary>
-    public static void ForceUnloadAssetBundle(string name)
-    {
-        if (GetLoadedAssetBundle(name) is { } bundle)
-            Close(bundle);
-        FreePictures();
-    }
-
-    /// <summary>Closes everything but these and what they refer to.</summary>
-    public static void UnloadAllExcept(IEnumerable<string> keep)
-    {
-        var kept = keep.Select(GetLoadedAssetBundle).OfType<LoadedAssetBundle>()
-            .SelectMany(static bundle => (bundle.Dependencies ?? []).Append(bundle));
-        foreach (var bundle in loaded.Values.Except(kept).ToList())
-            Close(bundle);
-        FreePictures();
-    }
-
     public static DebugReport GetDebugReport() => new()
     {
         FrameCount = Time.FrameCount,
@@ -130,7 +112,9 @@ public static class AssetBundleManager
 
     public static void Shutdown()
     {
-        UnloadAllExcept([]);
+        foreach (var bundle in loaded.Values.ToList())
+            Close(bundle);
+        FreePictures();
         opening.Clear();
         CloseAutoUnLoadAssetBundle = false;
     }

@@ -6,7 +6,7 @@ namespace GameFrame;
 
 /// <summary>
 /// Loads assets by their path and keeps them: what was loaded once is there at once. What is missing is logged and answered
-/// with null. The forms that begin with "Syn" call back, within the call when they can.
+/// with null.
 /// </summary>
 public sealed class AssetbundleModule : GameFrameModule
 {
@@ -38,9 +38,6 @@ public sealed class AssetbundleModule : GameFrameModule
     public async Task<GameObject?> LoadPrefab(string assetBundleName, string? assetName = null) =>
         (await LoadAsset<Template>(AssetPath.Template(assetBundleName), assetName))?.Instantiate();
 
-    public void SynLoadPrefab(string assetBundleName, Action<GameObject?>? result, string? assetName = null) =>
-        LoadPrefab(assetBundleName, assetName).Answer(result);
-
     /// <param name="assetBundleName">The path with its extension, such as "Textures/CityBg/Harbour.png".</param>
     /// <param name="assetName">The name in the path, unless another asset of the bundle is meant.</param>
     public Task<T?> LoadAsset<T>(string assetBundleName, string? assetName = null) where T : class
@@ -50,20 +47,12 @@ public sealed class AssetbundleModule : GameFrameModule
         return Keep($"{bundle}/{name}", () => AssetBundleManager.LoadAssetAsync<T>(bundle, name));
     }
 
-    public void SynLoadAsset<T>(string assetBundleName, string? assetName, Action<T?>? result) where T : class =>
-        LoadAsset<T>(assetBundleName, assetName).Answer(result);
-
     public Task<SpriteAtlas?> LoadSpriteAtlas(string atlasName) => LoadAsset<SpriteAtlas>(AssetPath.Atlas(atlasName));
-
-    public void SynLoadSpriteAtlas(string atlasName, Action<SpriteAtlas?>? result) => LoadSpriteAtlas(atlasName).Answer(result);
 
     /// <param name="cbProgress">Called with the part that is done, at last with 1.</param>
     /// <returns>The scene that shows then.</returns>
     public Task<string> LoadScene(string sceneName, bool isAdditive = false, Action<float>? cbProgress = null) =>
         AssetBundleManager.LoadLevelAsync(sceneName, isAdditive, cbProgress);
-
-    public void SynLoadScene(string sceneName, bool isAdditive, Action<string>? complete, Action<float>? cbProgress = null) =>
-        LoadScene(sceneName, isAdditive, cbProgress).Answer(complete);
 
     /// <summary>What was kept under this name, or what is made now.</summary>
     internal async Task<T?> Keep<T>(string name, Func<Task<T?>> make) where T : class

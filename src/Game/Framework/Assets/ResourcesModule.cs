@@ -69,24 +69,6 @@ public sealed class ResourcesModule : GameFrameModule
             CLog.Warning($"卸载资源失败，未找到资源：[{AssetPath.Bundle(name)}]");
     }
 
-    /// <summary>Closes an atlas at once, whoever needs it.</summary>
-    public void UnloadAtlasForce(string atlasName)
-    {
-        var name = AssetPath.Bundle(AssetPath.Atlas(atlasName));
-        if (GetBundleInfo(name) is { } info)
-            Forget(info);
-        AssetBundleManager.ForceUnloadAssetBundle(name);
-    }
-
-    /// <summary>Closes all bundles, whoever needs them, but the configuration and those at these paths.</summary>
-    public void UnloadAllAssetBundle(params IEnumerable<string> keep)
-    {
-        var kept = keep.Append("data/config").Select(AssetPath.Bundle).ToHashSet();
-        foreach (var info in bundles.Values.Where(info => !kept.Contains(info.bundleName)).ToList())
-            Forget(info);
-        AssetBundleManager.UnloadAllExcept(kept);
-    }
-
     /// <summary>The loaded bundle of this name.</summary>
     public ResourcesInfo? GetBundleInfo(string bundleName) => bundles.GetValueOrDefault(bundleName);
 

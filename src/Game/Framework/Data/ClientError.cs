@@ -5,7 +5,6 @@ public static class ClientError
 {
     public const int UnreadableSettings = 1001;
     public const int NoTexts = 1003;
-    public const int EmptyText = 1004;
     public const int UnsavedFile = 1005;
     public const int UnreadableSave = 1006;
 

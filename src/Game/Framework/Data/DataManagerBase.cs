@@ -89,11 +89,10 @@ public abstract class DataManagerBase
     /// <returns>False when the text makes no sense; the record is then as it was.</returns>
     public virtual bool UpdateDataCallBack(string text) => true;
 
+    /// <summary>The server told its time, in milliseconds.</summary>
     public virtual void SynServerTime(long serverTime)
     {
     }
-
-    public void OnServerTime(long serverTime) => SynServerTime(serverTime);
 
     /// <returns>Whether the device holds what it may hold of the record.</returns>
     public bool WriteLocalFile(string text) =>

@@ -12,24 +12,8 @@ public static class GlobalData
     /// <summary>Somebody else logged in: the old id and the new one.</summary>
     public static event Action<string, string>? LoginUserIDChanged;
 
-    public static bool IsUseApplicationFocus { get; set; } = true;
-
-    public static string MineAppName { get; set; } = "-1";
-
-    public static ELangType appDefaultLangType { get; set; } = ELangType.ZH_CN;
-
-    public static LocalELangLibrary localELangLibrary { get; set; } = LocalELangLibrary.ZH_CN;
-
-    public static bool IsFirstStartGame { get; set; } = true;
-
-    public static int EngineType { get; set; }
-
-    public static string? GameName { get; set; }
-
     /// <summary>While a rewarded video plays, losing the focus does not pause the game.</summary>
     public static bool IsLookVideo { get; set; }
-
-    public static bool UseGameCollectionNetVersion { get; set; }
 
     public static int Vibration { get => Int(UserDataKey.Vibration); set => Set(UserDataKey.Vibration, value); }
 

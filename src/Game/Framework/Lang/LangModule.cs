@@ -74,7 +74,6 @@ public sealed class LangModule : GameFrameModule
     /// <summary>Called once, when the settings and the device's services are there.</summary>
     public void SetLocalLangLibrary(LocalELangLibrary library, ELangType defaultLang)
     {
-        (GlobalData.localELangLibrary, GlobalData.appDefaultLangType) = (library, defaultLang);
         GetAPPLangType(library, defaultLang);
         CheckIsChinaPhone();
     }

@@ -50,15 +50,6 @@ public static class TimeHelper
 
     public static string ToMMSS(int[]? parts) => parts is null or [] ? "" : $"{parts[0]:00}:{parts[1]:00}";
 
-    /// <summary>When a notification is due on this device, counted from now; negative parts do not count.</summary>
-    public static string ToSDKNotificationData(float days, float hours, float minutes, float seconds) =>
-        NotificationTime(DateTime.Now
-            .AddDays(Math.Max(0, days)).AddHours(Math.Max(0, hours)).AddMinutes(Math.Max(0, minutes)).AddSeconds(Math.Max(0, seconds)));
-
-    /// <summary>When a notification is due on this device: a time of day, some days ahead.</summary>
-    public static string ToSDKNotificationFixedData(int dayOffset, int hour, int minute, int second) =>
-        NotificationTime(DateTime.Today.AddDays(Math.Max(0, dayOffset)) + new TimeSpan(hour, minute, second));
-
     /// <summary>Calls back after some seconds of game time.</summary>
     public static void Delay(float seconds, Action callback)
     {
@@ -74,6 +65,4 @@ public static class TimeHelper
     static string LongDate(DateTime time) => time.ToString("dddd, MMMM d, yyyy", CultureInfo.InvariantCulture);
 
     static string LongTime(DateTime time) => time.ToString("dddd, MMMM d, yyyy h:mm:ss tt", CultureInfo.InvariantCulture);
-
-    static string NotificationTime(DateTime time) => time.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture);
 }

@@ -24,9 +24,6 @@ public sealed class AssetHandle
     /// <summary>Null while the load is under way and when it failed.</summary>
     public object? mainObject => info.mainObject;
 
-    /// <summary>The asset and all that lie beside it.</summary>
-    public IEnumerable<object> AllObjects => info.MyAssetBundle?.LoadAll<object>() ?? [];
-
     /// <summary>Calls back once when the load ends: within this call if it has.</summary>
     public void OnCompleted(Action<AssetHandle>? callback) => Task.Answer(callback);
 
