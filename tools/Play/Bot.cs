@@ -13,7 +13,7 @@ sealed class Bot(Player player)
 
     /// <summary>What pop-ups want to hear: go on, collect, and help where it is needed.</summary>
     static readonly string[] answers =
-        ["GetCoinNormal", "reveiveCityBtn", "reveiveMilkBtn", "reveiveCoinBtn", "UseBtnAD", "clearBtn", "AddFoodBtn", "texDesc"];
+        ["GetCoinNormal", "reveiveCityBtn", "reveiveMilkBtn", "reveiveCoinBtn", "UseBtnAD", "clearBtn", "AddFoodBtn", "texDesc", "startGameBtn"];
 
     static BoxInfo[] Boxes => BoxControl.I.boxInfos;
 

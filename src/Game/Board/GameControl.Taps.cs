@@ -91,6 +91,8 @@ public sealed partial class GameControl
             AudioControl.I.PlayAudio(AudioDefine.click);
             boxes[index].TopCardUp();
             Select(index);
+            if (BoxControl.I.IsOpenUpCardTip)
+                Pulse(box.TopCard);
         }
     }
 
@@ -119,11 +121,11 @@ public sealed partial class GameControl
             boxes[i].ShowHint(index != Nothing && BoardRules.CanMove(index, i) && (boxes[i].cards.Count > 0 || BoxControl.IsCommitBox(i)));
     }
 
-    /// <summary>Shows where cards of an ingredient lie.</summary>
+    /// <summary>Shows where cards of an ingredient lie, beside the raised ones.</summary>
     void Pulse(int id)
     {
-        for (var i = 0; i < BoxControl.FirstcommitBoxIndex; i++)
-            foreach (var card in boxes[i].cards)
+        foreach (var box in boxes[..BoxControl.FirstcommitBoxIndex])
+            foreach (var card in box.cards.SkipLast(box.upNum))
                 if (card.funID == id)
                     card.PlayTip();
     }

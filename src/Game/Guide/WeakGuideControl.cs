@@ -50,10 +50,11 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
     {
         if (guideFinger == null || GameControl.I is not { } board)
             return;
+        var isAtRest = board.CheckAllBoxCardWaitMove();
         if (!weakGuideParam.isOpen || Player.ChaGrade > weakGuideParam.limitGrade || LevelModelChangeCtrl.I.IsOtherLevelModel
-            || !ITutorial.Current.GuideIsOver || !board.CheckCanOperaCards())
+            || !ITutorial.Current.GuideIsOver || !board.CheckCanOperaCards() || (!isAtRest && board.curSelectBoxIndex < 0))
             StopGuide();
-        else if (board.CheckAllBoxCardWaitMove() && (cdTime += realElapsed) >= Pause && !isSearched)
+        else if (isAtRest && (cdTime += realElapsed) >= Pause && !isSearched)
             Search(board.curSelectBoxIndex);
         Show(isSearched && MainLevelPlayUICtrl.I.popUITool.checkPopSwift ? TargetOf(board) : null);
     }

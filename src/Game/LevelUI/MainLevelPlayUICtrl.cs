@@ -20,6 +20,10 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
     /// <summary>From the moment when a grade is completed until its reward has been seen.</summary>
     public bool IsShowingReward { get; private set; }
 
+    /// <summary>Somebody who comes to a city for the first time is told what is new there; in the first one that is everything.</summary>
+    static bool HasNews =>
+        LevelControl.I is { isNeedRewardRemind: true, isReplayLevel: false, CurOrderIndex: > 1 } && !LevelModelChangeCtrl.I.IsOtherLevelModel;
+
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
     public override void OnInit() => ILevelScreen.Current = this;
@@ -45,6 +49,8 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
             mainPlayUI.Refresh();
             GameControl.I?.DealFirstCards();
         }
+        if (HasNews)
+            popUITool.AddStartUIPopType(MainFunUIPopType.RewardInfoRemindUI);
         popUITool.StartCheckPopUI(null);
     }
 
@@ -128,6 +134,7 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
             MainFunUIPopType.foodRemindUI => Screens.Show<foodRemindUI>(args),
             MainFunUIPopType.CoinLackUI => Screens.Show<CoinLackUI>(args),
             MainFunUIPopType.clearRemindUI => Screens.Show<clearRemindUI>(args),
+            MainFunUIPopType.RewardInfoRemindUI => Screens.Show<RewardInfoRemindUI>(args),
             // The others belong to features of their own, which are named like their screens.
             _ => Screens.Open("Zoqa.MainMenu", type.ToString(), args),
         };

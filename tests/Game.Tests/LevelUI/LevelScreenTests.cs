@@ -140,6 +140,21 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
+    public void Settings_take_hold_at_once_and_the_queue_goes_on()
+    {
+        var hints = BoxControl.I.IsOpenUpCardTip;
+        Tap("setBtn");
+        Tap("MusicSlider");
+        Tap("btnCardTipSwift");
+        Tap("close");
+
+        Assert.InRange(GlobalData.MusicGameVolume, 0.4f, 0.6f);
+        Assert.Equal(1, GlobalData.SoundGameVolume);
+        Assert.NotEqual(hints, BoxControl.I.IsOpenUpCardTip);
+        Assert.True(Queue.checkPopSwift);
+    }
+
+    [Fact]
     public void Who_follows_the_finger_serves_the_first_customer()
     {
         for (var tap = 0; tap < 60 && CharacterInfoControl.I.ChaEx == 0; tap++)

@@ -35,12 +35,4 @@ public abstract class GradeRewardUI : LevelPopUI
         Get<Image>(picture).SetSpriteNew(city.imageName, city.altName);
         Get<Image>("cityView").SetTexturesSprite("CityBg/" + city.cityBg);
     }
-
-    protected void ShowDrink(int id, string name, string picture)
-    {
-        if (Tables.dicMilkTea.GetValueOrDefault(id) is not { } drink)
-            return;
-        Get<Text>(name).SetLang(drink.name);
-        Get<Image>(picture).SetTexturesSprite("MilkTeaRes/" + drink.imgName);
-    }
 }

@@ -24,7 +24,7 @@ public sealed class MulCollectionUI : GradeRewardUI
 
     void ShowMilkTea(int id, long coins)
     {
-        ShowDrink(id, "collectingMilkName", "collectingMilkImage");
+        this.ShowDrink(id, "collectingMilkName", "collectingMilkImage");
         ShowMaterials(Tables.dicMilkTea.GetValueOrDefault(id)?.formulationIDs ?? []);
         var multiplied = coins * Tables.settingConfig.addCoinMultiple;
         Get<Text>("collectingGetCoinNormalUICoinText").Value = coins.ToBigNumExtension();

@@ -20,7 +20,7 @@ public sealed class collectionUI : GradeRewardUI
         switch (state)
         {
             case State.MilkTea:
-                ShowDrink((int)value, "collectingName", "collectingImage");
+                this.ShowDrink((int)value, "collectingName", "collectingImage");
                 Get<Text>("logotext2").SetLang("collectionUI_milkTea");
                 break;
             case State.Coin:

@@ -1,0 +1,39 @@
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>Before a city opens: which customers and drinks are new there.</summary>
+public sealed class RewardInfoRemindUI : LevelPopUI
+{
+    const int MostDrinks = 3;
+
+    readonly List<RewardRemindItem> cells = [];
+
+    protected override MainFunUIPopType? PopType => MainFunUIPopType.RewardInfoRemindUI;
+
+    protected override void Awake()
+    {
+        LevelControl.I.isNeedRewardRemind = false;
+        var customers = LevelModelChangeCtrl.I.Current.NewCharacters.ToList();
+        Get<StateComponent>("State").SetState(customers.Count > 0 ? "chaAndMilk" : "MilkOnly");
+        foreach (var id in customers)
+            Add(new(true, id), "characterGrid");
+        foreach (var id in LevelModelChangeCtrl.I.GetCurNewMilkIds().Take(MostDrinks))
+            Add(new(false, id), customers.Count > 0 ? "MilkeTeaGrid" : "MilkeTeaGridOnly");
+        CloseBy("startGameBtn");
+    }
+
+    /// <summary>One after the other.</summary>
+    protected override void OpenLater()
+    {
+        base.OpenLater();
+        for (var i = 0; i < cells.Count; i++)
+            cells[i].Appear(i * (float)ConfigMgr.Instance.settingConfig.RewardRmindAnimationSpeed);
+    }
+
+    void Add(RewardRemindItem cell, string grid)
+    {
+        cell.Instantiate(Get("RewardRemindItem"), Get(grid).Transform);
+        cells.Add(cell);
+    }
+}

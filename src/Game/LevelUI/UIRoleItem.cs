@@ -1,0 +1,28 @@
+using Zoqa.Engine.Assets;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.LevelUI;
+
+public enum UIRoleItemState { Idel, Happy, Special1 }
+
+/// <summary>A customer on a screen: a body, and over it a face in one of its moods.</summary>
+public sealed class UIRoleItem : BaseItem
+{
+    public int RoleID { get; set; }
+
+    public UIRoleItemState state { get; set; }
+
+    /// <summary>Somebody unknown leaves the picture as it is.</summary>
+    public void RefreshRoleID()
+    {
+        if (ConfigMgr.Instance.dicCharacterImg.GetValueOrDefault(RoleID) is not { } row)
+            return;
+        var mood = state switch { UIRoleItemState.Happy => "_hp", UIRoleItemState.Special1 => "_sp1", _ => "_idle" };
+        Show("role_body", row.Body);
+        Show("role_face", row.Body + mood);
+    }
+
+    protected override void Awake() => RefreshRoleID();
+
+    void Show(string image, string sprite) => Get<Image>(image).Sprite = BundleStore.Content.Sprite("Character/" + sprite);
+}
