@@ -22,17 +22,6 @@ public abstract class LangText : Component, IUILang
         }
     }
 
-    [Runtime]
-    public string Value
-    {
-        get => Text?.Value ?? Label?.Value ?? "";
-        set
-        {
-            Text?.Value = value;
-            Label?.Value = value;
-        }
-    }
-
     Text? Text => text ??= GetComponent<Text>();
 
     TextRenderer? Label => label ??= GetComponent<TextRenderer>();
@@ -47,8 +36,11 @@ public abstract class LangText : Component, IUILang
     /// <summary>Without a key the text stays as it is.</summary>
     public void Refresh()
     {
-        if (key.Length > 0)
-            Value = Find(key, args);
+        if (key.Length == 0)
+            return;
+        var found = Find(key, args);
+        Text?.Value = found;
+        Label?.Value = found;
     }
 
     /// <summary>Early, so that a screen may still write something else.</summary>

@@ -19,9 +19,6 @@ public sealed class MLangImage : Component, IUILang
         }
     }
 
-    /// <summary>Kept for whoever sets it; the picture follows the key alone.</summary>
-    [Runtime] public string Value { get; set; } = "";
-
     /// <summary>Makes the image as large as the sprite is meant to be.</summary>
     public bool AutoSetSize { get; set; } = true;
 

@@ -7,16 +7,18 @@ namespace GameFrame;
 /// Gives parts of a screen other places, sizes or letters in languages that need it. Each variant is a clip of the
 /// animation on the same object, whose first moment is the layout.
 /// </summary>
-public sealed class UIAdjuster : Component
+public sealed class UIAdjuster : Component, IUILang
 {
     /// <summary>The first that names the language of the moment counts: "JA, KO: narrow; RU: small".</summary>
     public string rule { get; set; } = "";
 
-    protected override void Awake()
+    public void Refresh()
     {
         if (VariantFor(LangModule.LangTypeStatic) is { } variant)
             GetComponent<Animation>()?.Sample(variant, 0);
     }
+
+    protected override void Awake() => Refresh();
 
     string? VariantFor(ELangType language)
     {
