@@ -26,12 +26,12 @@ public abstract class AudioActionBase(AudioCompositeBase node, GameObject root, 
 
     protected virtual bool IsLoop => false;
 
+    protected float StartTime => data?.StartTime ?? 0;
+
     protected virtual float EndTime => data is { EndTime: > 0 } ? data.EndTime : Source!.Length;
 
     /// <summary>Told with every message about this sound.</summary>
     public int GetAudioGuid() => guid;
-
-    public bool IsPlaying() => Source is { IsPlaying: true };
 
     public void Play() => Do(Life());
 
@@ -70,6 +70,9 @@ public abstract class AudioActionBase(AudioCompositeBase node, GameObject root, 
         node.OnActionOver(this);
     }
 
+    /// <summary>From -1, left, to 1, right: where the player sees the object.</summary>
+    float Side => Camera.Main is { } eye ? 2 * eye.WorldToScreen(root.Transform.Position).X / Screen.Width - 1 : 0;
+
     IEnumerator Life()
     {
         var loading = data == null ? null : LoadHelper.LoadSound(data.ResPath);
@@ -86,8 +89,8 @@ public abstract class AudioActionBase(AudioCompositeBase node, GameObject root, 
     void Begin(AudioClip clip)
     {
         Source = new GameObject(ToString()!, root.Transform).AddComponent<AudioSource>();
-        (Source.Clip, Source.Volume, Source.Loop, Source.Position) = (clip, StartVolume, IsLoop, data!.StartTime);
-        Source.Pan = data.Atype == (int)AudioMode.A2D || Camera.Main is not { } ears ? 0 : 2 * ears.WorldToScreen(root.Transform.Position).X / Screen.Width - 1;
+        (Source.Clip, Source.Volume, Source.Loop, Source.Position) = (clip, StartVolume, IsLoop, StartTime);
+        Source.Pan = data!.Atype == (int)AudioMode.A2D ? 0 : Side;
         Source.Play();
         MsgDispatcher.SendMessage(GlobalEventType.AudioPlayStart, guid);
     }

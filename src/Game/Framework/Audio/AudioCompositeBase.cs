@@ -7,6 +7,9 @@ public abstract class AudioCompositeBase(GameObject parent, int nodeId, string n
 {
     readonly GameObject root = new(name, parent.Transform);
 
+    /// <summary>Otherwise an endless sound is heard once.</summary>
+    protected virtual bool PlaysLoops => true;
+
     /// <summary>Those that sound and those that wait, in the order of their requests.</summary>
     protected List<AudioActionBase> Actions { get; } = [];
 
@@ -45,17 +48,14 @@ public abstract class AudioCompositeBase(GameObject parent, int nodeId, string n
     /// <summary>A sound is over and has made room.</summary>
     protected virtual void OnRemoved() { }
 
-    protected static AudioActionType getAudioType(int audioId) =>
-        (AudioActionType?)AudioManager.Instance.GetAudioData(audioId)?.Ptype ?? AudioActionType.Once;
-
     /// <summary>Adds a sound, which does not play yet.</summary>
-    protected AudioActionBase NewAudio(AudioActionType type, int audioId, GameObject? from = null)
+    protected AudioActionBase NewAudio(int audioId, GameObject? from = null)
     {
         var data = AudioManager.Instance.GetAudioData(audioId);
         from ??= root;
-        AudioActionBase action = type switch
+        AudioActionBase action = (AudioActionType?)data?.Ptype switch
         {
-            AudioActionType.Loop => new AudioLoopAction(this, from, data),
+            AudioActionType.Loop when PlaysLoops => new AudioLoopAction(this, from, data),
             AudioActionType.Fade => new AudioFadeAction(this, from, data),
             AudioActionType.LoopFade => new AudioLoopFadeAction(this, from, data),
             _ => new AudioOnceAction(this, from, data),

@@ -13,7 +13,7 @@ public sealed class AudioControl : ControlBase<AudioControl>
     /// <inheritdoc cref="vibrativeType"/>
     public long vibrativeTime, vibrativeTime_click, vibrativeTime_comit;
 
-    public static void PlayClickAudio() => I.PlayAudio(AudioDefine.click, CoolDown);
+    public static void PlayClickAudio() => I.PlayAudio(AudioDefine.click);
 
     public override void OnInit()
     {

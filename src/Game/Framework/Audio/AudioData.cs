@@ -5,7 +5,7 @@ public sealed class AudioData : BaseConfig
 {
     public int id;
     public VoiceType VoiceType = VoiceType.Sound;
-    public int Atype;
+    public int Atype = (int)AudioMode.A2D;
     public int Ptype = (int)AudioActionType.Once;
 
     /// <summary>The part of the clip that is played, in seconds; without an end, all the rest of it.</summary>

@@ -6,8 +6,6 @@ namespace GameFrame;
 /// <summary>Begins anew after each pass, and fades at both ends of it.</summary>
 public sealed class AudioLoopFadeAction(AudioCompositeBase node, GameObject root, AudioData? data) : AudioFadeAction(node, root, data)
 {
-    readonly float startTime = data?.StartTime ?? 0;
-
     protected override bool IsLoop => true;
 
     protected override IEnumerator Sound()
@@ -15,7 +13,7 @@ public sealed class AudioLoopFadeAction(AudioCompositeBase node, GameObject root
         while (IsSounding)
         {
             yield return base.Sound();
-            Source!.Position = startTime;
+            Source!.Position = StartTime;
         }
     }
 

@@ -18,6 +18,8 @@ public sealed class AudioManager : Component
     /// <summary>Made on first use, and kept when the scene changes.</summary>
     public static AudioManager Instance => Helper.Single(ref instance);
 
+    internal AudioMonoCtl Music { get; } = new();
+
     internal UIAudioManager Interface { get; } = new();
 
     internal SceneAudioManager Scene { get; } = new();

@@ -4,17 +4,14 @@ using Zoqa.Engine.Motion;
 namespace GameFrame;
 
 /// <summary>Plays the music, one tune at a time: each comes out of silence while the one before goes.</summary>
-public sealed class AudioMonoCtl : Component
+public sealed class AudioMonoCtl
 {
     const float FadeTime = 1;
-
-    static AudioMonoCtl? instance;
 
     readonly Dictionary<int, AudioSource> sources = [];
     int playing;
 
-    /// <summary>Made on first use, and kept when the scene changes.</summary>
-    public static AudioMonoCtl I => Helper.Single(ref instance);
+    public static AudioMonoCtl I => AudioManager.Instance.Music;
 
     /// <summary>Makes a tune of the sound table ready.</summary>
     public void RegistAudio(int id)
@@ -26,7 +23,7 @@ public sealed class AudioMonoCtl : Component
             CLog.Warning($"不存在音效id为[{id}]的AudioSource");
             return;
         }
-        var source = new GameObject("bgm_" + id, Transform).AddComponent<AudioSource>();
+        var source = new GameObject("bgm_" + id, AudioManager.Instance.Transform).AddComponent<AudioSource>();
         source.Loop = true;
         RegistAudio(id, source);
         LoadHelper.LoadSound(tune.ResPath).Answer(clip =>
@@ -66,6 +63,8 @@ public sealed class AudioMonoCtl : Component
             return;
         if (playing == id)
             playing = 0;
+        if (!source.IsPlaying)
+            return;
         Tween.KillAll(source);
         source.FadeTo(0, FadeTime).OnComplete(source.Stop);
     }

@@ -9,7 +9,7 @@ public sealed class AudioParallel(GameObject parent, int nodeId, string name) : 
 
     public override List<int>? Play(GameObject? root, params List<int> ids) => ids.ConvertAll(id =>
     {
-        var action = NewAudio(getAudioType(id), id, root);
+        var action = NewAudio(id, root);
         action.Play();
         return action.GetAudioGuid();
     });

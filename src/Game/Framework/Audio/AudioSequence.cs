@@ -2,14 +2,16 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>Plays one sound after the other; endless ones only once.</summary>
+/// <summary>Plays one sound after the other.</summary>
 public sealed class AudioSequence(GameObject parent, int nodeId, string name) : AudioCompositeBase(parent, nodeId, name)
 {
+    protected override bool PlaysLoops => false;
+
     public override List<int>? Play(params List<int> ids)
     {
         foreach (var id in ids)
         {
-            var action = NewAudio(getAudioType(id) is not AudioActionType.Loop and var type ? type : AudioActionType.Once, id);
+            var action = NewAudio(id);
             if (Actions.Count == 1)
                 action.Play();
         }

@@ -12,7 +12,7 @@ public sealed class AudioSingle(GameObject parent, int nodeId, string name) : Au
             return null;
         if (Actions.Count > 1)
             Actions.RemoveAt(1);
-        var action = NewAudio(getAudioType(id), id);
+        var action = NewAudio(id);
         if (Actions.Count == 1)
             action.Play();
         else
