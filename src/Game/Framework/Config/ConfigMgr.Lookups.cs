@@ -3,9 +3,6 @@ namespace Zoqa.Config;
 /// <summary>Finds by key, and lists of rows that belong together. What is missing is logged and answered with nothing.</summary>
 public sealed partial class ConfigMgr
 {
-    readonly Dictionary<int, List<MilkTeaConfig>> milksOfCity = [];
-    readonly Dictionary<string, List<QuestConfig>> questsOfEvent = [];
-
     public CityConfig? GetCityConfigById(int id) => Find(dicCity, id, "获取城市配置失败: {0}", isError: false);
 
     public int[]? GetMilkTeaArrayByCityId(int id) => Find(dicCity, id, "{0} 对应的城市配置不存在")?.milkTeaId;
@@ -54,14 +51,10 @@ public sealed partial class ConfigMgr
         [.. dicStackMilkTea.Values.OrderBy(row => !isUnlocked(row.id)).ThenBy(row => row.sortValue).Select(row => row.id)];
 
     /// <summary>The menu of a city.</summary>
-    public List<MilkTeaConfig>? GetCityMilkTeaConfigList(int cityId)
-    {
-        if (milksOfCity.TryGetValue(cityId, out var known))
-            return known;
-        if (Find(dicCity, cityId, "无法找到对应: {0} 的配置") is not { } city)
-            return null;
-        return milksOfCity[cityId] = [.. MenuOf(city).Select(id => Find(dicMilkTea, id, "{0} 对应的配置不存在")).OfType<MilkTeaConfig>()];
-    }
+    public List<MilkTeaConfig>? GetCityMilkTeaConfigList(int cityId) =>
+        Find(dicCity, cityId, "无法找到对应: {0} 的配置") is { } city
+            ? [.. MenuOf(city).Select(id => Find(dicMilkTea, id, "{0} 对应的配置不存在")).OfType<MilkTeaConfig>()]
+            : null;
 
     /// <summary>The drinks that a stop of a city tour adds to those before.</summary>
     public List<MilkTeaConfig> GetCityMilkTeaConfigList(CityEventLevelConfig level)
@@ -75,12 +68,8 @@ public sealed partial class ConfigMgr
         ];
     }
 
-    public List<QuestConfig> GetAllQuestListByCityEventID(string eventId)
-    {
-        if (!questsOfEvent.TryGetValue(eventId, out var quests))
-            questsOfEvent[eventId] = quests = [.. (GetCityEventConfigByID(eventId)?.QuestList ?? []).Select(GetQuestConfigByID).OfType<QuestConfig>()];
-        return quests;
-    }
+    public List<QuestConfig> GetAllQuestListByCityEventID(string eventId) =>
+        [.. (GetCityEventConfigByID(eventId)?.QuestList ?? []).Select(GetQuestConfigByID).OfType<QuestConfig>()];
 
     /// <summary>The reward for a stop of a city tour: item and count; -1 and -1 without one.</summary>
     public (int Item, int Count) GetPassLevelReward(int eventId, int level)
