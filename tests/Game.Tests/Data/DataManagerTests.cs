@@ -150,8 +150,9 @@ public sealed class DataManagerTests : SavedDataTest
         var manager = Load();
         DataManagerPool.SetSaveDisabled(true);
         Save(manager, "secret");
+        DataManagerPool.Instance.OnRelease();
         Assert.False(File.Exists(FileOf("NotesManager")));
-        DataManagerPool.SetSaveDisabled(false);
+        manager = Load();
         Save(manager, "secret");
         Restart();
         Assert.Equal("secret", Load().data.text);

@@ -143,10 +143,11 @@ public sealed class DataManagerPool
             }
     }
 
+    /// <summary>Saves a last time, unless the player's data was cleared or belongs to nobody yet.</summary>
     public void OnRelease()
     {
-        SaveDisabled = false;
         SaveData();
+        SaveDisabled = false;
         foreach (var manager in models.Values)
             Safely.Call(manager, static manager => manager.OnRelease());
         models.Clear();

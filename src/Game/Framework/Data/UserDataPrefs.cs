@@ -22,8 +22,9 @@ public static class UserDataPrefs
             return;
         }
         values = [];
+        var isFirstStart = !FileManager.IsFileExists(FilePath);
         if (!SaveFile.Read(FilePath, Load))
-            ClientError.Report(ClientError.UnreadableSettings, "文件不存在");
+            ClientError.Report(ClientError.UnreadableSettings, isFirstStart ? "文件不存在" : "数据解析失败");
         GamePath.ReshMineGameDataPath(GlobalData.LoginUserID);
     }
 
