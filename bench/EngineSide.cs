@@ -14,8 +14,6 @@ namespace Zoqa.Bench;
 /// <summary>The scenes as the game would have them, in a window without waiting for the screen.</summary>
 sealed unsafe class EngineSide
 {
-    const float FrameTime = 1 / 60f;
-
     readonly SDL_Window* window;
     readonly SKSurface surface;
 
@@ -53,7 +51,7 @@ sealed unsafe class EngineSide
                 cards[i].LocalPosition = new(at, 0);
                 cards[i].LocalRotation = Angles.Turn(thing.TurnAt(frame));
             }
-            world.Step(FrameTime);
+            world.Step(Time.HostFrame);
             if (world.NeedsDrawing)
                 Draw(world);
             world.EndFrame();
@@ -108,6 +106,6 @@ sealed unsafe class EngineSide
         var world = Begin();
         for (var i = 0; i < 1000; i++)
             new GameObject("moving").Transform.LocalMoveTo(new Vector3(5, 5, 0), 60).Eased(Ease.OutQuad);
-        Bench.Measure.Of(_ => world.Step(FrameTime)).Report("run 1000 tweens");
+        Bench.Measure.Of(_ => world.Step(Time.HostFrame)).Report("run 1000 tweens");
     }
 }

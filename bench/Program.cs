@@ -3,7 +3,8 @@ using Zoqa.Bench;
 using Zoqa.Engine.Assets;
 
 // Each side draws in a process of its own, so that neither shares a graphics context or a heap with the other.
-BundleStore.Content = new(Content());
+if (!Directory.Exists(BundleStore.Content.Folder))
+    throw new DirectoryNotFoundException("Build the content first: dotnet run --project tools/Content");
 switch (args.FirstOrDefault())
 {
     case "engine":
@@ -15,14 +16,6 @@ switch (args.FirstOrDefault())
     default:
         Compare();
         break;
-}
-
-static string Content()
-{
-    var folder = AppContext.BaseDirectory;
-    while (!Directory.Exists(Path.Combine(folder, "out", "content")))
-        folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("Build the content first: dotnet run --project tools/Content");
-    return Path.Combine(folder, "out", "content");
 }
 
 // The sides take turns and the best time counts: what else the machine does then disturbs neither more than the other.

@@ -20,8 +20,6 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
 
     public bool Contains(Vector2 point) => point.X >= X && point.X < Right && point.Y >= Y && point.Y < Top;
 
-    public bool Overlaps(Rect other) => other.X < Right && other.Right > X && other.Y < Top && other.Top > Y;
-
     /// <summary>The point at a share of the sides: (0, 0) lower left, (1, 1) upper right.</summary>
     public Vector2 At(Vector2 share) => new(X + Width * share.X, Y + Height * share.Y);
 

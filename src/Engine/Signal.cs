@@ -55,13 +55,6 @@ public sealed class Signal<T>
     public void Raise(T value)
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
-            try
-            {
-                listener(value);
-            }
-            catch (Exception error)
-            {
-                Log.Error(listener, error);
-            }
+            World.Guard(listener, value, static (l, v) => l(v));
     }
 }

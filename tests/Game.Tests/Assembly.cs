@@ -6,17 +6,22 @@ using Zoqa.Engine;
 
 static class TestRun
 {
-    static readonly string folder = Path.Combine(Path.GetTempPath(), "zoqa-tests-" + Guid.NewGuid().ToString("N"));
+    const string Memory = "/dev/shm";
 
-    /// <summary>No test touches what the person at this machine has played, and none leaves anything behind.</summary>
+    /// <summary>
+    /// No test touches what the person at this machine has played, and none leaves anything behind. They save thousands
+    /// of times, and would wait for the disk most of their time.
+    /// </summary>
     [ModuleInitializer]
     internal static void UseOwnFolder()
     {
+        // Programs that a test starts find the variable set, and stay in here.
+        var around = Environment.GetEnvironmentVariable("TMPDIR") ?? (Directory.Exists(Memory) ? Memory : Path.GetTempPath());
+        var folder = Path.Combine(around, "zoqa-tests-" + Guid.NewGuid().ToString("N"));
+        Directory.CreateDirectory(folder);
+        Environment.SetEnvironmentVariable("TMPDIR", folder);
         Platform.UserFolder = folder;
-        AppDomain.CurrentDomain.ProcessExit += static (_, _) =>
-        {
-            if (Directory.Exists(folder))
-                Directory.Delete(folder, true);
-        };
+        AtomicFile.OutlastsPowerCuts = false;
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, true);
     }
 }

@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
 using Zoqa.Content.Importers;
+using Zoqa.Engine;
 using Zoqa.Engine.Assets;
 
 namespace Zoqa.Content;
@@ -104,14 +105,8 @@ public sealed class ContentBuild(string contentFolder, string outputFolder, IRea
 
     string PathOf(string name) => Path.Combine(outputFolder, name);
 
-    /// <summary>Whoever reads meanwhile sees the old file or the new one, never half of it.</summary>
-    void Write(string name, byte[] bytes)
-    {
-        var path = PathOf(name);
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        File.WriteAllBytes(path + ".new", bytes);
-        File.Move(path + ".new", path, overwrite: true);
-    }
+    /// <summary>Whoever reads meanwhile sees the old file or the new one.</summary>
+    void Write(string name, byte[] bytes) => AtomicFile.Write(PathOf(name), bytes);
 
     /// <summary>Two builds into one folder take turns.</summary>
     FileStream WaitForTurn()

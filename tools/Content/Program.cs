@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Zoqa;
 using Zoqa.Content;
 using Zoqa.Content.Importers;
+using Zoqa.Engine;
 
 // Builds "content" into "out/content" of the source tree, or the folder given first into the one given second.
 var root = AppContext.BaseDirectory;
@@ -10,6 +11,7 @@ while (!Directory.Exists(Path.Combine(root, "content")) && Path.GetDirectoryName
 var source = args.ElementAtOrDefault(0) ?? Path.Combine(root, "content");
 var output = args.ElementAtOrDefault(1) ?? Path.Combine(root, "out", "content");
 
+AtomicFile.OutlastsPowerCuts = false;
 var clock = Stopwatch.StartNew();
 Startup.DefineElements();
 var build = new ContentBuild(source, output,

@@ -28,60 +28,20 @@ public sealed class Camera : Component
     }
 
     /// <summary>Higher ones draw over lower ones.</summary>
-    public float Depth
-    {
-        get => depth;
-        set
-        {
-            if (Set(ref depth, value))
-                GameObject?.World.HierarchyChanged();
-        }
-    }
+    public float Depth { get => depth; set => Rearrange(ref depth, value); }
 
     /// <summary>A bit for each layer of objects that it shows.</summary>
-    public int CullingMask
-    {
-        get => cullingMask;
-        set
-        {
-            if (Set(ref cullingMask, value))
-                GameObject?.World.HierarchyChanged();
-        }
-    }
+    public int CullingMask { get => cullingMask; set => Rearrange(ref cullingMask, value); }
 
     /// <summary>Fills the picture first; a clear one leaves what lower cameras drew.</summary>
-    public Color Background
-    {
-        get => background;
-        set
-        {
-            if (Set(ref background, value))
-                GameObject?.World.Redraw();
-        }
-    }
+    public Color Background { get => background; set => Repaint(ref background, value); }
 
     /// <summary>Draws into this texture instead of the screen.</summary>
     [Runtime]
-    public Texture? TargetTexture
-    {
-        get => targetTexture;
-        set
-        {
-            if (Set(ref targetTexture, value))
-                GameObject?.World.HierarchyChanged();
-        }
-    }
+    public Texture? TargetTexture { get => targetTexture; set => Rearrange(ref targetTexture, value); }
 
     /// <summary>How far out of focus it is, in world units: what it sees is drawn once and kept until it changes.</summary>
-    public float Blur
-    {
-        get => blur;
-        set
-        {
-            if (Set(ref blur, value))
-                GameObject?.World.Redraw();
-        }
-    }
+    public float Blur { get => blur; set => Repaint(ref blur, value); }
 
     /// <summary>A scale of the object does not count: a camera may sit on a canvas.</summary>
     public View View => new(
@@ -98,4 +58,10 @@ public sealed class Camera : Component
     protected internal override void OnDisable() => picture?.Dispose();
 
     internal bool Sees(GameObject gameObject) => (cullingMask >> gameObject.Layer & 1) != 0;
+
+    void Repaint<T>(ref T field, T value)
+    {
+        if (Set(ref field, value))
+            GameObject?.World.Redraw();
+    }
 }

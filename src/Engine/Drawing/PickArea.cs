@@ -5,6 +5,8 @@ namespace Zoqa.Engine.Drawing;
 /// <summary>Where an object of the world can be touched.</summary>
 public abstract class PickArea : Component
 {
+    static readonly List<Renderer> below = [];
+
     /// <summary>The front-most area under a point of the world: the order is that in which things are drawn.</summary>
     public static PickArea? At(Vector3 world) => World.Current.Stage.Pick(world);
 
@@ -20,9 +22,17 @@ public abstract class PickArea : Component
     };
 
     /// <summary>The picture that it belongs to: on the object itself, else the front-most below it, else above it.</summary>
-    Renderer? Shown => GetComponent<Renderer>()
-        ?? GameObject.GetComponentsInChildren<Renderer>().Max()
-        ?? GameObject.GetComponentInParent<Renderer>();
+    Renderer? Shown
+    {
+        get
+        {
+            if (GetComponent<Renderer>() is { } own)
+                return own;
+            below.Clear();
+            GameObject.GetComponentsInChildren(below);
+            return below.Max() ?? GameObject.GetComponentInParent<Renderer>();
+        }
+    }
 
     /// <summary>The same in this object's own space.</summary>
     protected abstract bool Covers(Vector2 point);
@@ -40,8 +50,6 @@ public sealed class BoxArea : PickArea
 public sealed class PolygonArea : PickArea
 {
     readonly List<Vector2> corners = [];
-
-    public IReadOnlyList<Vector2> Corners => corners;
 
     /// <summary>The corners as "x,y x,y x,y".</summary>
     public string Points

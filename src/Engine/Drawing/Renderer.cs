@@ -14,22 +14,13 @@ public abstract class Renderer : Visual, IComparable<Renderer>
         get => sortingLayer;
         set
         {
-            if (!Set(ref sortingLayer, value))
-                return;
-            LayerIndex = SortingLayers.IndexOf(value);
-            OrderChanged();
+            if (sortingLayer != value)
+                LayerIndex = SortingLayers.IndexOf(value);
+            Rearrange(ref sortingLayer, value);
         }
     }
 
-    public int SortingOrder
-    {
-        get => sortingOrder;
-        set
-        {
-            if (Set(ref sortingOrder, value))
-                OrderChanged();
-        }
-    }
+    public int SortingOrder { get => sortingOrder; set => Rearrange(ref sortingOrder, value); }
 
     /// <summary>False for a canvas that is drawn as a part of another.</summary>
     internal virtual bool HasOwnPlace => true;
@@ -56,6 +47,4 @@ public abstract class Renderer : Visual, IComparable<Renderer>
         var byOrder = sortingOrder.CompareTo(other.sortingOrder);
         return byOrder != 0 ? byOrder : PlaceInTree.CompareTo(other.PlaceInTree);
     }
-
-    void OrderChanged() => GameObject?.World.HierarchyChanged();
 }

@@ -3,6 +3,9 @@ namespace Zoqa.Engine;
 /// <summary>Writes a file so that at any moment, power cut included, either the old or the new content is there.</summary>
 public static class AtomicFile
 {
+    /// <summary>Off, a power cut may lose what was written last: for runs whose files nobody would miss, and which would mostly wait for the disk.</summary>
+    public static bool OutlastsPowerCuts { get; set; } = true;
+
     public static void Write(string path, ReadOnlySpan<byte> content)
     {
         var folder = Path.GetDirectoryName(Path.GetFullPath(path))!;
@@ -11,7 +14,7 @@ public static class AtomicFile
         using (var stream = new FileStream(draft, FileMode.Create, FileAccess.Write))
         {
             stream.Write(content);
-            stream.Flush(flushToDisk: true);
+            stream.Flush(flushToDisk: OutlastsPowerCuts);
         }
         File.Move(draft, path, overwrite: true);
     }

@@ -17,12 +17,10 @@ public sealed class Offscreen : IDisposable
         Platform.Calendar = () => start.AddSeconds(Time.RealNow);
     }
 
-    public const double FrameTime = 1 / 60.0;
-
     public void Frame()
     {
         var world = World.Current;
-        world.Step(FrameTime);
+        world.Step(Time.HostFrame);
         world.EndFrame();
     }
 
@@ -46,7 +44,7 @@ public sealed class Offscreen : IDisposable
     /// <summary>Ends the program as a window does.</summary>
     public void Dispose()
     {
-        Platform.End();
+        Platform.Quitting.Raise();
         Prefs.Save();
         Platform.Calendar = null;
         surface.Dispose();

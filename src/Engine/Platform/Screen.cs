@@ -17,7 +17,7 @@ public static class Screen
     /// <summary>Pixels of a layout unit that nothing scales.</summary>
     public static float UnitPixels => Height / 1920f;
 
-    public static event Action? Resized;
+    public static Signal Resized { get; set; } = new();
 
     public static void Resize(int width, int height)
     {
@@ -27,6 +27,6 @@ public static class Screen
         // A finger that rests would suddenly point at something else.
         Input.CancelTouches();
         World.Current.Redraw();
-        Resized?.Invoke();
+        Resized.Raise();
     }
 }

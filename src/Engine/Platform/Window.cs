@@ -8,8 +8,6 @@ namespace Zoqa.Engine;
 /// <summary>Runs the game in a native window until it is closed.</summary>
 public sealed unsafe class Window : IDisposable
 {
-    const double FrameTime = 1 / 60.0;
-
     readonly SDL_Window* handle;
     readonly WindowSurface surface;
     readonly WindowInput input;
@@ -23,7 +21,6 @@ public sealed unsafe class Window : IDisposable
         handle = Open(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL);
         surface = handle != null && GlSurface.TryCreate(handle) is { } gl ? gl : UseSoftware(title, width, height, ref handle);
         input = new WindowInput(handle);
-        Platform.Clipboard = new WindowClipboard();
         Platform.Language = PreferredLanguage();
         SDL_SetWindowMinimumSize(handle, 270, 480);
         MainThread.Claim();
@@ -50,9 +47,9 @@ public sealed unsafe class Window : IDisposable
             var now = clock.Elapsed.TotalSeconds;
             Frame(now - last);
             last = now;
-            Rest(now + FrameTime - clock.Elapsed.TotalSeconds);
+            Rest(now + Time.HostFrame - clock.Elapsed.TotalSeconds);
         }
-        Platform.End();
+        Platform.Quitting.Raise();
         Prefs.Save();
     }
 
@@ -121,11 +118,11 @@ public sealed unsafe class Window : IDisposable
                     Audio.Connect();
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
-                    Platform.SetFocus(true);
+                    Platform.FocusChanged.Raise(true);
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                     Input.CancelTouches();
-                    Platform.SetFocus(false);
+                    Platform.FocusChanged.Raise(false);
                     Prefs.Save();
                     break;
                 default:

@@ -118,12 +118,3 @@ sealed unsafe class WindowInput
         _ => Key.None,
     };
 }
-
-sealed class WindowClipboard : Platform.IClipboard
-{
-    public string Text
-    {
-        get => SDL_GetClipboardText() ?? "";
-        set => SDL_SetClipboardText(value);
-    }
-}

@@ -52,6 +52,13 @@ public abstract class Component
         return true;
     }
 
+    /// <summary>For setters that decide what is drawn, or in which order.</summary>
+    private protected void Rearrange<T>(ref T field, T value)
+    {
+        if (Set(ref field, value))
+            GameObject?.World.HierarchyChanged();
+    }
+
     protected internal virtual void Awake() { }
     protected internal virtual void OnEnable() { }
     protected internal virtual void Start() { }

@@ -94,9 +94,19 @@ public sealed partial class GameObject
     }
 
     /// <summary>An active object anywhere by name, or by path from a root ("Canvas/Panel/Close").</summary>
-    public static GameObject? Find(string path) => World.Current.Find(path, false);
+    public static GameObject? Find(string path)
+    {
+        var slash = path.IndexOf('/');
+        if (slash < 0)
+            return FirstActive(path, static (gameObject, name) => gameObject.Name == name);
+        foreach (var root in World.Current.Roots)
+            if (root.ActiveInHierarchy && path.AsSpan(0, slash).SequenceEqual(root.Name)
+                && root.FindChild(path[(slash + 1)..]) is { ActiveInHierarchy: true } found)
+                return found;
+        return null;
+    }
 
-    public static GameObject? FindWithTag(string tag) => World.Current.FirstOf(tag, static (o, t) => o.Tag == t, false);
+    public static GameObject? FindWithTag(string tag) => FirstActive(tag, static (gameObject, tag) => gameObject.Tag == tag);
 
     public static T? FindObjectOfType<T>(bool includeInactive = false) where T : class
     {
@@ -112,5 +122,25 @@ public sealed partial class GameObject
         foreach (var root in World.Current.Roots)
             root.GetComponentsInChildren(found, includeInactive);
         return found;
+    }
+
+    static GameObject? FirstActive(string wanted, Func<GameObject, string, bool> matches)
+    {
+        foreach (var root in World.Current.Roots)
+            if (root.FirstActiveHere(wanted, matches) is { } found)
+                return found;
+        return null;
+    }
+
+    GameObject? FirstActiveHere(string wanted, Func<GameObject, string, bool> matches)
+    {
+        if (!ActiveInHierarchy)
+            return null;
+        if (matches(this, wanted))
+            return this;
+        for (var i = 0; i < Transform.ChildCount; i++)
+            if (Transform.GetChild(i).GameObject.FirstActiveHere(wanted, matches) is { } found)
+                return found;
+        return null;
     }
 }

@@ -20,7 +20,7 @@ public sealed partial class GameObject
         Id = World.NextId();
         transform.SetParent(parent, false);
         if (parent == null)
-            World.AddRoot(this);
+            World.RootList.Add(this);
         RefreshActive();
     }
 
@@ -164,7 +164,7 @@ public sealed partial class GameObject
         if (Transform.Parent is { } parent)
             parent.Remove(Transform);
         else
-            World.RemoveRoot(this);
+            World.RootList.Remove(this);
     }
 
     void DestroyTree()

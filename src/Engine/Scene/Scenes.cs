@@ -7,7 +7,7 @@ namespace Zoqa.Engine;
 public static class Scenes
 {
     /// <summary>The name of the scene, once its objects are there.</summary>
-    public static event Action<string>? Loaded;
+    public static Signal<string> Loaded { get; set; } = new();
 
     public static string Current { get; private set; } = "";
 
@@ -35,6 +35,6 @@ public static class Scenes
             World.Current.Clear();
         template.Instantiate();
         Current = name;
-        Loaded?.Invoke(name);
+        Loaded.Raise(name);
     }
 }

@@ -149,7 +149,7 @@ public class Transform : Component
         if (parent != null)
             parent.children.Add(this);
         else
-            GameObject.World.AddRoot(GameObject);
+            GameObject.World.RootList.Add(GameObject);
         Invalidate();
         if (keepWorldPlace)
         {

@@ -69,14 +69,6 @@ public sealed partial class World
         NeedsDrawing = true;
     }
 
-    internal void AddRoot(GameObject root)
-    {
-        if (!RootList.Contains(root))
-            RootList.Add(root);
-    }
-
-    internal void RemoveRoot(GameObject root) => RootList.Remove(root);
-
     internal void Bury(GameObject gameObject) => buried.Add(gameObject);
 
     void Sweep()
@@ -86,44 +78,14 @@ public sealed partial class World
         buried.Clear();
     }
 
-    internal GameObject? Find(string path, bool includeInactive)
-    {
-        var slash = path.IndexOf('/');
-        if (slash < 0)
-            return FirstOf(path, static (o, name) => o.Name == name, includeInactive);
-        foreach (var root in RootList)
-            if (!root.IsDestroyed && path.AsSpan(0, slash).SequenceEqual(root.Name)
-                && root.FindChild(path[(slash + 1)..]) is { } found && (includeInactive || found.ActiveInHierarchy))
-                return found;
-        return null;
-    }
-
-    internal GameObject? FirstOf(string wanted, Func<GameObject, string, bool> matches, bool includeInactive)
-    {
-        foreach (var root in RootList)
-            if (FirstOf(root, wanted, matches, includeInactive) is { } found)
-                return found;
-        return null;
-    }
-
-    static GameObject? FirstOf(GameObject at, string wanted, Func<GameObject, string, bool> matches, bool includeInactive)
-    {
-        if (at.IsDestroyed || (!includeInactive && !at.ActiveInHierarchy))
-            return null;
-        if (matches(at, wanted))
-            return at;
-        for (var i = 0; i < at.Transform.ChildCount; i++)
-            if (FirstOf(at.Transform.GetChild(i).GameObject, wanted, matches, includeInactive) is { } found)
-                return found;
-        return null;
-    }
-
     /// <summary>Somebody's code runs here: when it fails, it is named and the frame goes on.</summary>
-    internal static void Guard<T>(T culprit, Action<T> call)
+    internal static void Guard<T>(T culprit, Action<T> call) => Guard(culprit, call, static (culprit, call) => call(culprit));
+
+    internal static void Guard<T, TData>(T culprit, TData data, Action<T, TData> call)
     {
         try
         {
-            call(culprit);
+            call(culprit, data);
         }
         catch (Exception error)
         {

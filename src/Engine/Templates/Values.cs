@@ -34,9 +34,6 @@ public static class Values
         [typeof(AnimationClip[])] = static names => Array.ConvertAll(names.Split(' '), static name => BundleStore.Content.Load<AnimationClip>(AssetPath.Clip(name))),
     };
 
-    /// <summary>Lets templates name assets of another type.</summary>
-    public static void RegisterAsset<T>(Func<string, T> load) where T : class => assets[typeof(T)] = load;
-
     public static bool IsAsset(Type type) => assets.ContainsKey(type);
 
     public static object LoadAsset(Type type, string name) => assets[type](name);

@@ -14,28 +14,9 @@ public sealed class MainThread : SynchronizationContext
 
     public override void Post(SendOrPostCallback d, object? state) => waiting.Enqueue((d, state));
 
-    public override void Send(SendOrPostCallback d, object? state)
-    {
-        if (Current is MainThread)
-            d(state);
-        else
-        {
-            using var done = new ManualResetEventSlim();
-            waiting.Enqueue((s => { d(s); done.Set(); }, state));
-            done.Wait();
-        }
-    }
-
     internal static void RunWaiting()
     {
         for (var count = waiting.Count; count > 0 && waiting.TryDequeue(out var work); count--)
-            try
-            {
-                work.Call(work.State);
-            }
-            catch (Exception error)
-            {
-                Log.Error(work.Call, error);
-            }
+            World.Guard(work.Call, work.State, static (call, state) => call(state));
     }
 }

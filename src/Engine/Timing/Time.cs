@@ -3,6 +3,9 @@ namespace Zoqa.Engine;
 /// <summary>The clocks of the running frame. The host moves them, so a script or test can play faster than life.</summary>
 public static class Time
 {
+    /// <summary>How often hosts let a frame pass, in seconds.</summary>
+    public const double HostFrame = 1 / 60.0;
+
     /// <summary>A longer frame (a breakpoint, a dragged window) is shortened, so that nothing leaps.</summary>
     public const float LongestFrame = 0.1f;
 

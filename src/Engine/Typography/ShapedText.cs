@@ -111,6 +111,9 @@ sealed class ShapedText
         return line with { End = end, Width = width, Dotted = true };
     }
 
+    /// <summary>Whether it is a picture or room of the text's own.</summary>
+    public bool IsBox(int glyph) => Characters[glyphs[glyph].Character] == Markup.BoxCharacter;
+
     public bool IsSpace(int glyph) => glyph < Length && Characters[glyphs[glyph].Character] == ' ';
 
     /// <summary>An empty line is as high as one of plain letters.</summary>

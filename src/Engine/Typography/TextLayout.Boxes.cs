@@ -42,7 +42,7 @@ public sealed partial class TextLayout
         Prepare(Step.Picture);
         var boxes = new List<Rect>();
         for (var i = 0; i < shaped.Length; i++)
-            if (!float.IsNaN(pens[i].X) && shaped.Runs[shaped.Glyphs[i].Run].Box is { } box)
+            if (!float.IsNaN(pens[i].X) && shaped.IsBox(i) && shaped.Runs[shaped.Glyphs[i].Run].Box is { } box)
             {
                 var area = box.Place(pens[i], size);
                 boxes.Add(new(area.Left, -area.Bottom, area.Width, area.Height));

@@ -73,10 +73,4 @@ public sealed class Canvas : Renderer
         rect.LocalScale = new(2 * View.HalfHeight / size.Y);
         rect.Position = View.ToWorld(Screen.Size / 2) with { Z = rect.Position.Z };
     }
-
-    void Rearrange(ref bool field, bool value)
-    {
-        if (Set(ref field, value))
-            GameObject?.World.HierarchyChanged();
-    }
 }

@@ -22,15 +22,7 @@ public abstract class Graphic : Visual, ITinted
     public bool RaycastTarget { get; set; } = true;
 
     /// <summary>Within a <see cref="Mask"/>, it is shown only where the mask is not.</summary>
-    public bool OutsideMask
-    {
-        get => outsideMask;
-        set
-        {
-            if (Set(ref outsideMask, value))
-                GameObject?.World.HierarchyChanged();
-        }
-    }
+    public bool OutsideMask { get => outsideMask; set => Rearrange(ref outsideMask, value); }
 
     public RectTransform RectTransform => GameObject.RectTransform;
 

@@ -14,15 +14,7 @@ public sealed class Mask : Component, ICanvasScope
     bool showGraphic = true;
 
     /// <summary>Whether the graphic itself is seen, or only gives its shape.</summary>
-    public bool ShowGraphic
-    {
-        get => showGraphic;
-        set
-        {
-            if (Set(ref showGraphic, value))
-                GameObject?.World.HierarchyChanged();
-        }
-    }
+    public bool ShowGraphic { get => showGraphic; set => Rearrange(ref showGraphic, value); }
 
     /// <summary>Holds those below that are shown <see cref="Graphic.OutsideMask"/>.</summary>
     internal ICanvasScope Outside => outside ??= new OutsideScope(this);

@@ -23,7 +23,7 @@ public sealed class StartUpTests : SavedDataTest
 
     public override void Dispose()
     {
-        Platform.SetFocus(true);
+        Platform.FocusChanged.Raise(true);
         MsgDispatcher.SendMessage(GlobalEventType.ExitGame);
         GameFrameEntry.Shutdown();
         SynchronizationContext.SetSynchronizationContext(contextBefore);
@@ -65,19 +65,19 @@ public sealed class StartUpTests : SavedDataTest
         steps.Clear();
 
         UserDataPrefs.SetInt("seen", 1);
-        Platform.SetFocus(false);
+        Platform.FocusChanged.Raise(false);
         Assert.Equal(0, Stored("seen"));
 
         GameStartEntry.EnterGame = true;
-        Platform.SetFocus(false);
+        Platform.FocusChanged.Raise(false);
         Assert.Equal(1, Stored("seen"));
-        Platform.SetFocus(true);
+        Platform.FocusChanged.Raise(true);
         GlobalData.IsLookVideo = true;
-        Platform.SetFocus(false);
+        Platform.FocusChanged.Raise(false);
         GlobalData.IsLookVideo = false;
 
         UserDataPrefs.SetInt("seen", 2);
-        Platform.End();
+        Platform.Quitting.Raise();
         Assert.Equal(2, Stored("seen"));
         Assert.Equal(["pause True", "pause False"], steps);
     }

@@ -66,14 +66,7 @@ public static class EventSystem
             if (target.Components[i] is T handler && target.Components[i].IsActiveAndEnabled)
             {
                 handled = true;
-                try
-                {
-                    call(handler, data);
-                }
-                catch (Exception error)
-                {
-                    Log.Error(handler, error);
-                }
+                World.Guard(handler, data, call);
             }
         return handled;
     }
