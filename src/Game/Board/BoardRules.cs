@@ -67,7 +67,10 @@ public static class BoardRules
     }
 
     /// <summary>Whether the board is lost: all boxes full, and nothing fits anything.</summary>
-    public static bool IsLost => PlayBoxes.All(static box => box.CardIDs.Count >= Capacity) && !HasMatch();
+    public static bool IsLost => !HasRoom && !HasMatch();
+
+    /// <summary>Whether a deal finds a place for its cards.</summary>
+    public static bool HasRoom => PlayBoxes.Any(static box => box.CardIDs.Count < Capacity);
 
     /// <summary>Whether only new cards or help can go on.</summary>
     public static bool IsStuck => !IsLost && PlayBoxes.All(static box => box.TopCard != 0) && !HasMatch();

@@ -3,7 +3,7 @@ namespace Zoqa.Board;
 /// <summary>Finds a good move, as a player does who sees one move ahead.</summary>
 public static class MoveAdvice
 {
-    /// <summary>Fewer cards are worth beginning an order with only when a whole group lies open.</summary>
+    /// <summary>Fewer cards are worth beginning an order with only when a whole group lies open, or no more cards can come.</summary>
     const int FewCards = 3;
 
     static BoxInfo[] Boxes => BoxControl.I.boxInfos;
@@ -31,7 +31,7 @@ public static class MoveAdvice
             return !isFree ? 300 - run : run < Boxes[from].CardIDs.Count && Fits(Boxes[from].CardIDs[^(run + 1)]) ? 150 - run : 0;
         return !isFree ? 1000 + run
             : InReach(Boxes[from].TopCard) is >= BoardRules.GroupSize and var reach ? 500 + reach
-            : run >= FewCards ? run : 0;
+            : run >= FewCards || !BoardRules.HasRoom ? run : 0;
     }
 
     static bool Fits(int card) => Array.Exists(Boxes, box => box.IsUnlock && box.TopCard == card);
