@@ -26,6 +26,7 @@ public sealed class Card : Component
     CardMoveData move;
     Vector3 from;
     float fromScale, elapsed, settled = SettleTime;
+    Tween tip;
 
     public SpriteRenderer iconBg { get; set; } = null!;
 
@@ -92,6 +93,7 @@ public sealed class Card : Component
 
     public void Go(Vector3 place, CardMoveData how)
     {
+        tip.Kill();
         (Place, move, elapsed, isMoving, settled) = (place, how, -how.moveBeforeWait, true, SettleTime);
         (from, fromScale) = (Transform.LocalPosition, Transform.LocalScale.X);
         if (how.moveT + how.moveBeforeWait <= 0)
@@ -101,11 +103,14 @@ public sealed class Card : Component
     /// <summary>Stays where it is, on its way or not, and belongs to nobody.</summary>
     public void Stop() => (isMoving, Landed) = (false, null);
 
-    /// <summary>Beats a few times, to be found.</summary>
+    /// <summary>Beats a few times, to be found. A card on its way is seen anyway.</summary>
     public void PlayTip()
     {
-        Tween.KillAll(Transform, complete: true);
-        Transform.ScaleTo(1.1f, 0.25f).Looped(4, yoyo: true);
+        if (isMoving)
+            return;
+        tip.Kill();
+        Settle(SettleTime);
+        tip = Transform.ScaleTo(1.1f, 0.25f).Looped(4, yoyo: true);
     }
 
     protected override void Update()

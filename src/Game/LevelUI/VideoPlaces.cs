@@ -10,7 +10,7 @@ public static class VideoPlaces
     /// <summary>Offers that come by themselves are the same in all levels.</summary>
     public const int OfferedMagnet = 1024, OfferedArrange = 1025;
 
-    public const int Coins = 1101, GradeCoins = 1102, RestartStack = 1103;
+    public const int Coins = 1101, GradeCoins = 1102;
 
     public static int Magnet => Here(magnet);
 

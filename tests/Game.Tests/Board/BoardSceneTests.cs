@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zoqa.Engine;
 using Zoqa.Tests.Flow;
 
@@ -22,7 +23,7 @@ public sealed class BoardSceneTests : GameRun
     void Rest()
     {
         Frames(static () => Shown.CheckAllBoxCardWaitMove());
-        Live(15);
+        Live(65);
     }
 
     void Live(int frames)
@@ -36,7 +37,7 @@ public sealed class BoardSceneTests : GameRun
         foreach (var box in Shown.Boxes)
         {
             Assert.Equal(box.boxInfo.CardIDs, box.cards.Select(static card => card.funID));
-            Assert.All(box.cards, static card => Assert.Equal(card.Place, card.Transform.LocalPosition));
+            Assert.All(box.cards, static card => Assert.Equal((card.Place, Vector3.One), (card.Transform.LocalPosition, card.Transform.LocalScale)));
         }
         var visible = Shown.GameObject.GetComponentsInChildren<Card>().Count;
         Assert.Equal(Boxes.Sum(static box => box.CardIDs.Count), visible);
