@@ -8,8 +8,6 @@ public sealed class Signal
 {
     Action? listeners;
 
-    public bool HasListeners => listeners != null;
-
     public static Signal operator +(Signal signal, Action listener)
     {
         signal.listeners += listener;
@@ -35,8 +33,6 @@ public sealed class Signal
 public sealed class Signal<T>
 {
     Action<T>? listeners;
-
-    public bool HasListeners => listeners != null;
 
     public static Signal<T> operator +(Signal<T> signal, Action<T> listener)
     {

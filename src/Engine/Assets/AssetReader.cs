@@ -1,6 +1,6 @@
 namespace Zoqa.Engine.Assets;
 
-/// <summary>Turns the stored form of one kind of asset into objects. Add yours with <see cref="AssetKinds.Register"/>.</summary>
+/// <summary>Turns the stored form of one kind of asset into objects.</summary>
 public abstract class AssetReader(string kind, Type type)
 {
     /// <summary>The name under which bundles list this kind.</summary>

@@ -53,8 +53,6 @@ public sealed class BundleStore(string folder)
     /// <summary>Answers on the main thread in a later frame.</summary>
     public Task<Bundle?> OpenAsync(string name) => InBackground(() => Open(name));
 
-    public Task<Bundle?> OpenAsync(string name, Func<BundleFile> file) => InBackground(() => Open(name, file));
-
     /// <summary>
     /// The asset at a path such as "UI/MainMenu/CoinLackUI.prefab"; a name chooses another one than the bundle's main asset.
     /// Never null: what is missing is logged once and gets a stand-in.

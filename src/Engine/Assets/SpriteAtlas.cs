@@ -17,5 +17,8 @@ public sealed class SpriteAtlas
 
     public IReadOnlyList<Sprite> Sprites { get; }
 
-    public Sprite? Find(string name) => byName.GetValueOrDefault(name);
+    /// <summary>It stands in for an atlas that is missing, and so do all its sprites.</summary>
+    internal bool IsPlaceholder { get; init; }
+
+    public Sprite? Find(string name) => byName.GetValueOrDefault(name) ?? (IsPlaceholder ? Placeholder.Sprite(name) : null);
 }

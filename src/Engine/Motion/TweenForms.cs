@@ -28,9 +28,9 @@ public static class TweenForms
             Tween.To(transform, static t => t.LocalPosition.Y, static (t, v) => t.LocalPosition = t.LocalPosition with { Y = v }, to, seconds);
 
         /// <summary>Through points of the world at an even pace.</summary>
-        public Tween MoveAlong(Vector3[] points, float seconds, bool curved = true) => Along(transform, points, seconds, curved, false);
-
-        public Tween LocalMoveAlong(Vector3[] points, float seconds, bool curved = true) => Along(transform, points, seconds, curved, true);
+        public Tween MoveAlong(Vector3[] points, float seconds, bool curved = true) =>
+            ValueTween<TweenPath, float>.Start(
+                new(transform, points, curved), static p => p.Begin(), static (p, share) => p.Travel(share), 0, 1, seconds, transform);
 
         /// <summary>The shortest way to a local turn, in degrees about x, y and z.</summary>
         public Tween RotateTo(Vector3 degrees, float seconds) =>
@@ -87,8 +87,4 @@ public static class TweenForms
     /// <summary>Fades every active sprite, text and graphic of a tree.</summary>
     public static Tween FadeTreeTo(this GameObject root, float alpha, float seconds) =>
         ValueTween<TreeFade, float>.Start(new(root, alpha), static f => f.Begin(), static (f, share) => f.Show(share), 0, 1, seconds, root);
-
-    static Tween Along(Transform transform, Vector3[] points, float seconds, bool curved, bool local) =>
-        ValueTween<TweenPath, float>.Start(
-            new(transform, points, curved, local), static p => p.Begin(), static (p, share) => p.Travel(share), 0, 1, seconds, transform);
 }

@@ -3,29 +3,17 @@ using System.Numerics;
 namespace Zoqa.Engine.Motion;
 
 /// <summary>A way through points at an even pace, straight from one to the next or in one smooth curve.</summary>
-sealed class TweenPath(Transform traveller, Vector3[] points, bool curved, bool local)
+sealed class TweenPath(Transform traveller, Vector3[] points, bool curved)
 {
     const int StepsPerLeg = 12;
 
     Vector3[] way = [];
     float[] lengths = [];
 
-    public Vector3 Place
-    {
-        get => local ? traveller.LocalPosition : traveller.Position;
-        set
-        {
-            if (local)
-                traveller.LocalPosition = value;
-            else
-                traveller.Position = value;
-        }
-    }
-
     /// <summary>Measures the way from where the traveller is now.</summary>
     public float Begin()
     {
-        Vector3[] stops = [Place, .. points];
+        Vector3[] stops = [traveller.Position, .. points];
         way = curved ? Smooth(stops) : stops;
         lengths = new float[way.Length];
         for (var i = 1; i < way.Length; i++)
@@ -39,7 +27,7 @@ sealed class TweenPath(Transform traveller, Vector3[] points, bool curved, bool 
         var leg = Array.BinarySearch(lengths, length);
         leg = Math.Clamp(leg < 0 ? ~leg : leg, 1, way.Length - 1);
         var span = lengths[leg] - lengths[leg - 1];
-        Place = span > 0 ? Vector3.Lerp(way[leg - 1], way[leg], (length - lengths[leg - 1]) / span) : way[leg];
+        traveller.Position = span > 0 ? Vector3.Lerp(way[leg - 1], way[leg], (length - lengths[leg - 1]) / span) : way[leg];
     }
 
     static Vector3[] Smooth(Vector3[] stops)

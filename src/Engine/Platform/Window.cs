@@ -40,17 +40,23 @@ public sealed unsafe class Window : IDisposable
 
     public void Run()
     {
-        var last = clock.Elapsed.TotalSeconds;
-        while (!Platform.QuitRequested)
+        try
         {
-            ReadEvents();
-            var now = clock.Elapsed.TotalSeconds;
-            Frame(now - last);
-            last = now;
-            Rest(now + Time.HostFrame - clock.Elapsed.TotalSeconds);
+            for (var last = clock.Elapsed.TotalSeconds; !Platform.QuitRequested;)
+            {
+                ReadEvents();
+                var now = clock.Elapsed.TotalSeconds;
+                Frame(now - last);
+                last = now;
+                Rest(now + Time.HostFrame - clock.Elapsed.TotalSeconds);
+            }
         }
-        Platform.Quitting.Raise();
-        Prefs.Save();
+        finally
+        {
+            // Also when the graphics processor gives up: the player loses the picture, not the game.
+            Platform.Quitting.Raise();
+            Prefs.Save();
+        }
     }
 
     public void Dispose()

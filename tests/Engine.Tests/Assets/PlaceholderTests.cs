@@ -29,7 +29,7 @@ public sealed class PlaceholderTests : IDisposable
     {
         ["texture"] = store => OnCanvas<RawImage>().Texture = store.Load<Texture>("thing"),
         ["sprite"] = store => Picture.Add(store.Load<Sprite>("thing")),
-        ["spriteatlas"] = store => Picture.Add(store.Load<SpriteAtlas>("thing").Find("pearl") ?? AssetKinds.Placeholder<Sprite>("pearl")),
+        ["spriteatlas"] = store => Picture.Add(store.Sprite("thing/pearl")),
         ["template"] = store => store.Load<Template>("thing").Instantiate(),
         ["template on a canvas"] = store => store.Load<Template>("thing").Instantiate(OnCanvas<Image>().Transform),
         ["particle"] = store => new GameObject("stars").AddComponent<ParticleSystem>().Effect = store.Load<ParticleEffect>("thing"),
@@ -56,9 +56,8 @@ public sealed class PlaceholderTests : IDisposable
     public void Is_named_and_seen(string kind, bool isThere)
     {
         var store = new BundleStore(folder.FullName);
-        if (isThere && kind != "text")
-            using (var file = File.Create(Path.Combine(folder.FullName, "thing.bundle")))
-                BundleFile.Write(file, "thing", [(kind.Split(' ')[0], "thing", "<x"u8.ToArray())]);
+        if (isThere)
+            Break(kind.Split(' ')[0]);
 
         uses[kind](store);
         for (var i = 0; i < 30; i++)
@@ -70,6 +69,16 @@ public sealed class PlaceholderTests : IDisposable
         Assert.Contains("thing", Assert.Single(log));
         if (kind is not ("audio" or "text"))
             Assert.NotEqual(0, picture[0.2f, 0.2f].Alpha);
+    }
+
+    /// <summary>Writes an asset that nobody can read.</summary>
+    void Break(string kind)
+    {
+        var name = AssetPath.Bundle(kind == "spriteatlas" ? AssetPath.Atlas("thing") : "thing");
+        var path = Path.Combine(folder.FullName, name);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        using var file = File.Create(path);
+        BundleFile.Write(file, name, [(kind == "text" ? "unknown" : kind, "thing", "<x"u8.ToArray())]);
     }
 
     static T OnCanvas<T>() where T : Graphic, new()

@@ -38,5 +38,5 @@ public sealed class SpriteAtlasReader() : AssetReader("spriteatlas", typeof(Spri
         return new SpriteAtlas(data.Name, [.. sprites.Select(sprite => sprite.Texture).Distinct()], sprites);
     }
 
-    public override object Placeholder(string name) => new SpriteAtlas(name, [], []);
+    public override object Placeholder(string name) => new SpriteAtlas(name, [], []) { IsPlaceholder = true };
 }

@@ -1,0 +1,81 @@
+using System.Runtime.InteropServices;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Zoqa.Engine;
+
+/// <summary>Drawn by the graphics processor.</summary>
+sealed unsafe class GlSurface : WindowSurface
+{
+    const uint Rgba8 = 0x8058, Renderer = 0x1F01;
+
+    /// <summary>Drivers without a graphics processor behind them; drawing ourselves is many times faster.</summary>
+    static readonly string[] emulators = ["llvmpipe", "softpipe", "swrast", "SwiftShader", "Software", "GDI Generic"];
+
+    readonly SDL_Window* window;
+    readonly SDL_GLContextState* context;
+    readonly GRContext gpu;
+    GRBackendRenderTarget? target;
+    SKSurface? surface;
+
+    GlSurface(SDL_Window* window, SDL_GLContextState* context, GRContext gpu)
+    {
+        this.window = window;
+        this.context = context;
+        this.gpu = gpu;
+        SDL_GL_SetSwapInterval(1);
+    }
+
+    public static GlSurface? TryCreate(SDL_Window* window)
+    {
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+        var context = SDL_GL_CreateContext(window);
+        if (context == null)
+            return null;
+        using var gl = IsEmulated ? null : GRGlInterface.Create();
+        if (gl != null && GRContext.CreateGl(gl) is { } gpu)
+            return new(window, context, gpu);
+        SDL_GL_DestroyContext(context);
+        return null;
+    }
+
+    static bool IsEmulated
+    {
+        get
+        {
+            var ask = (delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString");
+            var name = ask == null ? null : Marshal.PtrToStringUTF8(ask(Renderer));
+            return Array.Exists(emulators, emulator => name?.Contains(emulator, StringComparison.OrdinalIgnoreCase) == true);
+        }
+    }
+
+    public override SKCanvas Begin()
+    {
+        surface!.Canvas.Clear(SKColors.Black);
+        return surface.Canvas;
+    }
+
+    public override void Present()
+    {
+        surface!.Flush();
+        SDL_GL_SwapWindow(window);
+    }
+
+    public override void Dispose()
+    {
+        surface?.Dispose();
+        target?.Dispose();
+        gpu.Dispose();
+        SDL_GL_DestroyContext(context);
+    }
+
+    protected override void Renew()
+    {
+        surface?.Dispose();
+        target?.Dispose();
+        target = new(Box.Width, Box.Height, 0, 8, new GRGlFramebufferInfo(0, Rgba8));
+        surface = SKSurface.Create(gpu, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
+            ?? throw new InvalidOperationException("The graphics processor draws no more");
+    }
+}
