@@ -5,8 +5,8 @@ namespace Zoqa.Play;
 /// <summary>What stands before the script's name on the command line.</summary>
 public sealed record Options
 {
-    /// <summary>Where this run's player keeps his data: a fresh folder, unless one is named.</summary>
-    public string Data { get; init; } = Path.Combine(Path.GetTempPath(), $"zoqa-play-{Environment.ProcessId}");
+    /// <summary>Where the player keeps his data; without a folder he is new, and forgotten afterwards.</summary>
+    public string? Data { get; init; }
     public int Width { get; init; } = 540;
     public int Height { get; init; } = 960;
     public int Seed { get; init; } = 1;

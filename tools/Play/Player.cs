@@ -15,18 +15,25 @@ public sealed class Player : IDisposable
     static readonly Vector2 layout = new(1080, 1920);
 
     readonly Offscreen host;
+    readonly bool isForgotten;
     readonly int errorsBefore = Log.ErrorCount;
 
     public Player(Options options)
     {
-        Platform.UserFolder = Path.GetFullPath(options.Data);
+        isForgotten = options.Data == null;
+        Platform.UserFolder = isForgotten ? Directory.CreateTempSubdirectory("zoqa-play-").FullName : Path.GetFullPath(options.Data!);
         BundleStore.Content.Repeatable = true;
         _ = new World();
         host = new(options.Width, options.Height);
         Startup.Begin(options.Scene, options.Language);
     }
 
-    public void Dispose() => host.Dispose();
+    public void Dispose()
+    {
+        host.Dispose();
+        if (isForgotten)
+            Directory.Delete(Platform.UserFolder, true);
+    }
 
     /// <summary>Lets game time pass.</summary>
     public string? Live(float seconds)

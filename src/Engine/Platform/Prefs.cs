@@ -9,7 +9,7 @@ public static class Prefs
     static Dictionary<string, string>? values;
     static bool changed;
 
-    static string File => Path.Combine(Platform.UserFolder, "prefs.json");
+    static string FilePath => Path.Combine(Platform.UserFolder, "prefs.json");
 
     static Dictionary<string, string> Values => values ??= Load();
 
@@ -30,27 +30,25 @@ public static class Prefs
             return;
         try
         {
-            AtomicFile.Write(File, JsonSerializer.SerializeToUtf8Bytes(Values, readable));
+            AtomicFile.Write(FilePath, JsonSerializer.SerializeToUtf8Bytes(Values, readable));
             changed = false;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"'{File}' could not be written: {error.Message}");
+            Log.Error($"'{FilePath}' could not be written: {error.Message}");
         }
     }
-
-    internal static void Forget() => (values, changed) = (null, false);
 
     static Dictionary<string, string> Load()
     {
         try
         {
-            if (System.IO.File.Exists(File))
-                return JsonSerializer.Deserialize<Dictionary<string, string>>(System.IO.File.ReadAllBytes(File)) ?? [];
+            if (File.Exists(FilePath))
+                return JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(FilePath)) ?? [];
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException)
         {
-            Log.Warning($"'{File}' could not be read and starts afresh: {error.Message}");
+            Log.Warning($"'{FilePath}' could not be read and starts afresh: {error.Message}");
         }
         return [];
     }
