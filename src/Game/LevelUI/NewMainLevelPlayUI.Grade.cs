@@ -43,6 +43,9 @@ public partial class NewMainLevelPlayUI
         var player = CharacterInfoControl.I;
         gradeText.Value = player.ChaGrade.ToString();
         Fill = player.ChaEx / player.needExp;
+        rewardImg.GameObject.SetActive(player.rewardImgName != "");
+        if (player.rewardImgName == "")
+            return;
         if (player.rewardAltName == "")
             rewardImg.SetTexturesSprite("MilkTeaRes/" + player.rewardImgName);
         else
