@@ -58,23 +58,6 @@ public class AudioTests
     }
 
     [Fact]
-    public void A_broken_sound_is_named_once()
-    {
-        SDL.SDL3.SDL_SetHint("SDL_AUDIO_DRIVER", "dummy");
-        var log = new List<string>();
-        void Listen(LogLevel level, string message) => log.Add(message);
-        Log.Written += Listen;
-        Audio.Connect();
-        var broken = Clip(SoundKind.Music, 1, [1]);
-        for (var i = 0; i < 3; i++)
-            Audio.PlayOnce(broken);
-        SpinWait.SpinUntil(() => log.Count > 0, 5000);
-        Audio.Disconnect();
-        Log.Written -= Listen;
-        Assert.Contains("'click'", Assert.Single(log));
-    }
-
-    [Fact]
     public void The_oldest_effect_makes_room_while_music_stays()
     {
         source.Clip = Clip(SoundKind.Music, 1);
@@ -114,22 +97,26 @@ public class AudioTests
         Assert.Equal(1, world.Voices.MusicLevel);
     }
 
-    [Fact]
-    public void A_missing_device_is_worth_one_line_and_no_error()
+    [Theory]
+    [InlineData("none", "Info The game plays without sound")]
+    [InlineData("dummy", "Error Sound 'click' cannot be played")]
+    public void A_missing_device_and_a_broken_sound_are_worth_one_line(string driver, string line)
     {
-        SDL.SDL3.SDL_SetHint("SDL_AUDIO_DRIVER", "none");
-        var log = new List<LogLevel>();
-        void Listen(LogLevel level, string message) => log.Add(level);
+        SDL.SDL3.SDL_SetHint("SDL_AUDIO_DRIVER", driver);
+        var log = new List<string>();
+        void Listen(LogLevel level, string message) => log.Add($"{level} {message}");
         Log.Written += Listen;
         Audio.Connect();
         Audio.Connect();
         source.Clip = Clip(SoundKind.Music, 1, [1]);
-        source.Play();
+        for (var i = 0; i < 3; i++)
+            source.Play();
         Play(0.1);
+        SpinWait.SpinUntil(() => log.Count > 0, 5000);
         Audio.Disconnect();
         Log.Written -= Listen;
         Assert.True(source.IsPlaying);
-        Assert.Equal([LogLevel.Info], log);
+        Assert.StartsWith(line, Assert.Single(log));
     }
 
     /// <summary>Lets the device write what would be heard into a file, ten times faster than life.</summary>

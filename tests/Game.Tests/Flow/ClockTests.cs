@@ -68,10 +68,11 @@ public sealed class ClockTests : SavedDataTest
     [InlineData(0, 24 * 3600, "2026-01-01 00:00")]
     [InlineData(13, 24 * 3600, "2025-12-31 13:00")]
     [InlineData(5, 3 * 3600, "2026-01-01 11:00")]
-    public void What_begins_anew_at_an_hour_does_so_once_however_late_the_player_comes(int hour, int interval, string due)
+    [InlineData(0, 24 * 3600, "2026-01-01 00:00", 365)]
+    public void What_begins_anew_at_an_hour_does_so_once_however_late_the_player_comes(int hour, int interval, string due, int daysAhead = 0)
     {
         var left = 0L;
-        TimeToRefreshControl.I.AddRefreshHandle(hour, 0, time => calls.Add($"{TimeHelper.ToDateTime(time):yyyy-MM-dd HH:mm}"), time => left = time, interval);
+        TimeToRefreshControl.I.AddRefreshHandle(hour, daysAhead == 0 ? 0 : Noon + daysAhead * 86_400_000L, time => calls.Add($"{TimeHelper.ToDateTime(time):yyyy-MM-dd HH:mm}"), time => left = time, interval);
 
         Pass(3);
 

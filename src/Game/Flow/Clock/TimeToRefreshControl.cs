@@ -52,7 +52,8 @@ public sealed class TimeToRefreshControl : Component
 
         public void Check(DateTime now)
         {
-            if (now - LastRefreshTime >= Interval)
+            // The last time may lie far ahead: the machine's clock was wrong then, and is right now.
+            if ((now - LastRefreshTime).Duration() >= Interval)
             {
                 LastRefreshTime = LatestBoundary(now);
                 OnRefresh(TimeHelper.ToTimestampLong(LastRefreshTime));
