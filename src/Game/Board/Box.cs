@@ -33,10 +33,17 @@ public class Box : Component
     /// <summary>Covers the tray while the slot is locked.</summary>
     public GameObject spriteRendererLock { get; set; } = null!;
 
-    /// <summary>Around the price of a slot that costs coins.</summary>
-    public GameObject coinBg { get; set; } = null!;
+    /// <summary>The lock as it looks once the coins are enough, and before.</summary>
+    public GameObject affordable { get; set; } = null!;
 
+    /// <inheritdoc cref="affordable"/>
+    public GameObject far { get; set; } = null!;
+
+    /// <summary>The price, with a coin beside it, on each of the two.</summary>
     public TextRenderer coinUnlock { get; set; } = null!;
+
+    /// <inheritdoc cref="coinUnlock"/>
+    public TextRenderer coinUnlockGray { get; set; } = null!;
 
     /// <summary>Glows around the pile while the raised cards fit.</summary>
     public SpriteRenderer hint { get; set; } = null!;
@@ -89,9 +96,10 @@ public class Box : Component
         var isOpen = boxInfo.IsUnlock;
         spriteRendererBg.SetActive(isOpen);
         spriteRendererLock.SetActive(!isOpen);
-        coinBg.SetActive(!isOpen && boxInfo.boxUnlockState == BoxUnlockState.CoinUnlock);
-        coinUnlock.Value = boxInfo.unlockParam.ToBigNumExtension();
-        coinUnlock.FontSize = boxInfo.unlockParam < 1000 ? 34 : 27;
+        var canPay = boxInfo.IsForSale && boxInfo.unlockParam <= CharacterInfoControl.I.ChaCoin;
+        affordable.SetActive(canPay);
+        far.SetActive(!canPay);
+        ShowPrice(canPay ? coinUnlock : coinUnlockGray);
     }
 
     public virtual bool AllCardIsWaitMove() => !cards.Exists(static card => card.isMoving);
@@ -170,6 +178,12 @@ public class Box : Component
 
     /// <summary>Tells the player kindly that this does not fit.</summary>
     public void PlayNoCanAnim() => noCanAnim.Play();
+
+    void ShowPrice(TextRenderer price)
+    {
+        price.Transform.Parent!.GameObject.SetActive(boxInfo.boxUnlockState == BoxUnlockState.CoinUnlock);
+        price.Value = boxInfo.unlockParam.ToBigNumExtension();
+    }
 
     /// <summary>The last card that lands brings the pile back into its own layer.</summary>
     protected virtual void OnLanded(Card card)

@@ -32,6 +32,7 @@ public sealed class CardsItem : BaseItem
     /// <param name="isNextBuy">Of all slots that are for sale it is the cheapest, and the player has the coins.</param>
     public void RefreshState(bool isNextBuy)
     {
+        box.ShowLockState();
         transform.Position = box.Transform.Position;
         objCoinUnlock.SetActive(Info.IsForSale);
         glow.SetActive(isNextBuy);

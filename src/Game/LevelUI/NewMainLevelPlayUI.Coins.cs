@@ -25,6 +25,7 @@ public partial class NewMainLevelPlayUI
     void OnCoinRollComplete(object[] args)
     {
         isTweeing = false;
+        RefreshBoxState();
         RollNextCoin();
     }
 

@@ -59,7 +59,7 @@ public partial class NewMainLevelPlayUI
         RefreshBoxState();
     }
 
-    /// <summary>The cheapest slot glows as soon as the player can pay for it.</summary>
+    /// <summary>The cheapest slot glows as soon as the coins for it have arrived.</summary>
     void RefreshBoxState()
     {
         var coins = CharacterInfoControl.I.ChaCoin;
