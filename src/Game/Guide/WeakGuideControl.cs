@@ -5,26 +5,28 @@ using Zoqa.Engine.Motion;
 namespace Zoqa.Guide;
 
 /// <summary>
-/// A finger that points at a useful move when the player does nothing for a while. New players see it at once, until they
-/// have served their first customer.
+/// A finger that points at a useful move when the player does nothing for a while. New players are led at once, through
+/// their first ingredient: which cards to raise, who gets them, and how new ones come. Then it lets them go, step by step.
 /// </summary>
 public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
 {
-    const float FirstPause = 0.6f;
+    const float FirstPause = 0.6f, SecondPause = 4;
 
     ZoqaWeakGuideParamData weakGuideParam = new();
     RectTransform? guideFinger;
     Animation? fingerAnim;
     (int From, int To)? hint;
     Vector3? shownAt;
-    bool isSearched;
+    bool isSearched, isDealUseful;
     float cdTime;
 
     static CharacterInfoControl Player => CharacterInfoControl.I;
 
-    static bool IsFirstOrder => Player is { ChaGrade: 1, ChaEx: 0 };
+    static bool IsFirstCustomer => Player is { ChaGrade: 1, ChaEx: 0 };
 
-    float Pause => IsFirstOrder ? FirstPause : weakGuideParam.guideCD;
+    static bool IsFirstIngredient => IsFirstCustomer && LevelControl.I.milkTeaProParser.dataList is [{ comFormulationIDs.Count: 0 }, ..];
+
+    float Pause => !IsFirstCustomer ? weakGuideParam.guideCD : IsFirstIngredient ? FirstPause : SecondPause;
 
     public override void OnInit() => MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, RefreshWeakGuideParam);
 
@@ -43,7 +45,7 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
 
     public void UnRegistCheckWeakGuide() => guideFinger = null;
 
-    /// <summary>The board has changed, so the player knows what to do.</summary>
+    /// <summary>The player has done something, so he knows what to do.</summary>
     public void StopGuide() => (isSearched, cdTime) = (false, 0);
 
     public override void Updata(float elapsed, float realElapsed)
@@ -52,29 +54,31 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
             return;
         var isAtRest = board.CheckAllBoxCardWaitMove();
         if (!weakGuideParam.isOpen || Player.ChaGrade > weakGuideParam.limitGrade || LevelModelChangeCtrl.I.IsOtherLevelModel
-            || !ITutorial.Current.GuideIsOver || !board.CheckCanOperaCards() || (!isAtRest && board.curSelectBoxIndex < 0))
+            || !ITutorial.Current.GuideIsOver || !board.CheckCanOperaCards()
+            || (board.curSelectBoxIndex < 0 ? !isAtRest : IsAstray(board.curSelectBoxIndex)))
             StopGuide();
         else if (isAtRest && (cdTime += realElapsed) >= Pause && !isSearched)
             Search(board.curSelectBoxIndex);
         Show(isSearched && MainLevelPlayUICtrl.I.popUITool.checkPopSwift ? TargetOf(board) : null);
     }
 
-    /// <summary>The board may come to rest with cards raised: those are to go somewhere, or the player puts them down again.</summary>
+    /// <summary>The player has raised other cards than those that the finger points at.</summary>
+    bool IsAstray(int raised) => isSearched && raised >= 0 && raised != hint?.From;
+
+    /// <summary>Raised cards are to go somewhere, or the player puts them down again.</summary>
     void Search(int raised)
     {
-        hint = (IsFirstOrder ? MoveAdvice.Best(raised, onlyOrders: true) : null) ?? MoveAdvice.Best(raised);
-        (isSearched, cdTime) = (hint != null || raised < 0, 0);
+        isDealUseful = raised < 0 && CardDealer.HasRoom;
+        hint = IsFirstIngredient ? MoveAdvice.Best(raised, onlyOrders: true) : null;
+        if (!IsFirstIngredient || !isDealUseful)
+            hint ??= MoveAdvice.Best(raised);
+        (isSearched, cdTime) = (hint != null || isDealUseful, 0);
     }
 
-    /// <summary>First the cards to raise, then the place for them; without any move the button for new cards.</summary>
-    Vector3? TargetOf(GameControl board)
-    {
-        if (hint is not var (from, to))
-            return LevelModelChangeCtrl.I.GetWaitCardNumInGame() > 0 ? board.putCard.Position : null;
-        return board.curSelectBoxIndex < 0 ? board.Boxes[from].TopCardPosition
-            : board.curSelectBoxIndex == from ? board.Boxes[to].TopCardPosition
-            : null;
-    }
+    /// <summary>First the cards to raise, then the place for them; without any move the button that brings new cards.</summary>
+    Vector3? TargetOf(GameControl board) => hint is not var (from, to) ? board.putCard.Position
+        : board.curSelectBoxIndex < 0 ? board.Boxes[from].TopCardPosition
+        : board.Boxes[to].TopCardPosition;
 
     void Show(Vector3? target)
     {
