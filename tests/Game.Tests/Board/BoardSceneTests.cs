@@ -16,7 +16,7 @@ public sealed class BoardSceneTests : GameRun
     void EnterLevel()
     {
         Open();
-        Frames(static () => GameControl.I?.Boxes is [{ boxInfo: not null }, ..] && LevelControl.I.WaitCardNum < 200);
+        Frames(static () => GameControl.I?.Boxes is [{ boxInfo: not null }, ..] && LevelControl.I.WaitCardNum < ConfigMgr.Instance.settingConfig.addFoolTimerOver);
         Rest();
     }
 

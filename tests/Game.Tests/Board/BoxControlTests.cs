@@ -22,7 +22,7 @@ public sealed class BoxControlTests : LevelTest
         LevelControl.I.EnterLevel();
         Assert.False(BoxControl.I.UnlockCoinBox(0));
 
-        CharacterInfoControl.I.AddCoin(150);
+        CharacterInfoControl.I.AddCoin(Boxes[0].unlockParam + 50);
         Assert.True(BoxControl.I.UnlockCoinBox(0));
         Assert.False(BoxControl.I.UnlockCoinBox(0) || BoxControl.I.UnlockCoinBox(5) || BoxControl.I.UnlockCoinBox(18));
         Assert.Equal(50, CharacterInfoControl.I.ChaCoin);

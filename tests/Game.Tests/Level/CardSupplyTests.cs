@@ -2,9 +2,9 @@ namespace Zoqa.Tests.Level;
 
 public sealed class CardSupplyTests : LevelTest
 {
-    const int Supply = 200;
-
     public CardSupplyTests() => LevelControl.I.EnterLevel();
+
+    static int Supply => ConfigMgr.Instance.settingConfig.addFoolTimerOver;
 
     static int Waiting => LevelControl.I.CurWaitCardTimeCount;
 

@@ -102,7 +102,7 @@ public sealed class LevelScreenTests : GameRun
         player.Live(3);
         Tap("reStart", 3);
 
-        Assert.Equal((0, 175), (CharacterInfoControl.I.ChaEx, LevelControl.I.WaitCardNum));
+        Assert.Equal((0, ConfigMgr.Instance.settingConfig.addFoolTimerOver - 25), (CharacterInfoControl.I.ChaEx, LevelControl.I.WaitCardNum));
         Assert.True(Queue.CheckComPop());
         Assert.Null(Shown<NewFailRemindUI>());
     }
