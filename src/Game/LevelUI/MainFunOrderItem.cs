@@ -109,22 +109,24 @@ public sealed class MainFunOrderItem : BaseItem
             return;
         milkImage.SetTexturesSprite("MilkTeaRes/" + LevelModelChangeCtrl.I.GetMilkImgName(order.id));
         materialsGroup.SetActive(!order.IsAny);
-        materialsBg.SetActive(order.IsAny);
-        anyMaterialTip.GameObject.SetActive(order.IsAny);
         RefreshSpecialOrderShow(order);
+        ShowNeeded(order);
         if (order.IsAny)
-        {
-            ShowNeeded(order);
             return;
-        }
         int[] missing = [.. order.Recipe.Except(order.comFormulationIDs)];
         for (var i = 0; i < materials.Length; i++)
             materials[i].SetData(missing.ElementAtOrDefault(i));
         LayOut(true);
     }
 
-    void ShowNeeded(MilkTeaProData order) =>
-        anyMaterialTip.SetLang("mainLevelPlayUI_materialTip", order.needForNum - order.comFormulationIDs.Count);
+    /// <summary>How many ingredients of any kind a customer still asks for.</summary>
+    void ShowNeeded(MilkTeaProData order)
+    {
+        var needed = order.IsAny ? order.needForNum - order.comFormulationIDs.Count : 0;
+        materialsBg.SetActive(needed > 0);
+        anyMaterialTip.GameObject.SetActive(needed > 0);
+        anyMaterialTip.SetLang("mainLevelPlayUI_materialTip", needed);
+    }
 
     /// <summary>Some customers take anything, others pay more.</summary>
     void RefreshSpecialOrderShow(MilkTeaProData order)

@@ -42,7 +42,7 @@ public partial class NewMainLevelPlayUI
     {
         var player = CharacterInfoControl.I;
         gradeText.Value = player.ChaGrade.ToString();
-        Fill = player.ChaEx / player.needExp;
+        Fill = LevelControl.I.IsPassAllLevel ? 1 : player.ChaEx / player.needExp;
         rewardImg.GameObject.SetActive(player.rewardImgName != "");
         if (player.rewardImgName == "")
             return;

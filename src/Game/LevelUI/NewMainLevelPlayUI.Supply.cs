@@ -50,6 +50,7 @@ public partial class NewMainLevelPlayUI
         (garbageAnim, objGarbageEff) = (Get<Animation>("gartbage"), Get("objGarbageEff"));
         (foodTransportBtn, btnAddWaitCard) = (Get("foodTransportBtn"), Get("btnAddWaitCard"));
         (texPutCardNum, texGrayTime) = (Get<Text>("texPutCardNum"), Get<Text>("texGrayTime"));
+        Get<Text>("texMoreCards").Value = "+" + ConfigMgr.Instance.settingConfig.foodRemind_addFoodNum;
         Get<Button>("foodTransportBtn").AddClick(Deal);
         Get<Button>("btnAddWaitCard").AddClick(static () => MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.foodRemindUI));
         Get<Button>("ClearFWMask").AddClick(static () => MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.clearRemindUI, true));

@@ -62,7 +62,6 @@ public partial class NewMainLevelPlayUI : BaseUI
         Listen(GlobalEventType.FreshCointext, _ => RollCoins(CharacterInfoControl.I.ChaAnimationCoin, CoinActionType.NorMalFresh, 0));
         Listen(GlobalEventType.FreshTimerText, _ => SetTexPutCardNum());
         Listen(GlobalEventType.SetClearFW, ShowClearBubble);
-        Listen(GlobalEventType.Item_ItemChange, _ => RefreshBoxState());
         Listen(GlobalEventType.RefreshBoxStateShow, _ => RefreshBoxState());
         Listen(GlobalEventType.FreshMaterialAnimation, args => orders[(int)args[0]].FreshMaterialAnimation((bool)args[1]));
     }
@@ -103,7 +102,7 @@ public partial class NewMainLevelPlayUI : BaseUI
         if (tables.GetCityConfigById(tables.cityDic.GetValueOrDefault(LevelControl.I.CurOrderIndex)) is not { } city)
             return;
         Get<Text>("cityName").SetLang(city.name);
-        Get<Text>("cityTipTex").SetLang("mainPlayUI_cityTip", city.characterLevel);
+        Get<Text>("cityTipTex").SetLang(LevelControl.I.IsPassAllLevel ? "mainPlayUI_lastCity" : "mainPlayUI_cityTip", city.characterLevel);
         Get<Animation>("cityTip").Play();
         MainLevelPlayUIMono.I?.SetImgTopBg(city.cityBg);
     }

@@ -27,8 +27,12 @@ public abstract class GradeRewardUI : LevelPopUI
         MainLevelPlayUICtrl.I.AfterGradeReward(IsCity);
     }
 
-    protected void ShowCity(int id, string name, string picture)
+    /// <summary>The next city; at the end of the road it does not take guests yet, and the player stays.</summary>
+    protected void ShowCity(int id, string name, string picture, string caption)
     {
+        var isOpen = !LevelControl.I.IsPassAllLevel;
+        Get<Text>(caption).SetLang(isOpen ? "collectionUI_nextStop" : "collectionUI_opensLater");
+        Get("reveiveCityBtn").GetComponentInChildren<Text>()!.SetLang(isOpen ? "collectionUI_go" : "collectionUI_stay");
         if (Tables.GetCityConfigById(id) is not { } city)
             return;
         Get<Text>(name).SetLang(city.name);

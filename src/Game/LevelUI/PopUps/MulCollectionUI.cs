@@ -17,7 +17,7 @@ public sealed class MulCollectionUI : GradeRewardUI
         Get<StateComponent>("StatePoint").SetState(IsCity ? CityState : MilkState);
         CloseBy("reveiveCityBtn");
         if (IsCity)
-            ShowCity(row.pass_reward.ToInt(), "collectingName", "CityIcon");
+            ShowCity(row.pass_reward.ToInt(), "collectingName", "CityIcon", "nextStop");
         else
             ShowMilkTea(row.nc_reward.ToInt(), row.Coins);
     }

@@ -27,8 +27,7 @@ public sealed class collectionUI : GradeRewardUI
                 ShowCoins(value);
                 break;
             default:
-                ShowCity((int)value, "collectingName", "collectingImage");
-                Get<Text>("logotext2").SetLang("collectionUI_nextStop");
+                ShowCity((int)value, "collectingName", "collectingImage", "logotext2");
                 break;
         }
     }
