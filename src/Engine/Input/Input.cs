@@ -13,6 +13,9 @@ public static class Input
     /// <summary>Text typed since the last frame, as the keyboard's language makes it.</summary>
     public static string TypedText { get; private set; } = "";
 
+    /// <summary>Where somebody writes in this frame; null while nobody does. Hosts bring their keyboard and input method there.</summary>
+    public static Vector2? WritingAt { get; set; }
+
     public static IReadOnlyList<Touch> Touches => touches;
 
     static readonly List<Touch> touches = [];
@@ -72,6 +75,7 @@ public static class Input
     {
         (Wheel, nextWheel) = (nextWheel, default);
         (TypedText, nextText) = (nextText, "");
+        WritingAt = null;
         ReadKeys();
         for (var i = touches.Count - 1; i >= 0; i--)
             if (touches[i].IsOver)

@@ -18,4 +18,7 @@ readonly record struct Letterbox(int Width, int Height)
 
     /// <summary>From window pixels, y down, to those of the area, y up.</summary>
     public Vector2 ToScreen(float x, float y) => new(x - Area.Left, Area.Bottom - y);
+
+    /// <summary>The way back.</summary>
+    public Vector2 ToWindow(Vector2 point) => new(Area.Left + point.X, Area.Bottom - point.Y);
 }

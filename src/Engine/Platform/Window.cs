@@ -8,6 +8,9 @@ namespace Zoqa.Engine;
 /// <summary>Runs the game in a native window until it is closed.</summary>
 public sealed unsafe class Window : IDisposable
 {
+    const SDL_WindowFlags Flags =
+        SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+
     readonly SDL_Window* handle;
     readonly WindowSurface surface;
     readonly WindowInput input;
@@ -71,6 +74,7 @@ public sealed unsafe class Window : IDisposable
     {
         var world = World.Current;
         world.Step(elapsed);
+        input.FollowCaret(surface.Box);
         if ((world.NeedsDrawing || exposed) && !IsHidden)
         {
             Draw(world);
@@ -146,8 +150,17 @@ public sealed unsafe class Window : IDisposable
         exposed = true;
     }
 
-    static SDL_Window* Open(string title, int width, int height, SDL_WindowFlags extra) => SDL_CreateWindow(
-        title, width, height, extra | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+    /// <summary>As large as people like things on this display, but never larger than its desktop.</summary>
+    static SDL_Window* Open(string title, int width, int height, SDL_WindowFlags extra)
+    {
+        const int TitleBar = 40;
+        var display = SDL_GetPrimaryDisplay();
+        var scale = Math.Max(SDL_GetDisplayContentScale(display), 1);
+        SDL_Rect desktop;
+        if (SDL_GetDisplayUsableBounds(display, &desktop))
+            scale = Math.Min(scale, Math.Min((float)desktop.w / width, (float)(desktop.h - TitleBar) / height));
+        return SDL_CreateWindow(title, (int)MathF.Round(width * scale), (int)MathF.Round(height * scale), Flags | extra);
+    }
 
     static string PreferredLanguage()
     {

@@ -9,12 +9,33 @@ sealed unsafe class WindowInput
 {
     readonly SDL_Window* window;
     readonly List<SDL_FingerID> fingers = [];
+    Vector2 lastCaret;
 
     public WindowInput(SDL_Window* window)
     {
         this.window = window;
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
-        SDL_StartTextInput(window);
+    }
+
+    /// <summary>
+    /// A tablet's keyboard and the signs that an input method offers come only while somebody writes, and beside the caret.
+    /// </summary>
+    public void FollowCaret(Letterbox box)
+    {
+        if (Input.WritingAt is not { } caret)
+        {
+            if (SDL_TextInputActive(window))
+                SDL_StopTextInput(window);
+            return;
+        }
+        if (!SDL_TextInputActive(window))
+            SDL_StartTextInput(window);
+        var place = box.ToWindow(caret) / SDL_GetWindowPixelDensity(window);
+        if (place == lastCaret)
+            return;
+        lastCaret = place;
+        var area = new SDL_Rect { x = (int)place.X, y = (int)place.Y, w = 1, h = 1 };
+        SDL_SetTextInputArea(window, &area, 0);
     }
 
     public void Read(in SDL_Event e, Letterbox box)

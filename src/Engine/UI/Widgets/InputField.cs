@@ -120,6 +120,8 @@ public sealed class InputField : Selectable, IDragPressHandler, IDragHandler, ID
     {
         if (caret != null)
             caret.IsShown = IsFocused && (Time.UnscaledNow - caretMoved) % (2 * BlinkSeconds) < BlinkSeconds;
+        if (IsFocused && IsInteractable && label.Exists())
+            Input.WritingAt = label.Transform.LocalToScreen(CaretAt(line.Caret).Min);
     }
 
     internal void DrawCaret(Painter painter, bool isShown)
