@@ -47,7 +47,7 @@ sealed unsafe class WindowInput
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 SDL_CaptureMouse(true);
-                Input.Press(0, ToScreen(e.button.x, e.button.y, box));
+                Press(0, ToScreen(e.button.x, e.button.y, box));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 SDL_CaptureMouse(false);
@@ -87,7 +87,7 @@ sealed unsafe class WindowInput
         }
         var position = box.ToScreen(finger.x * box.Width, finger.y * box.Height);
         if (type == SDL_EventType.SDL_EVENT_FINGER_DOWN)
-            Input.Press(id, position);
+            Press(id, position);
         else if (type == SDL_EventType.SDL_EVENT_FINGER_MOTION)
             Input.Move(id, position);
         else
@@ -98,6 +98,13 @@ sealed unsafe class WindowInput
                 Input.Cancel(id);
             fingers[id] = default;
         }
+    }
+
+    /// <summary>Things wait beside the screen, out of sight: on the backdrop of a wide window nothing can be pressed.</summary>
+    static void Press(int id, Vector2 position)
+    {
+        if (position == Vector2.Clamp(position, Vector2.Zero, Screen.Size))
+            Input.Press(id, position);
     }
 
     Vector2 ToScreen(float x, float y, Letterbox box)
