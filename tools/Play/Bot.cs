@@ -52,7 +52,7 @@ sealed class Bot(Player player)
             return Tap(board, from) && Tap(board, to);
         if (Affordable() is { } locked)
             return Tap(board, locked);
-        return player.Tap("foodTransportBtn") == null;
+        return player.Tap("foodTransportBtn") == null || player.Tap("btnAddWaitCard") == null;
     }
 
     bool Tap(GameControl board, int box) => player.Tap(board.Boxes[box].GameObject) == null;

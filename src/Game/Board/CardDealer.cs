@@ -12,9 +12,6 @@ public static class CardDealer
 
     static SettingConfig Settings => ConfigMgr.Instance.settingConfig;
 
-    /// <summary>Whether any open play box takes more cards.</summary>
-    public static bool HasRoom => BoxControl.I.boxInfos.Take(BoxControl.FirstcommitBoxIndex).Any(static box => box.IsUnlock && box.CardIDs.Count < Settings.putMaxNum);
-
     /// <summary>Gives every open play box some of the waiting cards; empty when there is no card or no room.</summary>
     /// <returns>The cards in the order in which they are dealt.</returns>
     public static List<DealtCard> Deal()

@@ -28,6 +28,9 @@ public sealed class CharacterMono : Component
     /// <summary>Breathes and blinks by itself, and hops when the customer is glad.</summary>
     public Animation anim { get; set; } = null!;
 
+    /// <summary>Rise when the drink is complete.</summary>
+    public ParticleSystem hearts { get; set; } = null!;
+
     /// <summary>The seat.</summary>
     [Runtime] public int index { get; private set; }
 
@@ -69,6 +72,8 @@ public sealed class CharacterMono : Component
     {
         ChangeCharacterState(CharacterState.HAPPY);
         Animate("hop");
+        if (orderDone)
+            hearts.Play();
         Do(BeHappy(orderDone));
     }
 

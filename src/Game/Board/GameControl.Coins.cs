@@ -2,6 +2,7 @@ using System.Collections;
 using System.Numerics;
 using Zoqa.Container;
 using Zoqa.Engine;
+using Zoqa.Engine.Motion;
 
 namespace Zoqa.Board;
 
@@ -56,16 +57,18 @@ public sealed partial class GameControl
         StartRoutine(FlyCoins(target, start, isDouble));
     }
 
-    static IEnumerator FlyCoins(Vector3 target, Vector3 start, bool isDouble)
+    IEnumerator FlyCoins(Vector3 target, Vector3 start, bool isDouble)
     {
         var coins = App.Make<ICoinEffectManager>();
-        coins.SpawnCoinFlyEffects(start, target, null, CoinsAtATime, CoinGap);
+        coins.SpawnCoinFlyEffects(start, target, BumpCounter, CoinsAtATime, CoinGap);
         if (!isDouble)
             yield break;
         yield return Wait.Seconds(PauseBeforeBonus);
         ShowCoins(CharacterInfoControl.I.ChaAnimationCoin);
-        coins.SpawnCoinFlyEffects(start, target, null, CoinsAtATime, CoinGap);
+        coins.SpawnCoinFlyEffects(start, target, BumpCounter, CoinsAtATime, CoinGap);
     }
+
+    void BumpCounter() => coinP.OrNull()?.GameObject.GetComponent<Animation>()?.Play();
 
     static void ShowCoins(long coins) => MsgDispatcher.SendMessage(GlobalEventType.CoinRewardTextAct, coins, CoinActionType.ComOneOderFresh, 0L);
 }

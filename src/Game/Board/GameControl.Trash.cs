@@ -17,11 +17,12 @@ public sealed partial class GameControl
     /// <summary>Between two cards that fly apart, so that they spread evenly however many there are.</summary>
     const float GoldenAngle = 2.4f;
 
-    int flyingToTrash;
-
     public Transform trash { get; set; } = null!;
 
     public GameObject bomb { get; set; } = null!;
+
+    /// <summary>How many cards are on their way into the bin.</summary>
+    [Runtime] public int flyingToTrash { get; private set; }
 
     /// <summary>Cards are on their way into the bin, or the raised ones could go there.</summary>
     public bool NeedsTrash => flyingToTrash > 0 || (curSelectBoxIndex != Nothing && BoardRules.CanThrow(curSelectBoxIndex));

@@ -68,7 +68,7 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
     /// <summary>Raised cards are to go somewhere, or the player puts them down again.</summary>
     void Search(int raised)
     {
-        isDealUseful = raised < 0 && CardDealer.HasRoom;
+        isDealUseful = raised < 0 && BoardRules.HasRoom;
         hint = IsFirstIngredient ? MoveAdvice.Best(raised, onlyOrders: true) : null;
         if (!IsFirstIngredient || !isDealUseful)
             hint ??= MoveAdvice.Best(raised);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Zoqa.Engine;
+using Zoqa.Engine.Motion;
 using Zoqa.MainMenu;
 
 namespace Zoqa.LevelUI;
@@ -9,6 +10,9 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
 {
     /// <summary>Of the lowest row, where the first cards lie.</summary>
     const int MiddleBox = 12;
+
+    /// <summary>First the customer is happy and pays.</summary>
+    const float PauseForJoy = 0.6f;
 
     public MainLevelPlayUICtrl() => popUITool = new(ShowPopUI);
 
@@ -83,7 +87,7 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
     {
         IsShowingReward = true;
         Screens.Close<TipUI>();
-        ShowTip(Lang.Text("LevelTips_googleLan"), UITipType.SpecialTip, () => QueueReward(grade));
+        Tween.Call(PauseForJoy, () => ShowTip(Lang.Text("LevelTips_googleLan"), UITipType.SpecialTip, () => QueueReward(grade)));
     }
 
     /// <summary>A passed city is left.</summary>

@@ -11,7 +11,7 @@ public partial class NewMainLevelPlayUI
     Text texPutCardNum = null!, texGrayTime = null!;
     Animation garbageAnim = null!;
     GameObject objGarbageEff = null!;
-    int shownCards = -1;
+    int shownCards = -1, cardsToTrash;
     bool isGarbageOpen;
 
     public RectTransform putCardRect => foodTransportBtn.RectTransform;
@@ -41,8 +41,14 @@ public partial class NewMainLevelPlayUI
         AudioControl.I.PlayAudio(open ? AudioDefine.trashopen : AudioDefine.trashclose);
         objGarbageEff.SetActive(open);
         garbageAnim.Play(open ? "zoqa_eff_garbage01" : "zoqa_eff_garbage03");
-        if (open)
-            garbageAnim.Queue("zoqa_eff_garbage02");
+    }
+
+    /// <summary>The can feels every card that falls into it; the last one closes it.</summary>
+    void Swallow(int onTheWay)
+    {
+        if (onTheWay > 0 && onTheWay < cardsToTrash)
+            garbageAnim.Play("zoqa_eff_garbage02");
+        cardsToTrash = onTheWay;
     }
 
     void FindSupply()

@@ -36,6 +36,7 @@ public partial class NewMainLevelPlayUI : BaseUI
         if (GameControl.I is not { } board)
             return;
         SetGarbageAnimStart(board.NeedsTrash);
+        Swallow(board.flyingToTrash);
         foreach (var order in orders)
             order.RefreshRefreshOrderBtnShow();
     }
