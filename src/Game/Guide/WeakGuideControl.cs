@@ -65,13 +65,15 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
     /// <summary>The player has raised other cards than those that the finger points at.</summary>
     bool IsAstray(int raised) => isSearched && raised >= 0 && raised != hint?.From;
 
-    /// <summary>Raised cards are to go somewhere, or the player puts them down again.</summary>
+    /// <summary>Raised cards are to go somewhere useful, or back to where they lay.</summary>
     void Search(int raised)
     {
         isDealUseful = raised < 0 && BoardRules.HasRoom;
         hint = IsFirstIngredient ? MoveAdvice.Best(raised, onlyOrders: true) : null;
         if (!IsFirstIngredient || !isDealUseful)
             hint ??= MoveAdvice.Best(raised);
+        if (raised >= 0)
+            hint ??= (raised, raised);
         (isSearched, cdTime) = (hint != null || isDealUseful, 0);
     }
 

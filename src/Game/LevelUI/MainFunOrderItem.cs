@@ -54,10 +54,10 @@ public sealed class MainFunOrderItem : BaseItem
         objScale.LocalScale = new(scale);
     }
 
-    /// <summary>Another order can be had until the first card lies in the seat; the first time in a level for nothing.</summary>
-    public void RefreshRefreshOrderBtnShow()
+    /// <summary>Another order can be had while the seat is empty and at rest; the first time in a level for nothing.</summary>
+    public void RefreshRefreshOrderBtnShow(Box seat)
     {
-        objRefreshBtn.SetActive(Seat is { canPutCard: true, TopCard: 0 } && !PropControl.I.ItemIsUsing);
+        objRefreshBtn.SetActive(Seat is { canPutCard: true, TopCard: 0 } && seat.AllCardIsWaitMove() && !PropControl.I.ItemIsUsing);
         FreeFreshBtn.SetActive(!LevelControl.I.isUseFreeFresh);
         objVideoFreshBtn.SetActive(LevelControl.I.isUseFreeFresh);
     }

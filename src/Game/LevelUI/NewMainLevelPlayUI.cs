@@ -38,7 +38,7 @@ public partial class NewMainLevelPlayUI : BaseUI
         SetGarbageAnimStart(board.NeedsTrash);
         Swallow(board.flyingToTrash);
         foreach (var order in orders)
-            order.RefreshRefreshOrderBtnShow();
+            order.RefreshRefreshOrderBtnShow(board.Boxes[BoxControl.BoxOfOrder(order.index)]);
     }
 
     protected override void InitializeComponent()
