@@ -61,6 +61,7 @@ public sealed class DeleteCarControl : ControlBase<DeleteCarControl>
     /// <summary>Clears the cards of some ingredients that no order asks for.</summary>
     public void FindCar()
     {
+        GameControl.I?.DownCurUpCard();
         var cleared = BoardRules.ClearUseless(Settings.clearCardNum);
         if (GameControl.I is { } board)
             board.ThrowAway(board.Boxes.Take(BoxControl.FirstcommitBoxIndex).SelectMany(box => box.RemoveCards(cleared.Contains)));
@@ -69,6 +70,7 @@ public sealed class DeleteCarControl : ControlBase<DeleteCarControl>
     /// <summary>Empties some boxes, so that a lost level goes on.</summary>
     public void RemoveRandomBoxAllCar(int count)
     {
+        GameControl.I?.DownCurUpCard();
         foreach (var box in BoardRules.EmptyBoxes(count))
             GameControl.I?.Blast(box);
     }

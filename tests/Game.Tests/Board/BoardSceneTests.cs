@@ -72,6 +72,26 @@ public sealed class BoardSceneTests : GameRun
     }
 
     [Fact]
+    public void Help_puts_raised_cards_down_before_it_clears_any()
+    {
+        EnterLevel();
+        var useless = ConfigMgr.Instance.dicFormulation.Keys.First(static card => !BoardRules.IsNeeded(card) && !Array.Exists(Boxes, box => box.CardIDs.Contains(card)));
+        Shown.AddCard_GM(10, useless, 2);
+        Shown.ClickBox(10);
+        DeleteCarControl.I.FindCar();
+        Rest();
+        Assert.Equal((-1, false), (Shown.curSelectBoxIndex, Boxes[10].CardIDs.Contains(useless)));
+        AssertShownAsItIs();
+
+        Shown.ClickBox(10);
+        DeleteCarControl.I.RemoveRandomBoxAllCar(BoxControl.FirstcommitBoxIndex);
+        Rest();
+        Shown.ClickBox(10);
+        Assert.Equal((-1, 0), (Shown.curSelectBoxIndex, Boxes[10].CardIDs.Count));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void A_game_killed_in_the_middle_of_a_flight_goes_on_with_the_cards_where_they_were_going()
     {
         RandomHelper.Seed(1);
