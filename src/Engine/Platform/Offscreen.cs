@@ -19,6 +19,7 @@ public sealed class Offscreen : IDisposable
 
     public void Frame()
     {
+        MainThread.Enter();
         var world = World.Current;
         world.Step(Time.HostFrame);
         world.EndFrame();

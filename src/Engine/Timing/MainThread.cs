@@ -6,9 +6,17 @@ namespace Zoqa.Engine;
 public sealed class MainThread : SynchronizationContext
 {
     static readonly ConcurrentQueue<(SendOrPostCallback Call, object? State)> waiting = new();
+    static readonly MainThread context = new();
 
-    /// <summary>Call once on the thread that runs the frames.</summary>
-    public static void Claim() => SetSynchronizationContext(new MainThread());
+    /// <summary>Call on the thread that runs the frames, before the first one. What an earlier host left waiting is forgotten.</summary>
+    public static void Claim()
+    {
+        waiting.Clear();
+        Enter();
+    }
+
+    /// <summary>From here on the answers to what this thread starts come in a frame, whatever context its caller had.</summary>
+    public static void Enter() => SetSynchronizationContext(context);
 
     public static void Post(Action call) => waiting.Enqueue((static state => ((Action)state!)(), call));
 

@@ -15,9 +15,7 @@ public abstract class GameRun : SavedDataTest
 
     protected GameRun()
     {
-        RandomHelper.Seed(1);
         BundleStore.Content = new(ContentFolder.Find()) { Repeatable = true };
-        RandomHelper.Seed(1);
         Log.Written += Note;
         RandomHelper.Seed(1);
     }
