@@ -108,15 +108,15 @@ public sealed class ContentBuild(string contentFolder, string outputFolder, IRea
     /// <summary>Whoever reads meanwhile sees the old file or the new one.</summary>
     void Write(string name, byte[] bytes) => AtomicFile.Write(PathOf(name), bytes);
 
-    /// <summary>Two builds into one folder take turns.</summary>
+    /// <summary>Two builds into one folder take turns. Whoever waits longer than any build takes cannot write there at all.</summary>
     FileStream WaitForTurn()
     {
-        while (true)
+        for (var waited = 0; ; waited++)
             try
             {
                 return new(PathOf(".turn"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
             }
-            catch (IOException)
+            catch (IOException) when (waited < 3000)
             {
                 Thread.Sleep(100);
             }
