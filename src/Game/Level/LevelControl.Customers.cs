@@ -58,13 +58,15 @@ public sealed partial class LevelControl
     /// <summary>Draws a group of customers, then one of it: not who has just left, nor anybody who is here.</summary>
     public int RandomOneCharacter(int last, int slot)
     {
-        var taken = new HashSet<int>(characterImgIndex) { last };
-        if (milkTeaProParser.dataList.ElementAtOrDefault(slot) is { IsAny: true } || LevelModelChangeCtrl.I.IsOtherLevelModel)
+        var (level, isEvent) = (LevelModelChangeCtrl.I.Current, LevelModelChangeCtrl.I.IsOtherLevelModel);
+        var taken = Enumerable.Range(0, MaxOrderNum).Select(level.CharacterAt).Append(last).ToHashSet();
+        if (isEvent || milkTeaProParser.dataList.ElementAtOrDefault(slot) is { IsAny: true })
             taken.UnionWith(specialCharacterIds);
-        List<int> favourites = [.. FavouriteCharacters().Where(taken.Add)];
+        int[] favourites = isEvent ? [] : [.. FavouriteCharacters().Where(taken.Add)];
         int[][] groups =
         [
-            Free(initCharacterIds), Free(unlockedCharacterIds), Free(LevelModelChangeCtrl.I.Current.NewCharacters), Free(EventCharacters()), [.. favourites],
+            Free(initCharacterIds), Free(isEvent ? unlockedCharacterIds.Concat(newUnlockCharacterIDs) : unlockedCharacterIds),
+            Free(level.NewCharacters), Free(EventCharacters()), favourites,
         ];
         var weights = Config.dicOrders.GetValueOrDefault(Player.ChaLevel)?.characterWeight is { Length: 5 } row ? row : evenWeights;
         int[] chances = [.. groups.Select((group, i) => group.Length == 0 ? 0 : weights[i])];

@@ -19,6 +19,7 @@ public sealed partial class LevelControl
     /// <summary>The player comes to the shop: to the level that he left, or to a new one.</summary>
     public void EnterLevel()
     {
+        Player.CurEnterMaxLevel = Player.ChaLevel;
         if (!isReplayLevel && IsComLevel)
             RestartLevel();
         else
