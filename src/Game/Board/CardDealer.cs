@@ -16,15 +16,15 @@ public static class CardDealer
     /// <returns>The cards in the order in which they are dealt.</returns>
     public static List<DealtCard> Deal()
     {
-        var places = ITutorial.Current.FixedDeal is { } fixedDeal
-            ? [.. fixedDeal.SelectMany(static box => box.Value.Select(card => new DealtCard(box.Key, card)))]
-            : Arrange(Places());
+        var gift = ITutorial.Current.FixedDeal;
+        var places = gift == null ? Arrange(Places()) : [.. gift.SelectMany(static box => box.Value.Select(card => new DealtCard(box.Key, card)))];
         if (places.Count == 0)
             return places;
         foreach (var (box, card) in places)
             BoxControl.I.boxInfos[box].CardIDs.Add(card);
         BoxControl.I.OnSave();
-        Level.AddWaitCardNumInGame(-places.Count, false);
+        if (gift == null)
+            Level.AddWaitCardNumInGame(-places.Count, false);
         DynamicDiffControl.I.ChangeParam(DynamicDiffParamType.putCardNum_afterlogin, 1, true);
         return places;
     }

@@ -1,3 +1,5 @@
+using System.Collections.ObjectModel;
+
 namespace Zoqa.Level;
 
 /// <summary>The tutorial as the board and its orders see it. These answers are those of a player who knows the game.</summary>
@@ -13,7 +15,10 @@ public interface ITutorial
     /// <summary>The drink of the very first order; 0 leaves it to chance.</summary>
     int FirstMilkTea => 0;
 
-    /// <summary>The cards of the next deal by box, when the tutorial fixes them.</summary>
+    /// <summary>The cards that lie on the board when a level begins, by box.</summary>
+    IReadOnlyDictionary<int, int[]> FirstCards => ReadOnlyDictionary<int, int[]>.Empty;
+
+    /// <summary>The cards of the next deal by box, when the tutorial fixes them. They are a gift, and none of those that wait.</summary>
     IReadOnlyDictionary<int, int[]>? FixedDeal => null;
 
     /// <summary>The player raised cards of this box, or put some into it.</summary>
