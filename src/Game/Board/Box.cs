@@ -45,6 +45,9 @@ public class Box : Component
     /// <inheritdoc cref="coinUnlock"/>
     public TextRenderer coinUnlockGray { get; set; } = null!;
 
+    /// <summary>Stands in place of the price when something else opens the slot.</summary>
+    public UILangText condition { get; set; } = null!;
+
     /// <summary>Glows around the pile while the raised cards fit.</summary>
     public SpriteRenderer hint { get; set; } = null!;
 
@@ -96,10 +99,13 @@ public class Box : Component
         var isOpen = boxInfo.IsUnlock;
         spriteRendererBg.SetActive(isOpen);
         spriteRendererLock.SetActive(!isOpen);
-        var canPay = boxInfo.IsForSale && boxInfo.unlockParam <= CharacterInfoControl.I.ChaCoin;
+        var canPay = boxInfo.IsForSale && boxInfo.Price <= CharacterInfoControl.I.ChaCoin;
         affordable.SetActive(canPay);
         far.SetActive(!canPay);
         ShowPrice(canPay ? coinUnlock : coinUnlockGray);
+        var words = ConditionOf(boxInfo.boxUnlockState);
+        condition.GameObject.SetActive(words != "");
+        condition.Show(words, [boxInfo.unlockParam]);
     }
 
     public virtual bool AllCardIsWaitMove() => !cards.Exists(static card => card.isMoving);
@@ -178,6 +184,14 @@ public class Box : Component
 
     /// <summary>Tells the player kindly that this does not fit.</summary>
     public void PlayNoCanAnim() => noCanAnim.Play();
+
+    static string ConditionOf(BoxUnlockState state) => state switch
+    {
+        BoxUnlockState.VideoUnlock or BoxUnlockState.VideoUnlockReceive => "boxUnlock_FreeTip",
+        BoxUnlockState.ComOrderUnlock => "BoxUnlock_Tip",
+        BoxUnlockState.CityEvenChalUnlock or BoxUnlockState.MidAutumnGradeUnlock => "EventBoxUnlockTip",
+        _ => "",
+    };
 
     void ShowPrice(TextRenderer price)
     {

@@ -3,6 +3,9 @@ namespace Zoqa.Board;
 /// <summary>Slots that open for a video, and when a slot asks for coins instead.</summary>
 public sealed partial class BoxControl
 {
+    /// <summary>A grade that nobody has in the first city, where the rules for videos hold.</summary>
+    const int AfterFirstCity = 10;
+
     ZoqaVideoHideParamData videoHideParam = new();
     ZoqaCtrlTipParamData tipParam = new();
 
@@ -40,6 +43,17 @@ public sealed partial class BoxControl
     {
         videoHideParam = new ZoqaVideoHideParam().ReadConfig();
         tipParam = new ZoqaCtrlTipParam().ReadConfig();
+        if (videoHideParam.isOpen)
+            CharacterInfoControl.I.CheckItemUnlock();
+        else
+            KeepFreeStart();
+    }
+
+    /// <summary>Who began with all props and prices keeps them, should later players have to earn them.</summary>
+    void KeepFreeStart()
+    {
+        Data.haveComChangeVideo = AfterFirstCity;
+        (CharacterInfoControl.I.IsUnlockMagentProp, CharacterInfoControl.I.IsUnlockArrangeProp) = (true, true);
     }
 
     /// <summary>A city was passed: the next one chooses its video slots anew.</summary>

@@ -8,7 +8,6 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
 {
     public const int FirstcommitBoxIndex = 15;
     public const int BoxesPerRow = 5;
-    const int Rows = FirstcommitBoxIndex / BoxesPerRow;
 
     const int MostSeats = 4;
 
@@ -27,9 +26,6 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
 
     /// <summary>Those of the main level.</summary>
     internal BoxInfo[] MainBoxes => mainBoxes;
-
-    /// <summary>How many boxes stand in each row.</summary>
-    public int[] curLineData { get; } = new int[Rows];
 
     static ConfigMgr Config => ConfigMgr.Instance;
 
@@ -61,11 +57,12 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
         foreach (var box in mainBoxes)
         {
             box.CardIDs.Clear();
-            if (box.originUnlockState is BoxUnlockState.VideoUnlockReceive or BoxUnlockState.VideoUnlock or BoxUnlockState.CoinUnlock
-                or BoxUnlockState.CityEvenChalUnlock or BoxUnlockState.MidAutumnGradeUnlock)
+            if (box.originUnlockState is BoxUnlockState.VideoUnlockReceive or BoxUnlockState.VideoUnlock or BoxUnlockState.CoinUnlock)
                 box.LockBox();
         }
         InitConfig();
+        foreach (var (box, cards) in ITutorial.Current.FirstCards)
+            mainBoxes[box].AddCard(cards);
         OnSave();
     }
 
@@ -91,45 +88,33 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
                 saved.Add(new() { isUnlock = value is OpenSlot or OpenSeat });
             mainBoxes[i] = i < FirstcommitBoxIndex + seats ? new(saved[i], StateOf(value), Math.Max(0, value), i == UnusedBox) : new();
         }
-        curLineData.AsSpan().Fill(BoxesPerRow);
-        curLineData[UnusedBox / BoxesPerRow]--;
         ApplyVideoRules();
     }
-
-    /// <summary>Opens the first slot that waits for a level to be passed.</summary>
-    public void UnlockPassLevelUnlockBox()
-    {
-        var box = Array.FindIndex(boxInfos, static box => box.boxUnlockState == BoxUnlockState.PassUnlock);
-        if (box >= 0 && boxInfos[box].CheckUnlock(BoxUnlockState.PassUnlock, 0))
-            Opened?.Invoke(box);
-    }
-
-    public bool CheckPassLevelUnlockBox() =>
-        Array.Find(boxInfos, static box => box.boxUnlockState == BoxUnlockState.PassUnlock) is { IsUnlock: false };
 
     /// <summary>A slot was opened.</summary>
     public event Action<int>? Opened;
 
-    /// <summary>The player pays for a slot; false when the coins are short.</summary>
+    /// <summary>Opens the slots that wait for this: completed orders, or the grade of an event.</summary>
+    /// <param name="reached">How far the player is.</param>
+    public void CheckUnlock(BoxUnlockState state, long reached)
+    {
+        for (var i = 0; i < boxInfos.Length; i++)
+            if (boxInfos[i].boxUnlockState == state && boxInfos[i].CheckUnlock(state, reached))
+                AfterUnlock(i);
+    }
+
+    /// <summary>The player pays for a slot, or takes a free one; false when the coins are short.</summary>
     public bool UnlockCoinBox(int index)
     {
         var (box, player) = (boxInfos[index], CharacterInfoControl.I);
-        if (box.isNoUseBox || box.IsUnlock || player.ChaCoin < box.unlockParam)
+        if (!box.IsForSale || player.ChaCoin < box.Price)
             return false;
         box.UnlockBox();
-        player.AddCoin(-box.unlockParam);
+        player.AddCoin(-box.Price);
         AfterUnlock(index);
-        return true;
-    }
-
-    /// <summary>The player watched a video for a slot.</summary>
-    public void UnlockVideoBox(int index)
-    {
-        if (!boxInfos[index].CheckUnlock(BoxUnlockState.VideoUnlock, 0))
-            return;
-        AfterUnlock(index);
-        if (!IsCommitBox(index) && !IsCloseStartShowVideo)
+        if (box.boxUnlockState == BoxUnlockState.VideoUnlock && !IsCloseStartShowVideo)
             UpdateMaxCoinBoxState();
+        return true;
     }
 
     /// <summary>A place for a customer brings an order with it.</summary>
@@ -139,12 +124,6 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
             LevelModelChangeCtrl.I.RandomOrderInfo(OrderOfBox(index), false);
         Opened?.Invoke(index);
     }
-
-    /// <summary>Where a box stands in its row, from the middle of the board.</summary>
-    public float GetBoxUIPosX(int row, int column, float width) => (column - (curLineData[row] - 1) / 2f) * width;
-
-    public float GetBoxUIPosX_FixW(int row, int column, float totalWidth) =>
-        GetBoxUIPosX(row, column, totalWidth / (curLineData[row] - 1));
 
     public void OnSave() => LevelModelChangeCtrl.I.Current.SaveBoxes();
 

@@ -22,6 +22,9 @@ public sealed class BoxInfo(BoxStateData stateData, BoxUnlockState boxUnlockStat
     /// <summary>The price in coins, or what else it takes.</summary>
     public long unlockParam { get; private set; } = unlockParam;
 
+    /// <summary>In coins. What opens for a video keeps the price that it may have again, but costs nothing.</summary>
+    public long Price => boxUnlockState == BoxUnlockState.CoinUnlock ? unlockParam : 0;
+
     /// <summary>False while the customer of the slot is on the way.</summary>
     public bool canPutCard { get; set; } = !isNoUseBox;
 

@@ -13,8 +13,6 @@ public sealed class DynamicDiffControl : ControlBase<DynamicDiffControl>
     /// <summary>The player still learns the game.</summary>
     bool firstEntry;
 
-    public bool IsOpenDynamicDiff => activeRule != null;
-
     DynamicDiffData Data => manager.data;
 
     DynamicDiffRuleConfig? Rule => LevelModelChangeCtrl.I.IsOtherLevelModel ? null : activeRule;

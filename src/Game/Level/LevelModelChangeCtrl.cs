@@ -55,8 +55,6 @@ public sealed class LevelModelChangeCtrl : ControlBase<LevelModelChangeCtrl>
 
     public string GetMilkImgName(int id) => FindMilkTea(id)?.imgName ?? "";
 
-    public bool CheckMilkTeaConfigIsExit(int id) => Current.FindMilkTea(id) != null;
-
     public int GetOneNewCharacterID(int last, int slot) => Current.RandomOneCharacter(last, slot);
 
     /// <summary>Who sits at a seat: the one from before, else somebody new.</summary>

@@ -63,7 +63,7 @@ public partial class NewMainLevelPlayUI
     void RefreshBoxState()
     {
         var coins = CharacterInfoControl.I.ChaCoin;
-        var next = cardsItems.Where(item => item.Info.IsForSale && item.Info.unlockParam <= coins).MinBy(static item => item.Info.unlockParam);
+        var next = cardsItems.Where(item => item.Info.IsForSale && item.Info.Price <= coins).MinBy(static item => item.Info.Price);
         foreach (var item in cardsItems)
             item.RefreshState(item == next);
     }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Zoqa.Engine;
+using Zoqa.Engine.Typography;
 using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.Board;
@@ -69,6 +70,20 @@ public sealed class BoardSceneTests : GameRun
         Rest();
         AssertShownAsItIs();
         Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData(BoxUnlockState.VideoUnlock, "Free")]
+    [InlineData(BoxUnlockState.ComOrderUnlock, "3 orders")]
+    [InlineData(BoxUnlockState.MidAutumnGradeUnlock, "Grade 3")]
+    [InlineData(BoxUnlockState.CoinUnlock, "")]
+    public void A_locked_slot_says_what_opens_it(BoxUnlockState state, string condition)
+    {
+        EnterLevel();
+        Boxes[0] = new(new(), state, 3, false);
+        Shown.Boxes[0].ShowLockState();
+        var label = Shown.Boxes[0].condition.GetComponent<TextRenderer>()!;
+        Assert.Equal(condition, label.GameObject.ActiveInHierarchy ? label.Value : "");
     }
 
     [Fact]

@@ -11,9 +11,7 @@ public sealed class BoxControlTests : LevelTest
 
         Assert.Equal(19, Boxes.Length);
         Assert.Equal([5, 18], Enumerable.Range(0, 19).Where(static i => Boxes[i].isNoUseBox));
-        Assert.Equal([5, 4, 5], BoxControl.I.curLineData);
         Assert.Equal([10, 11, 12, 13, 14, 15], Enumerable.Range(0, 19).Where(static i => Boxes[i].IsUnlock));
-        Assert.Equal((-372, -279, 93), (BoxControl.I.GetBoxUIPosX(0, 0, 186), BoxControl.I.GetBoxUIPosX(1, 0, 186), BoxControl.I.GetBoxUIPosX(1, 2, 186)));
     }
 
     [Fact]
@@ -55,6 +53,40 @@ public sealed class BoxControlTests : LevelTest
         Assert.All(cards, static card => Assert.Contains(card, (int[])[Milk, Tea, Strawberry, Tapioca]));
     }
 
+    [Fact]
+    public void Props_that_a_player_had_from_the_start_stay_his_when_others_must_earn_them()
+    {
+        var before = Tables.dicOnlineValue[1011];
+        try
+        {
+            Tables.dicOnlineValue[1011] = new() { localValueA = "1;0_0;1_5_5" };
+            StopProgram();
+            StartProgram();
+            Assert.Equal((true, 5), (CharacterInfoControl.I.IsUnlockMagentProp, CharacterInfoControl.I.unlockMagentGrade));
+        }
+        finally
+        {
+            Tables.dicOnlineValue[1011] = before;
+        }
+    }
+
+    [Fact]
+    public void Slots_that_wait_for_the_grade_of_an_event_open_with_it()
+    {
+        LevelControl.I.EnterLevel();
+        for (var grade = 0; grade < 3; grade++)
+            Boxes[grade] = new(new(), BoxUnlockState.CityEvenChalUnlock, grade + 2, false);
+        var opened = new List<int>();
+        BoxControl.I.Opened += opened.Add;
+
+        BoxControl.I.CheckUnlock(BoxUnlockState.CityEvenChalUnlock, 3);
+        BoxControl.I.CheckUnlock(BoxUnlockState.CityEvenChalUnlock, 3);
+        BoxControl.I.Opened -= opened.Add;
+
+        Assert.Equal([0, 1], opened);
+        Assert.False(BoxControl.I.UnlockCoinBox(2));
+    }
+
     [Theory]
     [InlineData("1;1_5_2;0", "100 100 200", 3)]
     [InlineData("0;1_5_2;0", "0 0 0", 0)]
@@ -74,6 +106,7 @@ public sealed class BoxControlTests : LevelTest
             BoxInfo[] video = [Boxes[16], Boxes[0], Boxes[1]];
             Assert.Equal(prices, string.Join(' ', video.Select(static box => box.unlockParam)));
             Assert.Equal(forCoins, video.Count(static box => box.boxUnlockState == BoxUnlockState.CoinUnlock));
+            Assert.Equal(forCoins == 0, BoxControl.I.UnlockCoinBox(0));
         }
         finally
         {
