@@ -64,7 +64,10 @@ public sealed class LevelScreenTests : GameRun
         Assert.Equal(20, Coins);
         Assert.Null(Shown<CoinLackUI>());
 
+        Assert.False(GameControl.I!.Boxes[SecondSeat].affordable.ActiveSelf);
         CharacterInfoControl.I.AddCoin(25);
+        player.Live(2);
+        Assert.True(GameControl.I!.Boxes[SecondSeat].affordable.ActiveSelf);
         TapBox(SecondSeat);
         Assert.Equal((true, 5), (Boxes[SecondSeat].IsUnlock, Coins));
         player.Live(2);
