@@ -128,7 +128,7 @@ public sealed partial class GameControl : Component, IPointerDownHandler
     }
 
     /// <summary>Whether a prop may act now.</summary>
-    public bool CheckCanUseProp() => CheckAllBoxCardWaitMove() && !LevelControl.I.IsRewardDue;
+    public bool CheckCanUseProp() => CheckAllBoxCardWaitMove() && !LevelControl.I.IsRewardDue && !ILevelScreen.Current.IsShowingReward;
 
     /// <summary>The board has changed: it is looked at once it has come to rest.</summary>
     public void CheckAtRest() => mustCheck = true;

@@ -51,11 +51,12 @@ public partial class NewMainLevelPlayUI
         RefreshBoxState();
     }
 
-    /// <summary>With the third seat the game may bring a fourth one.</summary>
+    /// <summary>With the third seat the game may bring a fourth one. There is room again, so no help is offered.</summary>
     void OnOpened(int box)
     {
         if (box == BoxControl.BoxOfOrder(LevelControl.OrderCanMaxNum - 1) && !LevelModelChangeCtrl.I.IsOtherLevelModel)
             ApplyOrderNum(LevelControl.I.MaxOrderNum);
+        DeleteCarControl.I.StopCheckClearRemindUI(false);
         RefreshBoxState();
     }
 

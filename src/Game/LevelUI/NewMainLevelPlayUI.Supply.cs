@@ -60,8 +60,15 @@ public partial class NewMainLevelPlayUI
         Get<Button>("foodTransportBtn").AddClick(Deal);
         Get<Button>("btnAddWaitCard").AddClick(static () => MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.foodRemindUI));
         Get<Button>("ClearFWMask").AddClick(static () => MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.clearRemindUI, true));
-        Get<Button>("setBtn").AddClick(static () => MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.NewSettingUI));
+        Get<Button>("setBtn").AddClick(OpenSettings);
         Get<Button>("gartbage").AddClick(static () => GameControl.I?.ClickGarbage());
+    }
+
+    /// <summary>From the settings the level can be left, and a reward that is on its way would be lost.</summary>
+    static void OpenSettings()
+    {
+        if (!LevelControl.I.IsRewardDue && !MainLevelPlayUICtrl.I.IsShowingReward)
+            MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.NewSettingUI);
     }
 
     void Deal()

@@ -90,6 +90,51 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
+    public void Who_stays_for_the_whole_break_is_paid_although_free_cards_have_come_meanwhile()
+    {
+        LevelControl.I.WaitCardNum = 0;
+        Tap("btnAddWaitCard");
+        Tap("AddFoodBtn", 1);
+        LevelModelChangeCtrl.I.AddWaitCardNumInGame(1, true);
+        MsgDispatcher.SendMessage(GlobalEventType.FreshTimerText);
+        player.Live(Break);
+
+        Assert.Equal(1 + ConfigMgr.Instance.settingConfig.foodRemind_addFoodNum, LevelControl.I.WaitCardNum);
+        Assert.True(Queue.CheckComPop());
+    }
+
+    [Fact]
+    public void The_level_cannot_be_left_while_a_reward_is_on_its_way()
+    {
+        ILevelScreen.Current.ShowGradeReward(ConfigMgr.Instance.dicGrades[1]);
+        Tap("setBtn");
+        Assert.Null(Shown<NewSettingUI>());
+
+        Do(player.Wait("GetCoinNormal", 5));
+        player.Live(0.5f);
+        Tap("GetCoinNormal");
+        Tap("setBtn");
+        Assert.NotNull(Shown<NewSettingUI>());
+    }
+
+    [Fact]
+    public void A_finished_city_can_be_visited_again_but_no_unknown_one()
+    {
+        var screens = GameFrameEntry.GetModule<UIModule>();
+        var unknown = screens.Show<ReplayLevelUI>(99);
+        player.Live(0.5f);
+        Assert.False(unknown.Get("Start").ActiveSelf);
+        Tap("Close");
+
+        var city = screens.Show<ReplayLevelUI>(2);
+        player.Live(0.5f);
+        Do(player.Tap(city.Get("Start")));
+        player.Live(2);
+        Assert.Equal(2, LevelControl.I.CurOrderIndex);
+        Assert.Null(Shown<ReplayLevelUI>());
+    }
+
+    [Fact]
     public void A_lost_board_goes_on_with_empty_boxes_or_begins_anew_after_a_moment()
     {
         ILevelScreen.Current.ShowFailRemind();
@@ -121,8 +166,7 @@ public sealed class LevelScreenTests : GameRun
         player.Live(0.5f);
         Assert.Equal((true, false), (Shown<PropUnlockUI>() != null, Shown<NewFailRemindUI>() != null));
 
-        Shown<PropUnlockUI>()!.CloseSelf();
-        player.Live(0.5f);
+        Tap("mask");
         Assert.Equal((true, false), (Shown<NewFailRemindUI>() != null, Shown<clearRemindUI>() != null));
     }
 

@@ -55,17 +55,23 @@ public abstract class LevelPopUI : BaseUI
                 Get(name).AddClick(CloseSelf);
     }
 
-    /// <summary>Pays after a watched video, or for a ticket, and closes.</summary>
+    /// <summary>
+    /// Pays once after a watched video, or for a ticket, and closes. Who watched to the end is paid also when the pop-up had to
+    /// go meanwhile.
+    /// </summary>
     protected void Offer(string name, int place, Action pay)
     {
         var button = Get<UIVideoBtn>(name);
+        var isPaid = false;
         button.ResetVideoBtnData(place);
         button.AddVideoPlayCallBack(success =>
         {
-            if (!success || m_isDispose)
+            if (!success || isPaid)
                 return;
+            isPaid = true;
             pay();
-            CloseSelf();
+            if (!m_isDispose)
+                CloseSelf();
         });
     }
 }

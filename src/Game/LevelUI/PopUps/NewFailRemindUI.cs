@@ -30,6 +30,6 @@ public sealed class NewFailRemindUI : LevelPopUI
         if (tables.GetCityConfigById(tables.cityDic.GetValueOrDefault(LevelControl.I.CurOrderIndex)) is not { } city)
             return;
         Get<Text>("texCityName").SetLang(city.name.Replace("cityname", "mapname"));
-        Get<Image>("imgCityIcon").SetSpriteNew(city.imageName.Replace("mark", "badge"), "cityIcon");
+        Get<Image>("imgCityIcon").SetSpriteNew(city.BadgeName, "cityIcon");
     }
 }

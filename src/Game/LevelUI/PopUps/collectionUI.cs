@@ -16,7 +16,7 @@ public sealed class collectionUI : GradeRewardUI
         IsCity = state == State.City;
         Get<StateComponent>("bg").SetState(state.ToString());
         CloseBy("reveiveMilkBtn", "reveiveCoinBtn", "reveiveCityBtn");
-        Get<Text>("logoText").SetLang(state switch { State.MilkTea => "collectionUI_logoText", State.Coin => "collectionUI_logoText3", _ => "collectionUI_logoText2" });
+        Get<Text>("logoText").SetLang(state == State.Coin ? "collectionUI_logoText3" : "collectionUI_logoText");
         switch (state)
         {
             case State.MilkTea:

@@ -17,6 +17,9 @@ public sealed class CityConfig : BaseConfig
     public int[] replayShowCharacter = [];
     public string replayShowName = "";
 
+    /// <summary>The round picture of the city, beside its mark on the map.</summary>
+    public string BadgeName => imageName.Replace("mark", "badge");
+
     public override object UniqueID => id;
 }
 
