@@ -9,7 +9,10 @@ public sealed class DeleteCarControl : ControlBase<DeleteCarControl>
     float clearBubbleTimer = Off;
 
     /// <summary>The offer is still open in a bubble beside the board.</summary>
-    public bool isTiming_clearRemindUI => clearBubbleTimer > 0;
+    public bool isTiming_clearRemindUI => clearBubbleTimer >= 0;
+
+    /// <summary>Of the bubble; -1 when there is none.</summary>
+    int SecondsLeft => (int)MathF.Floor(clearBubbleTimer);
 
     static SettingConfig Settings => ConfigMgr.Instance.settingConfig;
 
@@ -20,7 +23,9 @@ public sealed class DeleteCarControl : ControlBase<DeleteCarControl>
             clearRemindTimer = Off;
             ILevelScreen.Current.ShowClearRemind();
         }
-        if (clearBubbleTimer > 0 && (int)clearBubbleTimer is var shown && (int)(clearBubbleTimer -= elapsed) != shown)
+        var shown = SecondsLeft;
+        clearBubbleTimer = Math.Max(Off, clearBubbleTimer - elapsed);
+        if (shown != SecondsLeft)
             ShowBubble();
     }
 
@@ -75,5 +80,5 @@ public sealed class DeleteCarControl : ControlBase<DeleteCarControl>
             GameControl.I?.Blast(box);
     }
 
-    void ShowBubble() => MsgDispatcher.SendMessage(GlobalEventType.SetClearFW, isTiming_clearRemindUI, isTiming_clearRemindUI ? (int)clearBubbleTimer : -1);
+    void ShowBubble() => MsgDispatcher.SendMessage(GlobalEventType.SetClearFW, isTiming_clearRemindUI, SecondsLeft);
 }

@@ -55,6 +55,15 @@ public sealed partial class LevelControl
             GoOn();
         GameControl.I?.Build();
         ILevelScreen.Current.ShowLevel();
+        ShowMissedGrade();
+    }
+
+    /// <summary>A group that was saved full may have completed a grade: no card on the board will tell.</summary>
+    void ShowMissedGrade()
+    {
+        var missed = tempDesFillForExp.Find(static step => step.Completed != null).Completed;
+        tempDesFillForExp.Clear();
+        ShowCollectionUI(missed);
     }
 
     void BeginAnew()

@@ -87,6 +87,21 @@ public sealed class BoardSceneTests : GameRun
     }
 
     [Fact]
+    public void An_offer_that_was_declined_stays_for_a_while()
+    {
+        var shown = new List<(bool, int)>();
+        void Note(object[] args) => shown.Add(((bool)args[0], (int)args[1]));
+        MsgDispatcher.AddEventListener(GlobalEventType.SetClearFW, Note);
+        DeleteCarControl.I.StartClearUITimer();
+        for (var elapsed = 0f; elapsed < 31; elapsed += 0.3f)
+            DeleteCarControl.I.Updata(0.3f, 0.3f);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.SetClearFW, Note);
+
+        Assert.Equal([(true, 30), (true, 29)], shown[..2]);
+        Assert.Equal([(true, 0), (false, -1)], shown[^2..]);
+    }
+
+    [Fact]
     public void Help_puts_raised_cards_down_before_it_clears_any()
     {
         EnterLevel();

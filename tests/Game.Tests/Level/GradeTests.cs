@@ -19,6 +19,19 @@ public sealed class GradeTests : LevelTest
     }
 
     [Fact]
+    public void A_grade_that_an_order_completed_on_the_way_out_is_shown_on_the_way_in()
+    {
+        Level.EnterLevel();
+        Player.UpGrade(3);
+        Order(0, new() { id = 1001, isAnyMaterial = 1, needForNum = 1 }, Equal(Milk, BoardRules.GroupSize));
+
+        Level.EnterLevel();
+
+        Assert.Equal((2, false), (Player.ChaGrade, Level.IsRewardDue));
+        Assert.Equal(Player.ChaCoin, Player.ChaAnimationCoin);
+    }
+
+    [Fact]
     public void The_coins_of_a_grade_are_there_at_once_and_counted_when_they_are_shown()
     {
         Raise(2);
