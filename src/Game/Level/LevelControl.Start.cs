@@ -33,10 +33,10 @@ public sealed partial class LevelControl
         StartLevel(true);
     }
 
-    /// <summary>The player gives up: the city begins with its first grade.</summary>
+    /// <summary>The player gives up: the city begins with its first grade. One that he only visits costs him none.</summary>
     void ILevelModel.RestartLevel()
     {
-        if (!IsPassAllLevel)
+        if (!IsPassAllLevel && !isReplayLevel)
             Player.RestarCharacterInfo();
         RestartLevel();
         DynamicDiffControl.I.OnRestart();
@@ -70,7 +70,7 @@ public sealed partial class LevelControl
     {
         CLog.Log("游戏重新开始了");
         isNeedResetBox = false;
-        (Data.isComLevel, Data.curOrderNum) = (false, OrderCanMaxNum);
+        (Data.isComLevel, Data.curOrderNum) = (Data.isComLevel && isReplayLevel, OrderCanMaxNum);
         IsNeedAutoPutCards = true;
         BoxControl.I.InitBox();
         ReadCustomers();

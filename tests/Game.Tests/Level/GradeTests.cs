@@ -58,6 +58,28 @@ public sealed class GradeTests : LevelTest
     }
 
     [Fact]
+    public void A_visit_to_a_finished_city_leaves_the_next_one_as_it_was()
+    {
+        Raise(7);
+        Level.EnterLevel();
+        Player.UpGrade(1);
+        Fill(10, Milk);
+        BoxControl.I.OnSave();
+        var (grade, exp, orders) = (Player.ChaGrade, Player.ChaEx, Orders.ToArray());
+
+        (Level.isReplayLevel, Level.LastReplayLevel) = (true, 1);
+        Level.EnterLevel();
+        LevelModelChangeCtrl.I.RestartLevel();
+        Assert.Equal((1, 0), (Level.CurOrderIndex, Boxes[10].CardIDs.Count));
+        Level.isReplayLevel = false;
+        Level.EnterLevel();
+
+        Assert.Equal((2, grade, exp), (Level.CurOrderIndex, Player.ChaGrade, Player.ChaEx));
+        Assert.Equal([Milk], Boxes[10].CardIDs);
+        Assert.Equal(orders.Select(static order => order.id), Orders.Select(static order => order.id));
+    }
+
+    [Fact]
     public void After_the_last_city_the_player_stays_there_until_a_new_one_is_built()
     {
         Raise(19);
