@@ -14,9 +14,6 @@ public class Box : Component
     const float RaiseGap = 0.03f;
     const float LongestRaise = 0.12f;
 
-    /// <summary>What flies is drawn above all piles.</summary>
-    const string FlightLayer = "UIMain";
-    const int FlightOrder = 5000;
     const int OrdersPerRow = 1000;
     const int OrdersPerCard = 3;
 
@@ -75,7 +72,7 @@ public class Box : Component
     public Vector3 TopCardPosition => cards.Count == 0 ? Transform.Position : cards[^1].Transform.Position;
 
     /// <summary>Where the cards at rest are drawn. A lower row lies before the one above.</summary>
-    protected virtual (string Layer, int Order) Ground => ("UIMain", OrdersPerRow * (1 + index / BoxControl.BoxesPerRow));
+    protected virtual (string Layer, int Order) Ground => (BoardLayer.Name, OrdersPerRow * (1 + index / BoxControl.BoxesPerRow));
 
     protected virtual PileShape Shape => PileShape.Of(cards, highestPile[index / BoxControl.BoxesPerRow]);
 
@@ -177,7 +174,7 @@ public class Box : Component
     public void AddCard(Card card, CardMoveData how)
     {
         Take(card);
-        card.SetLayer(FlightLayer, FlightOrder + OrderOf(cards.Count - 1));
+        card.SetLayer(BoardLayer.Name, BoardLayer.Flight + OrderOf(cards.Count - 1));
         card.Go(card.Place, how);
         Arrange(shift);
     }
@@ -234,7 +231,7 @@ public class Box : Component
         card.Stop();
         card.ShowNum(0);
         card.SetInfoShow(true);
-        card.SetLayer(FlightLayer, FlightOrder);
+        card.SetLayer(BoardLayer.Name, BoardLayer.Flight);
     }
 
     /// <summary>Cards that come apart for a moment are seen whole.</summary>

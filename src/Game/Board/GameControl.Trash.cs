@@ -7,7 +7,6 @@ namespace Zoqa.Board;
 /// <summary>Cards that leave the board for good: into the bin, or by a bomb.</summary>
 public sealed partial class GameControl
 {
-    const int LastFlightOrder = 9000;
     const float TrashScale = 0.4f;
     const float FuseTime = 0.45f;
     const float BlastTime = 1.5f;
@@ -75,7 +74,7 @@ public sealed partial class GameControl
     {
         List<Card> pile = [.. cards];
         for (var i = 0; i < pile.Count; i++)
-            pile[i].SetLayer("UIMain", LastFlightOrder - 2 * i);
+            pile[i].SetLayer(BoardLayer.Name, BoardLayer.Thrown - 2 * i);
         return pile;
     }
 

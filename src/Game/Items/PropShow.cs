@@ -8,9 +8,6 @@ namespace Zoqa.Items;
 /// </summary>
 public abstract class PropShow : Component
 {
-    const string Layer = "UIMain";
-    const int MiddleOrder = 8000;
-
     Routine? show;
 
     public bool IsPlaying => show is { IsDone: false };
@@ -42,7 +39,7 @@ public abstract class PropShow : Component
     {
         Held.Add(card);
         card.Transform.SetParent(parent);
-        card.SetLayer(Layer, MiddleOrder + 2 * height);
+        card.SetLayer(BoardLayer.Name, BoardLayer.Prop + 2 * height);
     }
 
     protected void GiveBack(Card card)

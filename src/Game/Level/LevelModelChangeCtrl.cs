@@ -51,8 +51,6 @@ public sealed class LevelModelChangeCtrl : ControlBase<LevelModelChangeCtrl>
     /// <summary>The recipe of a drink; empty for an unknown one.</summary>
     public int[] GetCurOrderFormulationIDs(int id) => FindMilkTea(id)?.formulationIDs ?? [];
 
-    public string GetMilkName(int id) => FindMilkTea(id)?.name ?? "";
-
     public string GetMilkImgName(int id) => FindMilkTea(id)?.imgName ?? "";
 
     public int GetOneNewCharacterID(int last, int slot) => Current.RandomOneCharacter(last, slot);
