@@ -86,8 +86,11 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
     public void ShowGradeReward(GradesConfig grade)
     {
         IsShowingReward = true;
-        Screens.Close<TipUI>();
-        Tween.Call(PauseForJoy, () => ShowTip(Lang.Text("LevelTips_googleLan"), UITipType.SpecialTip, () => QueueReward(grade)));
+        Tween.Call(PauseForJoy, () =>
+        {
+            Screens.Close<TipUI>();
+            ShowTip(Lang.Text("LevelTips_googleLan"), UITipType.SpecialTip, () => QueueReward(grade));
+        });
     }
 
     /// <summary>A passed city is left.</summary>

@@ -109,6 +109,7 @@ public sealed class LevelScreenTests : GameRun
         ILevelScreen.Current.ShowGradeReward(ConfigMgr.Instance.dicGrades[1]);
         Tap("setBtn");
         Assert.Null(Shown<NewSettingUI>());
+        ILevelScreen.Current.ShowTip("Tip_NoCard");
 
         Do(player.Wait("GetCoinNormal", 5));
         player.Live(0.5f);
@@ -121,10 +122,9 @@ public sealed class LevelScreenTests : GameRun
     public void A_finished_city_can_be_visited_again_but_no_unknown_one()
     {
         var screens = GameFrameEntry.GetModule<UIModule>();
-        var unknown = screens.Show<ReplayLevelUI>(99);
-        player.Live(0.5f);
-        Assert.False(unknown.Get("Start").ActiveSelf);
-        Tap("Close");
+        screens.Show<ReplayLevelUI>(99);
+        player.Live(0.1f);
+        Assert.Null(Shown<ReplayLevelUI>());
 
         var city = screens.Show<ReplayLevelUI>(2);
         player.Live(0.5f);

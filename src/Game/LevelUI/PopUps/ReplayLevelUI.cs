@@ -10,11 +10,17 @@ public sealed class ReplayLevelUI : LevelPopUI
 
     static ConfigMgr Tables => ConfigMgr.Instance;
 
-    protected override void Awake()
+    /// <summary>There is no way to a city that the tables do not know.</summary>
+    public override void Refresh()
     {
+        if (Tables.GetCityConfigById(GetArg<int>(0)) is not { } city)
+        {
+            CloseAnim = EUIAnim.None;
+            CloseSelf();
+            return;
+        }
         CloseBy("Close", "CloseForHofit", "img_mask");
-        var city = Tables.GetCityConfigById(GetArg<int>(0));
-        var profit = city != null && ProcessControl.I.CurProcessData.isOpenHangUpProfit ? Tables.dicHangUpProfit.GetValueOrDefault(city.cityLevel) : null;
+        var profit = ProcessControl.I.CurProcessData.isOpenHangUpProfit ? Tables.dicHangUpProfit.GetValueOrDefault(city.cityLevel) : null;
         Get<StateComponent>("StatePoint").SetState(profit != null ? ForHofit : ForNoHofit);
         if (profit == null)
             ShowCity(city, "CityName", "CityBg", "CityIcon", "DescriptTex", "Start");
@@ -25,12 +31,8 @@ public sealed class ReplayLevelUI : LevelPopUI
         }
     }
 
-    /// <summary>Nobody can go to a city that the tables do not know.</summary>
-    void ShowCity(CityConfig? city, string name, string picture, string badge, string level, string start)
+    void ShowCity(CityConfig city, string name, string picture, string badge, string level, string start)
     {
-        Get(start).SetActive(city != null);
-        if (city == null)
-            return;
         Get<Text>(name).SetLang(city.replayShowName);
         Get<Image>(picture).SetTexturesSprite("CityBg/" + city.cityBg);
         Get<Image>(badge).SetSpriteNew(city.BadgeName, "cityIcon");
