@@ -106,6 +106,12 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
     {
         ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, coins);
         MsgDispatcher.SendMessage(GlobalEventType.CoinRewardTextAct, CharacterInfoControl.I.ChaAnimationCoin, CoinActionType.CollectiongFresh, coins);
+        FlyCoins();
+    }
+
+    /// <summary>From the middle of the screen to the counter.</summary>
+    public static void FlyCoins()
+    {
         if (GameControl.I is { } board)
             board.CoinFly(board.coinP.Position, Vector3.Zero, false);
     }

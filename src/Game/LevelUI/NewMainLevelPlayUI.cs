@@ -63,6 +63,7 @@ public partial class NewMainLevelPlayUI : BaseUI
         Listen(GlobalEventType.FreshCointext, _ => RollCoins(CharacterInfoControl.I.ChaAnimationCoin, CoinActionType.NorMalFresh, 0));
         Listen(GlobalEventType.FreshTimerText, _ => SetTexPutCardNum());
         Listen(GlobalEventType.SetClearFW, ShowClearBubble);
+        Listen(GlobalEventType.SetMainLevelPlayUIMask, args => Get("guideMask").SetActive((bool)args[0] && !ITutorial.Current.GuideIsOver));
         Listen(GlobalEventType.RefreshBoxStateShow, _ => RefreshBoxState());
         Listen(GlobalEventType.FreshMaterialAnimation, args => orders[(int)args[0]].FreshMaterialAnimation((bool)args[1]));
     }

@@ -34,7 +34,8 @@ public sealed class PropButton(LevelProp prop) : BaseItem
         locked.SetActive(!prop.IsUnlocked);
         numBg.SetActive(prop.Count > 0);
         Get<UIVideoBtn>("video").ResetVideoBtnData(prop.VideoPlace);
-        video.SetActive(prop.Count == 0);
+        if (prop.Count > 0)
+            video.SetActive(false);
         num.Value = prop.Count.ToString();
     }
 

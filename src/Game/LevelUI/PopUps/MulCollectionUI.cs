@@ -29,11 +29,7 @@ public sealed class MulCollectionUI : GradeRewardUI
         var multiplied = coins * Tables.settingConfig.addCoinMultiple;
         Get<Text>("collectingGetCoinNormalUICoinText").Value = coins.ToBigNumExtension();
         Get<Text>("collectingGetCoinUICoinText").Value = multiplied.ToBigNumExtension();
-        Get<Button>("GetCoinNormal").AddClick(() =>
-        {
-            ChangeMultiplier(1);
-            CloseSelf();
-        });
+        CollectBy("GetCoinNormal", static () => ChangeMultiplier(1));
         Offer("GetCoinMul", VideoPlaces.GradeCoins, () =>
         {
             ChangeMultiplier(-1);
