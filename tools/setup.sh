@@ -1,5 +1,8 @@
 # What both ./play and ./check need of the machine. Sourced, not run.
 
+# The SDK would otherwise want ICU, which a bare machine lacks and the game does not use.
+export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
+
 need_sdk() {
     command -v dotnet >/dev/null || stop "Zoqa is built with the .NET 10 SDK, which is not on this machine: see the README."
 }
