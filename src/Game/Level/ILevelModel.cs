@@ -19,16 +19,7 @@ public interface ILevelModel
 
     void SaveBoxes() => Main.SaveBoxes();
 
-    /// <summary>Cards that wait to be dealt.</summary>
-    int WaitCardNum => Main.WaitCardNum;
-
-    void AddWaitCardNum(int count) => Main.AddWaitCardNum(count);
-
-    /// <summary>Seconds until new cards come by themselves.</summary>
-    int CurWaitCardTimeCount => Main.CurWaitCardTimeCount;
-
-    /// <summary>New cards were given: the wait for others ends.</summary>
-    void EndCardWait() => Main.EndCardWait();
+    CardSupply Supply => Main.Supply;
 
     /// <summary>Weights of cards that the orders need, and of others.</summary>
     int[] CardWeights => Main.CardWeights;

@@ -32,6 +32,8 @@ public sealed partial class LevelControl
         set => Save(ref Data.curStartUIShowSlideState_rightUp, value ? 1 : 0);
     }
 
+    static long Now => NormalTimeHelper.GetCurTimeSpan();
+
     /// <summary>The reward of this day counts as taken.</summary>
     public void UpdateLoginTime() => (LastEnterTime, hasGetLoginReward) = (Now, true);
 

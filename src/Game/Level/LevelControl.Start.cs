@@ -10,7 +10,7 @@ public sealed partial class LevelControl
         if (CurOrderNum > MaxOrderNum)
             CurOrderNum = MaxOrderNum;
         ReadOrders();
-        ReadSupply();
+        Supply.Open();
         ReadCustomers();
         CheckLoginDay();
         isNeedRewardRemind = ITutorial.Current.GuideIsOver && IsComLevel;
@@ -75,8 +75,7 @@ public sealed partial class LevelControl
         BoxControl.I.InitBox();
         ReadCustomers();
         characterImgIndex.AsSpan().Fill(Nobody);
-        EndCardWait();
-        WaitCardNum = Config.settingConfig.addFoolTimerOver;
+        Supply.Reset();
         RandomOrderInfo(-1, false);
     }
 

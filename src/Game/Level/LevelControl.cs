@@ -9,6 +9,8 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, ILevelMode
 
     LevelManager levelManager = new();
 
+    public LevelControl() => Supply = new(() => Data, OnSave);
+
     /// <summary>Objects of the scene that come and go.</summary>
     public NormalPool normalPool => GameFrameEntry.GetModule<ObjectPoolManager>().NormalPool;
 
@@ -42,6 +44,10 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, ILevelMode
 
     public bool IsNeedAutoPutCards { get; set; }
 
+    public CardSupply Supply { get; }
+
+    public int WaitCardNum { get => Supply.WaitCardNum; set => Supply.WaitCardNum = value; }
+
     bool ILevelModel.IsInLevel => true;
 
     BoxInfo[] ILevelModel.BoxInfos => BoxControl.I.MainBoxes;
@@ -59,4 +65,12 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, ILevelMode
     public void OnSave() => levelManager.Save();
 
     public override void OnInit() => levelManager = DataManagerPool.Instance.GetModel<LevelManager>() ?? levelManager;
+
+    public override void Updata(float elapsed, float realElapsed) => Supply.Update(realElapsed);
+
+    public override void OnDispose()
+    {
+        Supply.Close();
+        base.OnDispose();
+    }
 }

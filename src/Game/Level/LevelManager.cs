@@ -1,13 +1,10 @@
 namespace Zoqa.Level;
 
 /// <summary>What the main level saves.</summary>
-public sealed class LevelData
+public sealed class LevelData : CardSupplyData
 {
     /// <summary>The level is through: the next entry begins another one.</summary>
     public bool isComLevel = true;
-
-    /// <summary>Cards that wait to be dealt; -1 before the first level.</summary>
-    public int waitCardNum = -1;
 
     /// <summary>The orders of the only level that the first saves knew.</summary>
     public List<string> milkteaProInfo = [];
@@ -25,10 +22,6 @@ public sealed class LevelData
     public bool isGetLoginReward = true;
     public bool isPassAllLevel;
     public int lastReplayLevel = -1;
-
-    /// <summary>When the wait for cards began; 0 while there is none.</summary>
-    public long startWaitCardTimeSpan;
-    public int curWaitCardTimeIndex;
     public int curStartUIShowSlideState_leftUp;
     public int curStartUIShowSlideState_rightUp;
     public long lastInitStartUIShowSlideTime;

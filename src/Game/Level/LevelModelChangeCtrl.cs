@@ -30,19 +30,19 @@ public sealed class LevelModelChangeCtrl : ControlBase<LevelModelChangeCtrl>
 
     public BoxInfo[] GetBoxInfo() => Current.BoxInfos;
 
-    public int GetWaitCardNumInGame() => Current.WaitCardNum;
+    public int GetWaitCardNumInGame() => Current.Supply.WaitCardNum;
 
     /// <param name="endWait">New cards came before their time.</param>
     public void AddWaitCardNumInGame(int count, bool endWait)
     {
         if (endWait)
-            Current.EndCardWait();
-        Current.AddWaitCardNum(count);
+            Current.Supply.EndCardWait();
+        Current.Supply.AddWaitCardNum(count);
     }
 
-    public int GetNoCardTimerMinute() => Current.CurWaitCardTimeCount / 60;
+    public int GetNoCardTimerMinute() => Current.Supply.CurWaitCardTimeCount / 60;
 
-    public int GetNoCardTimerSecond() => Current.CurWaitCardTimeCount % 60;
+    public int GetNoCardTimerSecond() => Current.Supply.CurWaitCardTimeCount % 60;
 
     public void RandomOrderInfo(int slot, bool manual) => Current.RandomOrderInfo(slot, manual);
 

@@ -6,7 +6,7 @@ public sealed class CardSupplyTests : LevelTest
 
     static int Supply => ConfigMgr.Instance.settingConfig.addFoolTimerOver;
 
-    static int Waiting => LevelControl.I.CurWaitCardTimeCount;
+    static int Waiting => LevelControl.I.Supply.CurWaitCardTimeCount;
 
     static void Pass(int seconds)
     {
@@ -20,7 +20,7 @@ public sealed class CardSupplyTests : LevelTest
         Assert.Equal((Supply, 0), (LevelControl.I.WaitCardNum, Waiting));
         foreach (var minutes in (int[])[2, 5, 10, 10])
         {
-            LevelControl.I.AddWaitCardNum(-Supply);
+            LevelControl.I.Supply.AddWaitCardNum(-Supply);
             Assert.Equal(minutes * 60, Waiting);
             Pass(minutes * 60 - 1);
             Assert.Equal((0, 1), (LevelControl.I.WaitCardNum, Waiting));
@@ -28,10 +28,10 @@ public sealed class CardSupplyTests : LevelTest
             Assert.Equal((Supply, 0), (LevelControl.I.WaitCardNum, Waiting));
         }
 
-        LevelControl.I.AddWaitCardNum(-Supply);
+        LevelControl.I.Supply.AddWaitCardNum(-Supply);
         LevelModelChangeCtrl.I.AddWaitCardNumInGame(50, true);
         Assert.Equal((50, 0), (LevelControl.I.WaitCardNum, Waiting));
-        LevelControl.I.AddWaitCardNum(-50);
+        LevelControl.I.Supply.AddWaitCardNum(-50);
         Assert.Equal(2 * 60, Waiting);
     }
 

@@ -22,7 +22,7 @@ public sealed class CityPlayTests : LevelTest
             if (MoveAdvice.Best() is var (from, to))
                 Move(from, to);
             else if (!Deal() && LevelControl.I.WaitCardNum == 0)
-                LevelControl.I.AddWaitCardNum(100);
+                LevelControl.I.Supply.AddWaitCardNum(100);
             else if (BoardRules.IsLost)
                 BoardRules.EmptyBoxes(3);
         }

@@ -27,7 +27,7 @@ public sealed class foodRemindUI : LevelPopUI
     {
         if (Level.GetWaitCardNumInGame() > 0)
             CloseSelf();
-        else if (Level.Current.CurWaitCardTimeCount > 0)
+        else if (Level.Current.Supply.CurWaitCardTimeCount > 0)
             Get<Text>("timerText").SetLang("foodRemindUI_timeText", Level.GetNoCardTimerMinute(), Level.GetNoCardTimerSecond().IntToString(true));
     }
 }

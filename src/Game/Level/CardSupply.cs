@@ -1,7 +1,19 @@
 namespace Zoqa.Level;
 
+/// <summary>What a level saves of the cards that wait to be dealt.</summary>
+public class CardSupplyData
+{
+    /// <summary>-1 before the first level.</summary>
+    public int waitCardNum = -1;
+
+    /// <summary>When the wait for cards began; 0 while there is none.</summary>
+    public long startWaitCardTimeSpan;
+    public int curWaitCardTimeIndex;
+}
+
 /// <summary>The cards that wait to be dealt. When they are used up new ones come after a while, each time a longer one.</summary>
-public sealed partial class LevelControl
+/// <param name="getData">The record of the level, which may be loaded anew.</param>
+public sealed class CardSupply(Func<CardSupplyData> getData, Action save)
 {
     DynamicIngredientsParamData supplyParam = new();
     float waitElapsed;
@@ -18,20 +30,45 @@ public sealed partial class LevelControl
                 StopCardWait();
             else
                 StartCardWait();
-            OnSave();
+            save();
         }
     }
 
     /// <summary>Seconds until new cards come; 0 while nobody waits for them.</summary>
     public int CurWaitCardTimeCount { get; private set; }
 
+    CardSupplyData Data => getData();
+
     bool IsWaiting => Data.startWaitCardTimeSpan > 0;
 
     int SecondsToWait => supplyParam is { isOpen: true, addCardTimeMins: { Count: > 0 } minutes }
         ? minutes[Math.Clamp(Data.curWaitCardTimeIndex, 0, minutes.Count - 1)] * 60
-        : Config.settingConfig.noFoodCardTimer * 60;
+        : Settings.noFoodCardTimer * 60;
 
     static long Now => NormalTimeHelper.GetCurTimeSpan();
+
+    static SettingConfig Settings => ConfigMgr.Instance.settingConfig;
+
+    /// <summary>The saved record is there: a wait has gone on while nobody played. Until <see cref="Close"/> it goes on behind other programs, too.</summary>
+    public void Open()
+    {
+        supplyParam = new DynamicIngredientsParam().ReadConfig();
+        if (IsWaiting)
+            CatchUpWithClock();
+        else if (Data.waitCardNum < 1)
+            Refill();
+        Close();
+        MsgDispatcher.AddEventListener(GlobalEventType.GamePause, OnGamePause);
+    }
+
+    public void Close() => MsgDispatcher.RemoveEventListener(GlobalEventType.GamePause, OnGamePause);
+
+    /// <summary>For a level that begins anew.</summary>
+    public void Reset()
+    {
+        EndCardWait();
+        Refill();
+    }
 
     public void AddWaitCardNum(int count) => WaitCardNum = Math.Max(0, WaitCardNum + count);
 
@@ -43,7 +80,7 @@ public sealed partial class LevelControl
         StopCardWait();
     }
 
-    public override void Updata(float elapsed, float realElapsed)
+    public void Update(float realElapsed)
     {
         if (!IsWaiting || (waitElapsed += realElapsed) < 1)
             return;
@@ -52,22 +89,7 @@ public sealed partial class LevelControl
         ShowCardWait(CurWaitCardTimeCount - seconds);
     }
 
-    void ReadSupply()
-    {
-        supplyParam = new DynamicIngredientsParam().ReadConfig();
-        if (IsWaiting)
-            CatchUpWithClock();
-        else if (Data.waitCardNum < 1)
-            WaitCardNum = Config.settingConfig.addFoolTimerOver;
-        MsgDispatcher.RemoveEventListener(GlobalEventType.GamePause, OnGamePause);
-        MsgDispatcher.AddEventListener(GlobalEventType.GamePause, OnGamePause);
-    }
-
-    public override void OnDispose()
-    {
-        MsgDispatcher.RemoveEventListener(GlobalEventType.GamePause, OnGamePause);
-        base.OnDispose();
-    }
+    void Refill() => WaitCardNum = Settings.addFoolTimerOver;
 
     void OnGamePause(object[] args)
     {
@@ -75,7 +97,7 @@ public sealed partial class LevelControl
             CatchUpWithClock();
     }
 
-    /// <summary>The wait goes on while nobody plays. A clock that was set back ends it.</summary>
+    /// <summary>A clock that was set back ends the wait.</summary>
     void CatchUpWithClock()
     {
         var passed = (Now - Data.startWaitCardTimeSpan) / 1000;
@@ -103,7 +125,7 @@ public sealed partial class LevelControl
         if (IsWaiting && CurWaitCardTimeCount == 0)
         {
             Data.curWaitCardTimeIndex = Math.Min(Data.curWaitCardTimeIndex + 1, Math.Max(0, supplyParam.addCardTimeMins.Count - 1));
-            WaitCardNum = Config.settingConfig.addFoolTimerOver;
+            Refill();
         }
         MsgDispatcher.SendMessage(GlobalEventType.FreshTimerText);
     }
