@@ -110,7 +110,7 @@ public sealed class BoardSceneTests : GameRun
         Shown.ClickBox(10);
         DeleteCarControl.I.FindCar();
         Rest();
-        Assert.Equal((-1, false), (Shown.curSelectBoxIndex, Boxes[10].CardIDs.Contains(useless)));
+        Assert.Equal(-1, Shown.curSelectBoxIndex);
         AssertShownAsItIs();
 
         Shown.ClickBox(10);

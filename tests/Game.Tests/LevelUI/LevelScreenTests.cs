@@ -174,6 +174,7 @@ public sealed class LevelScreenTests : GameRun
     public void The_first_order_of_a_level_can_be_exchanged_for_nothing_the_next_one_costs_a_break()
     {
         var order = LevelControl.I.milkTeaProParser.dataList[0];
+        order.isAnyMaterial = 0;
         Tap("FreeFreshBtn", 3);
         Assert.NotSame(order, order = LevelControl.I.milkTeaProParser.dataList[0]);
         Assert.True(order.IsAny);
@@ -218,7 +219,7 @@ public sealed class LevelScreenTests : GameRun
     public void The_finger_has_raised_cards_put_down_that_fit_nowhere()
     {
         var useless = ConfigMgr.Instance.dicFormulation.Keys.First(static card => !BoardRules.IsNeeded(card) && !Array.Exists(Boxes, box => box.TopCard == card));
-        var box = Enumerable.Range(10, 5).First(static box => MoveAdvice.Best(onlyOrders: true)!.Value.From != box);
+        var box = Enumerable.Range(10, 5).First(static box => MoveAdvice.Best(onlyOrders: true)?.From != box);
         GameControl.I!.AddCard_GM(box, useless, 1);
         Do(player.Wait("guidFinger", 10));
         TapBox(box);
