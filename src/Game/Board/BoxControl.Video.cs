@@ -43,15 +43,16 @@ public sealed partial class BoxControl
     {
         videoHideParam = new ZoqaVideoHideParam().ReadConfig();
         tipParam = new ZoqaCtrlTipParam().ReadConfig();
-        if (videoHideParam.isOpen)
-            CharacterInfoControl.I.CheckItemUnlock();
-        else
-            KeepFreeStart();
     }
 
     /// <summary>Who began with all props and prices keeps them, should later players have to earn them.</summary>
-    void KeepFreeStart()
+    void CheckProps()
     {
+        if (videoHideParam.isOpen)
+        {
+            CharacterInfoControl.I.CheckItemUnlock();
+            return;
+        }
         Data.haveComChangeVideo = AfterFirstCity;
         (CharacterInfoControl.I.IsUnlockMagentProp, CharacterInfoControl.I.IsUnlockArrangeProp) = (true, true);
     }

@@ -43,6 +43,7 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
     public void DataCheck()
     {
         ReadParameters();
+        CheckProps();
         if (Data.dicBoxStateParserForLevel.Count == 0 && Data.boxStateInfo.Count > 0)
             Data.dicBoxStateParserForLevel.Open(LevelControl.I.CurOrderIndex).AddRange(Data.boxStateInfo);
         InitConfig();
