@@ -11,6 +11,9 @@ public sealed partial class GameControl
     /// <summary>So far beside a card it can still be touched.</summary>
     const float Reach = 1;
 
+    /// <summary>Raised cards did not fit this box.</summary>
+    [Runtime] public Signal<int> Refused { get; set; } = new();
+
     public void OnPointerDown(PointerEvent e) => CheckClickBoxCard(e.Position.X, e.Position.Y, Nothing, true);
 
     /// <summary>Finds what lies under a point of the screen: a box with its cards, the nearest card, or the slot that the caller knows.</summary>
@@ -37,7 +40,10 @@ public sealed partial class GameControl
         else
         {
             if (index != curSelectBoxIndex)
+            {
                 Refuse(index);
+                Refused.Raise(index);
+            }
             DownCurUpCard();
         }
     }

@@ -26,13 +26,20 @@ public sealed partial class GameControl
     /// <summary>Cards are on their way into the bin, or the raised ones could go there.</summary>
     public bool NeedsTrash => flyingToTrash > 0 || (curSelectBoxIndex != Nothing && BoardRules.CanThrow(curSelectBoxIndex));
 
-    /// <summary>Throws the raised cards away, if they are enough and nobody needs them.</summary>
+    /// <summary>Throws the raised cards away, if they are enough and nobody needs them; else says what the bin is for.</summary>
     public void ClickGarbage()
     {
-        if (curSelectBoxIndex == Nothing || !CheckCanOperaCards())
+        if (!CheckCanOperaCards())
             return;
+        if (curSelectBoxIndex == Nothing)
+        {
+            ILevelScreen.Current.ShowTip("Tip_Trash", BoardRules.GroupSize);
+            return;
+        }
         if (!BoardRules.CanThrow(curSelectBoxIndex))
         {
+            var isNeeded = BoardRules.IsNeeded(boxes[curSelectBoxIndex].boxInfo.TopCard);
+            ILevelScreen.Current.ShowTip(isNeeded ? "Tip_TrashNeeded" : "Tip_TrashFew", BoardRules.GroupSize);
             AudioControl.I.PlayAudio(AudioDefine.wrongClick);
             DownCurUpCard();
             return;

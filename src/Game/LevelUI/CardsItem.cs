@@ -9,7 +9,8 @@ namespace Zoqa.LevelUI;
 /// </summary>
 public sealed class CardsItem : BaseItem
 {
-    GameObject objCoinUnlock = null!, glow = null!;
+    GameObject objCoinUnlock = null!;
+    Image glow = null!;
     Box box = null!;
 
     public int slotIndex { get; private set; }
@@ -18,7 +19,7 @@ public sealed class CardsItem : BaseItem
 
     protected override void InitializeComponent()
     {
-        (objCoinUnlock, glow) = (Get("objCoinUnlock"), Get("glow"));
+        (objCoinUnlock, glow) = (Get("objCoinUnlock"), Get<Image>("glow"));
         objCoinUnlock.AddClick((_, e) => OnCoinFaceTap(e));
     }
 
@@ -26,6 +27,8 @@ public sealed class CardsItem : BaseItem
     {
         (slotIndex, box) = (slot.index, slot);
         objCoinUnlock.GetComponent<BtnChildGray>()!.bindObject = slot.noCanAnim.GameObject;
+        glow.Sprite = slot.hint.Sprite;
+        glow.SetNativeSize();
         RefreshState(false);
     }
 
@@ -35,7 +38,7 @@ public sealed class CardsItem : BaseItem
         box.ShowLockState();
         transform.Position = box.Transform.Position;
         objCoinUnlock.SetActive(Info.IsForSale);
-        glow.SetActive(isNextBuy);
+        glow.GameObject.SetActive(isNextBuy);
     }
 
     /// <summary>A card that lies over the lock is meant first, and raised cards are put down before anything is bought.</summary>

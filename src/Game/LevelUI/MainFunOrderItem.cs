@@ -9,6 +9,10 @@ namespace Zoqa.LevelUI;
 public sealed class MainFunOrderItem : BaseItem
 {
     const float ChipStep = 76;
+
+    /// <summary>What has been delivered would be lost with the order, so a second tap has to follow within so many seconds.</summary>
+    const float TimeToConfirm = 2;
+
     static readonly Color normalTipColor = Color.Parse("#C28650"), specialTipColor = Color.Parse("#A185B4");
 
     readonly materialMeshItem[] materials = [new(), new(), new(), new()];
@@ -16,6 +20,8 @@ public sealed class MainFunOrderItem : BaseItem
     Animation bubble = null!;
     Image milkImage = null!;
     GameObject objRefreshBtn = null!, FreeFreshBtn = null!, objVideoFreshBtn = null!, materialsGroup = null!, materialsBg = null!, imgSpecialOrder = null!, specialCoinOrderFlg = null!;
+    GameObject askBtn = null!, sureTip = null!;
+    double askedUntil;
     Text anyMaterialTip = null!, texOrderCoinSp = null!;
 
     /// <summary>The seat.</summary>
@@ -34,6 +40,8 @@ public sealed class MainFunOrderItem : BaseItem
         for (var i = 0; i < materials.Length; i++)
             materials[i].InstantiateNoNewItem(Get("material" + i));
         (objRefreshBtn, FreeFreshBtn, objVideoFreshBtn) = (Get("objRefreshBtn"), Get("FreeFreshBtn"), Get("objVideoFreshBtn"));
+        (askBtn, sureTip) = (Get("askBtn"), Get("sureTip"));
+        Get<Button>("askBtn").AddClick(AskAboutRefresh);
         Get<Button>("FreeFreshBtn").AddClick(OnFreeRefreshClick);
         var video = Get<UIVideoBtn>("VideoFreshBtn");
         video.AddVideoBtnEvent(isReady => Seat.canPutCard = !isReady);
@@ -60,6 +68,9 @@ public sealed class MainFunOrderItem : BaseItem
         objRefreshBtn.SetActive(Seat is { canPutCard: true, TopCard: 0 } && seat.AllCardIsWaitMove() && !PropControl.I.ItemIsUsing);
         FreeFreshBtn.SetActive(!LevelControl.I.isUseFreeFresh);
         objVideoFreshBtn.SetActive(LevelControl.I.isUseFreeFresh);
+        var isAsking = Time.RealNow < askedUntil;
+        askBtn.SetActive(!isAsking && Order is { comFormulationIDs.Count: > 0 });
+        sureTip.SetActive(isAsking);
     }
 
     /// <summary>The customer has come and orders, or leaves.</summary>
@@ -82,6 +93,20 @@ public sealed class MainFunOrderItem : BaseItem
             Array.Find(materials, material => material.funid == id)?.Leave(() => LayOut(false));
     }
 
+    /// <summary>Other cards were offered: what the customer wants hops.</summary>
+    public void PointOut()
+    {
+        foreach (var material in materials)
+            if (Seat.TopCard == 0 || Seat.TopCard == material.funid)
+                material.Hop();
+    }
+
+    void AskAboutRefresh()
+    {
+        askedUntil = Time.RealNow + TimeToConfirm;
+        Get<Text>("texSure").SetLang("mainLevelPlayUI_sure");
+    }
+
     void OnFreeRefreshClick()
     {
         LevelControl.I.isUseFreeFresh = true;
@@ -98,7 +123,7 @@ public sealed class MainFunOrderItem : BaseItem
     /// <summary>The customer leaves, and another one comes with the new order.</summary>
     void RefreshOrder()
     {
-        Seat.canPutCard = false;
+        (Seat.canPutCard, askedUntil) = (false, 0);
         LevelModelChangeCtrl.I.RandomOrderInfo(index, true);
         MsgDispatcher.SendMessage(GlobalEventType.StartNextOrderRefresh, index);
     }

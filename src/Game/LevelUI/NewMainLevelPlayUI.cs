@@ -75,6 +75,7 @@ public partial class NewMainLevelPlayUI : BaseUI
         {
             (board.putCard, board.trash, board.coinP) = (Get("foodTransportBtn").Transform, Get("gartbage").Transform, Get("coin").Transform);
             board.Delivered += OnDelivered;
+            board.Refused += OnRefused;
             board.customers.RepeatOrders();
             board.DealFirstCards();
         }
@@ -87,6 +88,7 @@ public partial class NewMainLevelPlayUI : BaseUI
     {
         base.CloseBefore();
         GameControl.I?.Delivered -= OnDelivered;
+        GameControl.I?.Refused -= OnRefused;
         WeakGuideControl.I.UnRegistCheckWeakGuide();
     }
 
@@ -114,6 +116,12 @@ public partial class NewMainLevelPlayUI : BaseUI
     {
         Get("ClearFWMask").SetActive((bool)args[0]);
         Get<Text>("timerText").SetLang("mainLevelPlayUI_Timer", args[1]);
+    }
+
+    void OnRefused(int box)
+    {
+        if (BoxControl.IsCommitBox(box))
+            orders[BoxControl.OrderOfBox(box)].PointOut();
     }
 
     void OnDelivered(Delivery delivery) => orders[delivery.Slot].RefreshMaterialMeshItemState(delivery.Order, delivery.Card);

@@ -12,6 +12,7 @@ public sealed class materialMeshItem : BaseItem
 
     Image meshBg = null!, imgIcon = null!;
     GameObject effectNode = null!;
+    Tween hop;
 
     /// <summary>The ingredient; 0 for none.</summary>
     public int funid { get; private set; }
@@ -33,8 +34,20 @@ public sealed class materialMeshItem : BaseItem
         (meshBg.Sprite, imgIcon.Sprite) = (CardFace.Of(id).Chip, CardFace.Of(id).Icon);
     }
 
+    /// <summary>Draws the eye to what is wanted.</summary>
+    public void Hop()
+    {
+        if (funid != 0 && !effectNode.ActiveSelf)
+        {
+            hop.Kill();
+            transform.LocalScale = Vector3.One;
+            hop = transform.ScaleTo(1.3f, 0.13f).Looped(4, yoyo: true);
+        }
+    }
+
     public void Leave(Action onGone)
     {
+        hop.Kill();
         effectNode.SetActive(true);
         transform.ScaleTo(0, LeaveTime).Eased(Ease.InBack).OnComplete(() =>
         {

@@ -171,6 +171,38 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
+    public void An_order_that_has_been_begun_is_exchanged_only_by_a_second_tap_soon_after()
+    {
+        var order = LevelControl.I.milkTeaProParser.dataList[0];
+        order.comFormulationIDs.Add(order.Recipe[0]);
+        player.Live(0.1f);
+        for (var tap = 0; tap < 2; tap++)
+            Tap("askBtn", 2.5f);
+        Assert.Same(order, LevelControl.I.milkTeaProParser.dataList[0]);
+
+        Tap("askBtn");
+        Tap("FreeFreshBtn");
+        Assert.NotSame(order, LevelControl.I.milkTeaProParser.dataList[0]);
+    }
+
+    [Fact]
+    public void The_can_says_why_it_takes_nothing()
+    {
+        var (needed, useless) = (LevelControl.I.milkTeaProParser.dataList[0].Recipe[0], ConfigMgr.Instance.dicFormulation.Keys.First(static card => !BoardRules.IsNeeded(card)));
+        foreach (var (card, count, text) in new[] { (0, 0, "Takes 10+ equal cards nobody needs"), (needed, 12, "An order still needs these"), (useless, 9, "The can takes 10 or more equal cards") })
+        {
+            Boxes[10].CardIDs.Clear();
+            Boxes[10].AddCard(Enumerable.Repeat(card, count));
+            GameControl.I!.Build();
+            player.Live(3);
+            if (count > 0)
+                TapBox(10);
+            Tap("gartbage");
+            Do(player.Expect("texTip01", text));
+        }
+    }
+
+    [Fact]
     public void The_first_order_of_a_level_can_be_exchanged_for_nothing_the_next_one_costs_a_break()
     {
         var order = LevelControl.I.milkTeaProParser.dataList[0];
