@@ -67,8 +67,8 @@ public sealed partial class CharacterInfoControl
     /// <summary>Presents what a completed grade has given.</summary>
     public void ShowCollectionUI(GradesConfig grade)
     {
-        MsgDispatcher.SendMessage(GlobalEventType.CoinRewardTextAct, ChaAnimationCoin, CoinActionType.UpGradeFresh, grade.Coins);
         ILevelScreen.Current.ShowGradeReward(grade);
+        MsgDispatcher.SendMessage(GlobalEventType.CoinRewardTextAct, ChaAnimationCoin, CoinActionType.UpGradeFresh, grade.Coins);
     }
 
     /// <returns>The grade that was completed.</returns>

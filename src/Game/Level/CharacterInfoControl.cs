@@ -12,8 +12,9 @@ public sealed partial class CharacterInfoControl : ControlBase<CharacterInfoCont
 
     public long ChaCoin => ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold);
 
-    /// <summary>The coins as the screen counts them: the reward of a grade joins them when it is shown.</summary>
-    public long ChaAnimationCoin => ChaCoin - LevelControl.I.tempDesFillForExp.Sum(static step => step.Completed?.Coins ?? 0);
+    /// <summary>The coins as the screen counts them: the reward of a grade joins them when it is collected.</summary>
+    public long ChaAnimationCoin =>
+        ChaCoin - ILevelScreen.Current.UncollectedCoins - LevelControl.I.tempDesFillForExp.Sum(static step => step.Completed?.Coins ?? 0);
 
     public int MagentNum => (int)ItemhControl.I.GetItemCount(ItemHConst.Item_Magnet);
 

@@ -11,6 +11,9 @@ public interface ILevelScreen
     /// <summary>A reward or another result covers the board.</summary>
     bool IsShowingReward => false;
 
+    /// <summary>Coins that are the player's already, but that he has still to collect from what is shown.</summary>
+    long UncollectedCoins => 0;
+
     /// <summary>The board is lost: offer to go on, or to begin anew.</summary>
     void ShowFailRemind() { }
 

@@ -24,6 +24,8 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
     /// <summary>From the moment when a grade is completed until its reward has been seen.</summary>
     public bool IsShowingReward { get; private set; }
 
+    public long UncollectedCoins { get; private set; }
+
     /// <summary>Somebody who comes to a city for the first time is told what is new there; in the first one that is everything.</summary>
     static bool HasNews =>
         LevelControl.I is { isNeedRewardRemind: true, isReplayLevel: false, CurOrderIndex: > 1 } && !LevelModelChangeCtrl.I.IsOtherLevelModel;
@@ -43,7 +45,7 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
     /// <summary>What an earlier level left in the queue is forgotten.</summary>
     public void ShowLevel()
     {
-        IsShowingReward = false;
+        (IsShowingReward, UncollectedCoins) = (false, 0);
         AudioControl.I.PlayBGM(AudioDefine.bgm_game);
         popUITool.Dispose();
         if (mainPlayUI == null)
@@ -85,7 +87,7 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
     /// <summary>First the good news, then what it brings.</summary>
     public void ShowGradeReward(GradesConfig grade)
     {
-        IsShowingReward = true;
+        (IsShowingReward, UncollectedCoins) = (true, grade.Coins);
         Tween.Call(PauseForJoy, () =>
         {
             Screens.Close<TipUI>();
@@ -93,25 +95,28 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
         });
     }
 
-    /// <summary>A passed city is left.</summary>
+    /// <summary>Its coins are counted now, however it was closed. A passed city is left.</summary>
     public void AfterGradeReward(bool isCity)
     {
         IsShowingReward = false;
+        if (UncollectedCoins > 0)
+            CollectCoins(UncollectedCoins);
         if (isCity)
             IStartScreen.Current.Show(StartOpenReason.PassLevelBack);
     }
 
-    /// <summary>Gives coins, and lets them fly to their counter.</summary>
+    /// <summary>Gives coins, and lets them fly to their counter together with those that wait to be collected.</summary>
     public void PayCoins(long coins)
     {
         ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, coins);
-        MsgDispatcher.SendMessage(GlobalEventType.CoinRewardTextAct, CharacterInfoControl.I.ChaAnimationCoin, CoinActionType.CollectiongFresh, coins);
-        FlyCoins();
+        CollectCoins(UncollectedCoins + coins);
     }
 
-    /// <summary>From the middle of the screen to the counter.</summary>
-    public static void FlyCoins()
+    /// <summary>From the middle of the screen to the counter, which rolls on.</summary>
+    void CollectCoins(long coins)
     {
+        UncollectedCoins = 0;
+        MsgDispatcher.SendMessage(GlobalEventType.CoinRewardTextAct, CharacterInfoControl.I.ChaAnimationCoin, CoinActionType.CollectiongFresh, coins);
         if (GameControl.I is { } board)
             board.CoinFly(board.coinP.Position, Vector3.Zero, false);
     }

@@ -118,6 +118,23 @@ public sealed class LevelScreenTests : GameRun
         Assert.NotNull(Shown<NewSettingUI>());
     }
 
+    [Theory]
+    [InlineData("GetCoinNormal", 1)]
+    [InlineData("GetCoinMul", 3)]
+    public void The_coins_of_a_grade_are_counted_when_they_are_collected(string button, int times)
+    {
+        var grade = ConfigMgr.Instance.dicGrades[1];
+        ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, grade.Coins);
+        CharacterInfoControl.I.ShowCollectionUI(grade);
+        Do(player.Wait(button, 5));
+        player.Live(1);
+        Do(player.Expect("coinText", "0"));
+
+        Tap(button, Break);
+        Do(player.Expect("coinText", (grade.Coins * times).ToString()));
+        Assert.Equal(grade.Coins * times, Coins);
+    }
+
     [Fact]
     public void A_finished_city_can_be_visited_again_but_no_unknown_one()
     {

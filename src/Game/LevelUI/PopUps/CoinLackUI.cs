@@ -14,7 +14,9 @@ public sealed class CoinLackUI : LevelPopUI
     {
         DeleteCarControl.I.StopCheckClearRemindUI(false);
         CloseBy("rejectBtn", "img_mask");
-        var reward = RewardFor(BoxControl.I.boxInfos[GetArg<int>(0)]);
+        var slot = BoxControl.I.boxInfos[GetArg<int>(0)];
+        var reward = RewardFor(slot);
+        Get<Text>("price").SetLang("CoinLackUI_desc", slot.Price.ToBigNumExtension(), CharacterInfoControl.I.ChaCoin.ToBigNumExtension());
         Get<Text>("texAddCoin").Value = "+" + reward.ToBigNumExtension();
         Get<Text>("texAddCoinAD").Value = $"{Lang.Text("collectionUI_receive")}<sprite name=\"home_icon_jinbi\">{reward.ToBigNumExtension()}";
         Offer("getCoinADBtn", VideoPlaces.Coins, () => MainLevelPlayUICtrl.I.PayCoins(reward));

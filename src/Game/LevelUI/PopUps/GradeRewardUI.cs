@@ -27,14 +27,6 @@ public abstract class GradeRewardUI : LevelPopUI
         MainLevelPlayUICtrl.I.AfterGradeReward(IsCity);
     }
 
-    /// <summary>The coins of the grade are the player's already; the button only shows where they go.</summary>
-    protected void CollectBy(string name, Action? onCollect = null) => Get<Button>(name).AddClick(() =>
-    {
-        onCollect?.Invoke();
-        MainLevelPlayUICtrl.FlyCoins();
-        CloseSelf();
-    });
-
     /// <summary>The next city; at the end of the road it does not take guests yet, and the player stays.</summary>
     protected void ShowCity(int id, string name, string picture, string caption)
     {

@@ -29,7 +29,11 @@ public sealed class MulCollectionUI : GradeRewardUI
         var multiplied = coins * Tables.settingConfig.addCoinMultiple;
         Get<Text>("collectingGetCoinNormalUICoinText").Value = coins.ToBigNumExtension();
         Get<Text>("collectingGetCoinUICoinText").Value = multiplied.ToBigNumExtension();
-        CollectBy("GetCoinNormal", static () => ChangeMultiplier(1));
+        Get<Button>("GetCoinNormal").AddClick(() =>
+        {
+            ChangeMultiplier(1);
+            CloseSelf();
+        });
         Offer("GetCoinMul", VideoPlaces.GradeCoins, () =>
         {
             ChangeMultiplier(-1);

@@ -36,7 +36,7 @@ public sealed class RestarCertainUI : LevelPopUI
     {
         Get("reStart").SetActive(secondsLeft == 0);
         Get("reStartGrayBtn").SetActive(secondsLeft > 0);
-        Get<Text>("texRes").Value = secondsLeft > 0 ? $"{Lang.Text("propRemindUI_restartText")}({secondsLeft})" : "";
+        Get<Text>("texRes").Value = secondsLeft > 0 ? Lang.Text("RestarUI_ready", secondsLeft) : "";
     }
 
     /// <summary>The screen that asked for it closes, too.</summary>

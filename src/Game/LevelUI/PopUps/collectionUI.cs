@@ -15,7 +15,7 @@ public sealed class collectionUI : GradeRewardUI
         var (state, value) = (GetArg<State>(0), GetArg<long>(1));
         IsCity = state == State.City;
         Get<StateComponent>("bg").SetState(state.ToString());
-        CloseBy("reveiveMilkBtn", "reveiveCityBtn");
+        CloseBy("reveiveMilkBtn", "reveiveCoinBtn", "reveiveCityBtn");
         Get<Text>("logoText").SetLang(state == State.Coin ? "collectionUI_logoText3" : "collectionUI_logoText");
         switch (state)
         {
@@ -38,7 +38,6 @@ public sealed class collectionUI : GradeRewardUI
         Get<Image>("collectingImage").SetSpriteNew("game_icon_jinbidui", "mainLevelPlayUI");
         Get<Text>("collectingName").Value = "+" + coins.ToBigNumExtension();
         Get<Text>("vedioGetFoodText").Value = multiplied.ToBigNumExtension();
-        CollectBy("reveiveCoinBtn");
         Offer("receiveMoreCoin", VideoPlaces.GradeCoins, () => MainLevelPlayUICtrl.I.PayCoins(multiplied - coins));
     }
 }
