@@ -170,6 +170,8 @@ public sealed unsafe class Window : IDisposable
 
     static SoftwareSurface UseSoftware(string title, int width, int height, ref SDL_Window* handle)
     {
+        // Else SDL would hand the finished picture to the very driver that is too slow.
+        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
         Log.Info($"There is no graphics processor to draw with; the processor does it. {SDL_GetError()}");
         if (handle != null)
             SDL_DestroyWindow(handle);
