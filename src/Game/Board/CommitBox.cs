@@ -11,7 +11,9 @@ public sealed class CommitBox : Box
     const float LongestClearing = 0.7f;
     const float VanishTime = 0.22f;
     const float SoundGap = 0.1f;
-    static readonly Vector3 towardsCustomer = new(0, 2.2f, 0);
+    const float GiftTime = 0.5f;
+    const float GiftTilt = 14;
+    static readonly Vector3 towardsCustomer = new(0, 2.2f, 0), customersArms = new(0.9f, 2.6f, 0);
 
     readonly Queue<(List<Card> Cards, Delivery Delivery)> finished = new();
     bool isClearing;
@@ -85,9 +87,14 @@ public sealed class CommitBox : Box
                 yield return null;
             objXinXinEff.Play();
             var pause = Math.Min((float)ConfigMgr.Instance.settingConfig.ClearCardTime, LongestClearing / group.Count);
+            if (group.Count > BoardRules.GroupSize)
+                Board.customers.At(delivery.Slot)?.hearts.Play();
             while (group.Count > 0)
             {
-                Vanish(group[^1]);
+                if (group.Count > BoardRules.GroupSize)
+                    Give(group[^1], group.Count % 2 == 0 ? 1 : -1);
+                else
+                    Vanish(group[^1]);
                 group.RemoveAt(group.Count - 1);
                 yield return Wait.Seconds(pause);
             }
@@ -96,6 +103,17 @@ public sealed class CommitBox : Box
             Board.Show(delivery);
         }
         isClearing = false;
+    }
+
+    /// <summary>What the drink does not need is a present: it flies up to the customer for everybody to see.</summary>
+    void Give(Card card, int side)
+    {
+        AudioControl.I.PlayAudio(AudioDefine.remove, SoundGap);
+        card.SetLayer(BoardLayer.Name, BoardLayer.Flight);
+        card.Transform.LocalMoveTo(card.Place + customersArms with { X = side * customersArms.X }, GiftTime).Eased(Ease.OutCubic);
+        card.Transform.RotateTo(-side * GiftTilt, GiftTime);
+        card.Transform.ScaleTo(0.45f, GiftTime).Eased(Ease.OutCubic);
+        card.Transform.ScaleTo(0, VanishTime).Eased(Ease.InBack).Delayed(GiftTime).OnComplete(() => Board.Recycle(card));
     }
 
     void Vanish(Card card)

@@ -13,13 +13,19 @@ public sealed class MainFunOrderItem : BaseItem
     /// <summary>What has been delivered would be lost with the order, so a second tap has to follow within so many seconds.</summary>
     const float TimeToConfirm = 2;
 
+
+    /// <summary>Chips of any ingredient leave room for the words below them.</summary>
+    const float SmallChips = 0.76f;
+    static readonly Vector2 alone = new(60, 16), aboveText = new(54, 34);
+
     static readonly Color normalTipColor = Color.Parse("#C28650"), specialTipColor = Color.Parse("#A185B4");
 
     readonly materialMeshItem[] materials = [new(), new(), new(), new()];
     Transform objScale = null!;
+    RectTransform materialsGroup = null!;
     Animation bubble = null!;
     Image milkImage = null!;
-    GameObject objRefreshBtn = null!, FreeFreshBtn = null!, objVideoFreshBtn = null!, materialsGroup = null!, materialsBg = null!, imgSpecialOrder = null!, specialCoinOrderFlg = null!;
+    GameObject objRefreshBtn = null!, FreeFreshBtn = null!, objVideoFreshBtn = null!, imgSpecialOrder = null!, specialCoinOrderFlg = null!;
     GameObject askBtn = null!, sureTip = null!;
     double askedUntil;
     Text anyMaterialTip = null!, texOrderCoinSp = null!;
@@ -34,7 +40,7 @@ public sealed class MainFunOrderItem : BaseItem
     protected override void InitializeComponent()
     {
         (objScale, bubble, milkImage) = (Get("objScale").Transform, Get<Animation>("obj"), Get<Image>("milkImage"));
-        (materialsGroup, materialsBg) = (Get("materialsGroup"), Get("materialsBg"));
+        materialsGroup = Get("materialsGroup").RectTransform;
         (anyMaterialTip, texOrderCoinSp) = (Get<Text>("anyMaterialTip"), Get<Text>("texOrderCoinSp"));
         (imgSpecialOrder, specialCoinOrderFlg) = (Get("imgSpecialOrder"), Get("specialCoinOrderFlg"));
         for (var i = 0; i < materials.Length; i++)
@@ -87,10 +93,8 @@ public sealed class MainFunOrderItem : BaseItem
     /// <summary>An ingredient has gone into the drink.</summary>
     public void RefreshMaterialMeshItemState(MilkTeaProData order, int id)
     {
-        if (order.IsAny)
-            ShowNeeded(order);
-        else
-            Array.Find(materials, material => material.funid == id)?.Leave(() => LayOut(false));
+        ShowNeeded(order);
+        Array.Find(materials, material => material.funid == (order.IsAny ? materialMeshItem.Any : id))?.Leave(() => LayOut(false));
     }
 
     /// <summary>Other cards were offered: what the customer wants hops.</summary>
@@ -133,12 +137,12 @@ public sealed class MainFunOrderItem : BaseItem
         if (Order is not { } order)
             return;
         milkImage.SetTexturesSprite("MilkTeaRes/" + LevelModelChangeCtrl.I.GetMilkImgName(order.id));
-        materialsGroup.SetActive(!order.IsAny);
+        (materialsGroup.AnchoredPosition, materialsGroup.LocalScale) = order.IsAny ? (aboveText, new(SmallChips)) : (alone, Vector3.One);
         RefreshSpecialOrderShow(order);
         ShowNeeded(order);
-        if (order.IsAny)
-            return;
-        int[] missing = [.. order.Recipe.Except(order.comFormulationIDs)];
+        int[] missing = order.IsAny
+            ? [.. Enumerable.Repeat(materialMeshItem.Any, order.needForNum - order.comFormulationIDs.Count)]
+            : [.. order.Recipe.Except(order.comFormulationIDs)];
         for (var i = 0; i < materials.Length; i++)
             materials[i].SetData(missing.ElementAtOrDefault(i));
         LayOut(true);
@@ -148,9 +152,8 @@ public sealed class MainFunOrderItem : BaseItem
     void ShowNeeded(MilkTeaProData order)
     {
         var needed = order.IsAny ? order.needForNum - order.comFormulationIDs.Count : 0;
-        materialsBg.SetActive(needed > 0);
         anyMaterialTip.GameObject.SetActive(needed > 0);
-        anyMaterialTip.SetLang("mainLevelPlayUI_materialTip", needed);
+        anyMaterialTip.SetLang(needed == 1 ? "mainLevelPlayUI_lastMaterialTip" : "mainLevelPlayUI_materialTip", needed);
     }
 
     /// <summary>Some customers take anything, others pay more.</summary>
@@ -163,15 +166,16 @@ public sealed class MainFunOrderItem : BaseItem
         texOrderCoinSp.Value = $"{LevelControl.I.GetCurSpecialOrderCoinRatio(LevelModelChangeCtrl.I.Current.CharacterAt(index))}%";
     }
 
-    /// <summary>Rows of two, the last one in the middle when it is alone.</summary>
+    /// <summary>Rows of two, the last one in the middle when it is alone; those of any ingredient in a single row.</summary>
     void LayOut(bool atOnce)
     {
         materialMeshItem[] shown = [.. materials.Where(static material => material.funid != 0)];
-        var rows = (shown.Length + 1) / 2;
+        var width = Order is { IsAny: true } ? materials.Length : 2;
+        var rows = (shown.Length + width - 1) / width;
         for (var i = 0; i < shown.Length; i++)
         {
-            var inRow = Math.Min(2, shown.Length - i / 2 * 2);
-            shown[i].MoveTo(new Vector2(i % 2 - (inRow - 1) / 2f, (rows - 1) / 2f - i / 2) * ChipStep, atOnce);
+            var inRow = Math.Min(width, shown.Length - i / width * width);
+            shown[i].MoveTo(new Vector2(i % width - (inRow - 1) / 2f, (rows - 1) / 2f - i / width) * ChipStep, atOnce);
         }
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Zoqa.Engine;
+using Zoqa.Engine.Assets;
 using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
 
@@ -8,6 +9,9 @@ namespace Zoqa.LevelUI;
 /// <summary>An ingredient that an order still needs. A delivered one flashes and goes.</summary>
 public sealed class materialMeshItem : BaseItem
 {
+    /// <summary>Stands for an ingredient of the player's choice.</summary>
+    public const int Any = -1;
+
     const float LeaveTime = 0.3f;
 
     Image meshBg = null!, imgIcon = null!;
@@ -31,7 +35,11 @@ public sealed class materialMeshItem : BaseItem
         if (id == 0)
             return;
         transform.LocalScale = Vector3.One;
-        (meshBg.Sprite, imgIcon.Sprite) = (CardFace.Of(id).Chip, CardFace.Of(id).Icon);
+        imgIcon.GameObject.SetActive(id != Any);
+        if (id == Any)
+            meshBg.Sprite = BundleStore.Content.Sprite("card/chip-any");
+        else
+            (meshBg.Sprite, imgIcon.Sprite) = (CardFace.Of(id).Chip, CardFace.Of(id).Icon);
     }
 
     /// <summary>Draws the eye to what is wanted.</summary>
