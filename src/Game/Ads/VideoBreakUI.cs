@@ -2,6 +2,7 @@ using System.Text.Json;
 using Zoqa.Engine;
 using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
+using Zoqa.MainMenu;
 
 namespace Zoqa.Ads;
 
@@ -24,6 +25,7 @@ public sealed class VideoBreakUI : BaseUI
 
     public override void Refresh()
     {
+        LevelPopUI.ShowUppermost(isCovered: true);
         var drink = RandomHelper.Random([.. ConfigMgr.Instance.dicMilkTea.Values]);
         Get<Image>("drink").SetTexturesSprite("MilkTeaRes/" + drink.imgName);
         Get<Text>("name").SetLang(drink.name);
@@ -31,6 +33,8 @@ public sealed class VideoBreakUI : BaseUI
         Tween.To(this, static screen => screen.ring.FillAmount, static (screen, share) => screen.Show(share), 1, Seconds)
             .Eased(Ease.Linear).Unscaled().OnComplete(End);
     }
+
+    protected override void CloseBefore() => LevelPopUI.ShowUppermost();
 
     public override void Dispose()
     {

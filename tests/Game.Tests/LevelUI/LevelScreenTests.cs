@@ -1,4 +1,5 @@
 using Zoqa.Engine;
+using Zoqa.Engine.UI;
 using Zoqa.LevelUI;
 using Zoqa.MainMenu;
 using Zoqa.Play;
@@ -133,6 +134,18 @@ public sealed class LevelScreenTests : GameRun
         Tap(button, Break);
         Do(player.Expect("coinText", (grade.Coins * times).ToString()));
         Assert.Equal(grade.Coins * times, Coins);
+    }
+
+    [Fact]
+    public void A_pop_up_hides_the_panel_of_the_one_below_until_it_closes()
+    {
+        Tap("setBtn");
+        var panel = Shown<NewSettingUI>()!.Get("set");
+        Tap("reStart");
+        Assert.Equal(0, panel.GetComponent<CanvasGroup>()!.Alpha);
+
+        Tap("goOn");
+        Assert.Equal(1, panel.GetComponent<CanvasGroup>()!.Alpha);
     }
 
     [Fact]

@@ -19,8 +19,21 @@ public abstract class LevelPopUI : BaseUI
     /// <summary>How the queue knows it; null for one that is opened past the queue.</summary>
     protected virtual MainFunUIPopType? PopType => null;
 
+    /// <summary>
+    /// Of pop-ups that lie over each other only the uppermost shows its panel, and none when something else covers them all.
+    /// Their shades, which lie lowest in each, stay.
+    /// </summary>
+    internal static void ShowUppermost(bool isCovered = false)
+    {
+        var open = GameFrameEntry.GetModule<UIModule>().UIList.Values.OfType<LevelPopUI>().Where(static popUp => popUp.isInstance).ToList();
+        foreach (var popUp in open)
+            for (var i = 1; i < popUp.transform.ChildCount; i++)
+                popUp.transform.GetChild(i).GameObject.GetOrAddComponent<CanvasGroup>().FadeTo(popUp == open[^1] && !isCovered ? 1 : 0, PopTime / 2).Unscaled();
+    }
+
     protected override IEnumerator OpenAnimCustomize()
     {
+        ShowUppermost();
         var group = gameObject.GetOrAddComponent<CanvasGroup>();
         (group.Alpha, transform.LocalScale) = (0, new(FirstSize));
         group.FadeTo(1, PopTime / 2).Unscaled();
@@ -30,6 +43,7 @@ public abstract class LevelPopUI : BaseUI
     /// <summary>Meanwhile a second tap must not fall through to the board.</summary>
     protected override IEnumerator CloseAnimCustomize()
     {
+        ShowUppermost();
         var shield = GameObject.Rect("shield", transform.Parent);
         shield.RectTransform.Stretch();
         shield.AddComponent<Image>().Color = Color.Clear;
