@@ -1,4 +1,5 @@
 using Zoqa.Engine;
+using Zoqa.Engine.Drawing;
 using Zoqa.Engine.UI;
 
 namespace Zoqa.LevelUI;
@@ -27,6 +28,7 @@ public sealed class CardsItem : BaseItem
     {
         (slotIndex, box) = (slot.index, slot);
         objCoinUnlock.GetComponent<BtnChildGray>()!.bindObject = slot.noCanAnim.GameObject;
+        objCoinUnlock.RectTransform.SetSize(slot.affordable.GetComponent<SpriteRenderer>()!.Sprite!.Size);
         glow.Sprite = slot.hint.Sprite;
         glow.SetNativeSize();
         RefreshState(false);
