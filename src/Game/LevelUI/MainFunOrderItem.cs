@@ -163,7 +163,7 @@ public sealed class MainFunOrderItem : BaseItem
         imgSpecialOrder.SetActive(special && order.IsAny);
         specialCoinOrderFlg.SetActive(special && !order.IsAny);
         anyMaterialTip.Color = special ? specialTipColor : normalTipColor;
-        texOrderCoinSp.Value = $"{LevelControl.I.GetCurSpecialOrderCoinRatio(LevelModelChangeCtrl.I.Current.CharacterAt(index))}%";
+        texOrderCoinSp.Value = $"+{LevelControl.I.GetCurSpecialOrderCoinRatio(LevelModelChangeCtrl.I.Current.CharacterAt(index))}%";
     }
 
     /// <summary>Rows of two, the last one in the middle when it is alone; those of any ingredient in a single row.</summary>
