@@ -240,7 +240,7 @@ public sealed class LevelScreenTests : GameRun
         Tap("FreeFreshBtn", 3);
         Assert.NotSame(order, order = LevelControl.I.milkTeaProParser.dataList[0]);
         Assert.True(order.IsAny);
-        Do(player.Expect("anyMaterialTip", order.needForNum == 1 ? "Any kind" : $"Any {order.needForNum} kinds"));
+        Do(player.Expect("anyMaterialTip", order.needForNum == 1 ? "Any set" : $"Any {order.needForNum} sets"));
 
         Tap("VideoFreshBtn", 1);
         Assert.False(Boxes[BoxControl.FirstcommitBoxIndex].canPutCard);
