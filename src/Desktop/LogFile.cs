@@ -2,7 +2,7 @@ using Zoqa.Engine;
 
 namespace Zoqa.Desktop;
 
-/// <summary>Writes the log beside the player's data, and warnings and errors to the terminal too.</summary>
+/// <summary>Writes the log beside the player's data, and errors to the terminal too.</summary>
 sealed class LogFile : IDisposable
 {
     /// <summary>A fault that returns in every frame must not fill the disk.</summary>
@@ -36,7 +36,7 @@ sealed class LogFile : IDisposable
         lock (gate)
         {
             WriteToFile($"{DateTime.Now:HH:mm:ss.fff} {level} {message}");
-            if (level != LogLevel.Info)
+            if (level == LogLevel.Error)
                 Console.Error.WriteLine($"{level}: {message}");
         }
     }

@@ -9,7 +9,7 @@ try
     RandomHelper.Seed(options.Seed);
     Log.Written += (level, message) =>
     {
-        if (level != LogLevel.Info)
+        if (level == LogLevel.Error)
             Console.Error.WriteLine($"{level}: {message}");
     };
     using var player = new Player(options);
