@@ -96,7 +96,7 @@ public class Box : Component
         var isOpen = boxInfo.IsUnlock;
         spriteRendererBg.SetActive(isOpen);
         spriteRendererLock.SetActive(!isOpen);
-        var canPay = boxInfo.IsForSale && boxInfo.Price <= CharacterInfoControl.I.ChaCoin;
+        var canPay = boxInfo.IsForSale && boxInfo.Price <= CharacterInfoControl.I.ChaAnimationCoin;
         affordable.SetActive(canPay);
         far.SetActive(!canPay);
         ShowPrice(canPay ? coinUnlock : coinUnlockGray);

@@ -63,7 +63,7 @@ public partial class NewMainLevelPlayUI
     /// <summary>The cheapest slot glows as soon as the coins for it have arrived.</summary>
     void RefreshBoxState()
     {
-        var coins = CharacterInfoControl.I.ChaCoin;
+        var coins = CharacterInfoControl.I.ChaAnimationCoin;
         var next = cardsItems.Where(item => item.Info.IsForSale && item.Info.Price <= coins).MinBy(static item => item.Info.Price);
         foreach (var item in cardsItems)
             item.RefreshState(item == next);
