@@ -19,6 +19,8 @@ public sealed unsafe class Window : IDisposable
 
     public Window(string title, int width, int height)
     {
+        // With it a click comes twice where the window manager looks at it first, as most do to raise a window.
+        SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new InvalidOperationException($"No window can be opened here: {SDL_GetError()}");
         handle = Open(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL);
