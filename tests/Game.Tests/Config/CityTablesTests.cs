@@ -89,7 +89,7 @@ public sealed class CityTablesTests
         }
         Log.Written += Keep;
         var reader = typeof(ConfigRead).GetMethod(nameof(ConfigRead.readConfig), 1, [])!;
-        foreach (var type in typeof(ConfigMgr).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(BaseConfig)) && type.Namespace == "Zoqa.Config" && type != typeof(SettingConfig)))
+        foreach (var type in typeof(ConfigMgr).Assembly.GetTypes().Where(type => type is { IsAbstract: false } && type.IsSubclassOf(typeof(BaseConfig)) && type.Namespace == "Zoqa.Config" && type != typeof(SettingConfig)))
             reader.MakeGenericMethod(type).Invoke(null, null);
         Log.Written -= Keep;
 

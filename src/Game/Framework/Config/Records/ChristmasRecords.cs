@@ -1,38 +1,15 @@
 namespace Zoqa.Config;
 
 /// <summary>A level of the winter festival.</summary>
-public sealed class ChristmasLevelConfig : BaseConfig
+public sealed class ChristmasLevelConfig : EventLevelConfig
 {
-    public int id;
-    public int passLevelGrade;
     public string bgName = "";
-    public int[] gradeUpNeedExps = [];
     public string[] passReward = [];
-    public int expForEvery;
     public int[] characterWeight = [];
-    public int[] needMaterialNum = [];
-    public int[] randomCunstomWeight = [];
-    public int[] randomCunstomWeight_2 = [];
-    public long[] initBoxState = [];
-    public int[] cardWeight = [];
-
-    public override object UniqueID => id;
 }
 
 /// <summary>A drink of the winter festival.</summary>
-public sealed class ChristmasMilkTeaConfig : BaseConfig
-{
-    public int id;
-    public Lang name = new();
-    public Lang introContent = new();
-    public int levelID;
-    public int rankIndex;
-    public int[] formulationIDs = [];
-    public string imgName = "";
-    public int illustrateReward;
-
-    public override object UniqueID => id;
-}
+public sealed class ChristmasMilkTeaConfig : FestivalMilkTeaConfig;
 
 /// <summary>A quest of the winter journey.</summary>
 public sealed class ChristmasQuestConfig : BaseConfig

@@ -13,9 +13,8 @@ public sealed class CityEventConfig : BaseConfig
 }
 
 /// <summary>A stop of a city tour.</summary>
-public sealed class CityEventLevelConfig : BaseConfig
+public sealed class CityEventLevelConfig : EventLevelConfig
 {
-    public int id;
     public int eventID;
     public string nameKey = "";
     public string descKey = "";
@@ -23,35 +22,18 @@ public sealed class CityEventLevelConfig : BaseConfig
     public string cityIcon = "";
     public int cityIconScale;
     public int level;
-    public int passLevelGrade;
-    public int[] gradeUpNeedExps = [];
     public string passReward = "";
     public int[] newShowCharacter = [];
     public int[] newUnlockCharacter = [];
     public int[] characterIDs = [];
-    public int expForEvery;
-    public int[] needMaterialNum = [];
-    public int[] randomCunstomWeight = [];
-    public int[] randomCunstomWeight_2 = [];
-    public long[] initBoxState = [];
-    public int[] cardWeight = [];
-
-    public override object UniqueID => id;
 }
 
 /// <summary>A drink of a city tour.</summary>
-public sealed class CityEventMilkTeaConfig : BaseConfig
+public sealed class CityEventMilkTeaConfig : EventMilkTeaConfig
 {
-    public int id;
     public string name = "";
     public string introContent = "";
     public int eventID;
-    public int rankIndex;
-    public int[] formulationIDs = [];
-    public string imgName = "";
-    public int illustrateReward;
-
-    public override object UniqueID => id;
 }
 
 /// <summary>A quest of a city tour.</summary>

@@ -1,36 +1,13 @@
 namespace Zoqa.Config;
 
 /// <summary>A level of the moon festival.</summary>
-public sealed class MidAutumnLevelConfig : BaseConfig
+public sealed class MidAutumnLevelConfig : EventLevelConfig
 {
-    public int id;
-    public int passLevelGrade;
-    public int[] gradeUpNeedExps = [];
     public string[] passReward = [];
-    public int expForEvery;
-    public int[] needMaterialNum = [];
-    public int[] randomCunstomWeight = [];
-    public int[] randomCunstomWeight_2 = [];
-    public long[] initBoxState = [];
-    public int[] cardWeight = [];
-
-    public override object UniqueID => id;
 }
 
 /// <summary>A drink of the moon festival.</summary>
-public sealed class MidAutumnMilkTeaConfig : BaseConfig
-{
-    public int id;
-    public Lang name = new();
-    public Lang introContent = new();
-    public int levelID;
-    public int rankIndex;
-    public int[] formulationIDs = [];
-    public string imgName = "";
-    public int illustrateReward;
-
-    public override object UniqueID => id;
-}
+public sealed class MidAutumnMilkTeaConfig : FestivalMilkTeaConfig;
 
 /// <summary>A result of the moon festival's dice.</summary>
 public sealed class MidAutumnSignConfig : BaseConfig
