@@ -67,6 +67,13 @@ public sealed class ContentBuildTests : IDisposable
         Assert.Equal(1, Build().Made);
         Assert.Equal(50, new BundleStore(Output).Load<Texture>("Textures/Bg/sky.png").Width);
 
+        Write("art/menu/atlas.json", """{ "names": { "point": "ui/dot" }, "borrow": ["ui/new-*"] }""");
+        Build();
+        Write("art/ui/new-dot.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 9 9"></svg>""");
+        Build();
+        Assert.Equal(new Vector2(9, 9), new BundleStore(Output).Sprite("menu/new-dot").Size);
+
+        first = Build();
         File.Delete(PathOf("templates/ui/Menu.xml"));
         Assert.Equal((0, first.Total - 1), (Build() is var build ? build.Made : 0, build.Total));
         Assert.False(File.Exists(Path.Combine(Output, "ui/menu.prefab.bundle")));

@@ -11,5 +11,8 @@ public sealed record BundlePlan(string Path, IReadOnlyList<ContentFile> Inputs, 
     /// <summary>Paths of the bundles that its assets refer to.</summary>
     public IReadOnlyList<string> Needs { get; init; } = [];
 
+    /// <summary>What the result depends on beside the contents of its inputs.</summary>
+    public string Recipe { get; init; } = "";
+
     public string Name => AssetPath.Bundle(Path);
 }

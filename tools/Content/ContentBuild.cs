@@ -63,7 +63,7 @@ public sealed class ContentBuild(string contentFolder, string outputFolder, IRea
     {
         if (last != null && !File.Exists(PathOf(plan.Name)))
             last = null;
-        var key = Key(toolVersion, plan.Inputs);
+        var key = Key(toolVersion + plan.Recipe, plan.Inputs);
         if (last?.Key == key)
             return last with { Needs = plan.Needs };
 

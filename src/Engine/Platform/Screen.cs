@@ -8,9 +8,11 @@ public static class Screen
     /// <summary>Width to height of the area.</summary>
     public const float Aspect = 9f / 16;
 
-    public static int Width { get; private set; } = 540;
+    const int FirstWidth = 540, FirstHeight = 960;
 
-    public static int Height { get; private set; } = 960;
+    public static int Width { get; private set; } = FirstWidth;
+
+    public static int Height { get; private set; } = FirstHeight;
 
     public static Vector2 Size => new(Width, Height);
 
@@ -21,12 +23,16 @@ public static class Screen
 
     public static void Resize(int width, int height)
     {
+        // The first world sets the screen back, so it comes before the new size.
+        var world = World.Current;
         if ((width, height) == (Width, Height))
             return;
         (Width, Height) = (Math.Max(width, 1), Math.Max(height, 1));
         // A finger that rests would suddenly point at something else.
         Input.CancelTouches();
-        World.Current.Redraw();
+        world.Redraw();
         Resized.Raise();
     }
+
+    internal static void Reset() => (Width, Height, Resized) = (FirstWidth, FirstHeight, new());
 }

@@ -19,6 +19,7 @@ public sealed partial class World
         Input.Reset();
         EventSystem.Reset();
         Layout.Reset();
+        Screen.Reset();
     }
 
     public static World Current => current ??= new World();

@@ -55,8 +55,8 @@ public sealed class ContentModesTests : IDisposable
     {
         Assert.Null(tables.GetCityMilkTeaConfigList(99));
         Assert.Null(tables.GetTypeMilkConfigWithTypeID(10011));
-        Assert.Equal((-1, -1), tables.GetPassLevelReward(3, 1));
-        Assert.Equal(0, tables.GetItemIdByWeight(64));
+        Assert.Equal((-1, -1), tables.GetPassLevelReward(9, 1));
+        Assert.Equal(0, tables.GetItemIdByWeight(63));
         Assert.Empty(tables.GetZeroWeightIdList(2));
     }
 }

@@ -82,22 +82,22 @@ public sealed class GradeTests : LevelTest
     [Fact]
     public void After_the_last_city_the_player_stays_there_until_a_new_one_is_built()
     {
-        Raise(19);
+        Raise(145);
         Player.UpGrade(100);
 
-        Assert.Equal((20, 3, true, false), (Player.ChaGrade, Player.ChaLevel, Level.IsPassAllLevel, Level.IsComLevel));
+        Assert.Equal((146, 15, true, false), (Player.ChaGrade, Player.ChaLevel, Level.IsPassAllLevel, Level.IsComLevel));
 
-        Tables.cityDic.Add(5, 4);
+        Tables.cityDic.Add(17, 16);
         Start();
-        Assert.Equal((20, 4, false, true), (Player.ChaGrade, Player.ChaLevel, Level.IsPassAllLevel, Level.IsComLevel));
+        Assert.Equal((146, 16, false, true), (Player.ChaGrade, Player.ChaLevel, Level.IsPassAllLevel, Level.IsComLevel));
     }
 
     /// <summary>Whatever the grades were when the game was saved, the share of the city's experience stays.</summary>
     [Theory]
-    [InlineData(0, "0.24", 3, 2)]
-    [InlineData(0, "0.08", 2, 0)]
-    [InlineData(0, "0.079", 1, 3.95f)]
-    [InlineData(1, "0.5", 10, 7)]
+    [InlineData(0, "0.5", 4, 2)]
+    [InlineData(1, "0.5", 11, 4)]
+    [InlineData(10, "0.1", 92, 0)]
+    [InlineData(10, "0.099", 91, 6.93f)]
     public void A_saved_game_finds_its_place_among_the_grades_of_today(int passed, string share, int grade, float exp)
     {
         Load($$"""{"changeToItemM":true,"level":{{passed}},"curLevelTatolExpRatio":"{{share}}"}""");

@@ -7,10 +7,10 @@ public sealed class CoinOfferTests : LevelTest
 {
     /// <summary>The cheapest slot of the first city costs 40 coins.</summary>
     [Theory]
-    [InlineData(16, 0, 20)]
-    [InlineData(16, 25, 15)]
+    [InlineData(16, 0, 10)]
+    [InlineData(16, 31, 9)]
     [InlineData(16, 38, 8)]
-    [InlineData(7, 0, 20)]
+    [InlineData(7, 0, 10)]
     public void Offered_is_what_is_missing_within_bounds_that_follow_the_cheapest_slot(int slot, int coins, int offered)
     {
         CharacterInfoControl.I.AddCoin(coins);

@@ -55,18 +55,18 @@ public sealed class LevelScreenTests : GameRun
     public void A_slot_opens_for_coins_which_a_break_pays_when_it_is_not_cut_short()
     {
         TapBox(SecondSeat);
-        Do(player.Expect("texAddCoin", "+20"));
+        Do(player.Expect("texAddCoin", "+10"));
 
         Tap("getCoinADBtn", 1);
         Tap("close");
         Assert.Equal(0, Coins);
 
         Tap("getCoinADBtn", Break);
-        Assert.Equal(20, Coins);
+        Assert.Equal(10, Coins);
         Assert.Null(Shown<CoinLackUI>());
 
         Assert.False(GameControl.I!.Boxes[SecondSeat].affordable.ActiveSelf);
-        CharacterInfoControl.I.AddCoin(25);
+        CharacterInfoControl.I.AddCoin(35);
         player.Live(2);
         Assert.True(GameControl.I!.Boxes[SecondSeat].affordable.ActiveSelf);
         TapBox(SecondSeat);
@@ -121,7 +121,7 @@ public sealed class LevelScreenTests : GameRun
 
     [Theory]
     [InlineData("GetCoinNormal", 1)]
-    [InlineData("GetCoinMul", 3)]
+    [InlineData("GetCoinMul", 2)]
     public void The_coins_of_a_grade_are_counted_when_they_are_collected(string button, int times)
     {
         var grade = ConfigMgr.Instance.dicGrades[1];
@@ -219,7 +219,7 @@ public sealed class LevelScreenTests : GameRun
     public void The_can_says_why_it_takes_nothing()
     {
         var (needed, useless) = (LevelControl.I.milkTeaProParser.dataList[0].Recipe[0], ConfigMgr.Instance.dicFormulation.Keys.First(static card => !BoardRules.IsNeeded(card)));
-        foreach (var (card, count, text) in new[] { (0, 0, "Takes 10+ equal cards nobody needs"), (needed, 12, "An order still needs these"), (useless, 9, "The can takes 10 or more equal cards") })
+        foreach (var (card, count, text) in new[] { (0, 0, "Takes 10+ matching cards nobody needs"), (needed, 12, "An order still needs these"), (useless, 9, "The bin takes 10 or more matching cards") })
         {
             Boxes[10].CardIDs.Clear();
             Boxes[10].AddCard(Enumerable.Repeat(card, count));

@@ -31,6 +31,7 @@ public sealed class AtlasImporter : Importer
             var inputs = content.Below(folder).Concat(makers.GetValueOrDefault(atlas)?.Inputs(content) ?? []);
             yield return new(path, [.. inputs], problems => AtlasMaker.Make(atlas, Pictures(problems), borrowed, problems))
             {
+                Recipe = string.Join(' ', borrowed.Select(static sprite => $"{sprite.Key}={sprite.Value}")),
                 Needs = [.. borrowed.Values.Select(AssetPath.OfSprite).Distinct()],
             };
 
