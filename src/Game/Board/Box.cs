@@ -61,7 +61,7 @@ public class Box : Component
     /// <summary>How many cards are raised.</summary>
     [Runtime] public int upNum { get; private set; }
 
-    public BoxInfo boxInfo => BoxControl.I.boxInfos[index];
+    public BoxInfo boxInfo => Board.Level.Boxes[index];
 
     /// <summary>Where the box can be touched, its cards included; in its own space.</summary>
     public virtual Rect TouchArea => Rect.FromMinMax(new(-0.93f, -1.18f), new(0.93f, 1.18f + (cards.Count == 0 ? 0 : cards[^1].Place.Y)));

@@ -27,7 +27,7 @@ public sealed partial class BoxControl
             if (IsOpenUpCardTip == value && Data.isOpenUpCardTip != 0)
                 return;
             Data.isOpenUpCardTip = value ? 2 : 1;
-            OnSave();
+            SaveMainBoxes();
         }
     }
 
@@ -61,7 +61,7 @@ public sealed partial class BoxControl
     public void AfterLevelPass()
     {
         Data.curLevelRVideoBoxIndex.Clear();
-        OnSave();
+        SaveMainBoxes();
     }
 
     /// <summary>Whether a player who is short of coins is offered some.</summary>
@@ -72,7 +72,7 @@ public sealed partial class BoxControl
         if (videoHideParam.coinMaxNBoxToVideo is not [.., var last] || last >= Grade)
             return false;
         Data.isCanShowLackCoin = 1;
-        OnSave();
+        SaveMainBoxes();
         return true;
     }
 
@@ -98,7 +98,7 @@ public sealed partial class BoxControl
             return;
         TurnToVideo(dearest);
         MsgDispatcher.SendMessage(GlobalEventType.RefreshBoxStateShow, dearest);
-        OnSave();
+        SaveMainBoxes();
     }
 
     void ApplyVideoRules()

@@ -9,23 +9,13 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
     public const int FirstcommitBoxIndex = 15;
     public const int BoxesPerRow = 5;
 
-    const int MostSeats = 4;
-
-    /// <summary>The middle row has one box less.</summary>
-    const int UnusedBox = 5;
-
-    /// <summary>What the tables write for slots without a price.</summary>
-    const long OpenSlot = 0, VideoSlot = -1, PassSlot = -2, OpenSeat = -3, VideoSeat = -4;
-
     BoxManager manager = new();
     BoxStateParser parser = new([]);
-    BoxInfo[] mainBoxes = [];
 
     /// <summary>The slots of the level that is played.</summary>
-    public BoxInfo[] boxInfos => LevelModelChangeCtrl.I.GetBoxInfo();
+    public BoxInfo[] boxInfos => LevelModelChangeCtrl.I.Current.Boxes;
 
-    /// <summary>Those of the main level.</summary>
-    internal BoxInfo[] MainBoxes => mainBoxes;
+    static BoxInfo[] mainBoxes => LevelControl.I.Main.Boxes;
 
     static ConfigMgr Config => ConfigMgr.Instance;
 
@@ -79,16 +69,8 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
             parser = new(texts);
             parser.ReadDataInfos();
         }
-        var saved = parser.dataList;
-        mainBoxes = new BoxInfo[states.Length == 0 ? 0 : FirstcommitBoxIndex + MostSeats];
-        for (var i = 0; i < mainBoxes.Length; i++)
-        {
-            // A fourth customer comes for a video, and only where the game has room for him.
-            var value = i < states.Length ? states[i] : VideoSlot;
-            while (saved.Count <= i)
-                saved.Add(new() { isUnlock = value is OpenSlot or OpenSeat });
-            mainBoxes[i] = i < FirstcommitBoxIndex + seats ? new(saved[i], StateOf(value), Math.Max(0, value), i == UnusedBox) : new();
-        }
+        // A fourth customer comes for a video, and only where the game has room for him.
+        LevelControl.I.Main.LayOut(states.Length > 0 && seats > LevelControl.OrderCanMaxNum ? [.. states, -1] : states, parser.dataList);
         ApplyVideoRules();
     }
 
@@ -113,35 +95,25 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
         box.UnlockBox();
         player.AddCoin(-box.Price);
         AfterUnlock(index);
-        if (box.boxUnlockState == BoxUnlockState.VideoUnlock && !IsCloseStartShowVideo)
-            UpdateMaxCoinBoxState();
         return true;
     }
 
     /// <summary>A place for a customer brings an order with it.</summary>
     void AfterUnlock(int index)
     {
+        OnSave();
+        LevelModelChangeCtrl.I.Current.OnOpened(index);
         if (IsCommitBox(index))
-            LevelModelChangeCtrl.I.RandomOrderInfo(OrderOfBox(index), false);
+            LevelModelChangeCtrl.I.Current.RandomOrderInfo(OrderOfBox(index), false);
         Opened?.Invoke(index);
     }
 
-    public void OnSave() => LevelModelChangeCtrl.I.Current.SaveBoxes();
+    public void OnSave() => LevelModelChangeCtrl.I.Current.Save();
 
     internal void SaveMainBoxes() => manager.Save();
 
     /// <summary>Brings the saved texts up to date with the slots.</summary>
     internal void WriteSlots() => parser.SaveDataInfos();
-
-    static BoxUnlockState StateOf(long value) => value switch
-    {
-        OpenSlot => BoxUnlockState.None,
-        VideoSlot => BoxUnlockState.VideoUnlock,
-        PassSlot => BoxUnlockState.PassUnlock,
-        OpenSeat => BoxUnlockState.Receive,
-        VideoSeat => BoxUnlockState.VideoUnlockReceive,
-        _ => BoxUnlockState.CoinUnlock,
-    };
 
     /// <summary>Cards whose ingredient the city does not know, from a save before its tables changed, become others of the city.</summary>
     void ReplaceForeignCards()

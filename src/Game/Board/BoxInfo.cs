@@ -69,7 +69,6 @@ public sealed class BoxInfo(BoxStateData stateData, BoxUnlockState boxUnlockStat
     public void UnlockBox()
     {
         stateData.isUnlock = true;
-        BoxControl.I.OnSave();
     }
 
     public void LockBox() => stateData.isUnlock = false;

@@ -8,34 +8,32 @@ public static class CardDealer
 {
     const int FallbackCard = 1001;
 
-    static LevelModelChangeCtrl Level => LevelModelChangeCtrl.I;
-
     static SettingConfig Settings => ConfigMgr.Instance.settingConfig;
 
     /// <summary>Gives every open play box some of the waiting cards; empty when there is no card or no room.</summary>
     /// <returns>The cards in the order in which they are dealt.</returns>
-    public static List<DealtCard> Deal()
+    public static List<DealtCard> Deal(this LevelModel level)
     {
         var gift = ITutorial.Current.FixedDeal;
-        var places = gift == null ? Arrange(Places()) : [.. gift.SelectMany(static box => box.Value.Select(card => new DealtCard(box.Key, card)))];
+        var places = gift == null ? level.Arrange(level.Places()) : [.. gift.SelectMany(static box => box.Value.Select(card => new DealtCard(box.Key, card)))];
         if (places.Count == 0)
             return places;
         foreach (var (box, card) in places)
-            BoxControl.I.boxInfos[box].CardIDs.Add(card);
-        BoxControl.I.OnSave();
+            level.Boxes[box].CardIDs.Add(card);
+        level.Save();
         if (gift == null)
-            Level.AddWaitCardNumInGame(-places.Count, false);
+            level.Supply.AddWaitCardNum(-places.Count);
         DynamicDiffControl.I.ChangeParam(DynamicDiffParamType.putCardNum_afterlogin, 1, true);
         return places;
     }
 
     /// <summary>How many cards each box gets, as long as there are any.</summary>
-    static List<(int Box, int Count)> Places()
+    static List<(int Box, int Count)> Places(this LevelModel level)
     {
         var places = new List<(int, int)>();
-        var waiting = Level.GetWaitCardNumInGame();
+        var waiting = level.Supply.WaitCardNum;
         for (var i = 0; i < BoxControl.FirstcommitBoxIndex && waiting > 0; i++)
-            if (BoxControl.I.boxInfos[i] is { IsUnlock: true } box
+            if (level.Boxes[i] is { IsUnlock: true } box
                 && Math.Min(waiting, Math.Min(Settings.perAddPutMaxNum, Settings.putMaxNum - box.CardIDs.Count)) is > 0 and var count)
             {
                 places.Add((i, count));
@@ -45,9 +43,9 @@ public static class CardDealer
     }
 
     /// <summary>Within a box a card likes to repeat the one before, as long as the deal has another of its kind.</summary>
-    static List<DealtCard> Arrange(List<(int Box, int Count)> places)
+    static List<DealtCard> Arrange(this LevelModel level, List<(int Box, int Count)> places)
     {
-        var cards = CalPutCards(places.Sum(static place => place.Count));
+        var cards = level.DrawCards(places.Sum(static place => place.Count));
         var chances = DynamicDiffControl.I.GetSameProbConfigs(Settings.sameProbConfigs);
         var dealt = new List<DealtCard>(cards.Count);
         foreach (var (box, count) in places)
@@ -65,28 +63,27 @@ public static class CardDealer
     }
 
     /// <summary>Draws cards: some that the orders need, some others that the level knows.</summary>
-    public static List<int> CalPutCards(int count)
+    internal static List<int> Draw(LevelModel level, int count)
     {
         var needed = new List<int>();
         var collected = new List<int>();
-        var orders = LevelControl.I.milkTeaProParser.dataList;
+        var orders = level.Orders;
         for (var slot = 0; slot < orders.Count; slot++)
-            if (BoxControl.I.boxInfos[BoxControl.BoxOfOrder(slot)] is { IsUnlock: true } seat)
+            if (level.Boxes[BoxControl.BoxOfOrder(slot)] is { IsUnlock: true } seat)
             {
                 if (seat.TopCard > 0)
                     collected.Add(seat.TopCard);
                 needed.AddRange(!orders[slot].IsAny ? orders[slot].Recipe : seat.TopCard > 0 ? [seat.TopCard] : []);
             }
         int[] asked = [.. Known(needed).Distinct()];
-        List<int> others = [.. Known(Level.GetCurNewMilkIds().SelectMany(Level.GetCurOrderFormulationIDs)).Distinct()];
+        List<int> others = [.. Known(level.Drinks.SelectMany(id => level.FindMilkTea(id)?.formulationIDs ?? [])).Distinct()];
         DynamicDiffControl.I.DealPutCard_C(others, asked.Length == 0);
         int[] rest = [.. others.Except(asked), .. Known(collected)];
-        return [.. Enumerable.Range(0, count).Select(_ => Draw(asked, rest))];
+        return [.. Enumerable.Range(0, count).Select(_ => Draw(level.CardWeights, asked, rest))];
     }
 
-    static int Draw(int[] asked, int[] others)
+    static int Draw(int[] weights, int[] asked, int[] others)
     {
-        var weights = Level.Current.CardWeights;
         var first = asked.Length == 0 ? 0 : DynamicDiffControl.I.GetPutCardABWeight(weights.ElementAtOrDefault(0));
         var second = others.Length == 0 ? 0 : weights.ElementAtOrDefault(1);
         var pool = first + second > 0 ? WeightedDraw.Index([first, second]) == 0 ? asked : others

@@ -38,7 +38,7 @@ public sealed class CharacterMono : Component
 
     static SettingConfig Settings => ConfigMgr.Instance.settingConfig;
 
-    BoxInfo Seat => BoxControl.I.boxInfos[BoxControl.BoxOfOrder(index)];
+    BoxInfo Seat => GameControl.I!.Level.Boxes[BoxControl.BoxOfOrder(index)];
 
     public void SetData(int slot, int id)
     {
@@ -129,7 +129,7 @@ public sealed class CharacterMono : Component
         yield return Engine.Wait.Seconds(PauseBeforeLeaving);
         Animate("walk");
         yield return Transform.MoveTo(target, WalkTime).Eased(Ease.InCubic);
-        SetData(index, LevelModelChangeCtrl.I.InitGetOneCharacterID(index));
+        SetData(index, GameControl.I!.Level.CharacterAt(index));
         yield return Enter();
     }
 }

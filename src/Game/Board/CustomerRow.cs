@@ -34,8 +34,8 @@ public sealed class CustomerRow : Component
         foreach (var gone in customers)
             gone.GameObject.Destroy();
         customers.Clear();
-        for (var slot = 0; slot < LevelControl.I.CurOrderNum; slot++)
-            if (BoxControl.I.boxInfos[BoxControl.BoxOfOrder(slot)].IsUnlock)
+        for (var slot = 0; slot < GameControl.I!.Level.Seats; slot++)
+            if (GameControl.I!.Level.Boxes[BoxControl.BoxOfOrder(slot)].IsUnlock)
                 Invite(slot);
     }
 
@@ -56,7 +56,7 @@ public sealed class CustomerRow : Component
         var guest = customer.GameObject.Clone(characters.GetChild(slot)).GetComponent<CharacterMono>()!;
         guest.Transform.Position = characterCreator.Position;
         guest.GameObject.SetActive(true);
-        guest.SetData(slot, LevelModelChangeCtrl.I.InitGetOneCharacterID(slot));
+        guest.SetData(slot, GameControl.I!.Level.CharacterAt(slot));
         guest.DOEnter();
         customers.Add(guest);
     }

@@ -14,6 +14,8 @@ public sealed class DeleteCarControl : ControlBase<DeleteCarControl>
     /// <summary>Of the bubble; -1 when there is none.</summary>
     int SecondsLeft => (int)MathF.Floor(clearBubbleTimer);
 
+    static LevelModel Level => LevelModelChangeCtrl.I.Current;
+
     static SettingConfig Settings => ConfigMgr.Instance.settingConfig;
 
     public override void Updata(float elapsed, float realElapsed)
@@ -34,7 +36,7 @@ public sealed class DeleteCarControl : ControlBase<DeleteCarControl>
     {
         if (isTiming_clearRemindUI || ILevelScreen.Current.IsShowingReward)
             return;
-        if (!BoardRules.IsStuck)
+        if (!Level.IsStuck())
             StopCheckClearRemindUI(false);
         else if (clearRemindTimer <= 0)
             clearRemindTimer = Settings.noAnyOperatCD;
@@ -67,7 +69,7 @@ public sealed class DeleteCarControl : ControlBase<DeleteCarControl>
     public void FindCar()
     {
         GameControl.I?.DownCurUpCard();
-        var cleared = BoardRules.ClearUseless(Settings.clearCardNum);
+        var cleared = Level.ClearUseless(Settings.clearCardNum);
         if (GameControl.I is { } board)
             board.ThrowAway(board.Boxes.Take(BoxControl.FirstcommitBoxIndex).SelectMany(box => box.RemoveCards(cleared.Contains)));
     }
@@ -76,7 +78,7 @@ public sealed class DeleteCarControl : ControlBase<DeleteCarControl>
     public void RemoveRandomBoxAllCar(int count)
     {
         GameControl.I?.DownCurUpCard();
-        foreach (var box in BoardRules.EmptyBoxes(count))
+        foreach (var box in Level.EmptyBoxes(count))
             GameControl.I?.Blast(box);
     }
 

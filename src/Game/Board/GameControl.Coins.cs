@@ -28,25 +28,23 @@ public sealed partial class GameControl
         Delivered.Raise(delivery);
         mustCheck = true;
         if (delivery.CompletesOrder)
-            ComOneOrderAnimation(delivery.Slot);
+            ComOneOrderAnimation(delivery);
     }
 
     /// <summary>The pay of an order flies to the counter, and the experience bar fills.</summary>
-    void ComOneOrderAnimation(int slot)
+    void ComOneOrderAnimation(Delivery delivery)
     {
-        if (!LevelModelChangeCtrl.I.IsOtherLevelModel)
+        if (delivery.Pay is { Coins: > 0, Bonus: var bonus })
         {
-            var bonus = LevelControl.I.specialCoinRatios[slot];
-            LevelControl.I.specialCoinRatios[slot] = 0;
             ShowCoins(CharacterInfoControl.I.ChaAnimationCoin - bonus);
-            CoinFly(coinP.Position, boxes[BoxControl.BoxOfOrder(slot)].Transform.Position, bonus > 0);
+            CoinFly(coinP.Position, boxes[BoxControl.BoxOfOrder(delivery.Slot)].Transform.Position, bonus > 0);
         }
-        if (LevelControl.I.tempDesFillForExp is [var step, ..] steps)
+        if (Level.ExpSteps is [var step, ..] steps)
         {
             steps.RemoveAt(0);
             MsgDispatcher.SendMessage(GlobalEventType.ComOneOrder, step.Fill);
             if (step.Fill >= 1)
-                LevelModelChangeCtrl.I.Current.ShowCollectionUI(step.Completed);
+                Level.ShowReward(step);
         }
     }
 

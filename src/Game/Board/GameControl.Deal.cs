@@ -19,7 +19,7 @@ public sealed partial class GameControl
             return;
         DownCurUpCard();
         DeleteCarControl.I.StopCheckClearRemindUI(false);
-        var dealt = CardDealer.Deal();
+        var dealt = Level.Deal();
         if (dealt.Count == 0)
             ILevelScreen.Current.ShowTip("Tip_NoBox");
         else
@@ -29,10 +29,9 @@ public sealed partial class GameControl
     /// <summary>A level that has just begun deals by itself.</summary>
     public void DealFirstCards()
     {
-        var level = LevelModelChangeCtrl.I.Current;
-        if (!level.IsNeedAutoPutCards || !ITutorial.Current.GuideIsOver)
+        if (!Level.DealsFirst || !ITutorial.Current.GuideIsOver)
             return;
-        level.IsNeedAutoPutCards = false;
+        Level.DealsFirst = false;
         PutCards();
     }
 
@@ -41,7 +40,7 @@ public sealed partial class GameControl
     {
         boxes[index].boxInfo.AddCard(Enumerable.Repeat(id, count));
         boxes[index].Build(index);
-        BoxControl.I.OnSave();
+        Level.Save();
     }
 
     /// <summary>The cards leave the deal button one after the other, the last one after so many seconds.</summary>

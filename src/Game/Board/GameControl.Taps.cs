@@ -35,7 +35,7 @@ public sealed partial class GameControl
         ITutorial.Current.OnBoxUsed(index);
         if (curSelectBoxIndex == Nothing)
             Touch(index);
-        else if (BoardRules.CanMove(curSelectBoxIndex, index))
+        else if (Level.CanMove(curSelectBoxIndex, index))
             Move(curSelectBoxIndex, index);
         else
         {
@@ -48,7 +48,7 @@ public sealed partial class GameControl
         }
     }
 
-    public bool CheckCanOperaCards() => !isDealing && !PropControl.I.ItemIsUsing && !LevelControl.I.IsRewardDue && !ILevelScreen.Current.IsShowingReward;
+    public bool CheckCanOperaCards() => !isDealing && !PropControl.I.ItemIsUsing && !Level.IsRewardDue && !ILevelScreen.Current.IsShowingReward;
 
     /// <summary>Puts the raised cards down.</summary>
     public void DownCurUpCard()
@@ -105,7 +105,7 @@ public sealed partial class GameControl
     void Move(int from, int to)
     {
         var count = boxes[from].upNum;
-        var delivery = BoardRules.Move(from, to);
+        var delivery = Level.Move(from, to);
         boxes[from].PutTopCardTo(boxes[to], count);
         if (delivery != null)
             ((CommitBox)boxes[to]).Finish(delivery);
@@ -124,7 +124,7 @@ public sealed partial class GameControl
     {
         curSelectBoxIndex = index;
         for (var i = 0; i < boxes.Count; i++)
-            boxes[i].ShowHint(index != Nothing && BoardRules.CanMove(index, i) && (boxes[i].cards.Count > 0 || BoxControl.IsCommitBox(i)));
+            boxes[i].ShowHint(index != Nothing && Level.CanMove(index, i) && (boxes[i].cards.Count > 0 || BoxControl.IsCommitBox(i)));
     }
 
     /// <summary>Shows where cards of an ingredient lie, beside the raised ones.</summary>

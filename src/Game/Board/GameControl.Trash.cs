@@ -24,7 +24,7 @@ public sealed partial class GameControl
     [Runtime] public int flyingToTrash { get; private set; }
 
     /// <summary>Cards are on their way into the bin, or the raised ones could go there.</summary>
-    public bool NeedsTrash => flyingToTrash > 0 || (curSelectBoxIndex != Nothing && BoardRules.CanThrow(curSelectBoxIndex));
+    public bool NeedsTrash => flyingToTrash > 0 || (curSelectBoxIndex != Nothing && Level.CanMove(curSelectBoxIndex, LevelModel.Bin));
 
     /// <summary>Throws the raised cards away, if they are enough and nobody needs them; else says what the bin is for.</summary>
     public void ClickGarbage()
@@ -36,16 +36,16 @@ public sealed partial class GameControl
             ILevelScreen.Current.ShowTip("Tip_Trash", BoardRules.GroupSize);
             return;
         }
-        if (!BoardRules.CanThrow(curSelectBoxIndex))
+        if (!Level.CanMove(curSelectBoxIndex, LevelModel.Bin))
         {
-            var isNeeded = BoardRules.IsNeeded(boxes[curSelectBoxIndex].boxInfo.TopCard);
+            var isNeeded = Level.IsNeeded(boxes[curSelectBoxIndex].boxInfo.TopCard);
             ILevelScreen.Current.ShowTip(isNeeded ? "Tip_TrashNeeded" : "Tip_TrashFew", BoardRules.GroupSize);
             AudioControl.I.PlayAudio(AudioDefine.wrongClick);
             DownCurUpCard();
             return;
         }
         var (box, count) = (boxes[curSelectBoxIndex], boxes[curSelectBoxIndex].upNum);
-        BoardRules.Throw(curSelectBoxIndex);
+        Level.Move(curSelectBoxIndex, LevelModel.Bin);
         Select(Nothing);
         ThrowAway(Enumerable.Range(0, count).Select(_ => box.RemoveTopCard()));
     }

@@ -81,9 +81,13 @@ public sealed partial class GameControl : Component, IPointerDownHandler
             DeleteCarControl.I.CheckNeedPopClearRemindUI();
     }
 
-    /// <summary>Shows the board as it stands.</summary>
-    public void Build()
+    /// <summary>The level that is on the board.</summary>
+    [Runtime] public LevelModel Level { get; private set; } = LevelModelChangeCtrl.I.Current;
+
+    /// <summary>Shows the board of a level as it stands.</summary>
+    public void Build(LevelModel level)
     {
+        Level = level;
         StopRoutines();
         arrangeShow.Stop();
         magnetShow.Stop();
@@ -128,7 +132,7 @@ public sealed partial class GameControl : Component, IPointerDownHandler
     }
 
     /// <summary>Whether a prop may act now.</summary>
-    public bool CheckCanUseProp() => CheckAllBoxCardWaitMove() && !LevelControl.I.IsRewardDue && !ILevelScreen.Current.IsShowingReward;
+    public bool CheckCanUseProp() => CheckAllBoxCardWaitMove() && !Level.IsRewardDue && !ILevelScreen.Current.IsShowingReward;
 
     /// <summary>The board has changed: it is looked at once it has come to rest.</summary>
     public void CheckAtRest() => mustCheck = true;
@@ -137,7 +141,7 @@ public sealed partial class GameControl : Component, IPointerDownHandler
     /// <param name="showFail">Offers help when it is.</param>
     public bool CheckCanMove(bool showFail)
     {
-        if (!BoardRules.IsLost)
+        if (!Level.IsLost())
             return true;
         if (showFail)
             ILevelScreen.Current.ShowFailRemind();

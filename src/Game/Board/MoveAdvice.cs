@@ -6,7 +6,9 @@ public static class MoveAdvice
     /// <summary>Fewer cards are worth beginning an order with only when a whole group lies open, or no more cards can come.</summary>
     const int FewCards = 3;
 
-    static BoxInfo[] Boxes => BoxControl.I.boxInfos;
+    static LevelModel Level => LevelModelChangeCtrl.I.Current;
+
+    static BoxInfo[] Boxes => Level.Boxes;
 
     static IEnumerable<int> PlayBoxes => Enumerable.Range(0, Math.Min(Boxes.Length, BoxControl.FirstcommitBoxIndex));
 
@@ -18,7 +20,7 @@ public static class MoveAdvice
         var (best, worth) = ((0, 0), 0);
         foreach (var from in raised < 0 ? PlayBoxes : [raised])
             for (var to = onlyOrders ? BoxControl.FirstcommitBoxIndex : 0; to < Boxes.Length; to++)
-                if (BoardRules.CanMove(from, to) && Worth(from, to) is var found && found > worth)
+                if (Level.CanMove(from, to) && Worth(from, to) is var found && found > worth)
                     (best, worth) = ((from, to), found);
         return worth > 0 ? best : null;
     }
@@ -31,7 +33,7 @@ public static class MoveAdvice
             return !isFree ? 300 - run : run < Boxes[from].CardIDs.Count && Fits(Boxes[from].CardIDs[^(run + 1)]) ? 150 - run : 0;
         return !isFree ? 1000 + run
             : InReach(Boxes[from].TopCard) is >= BoardRules.GroupSize and var reach ? 500 + reach
-            : run >= FewCards || !BoardRules.HasRoom ? run : 0;
+            : run >= FewCards || !Level.HasRoom() ? run : 0;
     }
 
     static bool Fits(int card) => Array.Exists(Boxes, box => box.IsUnlock && box.TopCard == card);

@@ -53,12 +53,12 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
         if (guideFinger == null || GameControl.I is not { } board)
             return;
         var isAtRest = board.CheckAllBoxCardWaitMove();
-        if (!weakGuideParam.isOpen || Player.ChaGrade > weakGuideParam.limitGrade || LevelModelChangeCtrl.I.IsOtherLevelModel
+        if (!weakGuideParam.isOpen || Player.ChaGrade > weakGuideParam.limitGrade || !board.Level.Kind.IsGuided
             || !ITutorial.Current.GuideIsOver || !board.CheckCanOperaCards()
             || (board.curSelectBoxIndex < 0 ? !isAtRest : IsAstray(board.curSelectBoxIndex)))
             StopGuide();
         else if (isAtRest && (cdTime += realElapsed) >= Pause && !isSearched)
-            Search(board.curSelectBoxIndex);
+            Search(board);
         Show(isSearched && MainLevelPlayUICtrl.I.popUITool.checkPopSwift ? TargetOf(board) : null);
     }
 
@@ -66,9 +66,10 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
     bool IsAstray(int raised) => isSearched && raised >= 0 && raised != hint?.From;
 
     /// <summary>Raised cards are to go somewhere useful, or back to where they lay.</summary>
-    void Search(int raised)
+    void Search(GameControl board)
     {
-        isDealUseful = raised < 0 && BoardRules.HasRoom;
+        var raised = board.curSelectBoxIndex;
+        isDealUseful = raised < 0 && board.Level.HasRoom();
         hint = IsFirstIngredient ? MoveAdvice.Best(raised, onlyOrders: true) : null;
         if (!IsFirstIngredient || !isDealUseful)
             hint ??= MoveAdvice.Best(raised);

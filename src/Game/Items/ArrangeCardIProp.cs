@@ -27,7 +27,7 @@ public sealed class ArrangeCardIProp : PropBase
             box.CardIDs.Clear();
             box.AddCard(sorted.Where(dealt => dealt.Box == index).Select(static dealt => dealt.Card));
         }
-        BoxControl.I.OnSave();
+        Level.Save();
         return sorted;
     }
 }

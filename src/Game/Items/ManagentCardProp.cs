@@ -11,9 +11,7 @@ public sealed class ManagentCardProp : PropBase
 {
     public override bool isUsing => GameControl.I?.magnetShow.IsPlaying ?? false;
 
-    protected override bool HasTarget => Choose(CountCards()).Count > 0;
-
-    static List<MilkTeaProData> Orders => LevelControl.I.milkTeaProParser.dataList;
+    protected override bool HasTarget => Level.ChooseForMagnet(CountCards()).Count > 0;
 
     public override void Use()
     {
@@ -27,14 +25,14 @@ public sealed class ManagentCardProp : PropBase
     static List<MagnetPull> Pull()
     {
         var cards = CountCards();
-        var chosen = Choose(cards);
+        var chosen = Level.ChooseForMagnet(cards);
         foreach (var (_, box) in PlayBoxes)
             box.CardIDs.RemoveAll(chosen.ContainsKey);
         var pulls = new List<MagnetPull>();
         foreach (var (card, seats) in chosen)
             foreach (var (seat, count) in Share(cards[card], seats))
-                pulls.Add(new(card, count, seat, BoardRules.Put(card, count, seat)));
-        BoxControl.I.OnSave();
+                pulls.Add(new(card, count, seat, Level.Put(card, count, seat)));
+        Level.Save();
         return pulls;
     }
 
@@ -45,11 +43,11 @@ public sealed class ManagentCardProp : PropBase
     /// ingredients what is left, best what nobody else needs.
     /// </summary>
     /// <returns>Ingredients with the seats that they go to.</returns>
-    static Dictionary<int, List<int>> Choose(Dictionary<int, int> cards)
+    internal static Dictionary<int, List<int>> Choose(LevelModel level, Dictionary<int, int> cards)
     {
         var chosen = new Dictionary<int, List<int>>();
         var empty = new List<int>();
-        for (var order = 0; order < Orders.Count; order++)
+        for (var order = 0; order < level.Orders.Count; order++)
             if (BoxControl.BoxOfOrder(order) is var seat && SeatOf(seat) is { IsUnlock: true, canPutCard: true } box)
                 if (box.TopCard == 0)
                     empty.Insert(0, seat);
@@ -60,7 +58,7 @@ public sealed class ManagentCardProp : PropBase
         foreach (var seat in empty.Where(static seat => !OrderOf(seat).IsAny))
             Take(Array.Find(most, card => OrderOf(seat).Needs(card) && (!chosen.ContainsKey(card) || Surplus(card) > BoardRules.GroupSize)), seat);
         foreach (var seat in empty.Where(static seat => OrderOf(seat).IsAny))
-            Take(most.Where(card => !chosen.ContainsKey(card)).OrderBy(BoardRules.IsNeeded).FirstOrDefault(), seat);
+            Take(most.Where(card => !chosen.ContainsKey(card)).OrderBy(level.IsNeeded).FirstOrDefault(), seat);
         return chosen;
 
         int Surplus(int card) => cards[card] - chosen[card].Sum(static seat => RoomOf(seat));
@@ -79,6 +77,8 @@ public sealed class ManagentCardProp : PropBase
     static List<(int Seat, int Count)> Share(int count, List<int> seats)
     {
         var shares = new List<(int Seat, int Count)>();
+        if (seats.Count == 1)
+            return [(seats[0], count)];
         foreach (var seat in seats.OrderBy(RoomOf).ThenBy(static seat => seat).TakeWhile(_ => count > 0))
         {
             shares.Add((seat, Math.Min(count, RoomOf(seat))));
@@ -90,7 +90,7 @@ public sealed class ManagentCardProp : PropBase
 
     static int RoomOf(int seat) => BoardRules.GroupSize - SeatOf(seat).CardIDs.Count;
 
-    static BoxInfo SeatOf(int seat) => BoxControl.I.boxInfos[seat];
+    static BoxInfo SeatOf(int seat) => Level.Boxes[seat];
 
-    static MilkTeaProData OrderOf(int seat) => Orders[BoxControl.OrderOfBox(seat)];
+    static MilkTeaProData OrderOf(int seat) => Level.Orders[BoxControl.OrderOfBox(seat)];
 }

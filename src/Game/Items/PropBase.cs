@@ -9,11 +9,13 @@ public abstract class PropBase
     /// <summary>Its cards still fly.</summary>
     public abstract bool isUsing { get; }
 
+    protected static LevelModel Level => LevelModelChangeCtrl.I.Current;
+
     protected abstract bool HasTarget { get; }
 
     /// <summary>The open play boxes with their numbers.</summary>
     protected static IEnumerable<(int Index, BoxInfo Box)> PlayBoxes =>
-        BoxControl.I.boxInfos.Take(BoxControl.FirstcommitBoxIndex).Index().Where(static box => box.Item.IsUnlock);
+        Level.Boxes.Take(BoxControl.FirstcommitBoxIndex).Index().Where(static box => box.Item.IsUnlock);
 
     /// <summary>Whether the prop can act now.</summary>
     /// <param name="noTarget">The board is ready, but there is nothing for the prop to do.</param>

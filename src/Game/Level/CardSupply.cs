@@ -11,9 +11,12 @@ public class CardSupplyData
     public int curWaitCardTimeIndex;
 }
 
+/// <summary>How many cards a level begins with, how many come after a wait, and how long that is where no list of waits holds.</summary>
+public readonly record struct SupplyAmounts(int Start, int Refill, int WaitSeconds);
+
 /// <summary>The cards that wait to be dealt. When they are used up new ones come after a while, each time a longer one.</summary>
 /// <param name="getData">The record of the level, which may be loaded anew.</param>
-public sealed class CardSupply(Func<CardSupplyData> getData, Action save)
+public sealed class CardSupply(Func<CardSupplyData> getData, Func<SupplyAmounts> amounts, Action save)
 {
     DynamicIngredientsParamData supplyParam = new();
     float waitElapsed;
@@ -43,11 +46,9 @@ public sealed class CardSupply(Func<CardSupplyData> getData, Action save)
 
     int SecondsToWait => supplyParam is { isOpen: true, addCardTimeMins: { Count: > 0 } minutes }
         ? minutes[Math.Clamp(Data.curWaitCardTimeIndex, 0, minutes.Count - 1)] * 60
-        : Settings.noFoodCardTimer * 60;
+        : amounts().WaitSeconds;
 
     static long Now => NormalTimeHelper.GetCurTimeSpan();
-
-    static SettingConfig Settings => ConfigMgr.Instance.settingConfig;
 
     /// <summary>The saved record is there: a wait has gone on while nobody played. Until <see cref="Close"/> it goes on behind other programs, too.</summary>
     public void Open()
@@ -56,7 +57,7 @@ public sealed class CardSupply(Func<CardSupplyData> getData, Action save)
         if (IsWaiting)
             CatchUpWithClock();
         else if (Data.waitCardNum < 1)
-            Refill();
+            WaitCardNum = amounts().Refill;
         Close();
         MsgDispatcher.AddEventListener(GlobalEventType.GamePause, OnGamePause);
     }
@@ -67,7 +68,7 @@ public sealed class CardSupply(Func<CardSupplyData> getData, Action save)
     public void Reset()
     {
         EndCardWait();
-        Refill();
+        WaitCardNum = amounts().Start;
     }
 
     public void AddWaitCardNum(int count) => WaitCardNum = Math.Max(0, WaitCardNum + count);
@@ -88,8 +89,6 @@ public sealed class CardSupply(Func<CardSupplyData> getData, Action save)
         waitElapsed -= seconds;
         ShowCardWait(CurWaitCardTimeCount - seconds);
     }
-
-    void Refill() => WaitCardNum = Settings.addFoolTimerOver;
 
     void OnGamePause(object[] args)
     {
@@ -125,7 +124,7 @@ public sealed class CardSupply(Func<CardSupplyData> getData, Action save)
         if (IsWaiting && CurWaitCardTimeCount == 0)
         {
             Data.curWaitCardTimeIndex = Math.Min(Data.curWaitCardTimeIndex + 1, Math.Max(0, supplyParam.addCardTimeMins.Count - 1));
-            Refill();
+            WaitCardNum = amounts().Refill;
         }
         MsgDispatcher.SendMessage(GlobalEventType.FreshTimerText);
     }

@@ -15,7 +15,7 @@ public sealed class DynamicDiffControl : ControlBase<DynamicDiffControl>
 
     DynamicDiffData Data => manager.data;
 
-    DynamicDiffRuleConfig? Rule => LevelModelChangeCtrl.I.IsOtherLevelModel ? null : activeRule;
+    DynamicDiffRuleConfig? Rule => LevelModelChangeCtrl.I.Current.Kind.IsGuided ? activeRule : null;
 
     public override void OnInit()
     {
@@ -32,7 +32,7 @@ public sealed class DynamicDiffControl : ControlBase<DynamicDiffControl>
     /// <param name="check">Looks for a rule that fits now.</param>
     public void SetParam(DynamicDiffParamType kind, int value, bool check)
     {
-        if (LevelModelChangeCtrl.I.IsOtherLevelModel)
+        if (!LevelModelChangeCtrl.I.Current.Kind.IsGuided)
             return;
         if (kind != DynamicDiffParamType.putCardNum_afterlogin || !firstEntry)
             manager.Save(ref Counter(kind), value);

@@ -6,7 +6,7 @@ public interface ILevelScreen
     static ILevelScreen Current { get; set; } = new Nothing();
 
     /// <summary>A level begins, or goes on.</summary>
-    void ShowLevel() { }
+    void ShowLevel(LevelModel level) { }
 
     /// <summary>A reward or another result covers the board.</summary>
     bool IsShowingReward => false;

@@ -24,6 +24,6 @@ public sealed partial class LevelControl
     public void ComOneOrder_GM(int slot)
     {
         for (var order = milkTeaProParser.dataList[slot]; !order.IsComplete;)
-            ComFormulation(Array.Find(order.Recipe, order.Needs), slot);
+            Main.ComFormulation(Array.Find(order.Recipe, order.Needs), slot);
     }
 }

@@ -1,15 +1,28 @@
 namespace Zoqa.Level;
 
-/// <summary>The main level: its orders and customers, the cards that wait to be dealt, and how it starts.</summary>
-public sealed partial class LevelControl : ControlBase<LevelControl>, ILevelModel
+/// <summary>The record of the main level: which city is played, its customers, and how it starts.</summary>
+public sealed partial class LevelControl : ControlBase<LevelControl>
 {
     /// <summary>Orders at a time, unless the game has room for a fourth customer.</summary>
     public const int OrderCanMaxNum = 3;
     public const string LevelSceneName = "LevelScene";
 
+    readonly List<int> initCharacterIds = [];
+    readonly List<int> unlockedCharacterIds = [];
+    readonly List<int> specialCharacterIds = [];
+    readonly List<int> newUnlockCharacterIDs = [];
+
     LevelManager levelManager = new();
 
-    public LevelControl() => Supply = new(() => Data, OnSave);
+    public LevelControl() => Main = new(this);
+
+    public MainLevel Main { get; }
+
+    /// <summary>The orders that the board works for, one a seat.</summary>
+    public MilkTeaProParser milkTeaProParser => LevelModelChangeCtrl.I.Current.OrderRows;
+
+    /// <inheritdoc cref="LevelModel.ExpSteps"/>
+    public List<ExpStep> tempDesFillForExp => LevelModelChangeCtrl.I.Current.ExpSteps;
 
     /// <summary>Objects of the scene that come and go.</summary>
     public NormalPool normalPool => GameFrameEntry.GetModule<ObjectPoolManager>().NormalPool;
@@ -42,23 +55,29 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, ILevelMode
 
     public int LastReplayLevel { get => Data.lastReplayLevel; set => Save(ref Data.lastReplayLevel, value); }
 
-    public bool IsNeedAutoPutCards { get; set; }
-
-    public CardSupply Supply { get; }
+    public CardSupply Supply => Main.Supply;
 
     public int WaitCardNum { get => Supply.WaitCardNum; set => Supply.WaitCardNum = value; }
 
-    bool ILevelModel.IsInLevel => true;
+    public IEnumerable<int> NewCharacters => newUnlockCharacterIDs;
 
-    BoxInfo[] ILevelModel.BoxInfos => BoxControl.I.MainBoxes;
+    /// <summary>The player's favourite customers.</summary>
+    public Func<IEnumerable<int>> FavouriteCharacters { get; set; } = static () => [];
 
-    void ILevelModel.SaveBoxes() => BoxControl.I.SaveMainBoxes();
+    /// <summary>Customers who came with events and gifts.</summary>
+    public Func<IEnumerable<int>> EventCharacters { get; set; } = static () => [];
+
+    /// <summary>The customers of the city by seat; -1 for none.</summary>
+    public int[] characterImgIndex => [.. Enumerable.Range(0, MaxOrderNum).Select(Main.CharacterAt)];
+
+    /// <summary>Those of the first city, of the cities since, of this one, of events, and the player's favourites.</summary>
+    internal IEnumerable<int>[] CustomerGroups => [initCharacterIds, unlockedCharacterIds, newUnlockCharacterIDs, EventCharacters(), FavouriteCharacters()];
+
+    internal LevelData Data => levelManager.data;
 
     static ConfigMgr Config => ConfigMgr.Instance;
 
     static CharacterInfoControl Player => CharacterInfoControl.I;
-
-    LevelData Data => levelManager.data;
 
     void Save<T>(ref T field, T value) => levelManager.Save(ref field, value);
 
@@ -66,11 +85,81 @@ public sealed partial class LevelControl : ControlBase<LevelControl>, ILevelMode
 
     public override void OnInit() => levelManager = DataManagerPool.Instance.GetModel<LevelManager>() ?? levelManager;
 
-    public override void Updata(float elapsed, float realElapsed) => Supply.Update(realElapsed);
-
     public override void OnDispose()
     {
         Supply.Close();
         base.OnDispose();
+    }
+
+    /// <summary>The saved records and the tables are there.</summary>
+    public void DataCheck()
+    {
+        MaxOrderNum = new ZoqaCustomerNumParam().ReadConfig().CustomerNum;
+        if (CurOrderNum > MaxOrderNum)
+            CurOrderNum = MaxOrderNum;
+        if (Data.milkTeaInfoDic.Count == 0 && Data.milkteaProInfo.Count > 0)
+            Data.milkTeaInfoDic.Open(CurOrderIndex).AddRange(Data.milkteaProInfo);
+        Main.TakeUpOrders();
+        Supply.Open();
+        ReadCustomers();
+        CheckLoginDay();
+        isNeedRewardRemind = ITutorial.Current.GuideIsOver && IsComLevel;
+    }
+
+    /// <summary>The player comes to the shop: to the level that he left, or to a new one.</summary>
+    public void EnterLevel()
+    {
+        Player.CurEnterMaxLevel = Player.ChaLevel;
+        if (!isReplayLevel && IsComLevel)
+            RestartLevel();
+        else
+            StartLevel(false);
+    }
+
+    /// <summary>Empties the board and draws new orders. The grade stays.</summary>
+    public void RestartLevel()
+    {
+        isNeedResetBox = true;
+        StartLevel(true);
+    }
+
+    public void StartLevel(bool restart)
+    {
+        isStartGame = true;
+        Main.Begin(isNeedResetBox && (restart || !isReplayLevel));
+    }
+
+    public void RandomOrderInfo(int slot, bool manual) => LevelModelChangeCtrl.I.Current.RandomOrderInfo(slot, manual);
+
+    public bool CheckCharacterIsSp(int id) => specialCharacterIds.Contains(id);
+
+    public bool CheckOrderIsSp(int slot) => Main.IsSpecial(Main.CharacterAt(slot));
+
+    public bool CheckCharacterIsUnlock(int id) => Array.Exists(CustomerGroups[..4], group => group.Contains(id));
+
+    /// <summary>A level begins anew.</summary>
+    internal void Clear()
+    {
+        CLog.Log("游戏重新开始了");
+        isNeedResetBox = false;
+        (Data.isComLevel, Data.curOrderNum) = (Data.isComLevel && isReplayLevel, OrderCanMaxNum);
+        BoxControl.I.InitBox();
+        ReadCustomers();
+    }
+
+    /// <summary>Brings the saved texts up to date with the orders.</summary>
+    internal void WriteOrders() => Main.OrderRows.SaveDataInfos();
+
+    /// <summary>The customers that the player's cities have brought so far.</summary>
+    void ReadCustomers()
+    {
+        foreach (var ids in (List<int>[])[initCharacterIds, unlockedCharacterIds, newUnlockCharacterIDs, specialCharacterIds])
+            ids.Clear();
+        foreach (var row in Config.dicCharacterImg.Values)
+            (row.unlockLevel == 1 ? initCharacterIds
+                : row.unlockLevel == Player.ChaLevel ? newUnlockCharacterIDs
+                : row.unlockLevel > 0 && row.unlockLevel < Player.ChaLevel ? unlockedCharacterIds
+                : null)?.Add(row.id);
+        specialCharacterIds.AddRange(Config.dicCharacterInfo.Values.Where(static row => row.specialFlg != "").Select(static row => row.id));
     }
 }

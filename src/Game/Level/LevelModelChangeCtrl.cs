@@ -1,34 +1,26 @@
 namespace Zoqa.Level;
 
-/// <summary>Leads every question about the level to the one that is played: an event's, else the main level.</summary>
+/// <summary>Knows the level that is played.</summary>
 public sealed class LevelModelChangeCtrl : ControlBase<LevelModelChangeCtrl>
 {
-    /// <summary>The events with levels of their own; the first that is in one answers.</summary>
-    public List<ILevelModel> Models { get; } = [];
+    LevelModel? current;
 
-    public ILevelModel Current
-    {
-        get
-        {
-            foreach (var model in Models)
-                if (model.IsInLevel)
-                    return model;
-            return LevelControl.I;
-        }
-    }
+    /// <summary>The main level, until another one is entered.</summary>
+    public LevelModel Current { get => current ?? LevelControl.I.Main; internal set => current = value; }
 
-    public bool IsOtherLevelModel => Current != LevelControl.I;
+    public bool IsOtherLevelModel => Current != LevelControl.I.Main;
 
-    public void EnterLevel() => Current.EnterLevel();
+    /// <summary>Only the level that is played counts seconds; the others look at the clock when they begin.</summary>
+    public override void Updata(float elapsed, float realElapsed) => Current.Supply.Update(realElapsed);
+
+    public void EnterLevel() => Current.Enter();
 
     /// <summary>Begins the level anew.</summary>
     public void RestartLevel()
     {
-        LevelControl.I.isUseFreeFresh = false;
-        Current.RestartLevel();
+        Current.HasUsedFreeRefresh = false;
+        Current.Restart();
     }
-
-    public BoxInfo[] GetBoxInfo() => Current.BoxInfos;
 
     public int GetWaitCardNumInGame() => Current.Supply.WaitCardNum;
 
@@ -44,28 +36,12 @@ public sealed class LevelModelChangeCtrl : ControlBase<LevelModelChangeCtrl>
 
     public int GetNoCardTimerSecond() => Current.Supply.CurWaitCardTimeCount % 60;
 
-    public void RandomOrderInfo(int slot, bool manual) => Current.RandomOrderInfo(slot, manual);
-
-    public List<int> GetCurNewMilkIds() => Current.MilkTeas;
+    public List<int> GetCurNewMilkIds() => Current.Drinks;
 
     /// <summary>The recipe of a drink; empty for an unknown one.</summary>
     public int[] GetCurOrderFormulationIDs(int id) => FindMilkTea(id)?.formulationIDs ?? [];
 
     public string GetMilkImgName(int id) => FindMilkTea(id)?.imgName ?? "";
-
-    public int GetOneNewCharacterID(int last, int slot) => Current.RandomOneCharacter(last, slot);
-
-    /// <summary>Who sits at a seat: the one from before, else somebody new.</summary>
-    public int InitGetOneCharacterID(int slot)
-    {
-        if (Current.CharacterAt(slot) is var known && ConfigMgr.Instance.dicCharacterImg.ContainsKey(known))
-            return known;
-        var id = GetOneNewCharacterID(-1, slot);
-        RecordCharacterID(slot, id);
-        return id;
-    }
-
-    public void RecordCharacterID(int slot, int id) => Current.RecordCharacter(slot, id);
 
     MilkTeaConfig? FindMilkTea(int id)
     {

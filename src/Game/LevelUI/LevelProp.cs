@@ -55,7 +55,7 @@ public abstract class LevelProp
         public override ClearRemindUIType Kind => ClearRemindUIType.ManagentItem;
         public override bool IsUnlocked => CharacterInfoControl.I.IsUnlockMagentProp;
         public override int UnlockGrade => CharacterInfoControl.I.unlockMagentGrade;
-        public override int VideoPlace => VideoPlaces.Magnet;
+        public override int VideoPlace => LevelModelChangeCtrl.I.Current.Kind.Videos.Magnet;
         protected override PropBase Prop => PropControl.I.managentCardProp;
         protected override string NoTarget => "Tip_NoMargent";
     }
@@ -66,7 +66,7 @@ public abstract class LevelProp
         public override ClearRemindUIType Kind => ClearRemindUIType.ArrangeItem;
         public override bool IsUnlocked => CharacterInfoControl.I.IsUnlockArrangeProp;
         public override int UnlockGrade => CharacterInfoControl.I.unlockArraGrade;
-        public override int VideoPlace => VideoPlaces.Arrange;
+        public override int VideoPlace => LevelModelChangeCtrl.I.Current.Kind.Videos.Arrange;
         protected override PropBase Prop => PropControl.I.arrangeCardIProp;
         protected override string NoTarget => "Tip_NoCard";
     }

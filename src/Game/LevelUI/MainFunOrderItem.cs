@@ -33,9 +33,11 @@ public sealed class MainFunOrderItem : BaseItem
     /// <summary>The seat.</summary>
     public int index { get; private set; }
 
-    BoxInfo Seat => BoxControl.I.boxInfos[BoxControl.BoxOfOrder(index)];
+    static LevelModel Level => GameControl.I!.Level;
 
-    MilkTeaProData? Order => LevelControl.I.milkTeaProParser.dataList.ElementAtOrDefault(index);
+    BoxInfo Seat => Level.Boxes[BoxControl.BoxOfOrder(index)];
+
+    MilkTeaProData? Order => Level.Orders.ElementAtOrDefault(index);
 
     protected override void InitializeComponent()
     {
@@ -58,7 +60,7 @@ public sealed class MainFunOrderItem : BaseItem
     {
         index = slot;
         bubble.GameObject.SetActive(false);
-        Get<UIVideoBtn>("VideoFreshBtn").ResetVideoBtnData(VideoPlaces.RefreshOrder);
+        Get<UIVideoBtn>("VideoFreshBtn").ResetVideoBtnData(LevelModelChangeCtrl.I.Current.Kind.Videos.RefreshOrder);
     }
 
     /// <summary>Stands over its customer.</summary>
@@ -72,8 +74,8 @@ public sealed class MainFunOrderItem : BaseItem
     public void RefreshRefreshOrderBtnShow(Box seat)
     {
         objRefreshBtn.SetActive(Seat is { canPutCard: true, TopCard: 0 } && seat.AllCardIsWaitMove() && !PropControl.I.ItemIsUsing);
-        FreeFreshBtn.SetActive(!LevelControl.I.isUseFreeFresh);
-        objVideoFreshBtn.SetActive(LevelControl.I.isUseFreeFresh);
+        FreeFreshBtn.SetActive(!Level.HasUsedFreeRefresh);
+        objVideoFreshBtn.SetActive(Level.HasUsedFreeRefresh);
         var isAsking = Time.RealNow < askedUntil;
         askBtn.SetActive(!isAsking && Order is { comFormulationIDs.Count: > 0 });
         sureTip.SetActive(isAsking);
@@ -113,7 +115,7 @@ public sealed class MainFunOrderItem : BaseItem
 
     void OnFreeRefreshClick()
     {
-        LevelControl.I.isUseFreeFresh = true;
+        Level.HasUsedFreeRefresh = true;
         RefreshOrder();
     }
 
@@ -128,7 +130,7 @@ public sealed class MainFunOrderItem : BaseItem
     void RefreshOrder()
     {
         (Seat.canPutCard, askedUntil) = (false, 0);
-        LevelModelChangeCtrl.I.RandomOrderInfo(index, true);
+        Level.RandomOrderInfo(index, true);
         MsgDispatcher.SendMessage(GlobalEventType.StartNextOrderRefresh, index);
     }
 
@@ -159,11 +161,11 @@ public sealed class MainFunOrderItem : BaseItem
     /// <summary>Some customers take anything, others pay more.</summary>
     void RefreshSpecialOrderShow(MilkTeaProData order)
     {
-        var special = !LevelModelChangeCtrl.I.IsOtherLevelModel && LevelControl.I.CheckOrderIsSp(index);
+        var special = Level.IsSpecial(order.characterID);
         imgSpecialOrder.SetActive(special && order.IsAny);
         specialCoinOrderFlg.SetActive(special && !order.IsAny);
         anyMaterialTip.Color = special ? specialTipColor : normalTipColor;
-        texOrderCoinSp.Value = $"+{LevelControl.I.GetCurSpecialOrderCoinRatio(LevelModelChangeCtrl.I.Current.CharacterAt(index))}%";
+        texOrderCoinSp.Value = $"+{Level.BonusOf(order.characterID)}%";
     }
 
     /// <summary>Rows of two, the last one in the middle when it is alone; those of any ingredient in a single row.</summary>

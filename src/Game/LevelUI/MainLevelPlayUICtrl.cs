@@ -21,14 +21,12 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
     /// <summary>The display of the level that is played; an event may have its own.</summary>
     public NewMainLevelPlayUI? mainPlayUI { get; internal set; }
 
+    BaseUI? display;
+
     /// <summary>From the moment when a grade is completed until its reward has been seen.</summary>
     public bool IsShowingReward { get; private set; }
 
     public long UncollectedCoins { get; private set; }
-
-    /// <summary>Somebody who comes to a city for the first time is told what is new there; in the first one that is everything.</summary>
-    static bool HasNews =>
-        LevelControl.I is { isNeedRewardRemind: true, isReplayLevel: false, CurOrderIndex: > 1 } && !LevelModelChangeCtrl.I.IsOtherLevelModel;
 
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
@@ -43,19 +41,23 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
     public override void Updata(float elapsed, float realElapsed) => mainPlayUI?.Updata();
 
     /// <summary>What an earlier level left in the queue is forgotten.</summary>
-    public void ShowLevel()
+    public void ShowLevel(LevelModel level)
     {
         (IsShowingReward, UncollectedCoins) = (false, 0);
-        AudioControl.I.PlayBGM(AudioDefine.bgm_game);
+        if (level.Kind.Music is { } music)
+            AudioControl.I.PlayBGM(music);
         popUITool.Dispose();
-        if (mainPlayUI == null)
-            Screens.Show<NewMainLevelPlayUI>();
-        else
+        var type = level.Kind.Display ?? typeof(NewMainLevelPlayUI);
+        if (display != null && display.GetType() != type)
+            Screens.CloseForName(display.GetType().Name);
+        var isOpen = Screens.GetUI(type.Name) is { isInstance: true };
+        display = Screens.Show(type, level);
+        if (isOpen)
         {
-            mainPlayUI.Refresh();
+            display.Refresh();
             GameControl.I?.DealFirstCards();
         }
-        if (HasNews)
+        if (level.HasNews)
             popUITool.AddStartUIPopType(MainFunUIPopType.RewardInfoRemindUI);
         popUITool.StartCheckPopUI(null);
     }

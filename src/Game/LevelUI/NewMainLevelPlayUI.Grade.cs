@@ -40,15 +40,15 @@ public partial class NewMainLevelPlayUI
 
     protected virtual void RefreshGradeDisplay(object[] args)
     {
-        var player = CharacterInfoControl.I;
-        gradeText.Value = player.ChaGrade.ToString();
-        Fill = LevelControl.I.IsPassAllLevel ? 1 : player.ChaEx / player.needExp;
-        rewardImg.GameObject.SetActive(player.rewardImgName != "");
-        if (player.rewardImgName == "")
+        var bar = Level.Bar;
+        gradeText.Value = bar.Grade.ToString();
+        Fill = bar.Fill;
+        rewardImg.GameObject.SetActive(bar.Reward != "");
+        if (bar.Reward == "")
             return;
-        if (player.rewardAltName == "")
-            rewardImg.SetTexturesSprite("MilkTeaRes/" + player.rewardImgName);
+        if (bar.RewardAtlas == "")
+            rewardImg.SetTexturesSprite("MilkTeaRes/" + bar.Reward);
         else
-            rewardImg.SetSpriteNew(player.rewardImgName, player.rewardAltName);
+            rewardImg.SetSpriteNew(bar.Reward, bar.RewardAtlas);
     }
 }

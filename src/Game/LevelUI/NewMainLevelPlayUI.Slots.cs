@@ -22,7 +22,6 @@ public partial class NewMainLevelPlayUI
     /// <summary>Places the boxes, the customers and their orders for so many seats.</summary>
     public void ApplyOrderNum(int count)
     {
-        LevelControl.I.CurOrderNum = count;
         var places = count > commitBoxPosXs_three.Length ? commitBoxPosXs_four : commitBoxPosXs_three;
         for (var i = 0; i < orders.Length; i++)
         {
@@ -39,7 +38,7 @@ public partial class NewMainLevelPlayUI
     {
         if (GameControl.I is not { } board)
             return;
-        ApplyOrderNum(LevelControl.I.CurOrderNum);
+        ApplyOrderNum(Level.Seats);
         while (cardsItems.Count < board.Boxes.Count)
         {
             var item = new CardsItem();
@@ -54,8 +53,7 @@ public partial class NewMainLevelPlayUI
     /// <summary>With the third seat the game may bring a fourth one. There is room again, so no help is offered.</summary>
     void OnOpened(int box)
     {
-        if (box == BoxControl.BoxOfOrder(LevelControl.OrderCanMaxNum - 1) && !LevelModelChangeCtrl.I.IsOtherLevelModel)
-            ApplyOrderNum(LevelControl.I.MaxOrderNum);
+        ApplyOrderNum(Level.Seats);
         DeleteCarControl.I.StopCheckClearRemindUI(false);
         RefreshBoxState();
     }

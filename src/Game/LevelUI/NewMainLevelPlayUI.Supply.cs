@@ -67,7 +67,7 @@ public partial class NewMainLevelPlayUI
     /// <summary>From the settings the level can be left, and a reward that is on its way would be lost.</summary>
     static void OpenSettings()
     {
-        if (!LevelControl.I.IsRewardDue && !MainLevelPlayUICtrl.I.IsShowingReward)
+        if (!LevelModelChangeCtrl.I.Current.IsRewardDue && !MainLevelPlayUICtrl.I.IsShowingReward)
             MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.NewSettingUI);
     }
 

@@ -14,6 +14,9 @@ public partial class NewMainLevelPlayUI : BaseUI
     readonly MainFunOrderItem[] orders = [new(), new(), new(), new()];
     readonly PropButton magnet = new(LevelProp.Magnet), arrange = new(LevelProp.Arrange);
 
+    /// <summary>What it shows.</summary>
+    protected static LevelModel Level => GameControl.I?.Level ?? LevelModelChangeCtrl.I.Current;
+
     public NewMainLevelPlayUI() => (OpenSound, CloseSound) = (0, 0);
 
     public override void Refresh()
@@ -25,6 +28,8 @@ public partial class NewMainLevelPlayUI : BaseUI
         magnet.Refresh();
         arrange.Refresh();
         RefreshCityTip();
+        if (Level.Background != "")
+            MainLevelPlayUIMono.I?.SetImgTopBg(Level.Background);
         BindCardsItems();
         for (var slot = 0; slot < orders.Length; slot++)
             orders[slot].SetData(slot);
@@ -94,8 +99,11 @@ public partial class NewMainLevelPlayUI : BaseUI
 
     public override void Dispose()
     {
+        foreach (var cell in (BaseItem[])[magnet, arrange, .. orders, .. cardsItems])
+            cell.Dispose();
         base.Dispose();
-        MainLevelPlayUICtrl.I.mainPlayUI = null;
+        if (MainLevelPlayUICtrl.I.mainPlayUI == this)
+            MainLevelPlayUICtrl.I.mainPlayUI = null;
         BoxControl.I.Opened -= OnOpened;
     }
 
@@ -108,7 +116,6 @@ public partial class NewMainLevelPlayUI : BaseUI
         Get<Text>("cityName").SetLang(city.name);
         Get<Text>("cityTipTex").SetLang(LevelControl.I.IsPassAllLevel ? "mainPlayUI_lastCity" : "mainPlayUI_cityTip", city.characterLevel);
         Get<Animation>("cityTip").Play();
-        MainLevelPlayUIMono.I?.SetImgTopBg(city.cityBg);
     }
 
     /// <summary>The player may still think better of an offer to clear cards, for so many seconds.</summary>

@@ -87,6 +87,6 @@ public sealed class NewSettingUI : LevelPopUI
     void LeaveLevel()
     {
         CloseSelf();
-        IStartScreen.Current.Show(StartOpenReason.LevelBack);
+        LevelModelChangeCtrl.I.Current.Leave();
     }
 }

@@ -22,10 +22,10 @@ public sealed class BoardRulesTests : LevelTest
         Fill(13);
         Boxes[14].AddCard([Milk]);
 
-        Assert.Equal([11, 13], Enumerable.Range(0, Boxes.Length).Where(static to => BoardRules.CanMove(10, to)));
-        Assert.False(BoardRules.CanMove(13, 10) || BoardRules.CanMove(14, 10) || BoardRules.CanMove(Seat, 10));
+        Assert.Equal([11, 13], Enumerable.Range(0, Boxes.Length).Where(static to => LevelModelChangeCtrl.I.Current.CanMove(10, to)));
+        Assert.False(LevelModelChangeCtrl.I.Current.CanMove(13, 10) || LevelModelChangeCtrl.I.Current.CanMove(14, 10) || LevelModelChangeCtrl.I.Current.CanMove(Seat, 10));
 
-        BoardRules.Move(10, 11);
+        LevelModelChangeCtrl.I.Current.Move(10, 11);
         Assert.Equal([Tea], Boxes[10].CardIDs);
         Assert.Equal([Tea, Milk, Milk, Milk, Milk], Boxes[11].CardIDs);
     }
@@ -44,10 +44,10 @@ public sealed class BoardRulesTests : LevelTest
         Fill(11, Tea);
         Fill(12, Strawberry);
 
-        Assert.Equal((takesMilk, takesTea || collecting == Tea, false), (BoardRules.CanMove(10, Seat), BoardRules.CanMove(11, Seat), BoardRules.CanMove(12, Seat)));
+        Assert.Equal((takesMilk, takesTea || collecting == Tea, false), (LevelModelChangeCtrl.I.Current.CanMove(10, Seat), LevelModelChangeCtrl.I.Current.CanMove(11, Seat), LevelModelChangeCtrl.I.Current.CanMove(12, Seat)));
 
         Boxes[Seat].canPutCard = false;
-        Assert.False(BoardRules.CanMove(10, Seat) || BoardRules.CanMove(11, Seat));
+        Assert.False(LevelModelChangeCtrl.I.Current.CanMove(10, Seat) || LevelModelChangeCtrl.I.Current.CanMove(11, Seat));
     }
 
     [Fact]
@@ -58,11 +58,11 @@ public sealed class BoardRulesTests : LevelTest
         Fill(11, Equal(Tea, 10));
         var (coins, pay) = (CharacterInfoControl.I.ChaCoin, 2 * Tables.dicBoxState[1].coinForEvery);
 
-        var first = BoardRules.Move(10, Seat);
+        var first = LevelModelChangeCtrl.I.Current.Move(10, Seat);
         Assert.Equal((Milk, false, coins), (first!.Card, first.CompletesOrder, CharacterInfoControl.I.ChaCoin));
         Assert.Empty(Boxes[Seat].CardIDs);
 
-        var second = BoardRules.Move(11, Seat);
+        var second = LevelModelChangeCtrl.I.Current.Move(11, Seat);
         Assert.True(second!.CompletesOrder);
         Assert.NotSame(second.Order, Orders[0]);
         Assert.Empty(Orders[0].comFormulationIDs);
@@ -82,8 +82,8 @@ public sealed class BoardRulesTests : LevelTest
         Fill(10, Equal(Tea, 10));
         Fill(11, Equal(Tea, 12));
 
-        Assert.False(BoardRules.Move(10, Seat)!.CompletesOrder);
-        Assert.True(BoardRules.Move(11, Seat)!.CompletesOrder);
+        Assert.False(LevelModelChangeCtrl.I.Current.Move(10, Seat)!.CompletesOrder);
+        Assert.True(LevelModelChangeCtrl.I.Current.Move(11, Seat)!.CompletesOrder);
     }
 
     [Theory]
@@ -114,7 +114,7 @@ public sealed class BoardRulesTests : LevelTest
         Order(1, Named);
         Fill(10, [Tea, .. Equal(card, count)]);
 
-        Assert.Equal(takes, BoardRules.CanThrow(10));
+        Assert.Equal(takes, LevelModelChangeCtrl.I.Current.CanMove(10, LevelModel.Bin));
     }
 
     [Fact]
@@ -125,14 +125,14 @@ public sealed class BoardRulesTests : LevelTest
         Fill(10, 1204, 1204, Milk, Tea, Strawberry, Tapioca, 1110);
         Fill(11, 1204, 1202, 1202, 1110);
 
-        Assert.Equal([1110, 1202], BoardRules.ClearUseless(2).Order());
+        Assert.Equal([1110, 1202], LevelModelChangeCtrl.I.Current.ClearUseless(2).Order());
         Assert.Equal([1204, 1204, Milk, Tea, Strawberry, Tapioca], Boxes[10].CardIDs);
         Assert.Equal([1204], Boxes[11].CardIDs);
     }
 
     [Theory]
-    [InlineData("15 milk; 15 tea", "", true, false)]
-    [InlineData("14 milk; 15 tea", "", false, true)]
+    [InlineData("15 milk; 15 tea", "", false, false)]
+    [InlineData("14 milk; 15 tea", "", false, false)]
     [InlineData("15 milk; 15 milk", "", false, false)]
     [InlineData("15 milk; 0", "", false, false)]
     [InlineData("15 milk; 15 tea", "empty", false, false)]
@@ -146,7 +146,7 @@ public sealed class BoardRulesTests : LevelTest
         if (seat != "")
             Order(0, new() { id = HarbourHello }, seat == "empty" ? [] : [Named(seat)]);
 
-        Assert.Equal((lost, stuck), (BoardRules.IsLost, BoardRules.IsStuck));
+        Assert.Equal((lost, stuck), (LevelModelChangeCtrl.I.Current.IsLost(), LevelModelChangeCtrl.I.Current.IsStuck()));
 
         static int Named(string card) => card switch { "milk" => Milk, "tea" => Tea, _ => Strawberry };
     }

@@ -56,7 +56,7 @@ public sealed class BoardSceneTests : GameRun
         {
             var (raised, touched) = (Shown.curSelectBoxIndex, RandomHelper.Random(10, 15));
             var counts = Shown.CheckCanOperaCards();
-            var (fits, cards) = (raised >= 0 && BoardRules.CanMove(raised, touched), Boxes[touched].CardIDs.Count);
+            var (fits, cards) = (raised >= 0 && LevelModelChangeCtrl.I.Current.CanMove(raised, touched), Boxes[touched].CardIDs.Count);
             Shown.ClickBox(touched);
             if (counts)
                 Assert.Equal(raised < 0 && touched < Seat && cards > 0 ? touched : -1, Shown.curSelectBoxIndex);
@@ -105,7 +105,7 @@ public sealed class BoardSceneTests : GameRun
     public void Help_puts_raised_cards_down_before_it_clears_any()
     {
         EnterLevel();
-        var useless = ConfigMgr.Instance.dicFormulation.Keys.First(static card => !BoardRules.IsNeeded(card) && !Array.Exists(Boxes, box => box.CardIDs.Contains(card)));
+        var useless = ConfigMgr.Instance.dicFormulation.Keys.First(static card => !LevelModelChangeCtrl.I.Current.IsNeeded(card) && !Array.Exists(Boxes, box => box.CardIDs.Contains(card)));
         Shown.AddCard_GM(10, useless, 2);
         Shown.ClickBox(10);
         DeleteCarControl.I.FindCar();

@@ -18,7 +18,7 @@ public sealed class CardDealerTests : LevelTest
             Fill(box, Equal(Milk, lying));
         LevelControl.I.WaitCardNum = waiting;
 
-        var dealt = CardDealer.Deal();
+        var dealt = LevelModelChangeCtrl.I.Current.Deal();
 
         Assert.Equal(expected, string.Join(' ', dealt.CountBy(static card => card.Box).Select(static box => box.Value)));
         Assert.Equal(waiting - dealt.Count, LevelControl.I.WaitCardNum);
@@ -32,7 +32,7 @@ public sealed class CardDealerTests : LevelTest
         Order(0, new() { id = 1001 });
         Order(1, new() { id = 1001, isAnyMaterial = 1, needForNum = 1 }, Strawberry);
 
-        var drawn = CardDealer.CalPutCards(2000);
+        var drawn = LevelModelChangeCtrl.I.Current.DrawCards(2000);
 
         var asked = drawn.Count(static card => card is Tea or Milk or Strawberry);
         // Seven of ten by the table, and what a customer collects is among the others once more.
@@ -53,7 +53,7 @@ public sealed class CardDealerTests : LevelTest
                 Boxes[box].CardIDs.Clear();
             }
             LevelControl.I.WaitCardNum = 25;
-            var dealt = CardDealer.Deal();
+            var dealt = LevelModelChangeCtrl.I.Current.Deal();
             pairs.AddRange(dealt.Zip(dealt.Skip(1)).Where(static pair => pair.First.Box == pair.Second.Box).Select(static pair => pair.First == pair.Second));
         }
         Assert.InRange(pairs.Count(static equal => equal) / (double)pairs.Count, 0.6, 0.9);

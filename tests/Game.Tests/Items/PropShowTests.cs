@@ -26,7 +26,7 @@ public sealed class PropShowTests : GameRun
         var end = Time.RealNow + seconds;
         Frames(() => Time.RealNow >= end);
         Assert.Equal(seconds < 2, prop.isUsing);
-        GameControl.I.Build();
+        GameControl.I.Build(GameControl.I.Level);
         Frames(GameControl.I.CheckAllBoxCardWaitMove);
 
         Assert.Equal(BoxControl.I.boxInfos.SelectMany(static box => box.CardIDs), Shown());

@@ -11,7 +11,7 @@ public sealed class CardSupplyTests : LevelTest
     static void Pass(int seconds)
     {
         for (var i = 0; i < seconds; i++)
-            LevelControl.I.Updata(0, 1);
+            LevelModelChangeCtrl.I.Updata(0, 1);
     }
 
     [Fact]

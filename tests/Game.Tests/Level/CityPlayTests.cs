@@ -23,8 +23,8 @@ public sealed class CityPlayTests : LevelTest
                 Move(from, to);
             else if (!Deal() && LevelControl.I.WaitCardNum == 0)
                 LevelControl.I.Supply.AddWaitCardNum(100);
-            else if (BoardRules.IsLost)
-                BoardRules.EmptyBoxes(3);
+            else if (LevelModelChangeCtrl.I.Current.IsLost())
+                LevelModelChangeCtrl.I.Current.EmptyBoxes(3);
         }
 
         Assert.Equal(2, CharacterInfoControl.I.ChaLevel);
@@ -34,7 +34,7 @@ public sealed class CityPlayTests : LevelTest
     static void Move(int from, int to)
     {
         var (before, group) = (Cards, Boxes[from].RunLength + Boxes[to].CardIDs.Count);
-        var delivery = BoardRules.Move(from, to);
+        var delivery = LevelModelChangeCtrl.I.Current.Move(from, to);
         Assert.Equal(BoxControl.IsCommitBox(to) && group >= BoardRules.GroupSize, delivery != null);
         Assert.Equal(delivery == null ? before : before - group, Cards);
     }
@@ -42,7 +42,7 @@ public sealed class CityPlayTests : LevelTest
     static bool Deal()
     {
         var before = Cards;
-        var dealt = CardDealer.Deal().Count > 0;
+        var dealt = LevelModelChangeCtrl.I.Current.Deal().Count > 0;
         Assert.Equal(before, Cards);
         return dealt;
     }

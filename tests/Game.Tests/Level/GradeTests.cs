@@ -15,7 +15,7 @@ public sealed class GradeTests : LevelTest
         Player.UpGrade(exp);
 
         Assert.Equal((grade, rest), (Player.ChaGrade, Player.ChaEx));
-        Assert.Equal(grade > 1, Level.IsRewardDue);
+        Assert.Equal(grade > 1, Level.Main.IsRewardDue);
     }
 
     [Fact]
@@ -27,7 +27,7 @@ public sealed class GradeTests : LevelTest
 
         Level.EnterLevel();
 
-        Assert.Equal((2, false), (Player.ChaGrade, Level.IsRewardDue));
+        Assert.Equal((2, false), (Player.ChaGrade, Level.Main.IsRewardDue));
         Assert.Equal(Player.ChaCoin, Player.ChaAnimationCoin);
     }
 
@@ -43,7 +43,7 @@ public sealed class GradeTests : LevelTest
     public void The_last_grade_of_a_city_leads_to_an_empty_board_in_the_next()
     {
         Level.EnterLevel();
-        CardDealer.Deal();
+        LevelModelChangeCtrl.I.Current.Deal();
         Raise(6);
 
         Assert.True(Level.IsComLevel);
@@ -119,7 +119,7 @@ public sealed class GradeTests : LevelTest
         Level.EnterLevel();
         Assert.Equal([ClearRemindUIType.clearRemind, ClearRemindUIType.clearRemind], Offers(2));
 
-        CardDealer.Deal();
+        LevelModelChangeCtrl.I.Current.Deal();
         Assert.Equal([ClearRemindUIType.ManagentItem, ClearRemindUIType.ArrangeItem, ClearRemindUIType.clearRemind], Offers(3));
     }
 

@@ -58,9 +58,9 @@ public sealed class OrderTests : LevelTest
         for (var i = 0; i < 100; i++)
         {
             var slot = i % 3;
-            var last = LevelControl.I.CharacterAt(slot);
+            var last = LevelControl.I.Main.CharacterAt(slot);
             LevelControl.I.RandomOrderInfo(slot, false);
-            Assert.NotEqual(last, LevelControl.I.CharacterAt(slot));
+            Assert.NotEqual(last, LevelControl.I.Main.CharacterAt(slot));
             Assert.Distinct(LevelControl.I.characterImgIndex.Where(static id => id > 0));
         }
     }

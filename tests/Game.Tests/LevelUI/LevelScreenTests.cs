@@ -218,12 +218,12 @@ public sealed class LevelScreenTests : GameRun
     [Fact]
     public void The_can_says_why_it_takes_nothing()
     {
-        var (needed, useless) = (LevelControl.I.milkTeaProParser.dataList[0].Recipe[0], ConfigMgr.Instance.dicFormulation.Keys.First(static card => !BoardRules.IsNeeded(card)));
+        var (needed, useless) = (LevelControl.I.milkTeaProParser.dataList[0].Recipe[0], ConfigMgr.Instance.dicFormulation.Keys.First(static card => !LevelModelChangeCtrl.I.Current.IsNeeded(card)));
         foreach (var (card, count, text) in new[] { (0, 0, "Takes 10+ matching cards nobody needs"), (needed, 12, "An order still needs these"), (useless, 9, "The bin takes 10 or more matching cards") })
         {
             Boxes[10].CardIDs.Clear();
             Boxes[10].AddCard(Enumerable.Repeat(card, count));
-            GameControl.I!.Build();
+            GameControl.I!.Build(GameControl.I.Level);
             player.Live(3);
             if (count > 0)
                 TapBox(10);
@@ -280,7 +280,7 @@ public sealed class LevelScreenTests : GameRun
     [Fact]
     public void The_finger_has_raised_cards_put_down_that_fit_nowhere()
     {
-        var useless = ConfigMgr.Instance.dicFormulation.Keys.First(static card => !BoardRules.IsNeeded(card) && !Array.Exists(Boxes, box => box.TopCard == card));
+        var useless = ConfigMgr.Instance.dicFormulation.Keys.First(static card => !LevelModelChangeCtrl.I.Current.IsNeeded(card) && !Array.Exists(Boxes, box => box.TopCard == card));
         var box = Enumerable.Range(10, 5).First(static box => MoveAdvice.Best(onlyOrders: true)?.From != box);
         GameControl.I!.AddCard_GM(box, useless, 1);
         Do(player.Wait("guidFinger", 10));

@@ -68,6 +68,9 @@ public sealed class UIModule : GameFrameModule
     /// <summary>Opens the screen, or gives the one that is open as it is.</summary>
     public T Show<T>(params object[] args) where T : BaseUI, new() => (T)Show(typeof(T), static () => new T(), args);
 
+    /// <inheritdoc cref="Show{T}"/>
+    public BaseUI Show(Type type, params object[] args) => Show(type, () => (BaseUI)Activator.CreateInstance(type)!, args);
+
     /// <summary>The same for a screen that a table names.</summary>
     public BaseUI? Open(string nameSpace, string className, params object[] args)
     {

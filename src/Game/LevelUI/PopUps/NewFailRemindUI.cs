@@ -16,8 +16,8 @@ public sealed class NewFailRemindUI : LevelPopUI
         var boxes = ConfigMgr.Instance.settingConfig.failRemind_canClearNum;
         Get<Text>("logoText").SetLang("failRemindUI_logoText", boxes);
         Get<Button>("btnRestart").AddClick(static () => GameFrameEntry.GetModule<UIModule>().Show<RestarCertainUI>(nameof(NewFailRemindUI)));
-        Offer("UseBtnAD", VideoPlaces.Revive, () => DeleteCarControl.I.RemoveRandomBoxAllCar(boxes));
-        Get("city").SetActive(!LevelModelChangeCtrl.I.IsOtherLevelModel);
+        Offer("UseBtnAD", LevelModelChangeCtrl.I.Current.Kind.Videos.Revive, () => DeleteCarControl.I.RemoveRandomBoxAllCar(boxes));
+        Get("city").SetActive(LevelModelChangeCtrl.I.Current.Kind.IsGuided);
         RefreshCityProgress();
     }
 

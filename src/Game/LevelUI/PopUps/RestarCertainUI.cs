@@ -13,7 +13,7 @@ public sealed class RestarCertainUI : LevelPopUI
     {
         CloseBy("goOn", "img_mask");
         Get<Button>("reStart").AddClick(OnConfirmRestartClick);
-        Get<Text>("logoText").SetLang(LevelModelChangeCtrl.I.IsOtherLevelModel ? "CityRestarUI_logoText" : "RestarUI_logoText");
+        Get<Text>("logoText").SetLang(LevelModelChangeCtrl.I.Current.Kind.RestartText);
     }
 
     public override void Refresh()

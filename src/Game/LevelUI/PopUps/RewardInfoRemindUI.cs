@@ -14,7 +14,7 @@ public sealed class RewardInfoRemindUI : LevelPopUI
     protected override void Awake()
     {
         LevelControl.I.isNeedRewardRemind = false;
-        var customers = LevelModelChangeCtrl.I.Current.NewCharacters.ToList();
+        var customers = LevelModelChangeCtrl.I.Current.NewGuests.ToList();
         Get<StateComponent>("State").SetState(customers.Count > 0 ? "chaAndMilk" : "MilkOnly");
         foreach (var id in customers)
             Add(new(true, id), "characterGrid");

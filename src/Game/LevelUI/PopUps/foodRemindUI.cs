@@ -16,7 +16,7 @@ public sealed class foodRemindUI : LevelPopUI
         var cards = ConfigMgr.Instance.settingConfig.foodRemind_addFoodNum;
         Get<Text>("addFoodText").SetLang("foodRemindUI_addFoodText", cards);
         Get<Text>("foodTransportNum").Value = Level.GetWaitCardNumInGame().ToString();
-        Offer("AddFoodBtn", VideoPlaces.Cards, () => Level.AddWaitCardNumInGame(cards, true));
+        Offer("AddFoodBtn", LevelModelChangeCtrl.I.Current.Kind.Videos.Cards, () => Level.AddWaitCardNumInGame(cards, true));
         Listen(GlobalEventType.FreshTimerText, FreshTimerText);
     }
 

@@ -1,0 +1,49 @@
+namespace Zoqa.Level;
+
+/// <summary>What all levels of a kind show and are called.</summary>
+/// <param name="ReportName">In reports.</param>
+public sealed record LevelKind(string ReportName)
+{
+    /// <summary>The screen around the board; null for the usual one.</summary>
+    public Type? Display { get; init; }
+
+    /// <summary>What a slot with a positive number in the tables waits for.</summary>
+    public BoxUnlockState SlotOpensBy { get; init; } = BoxUnlockState.MidAutumnGradeUnlock;
+
+    public VideoPlaces Videos { get; init; } = new(1001, 1003, 1004, 1007, 1008, 1013);
+
+    /// <summary>Null leaves the music as it is.</summary>
+    public int? Music { get; init; }
+
+    /// <summary>The item that its rewards are paid in.</summary>
+    public int Currency { get; init; } = ItemHConst.ItemId_Gold;
+
+    /// <summary>Asks whether the player means to begin anew.</summary>
+    public string RestartText { get; init; } = "CityRestarUI_logoText";
+
+    /// <summary>The journey from city to city: it is eased for who struggles, and hints at moves.</summary>
+    public bool IsGuided { get; init; }
+}
+
+/// <summary>Where a level offers something for a video, by the number of the place in the table of videos.</summary>
+public sealed record VideoPlaces(int Cards, int Magnet, int Arrange, int Clear, int Revive, int RefreshOrder)
+{
+    /// <summary>Offers that come by themselves are the same in all levels.</summary>
+    public const int OfferedMagnet = 1024, OfferedArrange = 1025;
+
+    public const int Coins = 1101, GradeCoins = 1102;
+}
+
+/// <summary>How the next order comes about.</summary>
+/// <param name="Few">Chance in percent of one of any ingredients by the number of such orders, with one or two customers.</param>
+/// <param name="Many">The same with more customers.</param>
+/// <param name="Sizes">Weights of one, two, three ... ingredients of such an order.</param>
+/// <param name="Fresh">Weight of a drink that nobody waits for.</param>
+/// <param name="Served">Weight of one that somebody waits for.</param>
+public readonly record struct OrderOdds(int[] Few, int[] Many, int[] Sizes, int Fresh = 1, int Served = 0);
+
+/// <summary>Customers of whom one may come, and the weight of the group.</summary>
+public readonly record struct GuestGroup(IEnumerable<int> Ids, int Weight);
+
+/// <summary>What the display shows of the grade.</summary>
+public readonly record struct GradeBar(int Grade, float Fill, string Reward = "", string RewardAtlas = "", float RewardScale = 1);

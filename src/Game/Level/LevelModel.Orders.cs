@@ -1,0 +1,109 @@
+namespace Zoqa.Level;
+
+/// <summary>The orders: who places them, what is delivered to them, and what comes next.</summary>
+public abstract partial class LevelModel
+{
+    const int FallbackCustomer = 1001;
+
+    /// <summary>The drinks that can be ordered now.</summary>
+    public virtual List<int> Drinks => [];
+
+    public virtual OrderOdds OrderOdds => new([], [], []);
+
+    /// <summary>Weights of cards that the orders need, and of others.</summary>
+    public virtual int[] CardWeights => [];
+
+    /// <summary>Customers that this level adds to those of the player's city.</summary>
+    public virtual IEnumerable<int> NewGuests => [];
+
+    /// <summary>Null for one that the level does not know.</summary>
+    public virtual MilkTeaConfig? FindMilkTea(int id) => ConfigMgr.Instance.dicMilkTea.GetValueOrDefault(id);
+
+    /// <summary>Who may come with this order. Who stands in several groups belongs to the first.</summary>
+    protected virtual IEnumerable<GuestGroup> Guests(MilkTeaProData order) => [];
+
+    /// <summary>Pays for a completed order.</summary>
+    protected virtual Pay Reward(MilkTeaProData order) => default;
+
+    /// <summary>Who sits at a seat; -1 for nobody.</summary>
+    public int CharacterAt(int slot) => Orders.ElementAtOrDefault(slot)?.characterID is > 0 and var id ? id : -1;
+
+    /// <summary>What a customer pays on top, in percent.</summary>
+    public virtual int BonusOf(int customer) => 0;
+
+    /// <summary>Somebody with a wish of his own.</summary>
+    public virtual bool IsSpecial(int customer) => false;
+
+    /// <summary>The customer has come, and may change the order.</summary>
+    protected virtual void OnSeated(MilkTeaProData order)
+    {
+    }
+
+    /// <summary>Draws another order for one seat, or for all with -1.</summary>
+    /// <param name="manual">The player asked for it.</param>
+    public void RandomOrderInfo(int slot, bool manual)
+    {
+        if (slot < 0)
+            Orders.Clear();
+        for (var i = Math.Max(slot, 0); i < (slot < 0 ? Seats : slot + 1); i++)
+        {
+            var (order, leaving) = (OrderDraw.Next(this, i, manual), CharacterAt(i));
+            if (i < Orders.Count)
+                Orders[i] = order;
+            else
+                Orders.Add(order);
+            if (!Boxes[BoxControl.BoxOfOrder(i)].IsUnlock)
+                continue;
+            order.characterID = NextGuest(leaving, order);
+            OnSeated(order);
+        }
+        Save();
+    }
+
+    /// <summary>
+    /// A group of cards is complete at a seat. The last one that an order needs completes it: it pays, and the next order
+    /// takes its place. All of that is done and saved when this returns.
+    /// </summary>
+    /// <returns>Null when the order does not need the card.</returns>
+    public Delivery? ComFormulation(int card, int slot)
+    {
+        if (Orders.ElementAtOrDefault(slot) is not { } order || !order.Needs(card))
+            return null;
+        order.comFormulationIDs.Add(card);
+        if (!order.IsComplete)
+        {
+            Save();
+            return new(slot, card, order, default);
+        }
+        // The next order is saved before the pay, so that no order ever pays twice.
+        RandomOrderInfo(slot, false);
+        return new(slot, card, order, Reward(order));
+    }
+
+    /// <summary>Not who has just left, nor anybody who is here.</summary>
+    int NextGuest(int leaving, MilkTeaProData order)
+    {
+        var taken = Orders.Select(static order => order.characterID).Append(leaving).ToHashSet();
+        (int[] Ids, int Weight)[] groups = [.. Guests(order)
+            .Select(group => (group.Ids.Where(id => ConfigMgr.Instance.dicCharacterImg.ContainsKey(id) && taken.Add(id)).ToArray(), group.Weight))
+            .Where(static group => group.Item1.Length > 0 && group.Weight > 0)];
+        if (groups.Length > 0)
+            return RandomHelper.Random<int>(groups[WeightedDraw.Index([.. groups.Select(static group => group.Weight)])].Ids);
+        CLog.Warning("顾客组随机——当前无参与随机的顾客组");
+        return FallbackCustomer;
+    }
+}
+
+/// <summary>What a complete group of cards did: one more ingredient for an order, or its last.</summary>
+/// <param name="Order">The order that got it; when that is complete, the seat has another one already.</param>
+public sealed record Delivery(int Slot, int Card, MilkTeaProData Order, Pay Pay)
+{
+    public bool CompletesOrder => Order.IsComplete;
+}
+
+/// <summary>Coins for an order, and what a special customer added.</summary>
+public readonly record struct Pay(long Coins, long Bonus = 0);
+
+/// <summary>How full the experience bar became by an order.</summary>
+/// <param name="Completed">The grade that was completed by it, when the bar is full.</param>
+public readonly record struct ExpStep(float Fill, GradesConfig? Completed = null);

@@ -1,0 +1,145 @@
+namespace Zoqa.Level;
+
+/// <summary>
+/// A level on the board of the shop: its slots, orders, guests and waiting cards, and its way to save them. Rules and screens
+/// receive it. What differs between kinds of level it answers itself.
+/// </summary>
+public abstract partial class LevelModel
+{
+    const int MostSeats = 4;
+
+    /// <summary>The middle row has one box less.</summary>
+    const int UnusedBox = 5;
+
+    protected LevelModel() => Supply = new(() => SupplyData, () => SupplyAmounts, Save);
+
+    public abstract LevelKind Kind { get; }
+
+    /// <summary>The slots: 0 to 14 are the play boxes, from 15 on there is one for each customer.</summary>
+    public BoxInfo[] Boxes { get; private set; } = [];
+
+    /// <summary>The orders with their saved form.</summary>
+    public MilkTeaProParser OrderRows { get; protected set; } = new([]);
+
+    /// <summary>One a seat, with its customer.</summary>
+    public List<MilkTeaProData> Orders => OrderRows.dataList;
+
+    public CardSupply Supply { get; }
+
+    public virtual int Seats => 3;
+
+    /// <summary>Cards are dealt by themselves when the level opens.</summary>
+    public bool DealsFirst { get; set; }
+
+    /// <summary>The customers' first refusal of an order is free.</summary>
+    public virtual bool HasUsedFreeRefresh { get; set; }
+
+    /// <summary>How reports count the way through this kind of level.</summary>
+    public virtual (int Level, int Progress) Standing => default;
+
+    /// <summary>What is new in it is shown first.</summary>
+    public virtual bool HasNews => false;
+
+    /// <summary>The picture behind the customers.</summary>
+    public virtual string Background => "";
+
+    public virtual GradeBar Bar => default;
+
+    /// <summary>What the completed orders that the screen has not shown yet did to the experience.</summary>
+    public List<ExpStep> ExpSteps { get; } = [];
+
+    /// <summary>A grade was completed: the board rests until its reward is shown.</summary>
+    public bool IsRewardDue => ExpSteps.Exists(static step => step.Fill >= 1);
+
+    protected abstract CardSupplyData SupplyData { get; }
+
+    protected abstract SupplyAmounts SupplyAmounts { get; }
+
+    /// <summary>The player comes to this level.</summary>
+    public virtual void Enter() => Start(Orders.Count == 0);
+
+    /// <summary>The player gives up.</summary>
+    public virtual void Restart() => Start(true);
+
+    /// <summary>The player goes back to where he chose this level.</summary>
+    public virtual void Leave()
+    {
+        LevelModelChangeCtrl.I.Current = LevelControl.I.Main;
+        IStartScreen.Current.Show(StartOpenReason.LevelBack);
+    }
+
+    public abstract void Save();
+
+    /// <summary>Presents what a completed grade has given.</summary>
+    public virtual void ShowReward(ExpStep step)
+    {
+    }
+
+    /// <summary>Lays out the slots, and takes up the saved orders.</summary>
+    /// <param name="anew">Nothing of the last time is left.</param>
+    protected abstract void Open(bool anew);
+
+    /// <summary>Makes the slots of a table row, with what is saved of them.</summary>
+    /// <param name="table">0 is open, -1 opens for a video; a positive number is a price, or whatever else <see cref="LevelKind.SlotOpensBy"/> says.</param>
+    protected internal void LayOut(long[] table, List<BoxStateData> saved)
+    {
+        Boxes = new BoxInfo[table.Length == 0 ? 0 : BoxControl.FirstcommitBoxIndex + MostSeats];
+        for (var i = 0; i < Boxes.Length; i++)
+        {
+            var value = i < table.Length ? table[i] : -1;
+            while (saved.Count <= i)
+                saved.Add(new() { isUnlock = i < table.Length && value is 0 or -3 });
+            Boxes[i] = i < table.Length ? new(saved[i], OpensBy(value), Math.Max(0, value), i == UnusedBox) : new();
+        }
+    }
+
+    BoxUnlockState OpensBy(long value) => value switch
+    {
+        0 => BoxUnlockState.None,
+        -1 => BoxUnlockState.VideoUnlock,
+        -2 => BoxUnlockState.PassUnlock,
+        -3 => BoxUnlockState.Receive,
+        -4 => BoxUnlockState.VideoUnlockReceive,
+        _ => Kind.SlotOpensBy,
+    };
+
+    /// <summary>From now on the board works for this level.</summary>
+    protected void Start(bool anew)
+    {
+        LevelModelChangeCtrl.I.Current = this;
+        ExpSteps.Clear();
+        Open(anew);
+        Supply.Open();
+        if (anew)
+            BeginAnew();
+        else
+            GoOn();
+        GameControl.I?.Build(this);
+        ILevelScreen.Current.ShowLevel(this);
+    }
+
+    /// <summary>A slot was opened.</summary>
+    protected internal virtual void OnOpened(int box)
+    {
+    }
+
+    void BeginAnew()
+    {
+        DealsFirst = true;
+        Supply.Reset();
+        RandomOrderInfo(-1, false);
+    }
+
+    /// <summary>Goes on where the player left, with orders that the level still knows.</summary>
+    void GoOn()
+    {
+        if (Orders.Count > Seats)
+            Orders.RemoveRange(Seats, Orders.Count - Seats);
+        var known = Drinks;
+        for (var slot = 0; slot < Seats; slot++)
+            if (slot >= Orders.Count || !known.Contains(Orders[slot].id) || Orders[slot].IsComplete)
+                RandomOrderInfo(slot, false);
+        for (var slot = 0; slot < Seats; slot++)
+            this.MendSeat(slot);
+    }
+}

@@ -1,0 +1,141 @@
+namespace Zoqa.Level;
+
+/// <summary>The level of the city that the player has reached, or visits once more.</summary>
+public sealed class MainLevel(LevelControl control) : LevelModel
+{
+    static readonly int[] evenWeights = [50, 50, 50, 50, 50];
+
+    public override LevelKind Kind { get; } = new("zoqaMainLevelModel") { SlotOpensBy = BoxUnlockState.CoinUnlock, Music = AudioDefine.bgm_game, IsGuided = true, RestartText = "RestarUI_logoText" };
+
+    public override int Seats => control.CurOrderNum;
+
+    public override bool HasUsedFreeRefresh { get => control.isUseFreeFresh; set => control.isUseFreeFresh = value; }
+
+    public override string Background => Config.GetCityConfigById(Config.cityDic.GetValueOrDefault(City))?.cityBg ?? "";
+
+    public override GradeBar Bar =>
+        new(Player.ChaGrade, control.IsPassAllLevel ? 1 : Player.ChaEx / Player.needExp, Player.rewardImgName, Player.rewardAltName, Player.rewardImgScale);
+
+    public override List<int> Drinks =>
+    [
+        .. Config.cityMilkDic.GetValueOrDefault(Config.cityDic.GetValueOrDefault(City), [])
+            .Where(id => FindMilkTea(id) is not { } milkTea || milkTea.rankIndex <= Player.ChaGrade),
+    ];
+
+    public override OrderOdds OrderOdds => Row is { } row
+        ? new(row.randomCunstomWeight, row.randomCunstomWeight_2, row.needMaterialNum, Config.settingConfig.random_weight[0], Config.settingConfig.random_weight[1])
+        : new([], [], []);
+
+    public override int[] CardWeights => Config.dicOrders.GetValueOrDefault(City)?.cardWeight ?? [];
+
+    public override IEnumerable<int> NewGuests => control.NewCharacters;
+
+    /// <summary>Somebody who comes to a city for the first time is told what is new there; in the first one that is everything.</summary>
+    public override bool HasNews => control is { isNeedRewardRemind: true, isReplayLevel: false, CurOrderIndex: > 1 };
+
+    protected override CardSupplyData SupplyData => control.Data;
+
+    protected override SupplyAmounts SupplyAmounts =>
+        new(Config.settingConfig.addFoolTimerOver, Config.settingConfig.addFoolTimerOver, Config.settingConfig.noFoodCardTimer * 60);
+
+    BoxStateConfig? Row => Config.dicBoxState.GetValueOrDefault(City);
+
+    int City => control.CurOrderIndex;
+
+    static ConfigMgr Config => ConfigMgr.Instance;
+
+    static CharacterInfoControl Player => CharacterInfoControl.I;
+
+    public override void Enter() => control.EnterLevel();
+
+    /// <summary>The city begins with its first grade. One that the player only visits costs him none.</summary>
+    public override void Restart()
+    {
+        if (control is { IsPassAllLevel: false, isReplayLevel: false })
+            Player.RestarCharacterInfo();
+        control.RestartLevel();
+        DynamicDiffControl.I.OnRestart();
+    }
+
+    public override void Save()
+    {
+        control.OnSave();
+        BoxControl.I.SaveMainBoxes();
+    }
+
+    public override int BonusOf(int customer) => Wish(customer) is ["2", var percent] ? percent.ToInt() : 0;
+
+    public override bool IsSpecial(int customer) => control.CheckCharacterIsSp(customer);
+
+    /// <summary>With the third seat the game may bring a fourth one.</summary>
+    protected internal override void OnOpened(int box)
+    {
+        if (box == BoxControl.BoxOfOrder(LevelControl.OrderCanMaxNum - 1))
+            control.CurOrderNum = control.MaxOrderNum;
+        if (Boxes[box].boxUnlockState == BoxUnlockState.VideoUnlock && !BoxControl.I.IsCloseStartShowVideo)
+            BoxControl.I.UpdateMaxCoinBoxState();
+    }
+
+    /// <summary>A group that was saved full may have completed a grade: no card on the board will tell.</summary>
+    public void Begin(bool anew)
+    {
+        Start(anew);
+        var missed = ExpSteps.Find(static step => step.Completed != null);
+        ExpSteps.Clear();
+        ShowReward(missed);
+    }
+
+    public override void ShowReward(ExpStep step)
+    {
+        if (step.Completed != null)
+            Player.ShowCollectionUI(step.Completed);
+    }
+
+    protected override void Open(bool anew)
+    {
+        Player.UpdateRecordRestarGrade();
+        TakeUpOrders();
+        BoxControl.I.InitConfig();
+        if (anew)
+            control.Clear();
+    }
+
+    /// <summary>Takes up the orders of the city.</summary>
+    internal void TakeUpOrders()
+    {
+        var texts = control.Data.milkTeaInfoDic.Open(City);
+        if (OrderRows.dataStr == texts)
+            return;
+        OrderRows = new(texts);
+        OrderRows.ReadDataInfos();
+        // The first saves kept the customers apart.
+        if (control.Data.characterImgIndexDic.Remove($"{City}", out var guests))
+            foreach (var (order, guest) in Orders.Zip(guests))
+                order.characterID = Math.Max(0, guest);
+    }
+
+    protected override IEnumerable<GuestGroup> Guests(MilkTeaProData order)
+    {
+        var weights = Config.dicOrders.GetValueOrDefault(Player.ChaLevel)?.characterWeight is { Length: 5 } row ? row : evenWeights;
+        var groups = control.CustomerGroups.Zip(weights, static (ids, weight) => new GuestGroup(ids, weight)).Reverse();
+        return order.IsAny ? groups.Select(group => group with { Ids = group.Ids.Where(id => !IsSpecial(id)) }) : groups;
+    }
+
+    protected override void OnSeated(MilkTeaProData order)
+    {
+        if (Wish(order.characterID) is ["1", var least, var most])
+            (order.isAnyMaterial, order.needForNum) = (1, RandomHelper.Random(least.ToInt(), most.ToInt()));
+    }
+
+    protected override Pay Reward(MilkTeaProData order)
+    {
+        var coins = (Row?.coinForEvery ?? 0) * order.Size;
+        var bonus = coins * BonusOf(order.characterID) / 100;
+        ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, coins + bonus);
+        if (!control.IsPassAllLevel)
+            Player.UpGrade((Row?.expForEvery ?? 0) * order.Size);
+        return new(coins, bonus);
+    }
+
+    static string[] Wish(int characterId) => Config.dicCharacterInfo.GetValueOrDefault(characterId)?.specialFlg.Split('_') ?? [];
+}

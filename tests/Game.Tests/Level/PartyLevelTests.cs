@@ -1,0 +1,69 @@
+namespace Zoqa.Tests.Level;
+
+/// <summary>A level without customers: ingredients go into a cup.</summary>
+public sealed class PartyLevelTests : LevelTest
+{
+    readonly Party party = new();
+
+    public PartyLevelTests() => party.Enter();
+
+    [Theory]
+    [InlineData("10 milk; 15 tea", true, true, false, false)]
+    [InlineData("9 milk; 15 strawberry", false, false, false, false)]
+    [InlineData("9 milk; 9 tea", false, false, false, true)]
+    [InlineData("1 tea 14 milk; 1 milk 14 strawberry", true, true, false, false)]
+    public void The_cup_takes_what_is_needed_and_the_bin_the_rest(string piles, bool cup, bool magnet, bool lost, bool stuck)
+    {
+        foreach (var (i, pile) in piles.Split("; ").Index())
+        {
+            var parts = pile.Split(' ');
+            for (var part = 0; part < parts.Length; part += 2)
+                Fill(10 + i, Equal(parts[part + 1] switch { "milk" => Milk, "tea" => Tea, _ => Strawberry }, int.Parse(parts[part])));
+        }
+        Assert.Equal((cup, false, lost, stuck), (party.CanMove(10, Party.Cup), party.CanMove(10, LevelModel.Bin), party.IsLost(), party.IsStuck()));
+        Assert.Equal(piles.Contains("15 strawberry") || piles.Contains("14 strawberry"), party.CanMove(11, LevelModel.Bin));
+        PropControl.I.managentCardProp.CheckCanUse(out _);
+        PropControl.I.managentCardProp.Use();
+        Assert.Equal(magnet, party.Poured.Contains(Milk));
+        Assert.Equal(magnet, !party.IsNeeded(Milk));
+    }
+
+    [Fact]
+    public void A_deal_brings_what_the_cup_needs()
+    {
+        foreach (var box in Boxes.Take(3))
+            box.UnlockBox();
+        Assert.Equal(15, party.Deal().Count);
+        Assert.All(Boxes.Take(3).SelectMany(static box => box.CardIDs), static card => Assert.Contains(card, (int[])[Milk, Tea]));
+        Assert.Equal(485, party.Supply.WaitCardNum);
+    }
+
+    sealed class Party : LevelModel
+    {
+        public const int Cup = -2;
+        readonly CardSupplyData cards = new();
+        readonly int[] wanted = [Milk, Tea];
+
+        public HashSet<int> Poured { get; } = [];
+        public override LevelKind Kind { get; } = new("zoqaWeekendLevelModel") { SlotOpensBy = BoxUnlockState.ComOrderUnlock };
+        public override int Seats => 0;
+        public override IEnumerable<int> OtherTargets => [Bin, Cup];
+        protected override CardSupplyData SupplyData => cards;
+        protected override SupplyAmounts SupplyAmounts => new(500, 300, 120);
+        public override bool IsNeeded(int card) => wanted.Contains(card) && !Poured.Contains(card);
+        public override bool Takes(int target, int card, int count) => target == Cup ? count >= BoardRules.GroupSize && IsNeeded(card) : base.Takes(target, card, count);
+        public override List<int> DrawCards(int count) => [.. Enumerable.Range(0, count).Select(static i => i % 2 == 0 ? Milk : Tea)];
+        public override Dictionary<int, List<int>> ChooseForMagnet(Dictionary<int, int> cards) => cards.Where(static card => card.Value >= BoardRules.GroupSize)
+            .OrderByDescending(card => IsNeeded(card.Key)).Take(3).ToDictionary(static card => card.Key, card => new List<int> { IsNeeded(card.Key) ? Cup : Bin });
+        protected override void Open(bool anew) => LayOut([1, 1, 1, 3, -1, 1, 1, 1, 1, 7, 1, 1, 5, -1, -1], []);
+        public override void Save() { }
+
+        public override Delivery? Put(int card, int count, int target)
+        {
+            if (target != Cup)
+                return base.Put(card, count, target);
+            Poured.Add(card);
+            return null;
+        }
+    }
+}

@@ -1,0 +1,27 @@
+namespace Zoqa.Tests.Level;
+
+public sealed class TowerTests : LevelTest
+{
+    [Fact]
+    public void A_level_with_a_board_of_its_own_shares_supply_and_places()
+    {
+        var tower = new Tower();
+        tower.Enter();
+        var main = LevelControl.I.WaitCardNum;
+        LevelModelChangeCtrl.I.AddWaitCardNumInGame(-100, false);
+        Assert.Equal((0, 120, 2, main), (LevelModelChangeCtrl.I.GetWaitCardNumInGame(), tower.Supply.CurWaitCardTimeCount, LevelModelChangeCtrl.I.GetNoCardTimerMinute(), LevelControl.I.WaitCardNum));
+        Assert.Equal(1046, LevelModelChangeCtrl.I.Current.Kind.Videos.Cards);
+        Assert.Empty(BoxControl.I.boxInfos);
+    }
+
+    sealed class Tower : LevelModel
+    {
+        readonly CardSupplyData cards = new();
+        public override LevelKind Kind { get; } = new("zoqaStackLevelModel") { Videos = new(1046, 0, 0, 0, 0, 0) };
+        public override int Seats => 0;
+        protected override CardSupplyData SupplyData => cards;
+        protected override SupplyAmounts SupplyAmounts => new(100, 50, 300);
+        protected override void Open(bool anew) { }
+        public override void Save() { }
+    }
+}
