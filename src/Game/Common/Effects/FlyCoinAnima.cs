@@ -2,7 +2,7 @@ using System.Numerics;
 using Zoqa.Engine;
 using Zoqa.Engine.Motion;
 
-namespace Zoqa.Flow;
+namespace Zoqa.Common;
 
 /// <summary>Coins that burst from where they lie and fly to a counter; the children of a root are the coins.</summary>
 public sealed class FlyCoinAnima(GameObject coinRoot, Vector3 targetPos, Action? startCallback, Action? afterFlyCallback)

@@ -3,7 +3,7 @@ using System.Numerics;
 using Zoqa.Engine;
 using Zoqa.Engine.Motion;
 
-namespace Zoqa.Items;
+namespace Zoqa.Props;
 
 /// <summary>The deal button swallows all cards of the play boxes, the nearest first, and deals them back sorted.</summary>
 public sealed class ArrangeShow : PropShow

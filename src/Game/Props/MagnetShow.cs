@@ -4,7 +4,7 @@ using Zoqa.Engine;
 using Zoqa.Engine.Drawing;
 using Zoqa.Engine.Motion;
 
-namespace Zoqa.Items;
+namespace Zoqa.Props;
 
 /// <summary>A magnet for each ingredient appears above the counter, gathers its cards and lets them fall to the customers.</summary>
 public sealed class MagnetShow : PropShow

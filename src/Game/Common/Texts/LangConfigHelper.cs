@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Runtime.CompilerServices;
 
-namespace Zoqa.Flow;
+namespace Zoqa.Common;
 
 /// <summary>Texts that code fills in, in the language of the moment. Each is named like its key, unless it says another one.</summary>
 public static class LangConfigHelper

@@ -1,4 +1,4 @@
-namespace Zoqa.Items;
+namespace Zoqa.Props;
 
 /// <summary>
 /// A help that acts on the whole board. What it does is decided and saved at once; the board on the screen follows.

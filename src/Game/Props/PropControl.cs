@@ -1,4 +1,4 @@
-namespace Zoqa.Items;
+namespace Zoqa.Props;
 
 /// <summary>The props that help the player on the board.</summary>
 public sealed class PropControl : ControlBase<PropControl>

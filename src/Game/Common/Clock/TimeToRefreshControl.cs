@@ -1,6 +1,6 @@
 using Zoqa.Engine;
 
-namespace Zoqa.Flow;
+namespace Zoqa.Common;
 
 /// <summary>Takes a time or what remains until then, in milliseconds.</summary>
 public delegate void RefreshDelegate(long value);

@@ -1,6 +1,6 @@
 using static Zoqa.Config.ProcessConst;
 
-namespace Zoqa.Flow;
+namespace Zoqa.Common;
 
 /// <summary>The features and tables of the chosen variant.</summary>
 public sealed record CurProcessData(ProcessDyConfig Row)

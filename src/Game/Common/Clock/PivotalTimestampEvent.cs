@@ -1,4 +1,4 @@
-namespace Zoqa.Flow;
+namespace Zoqa.Common;
 
 /// <summary>Something that is due at a moment.</summary>
 public sealed class PivotalTimestampEvent(long utcMilliSeconds, Action callback)

@@ -3,7 +3,7 @@ using Zoqa.Engine.Assets;
 using Zoqa.Engine.Drawing;
 using Zoqa.Engine.UI;
 
-namespace Zoqa.Flow;
+namespace Zoqa.Common;
 
 /// <summary>Pictures of drinks and cities by the names that the tables give them.</summary>
 public static partial class ExtesionMethod

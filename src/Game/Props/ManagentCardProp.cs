@@ -1,4 +1,4 @@
-namespace Zoqa.Items;
+namespace Zoqa.Props;
 
 /// <summary>Equal cards that the magnet brings to a customer.</summary>
 /// <param name="Delivery">What the order got by them, if anything.</param>

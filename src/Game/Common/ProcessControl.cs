@@ -1,6 +1,6 @@
 using static Zoqa.Config.ProcessConst;
 
-namespace Zoqa.Flow;
+namespace Zoqa.Common;
 
 /// <summary>Chooses the variant of the game that this player gets: which features are on and which tables hold.</summary>
 public sealed class ProcessControl : ControlBase<ProcessControl>

@@ -1,4 +1,4 @@
-namespace Zoqa.Flow;
+namespace Zoqa.Common;
 
 /// <summary>The messages of activities, stores and statistics, which nobody hears on <see cref="MsgDispatcher"/>.</summary>
 public static class CommonMsgDispatcher

@@ -1,4 +1,4 @@
-namespace Zoqa.Flow;
+namespace Zoqa.Common;
 
 /// <summary>What brings the player to the start screen.</summary>
 public enum StartOpenReason { None, PassLevelBack, LevelBack, LoginEnter }

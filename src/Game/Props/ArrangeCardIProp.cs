@@ -1,4 +1,4 @@
-namespace Zoqa.Items;
+namespace Zoqa.Props;
 
 /// <summary>Collects the cards of all open play boxes and deals them back, one ingredient after the other.</summary>
 public sealed class ArrangeCardIProp : PropBase

@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Text;
 
-namespace Zoqa.Flow;
+namespace Zoqa.Common;
 
 /// <summary>Counts, lengths of time and lists as the game writes them.</summary>
 public static partial class ExtesionMethod

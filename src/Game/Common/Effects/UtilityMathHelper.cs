@@ -2,7 +2,7 @@ using System.Numerics;
 using Zoqa.Engine;
 using Zoqa.Engine.Motion;
 
-namespace Zoqa.Flow;
+namespace Zoqa.Common;
 
 /// <summary>Lets panels pop up and shrink away, one at a time, and points of curves.</summary>
 public static class UtilityMathHelper

@@ -1,7 +1,7 @@
 using System.Collections;
 using Zoqa.Engine;
 
-namespace Zoqa.Items;
+namespace Zoqa.Props;
 
 /// <summary>
 /// Shows on the board what a prop has done. The cards that it takes out of the boxes are its own until it puts them back.

@@ -1,6 +1,6 @@
 using Zoqa.Engine;
 
-namespace Zoqa.Flow;
+namespace Zoqa.Common;
 
 /// <summary>What time it is. Timestamps are milliseconds since 1970 in UTC; a day turns when it does on <see cref="TimeHelper"/>'s calendar.</summary>
 public static class TimeUtil

@@ -1,4 +1,4 @@
-namespace Zoqa.Flow;
+namespace Zoqa.Common;
 
 public enum TimeType { SecTimeCount, SecTimeCount_Engine, MillTimeCount, EverySec, EverySec_Engine }
 

@@ -1,6 +1,6 @@
 using Zoqa.Engine;
 
-namespace Zoqa.Flow;
+namespace Zoqa.Common;
 
 /// <summary>
 /// The game's one clock for dates: the server's time, asked for again and again, and running on steady time in between.

@@ -1,4 +1,4 @@
-namespace Zoqa.Flow;
+namespace Zoqa.Common;
 
 /// <summary>A source of time that answers later, each question with one report.</summary>
 public abstract class TimeProviderBase

@@ -4,7 +4,7 @@ using Zoqa.Engine;
 using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
 
-namespace Zoqa.Flow;
+namespace Zoqa.Common;
 
 /// <summary>Short messages over everything, one after the other.</summary>
 public sealed class ToastUI : BaseUI

@@ -1,4 +1,4 @@
-namespace Zoqa.Flow;
+namespace Zoqa.Common;
 
 /// <summary>Lets pop-ups come one after the other, the kind with the smallest value first.</summary>
 /// <param name="open">Opens one. It is called again whenever another one joins the queue, so a pop-up that is open must stay as it is.</param>

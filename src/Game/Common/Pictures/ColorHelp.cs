@@ -1,6 +1,6 @@
 using Zoqa.Engine;
 
-namespace Zoqa.Flow;
+namespace Zoqa.Common;
 
 /// <summary>Colours as tables write them.</summary>
 public static class ColorHelp
