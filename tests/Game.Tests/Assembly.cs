@@ -21,6 +21,7 @@ static class TestRun
         Directory.CreateDirectory(folder);
         Environment.SetEnvironmentVariable("TMPDIR", folder);
         Platform.UserFolder = folder;
+        Platform.TimeZone = TimeZoneInfo.Utc;
         AtomicFile.OutlastsPowerCuts = false;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, true);
     }

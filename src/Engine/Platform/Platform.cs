@@ -7,6 +7,7 @@ namespace Zoqa.Engine;
 public static class Platform
 {
     static string copied = "";
+    static TimeZoneInfo? timeZone;
 
     /// <summary>The window gained (true) or lost the player's attention. Losing it is a good moment to save.</summary>
     public static Signal<bool> FocusChanged { get; set; } = new();
@@ -25,7 +26,11 @@ public static class Platform
     /// <summary>The date and time. They pass with the frames where those pass faster than life.</summary>
     public static DateTime UtcNow => Calendar?.Invoke() ?? DateTime.UtcNow;
 
-    internal static Func<DateTime>? Calendar { get; set; }
+    /// <summary>Where the player is, by the clock.</summary>
+    public static TimeZoneInfo TimeZone { get => timeZone ?? TimeZoneInfo.Local; set => timeZone = value; }
+
+    /// <summary>Tells the date and time in place of the machine's clock.</summary>
+    public static Func<DateTime>? Calendar { get; set; }
 
     /// <summary>Shared with all programs by the window system; without one, copy and paste work within this program.</summary>
     public static string ClipboardText

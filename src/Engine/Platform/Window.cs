@@ -130,6 +130,7 @@ public sealed unsafe class Window : IDisposable
                     Audio.Connect();
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                    TimeZoneInfo.ClearCachedData(); // the player may have travelled
                     Platform.FocusChanged.Raise(true);
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:

@@ -5,7 +5,7 @@ namespace Zoqa.Tests.Flow;
 
 public sealed class ClockTests : SavedDataTest
 {
-    const long Noon = 1_767_240_000_000; // 1 January 2026, 12:00 at UTC+8
+    const long Noon = 1_767_268_800_000; // 1 January 2026
 
     readonly World world = new();
     readonly Server server = new();

@@ -1,3 +1,6 @@
+using System.Globalization;
+using Zoqa.Engine;
+
 namespace Zoqa.Tests.Framework;
 
 public sealed class TimeTextTests
@@ -19,15 +22,29 @@ public sealed class TimeTextTests
         Assert.Equal("120:00", TimeUtil.GetMMSSBySeconds(7200));
     }
 
-    [Fact]
-    public void Timestamps_are_unix_time_and_days_turn_at_midnight_of_utc_plus_8()
+    [Theory]
+    [InlineData("Asia/Shanghai", "2026-05-02", "2026-05-01T16:00Z", 24)]
+    [InlineData("Europe/Berlin", "2026-03-29", "2026-03-28T23:00Z", 23)] // summer time begins
+    [InlineData("Europe/Berlin", "2026-10-25", "2026-10-24T22:00Z", 25)] // summer time ends
+    [InlineData("Africa/Cairo", "2025-04-25", "2025-04-24T22:00Z", 23)] // the clock skips midnight
+    [InlineData("America/Havana", "2025-11-02", "2025-11-02T04:00Z", 25)] // the clock shows midnight twice
+    public void A_day_begins_at_the_players_midnight(string zone, string date, string begins, int hours)
     {
-        var midnight = new DateTimeOffset(2026, 5, 2, 0, 0, 0, TimeSpan.FromHours(8)).ToUnixTimeMilliseconds();
+        Platform.TimeZone = TimeZoneInfo.FindSystemTimeZoneById(zone);
+        try
+        {
+            var day = DateTime.Parse(date, CultureInfo.InvariantCulture);
+            var first = DateTimeOffset.Parse(begins, CultureInfo.InvariantCulture).ToUnixTimeMilliseconds();
+            var last = first + hours * 3_600_000L - 1;
 
-        Assert.Equal(new DateTime(2026, 5, 2), TimeHelper.ToDateTime(midnight));
-        Assert.Equal(midnight, TimeHelper.ToTimestampLong(new DateTime(2026, 5, 2)));
-        Assert.True(TimeUtil.IsSameDay(midnight, midnight + 86_399_999));
-        Assert.False(TimeUtil.IsSameDay(midnight - 1, midnight));
-        Assert.InRange(TimeHelper.ToTimestampLong(TimeHelper.Now) - DateTimeOffset.UtcNow.ToUnixTimeMilliseconds(), -1000, 1000);
+            Assert.Equal(first, TimeHelper.ToTimestampLong(day));
+            Assert.Equal((day, day), (TimeHelper.ToDateTime(first).Date, TimeHelper.ToDateTime(last).Date));
+            Assert.True(TimeUtil.IsSameDay(first, last));
+            Assert.False(TimeUtil.IsSameDay(first - 1, first) || TimeUtil.IsSameDay(last, last + 1));
+        }
+        finally
+        {
+            Platform.TimeZone = TimeZoneInfo.Utc;
+        }
     }
 }

@@ -24,7 +24,7 @@ public sealed class TimeToRefreshControl : Component
     /// <param name="onRefresh">Called with the time at which it was due, so late as the player comes.</param>
     /// <param name="onCountDown">Called every second with the time that remains.</param>
     public void AddRefreshHandle(int hour, long lastRefreshTimeStamp, RefreshDelegate onRefresh, RefreshDelegate? onCountDown, int intervalSeconds) =>
-        entries = [.. entries, new(hour, TimeSpan.FromSeconds(intervalSeconds), onRefresh, onCountDown) { LastRefreshTime = TimeHelper.ToDateTime(lastRefreshTimeStamp) }];
+        entries = [.. entries, new(hour, TimeSpan.FromSeconds(intervalSeconds), onRefresh, onCountDown) { LastRefreshTime = lastRefreshTimeStamp }];
 
     public void RemoveRefreshHandle(int hour, RefreshDelegate onRefresh) =>
         entries = [.. entries.Where(entry => entry.Hour != hour || entry.OnRefresh != onRefresh)];
@@ -39,7 +39,7 @@ public sealed class TimeToRefreshControl : Component
         if (tickTimer < 1)
             return;
         tickTimer -= 1;
-        var now = TimeHelper.ToDateTime(TimeUtil.GetServerTimeStampMilliSeconds(true));
+        var now = TimeUtil.GetServerTimeStampMilliSeconds(true);
         foreach (var entry in entries)
             Safely.Call(entry, now, static (entry, now) => entry.Check(now));
     }
@@ -48,17 +48,21 @@ public sealed class TimeToRefreshControl : Component
 
     sealed record RefreshEntry(int Hour, TimeSpan Interval, RefreshDelegate OnRefresh, RefreshDelegate? OnCountDown)
     {
-        public DateTime LastRefreshTime { get; set; }
+        public long LastRefreshTime { get; set; }
 
-        public void Check(DateTime now)
+        public void Check(long now)
         {
+            var date = TimeHelper.ToDateTime(now);
+            // Where the player was then, the day may have begun at another moment.
+            var last = LatestBoundary(TimeHelper.ToDateTime(LastRefreshTime));
             // The last time may lie far ahead: the machine's clock was wrong then, and is right now.
-            if ((now - LastRefreshTime).Duration() >= Interval)
+            if ((date - last).Duration() >= Interval)
             {
-                LastRefreshTime = LatestBoundary(now);
-                OnRefresh(TimeHelper.ToTimestampLong(LastRefreshTime));
+                last = LatestBoundary(date);
+                LastRefreshTime = TimeHelper.ToTimestampLong(last);
+                OnRefresh(LastRefreshTime);
             }
-            OnCountDown?.Invoke((long)(LastRefreshTime + Interval - now).TotalMilliseconds);
+            OnCountDown?.Invoke(TimeHelper.ToTimestampLong(last + Interval) - now);
         }
 
         /// <summary>Several times a day, they count from the hour on.</summary>

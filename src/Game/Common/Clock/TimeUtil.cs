@@ -2,7 +2,7 @@ using Zoqa.Engine;
 
 namespace Zoqa.Common;
 
-/// <summary>What time it is. Timestamps are milliseconds since 1970 in UTC; a day turns when it does on <see cref="TimeHelper"/>'s calendar.</summary>
+/// <summary>What time it is. Timestamps are milliseconds since 1970 in UTC; a day begins at the player's midnight.</summary>
 public static class TimeUtil
 {
     /// <summary>Now, for every feature.</summary>
@@ -13,7 +13,7 @@ public static class TimeUtil
         var known => known,
     };
 
-    public static long GetLocalUTCTimeStampMilliSecond() => TimeHelper.ToTimestampLong(TimeHelper.Now);
+    public static long GetLocalUTCTimeStampMilliSecond() => TimeHelper.NowTimestamp;
 
     public static bool IsSameDay(DateTime a, DateTime b) => a.Date == b.Date;
 

@@ -23,14 +23,14 @@ public class OfflineServices
 
     public string getDeviceId() => Kept(DeviceId, static () => Guid.NewGuid().ToString("N"));
 
-    /// <summary>Days on the game's calendar, so that a new one begins when everything else does.</summary>
+    /// <summary>Days on the player's calendar, so that a new one begins when everything else does.</summary>
     public int getDaysByFirstLaunch()
     {
         var first = Kept(FirstLaunch, static () => TimeHelper.Now.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture));
         return DateTime.TryParse(first, CultureInfo.InvariantCulture, out var day) ? Math.Max(0, (TimeHelper.Now.Date - day).Days) : 0;
     }
 
-    public long getServerTimeStatic() => TimeHelper.ToTimestampLong(TimeHelper.Now);
+    public long getServerTimeStatic() => TimeHelper.NowTimestamp;
 
     /// <summary>0: there is none.</summary>
     public int getNetworkingStateStatic() => 0;

@@ -5,23 +5,36 @@ using Zoqa.Engine;
 namespace GameFrame;
 
 /// <summary>
-/// Timestamps, dates and lengths of time as texts. Timestamps are Unix time; as dates they read on the wall clock of UTC+8,
-/// so that a day turns at the same moment for every player.
+/// Timestamps, dates and lengths of time as texts. Timestamps are Unix time; as dates they read on the player's own clock, so
+/// that a day begins at the player's midnight.
 /// </summary>
 public static class TimeHelper
 {
-    public static readonly DateTime defaultEpoch = new(1970, 1, 1, 8, 0, 0);
+    /// <summary>Damaged records may hold any number.</summary>
+    static readonly long LastTimestamp = new DateTimeOffset(9000, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds();
 
-    /// <summary>The present on the clock of all dates.</summary>
-    public static DateTime Now => defaultEpoch + (Platform.UtcNow - DateTime.UnixEpoch);
+    /// <summary>The present on the player's clock.</summary>
+    public static DateTime Now => ToDateTime(NowTimestamp);
 
-    public static int ToTimestamp(DateTime time) => (int)(time - defaultEpoch).TotalSeconds;
+    /// <summary>The present in milliseconds.</summary>
+    public static long NowTimestamp => (Platform.UtcNow - DateTime.UnixEpoch).Ticks / TimeSpan.TicksPerMillisecond;
 
-    public static long ToTimestampLong(DateTime time) => (time - defaultEpoch).Ticks / TimeSpan.TicksPerMillisecond;
+    public static int ToTimestamp(DateTime time) => (int)(ToTimestampLong(time) / 1000);
 
-    public static DateTime ToDateTime(int seconds) => defaultEpoch.AddSeconds(seconds);
+    /// <summary>Of a time that the clock shows twice or skips, as some do at midnight, the first moment that it can mean.</summary>
+    public static long ToTimestampLong(DateTime time)
+    {
+        time = DateTime.SpecifyKind(time, DateTimeKind.Unspecified);
+        var zone = Platform.TimeZone;
+        var offset = zone.IsAmbiguousTime(time) ? zone.GetAmbiguousTimeOffsets(time).Max() : zone.GetUtcOffset(time);
+        return (time - DateTime.UnixEpoch - offset).Ticks / TimeSpan.TicksPerMillisecond;
+    }
 
-    public static DateTime ToDateTime(long milliseconds) => defaultEpoch.AddMilliseconds(milliseconds);
+    public static DateTime ToDateTime(int seconds) => ToDateTime(seconds * 1000L);
+
+    /// <summary>What the player's clock and calendar show at a moment: every day and date of the game comes from here.</summary>
+    public static DateTime ToDateTime(long milliseconds) =>
+        TimeZoneInfo.ConvertTimeFromUtc(DateTime.UnixEpoch.AddMilliseconds(Math.Clamp(milliseconds, 0, LastTimestamp)), Platform.TimeZone);
 
     public static string ToDateTimeString(int seconds) => LongDate(ToDateTime(seconds));
 

@@ -19,13 +19,13 @@ public sealed class TimeModule : GameFrameModule
     static double Running => Time.RealNow * 1000;
 
     /// <summary>Milliseconds since 1970, put right by the server's time once it is known.</summary>
-    public double GetNowTime() => TimeHelper.ToTimestampLong(TimeHelper.Now) + serverOffset;
+    public double GetNowTime() => TimeHelper.NowTimestamp + serverOffset;
 
     /// <summary>Seconds since 1970 on this device's clock.</summary>
     public int GetNowTimeInt() => (int)GetNowTimeLong();
 
     /// <inheritdoc cref="GetNowTimeInt"/>
-    public long GetNowTimeLong() => TimeHelper.ToTimestampLong(TimeHelper.Now) / 1000;
+    public long GetNowTimeLong() => TimeHelper.NowTimestamp / 1000;
 
     public void SetServerTime(double seconds) => serverOffset += seconds * 1000 - GetNowTime();
 
