@@ -2,6 +2,7 @@ using Zoqa.Board;
 using Zoqa.Engine;
 using Zoqa.Level;
 using Zoqa.LevelUI;
+using Zoqa.Play.People;
 
 namespace Zoqa.Play;
 
@@ -50,15 +51,10 @@ sealed class Bot(Player player)
             return false;
         if (MoveAdvice.Best() is var (from, to))
             return Tap(board, from) && Tap(board, to);
-        if (Affordable() is { } locked)
+        if (Skill.Affordable() is { } locked)
             return Tap(board, locked);
         return player.Tap("foodTransportBtn") == null || player.Tap("btnAddWaitCard") == null;
     }
 
     bool Tap(GameControl board, int box) => player.Tap(board.Boxes[box].GameObject) == null;
-
-    /// <summary>The cheapest slot that the coins are enough for.</summary>
-    static int? Affordable() => Enumerable.Range(0, Boxes.Length)
-        .Where(static i => Boxes[i] is { isNoUseBox: false, IsUnlock: false, boxUnlockState: BoxUnlockState.CoinUnlock } box && box.unlockParam <= CharacterInfoControl.I.ChaCoin)
-        .OrderBy(static i => Boxes[i].unlockParam).Select(static i => (int?)i).FirstOrDefault();
 }

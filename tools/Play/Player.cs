@@ -6,20 +6,25 @@ using Zoqa.Engine.Assets;
 using Zoqa.Engine.Drawing;
 using Zoqa.Engine.Typography;
 using Zoqa.Engine.UI;
+using Zoqa.Flow;
 
 namespace Zoqa.Play;
 
 /// <summary>A player made of code: sees what is on screen and touches it through the ordinary input.</summary>
 public sealed class Player : IDisposable
 {
+    public const float PatienceInSeconds = 30;
+
     static readonly Vector2 layout = new(1080, 1920);
 
     readonly Offscreen host;
     readonly bool isForgotten;
     readonly int errorsBefore = Log.ErrorCount;
+    readonly Exhibit exhibit = new();
 
     public Player(Options options)
     {
+        Seed = options.Seed;
         isForgotten = options.Data == null;
         Platform.UserFolder = isForgotten ? Directory.CreateTempSubdirectory("zoqa-play-").FullName : Path.GetFullPath(options.Data!);
         BundleStore.Content.Repeatable = true;
@@ -27,6 +32,8 @@ public sealed class Player : IDisposable
         host = new(options.Width, options.Height);
         Startup.Begin(options.Scene, options.Language);
     }
+
+    public int Seed { get; }
 
     public void Dispose()
     {
@@ -75,6 +82,25 @@ public sealed class Player : IDisposable
     public string? Choose(ELangType language)
     {
         GameFrameEntry.GetModule<LangModule>().LangType = language;
+        return null;
+    }
+
+    /// <summary>Shows a template over the game, as soon as that has begun. It may be a file that is not shipped.</summary>
+    public string? Open(string template)
+    {
+        for (var end = Time.RealNow + PatienceInSeconds; WXStartUI.instance != null || GameObject.FindWithTag("GFUICanvas") == null; host.Frame())
+            if (Time.RealNow >= end)
+                return "the game has not begun";
+        var failure = exhibit.Open(template);
+        host.Frame();
+        return failure;
+    }
+
+    /// <summary>Takes away all templates that were opened.</summary>
+    public string? Close()
+    {
+        exhibit.Close();
+        host.Frame();
         return null;
     }
 

@@ -1,13 +1,13 @@
 using System.Globalization;
 using GameFrame;
 using Zoqa.Engine;
+using Zoqa.Play.People;
 
 namespace Zoqa.Play;
 
 /// <summary>Reads a script line by line and plays it; the first step that fails ends it.</summary>
 public sealed class Script(Player player)
 {
-    const float PatienceInSeconds = 30;
     const float LongestCityInSeconds = 4 * 3600;
 
     public bool Run(IEnumerable<string> lines)
@@ -35,7 +35,7 @@ public sealed class Script(Player player)
         {
             return words switch
             {
-                ["wait", var name] => player.Wait(name, PatienceInSeconds),
+                ["wait", var name] => player.Wait(name, Player.PatienceInSeconds),
                 ["wait", var name, var seconds] => player.Wait(name, Number(seconds)),
                 ["tap", var name] => player.Tap(name),
                 ["tapat", var x, var y] => player.TapAt(new(Number(x), Number(y))),
@@ -44,11 +44,14 @@ public sealed class Script(Player player)
                 ["key", var key] => player.Press(Enum.Parse<Key>(key, ignoreCase: true)),
                 ["lang", var language] => player.Choose(Enum.Parse<ELangType>(language, ignoreCase: true)),
                 ["seconds", var seconds] => player.Live(Number(seconds)),
+                ["open", var template] => player.Open(template),
+                ["close"] => player.Close(),
                 ["shot", var file] => player.Shoot(file),
                 ["expect", var name, .. var text] => player.Expect(name, string.Join(' ', text)),
                 ["state", var file] => player.WriteState(file),
                 ["bot", "clear"] => new Bot(player).Play(LongestCityInSeconds, untilCleared: true),
                 ["bot", var seconds] => new Bot(player).Play(Number(seconds), untilCleared: false),
+                ["person", var skill] => new Person(player, skill).PlayCity(),
                 ["errors", var most] => player.CountErrors((int)Number(most)),
                 _ => "there is no such command",
             };

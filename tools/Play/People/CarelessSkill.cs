@@ -1,0 +1,21 @@
+using Zoqa.Board;
+
+namespace Zoqa.Play.People;
+
+/// <summary>Half of the time he does anything that the rules allow, be it to deal too early. He never throws cards away.</summary>
+sealed class CarelessSkill(Random random) : Skill(random)
+{
+    public override Choice Choose()
+    {
+        var moves = Moves();
+        if (Random.Next(2) == 0)
+            return Random.Next(moves.Count + 1) is var any && any < moves.Count ? Move(moves[any]) : Deal();
+        return MoveAdvice.Best() is { } best ? Move(best)
+            : Affordable() is { } slot ? new(Deed.Buy, slot)
+            : Deal() is { Deed: Deed.Deal } deal ? deal
+            : moves.Count > 0 ? Move(moves[0])
+            : new(Deed.Wait);
+    }
+
+    static Choice Move((int From, int To) move) => new(Deed.Move, move.From, move.To);
+}

@@ -1,0 +1,12 @@
+using Zoqa.Board;
+
+namespace Zoqa.Play.People;
+
+/// <summary>Does what the pointing finger says, and nothing else.</summary>
+sealed class HintsSkill(Random random) : Skill(random)
+{
+    public override Choice Choose() =>
+        MoveAdvice.Best() is var (from, to) ? new(Deed.Move, from, to)
+        : Affordable() is { } slot ? new(Deed.Buy, slot)
+        : Deal();
+}

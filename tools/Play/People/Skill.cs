@@ -1,0 +1,63 @@
+using Zoqa.Board;
+using Zoqa.Config;
+using Zoqa.Items;
+using Zoqa.Level;
+using Zoqa.Props;
+
+namespace Zoqa.Play.People;
+
+/// <summary>How well somebody plays.</summary>
+abstract class Skill(Random random)
+{
+    protected Random Random { get; } = random;
+
+    protected static LevelModel Level => LevelModelChangeCtrl.I.Current;
+
+    protected static BoxInfo[] Boxes => Level.Boxes;
+
+    static IEnumerable<int> PlayBoxes => Enumerable.Range(0, BoxControl.FirstcommitBoxIndex).Where(static box => Boxes[box].IsUnlock);
+
+    static SettingConfig Settings => ConfigMgr.Instance.settingConfig;
+
+    public static Skill Of(string name, Random random) => name switch
+    {
+        "hints" => new HintsSkill(random),
+        "careless" => new CarelessSkill(random),
+        "middling" => new MiddlingSkill(random),
+        "expert" => new ExpertSkill(random),
+        _ => throw new FormatException($"nobody plays as '{name}'"),
+    };
+
+    public abstract Choice Choose();
+
+    /// <summary>The cheapest slot that the coins are enough for.</summary>
+    public static int? Affordable() => Enumerable.Range(0, Boxes.Length)
+        .Where(static i => Boxes[i].IsForSale && Boxes[i].Price <= CharacterInfoControl.I.ChaCoin)
+        .OrderBy(static i => Boxes[i].Price).Select(static i => (int?)i).FirstOrDefault();
+
+    /// <summary>Nothing fits anything, or most boxes have no room for their share of a deal.</summary>
+    public static bool IsTight => MoveAdvice.Best() == null && (Level.IsStuck() || IsCrowded);
+
+    protected static bool IsCrowded =>
+        PlayBoxes.Count(static box => Boxes[box].CardIDs.Count <= Settings.putMaxNum - Settings.perAddPutMaxNum) * 2 < PlayBoxes.Count();
+
+    protected static List<(int From, int To)> Moves() =>
+        [.. from source in PlayBoxes from target in Enumerable.Range(0, Boxes.Length) where Level.CanMove(source, target) select (source, target)];
+
+    protected static Choice Deal() => new(Level.HasRoom() ? Deed.Deal : Deed.Wait);
+
+    /// <summary>The most cards that the bin takes at once.</summary>
+    protected static Choice? Throw() => PlayBoxes.Where(static box => Level.CanMove(box, LevelModel.Bin))
+        .OrderByDescending(static box => Boxes[box].RunLength).Select(static box => (Choice?)new Choice(Deed.Throw, box)).FirstOrDefault();
+
+    /// <summary>A prop that can do something: one that he owns, else one for a short break, if he thinks of that.</summary>
+    protected Choice? Prop(int chanceOfBreak)
+    {
+        var takesBreak = Random.Next(100) < chanceOfBreak;
+        return Has(ItemHConst.Item_Magnet, PropControl.I.managentCardProp) ? new(Deed.Magnet)
+            : Has(ItemHConst.Item_Sort, PropControl.I.arrangeCardIProp) ? new(Deed.Arrange)
+            : null;
+
+        bool Has(int item, PropBase prop) => (takesBreak || ItemhControl.I.GetItemCount(item) > 0) && prop.CheckCanUse(out _, notify: false);
+    }
+}
