@@ -16,6 +16,9 @@ public static class Input
     /// <summary>Where somebody writes in this frame; null while nobody does. Hosts bring their keyboard and input method there.</summary>
     public static Vector2? WritingAt { get; set; }
 
+    /// <summary>Whether anything was typed or pressed on the keyboard in this frame.</summary>
+    public static bool HasKeys => pressed.Count > 0 || TypedText.Length > 0;
+
     public static IReadOnlyList<Touch> Touches => touches;
 
     static readonly List<Touch> touches = [];

@@ -22,7 +22,7 @@ public sealed class CanvasGroup : Component, ICanvasScope
         }
     }
 
-    /// <summary>Whether widgets below can be used.</summary>
+    /// <summary>Off, nothing on it takes presses or keys, though it still covers what lies behind.</summary>
     public bool Interactable { get; set; } = true;
 
     /// <summary>Off, pointers go through to what lies behind.</summary>

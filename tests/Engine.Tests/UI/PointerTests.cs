@@ -92,17 +92,63 @@ public class PointerTests : CanvasTest
         var panel = Make<RectMask>("panel", Screen, new(-150, 0), 200, 200);
         var group = panel.GameObject.AddComponent<CanvasGroup>();
         Button(new(150, 0), () => above++, panel.GameObject.RectTransform);
-        Tap(0, 0);
+        TapLater();
         Assert.Equal((1, 0), (below, above));
         panel.Enabled = false;
-        Tap(0, 0);
+        TapLater();
         Assert.Equal((1, 1), (below, above));
         group.BlocksRaycasts = false;
-        Tap(0, 0);
+        TapLater();
         Assert.Equal((2, 1), (below, above));
         (group.BlocksRaycasts, group.Interactable) = (true, false);
-        Tap(0, 0);
+        TapLater();
         Assert.Equal((2, 1), (below, above));
+
+        void TapLater()
+        {
+            Frames(20);
+            Tap(0, 0);
+        }
+    }
+
+    [Fact]
+    public void The_second_half_of_a_double_click_is_lost_on_what_has_come_or_gone_meanwhile()
+    {
+        var (shop, question) = (0, 0);
+        Button(new(0, 0), () => shop++);
+        var answer = Button(new(0, 0), () => question++);
+        answer.Clicked += () => answer.GameObject.SetActive(false);
+        Tap(0, 0);
+        Tap(5, 0);
+        Assert.Equal((0, 1), (shop, question));
+
+        Frames(20);
+        Tap(0, 0);
+        Tap(0, 0);
+        answer.GameObject.SetActive(true);
+        Tap(0, 0);
+        Assert.Equal((2, 1), (shop, question));
+    }
+
+    [Fact]
+    public void Enter_presses_the_button_of_the_last_tap_unless_something_covers_it()
+    {
+        var deals = 0;
+        Button(new(0, 0), () => deals++);
+        Tap(0, 0);
+        Enter();
+        Assert.Equal(2, deals);
+
+        Widget<Image>("question", Screen, default, 1080, 1920);
+        Enter();
+        Assert.Equal(2, deals);
+
+        void Enter()
+        {
+            Input.KeyDown(Key.Enter);
+            Input.KeyUp(Key.Enter);
+            Frames(2);
+        }
     }
 
     [Fact]

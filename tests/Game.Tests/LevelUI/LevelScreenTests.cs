@@ -201,6 +201,15 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
+    public void A_pop_up_that_is_closed_before_it_has_come_lets_the_next_one_come()
+    {
+        ILevelScreen.Current.ShowClearRemind();
+        ILevelScreen.Current.HideClearRemind();
+        Tap("setBtn");
+        Assert.NotNull(Shown<NewSettingUI>());
+    }
+
+    [Fact]
     public void An_order_that_has_been_begun_is_exchanged_only_by_a_second_tap_soon_after()
     {
         var order = LevelControl.I.milkTeaProParser.dataList[0];

@@ -13,6 +13,7 @@ public sealed class UIModuleTests : ScreenTest
         steps.Clear();
         Template("UI/UI/Shop", """<rect name="Shop"><UIOutlet/></rect>""");
         Template("UI/UI/Prize", """<rect name="Prize"><UIOutlet/><button name="take" size="400 400"/></rect>""");
+        Template("UI/UI/FirstPrize", """<rect name="FirstPrize"><UIOutlet/><button name="take" size="400 400"/></rect>""");
         Template("UI/UI/Bag", """<rect name="Bag"><UIOutlet/></rect>""");
         Template("UI/UI/Broken", """<rect name="Broken"><UIOutlet/></rect>""");
         Play();
@@ -71,7 +72,7 @@ public sealed class UIModuleTests : ScreenTest
         Assert.False(bag.isInstance);
         Assert.Null(GameObject.Find("Bag"));
         Assert.True(other.isInstance);
-        Assert.Contains("CloseUI Bag", steps);
+        Assert.Equal(["before", "CloseUI Bag"], steps.FindAll(static step => step is "before" or "CloseUI Bag"));
     }
 
     [Theory]
@@ -120,8 +121,10 @@ public sealed class UIModuleTests : ScreenTest
     }
 
     [Fact]
-    public void Animations_begin_with_the_first_picture_and_a_leaving_screen_takes_no_second_tap()
+    public void Animations_begin_with_the_first_picture_and_a_leaving_screen_takes_no_second_tap_nor_lets_it_through()
     {
+        var first = Screens.Show<FirstPrize>();
+        Frames(40);
         var prize = Screens.Show<Prize>();
         while (!prize.isInstance)
             Frames(1);
@@ -131,8 +134,9 @@ public sealed class UIModuleTests : ScreenTest
 
         Tap();
         Tap();
-        Assert.Equal(1, prize.Taken);
+        Input.KeyDown(Key.Enter);
         Frames(10);
+        Assert.Equal((1, 0), (prize.Taken, first.Taken));
         Assert.InRange(prize.gameObject.GetComponent<CanvasGroup>()!.Alpha, 0.1f, 0.9f);
         Frames(15);
         Assert.True(prize.m_isDispose);
@@ -159,7 +163,7 @@ public sealed class UIModuleTests : ScreenTest
         protected override void CloseBefore() => steps.Add("before");
     }
 
-    sealed class Prize : BaseUI
+    class Prize : BaseUI
     {
         public Prize() => (OpenAnim, CloseAnim) = (EUIAnim.ScaleIn, EUIAnim.FadeOut);
 
@@ -174,9 +178,13 @@ public sealed class UIModuleTests : ScreenTest
         }
     }
 
+    sealed class FirstPrize : Prize;
+
     class Bag : BaseUI
     {
         public Bag() => EnableLoading = true;
+
+        protected override void CloseBefore() => steps.Add("before");
     }
 
     sealed class Missing : Bag;

@@ -71,14 +71,22 @@ public static class EventSystem
         return handled;
     }
 
-    /// <summary>The nearest object, from this one upwards, with a component that handles such an event.</summary>
+    /// <summary>
+    /// The nearest object, from this one upwards, with a component that handles such an event; none within a
+    /// <see cref="CanvasGroup"/> that is locked.
+    /// </summary>
     public static GameObject? HandlerOf<T>(GameObject? from) where T : class
     {
+        GameObject? found = null;
         for (var at = from.Exists() ? from.Transform : null; at != null; at = at.Parent)
             for (var i = 0; i < at.GameObject.Components.Count; i++)
-                if (at.GameObject.Components[i] is T && at.GameObject.Components[i].IsActiveAndEnabled)
-                    return at.GameObject;
-        return null;
+                if (at.GameObject.Components[i] is not { IsActiveAndEnabled: true } component)
+                    continue;
+                else if (component is CanvasGroup { Interactable: false })
+                    return null;
+                else if (component is T)
+                    found ??= at.GameObject;
+        return found;
     }
 
     internal static void Reset()
@@ -98,8 +106,15 @@ public static class EventSystem
             return;
         if (Input.Wheel != default)
             Pointer(0).Turn(Input.Wheel);
-        if (Selected is { } target)
+        if (Selected is { } target && (!Input.HasKeys || IsInReach(target)))
             Keys(target);
+    }
+
+    /// <summary>Whether a pointer could select it: keys do nothing to what is covered, or about to go.</summary>
+    static bool IsInReach(GameObject target)
+    {
+        var middle = target.Transform.LocalToScreen(target.Transform is RectTransform rect ? rect.Rect.Center : default);
+        return HandlerOf<ISelectHandler>(FrontMost(middle) ?? World.Current.Stage.Pick(middle)?.GameObject) == target;
     }
 
     internal static GameObject? FrontMost(Vector2 point)

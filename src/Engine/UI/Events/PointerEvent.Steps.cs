@@ -4,8 +4,11 @@ namespace Zoqa.Engine.UI;
 
 public sealed partial class PointerEvent
 {
+    const float DoubleClickSeconds = 0.3f;
+
     readonly List<GameObject> entered = [];
-    GameObject? clickTarget;
+    GameObject? taker, clickTarget;
+    (GameObject? Taker, Vector2 Position, double Time) lastTap = (null, default, double.NegativeInfinity);
     bool isDown, isGone;
 
     /// <summary>A frame of a touch, as the events that follow from it.</summary>
@@ -49,6 +52,8 @@ public sealed partial class PointerEvent
             return;
         isDown = false;
         Lift();
+        if (counts && !IsDragging)
+            lastTap = (taker, PressPosition, Time.UnscaledNow);
         if (counts && clickTarget != null && clickTarget == EventSystem.HandlerOf<IPointerClickHandler>(Hit))
             EventSystem.Send(clickTarget, this, static (IPointerClickHandler h, PointerEvent e) => h.OnPointerClick(e));
         if (IsDragging && counts)
@@ -60,6 +65,9 @@ public sealed partial class PointerEvent
 
     void Press()
     {
+        taker = EventSystem.HandlerOf<IPointerDownHandler>(Hit) ?? EventSystem.HandlerOf<IPointerClickHandler>(Hit);
+        if (IsStray)
+            return;
         (isDown, DragsAtOnce, PressPosition) = (true, false, Position);
         EventSystem.Selected = EventSystem.HandlerOf<ISelectHandler>(Hit);
         Pressed = EventSystem.HandlerOf<IPointerDownHandler>(Hit);
@@ -68,6 +76,13 @@ public sealed partial class PointerEvent
         EventSystem.Send(Pressed, this, static (IPointerDownHandler h, PointerEvent e) => h.OnPointerDown(e));
         EventSystem.Send(Dragged, this, static (IDragPressHandler h, PointerEvent e) => h.OnDragPress(e));
     }
+
+    /// <summary>
+    /// The second press of a double click is meant for what took the first. Where that has made way, or something has come
+    /// before it, the press counts for nothing.
+    /// </summary>
+    bool IsStray => taker != lastTap.Taker && Time.UnscaledNow - lastTap.Time < DoubleClickSeconds
+        && Vector2.Distance(Position, lastTap.Position) <= 2 * EventSystem.DragThreshold * Screen.UnitPixels;
 
     void Drag()
     {

@@ -8,7 +8,7 @@ public abstract class GradeRewardUI : LevelPopUI
     protected GradeRewardUI() => OpenSound = AudioDefine.character;
 
     /// <summary>The grade has led to another city.</summary>
-    protected bool IsCity { get; set; }
+    protected abstract bool IsCity { get; }
 
     protected static ConfigMgr Tables => ConfigMgr.Instance;
 

@@ -7,7 +7,7 @@ namespace Zoqa.MainMenu;
 
 /// <summary>
 /// A pop-up over a level. Most wait their turn in the queue of <see cref="MainLevelPlayUICtrl"/>, and let the next one come
-/// when they close. From the moment it closes it takes no more taps, so that it pays only once.
+/// when they close.
 /// </summary>
 public abstract class LevelPopUI : BaseUI
 {
@@ -40,16 +40,11 @@ public abstract class LevelPopUI : BaseUI
         yield return transform.ScaleTo(1, PopTime).Eased(Ease.OutBack).Unscaled();
     }
 
-    /// <summary>Meanwhile a second tap must not fall through to the board.</summary>
     protected override IEnumerator CloseAnimCustomize()
     {
         ShowUppermost();
-        var shield = GameObject.Rect("shield", transform.Parent);
-        shield.RectTransform.Stretch();
-        shield.AddComponent<Image>().Color = Color.Clear;
         gameObject.GetOrAddComponent<CanvasGroup>().FadeTo(0, PopTime).Eased(Ease.InQuad).Unscaled();
         yield return transform.ScaleTo(FirstSize, PopTime).Eased(Ease.InBack).Unscaled();
-        shield.Destroy();
     }
 
     protected override void CloseBefore()
@@ -63,10 +58,10 @@ public abstract class LevelPopUI : BaseUI
     protected void CloseBy(params ReadOnlySpan<string> names)
     {
         foreach (var name in names)
-            if (Get<Button>(name) is { } button)
+            if (Get(name) is var way && way?.GetComponent<Button>() is { } button)
                 button.AddClick(CloseSelf);
             else
-                Get(name).AddClick(CloseSelf);
+                way.AddClick(CloseSelf);
     }
 
     /// <summary>

@@ -9,11 +9,12 @@ public sealed class MulCollectionUI : GradeRewardUI
 
     protected override MainFunUIPopType? PopType => MainFunUIPopType.MulCollectionUI;
 
+    protected override bool IsCity => GetArg<GradesConfig>(0) is { nc_reward: "", pass_reward: not "" };
+
     protected override void Awake()
     {
         base.Awake();
         var row = GetArg<GradesConfig>(0)!;
-        IsCity = row.nc_reward == "" && row.pass_reward != "";
         Get<StateComponent>("StatePoint").SetState(IsCity ? CityState : MilkState);
         CloseBy("reveiveCityBtn");
         if (IsCity)

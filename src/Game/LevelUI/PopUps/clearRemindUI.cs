@@ -16,7 +16,7 @@ public sealed class clearRemindUI : LevelPopUI
     CanvasGroup reject = null!;
 
     /// <summary>The player asked for a prop, so nothing but him closes it.</summary>
-    public bool isClickItemPop { get; private set; }
+    public bool isClickItemPop => args.Length == 2;
 
     protected override MainFunUIPopType? PopType => MainFunUIPopType.clearRemindUI;
 
@@ -25,7 +25,6 @@ public sealed class clearRemindUI : LevelPopUI
     protected override void Awake()
     {
         DeleteCarControl.I.StopCheckClearRemindUI(true);
-        isClickItemPop = args.Length == 2;
         kind = isClickItemPop ? GetArg<ClearRemindUIType>(1)
             : args.Length == 0 ? CharacterInfoControl.I.GetCurClearRemindType()
             : ClearRemindUIType.clearRemind;

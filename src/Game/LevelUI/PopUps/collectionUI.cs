@@ -9,11 +9,12 @@ public sealed class collectionUI : GradeRewardUI
 
     protected override MainFunUIPopType? PopType => MainFunUIPopType.collectionUI;
 
+    protected override bool IsCity => GetArg<State>(0) == State.City;
+
     protected override void Awake()
     {
         base.Awake();
         var (state, value) = (GetArg<State>(0), GetArg<long>(1));
-        IsCity = state == State.City;
         Get<StateComponent>("bg").SetState(state.ToString());
         CloseBy("reveiveMilkBtn", "reveiveCoinBtn", "reveiveCityBtn");
         Get<Text>("logoText").SetLang(state == State.Coin ? "collectionUI_logoText3" : "collectionUI_logoText");

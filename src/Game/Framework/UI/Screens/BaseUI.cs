@@ -89,7 +89,7 @@ public abstract class BaseUI : UIObject
     /// <summary>Called when the opening animation is over.</summary>
     protected virtual void OpenLater() { }
 
-    /// <summary>Called first of all when the screen closes.</summary>
+    /// <summary>Called first of all when the screen closes, also while it still loads and has no objects.</summary>
     protected virtual void CloseBefore() { }
 
     protected virtual void showLoading() => Module.ShowLoading(this, EnableLoading);
@@ -103,7 +103,7 @@ public abstract class BaseUI : UIObject
         Module.LoadUI(UIPath, UINode.ToString(), OnLoaded);
     }
 
-    /// <summary>Goes with its animation, and takes no more taps from now on.</summary>
+    /// <summary>Goes with its animation. From now on it takes no more taps, but nothing behind it does either.</summary>
     internal void Close()
     {
         Leave();
@@ -194,9 +194,8 @@ public abstract class BaseUI : UIObject
         isLeaving = true;
         World.Current.Routines.StopAll(this);
         Module.ShowLoading(this, false);
-        if (!isInstance)
-            return;
-        gameObject.GetOrAddComponent<CanvasGroup>().BlocksRaycasts = false;
+        if (isInstance)
+            gameObject.GetOrAddComponent<CanvasGroup>().Interactable = false;
         Safely.Call(this, static screen => screen.CloseBefore());
     }
 

@@ -68,9 +68,17 @@ public abstract class UIObject
         return null!;
     }
 
-    /// <summary>A component of a child; null without a word in the log when the child has none of this kind.</summary>
+    /// <summary>A component of a child. When the child has none of this kind, the log mentions it.</summary>
     /// <inheritdoc cref="Get(string)"/>
-    public T Get<T>(string name) where T : class => Get(name)?.GetComponent<T>()!;
+    public T Get<T>(string name) where T : class
+    {
+        if (Get(name) is not { } child)
+            return null!;
+        if (child.GetComponent<T>() is { } found)
+            return found;
+        CLog.Warning($"'{name}' has no {typeof(T).Name} ({GetType().Name})");
+        return null!;
+    }
 
     /// <summary>A component by its path below a parent, or below this object.</summary>
     public T? GetComponen<T>(string path, Component? parent = null) where T : class
