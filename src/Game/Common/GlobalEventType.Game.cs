@@ -78,6 +78,10 @@ public static partial class GlobalEventType
     public const string RefreshGoogleLoginState = nameof(RefreshGoogleLoginState);
     public const string RefreshTabStore2UIMask = nameof(RefreshTabStore2UIMask);
     public const string JumpWeiboCom = nameof(JumpWeiboCom);
+    public const string ItemUI_ProductReset = nameof(ItemUI_ProductReset);
+    public const string ItemUI_ProductReward = nameof(ItemUI_ProductReward);
+    public const string CommonModule_Activity_Lunch = nameof(CommonModule_Activity_Lunch);
+    public const string CommonModule_StatisticsData_Refresh = nameof(CommonModule_StatisticsData_Refresh);
     public const string GetItemComplete = nameof(GetItemComplete);
     public const string Item_ItemChange = nameof(Item_ItemChange);
     public const string MidAutumnActStateChange = nameof(MidAutumnActStateChange);

@@ -36,12 +36,14 @@ public sealed class GameStart : IGameStart
         foreach (var control in (IControl[])
             [
                 TimeControl.I,
+                GameStatisticsControl.I,
                 UIItemPoolControl.I,
                 DynamicDiffControl.I,
                 DeleteCarControl.I, ShakeControl.I,
                 AudioControl.I,
                 ItemhControl.I,
                 LevelModelChangeCtrl.I,
+                AdControl.I,
                 RPAnimationControl.I,
                 MainLevelPlayUICtrl.I,
                 PropControl.I,

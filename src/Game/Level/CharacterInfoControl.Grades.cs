@@ -78,6 +78,7 @@ public sealed partial class CharacterInfoControl
         (Data.grade, Data.experienceP) = (ChaGrade + 1, 0);
         Data.maxGrade = ChaMaxGrade;
         CLog.Log($"玩家升级,当前等级为{ChaGrade}");
+        AdControl.I.ReportLevelUp(ChaGrade);
         DeleteCarControl.I.StopCheckClearRemindUI(false);
         if (completed.Coins > 0)
             ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, completed.Coins);
@@ -92,6 +93,7 @@ public sealed partial class CharacterInfoControl
     void PassCity(int next)
     {
         var level = LevelControl.I;
+        AdControl.I.ReportLevelComplete();
         BoxControl.I.AfterLevelPass();
         DynamicDiffControl.I.AfterPassLevel();
         ShakeControl.I.CurLevelShakeAddFoodCount = 0;

@@ -4,6 +4,9 @@ namespace Zoqa.Level;
 /// <param name="ReportName">In reports.</param>
 public sealed record LevelKind(string ReportName)
 {
+    /// <summary>What reports call an opened slot.</summary>
+    public string SlotReport { get; init; } = "";
+
     /// <summary>The screen around the board; null for the usual one.</summary>
     public Type? Display { get; init; }
 

@@ -64,6 +64,7 @@ public abstract partial class LevelModel
     /// <summary>The player goes back to where he chose this level.</summary>
     public virtual void Leave()
     {
+        AdControl.I.ReportGameQuit();
         LevelModelChangeCtrl.I.Current = LevelControl.I.Main;
         IStartScreen.Current.Show(StartOpenReason.LevelBack);
     }
@@ -114,6 +115,7 @@ public abstract partial class LevelModel
             BeginAnew();
         else
             GoOn();
+        AdControl.I.ReportStartLeve();
         GameControl.I?.Build(this);
         ILevelScreen.Current.ShowLevel(this);
     }

@@ -5,11 +5,13 @@ public sealed class MainLevel(LevelControl control) : LevelModel
 {
     static readonly int[] evenWeights = [50, 50, 50, 50, 50];
 
-    public override LevelKind Kind { get; } = new("zoqaMainLevelModel") { SlotOpensBy = BoxUnlockState.CoinUnlock, Music = AudioDefine.bgm_game, IsGuided = true, RestartText = "RestarUI_logoText" };
+    public override LevelKind Kind { get; } = new("zoqaMainLevelModel") { SlotOpensBy = BoxUnlockState.CoinUnlock, Music = AudioDefine.bgm_game, IsGuided = true, SlotReport = "mainunlockslot", RestartText = "RestarUI_logoText" };
 
     public override int Seats => control.CurOrderNum;
 
     public override bool HasUsedFreeRefresh { get => control.isUseFreeFresh; set => control.isUseFreeFresh = value; }
+
+    public override (int Level, int Progress) Standing => (City, Player.ChaGrade);
 
     public override string Background => Config.GetCityConfigById(Config.cityDic.GetValueOrDefault(City))?.cityBg ?? "";
 
@@ -51,6 +53,7 @@ public sealed class MainLevel(LevelControl control) : LevelModel
     /// <summary>The city begins with its first grade. One that the player only visits costs him none.</summary>
     public override void Restart()
     {
+        AdControl.I.ReportActivityComplete("replay", Player.ChaGrade, City);
         if (control is { IsPassAllLevel: false, isReplayLevel: false })
             Player.RestarCharacterInfo();
         control.RestartLevel();

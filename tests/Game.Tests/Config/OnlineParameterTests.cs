@@ -1,3 +1,5 @@
+using Zoqa.Engine;
+
 namespace Zoqa.Tests.Config;
 
 public sealed class OnlineParameterTests : IDisposable
@@ -72,6 +74,36 @@ public sealed class OnlineParameterTests : IDisposable
         data = Read<ZoqaVideoHideParam, ZoqaVideoHideParamData>("0;1_5_2_4;1_2_3");
         Assert.Equal((false, 5, 2, 3), (data.IsCloseStartShowVideo, data.topBoxToVideo, data.UnlockMagentGrade, data.UnlockArraGrade));
         Assert.Equal([2, 4], data.coinMaxNBoxToVideo);
+    }
+
+    [Theory]
+    [InlineData("2026-09-21", "2026-09-21 2026-10-01")]
+    [InlineData("2026-10-05", "2027-09-11 2027-09-21")]
+    [InlineData("2033-12-31", "2034-09-23 2034-10-03")]
+    [InlineData("2039-01-01", "2039-09-28 2039-10-08")]
+    public void An_event_comes_with_the_harvest_moon_of_each_year(string today, string dates) => On(today, () =>
+    {
+        var data = Read<ZoqaMidAutumnParam, ZoqaMidAutumnParamData>("1;1;moon-7;moon-4;moon+6;moon+9");
+        Assert.Equal(dates, $"{TimeHelper.ToDateTime(data.BeginTime):yyyy-MM-dd} {TimeHelper.ToDateTime(data.EndTime):yyyy-MM-dd}");
+    });
+
+    [Theory]
+    [InlineData("2031-12-12", 2031)]
+    [InlineData("2032-01-09", 2031)]
+    [InlineData("2032-01-10", 2032)]
+    public void A_winter_event_lasts_into_the_next_year(string today, int year) => On(today, () =>
+    {
+        var data = Read<ZoqaChristmasEvent, ZoqaChristmasData>("1;1;1207_0000;1210_0000;1224_0000;0107_0000;0110_0000");
+        Assert.Equal(new(year, 12, 10), TimeHelper.ToDateTime(data.FirstStageBeginTime));
+        Assert.Equal(new(year + 1, 1, 7), TimeHelper.ToDateTime(data.EndTime));
+    });
+
+    static void On(string day, Action test)
+    {
+        var calendar = Platform.Calendar;
+        Platform.Calendar = () => DateTime.SpecifyKind(DateTime.Parse(day), DateTimeKind.Local).ToUniversalTime();
+        test();
+        Platform.Calendar = calendar;
     }
 
     [Fact]

@@ -110,11 +110,8 @@ public sealed class ZoqaChristmasEvent() : OnLineConfig<ZoqaChristmasData>(1034)
             return;
         data.isOpen = parts[0].IsOn();
         data.UnlockLevel = parts[1].ToInt();
-        data.NoticeTime = parts[2].ToDate();
-        data.FirstStageBeginTime = parts[3].ToDate();
-        data.SecstageBeginTime = parts[4].ToDate();
-        data.EndTime = parts[5].ToDate();
-        data.EntryCloseTime = parts[6].ToDate();
+        if (parts[2..7].ToSeason() is [var notice, var first, var second, var end, var close])
+            (data.NoticeTime, data.FirstStageBeginTime, data.SecstageBeginTime, data.EndTime, data.EntryCloseTime) = (notice, first, second, end, close);
     }
 }
 
@@ -137,9 +134,8 @@ public sealed class ZoqaChristmasPack() : OnLineConfig<ZoqaChristmasPackData>(10
             return;
         data.isOpen = parts[0].IsOn();
         data.UnlockLevel = parts[1].ToInt();
-        data.FirstStageTime = parts[2].ToDate();
-        data.SecstageTime = parts[3].ToDate();
-        data.EndTime = parts[4].ToDate();
+        if (parts[2..5].ToSeason() is [var first, var second, var end])
+            (data.FirstStageTime, data.SecstageTime, data.EndTime) = (first, second, end);
     }
 }
 
@@ -160,10 +156,8 @@ public sealed class ZoqaMidAutumnParam() : OnLineConfig<ZoqaMidAutumnParamData>(
             return;
         data.isOpen = parts[0].IsOn();
         data.UnlockLevel = parts[1].ToInt();
-        data.NoticeTime = parts[2].ToDate();
-        data.BeginTime = parts[3].ToDate();
-        data.EndTime = parts[4].ToDate();
-        data.EntryCloseTime = parts[5].ToDate();
+        if (parts[2..6].ToSeason() is [var notice, var begin, var end, var close])
+            (data.NoticeTime, data.BeginTime, data.EndTime, data.EntryCloseTime) = (notice, begin, end, close);
     }
 }
 

@@ -3,19 +3,13 @@ namespace Zoqa.Flow;
 /// <summary>The whole time of play, from the login to the level's scene and on.</summary>
 public sealed class ProcedureStarGame : ProcedureBase
 {
-    const float ReportInterval = 30;
-
     IFsm<ProcedureManager>? owner;
-    int playTimer;
-
-    static TimeModule Clock => GameFrameEntry.GetModule<TimeModule>();
 
     protected internal override void OnEnter(IFsm<ProcedureManager> procedureOwner)
     {
         base.OnEnter(procedureOwner);
         owner = procedureOwner;
         MsgDispatcher.AddEventListener(GlobalEventType.ReadyExitGame, OnReadyExitGame);
-        playTimer = Clock.AddLoopTimer(ReportInterval, true, false, static seconds => ReportManager.ReportGamePlayTime((int)seconds));
         ReportManager.StartGameModel(MineGameModel.None);
         GameStartEntry.EnterGame = true;
         GlobalData.CheckNewDay();
@@ -25,7 +19,6 @@ public sealed class ProcedureStarGame : ProcedureBase
     protected internal override void OnLeave(IFsm<ProcedureManager> procedureOwner, bool isShutdown)
     {
         base.OnLeave(procedureOwner, isShutdown);
-        ReportManager.ReportGamePlayTime(Clock.RemoveLoopTimer(playTimer));
         MsgDispatcher.RemoveEventListener(GlobalEventType.ReadyExitGame, OnReadyExitGame);
     }
 

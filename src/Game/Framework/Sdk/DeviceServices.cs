@@ -23,7 +23,11 @@ public sealed class DeviceServices : IDeviceServices
 
     public void EngineGameStart() => SdkBridge.Call("engineGameStart");
 
-    public void StartMineGame(int gameId) => SdkBridge.Call("setGameId", gameId);
+    public void StartMineGame(int gameId)
+    {
+        SdkBridge.Call("setGameId", gameId);
+        ReportManager.StartMineGame();
+    }
 
     public void ShowToast(string text) => SdkBridge.Call("showToast", text);
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.Json.Nodes;
 using Zoqa.Engine;
 
 namespace GameFrame;
@@ -10,6 +11,15 @@ namespace GameFrame;
 public class OfflineServices
 {
     const string DeviceId = "device", FirstLaunch = "first-launch";
+
+    /// <summary>In the player's folder: {"ZoqaMapFogParam": "0"}.</summary>
+    const string ParameterFile = "parameters.json";
+
+    readonly Lazy<JsonObject> parameters = new(static () =>
+        Json.ToObject<JsonObject>(FileManager.ReadFileText(Path.Combine(Platform.UserFolder, ParameterFile))) ?? []);
+
+    /// <summary>What the game reported. Nobody else learns of it.</summary>
+    public ReportLog Reports { get; } = new();
 
     /// <summary>0 is English, 1 and 2 are Simplified and Traditional Chinese; the game ships no other.</summary>
     public int getLocaleLanguageCode() => Platform.Language switch
@@ -37,9 +47,10 @@ public class OfflineServices
 
     public string getAppChannel() => "google";
 
-    public string getOnlineConfigParams(string key) => "";
+    /// <summary>Whoever tests the game sets a parameter in a file.</summary>
+    public string getOnlineConfigParams(string key) => $"{parameters.Value[key]}";
 
-    public string getAllOnlineConfigParamsStatic() => "";
+    public string getAllOnlineConfigParamsStatic() => string.Join(", ", parameters.Value.Select(static parameter => $"{parameter.Key}={parameter.Value}"));
 
     public bool isDebugVersion() => false;
 
@@ -57,11 +68,17 @@ public class OfflineServices
 
     public void setGameId(int gameId) { }
 
-    public void onEvent(string name, string label) { }
+    public int getDurationTimeStatic() => (int)Time.RealNow;
 
-    public void onEventOnlyOnce(string name, string label) { }
+    public void onEvent(string name, string label, int count) => Reports.Add(name, count == 1 ? label : $"{label} x{count}");
 
-    public void onEventDuration(string name, string label, int milliseconds) { }
+    public void onEventOnlyOnce(string name, string label) => Reports.AddOnce(name, label, label);
+
+    public void onEventDuration(string name, string label, int milliseconds) => Reports.Add(name, $"{label} {milliseconds} ms");
+
+    public void onNewEvent(string name, string keys) => Reports.Add(name, keys);
+
+    public void onNewEventOnlyOnce(string name, string keys) => Reports.AddOnce(name, keys);
 
     /// <summary>Nothing here can.</summary>
     public void vibrateStatic(long milliseconds, int shakeLevel) { }

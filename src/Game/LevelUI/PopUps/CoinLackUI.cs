@@ -10,6 +10,8 @@ public sealed class CoinLackUI : LevelPopUI
 
     protected override MainFunUIPopType? PopType => MainFunUIPopType.CoinLackUI;
 
+    protected override bool IsPause => true;
+
     protected override void Awake()
     {
         DeleteCarControl.I.StopCheckClearRemindUI(false);

@@ -19,6 +19,9 @@ public abstract class LevelPopUI : BaseUI
     /// <summary>How the queue knows it; null for one that is opened past the queue.</summary>
     protected virtual MainFunUIPopType? PopType => null;
 
+    /// <summary>Reports do not count its time as play.</summary>
+    protected virtual bool IsPause => false;
+
     /// <summary>
     /// Of pop-ups that lie over each other only the uppermost shows its panel, and none when something else covers them all.
     /// Their shades, which lie lowest in each, stay.
@@ -33,6 +36,8 @@ public abstract class LevelPopUI : BaseUI
 
     protected override IEnumerator OpenAnimCustomize()
     {
+        if (IsPause)
+            AdControl.I.ReportLevelPause();
         ShowUppermost();
         var group = gameObject.GetOrAddComponent<CanvasGroup>();
         (group.Alpha, transform.LocalScale) = (0, new(FirstSize));
@@ -50,6 +55,8 @@ public abstract class LevelPopUI : BaseUI
     protected override void CloseBefore()
     {
         base.CloseBefore();
+        if (IsPause)
+            AdControl.I.ReportLevelContinue();
         if (PopType is { } type)
             MainLevelPlayUICtrl.I.popUITool.RemoveStartUIPopType(type, true);
     }

@@ -13,10 +13,15 @@ public sealed class NewFailRemindUI : LevelPopUI
 
     protected override void Awake()
     {
+        AdControl.I.ReportLevelFail();
         var boxes = ConfigMgr.Instance.settingConfig.failRemind_canClearNum;
         Get<Text>("logoText").SetLang("failRemindUI_logoText", boxes);
         Get<Button>("btnRestart").AddClick(static () => GameFrameEntry.GetModule<UIModule>().Show<RestarCertainUI>(nameof(NewFailRemindUI)));
-        Offer("UseBtnAD", LevelModelChangeCtrl.I.Current.Kind.Videos.Revive, () => DeleteCarControl.I.RemoveRandomBoxAllCar(boxes));
+        Offer("UseBtnAD", LevelModelChangeCtrl.I.Current.Kind.Videos.Revive, () =>
+        {
+            AdControl.I.ReportRevive();
+            DeleteCarControl.I.RemoveRandomBoxAllCar(boxes);
+        });
         Get("city").SetActive(LevelModelChangeCtrl.I.Current.Kind.IsGuided);
         RefreshCityProgress();
     }

@@ -7,6 +7,8 @@ public sealed class foodRemindUI : LevelPopUI
 {
     protected override MainFunUIPopType? PopType => MainFunUIPopType.foodRemindUI;
 
+    protected override bool IsPause => true;
+
     static LevelModelChangeCtrl Level => LevelModelChangeCtrl.I;
 
     protected override void Awake()

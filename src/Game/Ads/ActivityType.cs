@@ -1,0 +1,16 @@
+namespace Zoqa.Ads;
+
+/// <summary>The side of the game that a report is about.</summary>
+public enum ActivityType
+{
+    Main,
+    WeekChallLimit,
+    DayCoinActivity,
+    StickerStore,
+    shakeingredients = 5,
+    shakemagnet,
+    cityevent,
+    midAutumn,
+    stack,
+    christmas,
+}

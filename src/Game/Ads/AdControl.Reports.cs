@@ -1,0 +1,135 @@
+using System.Globalization;
+
+namespace Zoqa.Ads;
+
+/// <summary>What features report of themselves, in words that are the same for all.</summary>
+public sealed partial class AdControl
+{
+    /// <summary>Stands for a number that is left out.</summary>
+    const int Nothing = -999;
+
+    static LevelModel Level => LevelModelChangeCtrl.I.Current;
+
+    public void ReportActivityEnter(ActivityType type, string mode = "") => ReportActivityEnter(NameOf(type), mode);
+
+    public void ReportActivityEnter(string name, string mode = "") => Send(Report.activity_enter, name, mode);
+
+    public void ReportActivityStart(ActivityType type, string mode = "") => Send(Report.activity_start, NameOf(type), mode);
+
+    public void ReportActivitySuccess(ActivityType type, string mode = "") => Send(Report.activity_success, NameOf(type), mode);
+
+    public void ReportActivityReward(ActivityType type, int mode) => Send(Report.activity_reward, NameOf(type), Text(mode));
+
+    public void ReportActivityReward(ActivityType type, string mode1, string mode2) => Send(Report.activity_reward, NameOf(type), mode1, mode2);
+
+    public void ReportActivityReward(string name, string mode) => Send(Report.activity_reward, name, mode);
+
+    public void ReportActivityUnlock(ActivityType type) => Send(Report.activity_unlock, NameOf(type));
+
+    public void ReportActivityWarmup(ActivityType type) => Send(Report.activity_warmup, NameOf(type));
+
+    public void ReportActivityComplete(ActivityType type, string mode1 = "", string mode2 = "") => ReportActivityComplete(NameOf(type), mode1, mode2);
+
+    /// <param name="mode1">-999 for none.</param>
+    /// <param name="mode2">-999 for none.</param>
+    public void ReportActivityComplete(string name, int mode1, int mode2) => ReportActivityComplete(name, Text(mode1), Text(mode2));
+
+    public void ReportActivityComplete(string name, int mode1, string mode2) => ReportActivityComplete(name, Text(mode1), mode2);
+
+    public void ReportActivityComplete(string name, string mode1, string mode2, string mode3 = "") =>
+        Send(Report.activity_complete, name, mode1, mode2, mode3);
+
+    public void ReportCoinActivityComplete(int value) => ReportActivityComplete(ActivityType.DayCoinActivity, Text(value));
+
+    public void ReportShakeActivityComplete(int cards) => ReportActivityComplete(ActivityType.shakeingredients, Text(cards));
+
+    /// <summary>A step of a tutorial is done.</summary>
+    public void ReportGuideOver(ActivityType type, int step) => ReportActivityComplete(
+        type switch { ActivityType.DayCoinActivity => "coinguide", ActivityType.WeekChallLimit => "weekendguide", _ => "mainguide" }, Text(step), "");
+
+    /// <summary>A slot of the level that is played was opened.</summary>
+    public void ReportUnLockSlot(int slot, BoxUnlockState way) => ReportActivityComplete(Level.Kind.SlotReport, Text(Level.Standing.Level), Text(slot), way switch
+    {
+        BoxUnlockState.VideoUnlockReceive or BoxUnlockState.VideoUnlock => "0",
+        _ when way == Level.Kind.SlotOpensBy => "1",
+        _ => "",
+    });
+
+    /// <param name="best">The highest value that was merged.</param>
+    /// <param name="slot">Counts from 1.</param>
+    public void ReportDailyCoinUnLockSlot(int best, int slot, int way) => ReportActivityComplete("coinunlockslot", Text(best), Text(slot - 1), Text(way));
+
+    public void ReportLevelUp(int grade)
+    {
+        ReportManager.Send(Report.develop_levelup, new() { develop_type = "explevel", develop_lv = grade });
+        ReportActivityComplete("levelup", grade, CharacterInfoControl.I.ChaLevel);
+    }
+
+    /// <summary>The level on the board begins.</summary>
+    public void ReportStartLeve()
+    {
+        if (AppSetting.mineGameModelName != Level.Kind.ReportName)
+            ReportManager.StartGameModel(Level.Kind.ReportName);
+        ReportManager.NewReportGameStart(Now());
+    }
+
+    public void ReportLevelComplete() => ReportManager.NewReportGameComplete(Now());
+
+    public void ReportLevelFail() => ReportManager.NewReportGameFail(Now());
+
+    public void ReportRevive() => ReportManager.Level.Revive(Now());
+
+    public void ReportLevelPause() => ReportManager.Level.Pause(Now());
+
+    public void ReportLevelContinue() => ReportManager.Level.Continue(Now());
+
+    /// <summary>The same for levels that are not played on the board of the shop.</summary>
+    public void ReportStartLeve(int level, int progress) => ReportManager.NewReportGameStart(At(level, progress));
+
+    /// <inheritdoc cref="ReportStartLeve(int, int)"/>
+    public void ReportLevelComplete(int level, int progress) => ReportManager.NewReportGameComplete(At(level, progress));
+
+    /// <inheritdoc cref="ReportStartLeve(int, int)"/>
+    public void ReportLevelFail(int level, int progress) => ReportManager.NewReportGameFail(At(level, progress));
+
+    /// <inheritdoc cref="ReportStartLeve(int, int)"/>
+    public void ReportLevelRevive(int level, int progress) => ReportManager.Level.Revive(At(level, progress));
+
+    /// <inheritdoc cref="ReportStartLeve(int, int)"/>
+    public void ReportLevelSkin(int level, int progress) => ReportManager.Level.Skip(At(level, progress));
+
+    /// <inheritdoc cref="ReportStartLeve(int, int)"/>
+    public void ReportLevelPause(int level, int progress) => ReportManager.Level.Pause(At(level, progress));
+
+    /// <inheritdoc cref="ReportStartLeve(int, int)"/>
+    public void ReportLevelContinue(int level, int progress) => ReportManager.Level.Continue(At(level, progress));
+
+    /// <summary>The player leaves the level.</summary>
+    public void ReportGameQuit()
+    {
+        ReportManager.Level.Quit();
+        ReportManager.StartGameModel(MineGameModel.None);
+    }
+
+    /// <summary>The journey from city to city is played.</summary>
+    public bool CurIsMainLevelIn() => AppSetting.mineGameModelName == LevelControl.I.Main.Kind.ReportName;
+
+    static ReportRecord Now() => At(Level.Standing.Level, Level.Standing.Progress);
+
+    static ReportRecord At(int level, int progress) => new() { mode_level = level, mode_level_progress = progress };
+
+    static void Send(Report report, string name, string mode1 = "", string mode2 = "", string mode3 = "") =>
+        ReportManager.Send(report, new() { activity_name = name, activity_mode1 = mode1, activity_mode2 = mode2, activity_mode3 = mode3 });
+
+    static string Text(int number) => number == Nothing ? "" : number.ToString(CultureInfo.InvariantCulture);
+
+    static string NameOf(ActivityType type) => type switch
+    {
+        ActivityType.WeekChallLimit => "weekendchallenge",
+        ActivityType.DayCoinActivity => "dailycoin",
+        ActivityType.StickerStore => "stickerstore",
+        ActivityType.midAutumn => "midaut",
+        ActivityType.Main => "",
+        _ => type.ToString(),
+    };
+}

@@ -1,0 +1,51 @@
+using System.Globalization;
+
+namespace Zoqa.Config;
+
+/// <summary>
+/// The moments of an event: its own ("20271210_0000"), or those of an event that returns each year. Such a one begins on days
+/// of the calendar ("1210_0000"), or so many days before or after the harvest moon ("moon-4").
+/// </summary>
+static class Season
+{
+    const string Moon = "moon", Format = "yyyyMMdd_HHmm";
+
+    /// <summary>
+    /// The full moon of the eighth lunar month. The calendar counts a leap month as one of its own, which pushes the later ones back.
+    /// </summary>
+    static readonly ChineseLunisolarCalendar lunar = new();
+
+    /// <summary>Of the season that runs, or else of the next one, as timestamps. What is no date lies long ago.</summary>
+    public static long[] ToSeason(this string[] texts)
+    {
+        var now = TimeHelper.ToTimestampLong(TimeHelper.Now);
+        var year = TimeHelper.Now.Year - 1;
+        var moments = InYear(texts, year);
+        for (var last = year + 2; moments[^1] <= now && year < last;)
+            moments = InYear(texts, ++year);
+        return moments;
+    }
+
+    static long[] InYear(string[] texts, int year)
+    {
+        var moments = new long[texts.Length];
+        var before = DateTime.MinValue;
+        for (var i = 0; i < texts.Length; i++)
+        {
+            var date = ToDate(texts[i], year);
+            // A season may last into the next year.
+            if (date < before && texts[i].Length < Format.Length)
+                date = date.AddYears(1);
+            moments[i] = TimeHelper.ToTimestampLong(before = date);
+        }
+        return moments;
+    }
+
+    static DateTime ToDate(string text, int year) => text.StartsWith(Moon, StringComparison.Ordinal)
+        ? HarvestMoon(year).AddDays(text[Moon.Length..].ToInt())
+        : DateTime.TryParseExact(text.Length < Format.Length ? $"{year}{text}" : text, Format, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date)
+            ? date
+            : default;
+
+    static DateTime HarvestMoon(int year) => lunar.ToDateTime(year, lunar.GetLeapMonth(year) is > 0 and <= 8 ? 9 : 8, 15, 0, 0, 0, 0);
+}

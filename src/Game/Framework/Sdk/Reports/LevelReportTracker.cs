@@ -1,0 +1,179 @@
+using static GameFrame.Report;
+
+namespace GameFrame;
+
+public enum LevelReportState { LvNoStart, LvCanRevive, LvQuit, LvRunning, LvPause }
+
+/// <summary>
+/// Reports the course of a level: how long it was played, and what happened in which order. What cannot come now is reported
+/// as an error instead.
+/// </summary>
+public sealed class LevelReportTracker
+{
+    readonly StepTimer levelTimer;
+
+    /// <summary>What the game last said about a pause goes for those that come by themselves.</summary>
+    ReportRecord pause = new(), resume = new();
+
+    /// <summary>The game itself paused the level: a pause of the window changes nothing.</summary>
+    bool isGamePaused;
+
+    internal LevelReportTracker() => levelTimer = new(seconds => Tell(level_gaming, new(), seconds));
+
+    public LevelReportState State { get; private set; }
+
+    /// <summary>Of the last level that was started.</summary>
+    public int? LevelId { get; private set; }
+
+    bool IsActive => State is LevelReportState.LvRunning or LevelReportState.LvPause;
+
+    public void Start(ReportRecord record)
+    {
+        if (State == LevelReportState.LvRunning)
+            levelTimer.Pause();
+        levelTimer.Start();
+        (isGamePaused, State, LevelId) = (false, LevelReportState.LvRunning, record.mode_level);
+        ReportManager.Send(game_start, record);
+    }
+
+    public void Progress(ReportRecord record)
+    {
+        if (IsRunning())
+            Tell(game_progress, record);
+    }
+
+    public void Foul(ReportRecord record)
+    {
+        if (IsRunning())
+            Tell(game_foul, record);
+    }
+
+    public void Fail(ReportRecord record) => End(game_fail, record, LevelReportState.LvCanRevive);
+
+    public void Complete(ReportRecord record) => End(game_complete, record, LevelReportState.LvNoStart);
+
+    public void Draw(ReportRecord record) => End(game_draw, record, LevelReportState.LvNoStart);
+
+    public void Revive(ReportRecord record)
+    {
+        if (State == LevelReportState.LvCanRevive)
+            GoOn(game_revive, record);
+        else
+            ReportManager.ReportError("上报不合规：复活必须在失败上报后面");
+    }
+
+    /// <summary>The game pauses the level.</summary>
+    public void Pause(ReportRecord record)
+    {
+        (isGamePaused, pause) = (true, record);
+        PauseLevel();
+    }
+
+    /// <summary>The game lets the level go on.</summary>
+    public void Continue(ReportRecord record)
+    {
+        resume = record;
+        ContinueLevel();
+    }
+
+    /// <summary>The player passes over the level, whether it was started or not.</summary>
+    public void Skip(ReportRecord record)
+    {
+        if (State == LevelReportState.LvRunning)
+            End(game_skip, record, LevelReportState.LvNoStart);
+        else
+        {
+            record.mode_name = "";
+            Tell(game_skip, record, 0);
+        }
+    }
+
+    /// <summary>The player leaves the level, and may come back to it.</summary>
+    public void Quit()
+    {
+        if (!IsActive)
+            return;
+        if (State == LevelReportState.LvRunning)
+            PauseLevel();
+        State = LevelReportState.LvQuit;
+    }
+
+    internal void Update(float elapsed)
+    {
+        if (State == LevelReportState.LvRunning)
+            levelTimer.Update(elapsed);
+    }
+
+    internal void OnWindowPause(bool paused)
+    {
+        if (isGamePaused || !IsActive)
+            return;
+        if (paused)
+            PauseLevel();
+        else
+            ContinueLevel();
+    }
+
+    internal void OnFocus(bool focus)
+    {
+        if (IsActive)
+            Tell(focus ? game_foreground : game_background, new());
+    }
+
+    internal void Stop()
+    {
+        levelTimer.Stop();
+        State = LevelReportState.LvNoStart;
+    }
+
+    void PauseLevel()
+    {
+        if (!IsRunning())
+        {
+            isGamePaused = false;
+            return;
+        }
+        State = LevelReportState.LvPause;
+        levelTimer.Pause();
+        Tell(game_pause, pause);
+    }
+
+    void ContinueLevel()
+    {
+        if (State is LevelReportState.LvQuit or LevelReportState.LvPause)
+            GoOn(game_continue, resume);
+        else
+            ReportManager.ReportError($"上报不合规：继续上报 状态不对[{State}]");
+    }
+
+    void GoOn(Report report, ReportRecord record)
+    {
+        (isGamePaused, State) = (false, LevelReportState.LvRunning);
+        levelTimer.Continue();
+        Tell(report, record);
+    }
+
+    void End(Report report, ReportRecord record, LevelReportState next)
+    {
+        if (!IsRunning())
+            return;
+        levelTimer.Pause();
+        (isGamePaused, State) = (false, next);
+        Tell(report, record);
+    }
+
+    bool IsRunning()
+    {
+        if (State == LevelReportState.LvRunning)
+            return true;
+        ReportManager.ReportError("上报不合规：关卡未开始" + State);
+        return false;
+    }
+
+    void Tell(Report report, ReportRecord record, int? seconds = null)
+    {
+        record.mode_level ??= LevelId;
+        record._duration = seconds ?? levelTimer.TotalTime;
+        ReportManager.Send(report, record);
+    }
+}

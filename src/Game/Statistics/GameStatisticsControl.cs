@@ -1,0 +1,151 @@
+namespace Zoqa.Statistics;
+
+/// <summary>
+/// Counts logins, days, videos, goods and purchases, and gives all activities their clock: the message of
+/// <see cref="StatisticsEvent.Date"/> comes every second.
+/// </summary>
+public sealed class GameStatisticsControl : ControlBase<GameStatisticsControl>
+{
+    const int DaySeconds = 86_400;
+    const float SaveInterval = 10;
+
+    static readonly string secondTick = GameStatisticsExpansion.MessageKey(StatisticsEvent.Date);
+
+    /// <summary>What begins anew each day.</summary>
+    static readonly int[] ofToday =
+    [
+        StatisticsEvent.TodayInsert, StatisticsEvent.TodayAD, StatisticsEvent.TodayItemsConsume, StatisticsEvent.TodayItemsGet,
+        StatisticsEvent.TodayArrChapter, StatisticsEvent.TodayOnlineTime,
+    ];
+
+    readonly (string Name, MessageHandler Handler)[] messages;
+    float second, sinceSave;
+    bool isDirty;
+    long logins;
+
+    public GameStatisticsControl() => messages =
+    [
+        (GlobalEventType.ShowInterst, _ => Count(StatisticsEvent.AddUpInsertTimes, StatisticsEvent.TodayInsert)),
+        (GlobalEventType.AdsPlayCallBack, OnVideoPlayed),
+        (GlobalEventType.Item_ItemChange, OnItemChange),
+        (GlobalEventType.ItemUI_ProductReset, OnProductReset),
+        (GlobalEventType.ItemUI_ProductReward, OnProductBought),
+    ];
+
+    public GameStatisticsManager Manager { get; private set; } = new();
+
+    internal Dictionary<int, Func<object[], long>> ValueFuncs { get; } = [];
+
+    static DateTime Now => TimeHelper.ToDateTime(TimeUtil.GetServerTimeStampMilliSeconds(true));
+
+    public override void OnInit()
+    {
+        Manager = DataManagerPool.Instance.GetModel<GameStatisticsManager>() ?? Manager;
+        ValueFuncs.TryAdd(StatisticsEvent.Date, static _ => TimeUtil.GetServerTimeStampMilliSeconds(true));
+        ValueFuncs.TryAdd(StatisticsEvent.HourInDaily, static _ => Now.Hour);
+        ValueFuncs.TryAdd(StatisticsEvent.DayInWeekly, static _ => (int)Now.DayOfWeek);
+        ValueFuncs.TryAdd(StatisticsEvent.DayInMonthly, static _ => Now.Day);
+        ValueFuncs.TryAdd(StatisticsEvent.possessItem, static args => args is [int item, ..] ? ItemhControl.I.GetItemCount(item) : 0);
+        logins = GameStatisticsExpansion.EventCount(StatisticsEvent.LoginTimes) + 1;
+        BeginRecord([]);
+        foreach (var (name, handler) in messages)
+            MsgDispatcher.AddEventListener(name, handler);
+        CommonMsgDispatcher.AddEventListener(GlobalEventType.CommonModule_Activity_Lunch, OnActivityLaunch);
+        CommonMsgDispatcher.AddEventListener(GlobalEventType.CommonModule_StatisticsData_Refresh, BeginRecord);
+    }
+
+    public override void Updata(float elapsed, float realElapsed)
+    {
+        sinceSave += realElapsed;
+        if (isDirty && sinceSave >= SaveInterval)
+        {
+            (isDirty, sinceSave) = (false, 0);
+            Manager.Save();
+        }
+        second += realElapsed;
+        if (second < 1)
+            return;
+        second -= 1;
+        CommonMsgDispatcher.SendMessageGetKey(secondTick, 1000);
+        // Nobody needs this one on the disk.
+        Manager.SetCount(StatisticsEvent.AddUpOnlineTime, SDKToolManager.GetDurationTimeStatic());
+    }
+
+    public override void OnDispose()
+    {
+        foreach (var (name, handler) in messages)
+            MsgDispatcher.RemoveEventListener(name, handler);
+        CommonMsgDispatcher.ResetListeners();
+        TimeToRefreshControl.I.RemoveRefreshHandle(0, OnDayRefresh);
+        base.OnDispose();
+    }
+
+    /// <summary>The saved counts, for a change.</summary>
+    internal GameStatisticsManager Open()
+    {
+        isDirty = true;
+        return Manager;
+    }
+
+    /// <summary>The record was loaded, or another device's took its place: this run counts as one login in either.</summary>
+    void BeginRecord(object[] args)
+    {
+        var data = Manager.data;
+        if (data.firstStartTimeStamp == 0)
+            data.firstStartTimeStamp = TimeUtil.GetServerTimeStampMilliSeconds(true);
+        logins = Math.Max(logins, GameStatisticsExpansion.EventCount(StatisticsEvent.LoginTimes));
+        GameStatisticsExpansion.SetEventCount(StatisticsEvent.LoginTimes, logins);
+        TimeToRefreshControl.I.RemoveRefreshHandle(0, OnDayRefresh);
+        TimeToRefreshControl.I.AddRefreshHandle(0, data.lastRefreshTimeStamp, OnDayRefresh, null, DaySeconds);
+    }
+
+    void OnDayRefresh(long midnight)
+    {
+        var data = Manager.data;
+        data.lastRefreshTimeStamp = midnight;
+        GameStatisticsExpansion.AddEventCount(StatisticsEvent.AddUpLoginDays, 1);
+        foreach (var key in ofToday)
+            GameStatisticsExpansion.ResetEventCount(key);
+        GameStatisticsExpansion.SetEventCount(StatisticsEvent.LaunchLoginDays, (Now - TimeHelper.ToDateTime(data.firstStartTimeStamp)).Days);
+    }
+
+    static void OnVideoPlayed(object[] args)
+    {
+        if (args is [true, ..])
+            Count(StatisticsEvent.AddUpADTimes, StatisticsEvent.TodayAD);
+    }
+
+    static void OnItemChange(object[] args)
+    {
+        if (args is [int item, long change, ..])
+            GameStatisticsExpansion.AddEventCount(change < 0 ? StatisticsEvent.ItemsConsume : StatisticsEvent.ItemsGet, item, Math.Abs(change));
+    }
+
+    static void OnProductReset(object[] args)
+    {
+        if (args is [int product, ..])
+            GameStatisticsExpansion.SetEventCount(StatisticsEvent.ShopRefreshADTimes, product, 0);
+    }
+
+    /// <summary>The product, how many, and in which store.</summary>
+    static void OnProductBought(object[] args)
+    {
+        if (args is [_, _, int store, ..])
+            GameStatisticsExpansion.AddEventCount(StatisticsEvent.StoreBuyTimes, store, Convert.ToInt64(args[1]));
+        if (args is [int product, var count, ..])
+            GameStatisticsExpansion.AddEventCount(StatisticsEvent.BuyShopTimes, product, Convert.ToInt64(count));
+        OnProductReset(args);
+    }
+
+    static void OnActivityLaunch(object[] args)
+    {
+        if (args is [int activity, ..])
+            GameStatisticsExpansion.AddEventCount(StatisticsEvent.ActivityLaunchTimes, activity, 1);
+    }
+
+    static void Count(int ever, int today)
+    {
+        GameStatisticsExpansion.AddEventCount(ever, 1);
+        GameStatisticsExpansion.AddEventCount(today, 1);
+    }
+}

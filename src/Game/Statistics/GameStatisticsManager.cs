@@ -1,0 +1,95 @@
+namespace Zoqa.Statistics;
+
+public sealed class StatisticsItemData
+{
+    public int eventId;
+    public long count;
+}
+
+/// <summary>The count of a key, and those of its parts.</summary>
+public sealed class GameStatisticsData
+{
+    public int StatisticsEvent;
+    public long count;
+    public List<StatisticsItemData> items = [];
+}
+
+public sealed class GameStatisticsJsonData
+{
+    public long firstStartTimeStamp;
+    public long lastRefreshTimeStamp;
+    public List<GameStatisticsData> datas = [];
+}
+
+/// <summary>The saved counts. Every change tells its key on <see cref="CommonMsgDispatcher"/>: by how much, and of which part.</summary>
+[ModelRegister(ModelRegister.Game)]
+public sealed class GameStatisticsManager : DataManager<GameStatisticsJsonData>
+{
+    public override string DataKey => "CommonGameModule" + nameof(GameStatisticsManager);
+
+    public long GetCount(int key) => Find(key)?.count ?? 0;
+
+    /// <summary>A key without parts answers for each of them.</summary>
+    public long GetCount(int key, int part) => Find(key) switch
+    {
+        null => 0,
+        { items: [] } record => record.count,
+        var record => Find(record, part)?.count ?? 0,
+    };
+
+    /// <summary>Nothing is left of a key that is set to 0.</summary>
+    public void SetCount(int key, long value)
+    {
+        var change = value - GetCount(key);
+        if (value == 0)
+            data.datas.RemoveAll(record => record.StatisticsEvent == key);
+        else
+            Open(key).count = value;
+        CommonMsgDispatcher.SendMessageGetKey(GameStatisticsExpansion.MessageKey(key), change);
+    }
+
+    public void SetCount(int key, int part, long value) => AddCount(key, part, value - (Find(key) is { } record ? Find(record, part)?.count ?? 0 : 0));
+
+    public void AddCount(int key, long change)
+    {
+        Open(key).count += change;
+        CommonMsgDispatcher.SendMessageGetKey(GameStatisticsExpansion.MessageKey(key), change);
+    }
+
+    public void AddCount(int key, int part, long change)
+    {
+        var record = Open(key);
+        if (Find(record, part) is { } item)
+            item.count += change;
+        else
+            record.items.Add(new() { eventId = part, count = change });
+        CommonMsgDispatcher.SendMessageGetKey(GameStatisticsExpansion.MessageKey(key), change, part);
+    }
+
+    protected override void OnLoaded() => CommonMsgDispatcher.SendMessage(GlobalEventType.CommonModule_StatisticsData_Refresh);
+
+    GameStatisticsData Open(int key)
+    {
+        if (Find(key) is { } known)
+            return known;
+        var record = new GameStatisticsData { StatisticsEvent = key };
+        data.datas.Add(record);
+        return record;
+    }
+
+    GameStatisticsData? Find(int key)
+    {
+        foreach (var record in data.datas)
+            if (record.StatisticsEvent == key)
+                return record;
+        return null;
+    }
+
+    static StatisticsItemData? Find(GameStatisticsData record, int part)
+    {
+        foreach (var item in record.items)
+            if (item.eventId == part)
+                return item;
+        return null;
+    }
+}

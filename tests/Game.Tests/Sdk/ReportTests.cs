@@ -1,0 +1,88 @@
+using Zoqa.Engine;
+using Zoqa.Tests.Data;
+
+namespace Zoqa.Tests.Sdk;
+
+public sealed class ReportTests : SavedDataTest
+{
+    readonly object before = SdkBridge.Services;
+    readonly OfflineServices device = new();
+    readonly World world = new();
+
+    public ReportTests()
+    {
+        SdkBridge.Services = device;
+        ReportManager.StartMineGame();
+        ReportManager.StartGameModel("zoqaTestLevelModel");
+    }
+
+    public override void Dispose()
+    {
+        ReportManager.StartGameModel(MineGameModel.None);
+        MsgDispatcher.SendMessage(GlobalEventType.MineGameExitLogic);
+        SdkBridge.Services = before;
+        base.Dispose();
+    }
+
+    [Fact]
+    public void A_record_says_only_what_was_filled_in_and_survives_any_text()
+    {
+        ReportManager.Send(Report.start, new() { activity_name = "a \"b\"\n", activity_mode1 = "", game_total = 0, mode_level = 3 });
+        Assert.Equal("""{"mode_level":3,"activity_name":"a \"b\"\n","game_total":0,"game_name":"proj_zoqa"}""", Texts("start").Last());
+    }
+
+    [Fact]
+    public void The_latest_five_hundred_are_kept_and_some_come_once()
+    {
+        for (var i = 0; i < 600; i++)
+        {
+            ReportManager.Count("count", $"{i}");
+            ReportManager.SendOnce(Report.start_first, new());
+        }
+        Assert.Equal(500, device.Reports.Latest.Count);
+        Assert.Equal(("100", "599"), (device.Reports.Latest.First().Text, device.Reports.Latest.Last().Text));
+    }
+
+    [Fact]
+    public void A_level_is_told_with_the_time_that_was_played()
+    {
+        var level = ReportManager.Level;
+        ReportManager.NewReportGameStart(new() { mode_level = 4 });
+        Pass(31);
+        level.Pause(new() { mode_level_progress = 7 });
+        MsgDispatcher.SendMessage(GlobalEventType.NewGamePause, true);
+        MsgDispatcher.SendMessage(GlobalEventType.NewGamePause, false);
+        Pass(20);
+        level.Continue(new());
+        Pass(5);
+        ReportManager.NewReportGameFail(new());
+        level.Revive(new());
+        ReportManager.NewReportGameComplete(new());
+
+        Assert.Equal(
+            ["game_start", "level_gaming 30", "level_gaming 1", "game_pause 31", "game_continue 31", "level_gaming 5", "game_fail 36", "game_revive 36", "game_complete 36"],
+            Told().Where(static told => told.StartsWith("game_") || told.StartsWith("level_g")));
+        Assert.All(Texts("game_pause"), static text => Assert.Contains("\"mode_level_progress\":7", text));
+    }
+
+    [Fact]
+    public void What_comes_out_of_order_is_reported_as_an_error()
+    {
+        ReportManager.NewReportGameComplete(new());
+        ReportManager.Level.Revive(new());
+        ReportManager.Level.Quit();
+        Assert.Equal(2, Texts("login_nethttperror").Count());
+        Assert.Empty(Texts("game_complete").Concat(Texts("game_revive")).Concat(Texts("game_pause")));
+    }
+
+    IEnumerable<string> Texts(string name) => device.Reports.Latest.Where(line => line.Name == name).Select(static line => line.Text);
+
+    IEnumerable<string> Told() => device.Reports.Latest.Select(static line =>
+        $"{line.Name} {(line.Text.StartsWith('{') ? Json.ToObject(line.Text)!["_duration"] : null)}".TrimEnd());
+
+    void Pass(double seconds)
+    {
+        for (var frames = (int)Math.Round(seconds * 16); frames > 0; frames--)
+            world.Step(1 / 16.0);
+    }
+}

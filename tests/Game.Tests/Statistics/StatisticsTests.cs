@@ -1,0 +1,114 @@
+using Zoqa.Engine;
+using Zoqa.Statistics;
+using Zoqa.Tests.Data;
+using static Zoqa.Statistics.GameStatisticsExpansion;
+
+namespace Zoqa.Tests.Statistics;
+
+public sealed class StatisticsTests : SavedDataTest
+{
+    readonly World world = new();
+
+    public StatisticsTests() => Start();
+
+    public override void Dispose()
+    {
+        GameStatisticsControl.I.OnDispose();
+        GameFrameEntry.Shutdown();
+        MsgDispatcher.ClearEvent();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void It_counts_what_it_hears_and_keeps_it()
+    {
+        MsgDispatcher.SendMessage(GlobalEventType.AdsPlayCallBack, true);
+        MsgDispatcher.SendMessage(GlobalEventType.AdsPlayCallBack, false);
+        MsgDispatcher.SendMessage(GlobalEventType.Item_ItemChange, 1000, 50L);
+        MsgDispatcher.SendMessage(GlobalEventType.Item_ItemChange, 1000, -20L);
+        MsgDispatcher.SendMessage(GlobalEventType.ItemUI_ProductReward, 7, 2, 3000);
+        MsgDispatcher.SendMessage(GlobalEventType.ItemUI_ProductReward, "no product");
+        CommonMsgDispatcher.SendMessage(GlobalEventType.CommonModule_Activity_Lunch, 28);
+        StartAgain();
+
+        Assert.Equal((1, 50, 20), (GameValue(StatisticsEvent.AddUpADTimes), GameValue(StatisticsEvent.ItemsGet, 1000), GameValue(StatisticsEvent.ItemsConsume, "1000")));
+        Assert.Equal((2, 2), (GameValue(StatisticsEvent.BuyShopTimes, 7), GameValue(StatisticsEvent.StoreBuyTimes, 3000)));
+        Assert.Equal((1, 0), (GameValue(StatisticsEvent.ActivityLaunchTimes, 28), GameValue(StatisticsEvent.ActivityLaunchTimes, 29)));
+    }
+
+    [Fact]
+    public void A_run_is_one_login_whatever_is_loaded_meanwhile()
+    {
+        StartAgain();
+        Assert.Equal(2, GameValue(StatisticsEvent.LoginTimes));
+        GameStatisticsControl.I.Manager.UpdateDataCallBack("""{"firstStartTimeStamp": 1, "datas": [{"StatisticsEvent": 10902, "count": 9}, {"StatisticsEvent": 10011, "count": 5}]}""");
+        GameStatisticsControl.I.Manager.UpdateDataCallBack("""{"firstStartTimeStamp": 1, "datas": []}""");
+        Assert.Equal((9, 0), (GameValue(StatisticsEvent.LoginTimes), GameValue(StatisticsEvent.Lv)));
+
+        Pass(2);
+        Assert.Equal(1, GameValue(StatisticsEvent.AddUpLoginDays));
+    }
+
+    [Fact]
+    public void Every_second_it_tells_the_time()
+    {
+        var ticks = 0;
+        CommonMsgDispatcher.AddEventListener(MessageKey(StatisticsEvent.Date), _ => ticks++);
+        Time.TimeScale = 0;
+        Pass(3);
+        Assert.Equal(3, ticks);
+        Assert.InRange(GameValue(StatisticsEvent.Date), 1, long.MaxValue);
+    }
+
+    [Fact]
+    public void A_change_tells_by_how_much()
+    {
+        var told = new List<string>();
+        CommonMsgDispatcher.AddEventListener("10011", args => told.Add(string.Join(' ', args)));
+        SetEventCount(StatisticsEvent.Lv, 5);
+        SetEventCount(StatisticsEvent.Lv, 7, 3);
+        SetEventCount(StatisticsEvent.Lv, 7, 1);
+        ResetEventCount(StatisticsEvent.Lv);
+        ResetEventCount(StatisticsEvent.Lv);
+        Assert.Equal(["5 10011", "3 7 10011", "-2 7 10011", "-5 10011", "0 10011"], told);
+    }
+
+    [Fact]
+    public void A_damaged_record_starts_anew_and_is_kept_aside()
+    {
+        SetEventCount(StatisticsEvent.Lv, 5);
+        GameStatisticsControl.I.Manager.OnSave();
+        SaveQueue.Flush();
+        var files = Directory.GetFiles(Platform.UserFolder, "*GameStatisticsManager.txt*", SearchOption.AllDirectories);
+        Assert.NotEmpty(files);
+        foreach (var file in files)
+            File.WriteAllText(file, "no record");
+        StartAgain(save: false);
+        Assert.Equal((0, 1), (GameValue(StatisticsEvent.Lv), GameValue(StatisticsEvent.LoginTimes)));
+        Assert.NotEmpty(Directory.GetFiles(Platform.UserFolder, "*GameStatisticsManager.txt.bad-*", SearchOption.AllDirectories));
+    }
+
+    static void Start()
+    {
+        DataManagerPool.Instance.AddModel(new GameStatisticsManager(), true);
+        GameStatisticsControl.I.OnInit();
+    }
+
+    static void StartAgain(bool save = true)
+    {
+        if (save)
+            GameStatisticsControl.I.Manager.OnSave();
+        GameStatisticsControl.I.OnDispose();
+        Restart();
+        Start();
+    }
+
+    void Pass(int seconds)
+    {
+        for (var frames = seconds * 16; frames > 0; frames--)
+        {
+            world.Step(1 / 16.0);
+            GameStatisticsControl.I.Updata(Time.DeltaTime, Time.UnscaledDeltaTime);
+        }
+    }
+}
