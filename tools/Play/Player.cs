@@ -7,6 +7,7 @@ using Zoqa.Engine.Drawing;
 using Zoqa.Engine.Typography;
 using Zoqa.Engine.UI;
 using Zoqa.Flow;
+using Zoqa.Items;
 
 namespace Zoqa.Play;
 
@@ -101,6 +102,17 @@ public sealed class Player : IDisposable
     {
         exhibit.Close();
         host.Frame();
+        return null;
+    }
+
+    /// <summary>Opens a screen by the name of its class, when no entry to it is at hand.</summary>
+    public string? Show(string screen) =>
+        GameFrameEntry.GetModule<UIModule>().Open("Zoqa.MainMenu", screen) == null ? $"there is no screen '{screen}'" : null;
+
+    /// <summary>A present, with its pop-up.</summary>
+    public string? Give(int item, long count)
+    {
+        ItemhControl.I.AddItem(item, count, display: true);
         return null;
     }
 

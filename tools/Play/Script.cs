@@ -48,6 +48,8 @@ public sealed class Script(Player player)
                 ["close"] => player.Close(),
                 ["shot", var file] => player.Shoot(file),
                 ["expect", var name, .. var text] => player.Expect(name, string.Join(' ', text)),
+                ["show", var screen] => player.Show(screen),
+                ["give", var item, var count] => player.Give((int)Number(item), (long)Number(count)),
                 ["state", var file] => player.WriteState(file),
                 ["bot", "clear"] => new Bot(player).Play(LongestCityInSeconds, untilCleared: true),
                 ["bot", var seconds] => new Bot(player).Play(Number(seconds), untilCleared: false),

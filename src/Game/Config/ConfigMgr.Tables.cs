@@ -64,6 +64,12 @@ public sealed partial class ConfigMgr
     public readonly Dictionary<int, AreaConfig> dicArea = [];
     public readonly Dictionary<int, TitleConfigConfig> dicTitleConfig = [];
 
+    public readonly Dictionary<int, GameItemConfig> dicGameItem = [];
+    public readonly Dictionary<int, GamePackageConfig> dicGamePackage = [];
+    public readonly Dictionary<int, GameRewardConfig> dicGameReward = [];
+    public readonly Dictionary<int, GameProductConfig> dicGameProduct = [];
+    public readonly Dictionary<int, PubStoreConfig> dicStore = [];
+
     /// <summary>The numbers that tune the game.</summary>
     public SettingConfig settingConfig { get; private set; } = new();
 
@@ -130,6 +136,11 @@ public sealed partial class ConfigMgr
         ConfigRead.readConfig(dicGradesInit);
         ConfigRead.readConfig(dicArea);
         ConfigRead.readConfig(dicTitleConfig);
+        ConfigRead.readConfig(dicGameItem);
+        ConfigRead.readConfig(dicGamePackage);
+        ConfigRead.readConfig(dicGameReward);
+        ConfigRead.readConfig(dicGameProduct);
+        ConfigRead.readConfig(dicStore);
         settingConfig = ConfigRead.readConfigV<SettingConfig>() ?? new();
     }
 }

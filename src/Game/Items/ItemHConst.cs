@@ -4,9 +4,21 @@ namespace Zoqa.Items;
 public static class ItemHConst
 {
     public const int ItemId_Gold = 1000;
+    public const int ItemId_Diamond = 1001;
+
+    /// <summary>Stickers.</summary>
+    public const int Item_Tiezhi = 1002;
+    public const int Item_MoonCake = 1003;
+    public const int Item_Gingerbread = 1004;
     public const int Item_Magnet = 2000;
     public const int Item_Sort = 2001;
 
     /// <summary>A ticket that spares a video.</summary>
     public const int Item_SkipAD = 2002;
+    public const int Item_StackMagnet = 2003;
+    public const int Item_StackSort = 2004;
+    public const int Item_ChristmasDice = 7008;
+
+    /// <summary>Not an item: stands for a surprise in lists of rewards.</summary>
+    public const int Gift = 9999;
 }

@@ -1,26 +1,74 @@
 namespace Zoqa.Items;
 
-/// <summary>The player's coins, props and other things, by their numbers.</summary>
-public sealed class ItemhControl : ControlBase<ItemhControl>
+/// <summary>
+/// The stock: the only truth about what the player owns. Whatever is given, paid or shown goes through it. Nothing falls
+/// below zero, and a price is paid whole or not at all.
+/// </summary>
+public sealed partial class ItemhControl : ControlBase<ItemhControl>
 {
     ItemManager manager = new();
+
+    static ConfigMgr Tables => ConfigMgr.Instance;
 
     public override void OnInit() => manager = DataManagerPool.Instance.GetModel<ItemManager>() ?? manager;
 
     public long GetItemCount(int id) => Find(id)?.itemCount ?? 0;
 
-    public void AddItem(int id, long count)
+    /// <summary>Whether the player has so many.</summary>
+    public bool CheckItemCount(int id, long count) => Find(id)?.itemCount >= count;
+
+    /// <inheritdoc cref="AddRewards"/>
+    public List<RewardData> AddItem(int id, long count, bool display = false) => AddRewards([new(id, count)], display);
+
+    /// <summary>Gives things. Packages among them are opened at once.</summary>
+    /// <param name="display">Shows them in a pop-up.</param>
+    /// <returns>What the player has got.</returns>
+    public List<RewardData> AddRewards(IEnumerable<RewardData> rewards, bool display = false)
     {
-        if (Find(id) is { } item)
-            item.itemCount += count;
-        else
-            manager.data.itemUserDatas.Add(new() { itemId = id, itemCount = count });
-        manager.Save();
-        MsgDispatcher.SendMessage(GlobalEventType.Item_ItemChange, id, count);
+        var given = rewards.SelectMany(GetPackageContent).ToList();
+        Change(given);
+        if (display)
+            DisplayGetItem(given);
+        return given;
     }
 
-    /// <summary>Takes as many as there are, at most.</summary>
-    public void CostItem(int id, long count) => AddItem(id, -Math.Min(count, GetItemCount(id)));
+    /// <summary>Pays, or answers false and takes nothing.</summary>
+    public bool CostItem(int id, long count) => CostItems([new(id, count)]);
+
+    /// <inheritdoc cref="CostItem"/>
+    public bool CostItems(IReadOnlyCollection<RewardData> price)
+    {
+        if (!CanPay(price))
+            return false;
+        Change(price.Select(static part => part with { itemCount = -part.itemCount }).ToList());
+        return true;
+    }
+
+    public bool CanPay(IEnumerable<RewardData> price) => price.All(part => part.itemCount >= 0 && CheckItemCount(part.itemId, part.itemCount));
+
+    /// <summary>What a thing turns into when the player gets it: a package its contents, drawn anew each time, and any other itself.</summary>
+    public static IEnumerable<RewardData> GetPackageContent(RewardData thing)
+    {
+        if (Tables.dicGameItem.GetValueOrDefault(thing.itemId) is not { type1: ItemType.PackageItem } package)
+            return [thing];
+        return Enumerable.Range(0, (int)thing.itemCount).SelectMany(_ => PackageContent.Draw(package.paramInt)).SelectMany(GetPackageContent).ToList();
+    }
+
+    /// <summary>All at once, so that a save never holds a part of it.</summary>
+    void Change(List<RewardData> changes)
+    {
+        foreach (var (id, count) in changes)
+        {
+            if (Find(id) is not { } item)
+                manager.data.itemUserDatas.Add(item = new() { itemId = id });
+            if (item.itemCount + count < 0)
+                CLog.Error($"{-count} of item {id} were to be taken, but there are {item.itemCount}");
+            item.itemCount = Math.Max(0, item.itemCount + count);
+        }
+        manager.Save();
+        foreach (var (id, count) in changes)
+            MsgDispatcher.SendMessage(GlobalEventType.Item_ItemChange, id, count);
+    }
 
     ItemUserData? Find(int id) => manager.data.itemUserDatas.Find(item => item.itemId == id);
 }

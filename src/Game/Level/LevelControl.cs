@@ -70,8 +70,8 @@ public sealed partial class LevelControl : ControlBase<LevelControl>
     /// <summary>The customers of the city by seat; -1 for none.</summary>
     public int[] characterImgIndex => [.. Enumerable.Range(0, MaxOrderNum).Select(Main.CharacterAt)];
 
-    /// <summary>Those of the first city, of the cities since, of this one, of events, and the player's favourites.</summary>
-    internal IEnumerable<int>[] CustomerGroups => [initCharacterIds, unlockedCharacterIds, newUnlockCharacterIDs, EventCharacters(), FavouriteCharacters()];
+    /// <summary>Those of the first city, of the cities since, of this one, of the shop and of events, and the player's favourites.</summary>
+    internal IEnumerable<int>[] CustomerGroups => [initCharacterIds, unlockedCharacterIds, newUnlockCharacterIDs, ItemhControl.I.GetItemRole().Union(EventCharacters()), FavouriteCharacters()];
 
     internal LevelData Data => levelManager.data;
 

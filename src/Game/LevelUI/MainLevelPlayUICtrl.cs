@@ -145,6 +145,11 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
     void ShowPopUI(MainFunUIPopType type, object[] args)
     {
         popUITool.checkPopSwift = false;
+        if (type == MainFunUIPopType.GetItemUI)
+        {
+            ItemhControl.I.DisplayGetItem((IEnumerable<RewardData>)args[0]);
+            return;
+        }
         var shown = type switch
         {
             MainFunUIPopType.FailRemindUI => (BaseUI)Screens.Show<NewFailRemindUI>(args),

@@ -26,12 +26,18 @@ static class TableReferences
         ("CityConfig", "milkTeaId", NameKind.Row, "MilkTeaConfig/{0}"),
         ("FormulationConfig", "name", NameKind.Text, "{0}"),
         ("FormulationConfig", "imgName", NameKind.Sprite, "formulationIcon/{0}"),
+        ("GamePackageConfig", "packageId", NameKind.Row, "GameItemConfig/{0}"),
+        ("GameProductConfig", "itemId", NameKind.Row, "GameItemConfig/{0}"),
+        ("GameProductConfig", "storeID", NameKind.Row, "PubStoreConfig/{0}"),
+        ("GameRewardConfig", "itemId", NameKind.Row, "GameItemConfig/{0}"),
         ("GradesConfig", "nc_reward", NameKind.Row, "MilkTeaConfig/{0}"),
         ("GradesConfig", "pass_reward", NameKind.Row, "CityConfig/{0}"),
         ("MilkTeaConfig", "name", NameKind.Text, "{0}"),
         ("MilkTeaConfig", "introContent", NameKind.Text, "{0}"),
         ("MilkTeaConfig", "imgName", NameKind.Texture, "MilkTeaRes/{0}"),
         ("MilkTeaConfig", "formulationIDs", NameKind.Row, "FormulationConfig/{0}"),
+        ("PubStoreConfig", "icon", NameKind.Sprite, "ItemIcon/{0}"),
+        ("PubStoreConfig", "id", NameKind.Row, "PubActivityConfig/{0}"),
     }.ToLookup(entry => entry.Table, entry => (entry.Field, entry.Kind, entry.Name));
 
     /// <summary>Enters the rows of the table into the catalogue, by their first field, and what they refer to.</summary>

@@ -1,0 +1,26 @@
+using System.Numerics;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Items;
+
+/// <summary>An item and how many of it, for lists of rewards and prices.</summary>
+public sealed class IconNumItem : BaseItem
+{
+    Image icon = null!;
+    Text text = null!;
+
+    public void SetData(int item, long count)
+    {
+        if (ItemhControl.I.GetItemType(item) == ItemhType.SkinTitle)
+            icon.SetSpriteNew("cj_img_ch", "AchieveUI");
+        else
+            icon.SetItemIcon(item);
+        text.Value = "×" + count.ToBigNumExtension();
+    }
+
+    public void SetIconScale(float scale) => icon.Transform.LocalScale = new Vector3(scale);
+
+    public void SetAlpha(float alpha) => (icon.Color, text.Color) = (icon.Color.WithAlpha(alpha), text.Color.WithAlpha(alpha));
+
+    protected override void InitializeComponent() => (icon, text) = (Get<Image>("img_icon"), Get<Text>("txt_num"));
+}

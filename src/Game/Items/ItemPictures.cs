@@ -1,0 +1,14 @@
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Items;
+
+/// <summary>Items as screens show them.</summary>
+public static class ItemPictures
+{
+    public static void SetItemIcon(this Image image, int item) => image.SetSpriteNew(ItemhControl.I.GetItemIcon(item), ItemhControl.I.GetItemAltName(item));
+
+    /// <summary>"Coins×1.5K"</summary>
+    /// <param name="size">Of the amount, in percent.</param>
+    public static string NameAndCount(int item, long count, int size = 100) =>
+        $"{ItemhControl.I.GetItemLangName(item)}<size={size}%>×{count.ToBigNumExtension()}</size>";
+}

@@ -1,0 +1,63 @@
+using Zoqa.MainMenu;
+
+namespace Zoqa.Items;
+
+/// <summary>Shows the player what he has got: ordinary things a few at a time, then each special one on its own.</summary>
+public sealed partial class ItemhControl
+{
+    /// <summary>That one pop-up can show.</summary>
+    const int Cells = 4;
+
+    readonly List<Shown> waiting = [];
+
+    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+
+    static bool IsShowing => Screens.GetUI<GetNormalItemUI>() != null || Screens.GetUI<GetSpecialItemUI>() != null;
+
+    /// <summary>Shows what was given already, after what waits to be shown.</summary>
+    /// <param name="showVideo">Offers the same once more for a video.</param>
+    /// <param name="tipKey">A line above the things.</param>
+    public void DisplayGetItem(IEnumerable<RewardData> rewards, bool showVideo = false, string tipKey = "")
+    {
+        var occasion = new Occasion(showVideo, tipKey);
+        waiting.AddRange(rewards.GroupBy(static reward => reward.itemId).OrderByDescending(static equal => equal.Key)
+            .Select(equal => new Shown(new(equal.Key, equal.Sum(static reward => reward.itemCount)), occasion)));
+        ShowNext();
+    }
+
+    public void DisplayGetItem(int id, long count, bool showVideo = false, string tipKey = "") => DisplayGetItem([new(id, count)], showVideo, tipKey);
+
+    /// <summary>A pop-up has closed: the next one comes, or everybody hears that all was shown.</summary>
+    internal void ShowNext()
+    {
+        if (IsShowing)
+            return;
+        if (waiting.Find(shown => !IsSpecial(shown)) is { } first)
+        {
+            var together = waiting.Where(shown => shown.Occasion == first.Occasion && !IsSpecial(shown)).Take(Cells).ToList();
+            waiting.RemoveAll(together.Contains);
+            Screens.Show<GetNormalItemUI>(together.Select(static shown => shown.Reward).ToList(), first.Occasion.ShowVideo, first.Occasion.TipKey);
+        }
+        else if (waiting.Count > 0)
+        {
+            var special = waiting[0];
+            waiting.RemoveAt(0);
+            Screens.Show<GetSpecialItemUI>(special.Reward);
+        }
+        else
+            MsgDispatcher.SendMessage(GlobalEventType.AfterDisplayGetItem);
+    }
+
+    bool IsSpecial(Shown shown) =>
+        GetItemType(shown.Reward.itemId) is not (ItemhType.None or ItemhType.Currencym or ItemhType.GameItem or ItemhType.ChristmasDesco);
+
+    /// <summary>Things of one occasion share a pop-up.</summary>
+    sealed class Occasion(bool showVideo, string tipKey)
+    {
+        public bool ShowVideo => showVideo;
+
+        public string TipKey => tipKey;
+    }
+
+    sealed record Shown(RewardData Reward, Occasion Occasion);
+}

@@ -1,0 +1,62 @@
+namespace Zoqa.Items;
+
+/// <summary>What an item is, by its number: its kind, its picture and its name.</summary>
+public sealed partial class ItemhControl
+{
+    /// <summary>Puts on a look or plays a tune by its number; null while nothing can.</summary>
+    public Action<int>? UseLook { get; set; }
+
+    public ItemhType GetItemType(int id) => id switch
+    {
+        >= 1000 and < 2000 => ItemhType.Currencym,
+        >= 2000 and < 3000 => ItemhType.GameItem,
+        >= 3000 and < 4000 => ItemhType.Role,
+        >= 4000 and < 5000 => ItemhType.Brand,
+        >= 6000 and < 6100 => ItemhType.SkinTopic,
+        >= 6100 and < 6200 => ItemhType.SkinBox,
+        >= 6200 and < 6300 => ItemhType.BgmMap,
+        >= 6300 and < 6400 => ItemhType.BgmGame,
+        >= 7000 and < 7008 => ItemhType.ChristmasDesco,
+        >= 210000 and < 210999 => ItemhType.SkinHeadFrame,
+        >= 300000 and < 319999 => ItemhType.SkinTitle,
+        _ => ItemhType.None,
+    };
+
+    public string GetItemIcon(int id) => id == ItemHConst.Gift ? "qrqd_icon_gift" : Row(id)?.icon ?? "";
+
+    /// <summary>The atlas of its icon.</summary>
+    public string GetItemAltName(int id) => GetItemType(id) switch
+    {
+        ItemhType.ChristmasDesco => "Christmas",
+        ItemhType.SkinHeadFrame or ItemhType.SkinTitle => "PersonalInfoUI",
+        _ => id == ItemHConst.Item_Gingerbread ? "Christmas" : UIAtlas.ItemIcon,
+    };
+
+    public string GetItemLangName(int id) => Row(id)?.name.Value ?? "";
+
+    public string GetItemLangDetail(int id) => Row(id)?.detail.Value ?? "";
+
+    /// <summary>The guest, dancer, look or tune that an item stands for; 0 for none.</summary>
+    public int GetContentId(int id) => int.TryParse(Row(id)?.paramString, out var content) ? content : 0;
+
+    /// <summary>The guests that the player owns as items.</summary>
+    public List<int> GetItemRole() => OwnedContents(ItemhType.Role);
+
+    /// <summary>The same for dancers.</summary>
+    public List<int> GetBuyedPellet() => OwnedContents(ItemhType.Brand);
+
+    /// <summary>Whether the player owns a look or a tune.</summary>
+    public bool GetPersonalizsIsBuy(int contentId) =>
+        Tables.dicGameItem.Keys.Any(id => id is >= 6000 and < 6400 && GetContentId(id) == contentId && GetItemCount(id) > 0);
+
+    List<int> OwnedContents(ItemhType kind) =>
+        [.. manager.data.itemUserDatas.Where(item => item.itemCount > 0 && GetItemType(item.itemId) == kind).Select(item => GetContentId(item.itemId))];
+
+    static GameItemConfig? Row(int id)
+    {
+        if (Tables.dicGameItem.TryGetValue(id, out var row))
+            return row;
+        CLog.Error("道具表配置中不包含id", id);
+        return null;
+    }
+}

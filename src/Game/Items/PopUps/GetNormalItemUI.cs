@@ -1,0 +1,106 @@
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>One to four ordinary things. They fly to their counters; a video may double them first.</summary>
+public sealed class GetNormalItemUI : GetItemPopUI
+{
+    const string EndClip = "zoqa_eff_GetItemUI_end";
+    const float DoublingTime = 0.4f, FlightGap = 0.2f;
+
+    static readonly Vector2 lowPanel = new(860, 720);
+
+    static readonly Vector3[][] places =
+    [
+        [new(0, 0, 0)],
+        [new(-185, 0, 0), new(185, 0, 0)],
+        [new(0, 210, 0), new(-185, -210, 0), new(185, -210, 0)],
+        [new(-185, 210, 0), new(185, 210, 0), new(-185, -210, 0), new(185, -210, 0)],
+    ];
+
+    List<RewardData> rewards = [];
+    GetRewardItem[] cells = [];
+    bool isDoubled;
+
+    public override void Refresh()
+    {
+        (rewards, var isOffer, var tip) = (GetArg<List<RewardData>>(0)!, GetArg<bool>(1), GetArg<string>(2)!);
+        cells = [.. rewards.Zip(places[rewards.Count - 1], CreateCell)];
+        if (cells.Length < 3)
+        {
+            Get<RectTransform>("panel").SetSize(lowPanel);
+            Get("disc").SetActive(true);
+        }
+        Get("rewardDesc").SetActive(tip != "");
+        if (tip != "")
+            Get<Text>("txt_rewardesc").SetLang(tip);
+        ShowOffer(isOffer);
+    }
+
+    protected override void Leave()
+    {
+        Get("txt_continue").SetActive(false);
+        foreach (var button in (string[])["btn_sure", "btn_adget"])
+            Get<Button>(button).Interactable = false;
+        if (rewards.Exists(static reward => reward.itemId == ItemHConst.ItemId_Gold))
+            AudioControl.I.PlayAudio(AudioDefine.CoinFly);
+        Clips.Play(EndClip);
+        var flight = Tween.Sequence().OwnedBy(this).OnComplete(CloseSelf);
+        foreach (var (i, cell) in cells.Index())
+            flight.Insert(i * FlightGap, cell.FlyTo(Get(CounterOf(rewards[i].itemId)).Transform.Position));
+    }
+
+    protected override void CloseBefore()
+    {
+        Tween.KillAll(this);
+        base.CloseBefore();
+    }
+
+    GetRewardItem CreateCell(RewardData reward, Vector3 place)
+    {
+        var cell = new GetRewardItem(reward);
+        cell.Instantiate(Get("GetRewardItem"), Get("content").Transform);
+        cell.transform.LocalPosition = place;
+        return cell;
+    }
+
+    /// <summary>With the offer only its buttons count, so that nobody loses it by a careless tap.</summary>
+    void ShowOffer(bool isOffer)
+    {
+        var video = Get<UIVideoBtn>("btn_adget");
+        video.ResetVideoBtnData(VideoPlaces.GradeCoins);
+        video.AddVideoPlayCallBack(Double);
+        video.GameObject.SetActive(isOffer && video.GameObject.ActiveSelf);
+        Get("btn_sure").SetActive(isOffer);
+        Get("txt_continue").SetActive(!isOffer);
+        if (isOffer)
+            Get<Button>("btn_sure").AddClick(Go);
+        else
+            Get("mask").AddClick(Go);
+    }
+
+    /// <summary>Pays once, also when the pop-up had to go while the video ran.</summary>
+    void Double(bool success)
+    {
+        if (!success || isDoubled)
+            return;
+        isDoubled = true;
+        ItemhControl.I.AddRewards(rewards);
+        if (m_isDispose)
+            return;
+        foreach (var cell in cells)
+            cell.DoubleAni();
+        Tween.Call(DoublingTime, Go).OwnedBy(this);
+    }
+
+    static string CounterOf(int item) => item switch
+    {
+        ItemHConst.Item_SkipAD => "tar_skip",
+        ItemHConst.Item_Magnet or ItemHConst.Item_StackMagnet => "tar_magnet",
+        ItemHConst.Item_Sort or ItemHConst.Item_StackSort => "tar_sort",
+        _ => "tar_coin",
+    };
+}

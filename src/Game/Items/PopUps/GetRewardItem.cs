@@ -1,0 +1,38 @@
+using System.Numerics;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Items;
+
+/// <summary>A thing that the player gets, on a plate of its colour.</summary>
+public sealed class GetRewardItem(RewardData reward) : BaseItem
+{
+    const float DoublingTime = 0.35f, DoublingOvershoot = 5, Grown = 1.3f, Shrunk = 0.2f;
+
+    Text text = null!;
+
+    /// <summary>Twice as many pop up.</summary>
+    public void DoubleAni() =>
+        Tween.Value(0, 100, DoublingTime, size => text.Value = ItemPictures.NameAndCount(reward.itemId, reward.itemCount * 2, size))
+            .Eased(Ease.OutBack, DoublingOvershoot).OwnedBy(text);
+
+    /// <summary>Grows, then gets small on its way, and is gone.</summary>
+    public Tween FlyTo(Vector3 counter) => Tween.Sequence()
+        .Append(transform.ScaleTo(Grown, 0.3f))
+        .Insert(0.2f, transform.MoveTo(counter, 0.6f))
+        .Insert(0.3f, transform.ScaleTo(Shrunk, 0.5f).OnComplete(() => gameObject.SetActive(false)));
+
+    protected override void Awake()
+    {
+        text = Get<Text>("txt_num");
+        text.Value = ItemPictures.NameAndCount(reward.itemId, reward.itemCount);
+        Get<Image>("img_icon").SetItemIcon(reward.itemId);
+        Get<Image>("img_pan").SetSpriteNew(reward.itemId switch
+        {
+            ItemHConst.Item_Magnet => "gxhd_img_blue",
+            ItemHConst.Item_Sort => "gxhd_img_orange",
+            ItemHConst.ItemId_Gold => "gxhd_img_purple",
+            _ => "gxhd_img_pink",
+        }, "GetItemUI");
+    }
+}

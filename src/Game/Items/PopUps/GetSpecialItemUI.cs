@@ -1,0 +1,79 @@
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>One thing to be proud of: a guest, a dancer, a title, a look or a tune. Looks and tunes can be used at once.</summary>
+public sealed class GetSpecialItemUI : GetItemPopUI
+{
+    const string EndClip = "zoqa_eff_GetSpecialItemUI_end";
+    const int Lines = 4;
+
+    static ItemhControl Items => ItemhControl.I;
+
+    int Item => GetArg<RewardData>(0)!.itemId;
+
+    public override void Refresh()
+    {
+        DrawLine();
+        Show(Items.GetItemType(Item));
+        var canUse = Items.UseLook != null && Items.GetItemType(Item) is ItemhType.SkinTopic or ItemhType.SkinBox or ItemhType.BgmMap or ItemhType.BgmGame;
+        Get("btn_equip").SetActive(canUse);
+        Get("btn_sure").SetActive(canUse);
+        Get("txt_continue").SetActive(!canUse);
+        Get("mask").AddClick(Go);
+        Get<Button>("btn_sure").AddClick(Go);
+        Get<Button>("btn_equip").AddClick(() =>
+        {
+            Items.UseLook?.Invoke(Items.GetContentId(Item));
+            Go();
+        });
+    }
+
+    protected override void Leave()
+    {
+        Clips.Ended += _ => CloseSelf();
+        Clips.Play(EndClip);
+    }
+
+    void Show(ItemhType kind)
+    {
+        var name = Get<Text>("txt_item_name");
+        name.Value = Items.GetItemLangName(Item);
+        name.GameObject.SetActive(kind is not (ItemhType.Role or ItemhType.SkinTitle));
+        switch (kind)
+        {
+            case ItemhType.Role:
+                ShowGuest(Items.GetContentId(Item));
+                break;
+            case ItemhType.Brand:
+                Get("objDanceRoleMono").SetActive(true);
+                Get<DanceRoleMono>("objDanceRoleMono").SetData(Items.GetContentId(Item));
+                break;
+            case ItemhType.SkinTitle:
+                Get("PersonalTitleInfo").SetActive(true);
+                Get<Image>("PersonalTitleInfo").SetItemIcon(Item);
+                Get("PersonalTitleInfo").GetComponentInChildren<Text>()!.Value = Items.GetItemLangName(Item);
+                break;
+            default:
+                Get("item_icon").SetActive(true);
+                Get<Image>("item_icon").SetItemIcon(Item);
+                break;
+        }
+    }
+
+    void ShowGuest(int id)
+    {
+        Get("role").SetActive(true);
+        new UIRoleItem { RoleID = id, state = UIRoleItemState.Happy }.InstantiateNoNewItem(Get("UIRoleItem"));
+        Get<Text>("txt_name").SetLang(ConfigMgr.Instance.dicCharacterImg.GetValueOrDefault(id)?.name ?? "");
+    }
+
+    /// <summary>The flower stays at its end.</summary>
+    void DrawLine()
+    {
+        for (var i = 0; i < Lines; i++)
+            Get("img_line").Clone(Get("horizental").Transform).SetActive(true);
+        Get("hua").Transform.SiblingIndex = Lines + 1;
+    }
+}

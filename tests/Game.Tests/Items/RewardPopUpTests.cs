@@ -1,0 +1,61 @@
+using Zoqa.Engine;
+using Zoqa.MainMenu;
+using Zoqa.Play;
+using Zoqa.Tests.Flow;
+
+namespace Zoqa.Tests.Items;
+
+public sealed class RewardPopUpTests : GameRun
+{
+    readonly Player player;
+
+    public RewardPopUpTests()
+    {
+        player = new(new() { Data = Platform.UserFolder, Width = 54, Height = 96 });
+        Assert.Null(player.Wait("foodTransportBtn", 30));
+    }
+
+    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+
+    public override void Dispose()
+    {
+        player.Dispose();
+        base.Dispose();
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Rewards_come_in_turn_each_with_its_own_offer_and_one_tap_goes_on()
+    {
+        var (ends, steps) = (0, new List<string>());
+        MsgDispatcher.AddEventListener(GlobalEventType.AfterDisplayGetItem, _ => ends++);
+        ItemhControl.I.DisplayGetItem([new(1000, 5), new(3001, 1), new(2000, 1), new(1002, 1), new(2001, 1), new(2002, 1)]);
+        ItemhControl.I.DisplayGetItem(2003, 1, showVideo: true);
+        for (; ends == 0 && steps.Count < 9; player.Live(2))
+        {
+            player.Live(1);
+            var normal = Screens.GetUI<GetNormalItemUI>();
+            steps.Add(normal != null
+                ? string.Join(' ', normal.GetArg<List<RewardData>>(0)!.Select(static reward => reward.itemId))
+                : $"{Screens.GetUI<GetSpecialItemUI>()?.GetArg<RewardData>(0)?.itemId}");
+            var button = normal?.GetArg<bool>(1) == true ? "btn_sure" : "txt_continue";
+            Assert.Null(player.Tap(button));
+            player.Tap(button);
+        }
+        Assert.Equal(["2002 2001 2000 1002", "1000", "2003", "3001"], steps);
+        Assert.Equal(1, ends);
+    }
+
+    [Fact]
+    public void A_watched_break_doubles_a_reward_once()
+    {
+        var before = ItemhControl.I.GetItemCount(2000);
+        ItemhControl.I.AddItem(2000, 3);
+        ItemhControl.I.DisplayGetItem(2000, 3, showVideo: true);
+        player.Live(1);
+        Assert.Null(player.Tap("btn_adget"));
+        player.Live(8);
+        Assert.Equal(before + 6, ItemhControl.I.GetItemCount(2000));
+        Assert.Null(Screens.GetUI<GetNormalItemUI>());
+    }
+}

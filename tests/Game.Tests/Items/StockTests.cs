@@ -1,0 +1,45 @@
+using Zoqa.Tests.Level;
+
+namespace Zoqa.Tests.Items;
+
+public sealed class StockTests : LevelTest
+{
+    const int Coins = ItemHConst.ItemId_Gold, Stickers = ItemHConst.Item_Tiezhi, PartyBox = 5006;
+
+    static ItemhControl Stock => ItemhControl.I;
+
+    [Fact]
+    public void A_price_is_paid_whole_or_not_at_all_and_the_next_start_knows()
+    {
+        Stock.AddItem(Coins, 100);
+        Stock.AddItem(Stickers, 1);
+
+        Assert.False(Stock.CostItem(Coins, 101));
+        Assert.False(Stock.CostItems([new(Coins, 50), new(Stickers, 2)]));
+        Assert.False(Stock.CostItem(Coins, -1));
+        Assert.Equal((100, 1), (Stock.GetItemCount(Coins), Stock.GetItemCount(Stickers)));
+        Assert.True(Stock.CostItems([new(Coins, 100), new(Stickers, 1)]));
+
+        StopProgram();
+        StartProgram();
+        Assert.Equal((0, 0), (Stock.GetItemCount(Coins), Stock.GetItemCount(Stickers)));
+    }
+
+    [Fact]
+    public void A_package_is_opened_at_once_and_says_what_was_in_it()
+    {
+        var before = Stock.GetItemCount(Coins);
+        var content = Stock.AddItem(PartyBox, 3);
+
+        Assert.Equal(0, Stock.GetItemCount(PartyBox));
+        Assert.Equal(3, content.Count(static reward => reward.itemId == Coins));
+        Assert.Equal(before + content.Where(static reward => reward.itemId == Coins).Sum(static reward => reward.itemCount), Stock.GetItemCount(Coins));
+    }
+
+    [Fact]
+    public void A_guest_who_was_bought_comes_to_the_counter()
+    {
+        Stock.AddItem(3001, 1);
+        Assert.True(LevelControl.I.CheckCharacterIsUnlock(1021));
+    }
+}
