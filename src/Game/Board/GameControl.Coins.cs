@@ -43,8 +43,7 @@ public sealed partial class GameControl
         {
             steps.RemoveAt(0);
             MsgDispatcher.SendMessage(GlobalEventType.ComOneOrder, step.Fill);
-            if (step.Fill >= 1)
-                Level.ShowReward(step);
+            step.Present?.Invoke();
         }
     }
 

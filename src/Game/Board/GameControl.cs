@@ -88,13 +88,19 @@ public sealed partial class GameControl : Component, IPointerDownHandler
     public void Build(LevelModel level)
     {
         Level = level;
-        StopRoutines();
-        arrangeShow.Stop();
-        magnetShow.Stop();
-        (curSelectBoxIndex, isDealing, mustCheck) = (Nothing, false, true);
+        Show(true);
+        Stop();
+        mustCheck = true;
         for (var i = 0; i < boxes.Count; i++)
             boxes[i].Build(i);
         customers.Build();
+    }
+
+    /// <summary>Nobody plays: board and customers are gone until the next level begins.</summary>
+    public void Leave()
+    {
+        Stop();
+        Show(false);
     }
 
     public Card SpawnCard(int id)
@@ -146,6 +152,20 @@ public sealed partial class GameControl : Component, IPointerDownHandler
         if (showFail)
             ILevelScreen.Current.ShowFailRemind();
         return false;
+    }
+
+    void Stop()
+    {
+        StopRoutines();
+        arrangeShow.Stop();
+        magnetShow.Stop();
+        (curSelectBoxIndex, isDealing, mustCheck) = (Nothing, false, false);
+    }
+
+    void Show(bool isPlayed)
+    {
+        GameObject.SetActive(isPlayed);
+        customers.GameObject.SetActive(isPlayed);
     }
 
     void OnOpened(int box)

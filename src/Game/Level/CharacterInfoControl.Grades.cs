@@ -47,7 +47,7 @@ public sealed partial class CharacterInfoControl
             return;
         Data.experienceP += exp;
         var fill = ChaEx / needExp;
-        LevelControl.I.tempDesFillForExp.Add(new(fill, fill >= 1 ? RaiseGrade() : null));
+        LevelControl.I.tempDesFillForExp.Add(fill >= 1 && RaiseGrade() is var completed ? new(fill, () => ShowCollectionUI(completed), completed.Coins) : new(fill));
         UpdateChaEx_TotalRatio();
         manager.Save();
     }

@@ -14,7 +14,7 @@ public sealed partial class CharacterInfoControl : ControlBase<CharacterInfoCont
 
     /// <summary>The coins as the screen counts them: the reward of a grade joins them when it is collected.</summary>
     public long ChaAnimationCoin =>
-        ChaCoin - ILevelScreen.Current.UncollectedCoins - LevelControl.I.tempDesFillForExp.Sum(static step => step.Completed?.Coins ?? 0);
+        ChaCoin - ILevelScreen.Current.UncollectedCoins - LevelControl.I.tempDesFillForExp.Sum(static step => step.Coins);
 
     public int MagentNum => (int)ItemhControl.I.GetItemCount(ItemHConst.Item_Magnet);
 

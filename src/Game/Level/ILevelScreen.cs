@@ -8,6 +8,9 @@ public interface ILevelScreen
     /// <summary>A level begins, or goes on.</summary>
     void ShowLevel(LevelModel level) { }
 
+    /// <summary>The player leaves the level, and with it all that lies over it.</summary>
+    void HideLevel() { }
+
     /// <summary>A reward or another result covers the board.</summary>
     bool IsShowingReward => false;
 
@@ -22,17 +25,14 @@ public interface ILevelScreen
 
     void HideClearRemind() { }
 
-    /// <summary>
-    /// Present what a completed grade has given. When it has led to another city, the player then leaves the level; its
-    /// next entry begins in that city.
-    /// </summary>
-    void ShowGradeReward(GradesConfig grade)
-    {
-        if (grade.pass_reward == "")
-            return;
-        IStartScreen.Current.Show(StartOpenReason.PassLevelBack);
-        GameControl.I?.DealFirstCards();
-    }
+    /// <summary>Present what a completed grade has given. <see cref="LevelModel.AfterReward"/> follows.</summary>
+    void ShowGradeReward(GradesConfig grade) => LevelModelChangeCtrl.I.Current.AfterReward(grade.pass_reward != "");
+
+    /// <summary>The same for a grade of an event, which has a pop-up of its own.</summary>
+    void ShowReward(EventGrade grade) => LevelModelChangeCtrl.I.Current.AfterReward(grade.PassesLevel);
+
+    /// <summary>The grade has brought a prop.</summary>
+    void ShowNewProp(int item) { }
 
     /// <summary>A short line of text, by its key.</summary>
     /// <param name="args">Fill the places in the text.</param>

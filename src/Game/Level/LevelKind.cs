@@ -1,3 +1,5 @@
+using Zoqa.MainMenu;
+
 namespace Zoqa.Level;
 
 /// <summary>What all levels of a kind show and are called.</summary>
@@ -12,6 +14,9 @@ public sealed record LevelKind(string ReportName)
 
     /// <summary>What a slot with a positive number in the tables waits for.</summary>
     public BoxUnlockState SlotOpensBy { get; init; } = BoxUnlockState.MidAutumnGradeUnlock;
+
+    /// <summary>Presents a completed grade of an event: a <see cref="GradeRewardUI"/> that is opened with the <see cref="EventGrade"/>.</summary>
+    public Type? RewardPopUp { get; init; }
 
     public VideoPlaces Videos { get; init; } = new(1001, 1003, 1004, 1007, 1008, 1013);
 

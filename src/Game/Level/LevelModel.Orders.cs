@@ -52,10 +52,7 @@ public abstract partial class LevelModel
                 Orders[i] = order;
             else
                 Orders.Add(order);
-            if (!Boxes[BoxControl.BoxOfOrder(i)].IsUnlock)
-                continue;
-            order.characterID = NextGuest(leaving, order);
-            OnSeated(order);
+            Seat(i, leaving);
         }
         Save();
     }
@@ -78,6 +75,15 @@ public abstract partial class LevelModel
         // The next order is saved before the pay, so that no order ever pays twice.
         RandomOrderInfo(slot, false);
         return new(slot, card, order, Reward(order));
+    }
+
+    /// <summary>Somebody comes with the order, if the seat is open.</summary>
+    void Seat(int slot, int leaving)
+    {
+        if (!Boxes[BoxControl.BoxOfOrder(slot)].IsUnlock)
+            return;
+        Orders[slot].characterID = NextGuest(leaving, Orders[slot]);
+        OnSeated(Orders[slot]);
     }
 
     /// <summary>Not who has just left, nor anybody who is here.</summary>
@@ -105,5 +111,6 @@ public sealed record Delivery(int Slot, int Card, MilkTeaProData Order, Pay Pay)
 public readonly record struct Pay(long Coins, long Bonus = 0);
 
 /// <summary>How full the experience bar became by an order.</summary>
-/// <param name="Completed">The grade that was completed by it, when the bar is full.</param>
-public readonly record struct ExpStep(float Fill, GradesConfig? Completed = null);
+/// <param name="Present">Shows what the grade has brought that was completed by it.</param>
+/// <param name="Coins">Those that the grade has paid.</param>
+public readonly record struct ExpStep(float Fill, Action? Present = null, long Coins = 0);

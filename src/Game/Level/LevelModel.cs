@@ -37,8 +37,8 @@ public abstract partial class LevelModel
     /// <summary>How reports count the way through this kind of level.</summary>
     public virtual (int Level, int Progress) Standing => default;
 
-    /// <summary>What is new in it is shown first.</summary>
-    public virtual bool HasNews => false;
+    /// <summary>What is new in it is still to be shown.</summary>
+    public virtual bool HasNews { get => false; set { } }
 
     /// <summary>The picture behind the customers.</summary>
     public virtual string Background => "";
@@ -49,7 +49,7 @@ public abstract partial class LevelModel
     public List<ExpStep> ExpSteps { get; } = [];
 
     /// <summary>A grade was completed: the board rests until its reward is shown.</summary>
-    public bool IsRewardDue => ExpSteps.Exists(static step => step.Fill >= 1);
+    public bool IsRewardDue => ExpSteps.Exists(static step => step.Present != null);
 
     protected abstract CardSupplyData SupplyData { get; }
 
@@ -62,19 +62,16 @@ public abstract partial class LevelModel
     public virtual void Restart() => Start(true);
 
     /// <summary>The player goes back to where he chose this level.</summary>
-    public virtual void Leave()
+    public virtual void Leave() => Leave(StartOpenReason.LevelBack);
+
+    /// <summary>The player has seen what a grade has brought. A passed level is left.</summary>
+    public virtual void AfterReward(bool isPassed)
     {
-        AdControl.I.ReportGameQuit();
-        LevelModelChangeCtrl.I.Current = LevelControl.I.Main;
-        IStartScreen.Current.Show(StartOpenReason.LevelBack);
+        if (isPassed)
+            Leave();
     }
 
     public abstract void Save();
-
-    /// <summary>Presents what a completed grade has given.</summary>
-    public virtual void ShowReward(ExpStep step)
-    {
-    }
 
     /// <summary>Lays out the slots, and takes up the saved orders.</summary>
     /// <param name="anew">Nothing of the last time is left.</param>
@@ -125,6 +122,14 @@ public abstract partial class LevelModel
     {
     }
 
+    protected static void Leave(StartOpenReason reason)
+    {
+        AdControl.I.ReportGameQuit();
+        ILevelScreen.Current.HideLevel();
+        LevelModelChangeCtrl.I.Current = LevelControl.I.Main;
+        IStartScreen.Current.Show(reason);
+    }
+
     void BeginAnew()
     {
         DealsFirst = true;
@@ -141,6 +146,8 @@ public abstract partial class LevelModel
         for (var slot = 0; slot < Seats; slot++)
             if (slot >= Orders.Count || !known.Contains(Orders[slot].id) || Orders[slot].IsComplete)
                 RandomOrderInfo(slot, false);
+            else if (CharacterAt(slot) < 0)
+                Seat(slot, leaving: -1);
         for (var slot = 0; slot < Seats; slot++)
             this.MendSeat(slot);
     }

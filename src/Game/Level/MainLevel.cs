@@ -33,7 +33,11 @@ public sealed class MainLevel(LevelControl control) : LevelModel
     public override IEnumerable<int> NewGuests => control.NewCharacters;
 
     /// <summary>Somebody who comes to a city for the first time is told what is new there; in the first one that is everything.</summary>
-    public override bool HasNews => control is { isNeedRewardRemind: true, isReplayLevel: false, CurOrderIndex: > 1 };
+    public override bool HasNews
+    {
+        get => control is { isNeedRewardRemind: true, isReplayLevel: false, CurOrderIndex: > 1 };
+        set => control.isNeedRewardRemind = value;
+    }
 
     protected override CardSupplyData SupplyData => control.Data;
 
@@ -83,15 +87,18 @@ public sealed class MainLevel(LevelControl control) : LevelModel
     public void Begin(bool anew)
     {
         Start(anew);
-        var missed = ExpSteps.Find(static step => step.Completed != null);
+        var missed = ExpSteps.Find(static step => step.Present != null);
         ExpSteps.Clear();
-        ShowReward(missed);
+        missed.Present?.Invoke();
     }
 
-    public override void ShowReward(ExpStep step)
+    public override void AfterReward(bool isPassed)
     {
-        if (step.Completed != null)
-            Player.ShowCollectionUI(step.Completed);
+        BoxControl.I.AfterUpGradeCheckBoxUnlock();
+        if (isPassed)
+            Leave(StartOpenReason.PassLevelBack);
+        else if (Player.CheckItemUnlock() is > 0 and var prop)
+            ILevelScreen.Current.ShowNewProp(prop);
     }
 
     protected override void Open(bool anew)

@@ -8,9 +8,9 @@ public enum MainFunUIPopType
     collectionUI = 2,
     WeekChallGameSettleUI = 3,
     MulCollectionUI = 4,
-    CityEventMulCollectionUI = 5,
-    MidAutumnMulCollectionUI = 6,
-    ChristmasMulCollectionUI = 7,
+
+    /// <summary>The reward of an event's grade, which the event shows with a screen of its own.</summary>
+    EventRewardUI = 5,
     PropUnlockUI = 8,
     GetItemUI = 9,
     foodRemindUI = 10,

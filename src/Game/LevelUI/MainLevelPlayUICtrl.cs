@@ -62,6 +62,25 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
         popUITool.StartCheckPopUI(null);
     }
 
+    public void HideLevel()
+    {
+        if (display != null)
+            Screens.CloseForName(display.GetType().Name);
+        GameControl.I?.Leave();
+    }
+
+    /// <summary>For the display of a level, when it closes: the pop-ups and offers of the level go with it.</summary>
+    public void OnDisplayClosed()
+    {
+        display = null;
+        (IsShowingReward, UncollectedCoins) = (false, 0);
+        foreach (var popUp in Screens.UIList.Values.OfType<LevelPopUI>().ToList())
+            popUp.CloseSelf();
+        popUITool.Dispose();
+        DeleteCarControl.I.StopCheckClearRemindUI(false);
+        DeleteCarControl.I.StopClearUICoro();
+    }
+
     /// <summary>What the tutorial wants to point at; null when it is not on the screen.</summary>
     public RectTransform? GetGuideTargetRect(GuideTargetType type, int index) => type switch
     {
@@ -86,25 +105,29 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
 
     public void ShowTip(string key, params object[] args) => ShowTip(Lang.Text(key, args), UITipType.NormalTip, null);
 
-    /// <summary>First the good news, then what it brings.</summary>
     public void ShowGradeReward(GradesConfig grade)
     {
-        (IsShowingReward, UncollectedCoins) = (true, grade.Coins);
-        Tween.Call(PauseForJoy, () =>
-        {
-            Screens.Close<TipUI>();
-            ShowTip(Lang.Text("LevelTips_googleLan"), UITipType.SpecialTip, () => QueueReward(grade));
-        });
+        UncollectedCoins = grade.Coins;
+        Announce(() => QueueReward(grade));
     }
 
-    /// <summary>Its coins are counted now, however it was closed. A passed city is left.</summary>
-    public void AfterGradeReward(bool isCity)
+    public void ShowReward(EventGrade grade) => Announce(() =>
+    {
+        if (LevelModelChangeCtrl.I.Current.Kind.RewardPopUp == null)
+            AfterGradeReward(grade.PassesLevel);
+        else
+            popUITool.AddStartUIPopType(MainFunUIPopType.EventRewardUI, grade);
+    });
+
+    public void ShowNewProp(int item) => popUITool.AddStartUIPopType(MainFunUIPopType.PropUnlockUI, item);
+
+    /// <summary>Its coins are counted now, however it was closed.</summary>
+    public void AfterGradeReward(bool isPassed)
     {
         IsShowingReward = false;
         if (UncollectedCoins > 0)
             CollectCoins(UncollectedCoins);
-        if (isCity)
-            IStartScreen.Current.Show(StartOpenReason.PassLevelBack);
+        LevelModelChangeCtrl.I.Current.AfterReward(isPassed);
     }
 
     /// <summary>Gives coins, and lets them fly to their counter together with those that wait to be collected.</summary>
@@ -112,6 +135,17 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
     {
         ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, coins);
         CollectCoins(UncollectedCoins + coins);
+    }
+
+    /// <summary>First the good news, then what it brings.</summary>
+    void Announce(Action showReward)
+    {
+        IsShowingReward = true;
+        Tween.Call(PauseForJoy, () =>
+        {
+            Screens.Close<TipUI>();
+            ShowTip(Lang.Text("LevelTips_googleLan"), UITipType.SpecialTip, showReward);
+        });
     }
 
     /// <summary>From the middle of the screen to the counter, which rolls on.</summary>
@@ -160,6 +194,7 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
             MainFunUIPopType.CoinLackUI => Screens.Show<CoinLackUI>(args),
             MainFunUIPopType.clearRemindUI => Screens.Show<clearRemindUI>(args),
             MainFunUIPopType.RewardInfoRemindUI => Screens.Show<RewardInfoRemindUI>(args),
+            MainFunUIPopType.EventRewardUI => Screens.Show(LevelModelChangeCtrl.I.Current.Kind.RewardPopUp!, args),
             // The others belong to features of their own, which are named like their screens.
             _ => Screens.Open("Zoqa.MainMenu", type.ToString(), args),
         };

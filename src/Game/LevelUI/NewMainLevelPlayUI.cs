@@ -95,6 +95,7 @@ public partial class NewMainLevelPlayUI : BaseUI
         GameControl.I?.Delivered -= OnDelivered;
         GameControl.I?.Refused -= OnRefused;
         WeakGuideControl.I.UnRegistCheckWeakGuide();
+        MainLevelPlayUICtrl.I.OnDisplayClosed();
     }
 
     public override void Dispose()

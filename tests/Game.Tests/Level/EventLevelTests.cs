@@ -40,90 +40,109 @@ public sealed class EventLevelTests : GameRun
     [Fact]
     public void It_plays_with_all_of_its_own_and_leaves_no_trace_in_the_main_level()
     {
-        var process = ConfigMgr.Instance.Process!;
-        var wasOn = process.isOpenCoinBoxAutoRefresh;
-        process.isOpenCoinBoxAutoRefresh = 1;
-        LevelControl.I.EnterLevel();
+        ConfigMgr.Instance.Process!.isOpenCoinBoxAutoRefresh = 1;
         LevelControl.I.EnterLevel();
         player.Live(3);
-        var (before, coins, fair) = (Main, CharacterInfoControl.I.ChaCoin, new Fair());
-        fair.Enter();
+        var (before, coins, record) = (Main, CharacterInfoControl.I.ChaCoin, new ActivityLevelControlDataBase());
+        var moon = new Moon(record);
+
+        moon.Enter();
         player.Live(3);
-        Assert.IsType<FairUI>(MainLevelPlayUICtrl.I.mainPlayUI);
-        Assert.Equal((500 - 8 * 5, 3), (fair.Supply.WaitCardNum, GameControl.I!.customers.characters.GameObject.GetComponentsInChildren<CharacterMono>().Count));
-
-        Assert.True(BoxControl.I.UnlockCoinBox(0));
-        var (left, again, orders) = (0, 0, 0);
-        for (var second = 0; second < 900 && orders < 12; second++)
-        {
-            var guests = Enumerable.Range(0, 3).Select(fair.CharacterAt).ToArray();
-            Assert.Distinct(guests);
-            if (MoveAdvice.Best() is var (from, to))
-            {
-                GameControl.I.ClickBox(from);
-                GameControl.I.ClickBox(to);
-            }
-            else if (Enumerable.Range(0, 15).FirstOrDefault(box => fair.CanMove(box, LevelModel.Bin), -1) is >= 0 and var useless)
-            {
-                GameControl.I.ClickBox(useless);
-                GameControl.I.ClickGarbage();
-            }
-            else
-                GameControl.I.PutCards();
-            for (var seat = 0; seat < 3; seat++)
-                if (fair.CharacterAt(seat) != guests[seat])
-                    left++;
-            orders = fair.Served;
-            player.Live(1);
-            if (fair.IsLost())
-                fair.EmptyBoxes(3);
-        }
-        Assert.Equal((12, 12, 0), (orders, left, again));
-        player.Expect("gradeText", fair.Bar.Grade.ToString());
-
+        Assert.IsType<MoonUI>(MainLevelPlayUICtrl.I.mainPlayUI);
+        Assert.Null(player.Tap("startGameBtn"));
+        player.Live(1);
+        var open = moon.Boxes.Count(static box => box.IsUnlock);
+        Play(moon, until: () => record.curGrade == 2 && GameControl.I!.CheckCanOperaCards());
+        Assert.True(moon.Boxes.Count(static box => box.IsUnlock) > open);
+        player.Expect("gradeText", "2");
         Assert.Null(player.Tap("FreeFreshBtn"));
         player.Live(3);
-        LevelModelChangeCtrl.I.RestartLevel();
-        process.isOpenCoinBoxAutoRefresh = wasOn;
+
+        // It goes on from its record alone, and waits for cards of its own.
+        string[] saved = [.. record.milkteaProInfo, .. record.boxStateInfo];
+        moon.Leave();
         player.Live(3);
-        fair.Supply.WaitCardNum = 0;
+        moon = new(Json.ToObject<ActivityLevelControlDataBase>(Json.ToJson(record))!);
+        moon.Enter();
+        player.Live(1);
+        Assert.Equal(saved, (string[])[.. moon.Record.milkteaProInfo, .. moon.Record.boxStateInfo]);
+        moon.Supply.WaitCardNum = 0;
         player.Live(118);
-        Assert.Equal(0, fair.Supply.WaitCardNum);
+        Assert.Equal(0, moon.Supply.WaitCardNum);
         player.Live(5);
-        Assert.Equal(300, fair.Supply.WaitCardNum);
-        fair.Leave();
+        Assert.Equal(300, moon.Supply.WaitCardNum);
+
+        // The last grade leads out of the level, the next entry into another one.
+        Play(moon, until: () => moon.Record.curLevelIndex == 2 && LevelModelChangeCtrl.I.Current != moon);
+        Assert.Equal([3, 4], moon.Paid);
+        moon.Enter();
+        player.Live(3);
+        Assert.Equal((0, true), (moon.Record.curGrade, moon.Orders.TrueForAll(static order => order.id / 1000 == 10012)));
+        LevelModelChangeCtrl.I.RestartLevel();
+        player.Live(1);
+
+        moon.Leave();
         player.Live(3);
         Assert.IsType<NewMainLevelPlayUI>(MainLevelPlayUICtrl.I.mainPlayUI, exactMatch: true);
         Assert.Equal((before, coins), (Main, CharacterInfoControl.I.ChaCoin));
     }
 
-    sealed class Fair : LevelModel
+    void Play(Moon moon, Func<bool> until)
     {
-        readonly CardSupplyData cards = new();
-        readonly List<BoxStateData> slots = [];
-
-        public int Served { get; private set; }
-        public override LevelKind Kind { get; } = new("zoqaFairLevelModel") { Display = typeof(FairUI), Videos = new(1026, 1027, 1028, 1031, 1032, 1033) };
-        public override string Background => "city-teahills";
-        public override GradeBar Bar => new(1 + Served / 5, Served % 5 / 5f);
-        public override List<int> Drinks => [1001, 1002, 1003];
-        public override OrderOdds OrderOdds => new([20, 10], [30, 10], [0, 6, 4]);
-        public override int[] CardWeights => [70, 30];
-        protected override CardSupplyData SupplyData => cards;
-        protected override SupplyAmounts SupplyAmounts => new(500, 300, 120);
-        protected override IEnumerable<GuestGroup> Guests(MilkTeaProData order) => [new([1001, 1002, 1003, 1004, 1005], 1)];
-        protected override void Open(bool anew) => LayOut([-1, 3, 4, 5, 6, 0, 0, 0, 0, 2, 0, 0, 0, 0, 0, 0, 0, 0], slots);
-        public override void Save() { }
-
-        protected override Pay Reward(MilkTeaProData order)
+        for (var second = 0; !until(); second++)
         {
-            ExpSteps.Add(new(++Served % 5 / 5f));
-            return default;
+            Assert.True(second < 3000, "it does not get on");
+            var guests = Enumerable.Range(0, 3).Select(moon.CharacterAt).ToArray();
+            Assert.Distinct(guests.Where(static guest => guest > 0));
+            var orders = moon.Orders.ToArray();
+            if (!MainLevelPlayUICtrl.I.popUITool.CheckComPop())
+                player.Tap("GetMilkCoinMul");
+            else if (MoveAdvice.Best() is var (from, to))
+            {
+                GameControl.I!.ClickBox(from);
+                GameControl.I.ClickBox(to);
+            }
+            else
+                GameControl.I!.PutCards();
+            for (var seat = 0; seat < 3; seat++)
+                Assert.True(moon.Orders[seat] == orders[seat] || moon.CharacterAt(seat) != guests[seat], "who has just left comes back");
+            player.Live(1);
+            if (moon.IsLost())
+                moon.EmptyBoxes(3);
         }
+    }
+
+    sealed class Moon(ActivityLevelControlDataBase record) : GradedEventLevel
+    {
+        static ConfigMgr Tables => ConfigMgr.Instance;
+
+        public ActivityLevelControlDataBase Record => record;
+        public List<int> Paid { get; } = [];
+
+        public override LevelKind Kind { get; } = new("zoqaMidAutumnLevelModel")
+            { Display = typeof(MoonUI), RewardPopUp = typeof(MoonRewardUI), Currency = 1003, Videos = new(1035, 1036, 1037, 1040, 1041, 1042) };
+        public override string Background => "citybg_zqj";
+        protected override ActivityLevelControlDataBase Data => record;
+        protected override IReadOnlyList<EventLevelConfig> Levels { get; } = [.. Tables.dicMidAutumnLevel.Values];
+        protected override IEnumerable<EventMilkTeaConfig> Menu => Tables.dicMidAutumnMilkTea.Values;
+        protected override IEnumerable<GuestGroup> Guests(MilkTeaProData order) => [new(Settings.midAutumnCharacters, 1)];
+        protected override void Pay(EventGrade grade) => Paid.Add(grade.Grade);
+        protected override void SaveRecord() { }
     }
 }
 
-public sealed class FairUI : NewMainLevelPlayUI
+public sealed class MoonUI : NewMainLevelPlayUI
 {
-    public override string UIPath => "MainMenu/NewMainLevelPlayUI";
+    public override string UIPath => "MainMenu/MidAutumnMainFunUI";
+}
+
+public sealed class MoonRewardUI : GradeRewardUI
+{
+    public override string UIPath => "MainMenu/MidAutumnMulCollectionUI";
+
+    protected override void Awake()
+    {
+        base.Awake();
+        CloseBy("GetMilkCoinMul");
+    }
 }

@@ -38,7 +38,7 @@ public sealed class PartyLevelTests : LevelTest
         Assert.Equal(485, party.Supply.WaitCardNum);
     }
 
-    sealed class Party : LevelModel
+    sealed class Party : EventLevel
     {
         public const int Cup = -2;
         readonly CardSupplyData cards = new();
@@ -49,14 +49,15 @@ public sealed class PartyLevelTests : LevelTest
         public override int Seats => 0;
         public override IEnumerable<int> OtherTargets => [Bin, Cup];
         protected override CardSupplyData SupplyData => cards;
-        protected override SupplyAmounts SupplyAmounts => new(500, 300, 120);
+        protected override SupplyAmounts SupplyAmounts => base.SupplyAmounts with { Start = Settings.weekChall_initCardNum };
+        protected override long[] SlotTable => [1, 1, 1, 3, -1, 1, 1, 1, 1, 7, 1, 1, 5, -1, -1];
+        protected override List<string> SavedSlots { get; } = [];
         public override bool IsNeeded(int card) => wanted.Contains(card) && !Poured.Contains(card);
         public override bool Takes(int target, int card, int count) => target == Cup ? count >= BoardRules.GroupSize && IsNeeded(card) : base.Takes(target, card, count);
         public override List<int> DrawCards(int count) => [.. Enumerable.Range(0, count).Select(static i => i % 2 == 0 ? Milk : Tea)];
         public override Dictionary<int, List<int>> ChooseForMagnet(Dictionary<int, int> cards) => cards.Where(static card => card.Value >= BoardRules.GroupSize)
             .OrderByDescending(card => IsNeeded(card.Key)).Take(3).ToDictionary(static card => card.Key, card => new List<int> { IsNeeded(card.Key) ? Cup : Bin });
-        protected override void Open(bool anew) => LayOut([1, 1, 1, 3, -1, 1, 1, 1, 1, 7, 1, 1, 5, -1, -1], []);
-        public override void Save() { }
+        protected override void SaveRecord() { }
 
         public override Delivery? Put(int card, int count, int target)
         {

@@ -34,6 +34,8 @@ public sealed class CityEventMilkTeaConfig : EventMilkTeaConfig
     public string name = "";
     public string introContent = "";
     public int eventID;
+
+    public override (string, string) Texts => (name, introContent);
 }
 
 /// <summary>A quest of a city tour.</summary>

@@ -25,7 +25,21 @@ public abstract class EventMilkTeaConfig : BaseConfig
     public string imgName = "";
     public int illustrateReward;
 
+    /// <summary>The level that serves it; 0 where the grade alone decides.</summary>
+    public int levelID;
+
+    MilkTeaConfig? milkTea;
+
     public override object UniqueID => id;
+
+    /// <summary>The keys of its name and its story.</summary>
+    public abstract (string Name, string Story) Texts { get; }
+
+    /// <summary>As orders and screens know all drinks.</summary>
+    public MilkTeaConfig MilkTea => milkTea ??= new()
+    {
+        id = id, name = Texts.Name, introContent = Texts.Story, rankIndex = rankIndex, formulationIDs = formulationIDs, imgName = imgName, illustrateReward = illustrateReward,
+    };
 }
 
 /// <summary>Festivals write their names in the table itself.</summary>
@@ -33,5 +47,6 @@ public abstract class FestivalMilkTeaConfig : EventMilkTeaConfig
 {
     public Lang name = new();
     public Lang introContent = new();
-    public int levelID;
+
+    public sealed override (string, string) Texts => (name.key, introContent.key);
 }

@@ -2,13 +2,15 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>Presents what a completed grade has brought. What it unlocks follows; a passed city is left for the next one.</summary>
+/// <summary>Presents what a completed grade has brought, also those of events. What it unlocks follows; a passed level is left.</summary>
 public abstract class GradeRewardUI : LevelPopUI
 {
     protected GradeRewardUI() => OpenSound = AudioDefine.character;
 
-    /// <summary>The grade has led to another city.</summary>
-    protected abstract bool IsCity { get; }
+    /// <summary>The grade has led to another level.</summary>
+    protected virtual bool IsPassed => GetArg<EventGrade>() is { PassesLevel: true };
+
+    protected override MainFunUIPopType? PopType => MainFunUIPopType.EventRewardUI;
 
     protected static ConfigMgr Tables => ConfigMgr.Instance;
 
@@ -20,11 +22,8 @@ public abstract class GradeRewardUI : LevelPopUI
 
     protected override void CloseBefore()
     {
-        BoxControl.I.AfterUpGradeCheckBoxUnlock();
-        if (!IsCity && CharacterInfoControl.I.CheckItemUnlock() is > 0 and var prop)
-            MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.PropUnlockUI, prop);
         base.CloseBefore();
-        MainLevelPlayUICtrl.I.AfterGradeReward(IsCity);
+        MainLevelPlayUICtrl.I.AfterGradeReward(IsPassed);
     }
 
     /// <summary>The next city; at the end of the road it does not take guests yet, and the player stays.</summary>

@@ -9,15 +9,15 @@ public sealed class MulCollectionUI : GradeRewardUI
 
     protected override MainFunUIPopType? PopType => MainFunUIPopType.MulCollectionUI;
 
-    protected override bool IsCity => GetArg<GradesConfig>(0) is { nc_reward: "", pass_reward: not "" };
+    protected override bool IsPassed => GetArg<GradesConfig>(0) is { nc_reward: "", pass_reward: not "" };
 
     protected override void Awake()
     {
         base.Awake();
         var row = GetArg<GradesConfig>(0)!;
-        Get<StateComponent>("StatePoint").SetState(IsCity ? CityState : MilkState);
+        Get<StateComponent>("StatePoint").SetState(IsPassed ? CityState : MilkState);
         CloseBy("reveiveCityBtn");
-        if (IsCity)
+        if (IsPassed)
             ShowCity(row.pass_reward.ToInt(), "collectingName", "CityIcon", "nextStop");
         else
             ShowMilkTea(row.nc_reward.ToInt(), row.Coins);

@@ -13,7 +13,7 @@ public sealed class RewardInfoRemindUI : LevelPopUI
 
     protected override void Awake()
     {
-        LevelControl.I.isNeedRewardRemind = false;
+        LevelModelChangeCtrl.I.Current.HasNews = false;
         var customers = LevelModelChangeCtrl.I.Current.NewGuests.ToList();
         Get<StateComponent>("State").SetState(customers.Count > 0 ? "chaAndMilk" : "MilkOnly");
         foreach (var id in customers)

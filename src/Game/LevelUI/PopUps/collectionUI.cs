@@ -9,7 +9,7 @@ public sealed class collectionUI : GradeRewardUI
 
     protected override MainFunUIPopType? PopType => MainFunUIPopType.collectionUI;
 
-    protected override bool IsCity => GetArg<State>(0) == State.City;
+    protected override bool IsPassed => GetArg<State>(0) == State.City;
 
     protected override void Awake()
     {

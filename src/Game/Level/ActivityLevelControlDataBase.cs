@@ -1,0 +1,18 @@
+namespace Zoqa.Level;
+
+/// <summary>What an event saves of its levels.</summary>
+public class ActivityLevelControlDataBase : CardSupplyData
+{
+    /// <summary>The level that is played, counted from 1; one more than there are when all are passed.</summary>
+    public int curLevelIndex = 1;
+    public int curGrade;
+
+    /// <summary>The highest grade of this level that has paid its reward.</summary>
+    public int maxGrade;
+    public int curExp;
+
+    /// <summary>1 when the next entry begins a new level, and first shows what is new in it.</summary>
+    public int isNeedShowRewardUI = 1;
+    public List<string> milkteaProInfo = [];
+    public List<string> boxStateInfo = [];
+}

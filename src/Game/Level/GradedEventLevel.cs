@@ -1,0 +1,118 @@
+namespace Zoqa.Level;
+
+/// <summary>
+/// Levels of an event that follow each other: orders bring experience, experience grades, and the last grade passes the level.
+/// </summary>
+public abstract class GradedEventLevel : EventLevel
+{
+    Dictionary<int, MilkTeaConfig>? drinks;
+
+    /// <summary>All levels are passed.</summary>
+    public bool IsPassed => Data.curLevelIndex > Levels.Count;
+
+    public override (int Level, int Progress) Standing => (Data.curLevelIndex, Data.curGrade);
+
+    public override bool HasNews { get; set; }
+
+    public override GradeBar Bar => new(Data.curGrade, IsPassed ? 1 : Data.curExp / (float)Need);
+
+    public override List<int> Drinks =>
+    [
+        .. Menu.Where(drink => (drink.levelID == 0 || drink.levelID == Row.id) && drink.rankIndex >= FirstGrade && drink.rankIndex <= Data.curGrade)
+            .Select(static drink => drink.id),
+    ];
+
+    public override OrderOdds OrderOdds => new(Row.randomCunstomWeight, Row.randomCunstomWeight_2, Row.needMaterialNum);
+
+    public override int[] CardWeights => Row.cardWeight;
+
+    /// <summary>The event's record.</summary>
+    protected abstract ActivityLevelControlDataBase Data { get; }
+
+    /// <summary>The rows of the levels, in their order.</summary>
+    protected abstract IReadOnlyList<EventLevelConfig> Levels { get; }
+
+    /// <summary>The drinks of all levels.</summary>
+    protected abstract IEnumerable<EventMilkTeaConfig> Menu { get; }
+
+    /// <summary>Of the level that is played; the last one when all are passed.</summary>
+    protected EventLevelConfig Row => Levels[Math.Clamp(Data.curLevelIndex, 1, Levels.Count) - 1];
+
+    /// <summary>The grade with which the level begins. Where grades count on from level to level it is the one that passed the level before.</summary>
+    protected virtual int FirstGrade => 0;
+
+    protected override CardSupplyData SupplyData => Data;
+
+    protected sealed override long[] SlotTable => Row.initBoxState;
+
+    protected override List<string> SavedSlots => Data.boxStateInfo;
+
+    protected override List<string> SavedOrders => Data.milkteaProInfo;
+
+    int Need => Row.gradeUpNeedExps.ElementAtOrDefault(Data.curGrade - FirstGrade) is > 0 and var need ? need : int.MaxValue;
+
+    /// <summary>Goes on with the level, or begins the next one.</summary>
+    public override void Enter()
+    {
+        HasNews = Data.isNeedShowRewardUI == 1;
+        Start(HasNews || Data.milkteaProInfo.Count == 0);
+    }
+
+    public override MilkTeaConfig? FindMilkTea(int id) => (drinks ??= Menu.ToDictionary(static drink => drink.id, static drink => drink.MilkTea)).GetValueOrDefault(id);
+
+    /// <summary>What a grade has opened appears when its reward was seen.</summary>
+    public override void AfterReward(bool isPassed)
+    {
+        if (!isPassed)
+            BoxControl.I.CheckUnlock(Kind.SlotOpensBy, Data.curGrade);
+        base.AfterReward(isPassed);
+    }
+
+    /// <summary>A grade was completed: gives what it brings. It is saved together with the grade.</summary>
+    protected virtual void Pay(EventGrade grade)
+    {
+    }
+
+    protected override void Open(bool anew)
+    {
+        if (anew && !IsPassed)
+            (Data.curGrade, Data.curExp) = (FirstGrade, 0);
+        Data.isNeedShowRewardUI = 0;
+        base.Open(anew);
+        foreach (var box in Boxes)
+            if (box.boxUnlockState == Kind.SlotOpensBy)
+                box.CheckUnlock(Kind.SlotOpensBy, Data.curGrade);
+    }
+
+    protected override Pay Reward(MilkTeaProData order)
+    {
+        if (IsPassed)
+            return default;
+        Data.curExp += Row.expForEvery * order.Size;
+        var fill = Data.curExp / (float)Need;
+        ExpSteps.Add(fill < 1 ? new(fill) : RaiseGrade());
+        Save();
+        return default;
+    }
+
+    ExpStep RaiseGrade()
+    {
+        DeleteCarControl.I.StopCheckClearRemindUI(false);
+        (Data.curGrade, Data.curExp) = (Data.curGrade + 1, 0);
+        var grade = new EventGrade(Data.curLevelIndex, Data.curGrade, Data.curGrade > Data.maxGrade, Data.curGrade >= Row.passLevelGrade);
+        Data.maxGrade = Math.Max(Data.maxGrade, Data.curGrade);
+        if (grade.PassesLevel)
+        {
+            AdControl.I.ReportLevelComplete();
+            (Data.curLevelIndex, Data.isNeedShowRewardUI) = (Data.curLevelIndex + 1, 1);
+            if (!IsPassed)
+                Data.curGrade = Data.maxGrade = FirstGrade;
+        }
+        Pay(grade);
+        return new(1, () => ILevelScreen.Current.ShowReward(grade));
+    }
+}
+
+/// <summary>A grade that was completed in a level of an event.</summary>
+/// <param name="IsFirst">It was not reached before: only then it pays.</param>
+public sealed record EventGrade(int Level, int Grade, bool IsFirst, bool PassesLevel);
