@@ -51,14 +51,24 @@ public sealed class Player : IDisposable
         return null;
     }
 
+    /// <summary>Whoever waits for something in the shop opens it first.</summary>
     public string? Wait(string name, float seconds)
     {
         for (var end = Time.RealNow + seconds; Find(name) == null;)
         {
             if (Time.RealNow >= end)
                 return $"no '{name}' came on screen within {seconds} s";
-            host.Frame();
+            Step();
         }
+        return null;
+    }
+
+    /// <summary>Opens the shop as soon as it can be opened.</summary>
+    public string? Enter()
+    {
+        for (var end = Time.RealNow + PatienceInSeconds; WXStartUI.instance != null; Step())
+            if (Time.RealNow >= end)
+                return "the shop cannot be opened";
         return null;
     }
 
@@ -89,7 +99,7 @@ public sealed class Player : IDisposable
     /// <summary>Shows a template over the game, as soon as that has begun. It may be a file that is not shipped.</summary>
     public string? Open(string template)
     {
-        for (var end = Time.RealNow + PatienceInSeconds; WXStartUI.instance != null || GameObject.FindWithTag("GFUICanvas") == null; host.Frame())
+        for (var end = Time.RealNow + PatienceInSeconds; WXStartUI.instance != null || GameObject.FindWithTag("GFUICanvas") == null; Step())
             if (Time.RealNow >= end)
                 return "the game has not begun";
         var failure = exhibit.Open(template);
@@ -153,14 +163,21 @@ public sealed class Player : IDisposable
         return null;
     }
 
+    /// <summary>One frame more, in which the title is left if it can be.</summary>
+    void Step()
+    {
+        if (WXStartUI.instance == null || Tap("open") != null)
+            host.Frame();
+    }
+
     static Vector2 ToScreen(Vector2 point) => new Vector2(point.X, layout.Y - point.Y) * Screen.Size / layout;
 
     static string? TextOf(GameObject? shown) =>
         shown?.GetComponentInChildren<Text>()?.Value ?? shown?.GetComponentInChildren<TextRenderer>()?.Value;
 
-    /// <summary>The first visible object of that name; hidden ones and those beside the screen, or cut off by a view, do not count.</summary>
+    /// <summary>The first visible object of that name; hidden ones and those beside the screen, behind the title, or cut off by a view, do not count.</summary>
     static GameObject? Find(string name) =>
-        World.Current.Roots.Select(root => Find(root, name, new(0, 0, Screen.Width, Screen.Height))).FirstOrDefault(found => found != null);
+        (WXStartUI.instance is { } title ? [title.GameObject] : World.Current.Roots).Select(root => Find(root, name, new(0, 0, Screen.Width, Screen.Height))).FirstOrDefault(found => found != null);
 
     static GameObject? Find(GameObject at, string name, Rect view)
     {

@@ -51,9 +51,9 @@ public sealed class Script(Player player)
                 ["show", var screen] => player.Show(screen),
                 ["give", var item, var count] => player.Give((int)Number(item), (long)Number(count)),
                 ["state", var file] => player.WriteState(file),
-                ["bot", "clear"] => new Bot(player).Play(LongestCityInSeconds, untilCleared: true),
-                ["bot", var seconds] => new Bot(player).Play(Number(seconds), untilCleared: false),
-                ["person", var skill] => new Person(player, skill).PlayCity(),
+                ["bot", "clear"] => player.Enter() ?? new Bot(player).Play(LongestCityInSeconds, untilCleared: true),
+                ["bot", var seconds] => player.Enter() ?? new Bot(player).Play(Number(seconds), untilCleared: false),
+                ["person", var skill] => player.Enter() ?? new Person(player, skill).PlayCity(),
                 ["errors", var most] => player.CountErrors((int)Number(most)),
                 _ => "there is no such command",
             };

@@ -22,6 +22,7 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
     public NewMainLevelPlayUI? mainPlayUI { get; internal set; }
 
     BaseUI? display;
+    bool isOpening;
 
     /// <summary>From the moment when a grade is completed until its reward has been seen.</summary>
     public bool IsShowingReward { get; private set; }
@@ -38,14 +39,17 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
         base.OnDispose();
     }
 
-    public override void Updata(float elapsed, float realElapsed) => mainPlayUI?.Updata();
+    public override void Updata(float elapsed, float realElapsed)
+    {
+        mainPlayUI?.Updata();
+        if (isOpening && display is { isInstance: true } && WXStartUI.instance == null)
+            Open();
+    }
 
     /// <summary>What an earlier level left in the queue is forgotten.</summary>
     public void ShowLevel(LevelModel level)
     {
-        (IsShowingReward, UncollectedCoins) = (false, 0);
-        if (level.Kind.Music is { } music)
-            AudioControl.I.PlayBGM(music);
+        (IsShowingReward, UncollectedCoins, isOpening) = (false, 0, true);
         popUITool.Dispose();
         var type = level.Kind.Display ?? typeof(NewMainLevelPlayUI);
         if (display != null && display.GetType() != type)
@@ -53,13 +57,9 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
         var isOpen = Screens.GetUI(type.Name) is { isInstance: true };
         display = Screens.Show(type, level);
         if (isOpen)
-        {
             display.Refresh();
-            GameControl.I?.DealFirstCards();
-        }
         if (level.HasNews)
             popUITool.AddStartUIPopType(MainFunUIPopType.RewardInfoRemindUI);
-        popUITool.StartCheckPopUI(null);
     }
 
     public void HideLevel()
@@ -155,6 +155,17 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
         MsgDispatcher.SendMessage(GlobalEventType.CoinRewardTextAct, CharacterInfoControl.I.ChaAnimationCoin, CoinActionType.CollectiongFresh, coins);
         if (GameControl.I is { } board)
             board.CoinFly(board.coinP.Position, Vector3.Zero, false);
+    }
+
+    /// <summary>The player sees the shop: the first cards come, and what there is to tell.</summary>
+    void Open()
+    {
+        isOpening = false;
+        if (LevelModelChangeCtrl.I.Current.Kind.Music is { } music)
+            AudioControl.I.PlayBGM(music);
+        WeakGuideControl.I.StopGuide();
+        GameControl.I?.DealFirstCards();
+        popUITool.StartCheckPopUI(() => mainPlayUI?.ShowCity());
     }
 
     static void QueueReward(GradesConfig grade)

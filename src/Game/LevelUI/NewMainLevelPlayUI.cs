@@ -22,12 +22,13 @@ public partial class NewMainLevelPlayUI : BaseUI
     public override void Refresh()
     {
         base.Refresh();
+        if (GameControl.I is { } board)
+            (board.putCard, board.trash, board.coinP) = (Get("foodTransportBtn").Transform, Get("gartbage").Transform, Get("coin").Transform);
         SetTexPutCardNum();
         FreshCoinText();
         RefreshGradeDisplay([]);
         magnet.Refresh();
         arrange.Refresh();
-        RefreshCityTip();
         if (Level.Background != "")
             MainLevelPlayUIMono.I?.SetImgTopBg(Level.Background);
         BindCardsItems();
@@ -78,11 +79,9 @@ public partial class NewMainLevelPlayUI : BaseUI
         base.OpenLater();
         if (GameControl.I is { } board)
         {
-            (board.putCard, board.trash, board.coinP) = (Get("foodTransportBtn").Transform, Get("gartbage").Transform, Get("coin").Transform);
             board.Delivered += OnDelivered;
             board.Refused += OnRefused;
             board.customers.RepeatOrders();
-            board.DealFirstCards();
         }
         WXStartUI.instance?.Leave();
         MsgDispatcher.SendMessage(GlobalEventType.CloseTransitionUI);
@@ -109,7 +108,7 @@ public partial class NewMainLevelPlayUI : BaseUI
     }
 
     /// <summary>Says how far the way in this city is, and shows the city.</summary>
-    protected virtual void RefreshCityTip()
+    public virtual void ShowCity()
     {
         var tables = ConfigMgr.Instance;
         if (tables.GetCityConfigById(tables.cityDic.GetValueOrDefault(LevelControl.I.CurOrderIndex)) is not { } city)

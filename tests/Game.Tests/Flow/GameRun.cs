@@ -48,6 +48,14 @@ public abstract class GameRun : SavedDataTest
         GameStartEntry.EnterGame = false;
     }
 
+    /// <summary>The player opens the shop as soon as he can.</summary>
+    protected void Enter() => Frames(static () =>
+    {
+        if (WXStartUI.instance is { Open: { GameObject.ActiveInHierarchy: true } open })
+            open.Click();
+        return WXStartUI.instance == null;
+    });
+
     protected void Frames(Func<bool> until)
     {
         for (var end = Time.RealNow + 30; !until();)

@@ -9,14 +9,14 @@ public sealed class GameRunTests : GameRun
     {
         Open();
         Assert.NotNull(WXStartUI.instance);
-        Frames(() => WXStartUI.instance == null);
+        Enter();
         Assert.Equal(LevelControl.LevelSceneName, Scenes.Current);
+        Frames(static () => Cards().Exists(static card => card > 0));
         var cards = Cards();
-        Assert.Contains(cards, static card => card > 0);
 
         Close();
         Open();
-        Frames(() => WXStartUI.instance == null);
+        Enter();
         Assert.Equal(cards, Cards());
         Assert.Empty(Errors);
     }

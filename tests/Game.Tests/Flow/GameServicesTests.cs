@@ -9,7 +9,7 @@ public sealed partial class GameServicesTests : GameRun
     public GameServicesTests()
     {
         Open();
-        Frames(static () => WXStartUI.instance == null);
+        Enter();
     }
 
     [Fact]
@@ -51,7 +51,7 @@ public sealed partial class GameServicesTests : GameRun
     [Fact]
     public void Another_language_shows_at_once_everywhere()
     {
-        Assert.Contains(Texts(), static text => Word().IsMatch(text));
+        Frames(static () => Texts().Any(static text => Word().IsMatch(text)));
         GameFrameEntry.GetModule<LangModule>().LangType = ELangType.ZH_CN;
         Assert.DoesNotContain(Texts(), static text => Word().IsMatch(text));
     }

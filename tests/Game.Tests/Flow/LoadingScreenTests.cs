@@ -1,55 +1,42 @@
 using Zoqa.Engine;
+using Zoqa.Engine.Assets;
+using Zoqa.Engine.Drawing;
+using Zoqa.Engine.Templates;
 using Zoqa.Engine.UI;
 
 namespace Zoqa.Tests.Flow;
 
-public sealed class LoadingScreenTests : IDisposable
+public sealed class LoadingScreenTests : GameRun
 {
     readonly World world = new();
-    readonly Text word, percentage;
 
-    public LoadingScreenTests()
-    {
-        var canvas = GameObject.Rect("canvas");
-        canvas.SetActive(false);
-        var screen = GameObject.Rect("screen", canvas.Transform).AddComponent<WXStartUI>();
-        screen.loadingLogo = word = Part<Text>();
-        screen.loadingProgress = percentage = Part<Text>();
-        (screen.Tip, screen.Fill, screen.Pearl) = (Part<Text>(), Part<Image>(), Part<Image>());
-        canvas.SetActive(true);
+    public LoadingScreenTests() => SortingLayers.Define("Top");
 
-        T Part<T>() where T : Component, new() => GameObject.Rect("part", canvas.Transform).AddComponent<T>();
-    }
+    static float Filled => WXStartUI.instance!.Fill.FillAmount;
 
-    public void Dispose()
-    {
-        WXStartUI.instance?.CloseThis();
-        GameFrameEntry.Shutdown();
-    }
+    static bool CanEnter => WXStartUI.instance!.Open.GameObject.ActiveInHierarchy;
 
     [Fact]
-    public void It_counts_to_100_and_waits_there_until_a_second_login_starts_it_anew()
+    public void The_bar_creeps_until_the_game_is_there_and_then_the_player_opens_the_shop()
     {
-        Pass(1.05);
-        Assert.Equal("10%", percentage.Value);
-        Assert.EndsWith("..", word.Value);
-        Pass(14);
-        Assert.Equal("100%", percentage.Value);
+        BundleStore.Content.Load<Template>("zov/entergamecanvas.prefab").Instantiate(null);
+        Pass(3);
+        var before = Filled;
+        Pass(0.5);
+        Assert.InRange(Filled, before + 0.0001f, 0.97f);
+        Assert.False(CanEnter);
 
         MsgDispatcher.SendMessage(GlobalEventType.WXStartUI_RefreshLoadShow, 1);
-        Pass(0.5);
-        Assert.Equal("5%", percentage.Value);
-    }
+        Pass(0.3);
+        Assert.InRange(Filled, 0.01f, 0.5f);
 
-    [Fact]
-    public void It_fills_up_and_goes_when_the_next_screen_is_there()
-    {
-        Pass(1);
         WXStartUI.instance!.Leave();
-        Pass(0.15);
-        Assert.Equal("100%", percentage.Value);
-        Pass(0.2);
+        Pass(2.5);
+        Assert.True(CanEnter);
+        WXStartUI.instance.Open.Click();
+        Pass(0.6);
         Assert.Null(WXStartUI.instance);
+        Assert.Empty(Errors);
     }
 
     void Pass(double seconds)
@@ -57,7 +44,6 @@ public sealed class LoadingScreenTests : IDisposable
         for (var end = Time.RealNow + seconds; Time.RealNow < end;)
         {
             world.Step(1 / 60.0);
-            GameFrameEntry.GetModule<TimeModule>().Update(Time.DeltaTime, Time.UnscaledDeltaTime);
             world.EndFrame();
         }
     }

@@ -17,7 +17,8 @@ public sealed class PropShowTests : GameRun
     public void Cards_come_to_where_they_belong_even_when_the_board_is_built_anew_meanwhile(bool isMagnet, float seconds)
     {
         Open();
-        Frames(static () => WXStartUI.instance == null && GameControl.I!.CheckAllBoxCardWaitMove());
+        Enter();
+        Frames(static () => GameControl.I!.Boxes.Any(static box => box.cards.Count > 0) && GameControl.I.CheckAllBoxCardWaitMove());
         GameControl.I!.ClickBox(10);
         PropBase prop = isMagnet ? PropControl.I.managentCardProp : PropControl.I.arrangeCardIProp;
 

@@ -5,24 +5,21 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Flow;
 
-/// <summary>Covers the game from the very first picture until the first real screen is up. Its percentage counts by itself.</summary>
+/// <summary>The title: covers the game until the first real screen is up behind it and the player opens the shop.</summary>
 public sealed class WXStartUI : Component
 {
-    const float StepTime = 0.1f;
-    const int StepsPerDot = 5, MostDots = 3;
-
-    /// <summary>In which the bar fills and the screen dissolves.</summary>
-    const float LeaveTime = 0.25f, DissolveTime = 0.15f;
-
-    /// <summary>How eagerly the pearl follows the percentage, and how far it rolls in one radian.</summary>
-    const float PearlHaste = 24, PearlRadius = 54;
+    const float DotTime = 0.5f;
+    const int MostDots = 3;
 
     const float TipTime = 4, TipFadeTime = 0.2f;
 
-    int progress;
-    float shownProgress;
-    int tickCount, dotCount;
+    /// <summary>While the game still loads the bar comes ever more slowly to this share of its clip.</summary>
+    const float WaitAt = 0.85f, CreepTime = 0.7f;
+
+    Animation clips = null!;
     string loadingWord = "";
+    int percent = -1;
+    bool isLoaded;
 
     /// <summary>Null once the screen is gone.</summary>
     public static WXStartUI? instance { get; private set; }
@@ -35,28 +32,26 @@ public sealed class WXStartUI : Component
 
     public Image Fill { get; set; } = null!;
 
-    public Image Pearl { get; set; } = null!;
+    public Button Open { get; set; } = null!;
 
-    /// <summary>The next screen is up: the bar fills and this screen goes.</summary>
-    public void Leave()
-    {
-        SetProgress();
-        GameObject.GetOrAddComponent<CanvasGroup>().FadeTo(0, DissolveTime).Delayed(LeaveTime - DissolveTime).Unscaled();
-        GameFrameEntry.GetModule<TimeModule>().AddFrameTimer(LeaveTime, false, static () => instance?.CloseThis());
-    }
+    public Text OpenLabel { get; set; } = null!;
 
-    /// <summary>Everything is done.</summary>
-    public void SetProgress() => progress = 100;
+    /// <summary>The next screen is up: when the bar is full the shop can be opened.</summary>
+    public void Leave() => isLoaded = true;
 
     public void CloseThis() => Transform.Parent!.GameObject.Destroy();
 
     protected override void Awake()
     {
         instance = this;
-        ShowWord();
-        CLog.Log($"当前语言环境:{LangModule.LangTypeStatic}：{loadingWord}");
+        clips = GetComponent<Animation>()!;
+        clips.Ended += OnClipEnded;
+        Open.AddClick(Enter);
+        OpenLabel.Value = GameFrameLang.Get("WXStartUI_open");
         MsgDispatcher.AddEventListener(GlobalEventType.WXStartUI_RefreshLoadShow, OnRefresh);
-        StartRoutine(Count());
+        Begin();
+        CLog.Log($"当前语言环境:{LangModule.LangTypeStatic}：{loadingWord}");
+        StartRoutine(ShowDots());
         StartRoutine(ShowTips());
     }
 
@@ -64,12 +59,11 @@ public sealed class WXStartUI : Component
 
     protected override void Update()
     {
-        shownProgress += (progress - shownProgress) * (1 - MathF.Exp(-PearlHaste * Time.DeltaTime));
-        Fill.FillAmount = shownProgress / 100;
-        var length = Fill.RectTransform.Size.X;
-        var rest = length * (1 - Fill.FillAmount);
-        Pearl.RectTransform.AnchoredPosition = Pearl.RectTransform.AnchoredPosition with { X = length / 2 - rest };
-        Pearl.Transform.LocalRotation = Angles.Turn(float.RadiansToDegrees(rest / PearlRadius));
+        if (clips.Playing != "fill")
+            return;
+        clips.Speed = isLoaded ? 1 : Math.Min(1, (clips.Find("fill")!.Length * WaitAt - clips.Position) / CreepTime);
+        if (percent != (int)(Fill.FillAmount * 100))
+            loadingProgress.Value = (percent = (int)(Fill.FillAmount * 100)) + "%";
     }
 
     protected override void OnDestroy()
@@ -79,18 +73,40 @@ public sealed class WXStartUI : Component
         instance = null;
     }
 
-    IEnumerator Count()
+    void Begin()
     {
-        while (true)
+        loadingWord = GameFrameLang.Get("WXStartUI_loading");
+        clips.Play("fill");
+        clips.Queue("ready");
+    }
+
+    void Enter()
+    {
+        Open.Interactable = false;
+        clips.Play("enter");
+    }
+
+    void OnClipEnded(string clip)
+    {
+        if (clip == "ready")
+            EventSystem.Selected = Open.GameObject;
+        else if (clip == "enter")
+            CloseThis();
+    }
+
+    /// <summary>The login takes a second attempt: the bar begins anew.</summary>
+    void OnRefresh(object[] args)
+    {
+        if (!isLoaded)
+            Begin();
+    }
+
+    IEnumerator ShowDots()
+    {
+        for (var dots = 0; ; dots = (dots + 1) % (MostDots + 1))
         {
-            yield return Wait.Seconds(StepTime);
-            progress = Math.Min(progress + 1, 100);
-            loadingProgress.Value = progress + "%";
-            if (++tickCount < StepsPerDot)
-                continue;
-            tickCount = 0;
-            dotCount = (dotCount + 1) % (MostDots + 1);
-            loadingLogo.Value = loadingWord + new string('.', dotCount);
+            loadingLogo.Value = loadingWord + new string('.', dots);
+            yield return Wait.Seconds(DotTime);
         }
     }
 
@@ -105,13 +121,4 @@ public sealed class WXStartUI : Component
             yield return Tip.FadeTo(0, TipFadeTime);
         }
     }
-
-    /// <summary>The login takes a second attempt: the display begins anew.</summary>
-    void OnRefresh(object[] args)
-    {
-        progress = 0;
-        ShowWord();
-    }
-
-    void ShowWord() => loadingLogo.Value = loadingWord = GameFrameLang.Get("WXStartUI_loading");
 }

@@ -25,6 +25,7 @@ public sealed class ProcedureStarGame : ProcedureBase
     void ShowMainUI()
     {
         CLog.Log("显示主UI");
+        AudioControl.I.PlayBGM(AudioDefine.bgm_home);
         GameFrameEntry.GetModule<UIModule>().UIWindowCanvasSortingOrderBy300 = true;
         LoginControl.I.InitUserNetModule(OnUserNetReady);
     }
