@@ -66,6 +66,7 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
         var texts = Data.dicBoxStateParserForLevel.Open(level);
         if (parser.dataStr != texts)
         {
+            WriteSlots();
             parser = new(texts);
             parser.ReadDataInfos();
         }

@@ -116,6 +116,7 @@ public sealed class MainLevel(LevelControl control) : LevelModel
         var texts = control.Data.milkTeaInfoDic.Open(City);
         if (OrderRows.dataStr == texts)
             return;
+        OrderRows.SaveDataInfos();
         OrderRows = new(texts);
         OrderRows.ReadDataInfos();
         // The first saves kept the customers apart.

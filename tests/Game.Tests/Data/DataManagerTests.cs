@@ -20,6 +20,11 @@ public sealed class DataManagerTests : SavedDataTest
         protected override void OnLoaded() => throw new InvalidOperationException("a mistake in the feature");
     }
 
+    sealed class BrokenManager : DataManager<Notes>
+    {
+        public override void OnInit() => throw new InvalidOperationException("a mistake in the feature");
+    }
+
     sealed class Server : ISaveServer
     {
         public readonly List<string> uploads = [];
@@ -85,17 +90,61 @@ public sealed class DataManagerTests : SavedDataTest
     public void The_first_manager_of_a_type_is_the_one_that_is_saved() => Assert.Same(Load(), Load());
 
     [Fact]
-    public void A_failed_save_is_made_up_for_by_the_next_one()
+    public void A_busy_file_is_no_damaged_one_and_nothing_takes_its_place()
     {
-        var manager = Load();
-        Directory.CreateDirectory(FileOf("NotesManager"));
-        Save(manager, "late");
-        Directory.Delete(FileOf("NotesManager"));
-
-        DataManagerPool.Instance.SaveData();
+        Save(Load(), "healthy");
+        using (new FileStream(FileOf("NotesManager"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            Restart();
+            Save(Load(), "new");
+        }
 
         Restart();
-        Assert.Equal("late", Load().data.text);
+        Assert.Equal("healthy", Load().data.text);
+    }
+
+    [Theory]
+    [InlineData("ClumsyManager", "")]
+    [InlineData("NotesManager", """{"text":null}""")]
+    [InlineData("NotesManager", "[]")]
+    public void What_is_no_such_record_gives_way_to_the_older_copy(string owner, string content)
+    {
+        var manager = Load();
+        Save(manager, "first");
+        Save(manager, "second");
+        var other = DataManagerPool.Instance.AddModel(new ClumsyManager(), true);
+        other.OnSave();
+        if (content != "")
+            EncryptedFileStore.WriteSaveFile(owner, content, true);
+        SaveQueue.Flush();
+        File.Copy(FileOf(owner), FileOf("Copied"));
+        File.Delete(FileOf("NotesManager"));
+        File.Move(FileOf("Copied"), FileOf("NotesManager"));
+
+        Restart();
+
+        Assert.Equal(content == "" ? "first" : "second", Load().data.text);
+    }
+
+    [Fact]
+    public void A_directory_in_the_place_of_a_record_is_put_aside()
+    {
+        Directory.CreateDirectory(FileOf("NotesManager"));
+        Save(Load(), "saved");
+
+        Restart();
+
+        Assert.Equal("saved", Load().data.text);
+    }
+
+    [Fact]
+    public void A_manager_that_fails_at_the_start_stops_no_other_and_is_not_saved()
+    {
+        var broken = DataManagerPool.Instance.AddModel(new BrokenManager(), true);
+        Save(Load(), "saved");
+
+        Assert.False(File.Exists(FileOf(broken.DataKey)));
+        Assert.True(File.Exists(FileOf("NotesManager")));
     }
 
     [Fact]

@@ -1,39 +1,58 @@
-using Zoqa.Engine;
-
 namespace Zoqa.Tests.Data;
 
 public sealed class SaveQueueTests : SavedDataTest
 {
-    public SaveQueueTests() => SaveQueue.IsOn = true;
+    static string First => GamePath.MineGameDataPath + "First.txt";
+
+    static string Second => GamePath.UserDataPath + "Second.txt";
+
+    static string State => $"{FileManager.ReadFileText(First)} {FileManager.ReadFileText(Second)}";
 
     [Fact]
-    public void Records_are_written_beside_the_frames_and_read_back_as_they_were_last()
+    public void What_a_killed_program_left_half_written_is_finished_by_the_next_start()
     {
-        var counter = DataManagerPool.Instance.AddModel(new SavedCounter(), true);
-        for (var count = 1; count <= 50; count++)
-        {
-            counter.Set(count);
-            counter.OnSave();
-        }
+        Save(1);
+        var inTheWay = Directory.CreateDirectory(Second + ".new");
+        Save(2);
+        Assert.Equal("2 1", State);
 
+        SaveQueue.Forget();
+        inTheWay.Delete();
         Restart();
-        Assert.Equal(50, DataManagerPool.Instance.AddModel(new SavedCounter(), true).Count);
+
+        Assert.Equal("2 2", State);
     }
 
     [Fact]
-    public void What_could_not_be_written_is_written_by_the_next_save()
+    public void What_cannot_be_written_together_is_not_written_in_part_but_by_the_next_save()
     {
-        var counter = DataManagerPool.Instance.AddModel(new SavedCounter(), true);
-        counter.Set(1);
-        var inTheWay = Directory.CreateDirectory($"{GamePath.MineGameDataPath}{counter.DataKey}.txt");
-        counter.OnSave();
-        SaveQueue.Flush();
+        Save(1);
+        var inTheWay = Directory.CreateDirectory(GamePath.RootPath + "together.json.new");
+        Save(2);
+        Assert.Equal("1 1", State);
+
         inTheWay.Delete();
+        SaveQueue.Flush();
 
-        new World().Step(0);
-        counter.OnSave();
+        Assert.Equal("2 2", State);
+    }
 
-        Restart();
-        Assert.Equal(1, DataManagerPool.Instance.AddModel(new SavedCounter(), true).Count);
+    [Fact]
+    public void A_frame_is_written_when_it_is_over()
+    {
+        SaveQueue.Add(First, "1"u8.ToArray());
+        Assert.Equal(" ", State);
+
+        SaveQueue.Add(Second, "1"u8.ToArray());
+        SaveQueue.Release();
+
+        Assert.True(SpinWait.SpinUntil(() => State == "1 1", 5000));
+    }
+
+    static void Save(int count)
+    {
+        foreach (var path in (string[])[First, Second])
+            SaveQueue.Add(path, [(byte)('0' + count)]);
+        SaveQueue.Flush();
     }
 }

@@ -2,8 +2,8 @@ using Zoqa.Engine;
 
 namespace Zoqa.Tests.Data;
 
-/// <summary>Saves a count many times over in one record: all of them must always agree.</summary>
-public sealed class SavedCounter : DataManagerBase
+/// <summary>Saves a count many times over: all of them must always agree.</summary>
+public class SavedCounter : DataManagerBase
 {
     const int Copies = 20_000;
 
@@ -13,17 +13,22 @@ public sealed class SavedCounter : DataManagerBase
 
     public void Set(int count) => record = RecordOf(count);
 
-    /// <summary>Writes a line for the count that it finds, and for every one that it has saved.</summary>
+    /// <summary>Writes a line for the count that it finds, and for every one that it has saved in two records.</summary>
     public static void CountForEver(string folder)
     {
         Platform.UserFolder = folder;
-        var counter = new SavedCounter();
+        SaveQueue.Recover();
+        var (counter, second) = (new SavedCounter(), new SecondCounter());
         counter.OnInit();
-        for (var count = counter.Count; ; count++)
+        second.OnInit();
+        for (var count = second.Count == counter.Count ? counter.Count : -1; ; count++)
         {
             Console.WriteLine(count);
             counter.Set(count + 1);
+            second.Set(count + 1);
             counter.OnSave();
+            second.OnSave();
+            SaveQueue.Flush();
         }
     }
 
@@ -43,3 +48,5 @@ public sealed class SavedCounter : DataManagerBase
 
     static string RecordOf(int count) => string.Join(' ', Enumerable.Repeat(count, Copies));
 }
+
+public sealed class SecondCounter : SavedCounter;

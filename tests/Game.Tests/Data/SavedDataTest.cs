@@ -15,8 +15,7 @@ public abstract class SavedDataTest : IDisposable
 
     public virtual void Dispose()
     {
-        SaveQueue.IsOn = false;
-        SaveQueue.Flush();
+        SaveQueue.Forget();
         Directory.Delete(Platform.UserFolder, true);
         Platform.UserFolder = before;
         UserDataPrefs.Reset();
@@ -24,8 +23,10 @@ public abstract class SavedDataTest : IDisposable
         DataManagerPool.Server = null;
     }
 
+    /// <summary>As if the program had ended and begun anew.</summary>
     protected static void Restart()
     {
+        SaveQueue.Recover();
         UserDataPrefs.Reset();
         UserDataPrefs.OnInit();
         DataManagerPool.Instance.autoRegister = false;

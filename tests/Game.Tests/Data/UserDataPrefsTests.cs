@@ -17,7 +17,7 @@ public sealed class UserDataPrefsTests : SavedDataTest
         Assert.Equal((3, "text", 0f), (UserDataPrefs.GetInt("a"), UserDataPrefs.GetString("a"), UserDataPrefs.GetFloat("a", 9)));
         Assert.Equal((0, "none", 0.5f), (UserDataPrefs.GetInt("b", -1), UserDataPrefs.GetString("b", "none"), UserDataPrefs.GetFloat("b")));
         Assert.Equal(-1, UserDataPrefs.GetInt("c", -1));
-        Assert.Equal("""{"UserDataList":[{"Key":"a","StrVar":"text","IntVar":3,"FloatVar":0},{"Key":"b","StrVar":null,"IntVar":0,"FloatVar":0.5}]}""",
+        Assert.StartsWith("""{"UserDataList":[{"Key":"a","StrVar":"text","IntVar":3,"FloatVar":0},{"Key":"b","StrVar":null,"IntVar":0,"FloatVar":0.5}],""",
             File.ReadAllText(SettingsFile));
     }
 
@@ -25,12 +25,11 @@ public sealed class UserDataPrefsTests : SavedDataTest
     [InlineData("")]
     [InlineData("{\"UserDataList\":[{\"Key\":\"a\",")]
     [InlineData("null")]
-    public void A_cut_file_costs_the_last_change_only(string content)
+    [InlineData("{\"UserDataList\":[{\"Key\":\"c\",\"IntVar\":2}],\"Digest\":\"of another list\"}")]
+    public void A_damaged_file_costs_the_last_change_only(string content)
     {
-        UserDataPrefs.SetInt("a", 1);
-        UserDataPrefs.OnSave();
-        UserDataPrefs.SetInt("a", 2);
-        UserDataPrefs.OnSave();
+        Save(1);
+        Save(2);
         File.WriteAllText(SettingsFile, content);
         Restart();
 
@@ -52,5 +51,12 @@ public sealed class UserDataPrefsTests : SavedDataTest
 
         Assert.Equal((expected, 1), (GlobalData.LoginUserID, GlobalData.IsSynLocalData));
         Assert.Equal(expected == "" ? "" : expected + "/", GamePath.MineGameDataPath[GamePath.MineGameDataBasePath.Length..]);
+    }
+
+    static void Save(int value)
+    {
+        UserDataPrefs.SetInt("a", value);
+        UserDataPrefs.OnSave();
+        SaveQueue.Flush();
     }
 }

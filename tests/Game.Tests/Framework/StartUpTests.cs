@@ -141,7 +141,11 @@ public sealed class StartUpTests : SavedDataTest
             GameFrameEntry.GetModule<MineGameLogicModule>().RegisterLogicCtr(Control.I, false);
         }
 
-        protected override void StartGame() => steps.Add("play");
+        protected override void StartGame()
+        {
+            steps.Add("play");
+            GameStartEntry.Complete();
+        }
 
         IEnumerator Patch()
         {

@@ -133,8 +133,9 @@ public sealed class GradeTests : LevelTest
 
     static void Load(string record)
     {
+        StopProgram();
         DataManagerPool.Instance.GetModel<CharacterInfoManager>()!.SaveLocalData(record);
-        Start();
+        StartProgram();
     }
 
     static void Start()

@@ -22,7 +22,6 @@ public abstract class LevelTest : SavedDataTest
         AuthoredTables.Load();
         Tables.Process = Tables.dicProcessDy[1];
         Tables.DealZoqaConfigControl_Online(static () => { });
-        SaveQueue.IsOn = true;
         StartProgram();
     }
 
@@ -47,9 +46,10 @@ public abstract class LevelTest : SavedDataTest
         LevelControl.I.DataCheck();
     }
 
-    /// <summary>It is killed: nothing is saved any more.</summary>
+    /// <summary>It is killed after a frame.</summary>
     protected static void StopProgram()
     {
+        DataManagerPool.Instance.SaveChanges();
         foreach (var control in Controls)
             control.OnDispose();
     }

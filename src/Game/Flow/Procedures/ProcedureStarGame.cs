@@ -55,6 +55,7 @@ public sealed class ProcedureStarGame : ProcedureBase
             IStartScreen.Current.Show(StartOpenReason.LoginEnter);
         else
             LevelControl.I.RestartLevel();
+        GameStartEntry.Complete();
     }
 
     void OnReadyExitGame(object[] args)

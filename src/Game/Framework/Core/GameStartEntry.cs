@@ -1,3 +1,4 @@
+using System.Collections;
 using Zoqa.Engine;
 
 namespace GameFrame;
@@ -29,6 +30,12 @@ public sealed class GameStartEntry : Component
     /// <summary>The player is in the game: from now on losing the focus pauses it.</summary>
     public static bool EnterGame { get; set; }
 
+    /// <summary>
+    /// The start has come to its good end. What it changes is saved from here on: one that fails leaves the player's
+    /// files as they were.
+    /// </summary>
+    public static bool IsComplete { get; private set; }
+
     public bool isShowInitGameLog { get; set; } = true;
 
     public int gameId { get; set; }
@@ -47,7 +54,9 @@ public sealed class GameStartEntry : Component
     /// <summary>The loading screen wakes next and speaks the player's language.</summary>
     protected override void Awake()
     {
-        UserDataPrefs.OnInit();
+        IsComplete = false;
+        if (SavedFiles.FindBusy() == null)
+            ReadSettings();
         LangModule.GetAPPLangType(langLibrary, appDefaultLangType);
     }
 
@@ -63,20 +72,32 @@ public sealed class GameStartEntry : Component
         GameObject.KeepAcrossScenes();
         Platform.FocusChanged += OnApplicationFocus;
         Platform.Quitting += Save;
-        SaveQueue.IsOn = true;
-        StartNextModule();
+        if (UserDataPrefs.IsReady)
+            StartNextModule();
+        else
+            StartRoutine(WaitForSavedFiles());
     }
 
     protected override void Update() => GameFrameEntry.Update(Time.DeltaTime, Time.UnscaledDeltaTime);
 
-    protected override void LateUpdate() => GameFrameEntry.LateUpdate();
+    protected override void LateUpdate()
+    {
+        GameFrameEntry.LateUpdate();
+        SaveChanges();
+    }
 
     protected override void OnDestroy()
     {
         Platform.FocusChanged -= OnApplicationFocus;
         Platform.Quitting -= Save;
-        SaveQueue.IsOn = false;
         SaveQueue.Flush();
+    }
+
+    /// <summary>The player sees the game.</summary>
+    public static void Complete()
+    {
+        IsComplete = true;
+        SavedFiles.Keep();
     }
 
     internal void OpenLoadingScreen()
@@ -100,6 +121,22 @@ public sealed class GameStartEntry : Component
         GlobalData.Device.StartMineGame(gameId);
         MsgDispatcher.AddEventListener(GlobalEventType.ExitGame, OnExitGame);
         gameStart.StartGame();
+    }
+
+    static void ReadSettings()
+    {
+        SaveQueue.Recover();
+        UserDataPrefs.OnInit();
+    }
+
+    /// <summary>A backup or a virus scanner may hold a file: nobody knows yet what the player has.</summary>
+    IEnumerator WaitForSavedFiles()
+    {
+        CLog.Error($"'{SavedFiles.FindBusy()}' cannot be read now: the start waits for it");
+        while (SavedFiles.FindBusy() != null)
+            yield return Wait.Seconds(0.5f);
+        ReadSettings();
+        StartNextModule();
     }
 
     void StartNextModule()
@@ -147,14 +184,25 @@ public sealed class GameStartEntry : Component
         GameObject.Destroy();
         UpdateManager.Instance.GameObject.Destroy();
         MsgDispatcher.ClearEvent();
-        EnterGame = false;
+        EnterGame = IsComplete = false;
     }
 
     static void Save()
     {
+        if (!IsComplete)
+            return;
         UserDataPrefs.OnSave();
         DataManagerPool.Instance.SaveData();
-        SaveQueue.Flush();
+    }
+
+    /// <summary>Everything that this frame has changed, as one.</summary>
+    static void SaveChanges()
+    {
+        if (!IsComplete || DataManagerPool.SaveDisabled)
+            return;
+        UserDataPrefs.OnSave();
+        DataManagerPool.Instance.SaveChanges();
+        SaveQueue.Release();
     }
 
     void Trace(string text)

@@ -11,9 +11,13 @@ public abstract class DataManager<TData> : DataManagerBase where TData : class, 
 
     public override void OnInit() => UpdataData(true);
 
+    /// <summary>The first member of the stored JSON: no manager takes the record of another one for its own.</summary>
+    string Name => $"{{\"recordOf\":\"{DataKey}\"";
+
     public override void OnSave()
     {
         var json = Json.ToJson(data);
+        json = Name + (json == "{}" ? "" : ",") + json[1..];
         SaveLocalData(IsCompressed ? ZipHelper.GZipCompressString(json) : json);
     }
 
@@ -25,7 +29,11 @@ public abstract class DataManager<TData> : DataManagerBase where TData : class, 
     {
         if (text != "")
         {
-            if (Json.ToObject<TData>(ZipHelper.GZipDecompressString(text)) is not { } loaded)
+            var json = ZipHelper.GZipDecompressString(text);
+            // The first versions wrote no name.
+            if (json.StartsWith(Name[..12], StringComparison.Ordinal) && !json.StartsWith(Name, StringComparison.Ordinal))
+                return false;
+            if (Json.ToObject<TData>(json) is not { } loaded)
                 return false;
             data = loaded;
         }

@@ -3,11 +3,18 @@ namespace GameFrame;
 /// <summary>Owns the saved record of one feature: turns it into text to save, and back.</summary>
 public abstract class DataManagerBase
 {
-    string lastSavedDigest = "";
+    /// <summary>What the disk holds or is about to hold, and where.</summary>
+    (string Path, string Text) saved;
     bool isLoaded;
 
     /// <summary>Names the save file and the server's record.</summary>
     public virtual string DataKey => GetType().Name;
+
+    /// <summary>Since it was last handed to the disk.</summary>
+    internal bool IsChanged { get; set; }
+
+    /// <summary>Nobody knows what the saved record holds, so nothing may take its place.</summary>
+    internal bool IsLocked { get; set; }
 
     internal bool AutoSync { get; set; } = true;
 
@@ -20,14 +27,8 @@ public abstract class DataManagerBase
     /// <summary>Passes the record's text to <see cref="SaveLocalData"/>.</summary>
     public abstract void OnSave();
 
-    /// <summary>For the controllers: saves unless somebody logs in just now. The next save then brings the change.</summary>
-    public void Save()
-    {
-        if (DataManagerPool.SaveDisabled || DataManagerPool.Server is { IsLogining: true })
-            CLog.Warning(GetType().Name + "主动存档失败，正在登录");
-        else
-            OnSave();
-    }
+    /// <summary>For the controllers: the record has changed. It is written after the frame, with all others of that frame.</summary>
+    public void Save() => IsChanged = true;
 
     /// <summary>Stores a new value in the record and saves it.</summary>
     public void Save<T>(ref T field, T value)
@@ -40,10 +41,7 @@ public abstract class DataManagerBase
 
     public abstract void OnRelease();
 
-    /// <summary>
-    /// Stores the text on the device and queues it for the server. What has not changed since it was stored is skipped;
-    /// what could not be stored counts as changed, so the next save tries again.
-    /// </summary>
+    /// <summary>Hands the text to the disk, and queues it for the server. What has not changed since is skipped.</summary>
     public virtual void SaveLocalData(string text)
     {
         var server = DataManagerPool.Server;
@@ -51,17 +49,17 @@ public abstract class DataManagerBase
         if (WritesLocal)
         {
             // Another user's folder does not hold the record yet, even when it is the same.
-            var digest = (AutoSync ? GamePath.MineGameDataPath : "") + MD5Utils.MD5(text);
+            var now = (EncryptedFileStore.PathOf(DataKey, AutoSync), text);
             var logining = server is { IsLogining: true };
-            if (digest == lastSavedDigest && !logining)
+            if (now == saved && !logining)
             {
                 CLog.Log($"[{DataKey}]数据没有发生变化，不存储");
                 return;
             }
             if (!logining)
-                lastSavedDigest = digest;
-            if (server is not { KeepsLocalFiles: false })
-                EncryptedFileStore.WriteSaveFileSoon(DataKey, text, AutoSync, () => lastSavedDigest = "");
+                saved = now;
+            if (server is not { KeepsLocalFiles: false } && !IsLocked)
+                EncryptedFileStore.WriteSaveFileSoon(DataKey, text, AutoSync);
             if (toServer)
                 server!.AddGameVer(DataKey);
         }
@@ -79,7 +77,9 @@ public abstract class DataManagerBase
         if (server == null || !isLoaded)
         {
             isLoaded = true;
-            if (!EncryptedFileStore.ReadSaveFile(DataKey, AutoSync, UpdateDataCallBack))
+            var reading = EncryptedFileStore.ReadSaveFile(DataKey, AutoSync, UpdateDataCallBack);
+            IsLocked = reading == SaveReading.Busy;
+            if (reading is SaveReading.Missing or SaveReading.Damaged)
                 UpdateDataCallBack("");
         }
         server?.RequestData([DataKey]);

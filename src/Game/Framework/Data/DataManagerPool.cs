@@ -42,7 +42,7 @@ public sealed class DataManagerPool
         foreach (var type in Utility.AssemblyUtility.LoadGameAssembly().GetExportedTypes())
             if (type.IsSubclassOf(typeof(DataManagerBase)) && type.GetCustomAttribute<ModelRegister>() is { } register
                 && register.GameName == AppSetting.MineGameName)
-                AddModel((DataManagerBase)Activator.CreateInstance(type)!, true);
+                Safely.Call(type, type => AddModel((DataManagerBase)Activator.CreateInstance(type)!, true));
     }
 
     /// <returns>The manager that counts: the first of its type.</returns>
@@ -58,7 +58,7 @@ public sealed class DataManagerPool
         if (type.GetCustomAttribute<ModelRegister>() is { } register)
             manager.AutoSync = register.AutoSyn;
         if (init)
-            manager.OnInit();
+            Init(manager);
         return manager;
     }
 
@@ -73,6 +73,17 @@ public sealed class DataManagerPool
 
     public IReadOnlyDictionary<Type, DataManagerBase> GetAllModels() => models;
 
+    /// <summary>Hands over what the frame has changed. During a login it waits for the end of that.</summary>
+    public void SaveChanges()
+    {
+        if (SaveDisabled || Server is { IsLogining: true })
+            return;
+        foreach (var manager in models.Values)
+            if (manager.IsChanged)
+                Save(manager);
+    }
+
+    /// <summary>Saves all records at once; they are on the disk afterwards.</summary>
     public void SaveData()
     {
         if (SaveDisabled)
@@ -81,14 +92,8 @@ public sealed class DataManagerPool
             return;
         }
         foreach (var manager in models.Values)
-            try
-            {
-                manager.OnSave();
-            }
-            catch (Exception error)
-            {
-                CLog.Error($"保存数据[{manager.DataKey}]时发生异常={error}");
-            }
+            Save(manager);
+        SaveQueue.Flush();
     }
 
     /// <summary>Sends records that the server has in an older version; the files stay as they are.</summary>
@@ -151,6 +156,33 @@ public sealed class DataManagerPool
         foreach (var manager in models.Values)
             Safely.Call(manager, static manager => manager.OnRelease());
         models.Clear();
+    }
+
+    /// <summary>A feature that fails here starts with a new record, and leaves the saved one alone.</summary>
+    static void Init(DataManagerBase manager)
+    {
+        try
+        {
+            manager.OnInit();
+        }
+        catch (Exception error)
+        {
+            manager.IsLocked = true;
+            CLog.Error($"[{manager.DataKey}] fails at the start and is not saved: {error}");
+        }
+    }
+
+    static void Save(DataManagerBase manager)
+    {
+        manager.IsChanged = false;
+        try
+        {
+            manager.OnSave();
+        }
+        catch (Exception error)
+        {
+            CLog.Error($"保存数据[{manager.DataKey}]时发生异常={error}");
+        }
     }
 
     IEnumerable<DataManagerBase> Managers(IEnumerable<string> keys) =>

@@ -10,28 +10,18 @@ public static class EncryptedFileStore
     static readonly UTF8Encoding strict = new(false, throwOnInvalidBytes: true);
 
     /// <returns>Whether the record is on the disk.</returns>
-    public static bool WriteSaveFile(string key, string text, bool autoSync)
-    {
-        SaveQueue.Flush();
-        return SaveGameDataText(PathOf(key, autoSync), text);
-    }
+    public static bool WriteSaveFile(string key, string text, bool autoSync) => SaveGameDataText(PathOf(key, autoSync), text);
 
-    /// <summary>Writes the record as soon as the disk is free.</summary>
-    public static void WriteSaveFileSoon(string key, string text, bool autoSync, Action onFailed)
-    {
-        var path = PathOf(key, autoSync);
-        SaveQueue.Add(path, () => SaveGameDataText(path, text), onFailed);
-    }
+    /// <summary>Writes the record after this frame, together with everything else that the frame changes.</summary>
+    public static void WriteSaveFileSoon(string key, string text, bool autoSync) =>
+        SaveQueue.Add(PathOf(key, autoSync), Encipher(text, CipherKeys.Save));
 
     /// <summary>The record, or empty text when there is none that can be read.</summary>
     public static string ReadSaveFile(string key, bool autoSync) => ReadGameDataText(PathOf(key, autoSync));
 
     /// <summary>Offers the newest copy of the record, then the older one, until one is understood.</summary>
-    public static bool ReadSaveFile(string key, bool autoSync, Func<string, bool> understand)
-    {
-        SaveQueue.Flush();
-        return SaveFile.Read(PathOf(key, autoSync), bytes => understand(Decipher(bytes, CipherKeys.Save)));
-    }
+    public static SaveReading ReadSaveFile(string key, bool autoSync, Func<string, bool> understand) =>
+        Read(PathOf(key, autoSync), understand);
 
     public static void DeleteSaveFile(string key, bool autoSync)
     {
@@ -49,7 +39,7 @@ public static class EncryptedFileStore
     /// <summary>Forgets everything the player has on this device; nothing is saved until the next login.</summary>
     public static void ClearLocalData()
     {
-        SaveQueue.Flush();
+        SaveQueue.Forget();
         FileManager.DelFolder(GamePath.MineGameDataBasePath);
         FileManager.DelFolder(GamePath.UserDataPath);
         DataManagerPool.SetSaveDisabled(true);
@@ -59,7 +49,9 @@ public static class EncryptedFileStore
     /// <inheritdoc cref="WriteSaveFile"/>
     public static bool SaveGameDataText(string path, string text)
     {
-        var saved = SaveFile.Write(path, Encipher(text, CipherKeys.Save));
+        SaveQueue.Add(path, Encipher(text, CipherKeys.Save));
+        SaveQueue.Flush();
+        var saved = SaveQueue.Waiting(path) == null;
         CLog.Log(LogTAG.Login, $"存储本地数据文件[{path}] {text.Length} {(saved ? "OK" : "FAILED")}");
         return saved;
     }
@@ -67,13 +59,13 @@ public static class EncryptedFileStore
     /// <inheritdoc cref="ReadSaveFile(string, bool)"/>
     public static string ReadGameDataText(string path)
     {
-        var text = "";
-        SaveFile.Read(path, bytes =>
+        var found = "";
+        Read(path, text =>
         {
-            text = Decipher(bytes, CipherKeys.Save);
+            found = text;
             return true;
         });
-        return text;
+        return found;
     }
 
     /// <inheritdoc cref="WriteSaveFile"/>
@@ -121,7 +113,16 @@ public static class EncryptedFileStore
         }
     }
 
-    static string PathOf(string key, bool autoSync) =>
+    /// <summary>What the disk has refused so far is newer than what lies there.</summary>
+    static SaveReading Read(string path, Func<string, bool> understand)
+    {
+        SaveQueue.Flush();
+        return SaveQueue.Waiting(path) is { } waiting && understand(Decipher(waiting, CipherKeys.Save))
+            ? SaveReading.Read
+            : SaveFile.Read(path, bytes => understand(Decipher(bytes, CipherKeys.Save)));
+    }
+
+    internal static string PathOf(string key, bool autoSync) =>
         $"{(autoSync ? GamePath.MineGameDataPath : GamePath.MineGameDataBasePath)}{key}.txt";
 
     static byte[] Encipher(string text, string key) => XXTEAHelper.Encrypt(Encoding.UTF8.GetBytes(text), key);

@@ -1,39 +1,94 @@
+using Zoqa.Engine;
+
 namespace GameFrame;
+
+/// <summary>What came of the wish to read a saved file.</summary>
+public enum SaveReading
+{
+    /// <summary>There is none yet.</summary>
+    Missing,
+    Read,
+
+    /// <summary>The newest copy makes no sense; the one before does.</summary>
+    OlderCopy,
+
+    /// <summary>There was one, but no copy makes sense.</summary>
+    Damaged,
+
+    /// <summary>Another program holds it, or this one may not read it: nobody knows what is in it.</summary>
+    Busy,
+}
 
 /// <summary>
 /// A file that players never forgive to lose. It is replaced in one step, the content before is kept beside it, and a
-/// copy that cannot be read is put aside instead of being written over.
+/// copy that makes no sense is put aside instead of being written over.
 /// </summary>
 public static class SaveFile
 {
     const string Older = ".old";
+    const int Attempts = 3, PauseInMilliseconds = 50;
 
-    /// <returns>Whether the new content is on the disk. If not, the old one still is.</returns>
-    public static bool Write(string path, byte[] bytes)
+    /// <summary>Replaces the content, or fails and leaves the old one.</summary>
+    public static void Write(string path, byte[] bytes)
     {
+        if (Directory.Exists(path))
+            PutAside(path);
         try
         {
+            // Written once more after a crash, the same content is no older copy.
+            if (FileManager.ReadFileBytes(path)?.AsSpan().SequenceEqual(bytes) == true)
+                return;
             FileManager.CopyFile(path, path + Older);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             CLog.Warning($"'{path}' is saved without an older copy: {error.Message}");
         }
-        return FileManager.SaveFileSafely(path, bytes) || TryAgain(path, bytes);
+        Patiently(() =>
+        {
+            AtomicFile.Write(path, bytes);
+            return true;
+        });
     }
 
     /// <summary>Offers the newest copy, then the older one, until one is understood.</summary>
     /// <param name="understand">Takes the content over; answers false, or fails, when it makes no sense.</param>
-    public static bool Read(string path, Func<byte[], bool> understand)
+    public static SaveReading Read(string path, Func<byte[], bool> understand)
     {
+        var reading = SaveReading.Missing;
         foreach (var copy in (string[])[path, path + Older])
-            if (FileManager.IsFileExists(copy))
+        {
+            if (!Path.Exists(copy))
+                continue;
+            byte[] bytes;
+            try
             {
-                if (Understands(copy, understand))
-                    return true;
-                PutAside(copy);
+                bytes = Directory.Exists(copy) ? [] : Patiently(() => File.ReadAllBytes(copy));
             }
-        return false;
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                CLog.Warning($"'{copy}' cannot be read now: {error.Message}");
+                return SaveReading.Busy;
+            }
+            if (Understands(copy, bytes, understand))
+                return copy == path ? SaveReading.Read : SaveReading.OlderCopy;
+            PutAside(copy);
+            reading = SaveReading.Damaged;
+        }
+        return reading;
+    }
+
+    public static bool IsBusy(string path)
+    {
+        try
+        {
+            using var file = Path.Exists(path) && !Directory.Exists(path) ? File.OpenRead(path) : null;
+            return false;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return true;
+        }
     }
 
     public static void Delete(string path)
@@ -43,17 +98,24 @@ public static class SaveFile
     }
 
     /// <summary>Virus scanners and backups hold a file for a moment only.</summary>
-    static bool TryAgain(string path, byte[] bytes)
+    static T Patiently<T>(Func<T> call)
     {
-        Thread.Sleep(50);
-        return FileManager.SaveFileSafely(path, bytes);
+        for (var attempt = 1; ; attempt++)
+            try
+            {
+                return call();
+            }
+            catch (Exception error) when (attempt < Attempts && error is IOException or UnauthorizedAccessException)
+            {
+                Thread.Sleep(PauseInMilliseconds);
+            }
     }
 
-    static bool Understands(string path, Func<byte[], bool> understand)
+    static bool Understands(string path, byte[] bytes, Func<byte[], bool> understand)
     {
         try
         {
-            if (FileManager.ReadFileBytes(path) is { Length: > 0 } bytes && understand(bytes))
+            if (bytes.Length > 0 && understand(bytes))
                 return true;
             ClientError.Report(ClientError.UnreadableSave, $"path={path}");
         }
@@ -67,7 +129,14 @@ public static class SaveFile
     static void PutAside(string path)
     {
         var aside = $"{path}.bad-{DateTime.UtcNow:yyyyMMddHHmmssfff}";
-        CLog.Error($"'{path}' cannot be read and is kept as '{aside}'");
-        FileManager.MoveFile(path, aside);
+        try
+        {
+            Directory.Move(path, aside);
+            CLog.Error($"'{path}' makes no sense and is kept as '{aside}'");
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            CLog.Error($"'{path}' makes no sense and cannot be put aside: {error.Message}");
+        }
     }
 }

@@ -3,51 +3,87 @@ using Zoqa.Engine;
 namespace GameFrame;
 
 /// <summary>
-/// Writes the player's records beside the frames, so that no tap waits for the disk. Of a record that changes faster than
-/// it can be written only the newest state counts.
+/// Writes the player's files beside the frames, so that no tap waits for the disk. What one frame changed is there
+/// afterwards as a whole or not at all: it goes into one file together first, and from there each into its own. A start
+/// finishes what the run before could not. Of a file that changes faster than it can be written only the newest state counts.
 /// </summary>
 public static class SaveQueue
 {
     static readonly Lock gate = new();
-    static readonly OrderedDictionary<string, Action> waiting = [];
+
+    /// <summary>What the running frame has changed so far.</summary>
+    static readonly Dictionary<string, byte[]> changed = [];
+
+    /// <summary>What whole frames have changed, until all of it is on the disk.</summary>
+    static readonly Dictionary<string, byte[]> unsaved = [];
     static Task worker = Task.CompletedTask;
-    static bool isWorking;
+    static bool isWorking, hasMore;
 
     [ThreadStatic] static bool isWorker;
 
-    /// <summary>While frames run. Otherwise everything is written at once.</summary>
-    public static bool IsOn { get; set; }
+    /// <summary>Packed files that belong in their places.</summary>
+    internal static string Together => GamePath.RootPath + "together.json";
 
-    /// <param name="path">The file; a write of it that still waits is given up.</param>
-    /// <param name="write">Answers whether the file is on the disk.</param>
-    /// <param name="onFailed">Called on the main thread.</param>
-    public static void Add(string path, Func<bool> write, Action onFailed)
+    /// <summary>Writes the file after this frame.</summary>
+    public static void Add(string path, byte[] content)
     {
-        if (!IsOn)
-        {
-            if (!write())
-                onFailed();
-            return;
-        }
         lock (gate)
-        {
-            waiting[path] = () =>
-            {
-                if (!write())
-                    MainThread.Post(onFailed);
-            };
-            if (isWorking)
-                return;
-            isWorking = true;
-            worker = Task.Run(Work);
-        }
+            changed[path] = content;
     }
 
-    /// <summary>Returns when everything is on the disk.</summary>
+    /// <summary>The frame is over: what it changed is one whole, and may be written.</summary>
+    public static void Release()
+    {
+        lock (gate)
+            if (changed.Count > 0)
+                Begin();
+    }
+
+    /// <summary>Returns when everything is on the disk, or has failed once more.</summary>
     public static void Flush()
     {
-        while (isWorking && !isWorker)
+        if (isWorker)
+            return;
+        lock (gate)
+            if (changed.Count + unsaved.Count > 0)
+                Begin();
+        while (isWorking)
             worker.Wait();
+    }
+
+    /// <summary>What waits for the disk is given up.</summary>
+    public static void Forget()
+    {
+        lock (gate)
+        {
+            changed.Clear();
+            unsaved.Clear();
+        }
+        Flush();
+    }
+
+    /// <summary>The content that a file is to have once the disk takes it.</summary>
+    public static byte[]? Waiting(string path)
+    {
+        lock (gate)
+            return changed.GetValueOrDefault(path) ?? unsaved.GetValueOrDefault(path);
+    }
+
+    /// <summary>Finishes what the run before could not. Nothing may be read earlier.</summary>
+    /// <returns>False while another program holds the file.</returns>
+    public static bool Recover()
+    {
+        if (SaveFile.Read(Together, Take) == SaveReading.Busy)
+            return false;
+        Flush();
+        return true;
+
+        static bool Take(byte[] bytes)
+        {
+            foreach (var (path, content) in SavedFiles.Unpack(bytes))
+                Add(path, content);
+            return true;
+        }
     }
 
     /// <summary>What the player or the interface is told belongs to the main thread.</summary>
@@ -59,26 +95,92 @@ public static class SaveQueue
             call();
     }
 
+    static void Begin()
+    {
+        foreach (var (path, content) in changed)
+            unsaved[path] = content;
+        changed.Clear();
+        hasMore = true;
+        if (isWorking)
+            return;
+        isWorking = true;
+        worker = Task.Run(Work);
+    }
+
     static void Work()
     {
         isWorker = true;
-        while (Next() is { } write)
-            Safely.Call(write, static write => write());
+        while (Next() is { } files)
+            if (IsWritten(files))
+                Remove(files);
         isWorker = false;
     }
 
-    static Action? Next()
+    static Dictionary<string, byte[]>? Next()
     {
         lock (gate)
         {
-            if (waiting.Count == 0)
-            {
-                isWorking = false;
-                return null;
-            }
-            var next = waiting.GetAt(0).Value;
-            waiting.RemoveAt(0);
-            return next;
+            isWorking = hasMore;
+            hasMore = false;
+            return isWorking ? new(unsaved) : null;
         }
+    }
+
+    /// <returns>False when something is left to write, now or at the next start.</returns>
+    static bool IsWritten(Dictionary<string, byte[]> files)
+    {
+        if (files.Count == 1 && !FileManager.IsFileExists(Together) && files.All(IsWritten))
+            return true;
+        try
+        {
+            AtomicFile.Write(Together, SavedFiles.Pack(files));
+        }
+        catch (Exception error)
+        {
+            Tell(() => FileManager.ReportUnsaved(Together, error));
+            return false;
+        }
+        var complete = true;
+        foreach (var file in files)
+            complete &= IsWritten(file);
+        return complete && IsTogetherOver();
+    }
+
+    static bool IsWritten(KeyValuePair<string, byte[]> file)
+    {
+        try
+        {
+            SaveFile.Write(file.Key, file.Value);
+            return true;
+        }
+        catch (Exception error)
+        {
+            CLog.Warning($"'{file.Key}' cannot be written yet: {error.Message}");
+            return false;
+        }
+    }
+
+    /// <summary>While it cannot be deleted, the next start would take it for the newest.</summary>
+    static bool IsTogetherOver()
+    {
+        try
+        {
+            FileManager.DelFile(Together);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            CLog.Warning($"'{Together}' stays for now: {error.Message}");
+            return false;
+        }
+    }
+
+    /// <summary>What has changed once more since stays.</summary>
+    static void Remove(Dictionary<string, byte[]> files)
+    {
+        lock (gate)
+            foreach (var (path, content) in files)
+                if (unsaved.GetValueOrDefault(path) == content)
+                    unsaved.Remove(path);
     }
 }

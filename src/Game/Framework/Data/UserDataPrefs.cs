@@ -6,30 +6,33 @@ namespace GameFrame;
 public static class UserDataPrefs
 {
     static Dictionary<string, UserVariable>? values;
-    static string lastSavedDigest = "";
+    static bool isChanged, isLocked;
 
     /// <summary>The settings were written; tells the login user id.</summary>
     public static event Action<string>? Saved;
+
+    public static bool IsReady => values != null && !isLocked;
 
     static string FilePath => GamePath.UserDataPath + "UserData.txt";
 
     /// <summary>Loads the settings; once, before anything reads them.</summary>
     public static void OnInit()
     {
-        if (values != null)
+        if (IsReady)
         {
             CLog.Log("UserDataPrefs已经初始化");
             return;
         }
         values = [];
-        var isFirstStart = !FileManager.IsFileExists(FilePath);
-        if (!SaveFile.Read(FilePath, Load))
-            ClientError.Report(ClientError.UnreadableSettings, isFirstStart ? "文件不存在" : "数据解析失败");
+        var reading = SaveFile.Read(FilePath, Load);
+        (isChanged, isLocked) = (reading == SaveReading.OlderCopy, reading == SaveReading.Busy);
+        if (reading is not (SaveReading.Read or SaveReading.OlderCopy))
+            ClientError.Report(ClientError.UnreadableSettings, reading == SaveReading.Missing ? "文件不存在" : "数据解析失败");
         GamePath.ReshMineGameDataPath(GlobalData.LoginUserID);
     }
 
     /// <summary>Forgets what is in memory, as if the program had just started.</summary>
-    public static void Reset() => (values, lastSavedDigest) = (null, "");
+    public static void Reset() => (values, isChanged, isLocked) = (null, false, false);
 
     public static int GetInt(string key, int otherwise = 0) => Find(key)?.IntVar ?? otherwise;
 
@@ -40,59 +43,64 @@ public static class UserDataPrefs
     public static void SetInt(string key, int value)
     {
         if (FindOrAdd(key) is { } variable)
-            variable.IntVar = value;
+            Set(ref variable.IntVar, value);
     }
 
     public static void SetFloat(string key, float value)
     {
         if (FindOrAdd(key) is { } variable)
-            variable.FloatVar = value;
+            Set(ref variable.FloatVar, value);
     }
 
     public static void SetString(string key, string value)
     {
         if (FindOrAdd(key) is { } variable)
-            variable.StrVar = value;
+            Set(ref variable.StrVar, value);
     }
 
     public static bool HasKey(string key) => Find(key) != null;
 
-    public static void DeleteKey(string key) => values?.Remove(key);
+    public static void DeleteKey(string key) => isChanged |= values?.Remove(key) == true;
 
-    public static void DeleteAll() => values?.Clear();
+    public static void DeleteAll()
+    {
+        isChanged |= values is { Count: > 0 };
+        values?.Clear();
+    }
 
-    /// <summary>Writes the settings when they changed. What could not be written is tried again at the next save.</summary>
+    /// <summary>Hands the settings over when they changed. They are written after the frame, with the records that it changes.</summary>
     public static void OnSave()
     {
+        if (!isChanged || values == null || isLocked)
+            return;
         if (DataManagerPool.SaveDisabled)
         {
             CLog.Warning("UserDataPrefs数据存储功能被禁用了");
             return;
         }
-        if (values == null)
-            return;
-        var json = Json.ToJson(new UserData { UserDataList = [.. values.Values] });
-        var digest = MD5Utils.MD5(json);
-        if (digest == lastSavedDigest)
-        {
-            CLog.Log("UserData数据没有发生变化，不存储");
-            return;
-        }
-        if (!SaveFile.Write(FilePath, Encoding.UTF8.GetBytes(json)))
-            return;
-        lastSavedDigest = digest;
+        isChanged = false;
+        List<UserVariable> list = [.. values.Values];
+        SaveQueue.Add(FilePath, Encoding.UTF8.GetBytes(Json.ToJson(new UserData { UserDataList = list, Digest = DigestOf(list) })));
         var user = GetString(UserDataKey.LoginUserID, "空");
         Saved?.Invoke(user == "" ? "userId空" : user);
     }
 
     static bool Load(byte[] bytes)
     {
-        if (Json.ToObject<UserData>(Encoding.UTF8.GetString(bytes)) is not { } stored)
+        if (Json.ToObject<UserData>(Encoding.UTF8.GetString(bytes)) is not { } stored || stored.Digest is { } digest && digest != DigestOf(stored.UserDataList))
             return false;
         foreach (var variable in stored.UserDataList ?? [])
             if (!string.IsNullOrEmpty(variable.Key))
                 values![variable.Key] = variable;
         return true;
+    }
+
+    static string DigestOf(List<UserVariable>? list) => MD5Utils.MD5(Json.ToJson(list));
+
+    static void Set<T>(ref T field, T value)
+    {
+        isChanged |= !EqualityComparer<T>.Default.Equals(field, value);
+        field = value;
     }
 
     static UserVariable? Find(string key) => values?.GetValueOrDefault(key);
@@ -102,7 +110,10 @@ public static class UserDataPrefs
         if (values == null || key == "")
             return null;
         if (!values.TryGetValue(key, out var variable))
+        {
             values[key] = variable = new() { Key = key };
+            isChanged = true;
+        }
         return variable;
     }
 }

@@ -13,4 +13,7 @@ public sealed class UserVariable
 public sealed class UserData
 {
     public List<UserVariable>? UserDataList;
+
+    /// <summary>Of the list above; the first versions wrote none.</summary>
+    public string? Digest;
 }

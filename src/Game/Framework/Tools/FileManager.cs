@@ -44,7 +44,7 @@ public static partial class FileManager
         }
         catch (Exception error)
         {
-            SaveQueue.Tell(() => Report(path, error));
+            SaveQueue.Tell(() => ReportUnsaved(path, error));
             return false;
         }
     }
@@ -82,9 +82,10 @@ public static partial class FileManager
             Directory.CreateDirectory(folder);
     }
 
-    static void Report(string path, Exception error)
+    /// <summary>Logs the failure and tells the player.</summary>
+    internal static void ReportUnsaved(string path, Exception error)
     {
-        CLog.Error("存储数据发生异常：" + error);
+        CLog.Error($"'{path}' cannot be saved: {error}");
         ClientError.Report(ClientError.UnsavedFile, $"path={path} exceptionName={error.GetType().Name}");
         if (Time.UnscaledNow < nextNotice)
             return;

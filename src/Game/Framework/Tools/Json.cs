@@ -19,6 +19,9 @@ public static class Json
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
 
+    /// <summary>What may not be null is not read as null either: whoever counts on it would fail much later.</summary>
+    static readonly JsonSerializerOptions reading = new(options) { RespectNullableAnnotations = true };
+
     public static string ToJson(object? value) => JsonSerializer.Serialize(value, options);
 
     /// <summary>The text as a tree; null when it is no JSON.</summary>
@@ -31,7 +34,7 @@ public static class Json
             return default;
         try
         {
-            return JsonSerializer.Deserialize<T>(text, options);
+            return JsonSerializer.Deserialize<T>(text, reading);
         }
         catch (JsonException error)
         {

@@ -1,0 +1,49 @@
+using System.Text;
+using Zoqa.Engine;
+
+namespace GameFrame;
+
+/// <summary>Everything that is saved of the player, as one whole.</summary>
+public static class SavedFiles
+{
+    /// <summary>As the player last found the game in order.</summary>
+    static string Kept => GamePath.RootPath + "kept.json";
+
+    static IEnumerable<string> Paths => ((string[])[GamePath.UserDataPath, GamePath.MineGameDataBasePath])
+        .Where(Directory.Exists).SelectMany(static folder => Directory.EnumerateFiles(folder, "*.txt", SearchOption.AllDirectories));
+
+    /// <summary>A copy from the last time when the game started well.</summary>
+    public static bool HasOlder => FileManager.IsFileExists(Kept);
+
+    /// <summary>A file that cannot be read at this moment, if there is one.</summary>
+    public static string? FindBusy() => Paths.Append(SaveQueue.Together).FirstOrDefault(SaveFile.IsBusy);
+
+    /// <summary>The game has started well with these files: a copy stays for worse days.</summary>
+    public static void Keep()
+    {
+        SaveQueue.Flush();
+        SaveQueue.Add(Kept, Pack(Paths.ToDictionary(static path => path, File.ReadAllBytes)));
+    }
+
+    /// <summary>The next start goes on with the copy that <see cref="Keep"/> made.</summary>
+    public static void GoBack()
+    {
+        var kept = File.ReadAllBytes(Kept);
+        PutAside();
+        AtomicFile.Write(SaveQueue.Together, kept);
+    }
+
+    /// <summary>The next start finds a new player. Nothing is deleted.</summary>
+    public static void PutAside()
+    {
+        SaveQueue.Forget();
+        Directory.Move(GamePath.RootPath, $"{GamePath.RootPath.TrimEnd('/')}.kept-{DateTime.UtcNow:yyyyMMddHHmmssfff}");
+    }
+
+    internal static byte[] Pack(Dictionary<string, byte[]> files) =>
+        Encoding.UTF8.GetBytes(Json.ToJson(files.ToDictionary(static file => Path.GetRelativePath(GamePath.RootPath, file.Key), static file => file.Value)));
+
+    internal static Dictionary<string, byte[]> Unpack(byte[] bytes) =>
+        (Json.ToObject<Dictionary<string, byte[]>>(Encoding.UTF8.GetString(bytes)) ?? throw new GameFrameException("These are no saved files"))
+            .ToDictionary(static file => GamePath.RootPath + file.Key, static file => file.Value);
+}
