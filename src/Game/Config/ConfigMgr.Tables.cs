@@ -69,6 +69,9 @@ public sealed partial class ConfigMgr
     public readonly Dictionary<int, GameRewardConfig> dicGameReward = [];
     public readonly Dictionary<int, GameProductConfig> dicGameProduct = [];
     public readonly Dictionary<int, PubStoreConfig> dicStore = [];
+    public readonly Dictionary<int, PubActivityConfig> dicActivity = [];
+
+    public PubActivitySettingConfig activitySetting { get; private set; } = new();
 
     /// <summary>The numbers that tune the game.</summary>
     public SettingConfig settingConfig { get; private set; } = new();
@@ -141,6 +144,8 @@ public sealed partial class ConfigMgr
         ConfigRead.readConfig(dicGameReward);
         ConfigRead.readConfig(dicGameProduct);
         ConfigRead.readConfig(dicStore);
+        ConfigRead.readConfig(dicActivity);
+        activitySetting = ConfigRead.readConfigV<PubActivitySettingConfig>() ?? new();
         settingConfig = ConfigRead.readConfigV<SettingConfig>() ?? new();
     }
 }

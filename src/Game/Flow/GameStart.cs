@@ -42,6 +42,8 @@ public sealed class GameStart : IGameStart
                 DeleteCarControl.I, ShakeControl.I,
                 AudioControl.I,
                 ItemhControl.I,
+                ActivityControl.I,
+                ShopControl.I,
                 LevelModelChangeCtrl.I,
                 AdControl.I,
                 RPAnimationControl.I,

@@ -11,6 +11,9 @@ public sealed class ItemManagerData
 {
     public List<ItemUserData> itemUserDatas =
         [new() { itemId = ItemHConst.Item_Magnet, itemCount = 3 }, new() { itemId = ItemHConst.Item_Sort, itemCount = 3 }];
+
+    /// <summary>What he has bought in the stores.</summary>
+    public List<ProductUserData> productUserDatas = [];
 }
 
 [ModelRegister(ModelRegister.Game)]

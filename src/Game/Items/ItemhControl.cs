@@ -44,6 +44,15 @@ public sealed partial class ItemhControl : ControlBase<ItemhControl>
         return true;
     }
 
+    /// <summary>Takes a price that <see cref="CanPay"/> and gives the goods, in one step.</summary>
+    /// <inheritdoc cref="AddRewards"/>
+    public List<RewardData> Exchange(IEnumerable<RewardData> price, RewardData goods)
+    {
+        var given = GetPackageContent(goods).ToList();
+        Change([.. price.Select(static part => part with { itemCount = -part.itemCount }), .. given]);
+        return given;
+    }
+
     public bool CanPay(IEnumerable<RewardData> price) => price.All(part => part.itemCount >= 0 && CheckItemCount(part.itemId, part.itemCount));
 
     /// <summary>What a thing turns into when the player gets it: a package its contents, drawn anew each time, and any other itself.</summary>

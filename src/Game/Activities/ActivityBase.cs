@@ -1,0 +1,107 @@
+namespace Zoqa.Activities;
+
+/// <summary>
+/// An activity on its way: announced, begun, over, closed. What it does then is up to derived classes, which
+/// <see cref="ActivityControl"/> knows by their ids.
+/// </summary>
+public class ActivityBase(PubActivityConfig config)
+{
+    readonly ActivityCondition[] notice = ActivityCondition.ParseAll(config.noticeType, config.noticeParams),
+        launch = ActivityCondition.ParseAll(config.launchType, config.launchParams),
+        over = ActivityCondition.ParseAll(config.overType, config.overParams),
+        close = ActivityCondition.ParseAll(config.closeType, config.closeParams);
+
+    public PubActivityConfig Config => config;
+
+    public ActivityItemData Data => ActivityControl.I.GetItemData(config.id);
+
+    public ActivityState State => Data.state;
+
+    public bool IsLaunched => State == ActivityState.Launch;
+
+    /// <summary>When it begins, if that is a date; 0 otherwise.</summary>
+    public long LaunchDate => launch is [{ Key: StatisticsEvent.Date } date] ? date.Least : 0;
+
+    static long Now => TimeUtil.GetServerTimeStampMilliSeconds(true);
+
+    /// <summary>Without conditions an activity never ends.</summary>
+    bool IsOver => over.Length > 0 && IsMet(over);
+
+    bool IsClosed => close.Length > 0 && IsMet(close);
+
+    /// <summary>The game begins. The conditions may be others than last time.</summary>
+    internal void Begin()
+    {
+        var isMoved = State == ActivityState.Launch && !IsMet(launch) && IsMet(notice)
+            || State == ActivityState.Over && !IsOver && (IsMet(launch) || IsMet(notice));
+        if (isMoved)
+            Data.state = ActivityState.Close;
+        if (Data.uniqueId != config.uniqueId)
+        {
+            (Data.uniqueId, Data.LaunchTimeStamp) = (config.uniqueId, 0);
+            OnReset();
+        }
+        Advance();
+    }
+
+    /// <summary>Goes as far as the conditions allow.</summary>
+    internal void Advance()
+    {
+        while (Next() is var next && next != State)
+            Enter(next);
+    }
+
+    /// <summary>Called every second, whether or not the activity is on.</summary>
+    protected internal virtual void OnSecond() { }
+
+    protected virtual void OnWarmUp() { }
+
+    protected virtual void OnLaunch() { }
+
+    protected virtual void OnOver() { }
+
+    /// <summary>It begins anew, or is over for good.</summary>
+    protected virtual void OnReset() { }
+
+    ActivityState Next() => State switch
+    {
+        _ when config.open != 1 => ActivityState.Close,
+        ActivityState.Notice or ActivityState.Close when !IsClosed && IsMet(launch) => ActivityState.Launch,
+        ActivityState.Notice or ActivityState.Launch or ActivityState.Close when !IsClosed && IsOver => ActivityState.Over,
+        ActivityState.Close when !IsClosed && IsMet(notice) => ActivityState.Notice,
+        _ when IsClosed => ActivityState.Close,
+        var stays => stays,
+    };
+
+    void Enter(ActivityState next)
+    {
+        var before = State;
+        Data.state = next;
+        (Data.WarmTimeStamp, Data.LaunchTimeStamp) = (next == ActivityState.Notice ? Now : 0, next == ActivityState.Launch ? Now : 0);
+        switch (next)
+        {
+            case ActivityState.Notice:
+                OnWarmUp();
+                Tell(Report.activity_warmup);
+                break;
+            case ActivityState.Launch:
+                OnLaunch();
+                Tell(Report.activity_unlock);
+                CommonMsgDispatcher.SendMessage(GlobalEventType.CommonModule_Activity_Lunch, config.id);
+                break;
+            case ActivityState.Over:
+                OnOver();
+                Tell(Report.activity_complete);
+                break;
+            default:
+                if (before == ActivityState.Over)
+                    OnReset();
+                break;
+        }
+        ActivityControl.I.Save();
+    }
+
+    void Tell(Report report) => ReportManager.Send(report, new() { activity_name = config.activityName.GetValue(ELangType.ZH_CN) });
+
+    static bool IsMet(ActivityCondition[] conditions) => Array.TrueForAll(conditions, static condition => condition.IsMet);
+}

@@ -1,0 +1,24 @@
+namespace Zoqa.Activities;
+
+public enum ActivityState { None, Close, Notice, Launch, Over }
+
+/// <summary>How far an activity is. Moments are in milliseconds, 0 for none.</summary>
+public sealed class ActivityItemData
+{
+    public int id;
+    public ActivityState state = ActivityState.Close;
+    public string uniqueId = "";
+    public long LaunchTimeStamp;
+    public long WarmTimeStamp;
+}
+
+public sealed class ActivityData
+{
+    public List<ActivityItemData> datas = [];
+}
+
+[ModelRegister(ModelRegister.Game)]
+public sealed class ActivityManager : DataManager<ActivityData>
+{
+    public override string DataKey => "CommonGameModule" + nameof(ActivityManager);
+}

@@ -1,0 +1,37 @@
+namespace Zoqa.Config;
+
+/// <summary>
+/// Something that is on for a time, or always: a store, an event. Each of its four lists names counts of the player and of
+/// the calendar, and how much of each it takes.
+/// </summary>
+public sealed class PubActivityConfig : BaseConfig
+{
+    public int id;
+    public string module = "";
+
+    /// <summary>Another text than before begins the activity anew.</summary>
+    public string uniqueId = "";
+    public int[] parentActivityID = [];
+    public Lang activityName = new();
+
+    /// <summary>1 unless the activity is switched off.</summary>
+    public int open;
+    public int[] noticeType = [];
+    public string[] noticeParams = [];
+    public int[] launchType = [];
+    public string[] launchParams = [];
+    public int[] overType = [];
+    public string[] overParams = [];
+    public int[] closeType = [];
+    public string[] closeParams = [];
+
+    public override object UniqueID => id;
+}
+
+public sealed class PubActivitySettingConfig : BaseConfig
+{
+    public int slotOrignalNumber;
+
+    /// <summary>Not 0 lets the same good come twice on a shelf.</summary>
+    public int randomStorePutBack;
+}

@@ -1,0 +1,106 @@
+namespace Zoqa.Stores;
+
+/// <summary>A good as this player can have it now.</summary>
+public sealed class Product(GameProductConfig config, ItemManager stock)
+{
+    const int Unlimited = 9999;
+
+    /// <summary>One hundred percent of a price that grows by a factor.</summary>
+    const double Whole = 10000;
+
+    readonly BuyWay[] ways = BuyWay.AllOf(config);
+
+    readonly Timetable limit = config.buyLimit switch
+    {
+        ProductRestrictType.Daily => new(StoreRefreshTiming.Hour, [0]),
+        ProductRestrictType.FixedCycle => new(StoreRefreshTiming.Fixed, config.refreshPeriod),
+        ProductRestrictType.DailyMoment => new(StoreRefreshTiming.Hour, config.refreshPeriod),
+        ProductRestrictType.WeekDays => new(StoreRefreshTiming.DayOfWeek, config.refreshPeriod),
+        _ => new(StoreRefreshTiming.None, []),
+    };
+
+    public GameProductConfig Config => config;
+
+    /// <summary>Can be had once, and stays on the shelf.</summary>
+    public bool IsUnique => config.buyLimit == ProductRestrictType.Forever;
+
+    /// <summary>The first way that is left; null when the good is sold out.</summary>
+    public BuyWay? Way => Array.Find(ways, way => Left(way) > 0);
+
+    /// <summary>What one piece gives. Coins are worth more the further the player has come.</summary>
+    public RewardData Goods => new(config.itemId, config.itemId == ItemHConst.ItemId_Gold
+        ? (long)(config.itemCount * ConfigMgr.Instance.GetDailyCoinLevelFactor(CharacterInfoControl.I.ChaLevel))
+        : config.itemCount);
+
+    ProductUserData Record
+    {
+        get
+        {
+            var records = stock.data.productUserDatas;
+            if (records.Find(record => record.productId == config.id) is not { } known)
+            {
+                records.Add(known = new() { productId = config.id, nextRefreshTimeStamp = limit.After(Now) ?? 0 });
+                DrawPrices(known);
+            }
+            return known;
+        }
+    }
+
+    static long Now => TimeUtil.GetServerTimeStampMilliSeconds(true);
+
+    public int Left(BuyWay way) => way.IsUnlimited ? Unlimited : Math.Max(0, way.Limit - Bought(way));
+
+    /// <summary>Of so many, after those that were bought already; nothing unless the way costs items.</summary>
+    public RewardData[] PriceOf(BuyWay way, int units) => way.Type == ProductBuyType.ItemExchange ? [new(way.Item, Sum(way, units))] : [];
+
+    /// <summary>The limit begins anew, if its time has come.</summary>
+    internal bool Renew()
+    {
+        var isDue = limit.IsDue(ref Record.nextRefreshTimeStamp, Now);
+        if (isDue)
+            Reset();
+        return isDue;
+    }
+
+    internal void Reset()
+    {
+        if (IsUnique)
+            return;
+        Record.HaveBuyCounts.Clear();
+        DrawPrices(Record);
+    }
+
+    internal void Count(BuyWay way, int units)
+    {
+        if (Find(way) is not { } count)
+            Record.HaveBuyCounts.Add(count = new() { key = way.Type, item = way.Item });
+        count.value += units;
+        DrawPrices(Record);
+    }
+
+    int Bought(BuyWay way) => Find(way)?.value ?? 0;
+
+    ProductBuyCount? Find(BuyWay way) => Record.HaveBuyCounts.Find(count => count.key == way.Type && count.item == way.Item);
+
+    long Sum(BuyWay way, int units)
+    {
+        var (numbers, bought) = (config.costItemPriceParams[way.Place].datas[1..], Bought(way));
+        return config.costItemPriceTypes[way.Place] switch
+        {
+            PriceType.EnumSeq => Enumerable.Range(bought, units).Sum(i => (long)numbers[Math.Min(i, numbers.Length - 1)]),
+            PriceType.ArithProg => Enumerable.Range(bought, units).Sum(i => numbers[0] + (long)i * numbers[1]),
+            PriceType.GeomProg => (long)Math.Round(Enumerable.Range(bought, units).Sum(i => numbers[0] * Math.Pow(numbers[1] / Whole, i))),
+            _ => (long)Record.consumeItemPriceArray[way.Place] * units,
+        };
+    }
+
+    void DrawPrices(ProductUserData record) => record.consumeItemPriceArray =
+    [
+        .. config.costItemPriceParams.Zip(config.costItemPriceTypes, static (price, type) => type switch
+        {
+            PriceType.RangeRandom => RandomHelper.Random(price.datas[1], price.datas[2]),
+            PriceType.EnumRandom => RandomHelper.Random<int>(price.datas[1..]),
+            _ => price.datas[1],
+        }),
+    ];
+}

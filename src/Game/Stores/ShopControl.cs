@@ -1,0 +1,106 @@
+namespace Zoqa.Stores;
+
+/// <summary>Goods that belong to a feature, such as its guest.</summary>
+/// <param name="IsShown">The feature is there.</param>
+/// <param name="IsUnlocked">The player has come far enough to buy them.</param>
+/// <param name="City">Where that will be.</param>
+public sealed record ProductGate(Func<bool> IsShown, Func<bool> IsUnlocked, Func<string> City);
+
+/// <summary>Sells goods, and leads to the stores.</summary>
+public sealed class ShopControl : ControlBase<ShopControl>
+{
+    readonly Dictionary<int, Product> products = [];
+    ItemManager stock = new();
+    StoreManager manager = new();
+
+    /// <summary>By the "param" of goods. Without a gate they can always be had.</summary>
+    public Dictionary<string, ProductGate> Gates { get; } = [];
+
+    static ConfigMgr Tables => ConfigMgr.Instance;
+
+    public override void OnInit()
+    {
+        stock = DataManagerPool.Instance.GetModel<ItemManager>() ?? stock;
+        manager = DataManagerPool.Instance.GetModel<StoreManager>() ?? manager;
+        CommonMsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), RenewLimits);
+    }
+
+    public override void OnDispose()
+    {
+        CommonMsgDispatcher.RemoveEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), RenewLimits);
+        base.OnDispose();
+    }
+
+    /// <summary>Null for a store that is closed.</summary>
+    public Store? GetStore(int id) => ActivityControl.I.GetActivity<Store>(id) is { IsLaunched: true } open ? open : null;
+
+    /// <summary>Null when the tables have no such good.</summary>
+    public Product? GetProduct(int id)
+    {
+        if (!products.TryGetValue(id, out var product) && Tables.dicGameProduct.TryGetValue(id, out var config))
+        {
+            products.Add(id, product = new(config, stock));
+            product.Renew();
+        }
+        return product;
+    }
+
+    /// <summary>Sells some pieces: what they cost, what they are and how many are left change together.</summary>
+    /// <param name="way">One of the good's; who chooses a break has taken it.</param>
+    /// <returns>What the player has got; null when it was refused, and nothing has changed.</returns>
+    public List<RewardData>? Buy(Product product, BuyWay way, int units = 1)
+    {
+        if (units < 1 || product.Left(way) < units || !IsUnlocked(product.Config) || !IsOffered(product.Config))
+            return null;
+        var price = product.PriceOf(way, units);
+        if (!ItemhControl.I.CanPay(price))
+            return null;
+        product.Count(way, units);
+        var bought = ItemhControl.I.Exchange(price, product.Goods with { itemCount = product.Goods.itemCount * units });
+        AdControl.I.ReportActivityReward(ActivityType.StickerStore, product.Config.id);
+        MsgDispatcher.SendMessage(GlobalEventType.ItemUI_ProductReward, product.Config.id, units, product.Config.storeID);
+        return bought;
+    }
+
+    /// <summary>Whether the conditions of a good are met.</summary>
+    public static bool IsOffered(GameProductConfig product) => product.refreshConditionParam.All(text => product.refreshType switch
+    {
+        1 when text.ToInts('_') is [var key, var least, var most] => GameStatisticsExpansion.GameValue(key) is var value && value >= least && value <= most,
+        2 when text.ToInts('_') is [var key, var least] => GameStatisticsExpansion.GameValue(key) >= least,
+        3 when text.ToInts('_') is [var key, var part, var least, var most] => GameStatisticsExpansion.GameValue(key, part) is var value && value >= least && value <= most,
+        4 when text.ToInts('_') is [var key, var part, var least] => GameStatisticsExpansion.GameValue(key, part) >= least,
+        _ => true,
+    });
+
+    public bool IsShown(GameProductConfig product) => Gates.GetValueOrDefault(product.param)?.IsShown() != false;
+
+    public bool IsUnlocked(GameProductConfig product) => Gates.GetValueOrDefault(product.param)?.IsUnlocked() != false;
+
+    /// <summary>Where a good is unlocked.</summary>
+    public string CityOf(GameProductConfig product) => Gates.GetValueOrDefault(product.param)?.City() ?? "";
+
+    internal StoreItemData GetStoreData(int id)
+    {
+        if (manager.data.datas.Find(data => data.id == id) is not { } known)
+            manager.data.datas.Add(known = new() { id = id });
+        return known;
+    }
+
+    /// <summary>The shelf of a store, or what its refreshes cost.</summary>
+    internal void Changed(Store store)
+    {
+        stock.Save();
+        manager.Save();
+        CommonMsgDispatcher.SendMessage(GlobalEventType.CommonGameModule_Store_RefreshShopList, store.StoreConfig.id);
+    }
+
+    void RenewLimits(object[] args)
+    {
+        foreach (var product in products.Values)
+            if (product.Renew())
+            {
+                stock.Save();
+                MsgDispatcher.SendMessage(GlobalEventType.ItemUI_ProductReset, product.Config.id);
+            }
+    }
+}

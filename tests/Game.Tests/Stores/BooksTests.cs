@@ -1,0 +1,83 @@
+using Zoqa.Stores;
+
+namespace Zoqa.Tests.Stores;
+
+public sealed class BooksTests : StoreTest
+{
+    const int Steps = 1000;
+
+    readonly Random random = new(7);
+    readonly Dictionary<int, long> books = [];
+    int bought, refused, refreshed;
+
+    [Fact]
+    public void The_books_balance_after_a_thousand_purchases_refusals_refreshes_and_restarts()
+    {
+        foreach (var item in Tables.dicGameItem.Keys)
+            books[item] = Stock.GetItemCount(item);
+        for (var step = 0; step < Steps; step++)
+        {
+            switch (random.Next(20))
+            {
+                case 0:
+                    StartAgain();
+                    break;
+                case 1 or 2:
+                    Pass(TimeSpan.FromHours(random.Next(-30, 60)));
+                    break;
+                case 3 or 4:
+                    Refresh(StoreOf(Pantry));
+                    break;
+                case 5 or 6:
+                    Enter(Stock.AddRewards([new(Coins, random.Next(2000)), new(Stickers, random.Next(4))]));
+                    break;
+                default:
+                    Buy();
+                    break;
+            }
+            foreach (var (item, count) in books)
+                Assert.True(count == Stock.GetItemCount(item) && count >= 0, $"Step {step}: {Stock.GetItemCount(item)} of item {item}, and {count} in the books");
+        }
+        Assert.True(bought > 100 && refused > 100 && refreshed > 10, $"{bought} bought, {refused} refused, {refreshed} refreshed");
+    }
+
+    void Buy()
+    {
+        Product[] goods = [.. Tables.dicStore.Keys.Select(Shop.GetStore).OfType<Store>().SelectMany(static store => store.Goods)];
+        var (good, units) = (goods[random.Next(goods.Length)], random.Next(5) == 0 ? random.Next(4) : 1);
+        var ways = BuyWay.AllOf(good.Config);
+        var way = ways[random.Next(ways.Length)];
+        var (price, left, unique) = (good.PriceOf(way, units), good.Left(way), good.IsUnique && Stock.GetItemCount(good.Config.itemId) > 0);
+        var got = Shop.Buy(good, way, units);
+        if (got == null)
+        {
+            refused++;
+            Assert.Equal(left, good.Left(way));
+            Assert.True(units == 0 || units > left || price.Any(part => part.itemCount > books[part.itemId]), $"Good {good.Config.id} was refused without a reason");
+            return;
+        }
+        bought++;
+        Assert.False(unique, $"Good {good.Config.id} was sold twice");
+        Assert.Equal(left - units, good.Left(way));
+        Enter(got);
+        Enter(price, -1);
+    }
+
+    void Refresh(Store store)
+    {
+        var price = store.RefreshPrice;
+        if (store.FreeRefresh())
+            refreshed++;
+        else if (store.ItemRefresh())
+        {
+            refreshed++;
+            Enter(price, -1);
+        }
+    }
+
+    void Enter(IEnumerable<RewardData> rewards, int sign = 1)
+    {
+        foreach (var (item, count) in rewards)
+            books[item] += sign * count;
+    }
+}

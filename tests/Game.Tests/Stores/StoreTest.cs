@@ -1,0 +1,72 @@
+using Zoqa.Activities;
+using Zoqa.Engine;
+using Zoqa.Statistics;
+using Zoqa.Stores;
+using Zoqa.Tests.Level;
+
+namespace Zoqa.Tests.Stores;
+
+/// <summary>A player in front of open stores, with a calendar that the test turns.</summary>
+public abstract class StoreTest : LevelTest
+{
+    protected const int Coins = ItemHConst.ItemId_Gold, Stickers = ItemHConst.Item_Tiezhi, Pantry = 5, Treats = 2;
+
+    readonly Func<DateTime>? calendar = Platform.Calendar;
+
+    protected StoreTest()
+    {
+        Platform.Calendar = () => Now;
+        Platform.TimeZone = TimeZoneInfo.Utc;
+        OpenStores();
+    }
+
+    protected static DateTime Now { get; set; } = new(2027, 3, 10, 9, 0, 0, DateTimeKind.Utc);
+
+    protected static ItemhControl Stock => ItemhControl.I;
+
+    protected static ShopControl Shop => ShopControl.I;
+
+    static IControl[] Controls => [GameStatisticsControl.I, ActivityControl.I, ShopControl.I];
+
+    public override void Dispose()
+    {
+        CloseStores();
+        Platform.Calendar = calendar;
+        Platform.TimeZone = TimeZoneInfo.Local;
+        base.Dispose();
+    }
+
+    protected static Store StoreOf(int id) => Shop.GetStore(id)!;
+
+    protected static int[] GoodsOf(int store) => [.. StoreOf(store).Goods.Select(static good => good.Config.id)];
+
+    /// <summary>The stores look at the clock.</summary>
+    protected static void Pass(TimeSpan time)
+    {
+        Now += time;
+        CommonMsgDispatcher.SendMessageGetKey(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), 1000);
+    }
+
+    protected static void StartAgain()
+    {
+        CloseStores();
+        StopProgram();
+        StartProgram();
+        OpenStores();
+    }
+
+    static void OpenStores()
+    {
+        foreach (var manager in (DataManagerBase[])[new GameStatisticsManager(), new ActivityManager(), new StoreManager()])
+            DataManagerPool.Instance.AddModel(manager, true);
+        foreach (var control in Controls)
+            control.OnInit();
+        MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
+    }
+
+    static void CloseStores()
+    {
+        foreach (var control in Controls)
+            control.OnDispose();
+    }
+}
