@@ -7,6 +7,7 @@ public sealed partial class ConfigMgr
     public readonly Dictionary<int, OrdersConfig> dicOrders = [];
     public readonly Dictionary<int, FormulationConfig> dicFormulation = [];
     public readonly Dictionary<int, CityConfig> dicCity = [];
+    public readonly Dictionary<int, CityLookConfig> dicCityLook = [];
     public readonly Dictionary<int, MilkTeaConfig> dicMilkTea = [];
     public readonly Dictionary<int, BoxStateConfig> dicBoxState = [];
     public readonly Dictionary<int, GradesConfig> dicGrades = [];
@@ -83,6 +84,7 @@ public sealed partial class ConfigMgr
         ConfigRead.readConfig(dicOrders);
         ConfigRead.readConfig(dicFormulation);
         ConfigRead.readConfig(dicCity);
+        ConfigRead.readConfig(dicCityLook);
         ConfigRead.readConfig(dicMilkTea);
         ConfigRead.readConfig(dicBoxState);
         ConfigRead.readConfig(dicGrades);

@@ -23,6 +23,20 @@ public sealed class CityConfig : BaseConfig
     public override object UniqueID => id;
 }
 
+/// <summary>The colours of the shop in a city.</summary>
+public sealed class CityLookConfig : BaseConfig
+{
+    /// <summary>The level of the city.</summary>
+    public int id;
+    public string awning = "";
+    public string table = "";
+
+    /// <summary>Of the prices on locked places, which lie on the table.</summary>
+    public string priceRim = "";
+
+    public override object UniqueID => id;
+}
+
 /// <summary>An area of the map.</summary>
 public sealed class AreaConfig : BaseConfig
 {
