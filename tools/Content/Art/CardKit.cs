@@ -13,7 +13,7 @@ sealed class CardKit : PictureMaker
     const string KeyColour = "#F4294E";
 
     public override IEnumerable<ContentFile> Inputs(ContentTree content) =>
-        shapes.Select(shape => content.Find(shape.File)).Append(content.Find(Table)).OfType<ContentFile>();
+        shapes.Select(shape => content.Find(shape.File)).Append(content.Find("art/card/card-dark.svg")).Append(content.Find(Table)).OfType<ContentFile>();
 
     public override IEnumerable<Picture> Pictures(ContentTree content, Problems problems)
     {
@@ -24,7 +24,7 @@ sealed class CardKit : PictureMaker
             var name = (string?)row!["imgName"];
             var colour = string.Concat(row["boardColor"]!.AsArray().Select(part => ((int)part!).ToString("X2")));
             foreach (var (path, suffix) in shapes)
-                if (FindPart(content, path, table, problems) is { } shape)
+                if (FindPart(content, suffix == "_di" && row["boardColor"]!.AsArray().Max(part => (int)part!) < 190 ? "art/card/card-dark.svg" : path, table, problems) is { } shape)
                     yield return new(name + suffix, shape.Path, () => shape.Text.Replace(KeyColour, "#" + colour));
         }
     }
