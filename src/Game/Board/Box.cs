@@ -14,6 +14,8 @@ public class Box : Component
     const float RaiseGap = 0.03f;
     const float LongestRaise = 0.12f;
 
+    const float CoinToPrice = 0.05f;
+
     const int OrdersPerRow = 1000;
     const int OrdersPerCard = 3;
 
@@ -22,6 +24,9 @@ public class Box : Component
 
     static readonly CardMoveData shift = new(0.12f);
     static readonly Vector3 shadowOffset = new(0, 0.14f, 0);
+
+    readonly List<SpriteRenderer> tenParts = [];
+    bool hadTen;
 
     public Transform cardParent { get; set; } = null!;
 
@@ -51,7 +56,11 @@ public class Box : Component
     /// <summary>Falls from the raised cards on those below.</summary>
     public SpriteRenderer shadow { get; set; } = null!;
 
+    /// <summary>Shakes the tray, lets it land, and lets it come up.</summary>
     public Animation noCanAnim { get; set; } = null!;
+
+    /// <summary>Lies on the top card while a complete group rests there. A customer's box has none.</summary>
+    public GameObject? ten { get; set; }
 
     [Runtime] public int index { get; private set; }
 
@@ -76,11 +85,13 @@ public class Box : Component
 
     protected virtual PileShape Shape => PileShape.Of(cards, highestPile[index / BoxControl.BoxesPerRow]);
 
+    protected override void Awake() => ten?.GetComponentsInChildren(tenParts, includeInactive: true);
+
     /// <summary>Shows the slot as it is, with everything in its place.</summary>
     public virtual void Build(int slot)
     {
-        (index, upNum) = (slot, 0);
-        GameObject.SetActive(!boxInfo.isNoUseBox);
+        (index, upNum, hadTen) = (slot, 0, true);
+        GameObject.SetActive(Board.Shows(boxInfo));
         ShowHint(false);
         shadow.GameObject.SetActive(false);
         ShowLockState();
@@ -190,10 +201,17 @@ public class Box : Component
         _ => "",
     };
 
+    /// <summary>Coin and price stand in the middle together.</summary>
     void ShowPrice(TextRenderer price)
     {
-        price.Transform.Parent!.GameObject.SetActive(boxInfo.boxUnlockState == BoxUnlockState.CoinUnlock);
+        var group = price.Transform.Parent!;
+        group.GameObject.SetActive(boxInfo.boxUnlockState == BoxUnlockState.CoinUnlock);
         price.Value = boxInfo.unlockParam.ToBigNumExtension();
+        var coin = group.GetChild(0);
+        var coinWidth = coin.GameObject.GetComponent<SpriteRenderer>()!.Bounds.Width * coin.LocalScale.X;
+        var width = coinWidth + CoinToPrice + price.Bounds.Width;
+        coin.LocalPosition = coin.LocalPosition with { X = (coinWidth - width) / 2 };
+        price.Transform.LocalPosition = price.Transform.LocalPosition with { X = (width - price.Bounds.Width) / 2 };
     }
 
     /// <summary>The last card that lands brings the pile back into its own layer.</summary>
@@ -206,6 +224,7 @@ public class Box : Component
             cards[i].SetLayer(Ground.Layer, OrderOf(i));
             cards[i].SetInfoShow(IsOpen(i));
         }
+        ShowTen();
     }
 
     /// <summary>Sends every card to the place that it has in the pile now.</summary>
@@ -224,6 +243,37 @@ public class Box : Component
             if (IsOpen(i))
                 card.SetInfoShow(true);
         }
+        ShowTen();
+    }
+
+    /// <summary>A complete group that lies at rest wears its mark; one that has just come together is heard as well.</summary>
+    void ShowTen()
+    {
+        if (ten == null)
+            return;
+        var (isTen, isAtRest) = (Run() >= BoardRules.GroupSize, !cards.Exists(static card => card.isMoving));
+        ten.SetActive(isTen && isAtRest && upNum == 0);
+        if (ten.ActiveSelf)
+        {
+            var top = cards[^1];
+            ten.Transform.LocalPosition = top.Place;
+            foreach (var part in tenParts)
+                (part.SortingLayer, part.SortingOrder) = (top.icon.SortingLayer, top.icon.SortingOrder + 1);
+        }
+        if (!isAtRest)
+            return;
+        if (isTen && !hadTen)
+            AudioControl.I.PlayAudio(AudioDefine.star);
+        hadTen = isTen;
+    }
+
+    /// <summary>How many equal cards have come to lie on top; more of them may be on the way to the board.</summary>
+    int Run()
+    {
+        var run = 0;
+        while (run < cards.Count && cards[^(run + 1)].funID == cards[^1].funID)
+            run++;
+        return run;
     }
 
     static void Release(Card card)

@@ -15,6 +15,10 @@ public sealed class CharacterMono : Component
     const float WalkTime = 0.5f;
     const float PauseBeforeLeaving = 0.3f;
 
+    /// <summary>Who walks passes behind those who sit.</summary>
+    const int StepBack = 5;
+
+    readonly List<SpriteRenderer> pictures = [];
     string look = "";
     bool isWaiting;
 
@@ -31,10 +35,22 @@ public sealed class CharacterMono : Component
     /// <summary>Rise when the drink is complete.</summary>
     public ParticleSystem hearts { get; set; } = null!;
 
+    /// <summary>The finished drink with the arm around it.</summary>
+    public GameObject held { get; set; } = null!;
+
+    /// <inheritdoc cref="held"/>
+    public SpriteRenderer drink { get; set; } = null!;
+
+    /// <inheritdoc cref="held"/>
+    public SpriteRenderer hand { get; set; } = null!;
+
     /// <summary>The seat.</summary>
     [Runtime] public int index { get; private set; }
 
     [Runtime] public int id { get; private set; }
+
+    /// <summary>The end of the counter that the customer is coming from or leaving to; null while he does neither.</summary>
+    [Runtime] public Vector3? Door { get; private set; }
 
     static SettingConfig Settings => ConfigMgr.Instance.settingConfig;
 
@@ -45,6 +61,7 @@ public sealed class CharacterMono : Component
         (index, this.id) = (slot, id);
         look = "Character/" + ConfigMgr.Instance.GetCharacterConfigByID(id)?.Body;
         body.Sprite = BundleStore.Content.Sprite(look);
+        held.SetActive(false);
         ChangeCharacterState(CharacterState.IDLE);
     }
 
@@ -55,10 +72,13 @@ public sealed class CharacterMono : Component
     }
 
     /// <summary>Walks to the seat and orders.</summary>
-    public void DOEnter() => Do(Enter());
+    /// <param name="pause">Until the seat is ready.</param>
+    public void DOEnter(float pause = 0) => Do(Enter(pause));
 
-    /// <summary>Leaves, and the next customer of the seat comes from there.</summary>
-    public void DOExit(Vector3 target) => Do(Exit(target));
+    /// <summary>Leaves, and the next customer of the seat comes.</summary>
+    public void DOExit() => Do(Exit());
+
+    protected override void Awake() => anim.GameObject.GetComponentsInChildren(pictures, includeInactive: true);
 
     /// <summary>For those who did not hear it: a customer who is still on the way orders later.</summary>
     public void RepeatOrder()
@@ -77,6 +97,17 @@ public sealed class CharacterMono : Component
         Do(BeHappy(orderDone));
     }
 
+    /// <summary>Takes the finished drink and has a first sip. Who is leaving already goes without it.</summary>
+    public void Take(Sprite finished)
+    {
+        if (!isWaiting)
+            return;
+        (drink.Sprite, hand.Sprite) = (finished, BundleStore.Content.Sprite(look + "-hand"));
+        face.Sprite = blink.Sprite = BundleStore.Content.Sprite(look + "-cup");
+        held.SetActive(true);
+        Animate("take");
+    }
+
     /// <summary>Moves once, then goes on breathing.</summary>
     void Animate(string clip)
     {
@@ -89,15 +120,39 @@ public sealed class CharacterMono : Component
     {
         StopRoutines();
         Tween.KillAll(Transform);
+        PassDoor(null);
         StartRoutine(steps);
     }
 
-    IEnumerator Enter()
+    /// <summary>Customers go through a door one after the other.</summary>
+    IEnumerator WaitForDoor()
     {
-        AudioControl.I.PlayAudio(AudioDefine.CharacterMove);
+        while (Door == null)
+        {
+            PassDoor(GameControl.I!.customers.FreeDoor(Transform.Parent!.Position.X));
+            if (Door == null)
+                yield return null;
+        }
+    }
+
+    void PassDoor(Vector3? door)
+    {
+        if (Door.HasValue != door.HasValue)
+            foreach (var picture in pictures)
+                picture.SortingOrder += door.HasValue ? -StepBack : StepBack;
+        Door = door;
+    }
+
+    IEnumerator Enter(float pause)
+    {
         Seat.canPutCard = false;
+        yield return Engine.Wait.Seconds(pause);
+        yield return WaitForDoor();
+        AudioControl.I.PlayAudio(AudioDefine.CharacterMove);
+        Transform.Position = Door!.Value;
         Animate("walk");
         yield return Transform.LocalMoveTo(Vector3.Zero, WalkTime).Eased(Ease.OutCubic);
+        PassDoor(null);
         Seat.canPutCard = isWaiting = true;
         RepeatOrder();
         yield return Wait();
@@ -114,22 +169,26 @@ public sealed class CharacterMono : Component
     IEnumerator BeHappy(bool orderDone)
     {
         yield return Engine.Wait.Seconds(orderDone ? Settings.HappyToExitTime / 1000f : (float)Settings.HappyToIdelTime);
-        ChangeCharacterState(CharacterState.IDLE);
         if (orderDone)
+        {
             MsgDispatcher.SendMessage(GlobalEventType.StartNextOrderRefresh, index);
-        else
-            yield return Wait();
+            yield break;
+        }
+        ChangeCharacterState(CharacterState.IDLE);
+        yield return Wait();
     }
 
-    IEnumerator Exit(Vector3 target)
+    IEnumerator Exit()
     {
         AudioControl.I.PlayAudio(AudioDefine.CharacterExit);
         isWaiting = false;
         MsgDispatcher.SendMessage(GlobalEventType.FreshMaterialAnimation, index, false);
         yield return Engine.Wait.Seconds(PauseBeforeLeaving);
-        Animate("walk");
-        yield return Transform.MoveTo(target, WalkTime).Eased(Ease.InCubic);
+        yield return WaitForDoor();
+        Animate(held.ActiveSelf ? "carry" : "walk");
+        yield return Transform.MoveTo(Door!.Value, WalkTime).Eased(Ease.InCubic);
+        PassDoor(null);
         SetData(index, GameControl.I!.Level.CharacterAt(index));
-        yield return Enter();
+        yield return Enter(0);
     }
 }

@@ -57,6 +57,7 @@ public sealed class CommitBox : Box
     public void Finish(Delivery delivery)
     {
         finished.Enqueue(([.. cards], delivery));
+        Board.CoinsOnTheWay += delivery.Pay.All;
         cards.Clear();
         if (delivery.CompletesOrder)
             boxInfo.canPutCard = false;

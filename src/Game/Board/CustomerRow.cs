@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zoqa.Engine;
 
 namespace Zoqa.Board;
@@ -10,7 +11,7 @@ public sealed class CustomerRow : Component
     /// <summary>All customers are copies of it.</summary>
     public CharacterMono customer { get; set; } = null!;
 
-    /// <summary>They come from here and leave to here.</summary>
+    /// <summary>They come from here and leave to here, or on the other side of the counter.</summary>
     public Transform characterCreator { get; set; } = null!;
 
     /// <summary>The places at the counter, one a seat.</summary>
@@ -51,21 +52,37 @@ public sealed class CustomerRow : Component
 
     public CharacterMono? At(int slot) => customers.Find(customer => customer.index == slot);
 
-    void Invite(int slot)
+    /// <summary>The nearer end of the counter, from the middle either; null while somebody walks there.</summary>
+    public Vector3? FreeDoor(float seat)
+    {
+        var left = characterCreator.Position;
+        var right = left with { X = -left.X };
+        return seat <= 0 && IsFree(left) ? left : seat >= 0 && IsFree(right) ? right : null;
+    }
+
+    bool IsFree(Vector3 door)
+    {
+        foreach (var customer in customers)
+            if (customer.Door == door)
+                return false;
+        return true;
+    }
+
+    void Invite(int slot, float pause = 0)
     {
         var guest = customer.GameObject.Clone(characters.GetChild(slot)).GetComponent<CharacterMono>()!;
         guest.Transform.Position = characterCreator.Position;
         guest.GameObject.SetActive(true);
         guest.SetData(slot, GameControl.I!.Level.CharacterAt(slot));
-        guest.DOEnter();
         customers.Add(guest);
+        guest.DOEnter(pause);
     }
 
     void OnOpened(int box)
     {
         if (BoxControl.IsCommitBox(box))
-            Invite(BoxControl.OrderOfBox(box));
+            Invite(BoxControl.OrderOfBox(box), GameControl.LockSprings);
     }
 
-    void OnNextOrder(object[] args) => At((int)args[0])?.DOExit(characterCreator.Position);
+    void OnNextOrder(object[] args) => At((int)args[0])?.DOExit();
 }

@@ -2,7 +2,6 @@ using System.Collections;
 using System.Numerics;
 using Zoqa.Container;
 using Zoqa.Engine;
-using Zoqa.Engine.Motion;
 
 namespace Zoqa.Board;
 
@@ -17,6 +16,9 @@ public sealed partial class GameControl
 
     /// <summary>The counter of the player's coins.</summary>
     public Transform coinP { get; set; } = null!;
+
+    /// <summary>Paid already, but not in the counter yet, which grows with every coin that lands.</summary>
+    [Runtime] public long CoinsOnTheWay { get; internal set; }
 
     /// <summary>An ingredient has gone into the drink of an order.</summary>
     [Runtime] public Signal<Delivery> Delivered { get; set; } = new();
@@ -34,11 +36,8 @@ public sealed partial class GameControl
     /// <summary>The pay of an order flies to the counter, and the experience bar fills.</summary>
     void ComOneOrderAnimation(Delivery delivery)
     {
-        if (delivery.Pay is { Coins: > 0, Bonus: var bonus })
-        {
-            ShowCoins(CharacterInfoControl.I.ChaAnimationCoin - bonus);
-            CoinFly(coinP.Position, boxes[BoxControl.BoxOfOrder(delivery.Slot)].Transform.Position, bonus > 0);
-        }
+        if (delivery.Pay.Coins > 0)
+            StartRoutine(FlyCoins(boxes[BoxControl.BoxOfOrder(delivery.Slot)].Transform.Position, delivery.Pay));
         if (Level.ExpSteps is [var step, ..] steps)
         {
             steps.RemoveAt(0);
@@ -47,25 +46,35 @@ public sealed partial class GameControl
         }
     }
 
-    /// <param name="isDouble">More of them follow, for a special customer.</param>
-    public void CoinFly(Vector3 target, Vector3 start, bool isDouble)
+    /// <summary>Coins that the player has got fly to their counter.</summary>
+    public void CoinFly(Vector3 start, long coins)
     {
-        AudioControl.I.PlayAudio(AudioDefine.CoinFly);
-        StartRoutine(FlyCoins(target, start, isDouble));
+        CoinsOnTheWay += coins;
+        StartRoutine(FlyCoins(start, new(coins)));
     }
 
-    IEnumerator FlyCoins(Vector3 target, Vector3 start, bool isDouble)
+    /// <summary>What a generous customer adds follows the pay.</summary>
+    IEnumerator FlyCoins(Vector3 start, Pay pay)
     {
-        var coins = App.Make<ICoinEffectManager>();
-        coins.SpawnCoinFlyEffects(start, target, BumpCounter, CoinsAtATime, CoinGap);
-        if (!isDouble)
+        Fly(start, pay.Coins);
+        if (pay.Bonus == 0)
             yield break;
         yield return Wait.Seconds(PauseBeforeBonus);
-        ShowCoins(CharacterInfoControl.I.ChaAnimationCoin);
-        coins.SpawnCoinFlyEffects(start, target, BumpCounter, CoinsAtATime, CoinGap);
+        AudioControl.I.PlayAudio(AudioDefine.rewardsmall);
+        Fly(start, pay.Bonus);
     }
 
-    void BumpCounter() => coinP.OrNull()?.GameObject.GetComponent<Animation>()?.Play();
+    /// <summary>They pass below pop-ups.</summary>
+    void Fly(Vector3 start, long amount)
+    {
+        AudioControl.I.PlayAudio(AudioDefine.CoinFly);
+        var (layer, landed) = (GameFrameEntry.GetModule<UIModule>()._GetUINode(nameof(EUINode.UIPopup)), 0);
+        App.Make<ICoinEffectManager>().SpawnCoinFlyEffects(start, coinP.Position, () => Land(amount * ++landed / CoinsAtATime - amount * (landed - 1) / CoinsAtATime), CoinsAtATime, CoinGap, layer);
+    }
 
-    static void ShowCoins(long coins) => MsgDispatcher.SendMessage(GlobalEventType.CoinRewardTextAct, coins, CoinActionType.ComOneOderFresh, 0L);
+    void Land(long share)
+    {
+        CoinsOnTheWay = Math.Max(0, CoinsOnTheWay - share);
+        MsgDispatcher.SendMessage(GlobalEventType.CoinRewardTextAct, CharacterInfoControl.I.ChaAnimationCoin, CoinActionType.ComOneOderFresh, share);
+    }
 }

@@ -47,6 +47,8 @@ public sealed partial class GameControl
     public IEnumerator DealCards(List<DealtCard> dealt, float seconds)
     {
         isDealing = true;
+        if (dealt.Count >= BoardRules.GroupSize)
+            AudioControl.I.PlayAudio(AudioDefine.flutter);
         var begin = Time.Now;
         for (var i = 0; i < dealt.Count; i++)
         {

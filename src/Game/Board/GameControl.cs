@@ -159,20 +159,13 @@ public sealed partial class GameControl : Component, IPointerDownHandler
         StopRoutines();
         arrangeShow.Stop();
         magnetShow.Stop();
-        (curSelectBoxIndex, isDealing, mustCheck) = (Nothing, false, false);
+        (curSelectBoxIndex, isDealing, mustCheck, CoinsOnTheWay) = (Nothing, false, false, 0);
     }
 
     void Show(bool isPlayed)
     {
         GameObject.SetActive(isPlayed);
         customers.GameObject.SetActive(isPlayed);
-    }
-
-    void OnOpened(int box)
-    {
-        boxes[box].ShowLockState();
-        mustCheck = true;
-        AudioControl.I.PlayAudio(AudioDefine.unlock);
     }
 
     static float Number(string text, float otherwise) => float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : otherwise;

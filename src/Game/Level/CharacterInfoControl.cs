@@ -12,9 +12,9 @@ public sealed partial class CharacterInfoControl : ControlBase<CharacterInfoCont
 
     public long ChaCoin => ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold);
 
-    /// <summary>The coins as the screen counts them: the reward of a grade joins them when it is collected.</summary>
+    /// <summary>The coins as the screen counts them: each joins them when it lands, and the reward of a grade when it is collected.</summary>
     public long ChaAnimationCoin =>
-        ChaCoin - ILevelScreen.Current.UncollectedCoins - LevelControl.I.tempDesFillForExp.Sum(static step => step.Coins);
+        ChaCoin - (GameControl.I?.CoinsOnTheWay ?? 0) - ILevelScreen.Current.UncollectedCoins - LevelControl.I.tempDesFillForExp.Sum(static step => step.Coins);
 
     public int MagentNum => (int)ItemhControl.I.GetItemCount(ItemHConst.Item_Magnet);
 

@@ -108,7 +108,10 @@ public sealed record Delivery(int Slot, int Card, MilkTeaProData Order, Pay Pay)
 }
 
 /// <summary>Coins for an order, and what a special customer added.</summary>
-public readonly record struct Pay(long Coins, long Bonus = 0);
+public readonly record struct Pay(long Coins, long Bonus = 0)
+{
+    public long All => Coins + Bonus;
+}
 
 /// <summary>How full the experience bar became by an order.</summary>
 /// <param name="Present">Shows what the grade has brought that was completed by it.</param>

@@ -39,7 +39,7 @@ public sealed class CardsItem : BaseItem
     {
         box.ShowLockState();
         transform.Position = box.Transform.Position;
-        objCoinUnlock.SetActive(Info.IsForSale);
+        objCoinUnlock.SetActive(Info.IsForSale && box.GameObject.ActiveSelf);
         glow.GameObject.SetActive(isNextBuy);
     }
 

@@ -8,12 +8,15 @@ public sealed record CoinAction(CoinActionType Type, Text coinText, long End, lo
 {
     const float RollTime = 0.6f;
 
+    /// <summary>Coins that land one after the other are counted one by one.</summary>
+    const float StepTime = 0.04f;
+
     public long StartCoinNum { get; private set; }
 
     public void StartRollTextCoin()
     {
         StartCoinNum = coinText.Value.GetLargeNumStr();
-        Tween.Value(0f, 1f, RollTime, share => coinText.Value = (StartCoinNum + (long)((End - StartCoinNum) * (double)share)).ToBigNumExtension())
+        Tween.Value(0f, 1f, Type == CoinActionType.ComOneOderFresh ? StepTime : RollTime, share => coinText.Value = (StartCoinNum + (long)((End - StartCoinNum) * (double)share)).ToBigNumExtension())
             .OnComplete(static () => MsgDispatcher.SendMessage(GlobalEventType.CoinRollActionComplete));
     }
 }

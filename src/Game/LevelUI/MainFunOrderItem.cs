@@ -1,5 +1,6 @@
 using System.Numerics;
 using Zoqa.Engine;
+using Zoqa.Engine.Assets;
 using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
 
@@ -10,13 +11,19 @@ public sealed class MainFunOrderItem : BaseItem
 {
     const float ChipStep = 76;
 
+    /// <summary>So long the button for another order stays after a touch; a mouse finds it by pointing.</summary>
+    const float TimeToTouch = 4;
+
     /// <summary>What has been delivered would be lost with the order, so a second tap has to follow within so many seconds.</summary>
     const float TimeToConfirm = 2;
 
-
     /// <summary>Chips of any ingredient leave room for the words below them.</summary>
     const float SmallChips = 0.76f;
-    static readonly Vector2 alone = new(60, 16), aboveText = new(54, 34);
+    static readonly Vector2 aboveText = new(54, 34);
+
+    /// <summary>The clips for one ingredient that is left, for two, and for more; none takes longer than the time beside them.</summary>
+    static readonly string[] wishes = ["wish-1", "wish-2", "wish-many"];
+    const float GrowTime = 0.22f;
 
     static readonly Color normalTipColor = Color.Parse("#C28650"), specialTipColor = Color.Parse("#A185B4");
 
@@ -25,10 +32,12 @@ public sealed class MainFunOrderItem : BaseItem
     RectTransform materialsGroup = null!;
     Animation bubble = null!;
     Image milkImage = null!;
-    GameObject objRefreshBtn = null!, FreeFreshBtn = null!, objVideoFreshBtn = null!, imgSpecialOrder = null!, specialCoinOrderFlg = null!;
+    ServedDrink served = null!;
+    GameObject objRefreshBtn = null!, FreeFreshBtn = null!, objVideoFreshBtn = null!, imgSpecialOrder = null!;
     GameObject askBtn = null!, sureTip = null!;
-    double askedUntil;
-    Text anyMaterialTip = null!, texOrderCoinSp = null!;
+    double askedUntil, touchedUntil;
+    bool isPointedAt;
+    Text anyMaterialTip = null!;
 
     /// <summary>The seat.</summary>
     public int index { get; private set; }
@@ -43,12 +52,14 @@ public sealed class MainFunOrderItem : BaseItem
     {
         (objScale, bubble, milkImage) = (Get("objScale").Transform, Get<Animation>("obj"), Get<Image>("milkImage"));
         materialsGroup = Get("materialsGroup").RectTransform;
-        (anyMaterialTip, texOrderCoinSp) = (Get<Text>("anyMaterialTip"), Get<Text>("texOrderCoinSp"));
-        (imgSpecialOrder, specialCoinOrderFlg) = (Get("imgSpecialOrder"), Get("specialCoinOrderFlg"));
+        (anyMaterialTip, imgSpecialOrder, served) = (Get<Text>("anyMaterialTip"), Get("imgSpecialOrder"), Get<ServedDrink>("served"));
         for (var i = 0; i < materials.Length; i++)
             materials[i].InstantiateNoNewItem(Get("material" + i));
         (objRefreshBtn, FreeFreshBtn, objVideoFreshBtn) = (Get("objRefreshBtn"), Get("FreeFreshBtn"), Get("objVideoFreshBtn"));
         (askBtn, sureTip) = (Get("askBtn"), Get("sureTip"));
+        bubble.AddEnter(() => isPointedAt = true);
+        bubble.AddExit(() => isPointedAt = false);
+        bubble.AddClick(OnTouched);
         Get<Button>("askBtn").AddClick(AskAboutRefresh);
         Get<Button>("FreeFreshBtn").AddClick(OnFreeRefreshClick);
         var video = Get<UIVideoBtn>("VideoFreshBtn");
@@ -60,6 +71,7 @@ public sealed class MainFunOrderItem : BaseItem
     {
         index = slot;
         bubble.GameObject.SetActive(false);
+        served.GameObject.SetActive(false);
         Get<UIVideoBtn>("VideoFreshBtn").ResetVideoBtnData(LevelModelChangeCtrl.I.Current.Kind.Videos.RefreshOrder);
     }
 
@@ -70,10 +82,12 @@ public sealed class MainFunOrderItem : BaseItem
         objScale.LocalScale = new(scale);
     }
 
-    /// <summary>Another order can be had while the seat is empty and at rest; the first time in a level for nothing.</summary>
+    /// <summary>
+    /// Who looks at a customer can ask for another order while the seat is empty and at rest; the first time in a level for nothing.
+    /// </summary>
     public void RefreshRefreshOrderBtnShow(Box seat)
     {
-        objRefreshBtn.SetActive(Seat is { canPutCard: true, TopCard: 0 } && seat.AllCardIsWaitMove() && !PropControl.I.ItemIsUsing);
+        objRefreshBtn.SetActive((isPointedAt || Time.RealNow < touchedUntil) && Seat is { canPutCard: true, TopCard: 0 } && seat.AllCardIsWaitMove() && !PropControl.I.ItemIsUsing);
         FreeFreshBtn.SetActive(!Level.HasUsedFreeRefresh);
         objVideoFreshBtn.SetActive(Level.HasUsedFreeRefresh);
         var isAsking = Time.RealNow < askedUntil;
@@ -87,14 +101,22 @@ public sealed class MainFunOrderItem : BaseItem
         if (show)
         {
             ReloadOrderContent();
+            if (!bubble.GameObject.ActiveSelf)
+                AudioControl.I.PlayAudio(AudioDefine.neworder);
             bubble.GameObject.SetActive(true);
         }
-        bubble.Play(show ? "zoqa_eff_Qipao01" : "zoqa_eff_Qipao02");
+        if (bubble.GameObject.ActiveSelf)
+            bubble.Play(show ? "zoqa_eff_Qipao01" : "zoqa_eff_Qipao02");
     }
 
-    /// <summary>An ingredient has gone into the drink.</summary>
+    /// <summary>An ingredient has gone into the drink; with the last one it is handed over.</summary>
     public void RefreshMaterialMeshItemState(MilkTeaProData order, int id)
     {
+        if (order.IsComplete)
+        {
+            bubble.Play("bubble-give");
+            served.Serve(milkImage.Sprite!, () => GameControl.I?.customers.At(index)?.Take(milkImage.Sprite!));
+        }
         ShowNeeded(order);
         Array.Find(materials, material => material.funid == (order.IsAny ? materialMeshItem.Any : id))?.Leave(() => LayOut(false));
     }
@@ -105,6 +127,14 @@ public sealed class MainFunOrderItem : BaseItem
         foreach (var material in materials)
             if (Seat.TopCard == 0 || Seat.TopCard == material.funid)
                 material.Hop();
+    }
+
+    /// <summary>Says why a golden bubble is golden.</summary>
+    void OnTouched()
+    {
+        touchedUntil = Time.RealNow + TimeToTouch;
+        if (IsGenerous(Order))
+            ILevelScreen.Current.ShowTip("Tip_Generous", Level.BonusOf(Order!.characterID));
     }
 
     void AskAboutRefresh()
@@ -139,7 +169,6 @@ public sealed class MainFunOrderItem : BaseItem
         if (Order is not { } order)
             return;
         milkImage.SetTexturesSprite("MilkTeaRes/" + LevelModelChangeCtrl.I.GetMilkImgName(order.id));
-        (materialsGroup.AnchoredPosition, materialsGroup.LocalScale) = order.IsAny ? (aboveText, new(SmallChips)) : (alone, Vector3.One);
         RefreshSpecialOrderShow(order);
         ShowNeeded(order);
         int[] missing = order.IsAny
@@ -163,16 +192,30 @@ public sealed class MainFunOrderItem : BaseItem
     {
         var special = Level.IsSpecial(order.characterID);
         imgSpecialOrder.SetActive(special && order.IsAny);
-        specialCoinOrderFlg.SetActive(special && !order.IsAny);
         anyMaterialTip.Color = special ? specialTipColor : normalTipColor;
-        texOrderCoinSp.Value = $"+{Level.BonusOf(order.characterID)}%";
+        bubble.GameObject.GetComponent<Image>()!.Sprite = BundleStore.Content.Sprite(IsGenerous(order) ? "ui/bubble-gold" : "ui/bubble");
     }
 
-    /// <summary>Rows of two, the last one in the middle when it is alone; those of any ingredient in a single row.</summary>
+    static bool IsGenerous(MilkTeaProData? order) => order is { IsAny: false } && Level.BonusOf(order.characterID) > 0;
+
+    /// <summary>
+    /// Rows of two, the last one in the middle when it is alone; those of any ingredient in a single row. The drink and what is
+    /// left of a recipe grow into the room of what has gone.
+    /// </summary>
     void LayOut(bool atOnce)
     {
         materialMeshItem[] shown = [.. materials.Where(static material => material.funid != 0)];
-        var width = Order is { IsAny: true } ? materials.Length : 2;
+        if (shown.Length == 0)
+            return;
+        var isAny = Order is { IsAny: true };
+        var wish = isAny ? wishes[^1] : wishes[Math.Min(shown.Length, wishes.Length) - 1];
+        if (atOnce)
+            bubble.Sample(wish, GrowTime);
+        else if (!isAny)
+            bubble.Play(wish);
+        if (isAny)
+            (materialsGroup.AnchoredPosition, materialsGroup.LocalScale) = (aboveText, new(SmallChips));
+        var width = isAny ? materials.Length : 2;
         var rows = (shown.Length + width - 1) / width;
         for (var i = 0; i < shown.Length; i++)
         {

@@ -148,13 +148,11 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
         });
     }
 
-    /// <summary>From the middle of the screen to the counter, which rolls on.</summary>
+    /// <summary>From the middle of the screen to the counter.</summary>
     void CollectCoins(long coins)
     {
         UncollectedCoins = 0;
-        MsgDispatcher.SendMessage(GlobalEventType.CoinRewardTextAct, CharacterInfoControl.I.ChaAnimationCoin, CoinActionType.CollectiongFresh, coins);
-        if (GameControl.I is { } board)
-            board.CoinFly(board.coinP.Position, Vector3.Zero, false);
+        GameControl.I?.CoinFly(Vector3.Zero, coins);
     }
 
     /// <summary>The player sees the shop: the first cards come, and what there is to tell.</summary>

@@ -12,6 +12,9 @@ public sealed class MainLevelPlayUIMono : Component
 
     public SpriteRenderer imgTopBg { get; set; } = null!;
 
+    /// <summary>Lies on the lower part of the counter, in the colour of the city.</summary>
+    public SpriteRenderer cityTable { get; set; } = null!;
+
     /// <summary>Shows the city of this name.</summary>
     public void SetImgTopBg(string name) => imgTopBg.Sprite = BundleStore.Content.Sprite("Textures/CityBg/" + name);
 

@@ -44,6 +44,7 @@ public partial class NewMainLevelPlayUI
         gradeText.Value = bar.Grade.ToString();
         Fill = bar.Fill;
         rewardImg.GameObject.SetActive(bar.Reward != "");
+        Get("allDone").SetActive(bar.Reward == "");
         if (bar.Reward == "")
             return;
         if (bar.RewardAtlas == "")

@@ -12,7 +12,7 @@ public partial class NewMainLevelPlayUI
     Animation garbageAnim = null!;
     GameObject objGarbageEff = null!;
     int shownCards = -1, cardsToTrash;
-    bool isGarbageOpen;
+    bool isGarbageOpen, hasEaten;
 
     public RectTransform putCardRect => foodTransportBtn.RectTransform;
 
@@ -37,15 +37,17 @@ public partial class NewMainLevelPlayUI
     {
         if (isGarbageOpen == open)
             return;
-        isGarbageOpen = open;
+        var hadCards = hasEaten;
+        (isGarbageOpen, hasEaten) = (open, false);
         AudioControl.I.PlayAudio(open ? AudioDefine.trashopen : AudioDefine.trashclose);
         objGarbageEff.SetActive(open);
-        garbageAnim.Play(open ? "zoqa_eff_garbage01" : "zoqa_eff_garbage03");
+        garbageAnim.Play(open ? "zoqa_eff_garbage01" : hadCards ? "zoqa_eff_garbage04" : "zoqa_eff_garbage03");
     }
 
-    /// <summary>The can feels every card that falls into it; the last one closes it.</summary>
+    /// <summary>The can feels every card that falls into it; the last one closes it, and it chews.</summary>
     void Swallow(int onTheWay)
     {
+        hasEaten |= onTheWay > 0;
         if (onTheWay > 0 && onTheWay < cardsToTrash)
             garbageAnim.Play("zoqa_eff_garbage02");
         cardsToTrash = onTheWay;

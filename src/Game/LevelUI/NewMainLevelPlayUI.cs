@@ -14,6 +14,9 @@ public partial class NewMainLevelPlayUI : BaseUI
     readonly MainFunOrderItem[] orders = [new(), new(), new(), new()];
     readonly PropButton magnet = new(LevelProp.Magnet), arrange = new(LevelProp.Arrange);
 
+    /// <summary>The pearls that simmer behind the counter, for as long as the shop is open.</summary>
+    int simmering;
+
     /// <summary>What it shows.</summary>
     protected static LevelModel Level => GameControl.I?.Level ?? LevelModelChangeCtrl.I.Current;
 
@@ -31,6 +34,7 @@ public partial class NewMainLevelPlayUI : BaseUI
         arrange.Refresh();
         if (Level.Background != "")
             MainLevelPlayUIMono.I?.SetImgTopBg(Level.Background);
+        WearCity();
         BindCardsItems();
         for (var slot = 0; slot < orders.Length; slot++)
             orders[slot].SetData(slot);
@@ -83,6 +87,7 @@ public partial class NewMainLevelPlayUI : BaseUI
             board.Refused += OnRefused;
             board.customers.RepeatOrders();
         }
+        AudioControl.I.PlayAudio(AudioDefine.bubbling, out simmering);
         WXStartUI.instance?.Leave();
         MsgDispatcher.SendMessage(GlobalEventType.CloseTransitionUI);
         WeakGuideControl.I.RegistCheckWeakGuide(Get("guidFinger").RectTransform, Get<Animation>("guidFingerAnim"));
@@ -91,6 +96,7 @@ public partial class NewMainLevelPlayUI : BaseUI
     protected override void CloseBefore()
     {
         base.CloseBefore();
+        AudioControl.I.StopAudio(simmering);
         GameControl.I?.Delivered -= OnDelivered;
         GameControl.I?.Refused -= OnRefused;
         WeakGuideControl.I.UnRegistCheckWeakGuide();
@@ -116,6 +122,17 @@ public partial class NewMainLevelPlayUI : BaseUI
         Get<Text>("cityName").SetLang(city.name);
         Get<Text>("cityTipTex").SetLang(LevelControl.I.IsPassAllLevel ? "mainPlayUI_lastCity" : "mainPlayUI_cityTip", city.characterLevel);
         Get<Animation>("cityTip").Play();
+    }
+
+    /// <summary>Awning, table and prices are in the colours of the city.</summary>
+    void WearCity()
+    {
+        if (!ConfigMgr.Instance.dicCityLook.TryGetValue(LevelControl.I.CurOrderIndex, out var look))
+            return;
+        Get<Image>("awningColour").Color = Color.Parse(look.awning);
+        MainLevelPlayUIMono.I?.cityTable.Color = Color.Parse(look.table);
+        foreach (var box in GameControl.I?.Boxes.Take(BoxControl.FirstcommitBoxIndex) ?? [])
+            box.coinUnlockGray.RimColor = Color.Parse(look.priceRim);
     }
 
     /// <summary>The player may still think better of an offer to clear cards, for so many seconds.</summary>

@@ -82,7 +82,7 @@ public sealed class BoardSceneTests : GameRun
     {
         EnterLevel();
         Boxes[0] = new(new(), state, 3, false);
-        Shown.Boxes[0].ShowLockState();
+        Shown.Boxes[0].Build(0);
         var label = Shown.Boxes[0].condition.GetComponent<TextRenderer>()!;
         Assert.Equal(condition, label.GameObject.ActiveInHierarchy ? label.Value : "");
     }

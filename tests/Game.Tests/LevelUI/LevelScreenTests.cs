@@ -13,6 +13,9 @@ public sealed class LevelScreenTests : GameRun
     const int SecondSeat = BoxControl.FirstcommitBoxIndex + 1;
     const float Break = 7;
 
+    /// <summary>Of the first customer, whose touch brings the button for another order.</summary>
+    const string Bubble = "milkImage";
+
     readonly Player player;
 
     public LevelScreenTests()
@@ -214,7 +217,8 @@ public sealed class LevelScreenTests : GameRun
     {
         var order = LevelControl.I.milkTeaProParser.dataList[0];
         order.comFormulationIDs.Add(order.Recipe[0]);
-        player.Live(0.1f);
+        Assert.NotNull(player.Tap("askBtn"));
+        Tap(Bubble, 0.1f);
         for (var tap = 0; tap < 2; tap++)
             Tap("askBtn", 2.5f);
         Assert.Same(order, LevelControl.I.milkTeaProParser.dataList[0]);
@@ -246,6 +250,7 @@ public sealed class LevelScreenTests : GameRun
     {
         var order = LevelControl.I.milkTeaProParser.dataList[0];
         order.isAnyMaterial = 0;
+        Tap(Bubble);
         Tap("FreeFreshBtn", 3);
         Assert.NotSame(order, order = LevelControl.I.milkTeaProParser.dataList[0]);
         Assert.True(order.IsAny);
@@ -265,6 +270,7 @@ public sealed class LevelScreenTests : GameRun
         GameControl.I!.AddCard_GM(10, card, BoardRules.GroupSize);
         TapBox(10);
         TapBox(BoxControl.FirstcommitBoxIndex);
+        Tap(Bubble);
         Assert.NotNull(player.Tap("FreeFreshBtn"));
         player.Live(3);
         Tap("FreeFreshBtn", 3);

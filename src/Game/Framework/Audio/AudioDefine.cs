@@ -31,5 +31,8 @@ public static class AudioDefine
     public const int CharacterExit = 1024;
     public const int uiopen = 1025;
     public const int uiclose = 1026;
+    public const int star = 1028;
+    public const int flutter = 1029;
+    public const int rewardsmall = 1030;
     public const int unlock = 1033;
 }

@@ -18,16 +18,19 @@ sealed class CoinEffectManager : ICoinEffectManager
     public void SpawnCoinEffectTop(string content, Vector2 worldPos) => SpawnCoinEffect(Top, content, worldPos);
 
     public void SpawnSingleCoinFlyEffect(Vector3 startWorldPos, Vector3 endWorldPos, Action? singleCallback) =>
-        Spawn<CoinFlyEffect>(AssetsPathConst.CoinFlyEffectPath, Top, startWorldPos, (coin, onEnd) => coin.Fly(endWorldPos, onEnd + singleCallback));
+        Fly(startWorldPos, endWorldPos, singleCallback, Top);
 
-    public void SpawnCoinFlyEffects(Vector3 startWorldPos, Vector3 endWorldPos, Action? singleCallback, int count, float delayTime) =>
-        World.Current.Routines.Start(CoinFlyRoutine(startWorldPos, endWorldPos, singleCallback, count, delayTime), this);
+    public void SpawnCoinFlyEffects(Vector3 startWorldPos, Vector3 endWorldPos, Action? singleCallback, int count, float delayTime, Transform? layer = null) =>
+        World.Current.Routines.Start(CoinFlyRoutine(startWorldPos, endWorldPos, singleCallback, count, delayTime, layer ?? Top), this);
 
-    IEnumerator CoinFlyRoutine(Vector3 start, Vector3 end, Action? callback, int count, float delayTime)
+    static void Fly(Vector3 start, Vector3 end, Action? callback, Transform layer) =>
+        Spawn<CoinFlyEffect>(AssetsPathConst.CoinFlyEffectPath, layer, start, (coin, onEnd) => coin.Fly(end, onEnd + callback));
+
+    static IEnumerator CoinFlyRoutine(Vector3 start, Vector3 end, Action? callback, int count, float delayTime, Transform layer)
     {
         for (var i = 0; i < count; i++)
         {
-            SpawnSingleCoinFlyEffect(start, end, callback);
+            Fly(start, end, callback, layer);
             yield return Wait.Seconds(delayTime);
         }
     }

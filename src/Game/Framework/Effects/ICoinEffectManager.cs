@@ -16,5 +16,6 @@ public interface ICoinEffectManager
 
     /// <summary>Several coins, one after the other.</summary>
     /// <param name="singleCallback">Called by each of them when it arrives.</param>
-    void SpawnCoinFlyEffects(Vector3 startWorldPos, Vector3 endWorldPos, Action? singleCallback, int count, float delayTime);
+    /// <param name="layer">They fly in it; by default above all screens.</param>
+    void SpawnCoinFlyEffects(Vector3 startWorldPos, Vector3 endWorldPos, Action? singleCallback, int count, float delayTime, Transform? layer = null);
 }
