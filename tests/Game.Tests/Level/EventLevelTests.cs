@@ -55,6 +55,8 @@ public sealed class EventLevelTests : GameRun
         Play(moon, until: () => record.curGrade == 2 && GameControl.I!.CheckCanOperaCards());
         Assert.True(moon.Boxes.Count(static box => box.IsUnlock) > open);
         player.Expect("gradeText", "2");
+        Assert.Null(player.Tap("milkImage"));
+        player.Live(0.1f);
         Assert.Null(player.Tap("FreeFreshBtn"));
         player.Live(3);
 
