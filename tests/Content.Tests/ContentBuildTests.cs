@@ -100,6 +100,51 @@ public sealed class ContentBuildTests : IDisposable
     }
 
     [Fact]
+    public void ATemplateNamesOnlyObjectsThatItHasOrThatLieAroundIt()
+    {
+        Write("clips/nod.xml", """<clip><part path="head" tilt="0: 0; 1: 9"/><part move="0: 0 0"/></clip>""");
+        Write("templates/list.xml", "<rect>\n<ScrollRect content=\"content\" verticalScrollbar=\"bar\"/><rect name=\"content\"/></rect>");
+        Write("templates/ui/Good.xml", """<rect><include template="list"/><image name="bar"><Scrollbar/></image></rect>""");
+        Write("templates/ui/Menu.xml", """
+            <rect>
+              <include template="list"/><image name="bar"/>
+              <rect><StateComponent states="on: bar -gift"/></rect>
+              <rect name="cat"><Animation clips="nod"/></rect>
+            </rect>
+            """);
+
+        Assert.Collection(Build().Problems.Lines(),
+            line => Assert.Equal("templates/list.xml:2: verticalScrollbar: there is no Scrollbar 'bar' in templates/ui/Menu.xml", line, ignoreCase: true),
+            line => Assert.Equal("templates/ui/Menu.xml:3: the states of 'rect' find no 'gift'", line),
+            line => Assert.Equal("templates/ui/Menu.xml:4: the clip 'nod' finds no 'head' below 'cat'", line));
+    }
+
+    [Fact]
+    public void TablesHoldOnlyWhatTheGameCanRead()
+    {
+        Write("tables/CityConfig.json", """
+            {"Datas": [
+              {"id": 1, "cityLevel": "2", "milkTeaId": [7]},
+              {"id": 2, "cityLevel": 1.0, "milkTeaId": 7},
+              {"id": 3, "cityLevel": 3, "milkTeaId": [7, 8, 0], "areaNumber": 1}
+            ]}
+            """);
+        Write("tables/MilkTeaConfig.json", """{"Datas": [{"id": 7}]}""");
+        Write("tables/ChristmasLevelConfig.json", """{"Datas": [{"id": 1, "passReward": ["0_5/1_4", "1_9"]}]}""");
+        Write("tables/ChristmasMilkTeaConfig.json", """{"Datas": [{"id": 4, "levelID": 1}]}""");
+        Write("tables/SettingConfig.json", """{"StorePageData": [{"datas": [1, "2"]}], "JumpWeiboItemID": 5, "fadeTime": 1}""");
+
+        Assert.Collection(Build().Problems.Lines(),
+            line => Assert.Equal("tables/ChristmasLevelConfig.json:1: there is no row 'ChristmasMilkTeaConfig/5'", line),
+            line => Assert.Equal("tables/CityConfig.json:2: 'cityLevel' should be a whole number", line),
+            line => Assert.Equal("tables/CityConfig.json:3: 'cityLevel' should be a whole number", line),
+            line => Assert.Equal("tables/CityConfig.json:3: 'milkTeaId' should be a list", line),
+            line => Assert.Equal("tables/CityConfig.json:4: there is no row 'MilkTeaConfig/8'", line),
+            line => Assert.Equal("tables/SettingConfig.json:1: 'StorePageData' should be a whole number", line),
+            line => Assert.Equal("tables/SettingConfig.json:1: SettingConfig has no column 'fadeTime'", line));
+    }
+
+    [Fact]
     public void TextsAreCompleteAndTablesHaveOnlyColumnsThatAreRead()
     {
         Write("tables/AreaConfig.json", "{\"Datas\": [\n  {\"id\": 1, \"areaNam\": \"coast\"}\n]}");
@@ -118,7 +163,7 @@ public sealed class ContentBuildTests : IDisposable
     ContentBuild Build()
     {
         var build = new ContentBuild(folder.FullName + "/content", Output,
-            [new AtlasImporter(), new TextureImporter(), new TableImporter(), new SoundImporter(), new TemplateImporter()]);
+            [new AtlasImporter(), new TextureImporter(), new TableImporter(), new SoundImporter(), new TemplateImporter(), new ClipImporter()]);
         Assert.Equal(build.Run(), build.Problems.Count == 0);
         return build;
     }

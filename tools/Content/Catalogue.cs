@@ -17,7 +17,11 @@ public sealed class Catalogue
     public void Check(Problems problems)
     {
         foreach (var (kind, name, from, line) in references)
-            if (!names.Contains((kind, name.ToLowerInvariant())))
+            if (!names.Contains((kind, name.ToLowerInvariant())) && !IsOfAbsentTable(kind, name))
                 problems.Add(from.Path, line, $"there is no {kind.ToString().ToLowerInvariant()} '{name}'");
     }
+
+    /// <summary>A row of a table, named "table/key" or "table.column/key", that nobody has written yet.</summary>
+    bool IsOfAbsentTable(NameKind kind, string name) =>
+        kind == NameKind.Row && !names.Contains((kind, name[..name.IndexOfAny(['.', '/'])].ToLowerInvariant() + "/"));
 }

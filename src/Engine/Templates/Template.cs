@@ -9,8 +9,9 @@ namespace Zoqa.Engine.Templates;
 public sealed class Template
 {
     readonly TemplateNode root;
+    readonly Lazy<IReadOnlyList<Link>> links;
 
-    internal Template(string name, TemplateNode root) => (Name, this.root) = (name, root);
+    internal Template(string name, TemplateNode root) => (Name, this.root, links) = (name, root, new(() => Link.FindAll(root)));
 
     /// <summary>Stands in for a template that is missing. Of its two pictures one is seen in the world, one on a canvas.</summary>
     public static Template Placeholder(string name) => new(name, new()
@@ -26,19 +27,26 @@ public sealed class Template
     public IEnumerable<AssetName> Assets => root.All.SelectMany(node => node.Components).SelectMany(part => part.Settings)
         .Select(setting => setting.Value).OfType<AssetName>();
 
-    /// <summary>What the components of a type, and those derived from it, get for one of their properties.</summary>
-    public IEnumerable<object> ValuesOf<T>(string property) where T : class => root.All.SelectMany(node => node.Components)
-        .Where(part => part.Type.Type.IsAssignableTo(typeof(T))).SelectMany(part => part.Settings)
-        .Where(setting => setting.Member.Name == property).Select(setting => setting.Value);
+    /// <summary>All components of a type, and of those derived from it.</summary>
+    public IEnumerable<TemplatePart> Parts<T>() where T : class =>
+        from node in root.All from part in node.Components where part.Type.Type.IsAssignableTo(typeof(T)) select new TemplatePart(root, node, part);
+
+    /// <summary>References to objects that the template does not have. One that others include may mean objects around it.</summary>
+    public IEnumerable<Reference> LostReferences => links.Value.Where(static link => link.Target < 0).Select(static link => link.Reference);
 
     /// <summary>Makes the objects; components wake when all of them are there and set.</summary>
     /// <param name="active">False to keep them asleep for now.</param>
     public GameObject Instantiate(Transform? parent = null, bool active = true)
     {
-        var links = new List<Link>();
-        var made = Make(root, parent, active: false, links);
-        foreach (var link in links)
-            link.Tie(made, Name);
+        var (objects, pointing) = (new List<GameObject>(), new List<(Component, Member)>());
+        var made = Make(root, parent, active: false, objects, pointing);
+        foreach (var ((component, member), link) in pointing.Zip(links.Value))
+        {
+            if (link.Target < 0)
+                Log.Error($"Template '{Name}', line {link.Reference.Line}: {link.Reference}");
+            var target = link.Target < 0 ? null : objects[link.Target];
+            member.Set(component, member.Type == typeof(GameObject) ? target : target?.GetComponent(member.Type));
+        }
         made.SetActive(root.Active && active);
         return made;
     }
@@ -49,56 +57,33 @@ public sealed class Template
         return new(type, [new(type.FindMember(nameof(Sprite))!, AssetKinds.Placeholder<Sprite>(name))]);
     }
 
-    static GameObject Make(TemplateNode node, Transform? parent, bool active, List<Link> links)
+    static GameObject Make(TemplateNode node, Transform? parent, bool active, List<GameObject> objects, List<(Component, Member)> pointing)
     {
         var made = GameObject.Born(node.Name, node.IsRect, parent, active);
+        objects.Add(made);
         made.Tag = node.Tag;
         made.Layer = node.Layer;
-        Apply(node.Placement, made.Transform, links);
+        Apply(node.Placement, made.Transform, pointing);
         if (node.SizeOf is { } picture)
             made.RectTransform.SizeDelta = ((Sprite)picture.Load()).Size;
         foreach (var part in node.Components)
         {
             var component = part.Type.Create();
             made.AddComponent(component);
-            Apply(part.Settings, component, links);
+            Apply(part.Settings, component, pointing);
         }
         foreach (var child in node.Children)
-            Make(child, made.Transform, child.Active, links);
+            Make(child, made.Transform, child.Active, objects, pointing);
         return made;
     }
 
-    static void Apply(List<Setting> settings, Component component, List<Link> links)
+    static void Apply(List<Setting> settings, Component component, List<(Component, Member)> pointing)
     {
         foreach (var setting in settings)
             if (setting.Member.IsReference)
-                links.Add(new(component, setting.Member, (string)setting.Value));
+                pointing.Add((component, setting.Member));
             else
                 setting.Member.Set(component, setting.Value is AssetName asset ? asset.Load() : setting.Value);
-    }
-
-    readonly record struct Link(Component From, Member Member, string Path)
-    {
-        /// <summary>The nearest fitting object of that name is meant: parts that are made alike each find their own.</summary>
-        public void Tie(GameObject root, string template)
-        {
-            object? value = null;
-            for (var around = From.Transform; value == null && around != root.Transform.Parent; around = around.Parent!)
-                value = FindBelow(around) ?? (around.Name == Path ? As(around) : null);
-            if (value == null)
-                Log.Error($"Template '{template}': {Member.Name} of '{From.Name}' finds no {Member.Type.Name} '{Path}'");
-            Member.Set(From, value);
-        }
-
-        object? FindBelow(Transform around)
-        {
-            var found = around.Find(Path) is { } child ? As(child) : null;
-            for (var i = 0; found == null && i < around.ChildCount; i++)
-                found = FindBelow(around.GetChild(i));
-            return found;
-        }
-
-        object? As(Transform target) => Member.Type == typeof(GameObject) ? target.GameObject : target.GameObject.GetComponent(Member.Type);
     }
 }
 

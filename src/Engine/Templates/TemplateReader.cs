@@ -1,3 +1,4 @@
+using System.Xml;
 using System.Xml.Linq;
 using Zoqa.Engine.Assets;
 
@@ -45,7 +46,7 @@ public sealed class TemplateReader(string name, Func<string, Template?> include)
             return null;
         foreach (var attribute in element.Attributes())
             if (attribute.Name != "template")
-                Guard(attribute, () => ReadAttribute(node, attribute.Name.LocalName, attribute.Value));
+                Guard(attribute, () => ReadAttribute(node, attribute));
         foreach (var child in element.Elements())
             ReadChild(node, child);
         if (node.IsRect && element.Name != "include" && !Placements.HasSize(node))
@@ -99,7 +100,7 @@ public sealed class TemplateReader(string name, Func<string, Template?> include)
         }
         foreach (var attribute in change.Attributes())
             if (attribute.Name != "path")
-                Guard(attribute, () => ReadAttribute(target, attribute.Name.LocalName, attribute.Value));
+                Guard(attribute, () => ReadAttribute(target, attribute));
         foreach (var child in change.Elements())
             ReadChild(target, child);
     }
@@ -110,7 +111,7 @@ public sealed class TemplateReader(string name, Func<string, Template?> include)
         if (part == null)
             return;
         foreach (var attribute in element.Attributes())
-            Guard(attribute, () => Set(part.Settings, part.Type, attribute.Name.LocalName, attribute.Value));
+            Guard(attribute, () => Set(part, attribute));
     }
 
     ComponentPart? AddComponent(TemplateNode node, string type, XElement element)
@@ -125,8 +126,9 @@ public sealed class TemplateReader(string name, Func<string, Template?> include)
         return part;
     }
 
-    static void ReadAttribute(TemplateNode node, string name, string value)
+    void ReadAttribute(TemplateNode node, XAttribute attribute)
     {
+        var (name, value) = (attribute.Name.LocalName, attribute.Value);
         switch (name)
         {
             case "name":
@@ -146,19 +148,20 @@ public sealed class TemplateReader(string name, Func<string, Template?> include)
                     break;
                 var part = node.Components.Find(c => c.Type.FindMember(name) != null)
                     ?? throw new FormatException($"'{name}' belongs to none of its components");
-                Set(part.Settings, part.Type, name, value);
+                Set(part, attribute);
                 break;
         }
     }
 
-    internal static void Set(List<Setting> settings, ComponentType type, string name, string value)
+    void Set(ComponentPart part, XAttribute attribute)
     {
-        var member = type.FindMember(name) ?? throw new FormatException(
-            $"{type.Type.Name} has no {name}; there are {string.Join(", ", type.Members.Select(m => m.Name))}");
-        var read = member.IsReference ? value
+        var (name, value) = (attribute.Name.LocalName, attribute.Value);
+        var member = part.Type.FindMember(name) ?? throw new FormatException(
+            $"{part.Type.Type.Name} has no {name}; there are {string.Join(", ", part.Type.Members.Select(m => m.Name))}");
+        var read = member.IsReference ? new Reference(value, Name, ((IXmlLineInfo)attribute).LineNumber) { Member = member }
             : Values.IsAsset(member.Type) ? new AssetName(member.Type, value)
             : Values.Read(member.Type, value);
-        settings.RemoveAll(setting => setting.Member == member);
-        settings.Add(new(member, read));
+        part.Settings.RemoveAll(setting => setting.Member == member);
+        part.Settings.Add(new(member, read));
     }
 }

@@ -4,8 +4,10 @@ using Zoqa.Engine.Templates;
 namespace Zoqa.Content.Importers;
 
 /// <summary>Animations: clips/ui/pop.xml is found as "UI/Pop.anim".</summary>
-public sealed class ClipImporter() : MarkupImporter<AnimationClip>("clips", "clip", ".anim", NameKind.Clip)
+public sealed class ClipImporter() : MarkupImporter<AnimationClip>(Root, "clip", ".anim", NameKind.Clip)
 {
+    public const string Root = "clips";
+
     protected override MarkupReader<AnimationClip> Open(ContentFile file, ContentTree content, ISet<string> needs) => new ClipReader(file.Name);
 
     protected override IEnumerable<AssetName> AssetsOf(AnimationClip clip) => clip.Assets;

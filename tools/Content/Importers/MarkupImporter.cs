@@ -31,7 +31,7 @@ public abstract class MarkupImporter<T>(string root, string kind, string suffix,
     /// <summary>The keys of the texts that it shows.</summary>
     protected virtual IEnumerable<string> TextsOf(T asset) => [];
 
-    protected T Read(ContentFile file, ContentTree content, ISet<string> needs, Problems problems)
+    protected virtual T Read(ContentFile file, ContentTree content, ISet<string> needs, Problems problems)
     {
         var reader = Open(file, content, needs);
         var asset = reader.Read(file.Text);

@@ -28,7 +28,7 @@ public sealed class TableImporter : Importer
         {
             var tables = set.ToList();
             foreach (var table in tables)
-                TableReferences.Find(table, catalogue, problems);
+                new TableChecks(table, catalogue, problems).Run();
             var texts = set.Key == MainSet ? languages : [];
             yield return new($"data/{set.Key}", [.. tables, .. texts], problems =>
             [

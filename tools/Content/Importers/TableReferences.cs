@@ -1,82 +1,140 @@
-using System.Text.Json;
-using GameFrame;
-using Zoqa.Config;
+using System.Text.RegularExpressions;
 
 namespace Zoqa.Content.Importers;
 
-/// <summary>Finds what the rows of a table refer to, and columns that the game would not read. A new table adds its references here.</summary>
-static class TableReferences
+/// <summary>What the tables refer to. A new table adds its columns here.</summary>
+static partial class TableReferences
 {
-    /// <summary>Field, what it names, and how that is written in full; "{0}" is the field's value.</summary>
-    static readonly ILookup<string, (string Field, NameKind Kind, string Name)> known = new (string Table, string Field, NameKind Kind, string Name)[]
-    {
-        ("AreaConfig", "areaName", NameKind.Text, "{0}"),
-        ("AudioConfig", "ResPath", NameKind.Sound, "{0}"),
-        ("BoxStateConfig", "name", NameKind.Text, "{0}"),
-        ("BoxStateConfig", "newCharacter", NameKind.Row, "CharacterImgConfig/{0}"),
-        ("BoxStateConfig", "newMilkTea", NameKind.Row, "MilkTeaConfig/{0}"),
-        ("CharacterImgConfig", "name", NameKind.Text, "{0}"),
-        ("CharacterImgConfig", "Body", NameKind.Sprite, "Character/{0}"),
-        ("CharacterInfoConfig", "id", NameKind.Row, "CharacterImgConfig/{0}"),
-        ("CityConfig", "name", NameKind.Text, "{0}"),
-        ("CityConfig", "cityDescript", NameKind.Text, "{0}"),
-        ("CityConfig", "imageName", NameKind.Sprite, "cityIcon/{0}"),
-        ("CityConfig", "cityBg", NameKind.Texture, "CityBg/{0}"),
-        ("CityConfig", "replayShowName", NameKind.Text, "{0}"),
-        ("CityConfig", "milkTeaId", NameKind.Row, "MilkTeaConfig/{0}"),
-        ("FormulationConfig", "name", NameKind.Text, "{0}"),
-        ("FormulationConfig", "imgName", NameKind.Sprite, "formulationIcon/{0}"),
-        ("GamePackageConfig", "packageId", NameKind.Row, "GameItemConfig/{0}"),
-        ("GameProductConfig", "itemId", NameKind.Row, "GameItemConfig/{0}"),
-        ("GameProductConfig", "storeID", NameKind.Row, "PubStoreConfig/{0}"),
-        ("GameRewardConfig", "itemId", NameKind.Row, "GameItemConfig/{0}"),
-        ("GradesConfig", "nc_reward", NameKind.Row, "MilkTeaConfig/{0}"),
-        ("GradesConfig", "pass_reward", NameKind.Row, "CityConfig/{0}"),
-        ("MilkTeaConfig", "name", NameKind.Text, "{0}"),
-        ("MilkTeaConfig", "introContent", NameKind.Text, "{0}"),
-        ("MilkTeaConfig", "imgName", NameKind.Texture, "MilkTeaRes/{0}"),
-        ("MilkTeaConfig", "formulationIDs", NameKind.Row, "FormulationConfig/{0}"),
-        ("PubStoreConfig", "icon", NameKind.Sprite, "ItemIcon/{0}"),
-        ("PubStoreConfig", "id", NameKind.Row, "PubActivityConfig/{0}"),
-    }.ToLookup(entry => entry.Table, entry => (entry.Field, entry.Kind, entry.Name));
+    const string Goods = "GameItemConfig/{0}", Guest = "CharacterImgConfig/{0}", Ingredient = "FormulationConfig/{0}";
 
-    /// <summary>Enters the rows of the table into the catalogue, by their first field, and what they refer to.</summary>
-    public static void Find(ContentFile table, Catalogue catalogue, Problems problems)
-    {
-        var fields = known[table.Name].ToDictionary(entry => entry.Field);
-        var record = typeof(BaseConfig).Assembly.GetType($"{typeof(CityConfig).Namespace}.{table.Name}");
-        var reader = new Utf8JsonReader(table.Bytes);
-        var (field, isRowStart, columnDepth) = ("", false, 1);
-        try
-        {
-            while (reader.Read())
-                switch (reader.TokenType)
-                {
-                    case JsonTokenType.StartObject:
-                        isRowStart = reader.CurrentDepth == 2;
-                        break;
-                    case JsonTokenType.PropertyName:
-                        field = reader.GetString()!;
-                        if (field == "Datas" && reader.CurrentDepth == 1)
-                            columnDepth = 3;
-                        else if (reader.CurrentDepth == columnDepth && record != null && record.GetField(field) == null)
-                            problems.Add(table.Path, table.LineOf(reader.TokenStartIndex), $"{table.Name} has no column '{field}'");
-                        break;
-                    case JsonTokenType.String or JsonTokenType.Number:
-                        var value = reader.TokenType == JsonTokenType.String ? reader.GetString()! : System.Text.Encoding.UTF8.GetString(reader.ValueSpan);
-                        if (isRowStart)
-                            catalogue.Add(NameKind.Row, $"{table.Name}/{value}");
-                        isRowStart = false;
-                        if (field == nameof(Lang.key))
-                            catalogue.Refer(NameKind.Text, value, table, table.LineOf(reader.TokenStartIndex));
-                        else if (value.Length > 0 && fields.TryGetValue(field, out var known))
-                            catalogue.Refer(known.Kind, string.Format(known.Name, value), table, table.LineOf(reader.TokenStartIndex));
-                        break;
-                }
-        }
-        catch (JsonException error)
-        {
-            problems.Add(table.Path, (int)(error.LineNumber ?? -1) + 1, error.Message);
-        }
-    }
+    /// <summary>Columns by which others find rows, besides the key. They do not start a row, and need not be unique.</summary>
+    public static readonly string[] OtherKeys = ["CityConfig.cityLevel", "GamePackageConfig.packageId", "GameRewardConfig.rewardId"];
+
+    static readonly TableReference[] all =
+    [
+        new(NameKind.Text, "{0}",
+            "AreaConfig.areaName", "BoxStateConfig.name", "BrandsConfig.name", "CharacterImgConfig.name", "ChatConfig.chatContent",
+            "CityConfig.name", "CityConfig.cityDescript", "CityConfig.replayShowName", "CityEventConfig.ActivityName",
+            "CityEventLevelConfig.nameKey", "CityEventLevelConfig.descKey", "CityEventMilkTeaConfig.name", "CityEventMilkTeaConfig.introContent",
+            "DIYGuideConfig.guideTex", "DIYGuideMilkConfig.name", "DIYGuideMilkConfig.introContent", "DailyCoinGuideConfig.guideTex",
+            "FormulationConfig.name", "GuideConfig.guideTex", "MilkTeaConfig.name", "MilkTeaConfig.introContent", "PersonalizeConfig.nameKey",
+            "SettingConfig.LanternGreetings", "SettingConfig.StackSettleDescLangKey", "StackGuideConfig.guideTex", "StackMilkTeaConfig.name",
+            "StackMilkTeaConfig.introContent", "TitleConfigConfig.name", "WeekChallGuideConfig.guideTex", "WeekChallLevelConfig.nameKey",
+            "WeekChallLevelConfig.introContent"),
+        new(NameKind.Text, "{0}", "GameItemConfig.useParam2") { When = IsWorn },
+
+        new(NameKind.Sprite, "AchieveUI/{0}", "AchieveTaskTypeConfig.TaskIconName"),
+        new(NameKind.Sprite, "Character/{0}", "CharacterImgConfig.Body"),
+        new(NameKind.Sprite, "cityIcon/{0}", "CityConfig.imageName"),
+        new(NameKind.Sprite, "formulationIcon/{0}", "FormulationConfig.imgName"),
+        new(NameKind.Sprite, "Christmas/{0}", "GameItemConfig.icon", "GameProductConfig.icon") { When = static row => Item(row) is 1004 or >= 7000 and < 7008 },
+        new(NameKind.Sprite, "ItemIcon/{0}", "GameItemConfig.icon", "GameProductConfig.icon") { When = static row => Item(row) is not 1004 and < 7000 },
+        new(NameKind.Sprite, "PersonalInfoUI/{0}", "GameItemConfig.icon", "GameProductConfig.icon") { When = IsWorn },
+        new(NameKind.Sprite, "ItemIcon/{0}", "PubStoreConfig.icon"),
+        new(NameKind.Sprite, "ItemIcon/gxh_img_zxfg_{0:00}", "PersonalizeConfig.resID") { When = IsTopic },
+        new(NameKind.Sprite, "ItemIcon/new_di_{0:00}_3", "PersonalizeConfig.resID") { When = IsTray },
+
+        new(NameKind.Texture, "Assistant/{0}", "AssistantConfig.imgUrl"),
+        new(NameKind.Texture, "CityBg/{0}", "ChristmasLevelConfig.bgName", "CityConfig.cityBg", "CityEventLevelConfig.cityBg"),
+        new(NameKind.Texture, "CityEventIcon/{0}", "CityEventLevelConfig.cityIcon"),
+        new(NameKind.Texture, "CityEventLevelUI/{0}", "CityEventConfig.ActivityTexture", "CityEventConfig.ActivityBGTexture"),
+        new(NameKind.Texture, "MilkTeaRes/{0}",
+            "ChristmasMilkTeaConfig.imgName", "CityEventMilkTeaConfig.imgName", "DIYGuideMilkConfig.imgName", "MidAutumnMilkTeaConfig.imgName",
+            "MilkTeaConfig.imgName", "StackMilkTeaConfig.imgName", "WeekChallLevelConfig.imgName"),
+        new(NameKind.Texture, "Personalize/Res/ding_{0:00}_1", "PersonalizeConfig.resID") { When = IsTopic },
+        new(NameKind.Texture, "Personalize/Res/ding_{0:00}_2", "PersonalizeConfig.resID") { When = IsTopic },
+        new(NameKind.Texture, "Personalize/Res/di_{0:00}_1", "PersonalizeConfig.resID") { When = IsTray },
+        new(NameKind.Texture, "Personalize/Res/di_{0:00}_2", "PersonalizeConfig.resID") { When = IsTray },
+        new(NameKind.Texture, "Personalize/Res/di_{0:00}_3", "PersonalizeConfig.resID") { When = IsTray },
+        new(NameKind.Texture, "Personalize/Res/di_{0:00}_4", "PersonalizeConfig.resID") { When = IsTray },
+
+        new(NameKind.Sound, "{0}", "AudioConfig.ResPath"),
+        new(NameKind.Sound, "{0}", "VideoBtnConfig.AudioId") { When = static row => row["AudioId"] != "-1" },
+        new(NameKind.Row, "AudioConfig/{0}", "PersonalizeConfig.resID") { When = static row => row["personalizeType"] is "3" or "4" },
+        new(NameKind.Template, "effect/ui/{0}", "BrandsConfig.loadInfoParam[0]"),
+        new(NameKind.Clip, "dance/{0}", "BrandsConfig.loadInfoParam[1]"),
+        new(NameKind.Template, "ui/items/{0}", "HomeUIDyBtnConfig.btnPath"),
+
+        new(NameKind.Row, Goods,
+            "GamePackageConfig.packageId", "GameProductConfig.itemId", "GameProductConfig.costItemPriceParams[0]", "GameRewardConfig.itemId",
+            "QuestConfig.QuestRewardID", "SettingConfig.BackPackReward[0]", "SettingConfig.JumpWeiboItemID", "SettingConfig.OnLineRewardData[1]", "SignInConfig.itemid",
+            "TravelFundConfig.itemid"),
+        new(NameKind.Row, Goods,
+            "AchieveRewardConfig.Rewards", "AchieveTaskConfig.taskRewards", "ChristmasBoxConfig.rewardPool", "ChristmasTraGiftConfig.rewardPool",
+            "ChristmasTreeProRewardConfig.rewards", "CityEventLevelConfig.passReward", "PubStoreConfig.ExtraParamArray",
+            "SettingConfig.christmasSignGift", "SettingConfig.christmasSignReward", "StackLevelConfig.stageReward_H", "StackLevelConfig.stageReward_N")
+            { Part = First() },
+        new(NameKind.Row, Goods, "QuestConfig.QuestTargetID") { When = static row => row["QuestType"] == "4" },
+        new(NameKind.Row, "GamePackageConfig.packageId/{0}", "GameItemConfig.paramInt") { When = static row => row["type1"] == "2" },
+        new(NameKind.Row, "GameRewardConfig.rewardId/{0}", "GamePackageConfig.rewardId"),
+        new(NameKind.Row, "PubActivityConfig/{0}", "PubActivityConfig.parentActivityID", "PubStoreConfig.id", "PubStoreConfig.type"),
+        new(NameKind.Row, "PubStoreConfig/{0}", "GameProductConfig.storeID", "SettingConfig.StorePageData[1]", "SettingConfig.StorePageData[2]",
+            "SettingConfig.StorePageData[3]", "SettingConfig.StorePageData[4]"),
+        new(NameKind.Row, "VideoBtnConfig/{0}", "GameProductConfig.videoBtnId"),
+
+        new(NameKind.Row, Guest,
+            "BoxStateConfig.newCharacter", "CharacterInfoConfig.id", "ChatConfig.characterID", "CityConfig.replayShowCharacter",
+            "CityEventLevelConfig.characterIDs", "CityEventLevelConfig.newShowCharacter", "CityEventLevelConfig.newUnlockCharacter",
+            "SettingConfig.christmasCharacters", "SettingConfig.guide_chaimage", "SettingConfig.guide_chaimage_JA", "SettingConfig.guide_chaimage_US",
+            "SettingConfig.midAutumnCharacters", "StackRankConfig.avatarId"),
+        new(NameKind.Row, Guest, "SettingConfig.StackCharacterInfos") { Part = First() },
+        new(NameKind.Row, Guest, "QuestConfig.QuestTargetID") { When = static row => row["QuestType"] == "3" },
+        new(NameKind.Row, Guest, "GameItemConfig.paramString") { When = static row => Item(row) is >= 3000 and < 4000 },
+        new(NameKind.Row, "BrandsConfig/{0}", "GameItemConfig.paramString") { When = static row => Item(row) is >= 4000 and < 5000 },
+        new(NameKind.Row, "PersonalizeConfig/{0}", "GameItemConfig.paramString") { When = static row => Item(row) is >= 6000 and < 7000 },
+
+        new(NameKind.Row, Ingredient,
+            "ChristmasMilkTeaConfig.formulationIDs", "CityEventMilkTeaConfig.formulationIDs", "DIYGuideMilkConfig.formulationIDs",
+            "MidAutumnMilkTeaConfig.formulationIDs", "MilkTeaConfig.formulationIDs", "StackContainerConfig.GuideFormulateID",
+            "StackLevelConfig.AllFormulationOnTarget", "WeekChallLevelConfig.formulationIDs"),
+        new(NameKind.Row, Ingredient,
+            "SettingConfig.diyGuideCardData", "SettingConfig.diyGuideCardData_JA", "SettingConfig.guideCardData", "SettingConfig.guideCardData_JA",
+            "SettingConfig.guideCardData_US", "SettingConfig.weekChall_guideCardData") { Part = Second() },
+
+        new(NameKind.Row, "MilkTeaConfig/{0}", "BoxStateConfig.newMilkTea", "CityConfig.milkTeaId", "GradesConfig.nc_reward", "GradesInitConfig.nc_reward"),
+        new(NameKind.Row, "ChristmasMilkTeaConfig/{0}", "ChristmasLevelConfig.passReward") { Part = DrinkOfChristmas() },
+        new(NameKind.Row, "MidAutumnMilkTeaConfig/{0}", "MidAutumnLevelConfig.passReward") { Part = DrinkOfMoonFair() },
+        new(NameKind.Row, "WeekChallLevelConfig/{0}", "SettingConfig.weekChall_guideMilkID"),
+
+        new(NameKind.Row, "CityConfig/{0}", "GradesConfig.pass_reward", "GradesInitConfig.pass_reward"),
+        new(NameKind.Row, "CityConfig.cityLevel/{0}", "BoxStateConfig.level", "HangUpProfitConfig.level", "OrdersConfig.id", "TravelFundConfig.cityLevel"),
+        new(NameKind.Row, "AreaConfig/{0}", "CityConfig.areaNumber"),
+        new(NameKind.Row, "CityEventConfig/{0}", "CityEventLevelConfig.eventID", "CityEventMilkTeaConfig.eventID"),
+        new(NameKind.Row, "QuestConfig/{0}", "CityEventConfig.QuestList"),
+        new(NameKind.Row, "ChristmasLevelConfig/{0}", "ChristmasMilkTeaConfig.levelID"),
+        new(NameKind.Row, "MidAutumnLevelConfig/{0}", "MidAutumnMilkTeaConfig.levelID"),
+        new(NameKind.Row, "MidAutumnSignConfig/{0}", "MidAutumnSignDescConfig.signID"),
+        new(NameKind.Row, "ProcessDyConfig/{0}", "ProcesChannelConfig.channelA", "ProcesChannelConfig.channelB", "ProcesChannelConfig.channelC",
+            "ProcesChannelConfig.channelD", "ProcesChannelConfig.channelE"),
+    ];
+
+    static readonly ILookup<string, TableReference> byColumn =
+        all.SelectMany(static reference => reference.Columns.Select(column => (column, reference))).ToLookup(static entry => entry.column, static entry => entry.reference);
+
+    /// <param name="column">"Table.column" or "Table.column[0]".</param>
+    public static IEnumerable<TableReference> Of(string column) => byColumn[column];
+
+    /// <summary>The item that a row describes or sells.</summary>
+    static int Item(IReadOnlyDictionary<string, string> row) => int.Parse(row.GetValueOrDefault("itemId", row["id"]));
+
+    /// <summary>Frames and titles.</summary>
+    static bool IsWorn(IReadOnlyDictionary<string, string> row) => Item(row) >= 210000;
+
+    static bool IsTopic(IReadOnlyDictionary<string, string> row) => row["personalizeType"] == "1";
+
+    static bool IsTray(IReadOnlyDictionary<string, string> row) => row["personalizeType"] == "2";
+
+    /// <summary>Of numbers joined by "_".</summary>
+    [GeneratedRegex(@"^(\d+)_")]
+    private static partial Regex First();
+
+    [GeneratedRegex(@"^\d+_(\d+)")]
+    private static partial Regex Second();
+
+    /// <summary>Of gifts such as "0_95013/1_4", where the first number is the kind.</summary>
+    [GeneratedRegex(@"(?:^|/)0_(\d+)")]
+    private static partial Regex DrinkOfChristmas();
+
+    [GeneratedRegex(@"(?:^|/)2_(\d+)")]
+    private static partial Regex DrinkOfMoonFair();
 }

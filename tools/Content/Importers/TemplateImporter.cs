@@ -9,21 +9,48 @@ public sealed class TemplateImporter() : MarkupImporter<Template>(Root, "templat
 {
     const string Root = "templates";
 
-    readonly Stack<ContentFile> around = [];
+    readonly Dictionary<ContentFile, Entry> known = [];
+    readonly HashSet<ContentFile> reading = [], included = [];
 
-    protected override MarkupReader<Template> Open(ContentFile file, ContentTree content, ISet<string> needs) => new TemplateReader(file.Name, path =>
+    public override IEnumerable<BundlePlan> Plan(ContentTree content, Catalogue catalogue, Problems problems)
     {
-        var included = content.Below(Root, ".xml").FirstOrDefault(other => other.PathIn(Root).Equals(path, StringComparison.OrdinalIgnoreCase));
-        if (included == null || included == file || around.Contains(included))
+        foreach (var plan in base.Plan(content, catalogue, problems))
+            yield return plan;
+        // A template that others include may point at objects around it.
+        var checks = new TemplateChecks(content, problems);
+        foreach (var (file, entry) in known.Where(entry => !included.Contains(entry.Key)))
+            checks.Run(file, entry.Template);
+    }
+
+    protected override Template Read(ContentFile file, ContentTree content, ISet<string> needs, Problems problems)
+    {
+        if (!known.TryGetValue(file, out var entry))
+        {
+            reading.Add(file);
+            var (ownNeeds, ownProblems) = (new HashSet<string>(), new Problems());
+            known.Add(file, entry = new(base.Read(file, content, ownNeeds, ownProblems), ownNeeds, ownProblems));
+            reading.Remove(file);
+        }
+        needs.UnionWith(entry.Needs);
+        problems.Add(entry.Problems);
+        return entry.Template;
+    }
+
+    protected override MarkupReader<Template> Open(ContentFile file, ContentTree content, ISet<string> needs) => new TemplateReader(file.Path, path =>
+    {
+        var part = content.Below(Root, ".xml").FirstOrDefault(other => other.PathIn(Root).Equals(path, StringComparison.OrdinalIgnoreCase));
+        if (part == null || reading.Contains(part))
             return null;
+        included.Add(part);
         needs.Add(AssetPath.Template(path));
-        around.Push(file);
-        var template = Read(included, content, needs, new());
-        around.Pop();
-        return template;
+        return Read(part, content, needs, new());
     });
 
     protected override IEnumerable<AssetName> AssetsOf(Template template) => template.Assets;
 
-    protected override IEnumerable<string> TextsOf(Template template) => template.ValuesOf<UILangText>(nameof(UILangText.Key)).Cast<string>();
+    protected override IEnumerable<string> TextsOf(Template template) =>
+        template.Parts<UILangText>().Select(static part => part[nameof(UILangText.Key)]).OfType<string>();
+
+    /// <param name="Needs">The bundles that it refers to.</param>
+    sealed record Entry(Template Template, HashSet<string> Needs, Problems Problems);
 }

@@ -9,8 +9,8 @@ public sealed class StateComponent : Component
     string states = "", current = "";
 
     /// <summary>
-    /// For each state the objects below this one that it shows, and with a "-" those that it hides; the others stay as they
-    /// are: "locked: lock -gift; open: gift -lock".
+    /// For each state the objects that it shows, and with a "-" those that it hides; the others stay as they are:
+    /// "locked: lock -gift; open: gift -lock". They lie below this one, or else around it.
     /// </summary>
     public string States
     {
@@ -21,6 +21,9 @@ public sealed class StateComponent : Component
             stateDic.Clear();
         }
     }
+
+    /// <summary>All objects that the states of such a text name.</summary>
+    public static IEnumerable<string> ObjectsOf(string states) => Split(states).SelectMany(static state => state.Skip(1)).Select(static part => part.TrimStart('-'));
 
     /// <summary>Empty before the first state is set.</summary>
     public string GetState() => current;
@@ -39,15 +42,25 @@ public sealed class StateComponent : Component
 
     void Read()
     {
-        foreach (var state in states.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+        foreach (var parts in Split(states))
         {
-            var parts = state.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
             var objects = stateDic[parts[0].TrimEnd(':')] = [];
             foreach (var part in parts.Skip(1))
-                if (GameObject.FindDeep(part.TrimStart('-')) is { } target)
+                if (Find(part.TrimStart('-')) is { } target)
                     objects.Add((target, part[0] != '-'));
                 else
                     CLog.Error($"{this} finds no '{part.TrimStart('-')}' for its state '{parts[0]}'");
         }
     }
+
+    GameObject? Find(string name)
+    {
+        for (var around = Transform; around != null; around = around.Parent)
+            if (around.GameObject.FindDeep(name) is { } found)
+                return found;
+        return null;
+    }
+
+    static IEnumerable<string[]> Split(string states) => states.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
+        .Select(static state => state.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries));
 }

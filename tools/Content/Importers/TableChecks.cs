@@ -1,0 +1,134 @@
+using System.Text;
+using System.Text.Json;
+using GameFrame;
+
+namespace Zoqa.Content.Importers;
+
+/// <summary>Reads a table as the game does, but tells what the game would drop: columns and kinds of values that its records do not have.</summary>
+sealed class TableChecks(ContentFile table, Catalogue catalogue, Problems problems)
+{
+    static readonly Dictionary<string, Type> records = typeof(BaseConfig).Assembly.GetTypes()
+        .Where(static type => type.IsSubclassOf(typeof(BaseConfig))).ToDictionary(static type => type.Name);
+
+    /// <summary>A value that may refer to something, with the list and place that it stands in.</summary>
+    readonly record struct Cell(string Column, int Place, string Value, int Line);
+
+    readonly List<Cell> cells = [];
+    readonly Dictionary<string, string> row = [];
+    string column = "";
+
+    /// <summary>Enters the rows into the catalogue, by their first column, and what they refer to.</summary>
+    public void Run()
+    {
+        var reader = new Utf8JsonReader(table.Bytes, new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip });
+        try
+        {
+            reader.Read();
+            catalogue.Add(NameKind.Row, table.Name + "/");
+            var record = records.GetValueOrDefault(table.Name);
+            if (IsListOfRows(reader))
+                while (reader.Read())
+                {
+                    if (reader is { TokenType: JsonTokenType.StartObject, CurrentDepth: 2 })
+                        ReadRow(ref reader, record);
+                }
+            else
+                ReadRow(ref reader, record);
+        }
+        catch (JsonException error)
+        {
+            problems.Add(table.Path, (int)(error.LineNumber ?? -1) + 1, error.Message);
+        }
+    }
+
+    static bool IsListOfRows(Utf8JsonReader reader) => reader.Read() && reader.TokenType == JsonTokenType.PropertyName && reader.ValueTextEquals("Datas"u8);
+
+    void ReadRow(ref Utf8JsonReader reader, Type? record)
+    {
+        cells.Clear();
+        row.Clear();
+        while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
+        {
+            column = reader.GetString()!;
+            var field = record?.GetField(column);
+            if (record != null && field == null)
+                Report(reader, $"{table.Name} has no column '{column}'");
+            reader.Read();
+            ReadValue(ref reader, field?.FieldType, 0);
+        }
+        if (cells.Count > 0)
+            catalogue.Add(NameKind.Row, $"{table.Name}/{cells[0].Value}");
+        foreach (var cell in cells)
+            Follow(cell);
+    }
+
+    /// <param name="type">What the game's record has for it; null when that is unknown.</param>
+    void ReadValue(ref Utf8JsonReader reader, Type? type, int place)
+    {
+        if (type != null && !Fits(reader, type))
+        {
+            Report(reader, $"'{column}' should be {Describe(type)}");
+            type = null;
+        }
+        switch (reader.TokenType)
+        {
+            case JsonTokenType.StartArray:
+                for (var i = 0; reader.Read() && reader.TokenType != JsonTokenType.EndArray; i++)
+                    ReadValue(ref reader, type?.GetElementType() ?? type?.GetGenericArguments()[0], i);
+                break;
+            case JsonTokenType.StartObject:
+                while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
+                {
+                    var name = reader.GetString()!;
+                    reader.Read();
+                    if (name == nameof(Lang.key) && reader.GetString() is { Length: > 0 } key)
+                        catalogue.Refer(NameKind.Text, key, table, table.LineOf(reader.TokenStartIndex));
+                    else
+                        ReadValue(ref reader, type?.GetField(name)?.FieldType, place);
+                }
+                break;
+            case JsonTokenType.String or JsonTokenType.Number:
+                var value = reader.TokenType == JsonTokenType.String ? reader.GetString()! : Encoding.UTF8.GetString(reader.ValueSpan);
+                row.TryAdd(column, value);
+                cells.Add(new(column, place, value, table.LineOf(reader.TokenStartIndex)));
+                break;
+        }
+    }
+
+    /// <summary>The same distinctions as <see cref="TableReader"/> makes; whatever does not fit costs the game the whole table.</summary>
+    static bool Fits(Utf8JsonReader reader, Type type) => reader.TokenType switch
+    {
+        JsonTokenType.Null => true,
+        JsonTokenType.True or JsonTokenType.False => type == typeof(bool),
+        JsonTokenType.String => type == typeof(string),
+        JsonTokenType.Number when type == typeof(int) || type.IsEnum => reader.TryGetInt32(out _),
+        JsonTokenType.Number when type == typeof(long) => reader.TryGetInt64(out _),
+        JsonTokenType.Number => type == typeof(float) || type == typeof(double),
+        JsonTokenType.StartArray => type.IsArray || type.IsGenericType,
+        _ => type is { IsClass: true, IsArray: false, IsGenericType: false } && type != typeof(string),
+    };
+
+    static string Describe(Type type) =>
+        type == typeof(string) ? "a text"
+        : type == typeof(bool) ? "true or false"
+        : type == typeof(int) || type == typeof(long) || type.IsEnum ? "a whole number"
+        : type == typeof(float) || type == typeof(double) ? "a number"
+        : type.IsArray || type.IsGenericType ? "a list"
+        : $"a {type.Name}";
+
+    void Follow(Cell cell)
+    {
+        var name = $"{table.Name}.{cell.Column}";
+        if (TableReferences.OtherKeys.Contains(name))
+            catalogue.Add(NameKind.Row, $"{name}/{cell.Value}");
+        // Nothing, 0 and below mean that there is none.
+        if (cell.Value is "" or "0" or ['-', ..])
+            return;
+        foreach (var reference in TableReferences.Of(name).Concat(TableReferences.Of($"{name}[{cell.Place}]")))
+            if (reference.When(row))
+                foreach (var found in reference.NamesIn(cell.Value))
+                    catalogue.Refer(reference.Kind, found, table, cell.Line);
+    }
+
+    void Report(Utf8JsonReader reader, string message) => problems.Add(table.Path, table.LineOf(reader.TokenStartIndex), message);
+}
