@@ -1,37 +1,45 @@
 using System.Text.Json;
-using Zoqa.Engine;
+using Zoqa.Engine.Assets;
 using Zoqa.Engine.Motion;
+using Zoqa.Engine.Templates;
 using Zoqa.Engine.UI;
 using Zoqa.MainMenu;
 
 namespace Zoqa.Ads;
 
-/// <summary>A short break with a drink and its story. Who stays until the ring is full gets his reward.</summary>
+/// <summary>A short break: a cup is poured while something happens behind the counter. Who stays until it is ready gets his reward.</summary>
 public sealed class VideoBreakUI : BaseUI
 {
-    const float Seconds = 5;
+    const int Thoughts = 60;
+    const float PourBegins = 1.2f, PourEnds = 3.9f, LidCloses = 4.3f;
 
-    Image ring = null!;
-    Text seconds = null!;
+    static readonly string[] scenes =
+        ["pearl", "nap", "foam", "peek", "juggle", "dance", "photo", "tower", "rain", "share", "bubble", "queue"];
+
+    static int lastScene = -1;
+
+    int pouring = -1;
     bool isWatched;
 
     public VideoBreakUI() => UINode = EUINode.UIMessage;
 
     protected override void InitializeComponent()
     {
-        (ring, seconds) = (Get<Image>("ring"), Get<Text>("seconds"));
         Get<Button>("close").AddClick(CloseSelf);
+        Get<Animation>("stage").Ended += _ => End();
     }
 
     public override void Refresh()
     {
         LevelPopUI.ShowUppermost(isCovered: true);
-        var drink = RandomHelper.Random([.. ConfigMgr.Instance.dicMilkTea.Values]);
-        Get<Image>("drink").SetTexturesSprite("MilkTeaRes/" + drink.imgName);
-        Get<Text>("name").SetLang(drink.name);
-        Get<Text>("story").SetLang(drink.introContent);
-        Tween.To(this, static screen => screen.ring.FillAmount, static (screen, share) => screen.Show(share), 1, Seconds)
-            .Eased(Ease.Linear).Unscaled().OnComplete(End);
+        ShowScene();
+        Get<Text>("story").SetLang("VideoBreakUI_thought" + RandomHelper.Random(1, Thoughts));
+        if (LevelModelChangeCtrl.I.Current.Background is { Length: > 0 } city)
+            Get<Image>("view").SetTexturesSprite("CityBg/" + city);
+        Tween.Sequence().Unscaled().OwnedBy(this)
+            .Insert(PourBegins, Tween.Call(0, () => AudioControl.I.PlayAudio(AudioDefine.bubbling, out pouring)))
+            .Insert(PourEnds, Tween.Call(0, StopPouring))
+            .Insert(LidCloses, Tween.Call(0, static () => AudioControl.I.PlayAudio(AudioDefine.bubbletea)));
     }
 
     protected override void CloseBefore() => LevelPopUI.ShowUppermost();
@@ -39,16 +47,20 @@ public sealed class VideoBreakUI : BaseUI
     public override void Dispose()
     {
         Tween.KillAll(this);
+        StopPouring();
         var answer = JsonSerializer.Serialize(new { videoFlag = GetArg<int>(0).ToString(), result = isWatched ? "0" : "1" });
         base.Dispose();
         AdsManager.afterVideo(answer);
     }
 
-    void Show(float share)
+    /// <summary>Any but the one of the last break.</summary>
+    void ShowScene()
     {
-        ring.FillAmount = share;
-        seconds.Value = MathF.Ceiling(Seconds * (1 - share)).ToString();
+        lastScene = (lastScene + RandomHelper.Random(1, scenes.Length - 1)) % scenes.Length;
+        BundleStore.Content.Load<Template>(AssetPath.Template("UI/Ads/Scenes/" + scenes[lastScene])).Instantiate(Get("sceneHolder").Transform);
     }
+
+    void StopPouring() => AudioControl.I.StopAudio(pouring);
 
     void End()
     {
