@@ -38,6 +38,9 @@ public static class Input
 
     public static bool WasReleased(Key key) => released.Contains(key);
 
+    /// <summary>Nobody else sees this press of a key.</summary>
+    public static void Take(Key key) => pressed.Remove(key);
+
     public static void Press(int id, Vector2 position) => pointerEvents.Enqueue(new(PointerChange.Press, id, position));
 
     /// <summary>Moves a finger, or the mouse: touch 0 while its button is down, else just the pointer.</summary>

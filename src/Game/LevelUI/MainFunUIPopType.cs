@@ -1,6 +1,6 @@
 namespace Zoqa.LevelUI;
 
-/// <summary>The pop-ups over a level; of several that wait, the one with the smallest value comes first.</summary>
+/// <summary>The pop-ups over a level, by the names of their screens; of several that wait, the one with the smallest value comes first.</summary>
 public enum MainFunUIPopType
 {
     RewardInfoRemindUI = 0,

@@ -185,6 +185,7 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
             Screens.Show<TipUI>(text, type, onClosed!);
     }
 
+    /// <summary>A kind of pop-up is called like its screen, whatever feature that belongs to.</summary>
     void ShowPopUI(MainFunUIPopType type, object[] args)
     {
         popUITool.checkPopSwift = false;
@@ -195,17 +196,9 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
         }
         var shown = type switch
         {
-            MainFunUIPopType.FailRemindUI => (BaseUI)Screens.Show<NewFailRemindUI>(args),
-            MainFunUIPopType.collectionUI => Screens.Show<collectionUI>(args),
-            MainFunUIPopType.MulCollectionUI => Screens.Show<MulCollectionUI>(args),
-            MainFunUIPopType.PropUnlockUI => Screens.Show<PropUnlockUI>(args),
-            MainFunUIPopType.foodRemindUI => Screens.Show<foodRemindUI>(args),
-            MainFunUIPopType.CoinLackUI => Screens.Show<CoinLackUI>(args),
-            MainFunUIPopType.clearRemindUI => Screens.Show<clearRemindUI>(args),
-            MainFunUIPopType.RewardInfoRemindUI => Screens.Show<RewardInfoRemindUI>(args),
+            MainFunUIPopType.FailRemindUI => Screens.Show<NewFailRemindUI>(args),
             MainFunUIPopType.EventRewardUI => Screens.Show(LevelModelChangeCtrl.I.Current.Kind.RewardPopUp!, args),
-            // The others belong to features of their own, which are named like their screens.
-            _ => Screens.Open("Zoqa.MainMenu", type.ToString(), args),
+            _ => Screens.ShowForName(type.ToString(), args),
         };
         if (shown == null)
             popUITool.RemoveStartUIPopType(type, true);

@@ -15,8 +15,6 @@ public sealed class NewSettingUI : LevelPopUI
     /// <summary>Of the buttons at the foot of the panel, which only a level needs.</summary>
     const float WaysOutHeight = 138;
 
-    protected override MainFunUIPopType? PopType => MainFunUIPopType.NewSettingUI;
-
     protected override void Awake()
     {
         DeleteCarControl.I.StopClearUICoro();

@@ -203,6 +203,23 @@ public sealed class LevelScreenTests : GameRun
         Assert.Equal((true, false), (Shown<NewFailRemindUI>() != null, Shown<clearRemindUI>() != null));
     }
 
+    [Theory]
+    [InlineData("setBtn", typeof(NewSettingUI))]
+    [InlineData("btnAddWaitCard", typeof(foodRemindUI))]
+    public void Escape_leaves_a_pop_up_and_only_then_asks_about_the_game(string opener, Type popUp)
+    {
+        LevelControl.I.WaitCardNum = 0;
+        Tap(opener);
+        player.Press(Key.Escape);
+        player.Press(Key.Escape);
+        player.Live(0.5f);
+        Assert.Null(GameFrameEntry.GetModule<UIModule>().GetUI(popUp.Name));
+        Assert.False(ConfirmTips.IsAsking);
+
+        player.Press(Key.Escape);
+        Assert.True(ConfirmTips.IsAsking);
+    }
+
     [Fact]
     public void A_pop_up_that_is_closed_before_it_has_come_lets_the_next_one_come()
     {

@@ -155,8 +155,8 @@ public static class EventSystem
         Send(target, 0, static (IUpdateSelectedHandler h, int _) => h.OnUpdateSelected());
         if (Input.WasPressed(Key.Enter))
             Send(target, 0, static (ISubmitHandler h, int _) => h.OnSubmit());
-        if (Input.WasPressed(Key.Escape))
-            Send(target, 0, static (ICancelHandler h, int _) => h.OnCancel());
+        if (Input.WasPressed(Key.Escape) && Send(target, 0, static (ICancelHandler h, int _) => h.OnCancel()))
+            Input.Take(Key.Escape);
         var step = new Vector2(Step(Key.Right) - Step(Key.Left), Step(Key.Up) - Step(Key.Down));
         if (step != default)
             Send(target, step, static (IMoveHandler h, Vector2 s) => h.OnMove(s));

@@ -65,7 +65,11 @@ public sealed class Dropdown : Selectable, IPointerClickHandler, ISubmitHandler,
 
     public void OnSubmit() => Open();
 
-    public void OnCancel() => Close();
+    public void OnCancel()
+    {
+        Close();
+        EventSystem.Selected = null;
+    }
 
     public void Open()
     {

@@ -36,6 +36,7 @@ public sealed class DeviceServices : IDeviceServices
         if (!Input.WasPressed(Key.Escape))
             return;
         MsgDispatcher.SendMessage(GlobalEventType.AndroidBackKey);
-        SDKToolManager.ShowExitDialog();
+        if (ConfirmTips.IsAsking || !GameFrameEntry.GetModule<UIModule>().GoBack())
+            SDKToolManager.ShowExitDialog();
     }
 }

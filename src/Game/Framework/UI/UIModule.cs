@@ -14,8 +14,13 @@ public sealed class UIModule : GameFrameModule
     /// <summary>Seconds that most animations take.</summary>
     public const float UIScaleInTime = 0.5f;
 
+    /// <summary>The screens of the game.</summary>
+    static readonly Lazy<Dictionary<string, Type>> kinds = new(static () =>
+        typeof(UIModule).Assembly.GetTypes().Where(static type => type is { IsAbstract: false } && type.IsSubclassOf(typeof(BaseUI))).ToDictionary(static type => type.Name));
+
     readonly OrderedDictionary<string, BaseUI> screens = [];
     readonly HashSet<BaseUI> loadingScreens = [];
+    readonly List<GameObject> covering = [];
     readonly Dictionary<string, Transform> nodes = [];
     GameObject? canvas;
 
@@ -71,13 +76,16 @@ public sealed class UIModule : GameFrameModule
     /// <inheritdoc cref="Show{T}"/>
     public BaseUI Show(Type type, params object[] args) => Show(type, () => (BaseUI)Activator.CreateInstance(type)!, args);
 
-    /// <summary>The same for a screen that a table names.</summary>
+    /// <summary>The same by the name of the class, which no two screens of the game share.</summary>
+    public BaseUI? ShowForName(string className, params object[] args) => Open("", className, args);
+
+    /// <param name="nameSpace">Its last part is enough.</param>
+    /// <inheritdoc cref="ShowForName"/>
     public BaseUI? Open(string nameSpace, string className, params object[] args)
     {
-        var type = typeof(UIModule).Assembly.GetType($"{nameSpace}.{className}");
-        if (type?.IsSubclassOf(typeof(BaseUI)) == true)
-            return Show(type, () => (BaseUI)Activator.CreateInstance(type)!, args);
-        CLog.Error($"There is no screen '{nameSpace}.{className}'");
+        if (kinds.Value.TryGetValue(className, out var type) && type.Namespace!.EndsWith(nameSpace, StringComparison.Ordinal))
+            return Show(type, args);
+        CLog.Error($"There is no screen '{className}' in '{nameSpace}'");
         return null;
     }
 
@@ -103,6 +111,14 @@ public sealed class UIModule : GameFrameModule
     {
         foreach (var name in screens.Keys.Reverse().Where(static name => name != typeof(T).Name).ToList())
             CloseForName(name);
+    }
+
+    /// <summary>What Escape does: the screen that lies before the middle of all others is left as by its cross or arrow.</summary>
+    /// <returns>False when there is no way back from there.</returns>
+    public bool GoBack()
+    {
+        EventSystem.Raycast(Screen.Size / 2, covering);
+        return covering is [var first, ..] && first.GetComponentInParent<ScreenRoot>()?.Screen?.GoBack() == true;
     }
 
     public void Refresh<T>() where T : BaseUI => GetUI<T>()?.Refresh();

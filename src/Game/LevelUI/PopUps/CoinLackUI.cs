@@ -8,8 +8,6 @@ public sealed class CoinLackUI : LevelPopUI
     /// <summary>The least share of the cheapest slot that is worth a video.</summary>
     const double LeastShare = 0.2;
 
-    protected override MainFunUIPopType? PopType => MainFunUIPopType.CoinLackUI;
-
     protected override bool IsPause => true;
 
     protected override void Awake()

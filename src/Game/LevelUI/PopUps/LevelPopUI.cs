@@ -16,8 +16,8 @@ public abstract class LevelPopUI : BaseUI
 
     protected LevelPopUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UITip, EUIAnim.Customize, EUIAnim.Customize);
 
-    /// <summary>How the queue knows it; null for one that is opened past the queue.</summary>
-    protected virtual MainFunUIPopType? PopType => null;
+    /// <summary>How the queue knows it, by default like the screen itself; null for one that is opened past the queue.</summary>
+    protected virtual MainFunUIPopType? PopType => Enum.TryParse<MainFunUIPopType>(GetType().Name, out var type) ? type : null;
 
     /// <summary>Reports do not count its time as play.</summary>
     protected virtual bool IsPause => false;
@@ -59,16 +59,6 @@ public abstract class LevelPopUI : BaseUI
             AdControl.I.ReportLevelContinue();
         if (PopType is { } type)
             MainLevelPlayUICtrl.I.popUITool.RemoveStartUIPopType(type, true);
-    }
-
-    /// <summary>Lets a tap on any of these close the pop-up.</summary>
-    protected void CloseBy(params ReadOnlySpan<string> names)
-    {
-        foreach (var name in names)
-            if (Get(name) is var way && way?.GetComponent<Button>() is { } button)
-                button.AddClick(CloseSelf);
-            else
-                way.AddClick(CloseSelf);
     }
 
     /// <summary>

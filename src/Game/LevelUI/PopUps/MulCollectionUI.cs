@@ -7,8 +7,6 @@ public sealed class MulCollectionUI : GradeRewardUI
 {
     const string CityState = "city", MilkState = "milk";
 
-    protected override MainFunUIPopType? PopType => MainFunUIPopType.MulCollectionUI;
-
     protected override bool IsPassed => GetArg<GradesConfig>(0) is { nc_reward: "", pass_reward: not "" };
 
     protected override void Awake()

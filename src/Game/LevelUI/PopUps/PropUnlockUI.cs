@@ -5,8 +5,6 @@ namespace Zoqa.MainMenu;
 /// <summary>The grade has brought a new prop.</summary>
 public sealed class PropUnlockUI : LevelPopUI
 {
-    protected override MainFunUIPopType? PopType => MainFunUIPopType.PropUnlockUI;
-
     public override void Refresh()
     {
         var (icon, name, description) = GetArg<int>(0) switch

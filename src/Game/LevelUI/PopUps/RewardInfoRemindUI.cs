@@ -9,8 +9,6 @@ public sealed class RewardInfoRemindUI : LevelPopUI
 
     readonly List<RewardRemindItem> cells = [];
 
-    protected override MainFunUIPopType? PopType => MainFunUIPopType.RewardInfoRemindUI;
-
     protected override void Awake()
     {
         LevelModelChangeCtrl.I.Current.HasNews = false;

@@ -18,8 +18,6 @@ public sealed class clearRemindUI : LevelPopUI
     /// <summary>The player asked for a prop, so nothing but him closes it.</summary>
     public bool isClickItemPop => args.Length == 2;
 
-    protected override MainFunUIPopType? PopType => MainFunUIPopType.clearRemindUI;
-
     static SettingConfig Settings => ConfigMgr.Instance.settingConfig;
 
     protected override void Awake()

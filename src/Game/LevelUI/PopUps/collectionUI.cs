@@ -7,8 +7,6 @@ public sealed class collectionUI : GradeRewardUI
 {
     public enum State { MilkTea, Coin, City }
 
-    protected override MainFunUIPopType? PopType => MainFunUIPopType.collectionUI;
-
     protected override bool IsPassed => GetArg<State>(0) == State.City;
 
     protected override void Awake()

@@ -5,8 +5,6 @@ namespace Zoqa.MainMenu;
 /// <summary>No cards are left: some can be had at once, others come by themselves after a while.</summary>
 public sealed class foodRemindUI : LevelPopUI
 {
-    protected override MainFunUIPopType? PopType => MainFunUIPopType.foodRemindUI;
-
     protected override bool IsPause => true;
 
     static LevelModelChangeCtrl Level => LevelModelChangeCtrl.I;

@@ -10,6 +10,8 @@ public static class ConfirmTips
     static ConfirmView? question;
     static GameObject? loading;
 
+    public static bool IsAsking => question is { gameObject: { ActiveInHierarchy: true } };
+
     static ConfirmView Question
     {
         get

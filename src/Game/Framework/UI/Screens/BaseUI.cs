@@ -9,6 +9,7 @@ namespace GameFrame;
 /// </summary>
 public abstract class BaseUI : UIObject
 {
+    readonly List<GameObject> closers = [];
     bool isLeaving;
 
     public EUINode UINode { get; protected set; } = EUINode.UIWindow;
@@ -61,6 +62,24 @@ public abstract class BaseUI : UIObject
         Module.CloseForName(GetType().Name);
     }
 
+    /// <summary>
+    /// What Escape does: it presses the button with a <see cref="BackKey"/>, or does what a tap on one of those would that
+    /// <see cref="CloseBy"/> names.
+    /// </summary>
+    /// <returns>False when neither is to be seen.</returns>
+    public virtual bool GoBack()
+    {
+        if (isLeaving)
+            return true;
+        if (gameObject.GetComponentsInChildren<BackKey>() is [.., var key])
+            key.GetComponent<Button>()?.Click();
+        else if (closers.Exists(static closer => closer.ActiveInHierarchy))
+            CloseSelf();
+        else
+            return false;
+        return true;
+    }
+
     /// <summary>Done when the screen's objects are there, or when it was closed before.</summary>
     public virtual async Task Await()
     {
@@ -84,6 +103,21 @@ public abstract class BaseUI : UIObject
     protected virtual IEnumerator CloseAnimCustomize()
     {
         yield break;
+    }
+
+    /// <summary>Lets a tap on any of these close the screen.</summary>
+    protected void CloseBy(params ReadOnlySpan<string> names)
+    {
+        foreach (var name in names)
+        {
+            if (Get(name) is not { } closer)
+                continue;
+            if (closer.GetComponent<Button>() is { } button)
+                button.AddClick(CloseSelf);
+            else
+                closer.AddClick(CloseSelf);
+            closers.Add(closer);
+        }
     }
 
     /// <summary>Called when the opening animation is over.</summary>
@@ -129,6 +163,7 @@ public abstract class BaseUI : UIObject
         }
         try
         {
+            instance.AddComponent<ScreenRoot>().Screen = this;
             initGameObject(instance);
             Module.Arrange(this);
             if (WindowDepth > 0)

@@ -1,0 +1,78 @@
+using Zoqa.Engine;
+using Zoqa.LevelUI;
+using Zoqa.MainMenu;
+using Zoqa.Play;
+using Zoqa.Tests.Flow;
+
+namespace Zoqa.Tests.UI;
+
+/// <summary>Opens each screen of the game over a level, and closes it at any moment. New screens take part by themselves.</summary>
+public sealed class EveryScreenTests : GameRun
+{
+    /// <summary>What screens are opened with that cannot do without.</summary>
+    static readonly Dictionary<string, Func<object[]>> samples = new()
+    {
+        [nameof(CoinLackUI)] = static () => [BoxControl.FirstcommitBoxIndex + 1],
+        [nameof(collectionUI)] = static () => [collectionUI.State.Coin, 100L],
+        [nameof(MulCollectionUI)] = static () => [ConfigMgr.Instance.dicGrades[1]],
+        [nameof(NewMainLevelPlayUI)] = static () => [LevelModelChangeCtrl.I.Current],
+        [nameof(PropUnlockUI)] = static () => [ItemHConst.Item_Magnet],
+        [nameof(ReplayLevelUI)] = static () => [2],
+        [nameof(RestarCertainUI)] = static () => [nameof(NewSettingUI)],
+        [nameof(TipUI)] = static () => ["Hello", UITipType.NormalTip],
+    };
+
+    readonly Player player;
+
+    public EveryScreenTests()
+    {
+        player = new(new() { Data = Platform.UserFolder, Width = 54, Height = 96 });
+        Assert.Null(player.Wait("foodTransportBtn", 30));
+        player.Live(1);
+    }
+
+    public static TheoryData<string> Names => [.. TemplateNamesTests.Parts.Where(static part => part.IsSubclassOf(typeof(BaseUI))).Select(static part => part.Name)];
+
+    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+
+    public override void Dispose()
+    {
+        player.Dispose();
+        base.Dispose();
+    }
+
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void It_can_be_closed_at_any_moment(string name)
+    {
+        Screens.CloseForName(name);
+        player.Live(1);
+
+        Show();
+        Close();
+
+        var screen = Show();
+        for (var frame = 0; frame < 60 && !screen.isInstance; frame++)
+            player.Live(1 / 60f);
+        Assert.True(screen.isInstance || Errors.Count > 0, "It never came");
+        Close();
+
+        Show();
+        player.Live(1);
+        player.Press(Key.Enter);
+        player.Press(Key.Escape);
+        player.Press(Key.Escape);
+        player.Press(Key.Enter);
+        Close();
+        Assert.True(Errors.Count == 0, string.Join('\n', Errors));
+
+        BaseUI Show() => Screens.ShowForName(name, samples.GetValueOrDefault(name)?.Invoke() ?? [])!;
+
+        void Close()
+        {
+            Screens.CloseForName(name);
+            player.Live(1);
+            Assert.Null(GameObject.Find(name));
+        }
+    }
+}

@@ -1,0 +1,65 @@
+using System.Reflection;
+using System.Reflection.Emit;
+using System.Runtime.CompilerServices;
+using Zoqa.Engine;
+using Zoqa.Engine.Assets;
+using Zoqa.Engine.Templates;
+using Zoqa.Tests.Flow;
+
+namespace Zoqa.Tests.UI;
+
+/// <summary>Code finds the children of a screen or cell by name: its template must have them all.</summary>
+public sealed class TemplateNamesTests : GameRun
+{
+    const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
+
+    /// <summary>The code of all screens and cells.</summary>
+    public static IEnumerable<Type> Parts => typeof(UIObject).Assembly.GetTypes()
+        .Where(static type => type is { IsAbstract: false, ContainsGenericParameters: false } && type.IsSubclassOf(typeof(UIObject)));
+
+    [Fact]
+    public void Every_child_that_code_asks_for_is_in_the_template()
+    {
+        Open();
+        var missing = new List<string>();
+        foreach (var part in Parts)
+        {
+            if (TemplateOf(part) is not { } template)
+                continue;
+            var made = template.Instantiate(active: false);
+            var children = made.GetComponent<IUIoutlet>()!.OutletInfos;
+            missing.AddRange(Wanted(part).Distinct().Where(child => !Has(children, child)).Select(child => $"{part.Name}: {child}"));
+            made.Destroy();
+        }
+        Assert.True(missing.Count == 0, string.Join('\n', missing));
+    }
+
+    static bool Has(IReadOnlyDictionary<string, GameObject> children, (string Name, Type? Component) wanted) =>
+        children.TryGetValue(wanted.Name, out var child) && (wanted.Component == null || child.Components.Any(wanted.Component.IsInstanceOfType));
+
+    static Template? TemplateOf(Type part)
+    {
+        var name = part.IsSubclassOf(typeof(BaseUI)) ? ((UIObject)RuntimeHelpers.GetUninitializedObject(part)).UIPath : "Items/" + part.Name;
+        var path = AssetPath.Template("UI/" + name);
+        return BundleStore.Content.Manifest.Find(AssetPath.Bundle(path)) == null ? null : BundleStore.Content.Load<Template>(path);
+    }
+
+    /// <summary>What a class hands to <see cref="UIObject.Get(string)"/> or its generic form, as far as its code says it outright.</summary>
+    static IEnumerable<(string Name, Type? Component)> Wanted(Type type) =>
+        type.GetMethods(Own).Concat<MethodBase>(type.GetConstructors(Own)).SelectMany(Wanted).Concat(type.GetNestedTypes(Own).SelectMany(Wanted));
+
+    static IEnumerable<(string Name, Type? Component)> Wanted(MethodBase method)
+    {
+        const int Step = 5;
+        const byte StringToken = 0x70;
+        var code = method.GetMethodBody()?.GetILAsByteArray() ?? [];
+        for (var i = 0; i + 2 * Step <= code.Length; i++)
+        {
+            if (code[i] != OpCodes.Ldstr.Value || code[i + Step - 1] != StringToken || code[i + Step] != OpCodes.Call.Value && code[i + Step] != OpCodes.Callvirt.Value)
+                continue;
+            var called = method.Module.ResolveMethod(BitConverter.ToInt32(code, i + Step + 1), method.DeclaringType!.GetGenericArguments(), method is MethodInfo ? method.GetGenericArguments() : null);
+            if (called is MethodInfo { Name: nameof(UIObject.Get) } get && get.DeclaringType == typeof(UIObject))
+                yield return (method.Module.ResolveString(BitConverter.ToInt32(code, i + 1)), get.GetGenericArguments().FirstOrDefault());
+        }
+    }
+}
