@@ -14,6 +14,8 @@ public sealed class EveryScreenTests : GameRun
     {
         [nameof(CoinLackUI)] = static () => [BoxControl.FirstcommitBoxIndex + 1],
         [nameof(collectionUI)] = static () => [collectionUI.State.Coin, 100L],
+        [nameof(GetNormalItemUI)] = static () => [new List<RewardData> { new(ItemHConst.ItemId_Gold, 50) }, false, ""],
+        [nameof(GetSpecialItemUI)] = static () => [new RewardData(2000, 1)],
         [nameof(MulCollectionUI)] = static () => [ConfigMgr.Instance.dicGrades[1]],
         [nameof(NewMainLevelPlayUI)] = static () => [LevelModelChangeCtrl.I.Current],
         [nameof(PropUnlockUI)] = static () => [ItemHConst.Item_Magnet],

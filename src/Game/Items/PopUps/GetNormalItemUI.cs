@@ -76,10 +76,7 @@ public sealed class GetNormalItemUI : GetItemPopUI
         video.GameObject.SetActive(isOffer && video.GameObject.ActiveSelf);
         Get("btn_sure").SetActive(isOffer);
         Get("txt_continue").SetActive(!isOffer);
-        if (isOffer)
-            Get<Button>("btn_sure").AddClick(Go);
-        else
-            Get("mask").AddClick(Go);
+        LeaveBy(Go, isOffer ? "btn_sure" : "mask");
     }
 
     /// <summary>Pays once, also when the pop-up had to go while the video ran.</summary>

@@ -21,8 +21,7 @@ public sealed class GetSpecialItemUI : GetItemPopUI
         Get("btn_equip").SetActive(canUse);
         Get("btn_sure").SetActive(canUse);
         Get("txt_continue").SetActive(!canUse);
-        Get("mask").AddClick(Go);
-        Get<Button>("btn_sure").AddClick(Go);
+        LeaveBy(Go, "mask", "btn_sure");
         Get<Button>("btn_equip").AddClick(() =>
         {
             Items.UseLook?.Invoke(Items.GetContentId(Item));

@@ -28,7 +28,7 @@ public sealed class clearRemindUI : LevelPopUI
             : ClearRemindUIType.clearRemind;
         ShowKind();
         reject = Get("rejectBtn").GetOrAddComponent<CanvasGroup>();
-        Get<Button>("rejectBtn").AddClick(OnRejectClick);
+        LeaveBy(OnRejectClick, "rejectBtn");
         if (args.Length > 0)
             return;
         reject.Alpha = 0;

@@ -9,7 +9,7 @@ namespace GameFrame;
 /// </summary>
 public abstract class BaseUI : UIObject
 {
-    readonly List<GameObject> closers = [];
+    readonly List<(GameObject Shown, Action Leave)> waysOut = [];
     bool isLeaving;
 
     public EUINode UINode { get; protected set; } = EUINode.UIWindow;
@@ -63,8 +63,8 @@ public abstract class BaseUI : UIObject
     }
 
     /// <summary>
-    /// What Escape does: it presses the button with a <see cref="BackKey"/>, or does what a tap on one of those would that
-    /// <see cref="CloseBy"/> names.
+    /// What Escape does: it presses the button with a <see cref="BackKey"/>, else it does what a tap on one of those would
+    /// that <see cref="LeaveBy"/> names.
     /// </summary>
     /// <returns>False when neither is to be seen.</returns>
     public virtual bool GoBack()
@@ -73,8 +73,8 @@ public abstract class BaseUI : UIObject
             return true;
         if (gameObject.GetComponentsInChildren<BackKey>() is [.., var key])
             key.GetComponent<Button>()?.Click();
-        else if (closers.Exists(static closer => closer.ActiveInHierarchy))
-            CloseSelf();
+        else if (waysOut.Find(static way => way.Shown.ActiveInHierarchy).Leave is { } leave)
+            leave();
         else
             return false;
         return true;
@@ -106,17 +106,20 @@ public abstract class BaseUI : UIObject
     }
 
     /// <summary>Lets a tap on any of these close the screen.</summary>
-    protected void CloseBy(params ReadOnlySpan<string> names)
+    protected void CloseBy(params ReadOnlySpan<string> names) => LeaveBy(CloseSelf, names);
+
+    /// <summary>The same for a screen that does more before it closes.</summary>
+    protected void LeaveBy(Action leave, params ReadOnlySpan<string> names)
     {
         foreach (var name in names)
         {
-            if (Get(name) is not { } closer)
+            if (Get(name) is not { } way)
                 continue;
-            if (closer.GetComponent<Button>() is { } button)
-                button.AddClick(CloseSelf);
+            if (way.GetComponent<Button>() is { } button)
+                button.AddClick(leave);
             else
-                closer.AddClick(CloseSelf);
-            closers.Add(closer);
+                way.AddClick(leave);
+            waysOut.Add((way, leave));
         }
     }
 
