@@ -10,7 +10,7 @@ public abstract class GradeRewardUI : LevelPopUI
     /// <summary>The grade has led to another level.</summary>
     protected virtual bool IsPassed => GetArg<EventGrade>() is { PassesLevel: true };
 
-    protected override MainFunUIPopType? PopType => MainFunUIPopType.EventRewardUI;
+    protected override MainFunUIPopType? PopType => base.PopType ?? MainFunUIPopType.EventRewardUI;
 
     protected static ConfigMgr Tables => ConfigMgr.Instance;
 
