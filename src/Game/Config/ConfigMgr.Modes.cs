@@ -43,16 +43,11 @@ public sealed partial class ConfigMgr
         var locked = NewLists();
         foreach (var (type, unlocked) in unlockedCities)
         {
-            if (Modes.GetValueOrDefault(type) is not { IsOpen: true } mode)
-            {
-                // The winter festival's cities stay with the players who earned them.
-                if (type != MilkType.Christmas)
-                    unlocked.Clear();
-                continue;
-            }
             unlocked.Clear();
-            foreach (var id in CitiesOf(type))
-                (mode.IsCityUnlocked(id) ? unlocked : locked[type]).Add(GetIDWithType(type, id));
+            if (Modes.GetValueOrDefault(type) is { } mode)
+                foreach (var id in CitiesOf(type))
+                    if (mode.IsOpen || type == MilkType.CityEvent || (type == MilkType.Christmas && mode.IsCityUnlocked(id)))
+                        (mode.IsCityUnlocked(id) ? unlocked : locked[type]).Add(GetIDWithType(type, id));
         }
         allTypecityConfigs.Clear();
         foreach (var lists in (Dictionary<MilkType, List<int>>[])[unlockedCities, locked])

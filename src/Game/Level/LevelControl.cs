@@ -83,7 +83,11 @@ public sealed partial class LevelControl : ControlBase<LevelControl>
 
     public void OnSave() => levelManager.Save();
 
-    public override void OnInit() => levelManager = DataManagerPool.Instance.GetModel<LevelManager>() ?? levelManager;
+    public override void OnInit()
+    {
+        levelManager = DataManagerPool.Instance.GetModel<LevelManager>() ?? levelManager;
+        Config.Modes[MilkType.MainGame] = new MainContent(this);
+    }
 
     public override void OnDispose()
     {

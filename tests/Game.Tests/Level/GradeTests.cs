@@ -51,6 +51,10 @@ public sealed class GradeTests : LevelTest
 
         Assert.Equal((2, 7, false), (Level.CurOrderIndex, Player.ChaGrade, Level.IsComLevel));
         Assert.All(Boxes, static box => Assert.Empty(box.CardIDs));
+        Tables.UpdateAllTypeCityBgConfig();
+        Tables.UpdateAllTypeMilkConfig();
+        Assert.Equal([true, true, false], Tables.allTypecityConfigs.Take(3).Select(static city => Tables.IsUnlockTypeCityConfigByTypeID(city.id)));
+        Assert.Equal(Tables.dicMilkTea.Values.Count(static drink => drink.rankIndex < 7), Tables.allTypeMilkConfigs.Count);
         Assert.All(Orders, static order => Assert.InRange(order.id, 2001, 2099));
         Player.UpGrade(3);
         Player.RestarCharacterInfo();
