@@ -20,6 +20,17 @@ public sealed class UIVideoBtn : Button
     /// <summary>Says what the button takes: a break or a ticket.</summary>
     public Image? adImage { get; set; }
 
+    /// <summary>Gives it at once, and for nothing.</summary>
+    public bool IsFree
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowPrice([]);
+        }
+    }
+
     static bool HasTicket => ItemhControl.I.GetItemCount(ItemHConst.Item_SkipAD) > 0;
 
     /// <summary>Told at every tap whether a video could be shown.</summary>
@@ -44,7 +55,9 @@ public sealed class UIVideoBtn : Button
             return;
         clickCooldownEnd = Time.UnscaledNow + ClickCooldownSeconds;
         MsgDispatcher.SendMessage(GlobalEventType.GF_UIButtonClick, this);
-        if (HasTicket)
+        if (IsFree)
+            Give();
+        else if (HasTicket)
             UseTicket();
         else
             ShowVideo(btnData);
@@ -66,6 +79,11 @@ public sealed class UIVideoBtn : Button
     void UseTicket()
     {
         ItemhControl.I.CostItem(ItemHConst.Item_SkipAD, 1);
+        Give();
+    }
+
+    void Give()
+    {
         btnClickEvent?.Invoke(true);
         playCallBackEvent?.Invoke(true);
     }
@@ -82,7 +100,7 @@ public sealed class UIVideoBtn : Button
     void OnVideoPlayed(bool success)
     {
         MsgDispatcher.SendMessage(success ? GlobalEventType.BtnVideoPlaySucess : GlobalEventType.BtnVideoPlayFail);
-        if (success)
+        if (success && MainLevelPlayUICtrl.I.IsOpen)
         {
             DynamicDiffControl.I.ChangeParam(DynamicDiffParamType.videoNum_InLevel, 1, false);
             DynamicDiffControl.I.ChangeParam(DynamicDiffParamType.videoNum_InOneGame, 1, true);
@@ -90,5 +108,9 @@ public sealed class UIVideoBtn : Button
         playCallBackEvent?.Invoke(success);
     }
 
-    void ShowPrice(object[] args) => adImage?.Sprite = BundleStore.Content.Sprite(HasTicket ? "CommonAlt/home_icon_ggq" : "CommonAlt/game_img_ad");
+    void ShowPrice(object[] args)
+    {
+        adImage?.Sprite = BundleStore.Content.Sprite(HasTicket ? "CommonAlt/home_icon_ggq" : "CommonAlt/game_img_ad");
+        adImage?.GameObject.SetActive(!IsFree);
+    }
 }

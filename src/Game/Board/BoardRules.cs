@@ -29,28 +29,28 @@ public static class BoardRules
         return delivery;
     }
 
-    /// <summary>Whether the board is lost: all boxes full, and no card can go anywhere.</summary>
-    public static bool IsLost(this LevelModel level) => !level.HasRoom() && !level.HasMove();
+    /// <summary>Whether the board is lost: all boxes are full, no card can go anywhere, and no prop that the player owns would help.</summary>
+    public static bool IsLost(this LevelModel level) => !level.GoesOn(level.Piles()) && PropControl.I.Rescue == null;
 
     /// <summary>Whether a deal finds a place for its cards.</summary>
-    public static bool HasRoom(this LevelModel level) => level.PlayBoxes().Any(static box => box.CardIDs.Count < Capacity);
+    public static bool HasRoom(this LevelModel level) => HasRoom(level.Piles());
 
     /// <summary>Whether only new cards or help can go on.</summary>
-    public static bool IsStuck(this LevelModel level) => !level.IsLost() && !level.HasMove();
+    public static bool IsStuck(this LevelModel level) => !level.HasMove(level.Piles()) && !level.IsLost();
 
-    /// <summary>Removes all cards of some ingredients that nobody needs, the rarest first.</summary>
+    /// <summary>Whether these piles in the play boxes would leave anything to do.</summary>
+    public static bool GoesOn(this LevelModel level, List<List<int>> piles) => HasRoom(piles) || level.HasMove(piles);
+
+    /// <summary>Removes all cards of some ingredients that nobody needs, the rarest first. Where all are needed it takes from those.</summary>
     /// <returns>The ingredients.</returns>
     public static List<int> ClearUseless(this LevelModel level, int kinds)
     {
-        List<int> useless =
-        [
-            .. level.PlayBoxes().SelectMany(static box => box.CardIDs).Where(card => !level.IsNeeded(card))
-                .GroupBy(static card => card).OrderBy(static group => group.Count()).Take(kinds).Select(static group => group.Key),
-        ];
+        var byNeed = level.PlayBoxes().SelectMany(static box => box.CardIDs).GroupBy(static card => card).ToLookup(group => level.IsNeeded(group.Key));
+        List<int> cleared = [.. byNeed[byNeed.Contains(false) ? false : true].OrderBy(static group => group.Count()).Take(kinds).Select(static group => group.Key)];
         foreach (var box in level.PlayBoxes())
-            box.CardIDs.RemoveAll(useless.Contains);
+            box.CardIDs.RemoveAll(cleared.Contains);
         level.Save();
-        return useless;
+        return cleared;
     }
 
     /// <summary>Empties some open play boxes by chance.</summary>
@@ -78,11 +78,12 @@ public static class BoardRules
         level.Save();
     }
 
-    /// <summary>An empty box, or cards on top that something takes; an empty box takes any, so it needs no card to tell.</summary>
-    static bool HasMove(this LevelModel level)
-    {
-        var open = level.PlayBoxes().ToList();
-        return open.Exists(static box => box.TopCard == 0) || open.DistinctBy(static box => box.TopCard).Count() < open.Count
-            || open.Exists(box => level.OtherTargets.Any(target => level.Takes(target, box.TopCard, box.RunLength)));
-    }
+    static List<List<int>> Piles(this LevelModel level) => [.. level.PlayBoxes().Select(static box => box.CardIDs)];
+
+    static bool HasRoom(List<List<int>> piles) => piles.Exists(static pile => pile.Count < Capacity);
+
+    /// <summary>An empty box, equal cards on top of two, or cards on top that something else takes.</summary>
+    static bool HasMove(this LevelModel level, List<List<int>> piles) =>
+        piles.Exists(static pile => pile.Count == 0) || piles.DistinctBy(static pile => pile[^1]).Count() < piles.Count
+        || piles.Exists(pile => level.OtherTargets.Any(target => level.Takes(target, pile[^1], BoxInfo.RunOf(pile))));
 }

@@ -6,6 +6,9 @@ public sealed partial class BoxControl
     /// <summary>A grade that nobody has in the first city, where the rules for videos hold.</summary>
     const int AfterFirstCity = 10;
 
+    /// <summary>Coins are earned with orders: a day has only so many breaks that pay some.</summary>
+    const int MostCoinBreaks = 3;
+
     ZoqaVideoHideParamData videoHideParam = new();
     ZoqaCtrlTipParamData tipParam = new();
 
@@ -37,6 +40,8 @@ public sealed partial class BoxControl
     bool TurnsDearestToVideo => Config.Process?.isOpenCoinBoxAutoRefresh == 1
         || (IsCloseStartShowVideo && Data.haveComChangeVideo < Grade && videoHideParam.coinMaxNBoxToVideo.Contains(Grade));
 
+    int CoinBreaksToday => TimeUtil.IsSameDay(Data.lastCoinBreak, NormalTimeHelper.GetCurTimeSpan()) ? Data.coinBreaks : 0;
+
     static int Grade => CharacterInfoControl.I.ChaGrade;
 
     void ReadParameters()
@@ -64,9 +69,19 @@ public sealed partial class BoxControl
         SaveMainBoxes();
     }
 
+    /// <summary>Coins for a tray, for a break.</summary>
+    public void PayForBreak(long coins)
+    {
+        (Data.coinBreaks, Data.lastCoinBreak) = (CoinBreaksToday + 1, NormalTimeHelper.GetCurTimeSpan());
+        SaveMainBoxes();
+        MainLevelPlayUICtrl.I.PayCoins(coins);
+    }
+
     /// <summary>Whether a player who is short of coins is offered some.</summary>
     public bool CheckIsCanShowLackCoin()
     {
+        if (CoinBreaksToday >= MostCoinBreaks)
+            return false;
         if (!IsCloseStartShowVideo || Data.isCanShowLackCoin == 1)
             return true;
         if (videoHideParam.coinMaxNBoxToVideo is not [.., var last] || last >= Grade)

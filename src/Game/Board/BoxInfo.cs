@@ -44,14 +44,7 @@ public sealed class BoxInfo(BoxStateData stateData, BoxUnlockState boxUnlockStat
     public int TopCard => CardIDs.Count == 0 ? 0 : CardIDs[^1];
 
     /// <summary>How many equal cards lie on top.</summary>
-    public int RunLength
-    {
-        get
-        {
-            var cards = CollectionsMarshal.AsSpan(CardIDs);
-            return cards.Length - 1 - cards.LastIndexOfAnyExcept(TopCard);
-        }
-    }
+    public int RunLength => RunOf(CardIDs);
 
     /// <summary>Opens the slot when this is what it waits for. A watched video opens any.</summary>
     public bool CheckUnlock(BoxUnlockState state, long value)
@@ -66,10 +59,7 @@ public sealed class BoxInfo(BoxStateData stateData, BoxUnlockState boxUnlockStat
         return opens;
     }
 
-    public void UnlockBox()
-    {
-        stateData.isUnlock = true;
-    }
+    public void UnlockBox() => stateData.isUnlock = true;
 
     public void LockBox() => stateData.isUnlock = false;
 
@@ -82,6 +72,12 @@ public sealed class BoxInfo(BoxStateData stateData, BoxUnlockState boxUnlockStat
     public BoxUnlockState UndoStateChange() => boxUnlockState = originUnlockState;
 
     public void AddCard(IEnumerable<int> cards) => CardIDs.AddRange(cards);
+
+    public static int RunOf(List<int> pile)
+    {
+        var cards = CollectionsMarshal.AsSpan(pile);
+        return cards.IsEmpty ? 0 : cards.Length - 1 - cards.LastIndexOfAnyExcept(cards[^1]);
+    }
 
     /// <summary>Takes cards from the top; 0 takes them all.</summary>
     public void RemoveTopCard(int count)

@@ -31,14 +31,14 @@ public sealed class DeleteCarControl : ControlBase<DeleteCarControl>
             ShowBubble();
     }
 
-    /// <summary>The board has come to rest: without a move left, the offer comes after a while.</summary>
+    /// <summary>The board has come to rest: without a move left the offer comes after a while, and without room for cards at once.</summary>
     public void CheckNeedPopClearRemindUI()
     {
-        if (isTiming_clearRemindUI || ILevelScreen.Current.IsShowingReward)
-            return;
         if (!Level.IsStuck())
             StopCheckClearRemindUI(false);
-        else if (clearRemindTimer <= 0)
+        else if (!Level.HasRoom())
+            ILevelScreen.Current.ShowClearRemind();
+        else if (!isTiming_clearRemindUI && clearRemindTimer <= 0)
             clearRemindTimer = Settings.noAnyOperatCD;
     }
 

@@ -20,10 +20,12 @@ public sealed partial class GameControl
         DownCurUpCard();
         DeleteCarControl.I.StopCheckClearRemindUI(false);
         var dealt = Level.Deal();
-        if (dealt.Count == 0)
-            ILevelScreen.Current.ShowTip("Tip_NoBox");
-        else
+        if (dealt.Count > 0)
             StartRoutine(PutCards(dealt));
+        else if (Level.IsStuck() || Level.IsLost())
+            CheckAtRest();
+        else
+            ILevelScreen.Current.ShowTip("Tip_NoBox");
     }
 
     /// <summary>A level that has just begun deals by itself.</summary>

@@ -89,7 +89,9 @@ public sealed partial class GameControl
         }
         else if (BoxControl.IsCommitBox(index))
         {
-            if (BoxControl.I.IsOpenCommitCardTip && box.TopCard > 0)
+            if (box.TopCard == 0)
+                ILevelScreen.Current.ShowTip("Tip_Set", BoardRules.GroupSize);
+            else if (BoxControl.I.IsOpenCommitCardTip)
                 Pulse(box.TopCard);
         }
         else if (box.TopCard > 0)

@@ -72,7 +72,7 @@ public sealed partial class GameControl : Component, IPointerDownHandler
     /// <summary>The board is looked at once it has come to rest, not before.</summary>
     protected override void Update()
     {
-        if (!mustCheck || !CheckAllBoxCardWaitMove())
+        if (!mustCheck || !CheckCanUseProp())
             return;
         mustCheck = false;
         ITutorial.Current.OnBoardAtRest();

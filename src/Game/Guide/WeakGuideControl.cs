@@ -10,7 +10,10 @@ namespace Zoqa.Guide;
 /// </summary>
 public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
 {
-    const float FirstPause = 0.6f, SecondPause = 4;
+    const float FirstPause = 0.6f, SecondPause = 4, LaterPause = 30;
+
+    /// <summary>From the middle of a card to its corner, so that the finger leaves the picture free.</summary>
+    static readonly Vector3 corner = new(0.5f, -0.8f, 0);
 
     ZoqaWeakGuideParamData weakGuideParam = new();
     RectTransform? guideFinger;
@@ -26,7 +29,8 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
 
     static bool IsFirstIngredient => IsFirstCustomer && LevelControl.I.milkTeaProParser.dataList is [{ comFormulationIDs.Count: 0 }, ..];
 
-    float Pause => !IsFirstCustomer ? weakGuideParam.guideCD : IsFirstIngredient ? FirstPause : SecondPause;
+    float Pause => IsFirstIngredient ? FirstPause : IsFirstCustomer ? SecondPause
+        : Player.ChaGrade > weakGuideParam.limitGrade ? LaterPause : weakGuideParam.guideCD;
 
     public override void OnInit() => MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, RefreshWeakGuideParam);
 
@@ -53,7 +57,7 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
         if (guideFinger == null || GameControl.I is not { } board)
             return;
         var isAtRest = board.CheckAllBoxCardWaitMove();
-        if (!weakGuideParam.isOpen || Player.ChaGrade > weakGuideParam.limitGrade || !board.Level.Kind.IsGuided
+        if (!weakGuideParam.isOpen || !BoxControl.I.IsOpenUpCardTip || !board.Level.Kind.IsGuided
             || !ITutorial.Current.GuideIsOver || !board.CheckCanOperaCards()
             || (board.curSelectBoxIndex < 0 ? !isAtRest : IsAstray(board.curSelectBoxIndex)))
             StopGuide();
@@ -80,8 +84,7 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
 
     /// <summary>First the cards to raise, then the place for them; without any move the button that brings new cards.</summary>
     Vector3? TargetOf(GameControl board) => hint is not var (from, to) ? board.putCard.Position
-        : board.curSelectBoxIndex < 0 ? board.Boxes[from].TopCardPosition
-        : board.Boxes[to].TopCardPosition;
+        : board.Boxes[board.curSelectBoxIndex < 0 ? from : to].TopCardPosition + corner;
 
     void Show(Vector3? target)
     {

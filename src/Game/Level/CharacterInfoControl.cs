@@ -113,9 +113,11 @@ public sealed partial class CharacterInfoControl : ControlBase<CharacterInfoCont
         return unlocked;
     }
 
-    /// <summary>What to offer on a stuck board: each kind of help in turn, as far as it would help now.</summary>
+    /// <summary>What to offer on a stuck board: what the player has and only needs to use, else each kind of help in turn, as far as it would help now.</summary>
     public ClearRemindUIType GetCurClearRemindType()
     {
+        if (!LevelModelChangeCtrl.I.Current.HasRoom() && PropControl.I.Rescue is { } owned)
+            return owned == PropControl.I.managentCardProp ? ClearRemindUIType.ManagentItem : ClearRemindUIType.ArrangeItem;
         var kinds = Config.settingConfig.clearPopUIList;
         for (var tried = 0; tried < kinds.Length; tried++)
         {

@@ -7,11 +7,11 @@ public abstract class LevelProp
 
     public static LevelProp Arrange { get; } = new ArrangeProp();
 
-    public abstract int Item { get; }
+    public int Item => Prop.Item;
 
     public abstract ClearRemindUIType Kind { get; }
 
-    public abstract bool IsUnlocked { get; }
+    public bool IsUnlocked => Prop.IsUnlocked;
 
     public abstract int UnlockGrade { get; }
 
@@ -51,9 +51,7 @@ public abstract class LevelProp
 
     sealed class MagnetProp : LevelProp
     {
-        public override int Item => ItemHConst.Item_Magnet;
         public override ClearRemindUIType Kind => ClearRemindUIType.ManagentItem;
-        public override bool IsUnlocked => CharacterInfoControl.I.IsUnlockMagentProp;
         public override int UnlockGrade => CharacterInfoControl.I.unlockMagentGrade;
         public override int VideoPlace => LevelModelChangeCtrl.I.Current.Kind.Videos.Magnet;
         protected override PropBase Prop => PropControl.I.managentCardProp;
@@ -62,9 +60,7 @@ public abstract class LevelProp
 
     sealed class ArrangeProp : LevelProp
     {
-        public override int Item => ItemHConst.Item_Sort;
         public override ClearRemindUIType Kind => ClearRemindUIType.ArrangeItem;
-        public override bool IsUnlocked => CharacterInfoControl.I.IsUnlockArrangeProp;
         public override int UnlockGrade => CharacterInfoControl.I.unlockArraGrade;
         public override int VideoPlace => LevelModelChangeCtrl.I.Current.Kind.Videos.Arrange;
         protected override PropBase Prop => PropControl.I.arrangeCardIProp;

@@ -24,6 +24,9 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
     BaseUI? display;
     bool isOpening;
 
+    /// <summary>A level is played.</summary>
+    public bool IsOpen => display != null;
+
     /// <summary>From the moment when a grade is completed until its reward has been seen.</summary>
     public bool IsShowingReward { get; private set; }
 

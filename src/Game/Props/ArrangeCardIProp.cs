@@ -1,33 +1,50 @@
 namespace Zoqa.Props;
 
-/// <summary>Collects the cards of all open play boxes and deals them back, one ingredient after the other.</summary>
+/// <summary>Collects the cards of all open play boxes and deals them back, a pile for each ingredient while there is room.</summary>
 public sealed class ArrangeCardIProp : PropBase
 {
     public override bool isUsing => GameControl.I?.arrangeShow.IsPlaying ?? false;
 
+    public override int Item => ItemHConst.Item_Sort;
+
+    public override bool IsUnlocked => CharacterInfoControl.I.IsUnlockArrangeProp;
+
     protected override bool HasTarget => PlayBoxes.Any(static box => box.Box.TopCard != 0);
+
+    protected override List<List<int>> Result => Sort([.. PlayBoxes.SelectMany(static box => box.Box.CardIDs)], PlayBoxes.Count());
 
     public override void Use()
     {
-        var sorted = Sort();
+        var sorted = new List<DealtCard>();
+        foreach (var ((index, box), pile) in PlayBoxes.Zip(Result).ToList())
+        {
+            box.CardIDs.Clear();
+            box.AddCard(pile);
+            sorted.AddRange(pile.Select(card => new DealtCard(index, card)));
+        }
+        Level.Save();
         GameControl.I?.arrangeShow.Play(sorted);
     }
 
-    /// <summary>Fills one box after the other. Should there be more cards than that takes, all boxes get higher.</summary>
-    static List<DealtCard> Sort()
+    /// <summary>
+    /// What is needed, and what there is most of, gets a pile first. The other ingredients go below, where the least lies.
+    /// Boxes that are left take what a deal could not have laid on one pile.
+    /// </summary>
+    static List<List<int>> Sort(int[] cards, int boxes)
     {
-        var boxes = PlayBoxes.ToArray();
-        var cards = boxes.SelectMany(static box => box.Box.CardIDs).ToArray();
-        var kinds = cards.Distinct().ToList();
-        RandomHelper.Shuffle(kinds);
-        var height = Math.Max(ConfigMgr.Instance.settingConfig.putMaxNum, (cards.Length + boxes.Length - 1) / Math.Max(1, boxes.Length));
-        List<DealtCard> sorted = [.. cards.OrderBy(kinds.IndexOf).Select((card, i) => new DealtCard(boxes[i / height].Index, card))];
-        foreach (var (index, box) in boxes)
+        var piles = new List<List<int>>();
+        foreach (var kind in cards.GroupBy(static card => card).OrderByDescending(static kind => Level.IsNeeded(kind.Key)).ThenByDescending(static kind => kind.Count()))
+            if (piles.Count < boxes)
+                piles.Add([.. kind]);
+            else
+                piles.MinBy(static pile => pile.Count)!.InsertRange(0, kind);
+        while (piles.Count < boxes)
         {
-            box.CardIDs.Clear();
-            box.AddCard(sorted.Where(dealt => dealt.Box == index).Select(static dealt => dealt.Card));
+            var (highest, most) = (piles.MaxBy(static pile => pile.Count) ?? [], ConfigMgr.Instance.settingConfig.putMaxNum);
+            var surplus = Math.Clamp(highest.Count - most, 0, most);
+            piles.Add(highest[^surplus..]);
+            highest.RemoveRange(highest.Count - surplus, surplus);
         }
-        Level.Save();
-        return sorted;
+        return piles;
     }
 }

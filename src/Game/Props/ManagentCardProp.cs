@@ -11,7 +11,14 @@ public sealed class ManagentCardProp : PropBase
 {
     public override bool isUsing => GameControl.I?.magnetShow.IsPlaying ?? false;
 
+    public override int Item => ItemHConst.Item_Magnet;
+
+    public override bool IsUnlocked => CharacterInfoControl.I.IsUnlockMagentProp;
+
     protected override bool HasTarget => Level.ChooseForMagnet(CountCards()).Count > 0;
+
+    protected override List<List<int>> Result => Level.ChooseForMagnet(CountCards()) is var chosen
+        ? [.. PlayBoxes.Select(box => box.Box.CardIDs.FindAll(card => !chosen.ContainsKey(card)))] : [];
 
     public override void Use()
     {

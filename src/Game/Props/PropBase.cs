@@ -9,9 +9,20 @@ public abstract class PropBase
     /// <summary>Its cards still fly.</summary>
     public abstract bool isUsing { get; }
 
+    /// <summary>Its number in the stock.</summary>
+    public abstract int Item { get; }
+
+    public abstract bool IsUnlocked { get; }
+
+    /// <summary>The player has one, and on a board where nothing else is left to do it would bring something.</summary>
+    public bool IsRescue => IsUnlocked && ItemhControl.I.GetItemCount(Item) > 0 && HasTarget && Level.GoesOn(Result);
+
     protected static LevelModel Level => LevelModelChangeCtrl.I.Current;
 
     protected abstract bool HasTarget { get; }
+
+    /// <summary>The cards of the open play boxes as it would leave them.</summary>
+    protected abstract List<List<int>> Result { get; }
 
     /// <summary>The open play boxes with their numbers.</summary>
     protected static IEnumerable<(int Index, BoxInfo Box)> PlayBoxes =>

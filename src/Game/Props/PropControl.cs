@@ -7,6 +7,9 @@ public sealed class PropControl : ControlBase<PropControl>
 
     public ArrangeCardIProp arrangeCardIProp { get; } = new();
 
+    /// <summary>A prop that the player owns, and that would save a dead board.</summary>
+    public PropBase? Rescue => managentCardProp.IsRescue ? managentCardProp : arrangeCardIProp.IsRescue ? arrangeCardIProp : null;
+
     /// <summary>While a prop acts, the board is not touched.</summary>
     public bool ItemIsUsing => managentCardProp.isUsing || arrangeCardIProp.isUsing;
 

@@ -130,24 +130,31 @@ public sealed class BoardRulesTests : LevelTest
         Assert.Equal([1204], Boxes[11].CardIDs);
     }
 
+    /// <summary>The customer waits for tea and milk.</summary>
     [Theory]
     [InlineData("15 milk; 15 tea", "", false, false)]
     [InlineData("14 milk; 15 tea", "", false, false)]
     [InlineData("15 milk; 15 milk", "", false, false)]
-    [InlineData("15 milk; 0", "", false, false)]
-    [InlineData("15 milk; 15 tea", "empty", false, false)]
+    [InlineData("15 milk; 0 tea", "", false, false)]
+    [InlineData("15 milk; 15 tea", "nothing", false, false)]
     [InlineData("15 milk; 15 tea", "milk", false, false)]
     [InlineData("15 milk; 15 tea", "strawberry", true, false)]
     [InlineData("3 milk; 4 tea", "strawberry", false, true)]
-    public void A_full_board_without_a_match_is_lost_and_one_with_room_is_stuck(string piles, string seat, bool lost, bool stuck)
+    [InlineData("15 lemon; 6 lemon 9 tapioca", "nothing", false, false)]
+    [InlineData("9 tapioca 6 lemon; 6 lemon 9 tapioca", "nothing", true, false)]
+    [InlineData("9 tapioca 6 lemon; 6 lemon 9 tapioca", "nothing", false, true, ItemHConst.Item_Sort)]
+    [InlineData("9 tapioca 6 lemon; 6 lemon 9 tapioca", "nothing", true, false, ItemHConst.Item_Magnet)]
+    [InlineData("9 milk 6 lemon; 6 lemon 9 tapioca", "nothing", false, true, ItemHConst.Item_Magnet)]
+    public void A_full_board_is_lost_when_neither_a_move_nor_the_bin_nor_an_own_prop_helps(string piles, string collected, bool lost, bool stuck, int prop = 0)
     {
         foreach (var (i, pile) in piles.Split("; ").Index())
-            Fill(10 + i, pile.Split(' ') is [var count, var card] ? Equal(Named(card), int.Parse(count)) : []);
-        if (seat != "")
-            Order(0, new() { id = HarbourHello }, seat == "empty" ? [] : [Named(seat)]);
+            Fill(10 + i, Pile(pile));
+        if (collected != "")
+            Order(0, new() { id = HarbourHello }, collected == "nothing" ? [] : Pile("1 " + collected));
+        (CharacterInfoControl.I.IsUnlockMagentProp, CharacterInfoControl.I.IsUnlockArrangeProp) = (true, true);
+        foreach (var item in (int[])[ItemHConst.Item_Magnet, ItemHConst.Item_Sort])
+            ItemhControl.I.AddItem(item, (item == prop ? 1 : 0) - ItemhControl.I.GetItemCount(item));
 
         Assert.Equal((lost, stuck), (LevelModelChangeCtrl.I.Current.IsLost(), LevelModelChangeCtrl.I.Current.IsStuck()));
-
-        static int Named(string card) => card switch { "milk" => Milk, "tea" => Tea, _ => Strawberry };
     }
 }

@@ -9,28 +9,26 @@ public sealed class PropTests : LevelTest
         ClearBoard();
     }
 
+    /// <summary>The first customer waits for milk, the second for strawberries that he has begun to collect.</summary>
     [Theory]
-    [InlineData(3, 5)]
-    [InlineData(15, 15, 2)]
-    [InlineData(40, 0, 7)]
-    public void Sorting_keeps_every_card_and_fills_one_box_after_the_other(params int[] heights)
+    [InlineData("5 tea 1 milk; 3 tapioca 2 milk; 0; 0", "3 milk; 5 tea; 3 tapioca; 0")]
+    [InlineData("20 tapioca; 1 milk 20 tapioca; 0", "1 milk; 25 tapioca; 15 tapioca")]
+    [InlineData("2 strawberry 9 tapioca; 3 milk 4 lemon", "4 lemon 3 milk; 9 tapioca 2 strawberry")]
+    public void Sorting_gives_each_ingredient_a_pile_while_there_is_room_with_the_wanted_ones_on_top(string before, string after)
     {
-        var kinds = new[] { Tea, Milk, Strawberry, Tapioca };
-        for (var i = 0; i < heights.Length; i++)
-            Fill(10 + i, [.. Enumerable.Range(i, heights[i]).Select(n => kinds[n * n % kinds.Length])]);
-        Fill(Seat, Milk, Milk);
+        Order(0, new() { id = 1001 });
+        Orders[0].comFormulationIDs.Add(Tea);
+        Order(1, new() { isAnyMaterial = 1, needForNum = 2 }, Strawberry, Strawberry);
         Boxes[0].CardIDs.Add(Tapioca);
-        var before = Cards(10, heights.Length);
+        foreach (var (i, pile) in before.Split("; ").Index())
+            Fill(10 + i, Pile(pile));
 
         Assert.True(PropControl.I.arrangeCardIProp.CheckCanUse(out _));
         PropControl.I.arrangeCardIProp.Use();
 
-        var after = Cards(10, heights.Length);
-        Assert.Equal(before.Order(), after.Order());
-        Assert.Equal(before.Distinct().Count(), 1 + after.Zip(after.Skip(1)).Count(static pair => pair.First != pair.Second));
-        Assert.Equal(Math.Min(before.Count, Math.Max(15, before.Count / heights.Length)), Boxes[10].CardIDs.Count, tolerance: 1);
-        Assert.Equal([Milk, Milk], Boxes[Seat].CardIDs);
-        Assert.Equal([Tapioca], Boxes[0].CardIDs);
+        foreach (var (i, pile) in after.Split("; ").Index())
+            Assert.Equal(Pile(pile), Boxes[10 + i].CardIDs);
+        Assert.Equal((2, 1), (Boxes[Seat + 1].CardIDs.Count, Boxes[0].CardIDs.Count));
     }
 
     [Fact]

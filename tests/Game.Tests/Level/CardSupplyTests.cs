@@ -18,7 +18,7 @@ public sealed class CardSupplyTests : LevelTest
     public void Used_up_cards_come_again_after_waits_that_grow_until_cards_come_early()
     {
         Assert.Equal((Supply, 0), (LevelControl.I.WaitCardNum, Waiting));
-        foreach (var minutes in (int[])[2, 5, 10, 10])
+        foreach (var minutes in (int[])[1, 1, 2, 2])
         {
             LevelControl.I.Supply.AddWaitCardNum(-Supply);
             Assert.Equal(minutes * 60, Waiting);
@@ -32,11 +32,11 @@ public sealed class CardSupplyTests : LevelTest
         LevelModelChangeCtrl.I.AddWaitCardNumInGame(50, true);
         Assert.Equal((50, 0), (LevelControl.I.WaitCardNum, Waiting));
         LevelControl.I.Supply.AddWaitCardNum(-50);
-        Assert.Equal(2 * 60, Waiting);
+        Assert.Equal(60, Waiting);
     }
 
     [Theory]
-    [InlineData(-30_000, 90)]
+    [InlineData(-30_000, 30)]
     [InlineData(-200_000, 0)]
     [InlineData(60_000, 0)]
     public void The_wait_goes_on_while_nobody_plays(int begun, int left)

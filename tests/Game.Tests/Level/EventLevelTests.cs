@@ -69,7 +69,7 @@ public sealed class EventLevelTests : GameRun
         player.Live(1);
         Assert.Equal(saved, (string[])[.. moon.Record.milkteaProInfo, .. moon.Record.boxStateInfo]);
         moon.Supply.WaitCardNum = 0;
-        player.Live(118);
+        player.Live(58);
         Assert.Equal(0, moon.Supply.WaitCardNum);
         player.Live(5);
         Assert.Equal(300, moon.Supply.WaitCardNum);

@@ -8,7 +8,7 @@ namespace Zoqa.Tests.Level;
 public abstract class LevelTest : SavedDataTest
 {
     protected const int Seat = BoxControl.FirstcommitBoxIndex;
-    protected const int Milk = 1001, Tea = 1101, Strawberry = 1201, Tapioca = 1302;
+    protected const int Milk = 1001, Tea = 1101, Strawberry = 1201, Lemon = 1204, Tapioca = 1302;
 
     protected static ConfigMgr Tables => ConfigMgr.Instance;
 
@@ -77,6 +77,15 @@ public abstract class LevelTest : SavedDataTest
     }
 
     protected static int[] Equal(int card, int count) => [.. Enumerable.Repeat(card, count)];
+
+    /// <summary>Numbers with ingredients, the lowest first.</summary>
+    protected static int[] Pile(string text) =>
+    [
+        .. text.Split(' ').Chunk(2).Where(static part => part.Length == 2).SelectMany(static part => Equal(part[1] switch
+        {
+            "milk" => Milk, "tea" => Tea, "strawberry" => Strawberry, "tapioca" => Tapioca, _ => Lemon,
+        }, int.Parse(part[0]))),
+    ];
 
     static IControl[] Controls =>
     [

@@ -9,7 +9,7 @@ public sealed class TowerTests : LevelTest
         tower.Enter();
         var main = LevelControl.I.WaitCardNum;
         LevelModelChangeCtrl.I.AddWaitCardNumInGame(-100, false);
-        Assert.Equal((0, 120, 2, main), (LevelModelChangeCtrl.I.GetWaitCardNumInGame(), tower.Supply.CurWaitCardTimeCount, LevelModelChangeCtrl.I.GetNoCardTimerMinute(), LevelControl.I.WaitCardNum));
+        Assert.Equal((0, 60, 1, main), (LevelModelChangeCtrl.I.GetWaitCardNumInGame(), tower.Supply.CurWaitCardTimeCount, LevelModelChangeCtrl.I.GetNoCardTimerMinute(), LevelControl.I.WaitCardNum));
         Assert.Equal(1046, LevelModelChangeCtrl.I.Current.Kind.Videos.Cards);
         Assert.Empty(BoxControl.I.boxInfos);
     }

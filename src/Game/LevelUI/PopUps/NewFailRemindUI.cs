@@ -1,13 +1,18 @@
+using System.Collections;
 using System.Globalization;
 using Zoqa.Engine;
 using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The board is lost: some boxes can be emptied, or the city begins anew. Shows what would be lost by that.</summary>
+/// <summary>
+/// The board is lost: some boxes can be emptied, for a break or after a short wait, or the city begins anew. Shows what would be
+/// lost by that.
+/// </summary>
 public sealed class NewFailRemindUI : LevelPopUI
 {
     const float Track = 366;
+    const int SecondsToWait = 30;
 
     protected override MainFunUIPopType? PopType => MainFunUIPopType.FailRemindUI;
 
@@ -24,6 +29,19 @@ public sealed class NewFailRemindUI : LevelPopUI
         });
         Get("city").SetActive(LevelModelChangeCtrl.I.Current.Kind.IsGuided);
         RefreshCityProgress();
+    }
+
+    public override void Refresh() => World.Current.Routines.Start(Wait(), this);
+
+    IEnumerator Wait()
+    {
+        for (var seconds = SecondsToWait; seconds > 0; seconds--)
+        {
+            Get<Text>("texFree").SetLang("failRemindUI_free", seconds);
+            yield return Engine.Wait.Seconds(1);
+        }
+        Get<Text>("texFree").Value = "";
+        Get<UIVideoBtn>("UseBtnAD").IsFree = true;
     }
 
     void RefreshCityProgress()

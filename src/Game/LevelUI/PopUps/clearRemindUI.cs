@@ -18,6 +18,14 @@ public sealed class clearRemindUI : LevelPopUI
     /// <summary>The player asked for a prop, so nothing but him closes it.</summary>
     public bool isClickItemPop => args.Length == 2;
 
+    /// <summary>The one that is offered, if any.</summary>
+    LevelProp? Prop => kind switch
+    {
+        ClearRemindUIType.ManagentItem => LevelProp.Magnet,
+        ClearRemindUIType.ArrangeItem => LevelProp.Arrange,
+        _ => null,
+    };
+
     static SettingConfig Settings => ConfigMgr.Instance.settingConfig;
 
     protected override void Awake()
@@ -49,23 +57,18 @@ public sealed class clearRemindUI : LevelPopUI
         Get<Text>("logoText").SetLang(offer, Settings.clearCardNum);
         Get("clearBtn").GetComponentInChildren<Text>()!.SetLang(button);
         Offer("clearBtn", place, Help);
+        Get<UIVideoBtn>("clearBtn").IsFree = Prop is { Count: > 0 };
     }
 
     void Help()
     {
-        switch (kind)
-        {
-            case ClearRemindUIType.ManagentItem:
-                LevelProp.Magnet.Grant();
-                break;
-            case ClearRemindUIType.ArrangeItem:
-                LevelProp.Arrange.Grant();
-                break;
-            default:
-                DeleteCarControl.I.FindCar();
-                DeleteCarControl.I.StopClearUICoro();
-                break;
-        }
+        DeleteCarControl.I.StopClearUICoro();
+        if (Prop is not { } prop)
+            DeleteCarControl.I.FindCar();
+        else if (prop.Count > 0)
+            prop.Use();
+        else
+            prop.Grant();
     }
 
     void OnRejectClick()
