@@ -44,6 +44,7 @@ public sealed class GameStart : IGameStart
                 ItemhControl.I,
                 ActivityControl.I,
                 ShopControl.I,
+                HangUpProfitControl.I,
                 LevelModelChangeCtrl.I,
                 AdControl.I,
                 RPAnimationControl.I,

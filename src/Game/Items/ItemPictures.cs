@@ -7,6 +7,9 @@ public static class ItemPictures
 {
     public static void SetItemIcon(this Image image, int item) => image.SetSpriteNew(ItemhControl.I.GetItemIcon(item), ItemhControl.I.GetItemAltName(item));
 
+    /// <summary>As prices show it.</summary>
+    public static void SetPriceIcon(this Image image, int item) => image.SetSpriteNew(ItemhControl.I.GetItemIcon(item), UIAtlas.PublickIcon);
+
     /// <summary>"Coins×1.5K"</summary>
     /// <param name="size">Of the amount, in percent.</param>
     public static string NameAndCount(int item, long count, int size = 100) =>

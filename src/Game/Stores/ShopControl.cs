@@ -91,7 +91,7 @@ public sealed class ShopControl : ControlBase<ShopControl>
     {
         stock.Save();
         manager.Save();
-        CommonMsgDispatcher.SendMessage(GlobalEventType.CommonGameModule_Store_RefreshShopList, store.StoreConfig.id);
+        MsgDispatcher.SendMessage(GlobalEventType.CommonGameModule_Store_RefreshShopList, store.StoreConfig.id);
     }
 
     void RenewLimits(object[] args)

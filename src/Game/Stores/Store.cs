@@ -28,9 +28,12 @@ public sealed class Store(PubActivityConfig activity, PubStoreConfig config) : A
 
     static long Now => TimeUtil.GetServerTimeStampMilliSeconds(true);
 
+    /// <summary>How often a shelf can be changed in this way until it changes by itself; -1 for any number, 0 for never.</summary>
+    public int RefreshLimit(RefreshMode mode) => PlaceOf(mode) is >= 0 and var place ? config.ExtraRefreshTimeArray[place] : 0;
+
     /// <summary>How often the player can still have the shelf changed in this way; -1 for any number.</summary>
-    public int RefreshesLeft(RefreshMode mode) => PlaceOf(mode) is >= 0 and var place && config.ExtraRefreshTimeArray[place] is var limit
-        ? limit == Unlimited ? Unlimited : Math.Max(0, limit - Used(place)) : 0;
+    public int RefreshesLeft(RefreshMode mode) =>
+        RefreshLimit(mode) is > 0 and var limit ? Math.Max(0, limit - Used(PlaceOf(mode))) : RefreshLimit(mode);
 
     public bool FreeRefresh()
     {

@@ -1,0 +1,16 @@
+namespace Zoqa.Savings;
+
+public sealed class HangUpProfitData
+{
+    /// <summary>Since when coins gather, in milliseconds; 0 before the first time.</summary>
+    public long startHangUpTimeSpan;
+
+    /// <summary>1 once the player has the jar.</summary>
+    public int isAlreadyUnlock;
+}
+
+[ModelRegister(ModelRegister.Game, false)]
+public sealed class HangUpProfitManager : DataManager<HangUpProfitData>
+{
+    protected override bool IsCompressed => false;
+}

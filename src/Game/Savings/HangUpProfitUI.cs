@@ -1,0 +1,50 @@
+using System.Collections;
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>Shows the jar of savings as it fills, and empties it.</summary>
+public sealed class HangUpProfitUI : LevelPopUI
+{
+    const float Width = 860, FullHeight = 894, EmptyHeight = 680;
+
+    static HangUpProfitControl Jar => HangUpProfitControl.I;
+
+    public override void Refresh()
+    {
+        Get<Text>("texProfitSp").SetLang("HangUpProfitUI_perMinute", Jar.GetCurHangUpProfitInfo().curProfitSp);
+        World.Current.Routines.Start(Ticking(), this);
+    }
+
+    protected override void Awake()
+    {
+        CloseBy("btnExit");
+        Get<Button>("btnGet").AddClick(() =>
+        {
+            Jar.Collect(1);
+            CloseSelf();
+        });
+        Offer("btnRatioGet", VideoPlaces.GradeCoins, static () => Jar.Collect(2));
+    }
+
+    IEnumerator Ticking()
+    {
+        for (; ; )
+        {
+            Show(Jar.GetCurHangUpProfitInfo());
+            yield return Wait.RealSeconds(1);
+        }
+    }
+
+    void Show(HangUpProfitInfo jar)
+    {
+        Get<Text>("texProfit").Value = jar.Coins.ToBigNumExtension();
+        Get<Text>("texRatioCoin").Value = (jar.Coins * 2).ToBigNumExtension();
+        Get<Text>("texHangUpTime").Value = $"<#66C164>{ExtesionMethod.GetMinSecStr(jar.curHangUpTime)}</color>/{ExtesionMethod.GetMinSecStr(jar.maxHangUpTime)}";
+        var fill = Get<RectTransform>("imgProV");
+        fill.AnchoredPosition = new(fill.Size.X * jar.curHangUpTime / jar.maxHangUpTime, 0);
+        Get("objBtn").SetActive(jar.Coins > 0);
+        Get<RectTransform>("obj").SetSize(new(Width, jar.Coins > 0 ? FullHeight : EmptyHeight));
+    }
+}

@@ -1,0 +1,96 @@
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Stores;
+
+/// <summary>Shows a good once more in its best light, and asks whether it is to be bought.</summary>
+public sealed class GoodChoice
+{
+    const float Width = 860, WindowWidth = 780;
+
+    readonly UIObject screen;
+    UIRoleItem? guest;
+    Shop2Item? chosen;
+
+    /// <param name="screen">Has the panel by its usual names.</param>
+    public GoodChoice(UIObject screen)
+    {
+        this.screen = screen;
+        screen.Get<Button>("btn_cancel").AddClick(Close);
+        screen.Get("img_mask").AddClick(Close);
+        screen.Get<Button>("btn_sure").AddClick(() =>
+        {
+            if (chosen?.Product.Way is { } way)
+                chosen.Buy(way);
+            Close();
+        });
+    }
+
+    public void Show(Shop2Item cell)
+    {
+        chosen = cell;
+        var product = cell.Product.Config;
+        var (item, kind) = (product.itemId, ItemhControl.I.GetItemType(product.itemId));
+        var isSpecial = product.tag.key == "Role_Special";
+        ShowParts(kind, product.tag.key);
+        screen.Get("story").SetActive(isSpecial);
+        if (isSpecial)
+            screen.Get<Text>("txt__roledesc").Value = ItemhControl.I.GetItemLangDetail(item);
+        screen.Get<Text>("sure_num").Value = cell.AmountText;
+        if (kind == ItemhType.Role)
+            ShowGuest(ItemhControl.I.GetContentId(item));
+        else
+            screen.Get<Image>("img_sure_icon").SetItemIcon(item);
+        if (kind == ItemhType.Brand)
+            ShowDancer(item);
+        var (window, panel, middle) = kind switch
+        {
+            ItemhType.Role => isSpecial ? (512, 940, -60) : (505, 840, -60),
+            ItemhType.Brand => (435, 840, -122),
+            ItemhType.Currencym or ItemhType.GameItem or ItemhType.None => (400, 760, -60),
+            _ => (355, 760, -60),
+        };
+        screen.Get<RectTransform>("img_sure_top").SetSize(new(WindowWidth, window));
+        screen.Get<RectTransform>("sureRoot").SetSize(new(Width, panel));
+        screen.Get<RectTransform>("img_sure_mid").AnchoredPosition = new(0, middle);
+        if (cell.Product.Way is { } way && cell.Product.PriceOf(way, 1) is [var price])
+            screen.Get<Text>("txt_sure_desc").Value = $"<sprite name={UIAtlas.PublickIcon}/{ItemhControl.I.GetItemIcon(price.itemId)} size=62> "
+                + Lang.Text("Store_TabStore2UI_Exchange", price.itemCount.ToBigNumExtension(), ItemhControl.I.GetItemLangName(item), cell.AmountText);
+        screen.Get("ShopSureBuy").SetActive(true);
+    }
+
+    void Close()
+    {
+        chosen = null;
+        screen.Get("ShopSureBuy").SetActive(false);
+    }
+
+    void ShowParts(ItemhType kind, string tag)
+    {
+        screen.Get("role_slot").SetActive(kind == ItemhType.Role);
+        screen.Get("img_table").SetActive(kind == ItemhType.Role);
+        screen.Get("img_sure_icon").SetActive(kind != ItemhType.Role);
+        screen.Get("troupe").SetActive(kind == ItemhType.Brand);
+        screen.Get("dancer").SetActive(kind == ItemhType.Brand);
+        screen.Get("tag_role_normal").SetActive(tag == "Role_Normal");
+        screen.Get("tag_role_act").SetActive(tag == "Role_Events");
+        screen.Get("tag_role_spe").SetActive(tag == "Role_Special");
+        screen.Get("tag_scene_normal").SetActive(kind is ItemhType.SkinTopic or ItemhType.SkinBox);
+    }
+
+    void ShowGuest(int id)
+    {
+        if (guest == null)
+            (guest = new() { RoleID = id, state = UIRoleItemState.Happy }).InstantiateNoNewItem(screen.Get("role_slot"));
+        guest.RoleID = id;
+        guest.RefreshRoleID();
+        screen.Get<Text>("role_name").SetLang(ConfigMgr.Instance.dicCharacterImg.GetValueOrDefault(id)?.name ?? "");
+    }
+
+    void ShowDancer(int item)
+    {
+        screen.Get<Text>("xiaoliaoName").Value = ItemhControl.I.GetItemLangName(item);
+        var stage = ConfigMgr.Instance.dicBrands.GetValueOrDefault(ItemhControl.I.GetContentId(item))?.stageType ?? 0;
+        screen.Get<Text>("xiaoliaoTitle").SetLang($"dollstage_{stage}");
+    }
+}

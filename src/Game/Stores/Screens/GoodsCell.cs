@@ -1,0 +1,80 @@
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Stores;
+
+/// <summary>A good on sale, and the button for the way in which it can be had now.</summary>
+public abstract class GoodsCell : BaseItem
+{
+    GameObject free = null!, video = null!;
+    Text price = null!, left = null!;
+    Image payIcon = null!;
+
+    public Product Product { get; private set; } = null!;
+
+    /// <summary>Null when the good is sold out, or not offered now.</summary>
+    protected BuyWay? Way { get; private set; }
+
+    protected GameObject Exchange { get; private set; } = null!;
+
+    protected static ItemhControl Items => ItemhControl.I;
+
+    /// <summary>Shows a good as it stands now.</summary>
+    public void SetData(Product product)
+    {
+        var isOther = Product != product;
+        Product = product;
+        if (isOther)
+            ShowGoods();
+        Refresh();
+    }
+
+    public override void Refresh()
+    {
+        Way = ShopControl.IsOffered(Product.Config) ? Product.Way : null;
+        free.SetActive(Way?.Type == ProductBuyType.Free);
+        video.SetActive(Way?.Type == ProductBuyType.Ad);
+        Exchange.SetActive(Way?.Type == ProductBuyType.ItemExchange);
+        left.GameObject.SetActive(Way is { IsUnlimited: false });
+        if (Way == null)
+            return;
+        left.Value = LeftText(Way);
+        if (Product.PriceOf(Way, 1) is [var cost])
+        {
+            price.Value = cost.itemCount.ToBigNumExtension();
+            payIcon.SetPriceIcon(cost.itemId);
+        }
+    }
+
+    /// <summary>Shows what the player gets, or that he could not pay.</summary>
+    public void Buy(BuyWay way, int units = 1)
+    {
+        if (ShopControl.I.Buy(Product, way, units) is { } bought)
+            Items.DisplayGetItem(bought);
+        else if (!Items.CanPay(Product.PriceOf(way, units)))
+            ILevelScreen.Current.ShowTip("Store_TabStore2UI_NotEnough");
+    }
+
+    protected override void InitializeComponent()
+    {
+        (free, Exchange, video) = (Get("btnFreeGet"), Get("btnItemGet"), Get("ADF"));
+        (price, left, payIcon) = (Get<Text>("itemDes"), Get<Text>("residueTimes"), Get<Image>("itemIcon"));
+        Get<Button>("btnFreeGet").AddClick(BuyNow);
+        Get<UIVideoBtn>("btnAD").AddVideoPlayCallBack(success =>
+        {
+            if (success)
+                BuyNow();
+        });
+    }
+
+    protected abstract string LeftText(BuyWay way);
+
+    /// <summary>Its picture and texts, which do not change while it is sold.</summary>
+    protected virtual void ShowGoods() => Get<UIVideoBtn>("btnAD").ResetVideoBtnData(Product.Config.videoBtnId);
+
+    void BuyNow()
+    {
+        if (Way != null)
+            Buy(Way);
+    }
+}

@@ -1,0 +1,94 @@
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Stores;
+
+/// <summary>A good in its niche on a shelf.</summary>
+/// <param name="onClick">A tap on a good that has a price.</param>
+public sealed class Shop2Item(Action<Shop2Item> onClick) : GoodsCell
+{
+    /// <summary>How a good says its amount.</summary>
+    const int AsBigNumber = 1, AsTimes = 2;
+
+    const float GuestSize = 0.6f;
+
+    static readonly string[] niches = ["img_di_default", "img_di_music", "img_di_role", "img_di_role_act", "img_di_role_spe", "img_di_skin"];
+
+    UIRoleItem? guest;
+
+    /// <summary>Empty for what there is only one of.</summary>
+    public string AmountText { get; private set; } = "";
+
+    ItemhType Kind => Items.GetItemType(Product.Config.itemId);
+
+    /// <summary>The niche and the colour of the price.</summary>
+    (string Niche, string Ink) Look => Kind switch
+    {
+        ItemhType.Role => Product.Config.tag.key switch
+        {
+            "Role_Events" => ("img_di_role_act", "#8387BB"),
+            "Role_Special" => ("img_di_role_spe", "#BE7FD6"),
+            _ => ("img_di_role", "#D07A7A"),
+        },
+        ItemhType.SkinTopic or ItemhType.SkinBox => ("img_di_skin", "#8387BB"),
+        ItemhType.BgmMap or ItemhType.BgmGame => ("img_di_music", "#D06940"),
+        _ => ("img_di_default", "#BB6C1F"),
+    };
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        var isUnlocked = ShopControl.I.IsUnlocked(Product.Config);
+        Get<StateComponent>("state").SetState(!isUnlocked ? "lock" : Product.Way == null ? "saleout" : "normal");
+        Get("img_remaining").SetActive(Way is { IsUnlimited: false } && !Product.IsUnique);
+        ShowAmount();
+    }
+
+    protected override void Awake() => gameObject.GetComponent<Button>()!.AddClick(() =>
+    {
+        if (Way?.Type == ProductBuyType.ItemExchange)
+            onClick(this);
+    });
+
+    protected override string LeftText(BuyWay way) => Lang.Text("Store_TabStore2UI_Remaining", Product.Left(way));
+
+    protected override void ShowGoods()
+    {
+        base.ShowGoods();
+        foreach (var niche in niches)
+            Get(niche).SetActive(niche == Look.Niche);
+        Get<Text>("itemDes").Color = Color.Parse(Look.Ink);
+        Get("guest").SetActive(Kind == ItemhType.Role);
+        Get("icon").SetActive(Kind != ItemhType.Role);
+        Get("frame").SetActive(Kind == ItemhType.SkinTopic);
+        Get("nameNew").SetActive(Kind is ItemhType.BgmMap or ItemhType.BgmGame);
+        Get<Text>("nameNew").Value = Items.GetItemLangName(Product.Config.itemId);
+        Get<Text>("adDes").SetLang("store_adget");
+        if (Kind == ItemhType.Role)
+            ShowGuest(Items.GetContentId(Product.Config.itemId));
+        else
+            Get<Image>("icon").SetItemIcon(Product.Config.itemId);
+    }
+
+    void ShowGuest(int id)
+    {
+        if (guest == null)
+        {
+            (guest = new() { RoleID = id }).InstantiateNoNewItem(Get("UIRoleItem"));
+            guest.transform.LocalScale = new(GuestSize);
+        }
+        guest.RoleID = id;
+        guest.RefreshRoleID();
+    }
+
+    void ShowAmount()
+    {
+        AmountText = ConfigMgr.Instance.dicGameItem.GetValueOrDefault(Product.Config.itemId)?.paramInt switch
+        {
+            AsBigNumber => Product.Goods.itemCount.ToBigNumExtension(),
+            AsTimes => "×" + Product.Goods.itemCount,
+            _ => "",
+        };
+        Get<Text>("txt_item_num").Value = AmountText;
+    }
+}

@@ -1,0 +1,60 @@
+using System.Globalization;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>Asks how many of a good the player wants.</summary>
+public sealed class ShopBuyPopUI : LevelPopUI
+{
+    const int Most = 999;
+
+    InputField field = null!;
+    int count = 1, most;
+
+    ShopItem Cell => GetArg<ShopItem>(0)!;
+
+    BuyWay Way => GetArg<BuyWay>(1)!;
+
+    protected override void Awake()
+    {
+        CloseBy("btnClose");
+        field = Get<InputField>("InputField");
+        field.ValueChanged += OnWritten;
+        Get<Button>("btnSub").AddClick(() => Choose(count - 1));
+        Get<Button>("btnAdd").AddClick(() => Choose(count + 1));
+        Get<Button>("btnBuy").AddClick(() =>
+        {
+            Cell.Buy(Way, count);
+            CloseSelf();
+        });
+    }
+
+    public override void Refresh()
+    {
+        var product = Cell.Product;
+        most = Enumerable.Range(1, Math.Min(Most, product.Left(Way))).TakeWhile(units => ItemhControl.I.CanPay(product.PriceOf(Way, units))).LastOrDefault();
+        Get<Image>("icon").SetItemIcon(product.Config.itemId);
+        Get<Text>("txtName").SetLang(product.Config.name.key);
+        Get<Text>("des").SetLang(product.Config.detail.key);
+        Get("txtBuyLimit").SetActive(!Way.IsUnlimited);
+        Get<Text>("txtBuyLimit").Value = $"{Lang.Text("CommmonGameModule.Store.ShopBuyPopUI.buyLimit")}{Way.Limit - product.Left(Way)}/{Way.Limit}";
+        Get<Image>("consumeIcon").SetPriceIcon(Way.Item);
+        Choose(1);
+    }
+
+    void OnWritten(string text)
+    {
+        if (int.TryParse(text, CultureInfo.InvariantCulture, out var written) && written != count)
+            Choose(written);
+    }
+
+    void Choose(int wanted)
+    {
+        count = Math.Clamp(wanted, 0, most);
+        field.Value = count.ToString(CultureInfo.InvariantCulture);
+        Get<Text>("consumeNum").Value = Cell.Product.PriceOf(Way, count).Sum(static part => part.itemCount).ToBigNumExtension();
+        Get<Button>("btnBuy").Interactable = count > 0;
+        Get<Button>("btnSub").Interactable = count > 1;
+        Get<Button>("btnAdd").Interactable = count < most;
+    }
+}

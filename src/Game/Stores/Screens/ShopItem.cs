@@ -1,0 +1,29 @@
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Stores;
+
+/// <summary>A good of the market with its story.</summary>
+public sealed class ShopItem : GoodsCell
+{
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (Way is { Type: ProductBuyType.Ad } way)
+            Get<Text>("adDes").SetLang("CommmonGameModule.TabStore1.watchADBuy", way.Limit, way.IsUnlimited ? "" : $"{way.Limit - Product.Left(way)}/{way.Limit}");
+        Get<Button>("btnItemGet").Interactable = Way != null && Items.CanPay(Product.PriceOf(Way, 1));
+    }
+
+    protected override void Awake() => Get<Button>("btnItemGet").AddClick(() => GameFrameEntry.GetModule<UIModule>().Show<MainMenu.ShopBuyPopUI>(this, Way!));
+
+    protected override string LeftText(BuyWay way) => $"{Lang.Text("CommmonGameModule.Store.ResidueTimes")}{Product.Left(way)}/{way.Limit}";
+
+    protected override void ShowGoods()
+    {
+        base.ShowGoods();
+        Get<Image>("icon").SetItemIcon(Product.Config.itemId);
+        Get<Text>("name").SetLang(Product.Config.name.key);
+        Get<Text>("des").SetLang(Product.Config.detail.key);
+        Get<Text>("txtTag").Value = Product.Config.tag.key == "" ? "" : Product.Config.tag.Value;
+    }
+}

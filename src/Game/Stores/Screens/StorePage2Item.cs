@@ -1,0 +1,28 @@
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Stores;
+
+/// <summary>Opens a page of a shop. A dot says that something waits there for nothing.</summary>
+/// <param name="stores">Whose goods stand on the page.</param>
+public sealed class StorePage2Item(string name, int[] stores, Action onClick) : BaseItem
+{
+    static readonly Color ink = Color.Parse("#E6843C"), chosenInk = Color.Parse("#FFF1D3");
+
+    public void Choose(bool isChosen)
+    {
+        Get("pageIcon").SetActive(isChosen);
+        Get<Text>("txt_page").Color = isChosen ? chosenInk : ink;
+    }
+
+    public override void Refresh() => Get("Red").SetActive(stores.Select(ShopControl.I.GetStore).OfType<Store>()
+        .Any(static store => store.Goods.Any(static good => good.Way?.Type == ProductBuyType.Free)));
+
+    protected override void Awake()
+    {
+        Get<Text>("txt_page").SetLang(name);
+        gameObject.GetComponent<Button>()!.AddClick(onClick);
+        Choose(false);
+        Refresh();
+    }
+}

@@ -1,0 +1,178 @@
+using System.Collections;
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>The sweet shop: pages of stores with everything that stickers, coins and breaks are good for.</summary>
+public sealed class TabStore2UI : BaseUI
+{
+    const string CloseClip = "zoqa_eff_TabStore2UI_end01", TipClip = "zoqa_eff_TexBg_start", TipEndClip = "zoqa_eff_TexBg_end";
+
+    /// <summary>Its goods change several times a day.</summary>
+    const int Pantry = 5;
+
+    const float TipHeight = 200;
+
+    readonly OrderedDictionary<int, StorePage2Item> tabs = [];
+    readonly OrderedDictionary<int, Store2Item> blocks = [];
+    GoodChoice choice = null!;
+    ScrollRect list = null!;
+    ScrollViewVerticalBar bar = null!;
+    Text description = null!;
+    Tween tip;
+    int page;
+
+    public TabStore2UI() => (OpenAnim, CloseAnim) = (EUIAnim.Customize, EUIAnim.Customize);
+
+    static ConfigMgr Tables => ConfigMgr.Instance;
+
+    Animation Tip => Get<Animation>("TexBg");
+
+    Animation Clips => gameObject.GetComponent<Animation>()!;
+
+    /// <summary>The stores of a page, in their order.</summary>
+    static int[] StoresOf(int page) => [.. Tables.settingConfig.StorePageData.Where(row => row.datas[0] == page).SelectMany(static row => row.datas[1..])];
+
+    /// <summary>The first argument may be a page.</summary>
+    public override void Refresh()
+    {
+        foreach (var type in Tables.settingConfig.StorePageData.Select(static row => row.datas[0]).Distinct())
+        {
+            var tab = new StorePage2Item($"store_pageName{type}", StoresOf(type), () => ShowPage(type));
+            tab.Instantiate(Get("StorePage2Item"), Get("TabGroup").Transform);
+            tabs.Add(type, tab);
+        }
+        ShowPurse([]);
+        ShowPage(tabs.ContainsKey(GetArg<int>(0)) ? GetArg<int>(0) : tabs.Keys.First());
+        World.Current.Routines.Start(Ticking(), this);
+        AdControl.I.ReportActivityEnter(ActivityType.StickerStore);
+    }
+
+    public override void Dispose()
+    {
+        foreach (var block in blocks.Values)
+            block.Dispose();
+        foreach (var tab in tabs.Values)
+            tab.Dispose();
+        base.Dispose();
+    }
+
+    protected override void Awake()
+    {
+        (list, bar, description, choice) = (Get<ScrollRect>("ShopPage"), Get<ScrollViewVerticalBar>("HandleBar"), Get<Text>("txt_storeDes"), new(this));
+        list.Enabled = false;
+        list.ValueChanged += OnScrolled;
+        bar.ScrollEvent += position => list.NormalizedPosition = new(0, position);
+        Get<Button>("btnClose").AddClick(CloseSelf);
+        Listen(GlobalEventType.Item_ItemChange, ShowPurse);
+        Listen(GlobalEventType.ItemUI_ProductReward, ShowGoods);
+        Listen(GlobalEventType.ItemUI_ProductReset, ShowGoods);
+        Listen(GlobalEventType.CommonGameModule_Store_RefreshShopList, ShowGoods);
+        Listen(GlobalEventType.RefreshTabStore2UIMask, args => Get("imgMask").SetActive((bool)args[0]));
+    }
+
+    protected override IEnumerator OpenAnimCustomize()
+    {
+        yield return Wait.For(() => !Clips.IsPlaying);
+        list.Enabled = true;
+    }
+
+    protected override IEnumerator CloseAnimCustomize()
+    {
+        Clips.Play(CloseClip);
+        yield return Wait.For(() => !Clips.IsPlaying);
+    }
+
+    void ShowPage(int shown)
+    {
+        if (page == shown)
+            return;
+        page = shown;
+        HideTip();
+        foreach (var (type, tab) in tabs)
+            tab.Choose(type == page);
+        var stores = StoresOf(page);
+        foreach (var store in stores.Select(ShopControl.I.GetStore).OfType<Store>())
+            if (!blocks.ContainsKey(store.StoreConfig.id))
+                AddBlock(store, stores.Length > 1);
+        foreach (var (id, block) in blocks)
+            block.gameObject.SetActive(stores.Contains(id));
+        Describe();
+        list.StopMovement();
+        list.NormalizedPosition = Vector2.UnitY;
+    }
+
+    void AddBlock(Store store, bool hasTitle)
+    {
+        var block = new Store2Item(store, hasTitle, OnGoodClick);
+        block.Instantiate(Get("Store2Item"), Get("content").Transform);
+        blocks.Add(store.StoreConfig.id, block);
+    }
+
+    void OnGoodClick(Shop2Item cell)
+    {
+        HideTip();
+        if (ShopControl.I.IsUnlocked(cell.Product.Config))
+            choice.Show(cell);
+        else
+            ShowTip(cell);
+    }
+
+    void OnScrolled(Vector2 position)
+    {
+        bar.UpdateBar(position.Y);
+        HideTip();
+    }
+
+    /// <summary>Over the good, as far as there is room.</summary>
+    void ShowTip(Shop2Item cell)
+    {
+        var (bubble, area) = (Get<RectTransform>("TexBg"), Get<RectTransform>("tips"));
+        var place = area.ScreenToLocal(cell.rectTransform.LocalToScreen(cell.rectTransform.Rect.Center));
+        bubble.LocalPosition = new(place.X, Math.Min(place.Y + TipHeight, area.Rect.Max.Y - TipHeight / 2), 0);
+        Get<Text>("texTip").SetLang("CityTip_texTip", ShopControl.I.CityOf(cell.Product.Config));
+        bubble.GameObject.SetActive(true);
+        Tip.Play(TipClip);
+        tip = Tween.Call((float)Tables.settingConfig.CityTipExitTime, () => Tip.Play(TipEndClip)).OwnedBy(this);
+    }
+
+    void HideTip()
+    {
+        tip.Kill();
+        Get("TexBg").SetActive(false);
+    }
+
+    void Describe()
+    {
+        var next = page == Pantry ? ShopControl.I.GetStore(StoresOf(Pantry)[0])?.NextRefresh ?? 0 : 0;
+        description.SetLang($"storeDes_page{page}", ExtesionMethod.GetMinSecStr_H(next - TimeUtil.GetServerTimeStampMilliSeconds(true), true));
+    }
+
+    IEnumerator Ticking()
+    {
+        for (; ; )
+        {
+            foreach (var block in blocks.Values)
+                block.Tick();
+            Describe();
+            yield return Wait.RealSeconds(1);
+        }
+    }
+
+    void ShowGoods(object[] args)
+    {
+        foreach (var block in blocks.Values)
+            block.Refresh();
+        foreach (var tab in tabs.Values)
+            tab.Refresh();
+    }
+
+    void ShowPurse(object[] args)
+    {
+        Get<Text>("goldTxt").Value = ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold).ToBigNumExtension();
+        Get<Text>("txt_tzNum").Value = ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi).ToBigNumExtension();
+    }
+}
