@@ -62,6 +62,15 @@ public sealed class ShopControl : ControlBase<ShopControl>
         return bought;
     }
 
+    /// <summary>Sells, and shows what the player gets, or that he could not pay.</summary>
+    public void Order(Product product, BuyWay way, int units = 1)
+    {
+        if (Buy(product, way, units) is { } bought)
+            ItemhControl.I.DisplayGetItem(bought);
+        else if (!ItemhControl.I.CanPay(product.PriceOf(way, units)))
+            ILevelScreen.Current.ShowTip("Store_TabStore2UI_NotEnough");
+    }
+
     /// <summary>Whether the conditions of a good are met.</summary>
     public static bool IsOffered(GameProductConfig product) => product.refreshConditionParam.All(text => product.refreshType switch
     {

@@ -2,6 +2,7 @@ using Zoqa.Engine;
 using Zoqa.LevelUI;
 using Zoqa.MainMenu;
 using Zoqa.Play;
+using Zoqa.Stores;
 using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.UI;
@@ -21,6 +22,7 @@ public sealed class EveryScreenTests : GameRun
         [nameof(PropUnlockUI)] = static () => [ItemHConst.Item_Magnet],
         [nameof(ReplayLevelUI)] = static () => [2],
         [nameof(RestarCertainUI)] = static () => [nameof(NewSettingUI)],
+        [nameof(ShopBuyPopUI)] = static () => [ShopControl.I.GetProduct(501)!, ShopControl.I.GetProduct(501)!.Way!],
         [nameof(TipUI)] = static () => ["Hello", UITipType.NormalTip],
     };
 

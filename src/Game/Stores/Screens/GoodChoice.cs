@@ -21,7 +21,7 @@ public sealed class GoodChoice
         screen.Get<Button>("btn_sure").AddClick(() =>
         {
             if (chosen?.Product.Way is { } way)
-                chosen.Buy(way);
+                ShopControl.I.Order(chosen.Product, way);
             Close();
         });
     }

@@ -46,15 +46,6 @@ public abstract class GoodsCell : BaseItem
         }
     }
 
-    /// <summary>Shows what the player gets, or that he could not pay.</summary>
-    public void Buy(BuyWay way, int units = 1)
-    {
-        if (ShopControl.I.Buy(Product, way, units) is { } bought)
-            Items.DisplayGetItem(bought);
-        else if (!Items.CanPay(Product.PriceOf(way, units)))
-            ILevelScreen.Current.ShowTip("Store_TabStore2UI_NotEnough");
-    }
-
     protected override void InitializeComponent()
     {
         (free, Exchange, video) = (Get("btnFreeGet"), Get("btnItemGet"), Get("ADF"));
@@ -75,6 +66,6 @@ public abstract class GoodsCell : BaseItem
     void BuyNow()
     {
         if (Way != null)
-            Buy(Way);
+            ShopControl.I.Order(Product, Way);
     }
 }

@@ -11,7 +11,7 @@ public sealed class ShopBuyPopUI : LevelPopUI
     InputField field = null!;
     int count = 1, most;
 
-    ShopItem Cell => GetArg<ShopItem>(0)!;
+    Product Product => GetArg<Product>(0)!;
 
     BuyWay Way => GetArg<BuyWay>(1)!;
 
@@ -24,20 +24,19 @@ public sealed class ShopBuyPopUI : LevelPopUI
         Get<Button>("btnAdd").AddClick(() => Choose(count + 1));
         Get<Button>("btnBuy").AddClick(() =>
         {
-            Cell.Buy(Way, count);
+            ShopControl.I.Order(Product, Way, count);
             CloseSelf();
         });
     }
 
     public override void Refresh()
     {
-        var product = Cell.Product;
-        most = Enumerable.Range(1, Math.Min(Most, product.Left(Way))).TakeWhile(units => ItemhControl.I.CanPay(product.PriceOf(Way, units))).LastOrDefault();
-        Get<Image>("icon").SetItemIcon(product.Config.itemId);
-        Get<Text>("txtName").SetLang(product.Config.name.key);
-        Get<Text>("des").SetLang(product.Config.detail.key);
+        most = Enumerable.Range(1, Math.Min(Most, Product.Left(Way))).TakeWhile(units => ItemhControl.I.CanPay(Product.PriceOf(Way, units))).LastOrDefault();
+        Get<Image>("icon").SetItemIcon(Product.Config.itemId);
+        Get<Text>("txtName").SetLang(Product.Config.name.key);
+        Get<Text>("des").SetLang(Product.Config.detail.key);
         Get("txtBuyLimit").SetActive(!Way.IsUnlimited);
-        Get<Text>("txtBuyLimit").Value = $"{Lang.Text("CommmonGameModule.Store.ShopBuyPopUI.buyLimit")}{Way.Limit - product.Left(Way)}/{Way.Limit}";
+        Get<Text>("txtBuyLimit").Value = $"{Lang.Text("CommmonGameModule.Store.ShopBuyPopUI.buyLimit")}{Way.Limit - Product.Left(Way)}/{Way.Limit}";
         Get<Image>("consumeIcon").SetPriceIcon(Way.Item);
         Choose(1);
     }
@@ -52,7 +51,7 @@ public sealed class ShopBuyPopUI : LevelPopUI
     {
         count = Math.Clamp(wanted, 0, most);
         field.Value = count.ToString(CultureInfo.InvariantCulture);
-        Get<Text>("consumeNum").Value = Cell.Product.PriceOf(Way, count).Sum(static part => part.itemCount).ToBigNumExtension();
+        Get<Text>("consumeNum").Value = Product.PriceOf(Way, count).Sum(static part => part.itemCount).ToBigNumExtension();
         Get<Button>("btnBuy").Interactable = count > 0;
         Get<Button>("btnSub").Interactable = count > 1;
         Get<Button>("btnAdd").Interactable = count < most;

@@ -14,7 +14,7 @@ public sealed class ShopItem : GoodsCell
         Get<Button>("btnItemGet").Interactable = Way != null && Items.CanPay(Product.PriceOf(Way, 1));
     }
 
-    protected override void Awake() => Get<Button>("btnItemGet").AddClick(() => GameFrameEntry.GetModule<UIModule>().Show<MainMenu.ShopBuyPopUI>(this, Way!));
+    protected override void Awake() => Get<Button>("btnItemGet").AddClick(() => GameFrameEntry.GetModule<UIModule>().Show<MainMenu.ShopBuyPopUI>(Product, Way!));
 
     protected override string LeftText(BuyWay way) => $"{Lang.Text("CommmonGameModule.Store.ResidueTimes")}{Product.Left(way)}/{way.Limit}";
 
