@@ -12,7 +12,7 @@ public class Image : Graphic, ILayoutElement
     SpriteMode mode = SpriteMode.Sliced;
     FillMethod fillMethod;
     float fillAmount = 1;
-    bool preserveAspect;
+    bool preserveAspect, isPicture;
 
     public Sprite? Sprite
     {
@@ -29,6 +29,9 @@ public class Image : Graphic, ILayoutElement
 
     /// <summary>In slices from the start, which changes nothing for a sprite without margins.</summary>
     public SpriteMode Mode { get => mode; set => Change(ref mode, value); }
+
+    /// <summary>Draws nothing without a sprite, where others would be a plain rectangle.</summary>
+    public bool IsPicture { get => isPicture; set => Change(ref isPicture, value); }
 
     /// <summary>Keeps the sprite's proportions, as large as the rectangle has room for.</summary>
     public bool PreserveAspect { get => preserveAspect; set => Change(ref preserveAspect, value); }
@@ -57,7 +60,7 @@ public class Image : Graphic, ILayoutElement
 
     protected internal override void Draw(Painter painter)
     {
-        if (fillAmount <= 0)
+        if (fillAmount <= 0 || isPicture && sprite == null && overrideSprite == null)
             return;
         if (fillAmount < 1)
             Cut(painter.Canvas);

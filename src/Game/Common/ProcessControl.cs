@@ -17,6 +17,9 @@ public sealed class ProcessControl : ControlBase<ProcessControl>
 
     public bool InitChannelFinish { get; private set; }
 
+    /// <summary>The map does not lead back into cities that are finished.</summary>
+    public bool isCloseRestartOldLevel { get; set; }
+
     /// <summary>The player reads Chinese.</summary>
     public bool IsCN { get; private set; }
 

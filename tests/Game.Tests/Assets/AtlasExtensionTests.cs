@@ -30,6 +30,36 @@ public sealed class AtlasExtensionTests : AssetTest
     }
 
     [Fact]
+    public void A_drink_that_is_shown_already_calls_off_another_one_that_is_still_loading()
+    {
+        Picture("MilkTeaRes/plum");
+        Picture("MilkTeaRes/oolong");
+        Begin();
+        foreach (var drink in (string[])["plum", "oolong", "plum"])
+        {
+            image.SetMilkTeaSprite(drink, sprite => image.Sprite = sprite);
+            if (image.Sprite == null)
+                Frames(6);
+        }
+        Frames(6);
+        Assert.Equal("plum", image.Sprite?.Name);
+    }
+
+    [Fact]
+    public void What_code_shows_or_hides_itself_stays_so_whatever_is_still_loading()
+    {
+        Atlas("Fruits", "plum");
+        Begin();
+        using var surface = SKSurface.Create(new SKImageInfo(8, 8));
+        using var own = surface.Snapshot();
+
+        image.SetSpriteNew("plum", "Fruits");
+        (image.Sprite, image.Enabled) = (new Sprite(new Texture("own", own)) { Name = "own" }, false);
+        Frames(6);
+        Assert.Equal(("own", false), (image.Sprite.Name, image.Enabled));
+    }
+
+    [Fact]
     public void A_missing_atlas_is_answered_and_changes_nothing()
     {
         Begin();
@@ -40,6 +70,14 @@ public sealed class AtlasExtensionTests : AssetTest
 
         Assert.Equal((1, null), (answers, image.Sprite));
         Assert.Single(Errors);
+    }
+
+    void Picture(string path)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(8, 8));
+        using var picture = surface.Snapshot();
+        using var png = picture.Encode();
+        Bundle(AssetPath.Picture(path), [], ("texture", AssetPath.Name(path), TextureReader.Write(8, 8, 1, png.Span)));
     }
 
     void Atlas(string name, string sprite)

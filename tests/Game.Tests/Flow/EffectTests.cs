@@ -28,6 +28,16 @@ public sealed class EffectTests
     }
 
     [Fact]
+    public void A_panel_that_comes_because_another_was_cut_short_also_says_that_it_is_there()
+    {
+        var (first, next, last) = (new GameObject("first"), new GameObject("next"), new GameObject("last"));
+        UtilityMathHelper.UI_scaleHide(first, () => UtilityMathHelper.UI_scaleShow(next, () => calls.Add("next"), false), false);
+        UtilityMathHelper.UI_scaleShow(last, () => calls.Add("last"), false);
+        Pass(0.3);
+        Assert.Equal(["next", "last"], calls);
+    }
+
+    [Fact]
     public void Coins_fly_once_at_a_time_and_lie_ready_for_the_next_flight()
     {
         var root = GameObject.Rect("coins");

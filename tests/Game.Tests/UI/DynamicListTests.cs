@@ -88,6 +88,24 @@ public sealed class DynamicListTests : WidgetTest
     }
 
     [Fact]
+    public void A_list_on_a_page_that_is_still_closed_goes_where_it_is_told()
+    {
+        var page = Make("""
+            <rect size="440 350" active="false">
+              <ScrollRect content="list"/>
+              <rect name="list" anchor="fill-top" pivot="0.5 1"><DynamicList prefabItem="cell"/><rect name="cell" size="100 100"><UIOutlet/></rect></rect>
+            </rect>
+            """);
+        page.GetComponentInChildren<DynamicList>(includeInactive: true)!.InitRendererList<Cell>(provider);
+        Fill(100);
+        provider.CenteredWithIndex(50);
+        page.SetActive(true);
+        Frames(1);
+        Assert.Contains(50, Shown());
+        Assert.False(page.GetComponent<ScrollRect>()!.Horizontal);
+    }
+
+    [Fact]
     public void Appended_entries_leave_cells_on_screen_alone()
     {
         Fill(6);

@@ -25,6 +25,21 @@ public sealed class ItemPoolTests : WidgetTest
     }
 
     [Fact]
+    public void Copies_of_a_template_that_is_gone_are_not_kept()
+    {
+        var pool = UIItemPoolControl.I;
+        pool.CreatePool(template);
+        var (waiting, lent) = (pool.Spawn(template), pool.Spawn(template));
+        pool.Recycle(waiting);
+        template.Destroy();
+        pool.Updata(0, 0);
+        pool.Recycle(lent);
+        Assert.False(waiting.Exists());
+        Assert.False(lent.Exists());
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void What_does_not_belong_to_it_is_destroyed()
     {
         var stranger = UIItemPoolControl.I.Spawn(template);

@@ -35,6 +35,13 @@ public sealed class LoopScrollTests : WidgetTest
         Frames(1);
         Assert.Equal("0 at 100 -50", Seen()[0]);
 
+        var told = 0f;
+        cups.VerticalScrollChanged += share => told = share;
+        cups.DisableScroll();
+        cups.SetContentPos(50_000);
+        cups.OnContentChange();
+        Assert.Equal((0, "999 at 100 -33350"), (told, Seen()[^1]));
+
         cups.List(2);
         Assert.Equal(["0 at 100 -50", "1 at 300 -50"], Seen());
         cups.OnDispose();

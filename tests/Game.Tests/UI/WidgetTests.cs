@@ -18,7 +18,7 @@ public sealed class WidgetTests : ScreenTest
               <button name="left" size="100 100" at="-100 0"><BtnMultipleDisable/></button>
               <button name="right" size="100 100" at="100 0"><BtnMultipleDisable/></button>
               <image name="pad" size="50 50"><LongPressOrClickEventTrigger/></image>
-              <rect name="above"><RelativeUICanvas offset="5"/></rect>
+              <rect><Canvas/><rect name="above"><RelativeUICanvas offset="5"/></rect></rect>
               <Canvas overrideSorting="true"/>
               <StateComponent states="locked: lock -gift;
                                       open: gift -lock"/>
@@ -121,5 +121,5 @@ public sealed class WidgetTests : ScreenTest
         Assert.Equal((own, null, true), (gift.Look, label.Look, label.Decorated));
     }
 
-    GameObject Part(string name) => view.FindChild(name)!;
+    GameObject Part(string name) => view.FindDeep(name)!;
 }

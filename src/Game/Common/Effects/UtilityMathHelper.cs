@@ -9,18 +9,17 @@ public static class UtilityMathHelper
 {
     const float PopTime = 0.2f;
 
-    static Transform? scaleTarget, counterScaleTarget;
-    static Action? callback;
-    static Tween scaleTweener;
+    static Pop? current;
 
     /// <summary>The target grows from nothing to its size.</summary>
     /// <param name="useScaledTime">Stands still while the game is paused.</param>
     /// <param name="counterScaled">Keeps its apparent size on the growing target.</param>
     public static void UI_scaleShow(GameObject? target, Action? onComplete, bool useScaledTime, GameObject? counterScaled = null)
     {
-        counterScaleTarget = Begin(target, onComplete) ? counterScaled?.Transform : null;
+        CutShort();
         target?.SetActive(true);
-        Scale(0, 1, Ease.OutBack, useScaledTime);
+        current = new(target?.Transform, counterScaled?.Transform, onComplete);
+        current.Begin(0, 1, Ease.OutBack, useScaledTime);
     }
 
     /// <summary>The target shrinks to nothing. It stays active; the callback does what the screen needs.</summary>
@@ -28,9 +27,18 @@ public static class UtilityMathHelper
     /// <inheritdoc cref="UI_scaleShow"/>
     public static void UI_scaleHide(GameObject? target, Action? onComplete, bool useScaledTime, GameObject? extraObject = null)
     {
-        Begin(target, onComplete);
+        CutShort();
         extraObject?.Transform.LocalScale = Vector3.Zero;
-        Scale(1, 0, Ease.InBack, useScaledTime);
+        current = new(target?.Transform, null, onComplete);
+        current.Begin(1, 0, Ease.InBack, useScaledTime);
+    }
+
+    /// <summary>Ends an animation and forgets it.</summary>
+    /// <param name="complete">With everything that it was to bring about.</param>
+    public static void KillTween(ref Tween tween, bool complete = false)
+    {
+        tween.Kill(complete);
+        tween = default;
     }
 
     /// <summary>The point of a line.</summary>
@@ -50,40 +58,53 @@ public static class UtilityMathHelper
         return a.Z * b.X > a.X * b.Z;
     }
 
-    /// <summary>Cuts short what still moves: it takes its full size, and whoever waits for it hears at once.</summary>
-    static bool Begin(GameObject? target, Action? onComplete)
+    /// <summary>What still moves takes its full size, and whoever waits for it hears at once.</summary>
+    static void CutShort()
     {
-        scaleTweener.Kill();
-        if (scaleTarget.Exists())
-            scaleTarget.LocalScale = Vector3.One;
-        End();
-        (scaleTarget, callback) = (target?.Transform, onComplete);
-        return target.Exists();
+        var moving = current;
+        current = null;
+        moving?.CutShort();
     }
 
-    static void Scale(float from, float to, Ease ease, bool useScaledTime)
+    /// <summary>One panel on its way.</summary>
+    sealed class Pop(Transform? target, Transform? counterScaled, Action? onComplete)
     {
-        if (!scaleTarget.Exists())
+        Tween way;
+        bool isOver;
+
+        public void Begin(float from, float to, Ease ease, bool useScaledTime)
         {
-            End();
-            return;
+            if (!target.Exists())
+            {
+                End();
+                return;
+            }
+            target.LocalScale = new(from);
+            way = target.ScaleTo(to, PopTime).Eased(ease).Unscaled(!useScaledTime).OnUpdate(KeepApparentSize).OnComplete(End);
         }
-        scaleTarget.LocalScale = new(from);
-        scaleTweener = scaleTarget.ScaleTo(to, PopTime).Eased(ease).Unscaled(!useScaledTime).OnUpdate(KeepApparentSize).OnComplete(End);
-    }
 
-    static void KeepApparentSize()
-    {
-        if (counterScaleTarget.Exists() && scaleTarget!.LocalScale.X is not 0 and var size)
-            counterScaleTarget.LocalScale = new(1 / size);
-    }
+        public void CutShort()
+        {
+            if (isOver)
+                return;
+            way.Kill();
+            if (target.Exists())
+                target.LocalScale = Vector3.One;
+            End();
+        }
 
-    static void End()
-    {
-        if (counterScaleTarget.Exists())
-            counterScaleTarget.LocalScale = Vector3.One;
-        var ended = callback;
-        (scaleTarget, counterScaleTarget, callback) = (null, null, null);
-        ended?.Invoke();
+        void KeepApparentSize()
+        {
+            if (counterScaled.Exists() && target!.LocalScale.X is not 0 and var size)
+                counterScaled.LocalScale = new(1 / size);
+        }
+
+        void End()
+        {
+            isOver = true;
+            if (counterScaled.Exists())
+                counterScaled.LocalScale = Vector3.One;
+            onComplete?.Invoke();
+        }
     }
 }

@@ -14,7 +14,10 @@ public static partial class ExtesionMethod
     public static void SetMilkTeaSprite(this Image? image, string spriteName, Action<Sprite> callback)
     {
         if (image.Exists() && image.Sprite?.Name == spriteName)
+        {
+            Wishes.End(image);
             image.SetNativeSize();
+        }
         else
             Load(image, Drinks + spriteName, callback);
     }
@@ -22,7 +25,9 @@ public static partial class ExtesionMethod
     /// <inheritdoc cref="SetMilkTeaSprite"/>
     public static void SetMilkTeaSpriteRenderer(this SpriteRenderer? renderer, string spriteName, Action<Sprite> callback)
     {
-        if (renderer?.Sprite?.Name != spriteName)
+        if (renderer.Exists() && renderer.Sprite?.Name == spriteName)
+            Wishes.End(renderer);
+        else
             Load(renderer, Drinks + spriteName, callback);
     }
 
@@ -50,7 +55,7 @@ public static partial class ExtesionMethod
     {
         if (!image.Exists())
             return;
-        image.Color = image.Color.WithAlpha(0);
+        image.Sprite = null;
         Load(image, picture, sprite =>
         {
             image.Sprite = sprite;

@@ -6,6 +6,9 @@ namespace Zoqa.Common;
 /// <summary>Texts that code fills in, in the language of the moment. Each is named like its key, unless it says another one.</summary>
 public static class LangConfigHelper
 {
+    /// <summary>Knows all other texts.</summary>
+    public static LangModule LangModule_P => GameFrameEntry.GetModule<LangModule>();
+
     public static string boxUnlock_FreeTip => Get();
     public static string BoxUnlock_Tip => Get();
     public static string ChristmasActivityUI_Tip => Get();

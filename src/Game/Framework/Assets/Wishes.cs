@@ -1,12 +1,13 @@
 using System.Runtime.CompilerServices;
 using Zoqa.Engine;
+using Zoqa.Engine.Drawing;
 using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
 /// <summary>
 /// Shows pictures as they arrive. Each thing remembers what it was last asked to show, so that a slow load does not undo a
-/// later wish. An image that is still empty stays out of sight meanwhile, since it would be a white plate.
+/// later wish, nor what somebody has shown there meanwhile.
 /// </summary>
 static class Wishes
 {
@@ -17,18 +18,23 @@ static class Wishes
     {
         if (!target.Exists())
             return;
+        (target as Image)?.IsPicture = true;
         var wish = new object();
         latest.AddOrUpdate(target, wish);
-        var loading = load();
-        if (IsEmpty(target) && !loading.IsCompleted)
-            target.Enabled = false;
-        var loaded = await loading;
-        if (!target.Exists() || !latest.TryGetValue(target, out var now) || now != wish)
-            return;
-        if (IsEmpty(target))
-            target.Enabled = true;
-        show(loaded);
+        var before = ShownBy(target);
+        var loaded = await load();
+        if (target.Exists() && latest.TryGetValue(target, out var now) && now == wish && ShownBy(target) == before)
+            show(loaded);
     }
 
-    static bool IsEmpty(Component target) => target is Image { Sprite: null };
+    /// <summary>What it shows is right: nothing that is still being loaded takes its place.</summary>
+    public static void End(Component target) => latest.Remove(target);
+
+    static object? ShownBy(Component target) => target switch
+    {
+        Image image => image.Sprite,
+        SpriteRenderer renderer => renderer.Sprite,
+        RawImage image => image.Texture,
+        _ => null,
+    };
 }

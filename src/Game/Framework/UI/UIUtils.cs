@@ -60,7 +60,7 @@ public static class UIUtils
 
     static Tween ScaleIn(Transform target, float time)
     {
-        var size = target.LocalScale;
+        var size = target.LocalScale == Vector3.Zero ? Vector3.One : target.LocalScale;
         target.LocalScale = Vector3.Zero;
         return Scale(target, size, time).Eased(Ease.OutBack);
     }

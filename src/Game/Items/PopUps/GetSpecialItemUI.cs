@@ -47,7 +47,7 @@ public sealed class GetSpecialItemUI : GetItemPopUI
                 break;
             case ItemhType.Brand:
                 Get("objDanceRoleMono").SetActive(true);
-                Get<DanceRoleMono>("objDanceRoleMono").SetData(Items.GetContentId(Item));
+                Get<DanceRoleMono>("objDanceRoleMono").SetData_ItemId(Item);
                 break;
             case ItemhType.SkinTitle:
                 Get("PersonalTitleInfo").SetActive(true);

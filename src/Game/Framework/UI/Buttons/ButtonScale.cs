@@ -56,7 +56,7 @@ public sealed class ButtonScale : Component, IPointerEnterHandler, IPointerExitH
             .Append(tweenTarget!.ScaleTo(hoverScale, PulseSeconds).Eased(Ease.InOutQuad));
     }
 
-    protected override void Start()
+    protected override void Awake()
     {
         tweenTarget ??= Transform;
         baseScale = tweenTarget.LocalScale;

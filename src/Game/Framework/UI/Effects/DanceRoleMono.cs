@@ -33,6 +33,9 @@ public sealed class DanceRoleMono : AsyncInstance
             ShowDrink(ConfigMgr.Instance.dicMilkTea[brand.brandIndex].imgName);
     }
 
+    /// <summary>The same for the brand that an item stands for.</summary>
+    public void SetData_ItemId(int itemId) => SetData(ItemhControl.I.GetContentId(itemId));
+
     /// <summary>Lets a drink dance by the name of its picture.</summary>
     public void ShowDrink(string picture)
     {

@@ -65,7 +65,7 @@ public class HorizontalLayout : Component
     protected virtual void Place(RectTransform child, float middle, float width) =>
         child.LocalPosition = child.LocalPosition with { X = middle + child.ScaledSize.X * (child.Pivot.X - 0.5f) };
 
-    protected float LengthOf(float[] widths) => widths.Sum() + spaceInterval * (widths.Length - 1);
+    protected float LengthOf(float[] widths) => widths.Sum() + spaceInterval * Math.Max(widths.Length - 1, 0);
 
     static float WidthOf(RectTransform child) => (child.GetComponent<Text>()?.PreferredWidth ?? child.Size.X) * child.LocalScale.X;
 }

@@ -18,7 +18,7 @@ public sealed class HorizontalLayout_FitM : HorizontalLayout
     {
         var length = LengthOf(widths);
         var room = GameObject.RectTransform.Size.X - parentSpaceInterval;
-        if (length <= room)
+        if (length <= room || adjustIndex >= widths.Length)
             return;
         if (isChangeParentSize)
         {

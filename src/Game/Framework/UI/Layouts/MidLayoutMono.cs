@@ -47,13 +47,11 @@ public sealed class MidLayoutMono : Component
     public void ResetLayOut()
     {
         List<RectTransform> children = [.. RectTrans.ActiveChildren()];
-        if (children.Count == 0)
-            return;
         var isRow = layDir == LayDir.Hor;
         var (start, end, gap, item, fills) = isRow
             ? (leftGap, rightGap, horGap, perItemW, isFitItemW)
             : (topGap, downGap, verGap, perItemH, isFitItemH);
-        var gaps = children.Count - 1;
+        var gaps = Math.Max(children.Count - 1, 0);
         var room = (isRow ? RectTrans.Size.X : RectTrans.Size.Y) - start - end;
         if (IsContentFix && fills)
             item = (room - gap * gaps) / children.Count;
@@ -61,7 +59,7 @@ public sealed class MidLayoutMono : Component
         if (!IsContentFix)
             RectTrans.SetSize(Along, start + lengths.Sum() + gap * gaps + end);
         else if (gaps == 0)
-            start += (room - lengths[0]) / 2;
+            start += (room - lengths.Sum()) / 2;
         else if (!fills)
             gap = (room - lengths.Sum()) / gaps;
         for (var i = 0; i < children.Count; i++)

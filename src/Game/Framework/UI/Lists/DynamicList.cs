@@ -62,6 +62,9 @@ public sealed class DynamicList : Component
 
     public int ShowMaxIdx => shown.Last;
 
+    /// <summary>Needed also before the list wakes, on a page that is not open yet.</summary>
+    ScrollRect? Scroll => mScrollRect ??= GameObject.GetComponentInParent<ScrollRect>();
+
     bool IsHorizontal => m_direction == Direction.Horizontal;
 
     bool IsScrollable => keepScroll || lines.Length > Along(view);
@@ -126,7 +129,11 @@ public sealed class DynamicList : Component
     }
 
     /// <summary>Draws all cells again, when entries have changed but not their number.</summary>
-    public void RefreshSoft() => cells?.Each(Draw);
+    public void RefreshSoft() => cells?.Each((cell, index) =>
+    {
+        if (index < provider!.GetListCount())
+            Draw(cell, index);
+    });
 
     /// <summary>The same for one entry.</summary>
     public void UpdateItemData(int index)
@@ -174,11 +181,7 @@ public sealed class DynamicList : Component
         lines = lines with { Count = 0 };
     }
 
-    protected override void Awake()
-    {
-        mScrollRect ??= GameObject.GetComponentInParent<ScrollRect>();
-        mScrollRect?.ValueChanged += _ => Refresh();
-    }
+    protected override void Awake() => Scroll?.ValueChanged += _ => Refresh();
 
     protected override void LateUpdate() => Refresh();
 
@@ -203,8 +206,8 @@ public sealed class DynamicList : Component
         lines = new(count, Math.Clamp(inLine, 1, Math.Max(count, 1)), Along(size), Along(pitch), RunningSums(SpaceList));
         Content.SetSize(IsHorizontal ? Axis.Horizontal : Axis.Vertical, lines.Length);
         Content.AnchoredPosition += WayTo(Offset);
-        mScrollRect?.Horizontal = IsHorizontal && IsScrollable;
-        mScrollRect?.Vertical = !IsHorizontal && IsScrollable;
+        Scroll?.Horizontal = IsHorizontal && IsScrollable;
+        Scroll?.Vertical = !IsHorizontal && IsScrollable;
         cells!.Reserve(IsNormalList ? count : ((int)MathF.Ceiling(Along(view) / lines.Pitch) + 1) * lines.PerLine, count);
         cells.Each(Place);
     }
@@ -254,7 +257,7 @@ public sealed class DynamicList : Component
 
     /// <summary>Brings a distance from the start into the middle of the view.</summary>
     void ScrollTo(float middle, float duration) =>
-        mScrollRect?.MoveTo(Content.AnchoredPosition + WayTo(middle - Along(view) / 2), duration);
+        Scroll?.MoveTo(Content.AnchoredPosition + WayTo(middle - Along(view) / 2), duration);
 
     /// <summary>What the content has to move to be scrolled so far, within its limits.</summary>
     Vector2 WayTo(float offset) => Way * (Math.Clamp(offset, 0, MathF.Max(lines.Length - Along(view), 0)) - Offset);

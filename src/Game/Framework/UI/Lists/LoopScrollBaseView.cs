@@ -85,6 +85,13 @@ public abstract class LoopScrollBaseView<T> : Component, IBeginDragHandler, IEnd
         contentRectTrans.AnchoredPosition = contentRectTrans.AnchoredPosition with { Y = beyond ? y : MathF.Min(y, end) };
     }
 
+    /// <summary>Cells and listeners follow the content; a list that is locked wants to be told after <see cref="SetContentPos"/>.</summary>
+    public void OnContentChange(Vector2 position = default)
+    {
+        UpdateRows();
+        VerticalScrollChanged.Raise(Scroll.NormalizedPosition.Y);
+    }
+
     /// <summary>Lets go of all cells and listeners, until it is begun again.</summary>
     public virtual void OnDispose()
     {
@@ -129,12 +136,6 @@ public abstract class LoopScrollBaseView<T> : Component, IBeginDragHandler, IEnd
     protected override void Awake() => Scroll.ValueChanged += OnContentChange;
 
     protected override void LateUpdate() => UpdateRows();
-
-    void OnContentChange(Vector2 position)
-    {
-        UpdateRows();
-        VerticalScrollChanged.Raise(position.Y);
-    }
 
     /// <summary>Wherever its pivot is, a cell reaches no farther than a row from its place.</summary>
     void UpdateRows()

@@ -7,8 +7,10 @@ namespace GameFrame;
 /// <summary>Keeps cells that lists do not need at the moment. What has waited longest is used first.</summary>
 public sealed class UIItemPoolControl : ControlBase<UIItemPoolControl>
 {
-    /// <summary>The waiting copies of each registered template, and where each lent copy belongs; both are forgotten with their keys.</summary>
-    readonly ConditionalWeakTable<GameObject, Queue<GameObject>> idleOf = [], homeOf = [];
+    readonly Dictionary<GameObject, Queue<GameObject>> idleOf = [];
+
+    /// <summary>The template of each copy that is lent.</summary>
+    readonly ConditionalWeakTable<GameObject, GameObject> templateOf = [];
     GameObject? root;
 
     Transform Root
@@ -27,6 +29,19 @@ public sealed class UIItemPoolControl : ControlBase<UIItemPoolControl>
 
     public override void OnInit() => _ = Root;
 
+    /// <summary>What waits for a template that is gone would wait for ever.</summary>
+    public override void Updata(float elapsed, float realElapsed)
+    {
+        foreach (var (template, idle) in idleOf)
+        {
+            if (template.Exists())
+                continue;
+            foreach (var instance in idle)
+                instance.Destroy();
+            idleOf.Remove(template);
+        }
+    }
+
     public override void OnDispose()
     {
         base.OnDispose();
@@ -38,9 +53,9 @@ public sealed class UIItemPoolControl : ControlBase<UIItemPoolControl>
     {
         if (!template.Exists())
             CLog.Error("prefab 加载错误，请检查");
-        else if (!idleOf.TryGetValue(template, out _))
+        else if (!idleOf.ContainsKey(template))
         {
-            var idle = idleOf.GetOrCreateValue(template);
+            var idle = idleOf[template] = [];
             while (idle.Count < count)
                 idle.Enqueue(template.Clone(Root));
         }
@@ -65,13 +80,14 @@ public sealed class UIItemPoolControl : ControlBase<UIItemPoolControl>
     {
         if (!instance.Exists())
             return;
-        if (!homeOf.TryGetValue(instance, out var idle))
-        {
+        if (!templateOf.TryGetValue(instance, out var template))
             CLog.Warning("没回收物体，请检查代码" + instance.Name);
+        if (template == null || !idleOf.TryGetValue(template, out var idle))
+        {
             instance.Destroy();
             return;
         }
-        homeOf.Remove(instance);
+        templateOf.Remove(instance);
         idle.Enqueue(instance);
         instance.SetActive(false);
         instance.Transform.SetParent(Root, keepWorldPlace: false);
@@ -85,7 +101,7 @@ public sealed class UIItemPoolControl : ControlBase<UIItemPoolControl>
         while (!instance.Exists())
             if (!idle.TryDequeue(out instance))
                 instance = template.Clone();
-        homeOf.Add(instance, idle);
+        templateOf.Add(instance, template);
         return instance;
     }
 }

@@ -100,10 +100,12 @@ public abstract class UIObject
             child.SetVisible(false);
     }
 
+    /// <summary>Shows children with all that they hold, and with what holds them.</summary>
     public void ShowObject(params GameObject[] objects)
     {
-        foreach (var shown in objects)
-            shown.SetVisible(true);
+        foreach (var child in objectList.Values)
+            if (objects.Any(shown => shown == child || shown.Transform.IsChildOf(child.Transform) || child.Transform.IsChildOf(shown.Transform)))
+                child.SetVisible(true);
     }
 
     /// <summary>Shows a sprite from the package and holds its atlas until <see cref="ReleaseDynamicResLoad"/>.</summary>

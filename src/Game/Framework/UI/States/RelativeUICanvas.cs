@@ -15,7 +15,7 @@ public sealed class RelativeUICanvas : Component
 
     protected override void Start()
     {
-        parent = Transform.Parent?.GameObject.GetComponentInParent<Canvas>();
+        parent = Transform.Parent is { } around ? UIUtils.SortingCanvas(around.GameObject) : null;
         own = GameObject.GetOrAddComponent<Canvas>();
         own.OverrideSorting = true;
         own.ReceivesPointers = addGraRay;

@@ -29,11 +29,11 @@ public sealed class StateComponent : Component
     public string GetState() => current;
 
     /// <summary>Does nothing for a name that no state has.</summary>
-    public void SetState(string name)
+    public void SetState(string? name)
     {
         if (stateDic.Count == 0)
             Read();
-        if (!stateDic.TryGetValue(name, out var objects))
+        if (name == null || !stateDic.TryGetValue(name, out var objects))
             return;
         current = name;
         foreach (var (target, active) in objects)
