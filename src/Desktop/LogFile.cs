@@ -2,11 +2,13 @@ using Zoqa.Engine;
 
 namespace Zoqa.Desktop;
 
-/// <summary>Writes the log beside the player's data, and errors to the terminal too.</summary>
+/// <summary>Writes the log beside the player's data, and errors to the terminal too. Those of the last runs stay.</summary>
 sealed class LogFile : IDisposable
 {
     /// <summary>A fault that returns in every frame must not fill the disk.</summary>
     const int MaxBytes = 16 << 20;
+
+    const int OlderRuns = 4;
 
     readonly Lock gate = new();
     StreamWriter? file;
@@ -16,7 +18,10 @@ sealed class LogFile : IDisposable
         try
         {
             Directory.CreateDirectory(Platform.UserFolder);
-            file = new(Path.Combine(Platform.UserFolder, "log.txt")) { AutoFlush = true };
+            for (var run = OlderRuns; run > 0; run--)
+                if (File.Exists(PathOf(run - 1)))
+                    File.Move(PathOf(run - 1), PathOf(run), overwrite: true);
+            file = new(PathOf(0)) { AutoFlush = true };
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -30,6 +35,8 @@ sealed class LogFile : IDisposable
         Log.Written -= Write;
         Close();
     }
+
+    static string PathOf(int run) => Path.Combine(Platform.UserFolder, run == 0 ? "log.txt" : $"log.{run}.txt");
 
     void Write(LogLevel level, string message)
     {

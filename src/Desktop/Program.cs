@@ -4,6 +4,12 @@ using Zoqa;
 using Zoqa.Desktop;
 using Zoqa.Engine;
 
+using var only = OnlyCopy.Claim(Platform.UserFolder);
+if (only == null)
+{
+    Console.WriteLine("Zoqa is open already.");
+    return 0;
+}
 using var log = new LogFile();
 using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
 using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
@@ -15,7 +21,8 @@ try
     using (var icon = SKBitmap.Decode(Path.Combine(AppContext.BaseDirectory, "icon.png")))
         if (icon != null)
             window.SetIcon(icon);
-    Startup.Begin(scene, Option("--lang"));
+    only.Answer(window.Raise);
+    Startup.Begin(scene, Option("--lang"), withTools: args.Contains("--tools"));
     window.Run();
     return 0;
 }

@@ -23,10 +23,12 @@ public static class Startup
     }
 
     /// <param name="language">Stands for the system's, such as "en" or "zh-CN".</param>
-    public static void Begin(string scene, string? language)
+    /// <param name="withTools">For developers: the framework writes its log, and what only test builds have is there.</param>
+    public static void Begin(string scene, string? language, bool withTools = false)
     {
         Platform.Language = language ?? Platform.Language;
-        SdkBridge.Services = new GameServices();
+        CLog.SetIsShowLog(withTools);
+        SdkBridge.Services = new GameServices { IsTestBuild = withTools };
         GlobalData.Device = new DeviceServices();
         SortingLayers.Define(sortingLayers);
         DefineElements();

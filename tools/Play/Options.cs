@@ -12,6 +12,7 @@ public sealed record Options
     public int Seed { get; init; } = 1;
     public string Language { get; init; } = "en";
     public string Scene { get; init; } = Startup.FirstScene;
+    public bool Tools { get; init; }
     public string Script { get; init; } = "";
 
     public static Options Parse(string[] args)
@@ -25,6 +26,7 @@ public sealed record Options
                 "--seed" => options with { Seed = Number(Next(args, ref i)) },
                 "--lang" => options with { Language = Next(args, ref i) },
                 "--scene" => options with { Scene = Next(args, ref i) },
+                "--tools" => options with { Tools = true },
                 _ when args[i].StartsWith("--", StringComparison.Ordinal) => throw new FormatException($"There is no option {args[i]}"),
                 _ => options with { Script = args[i] },
             };

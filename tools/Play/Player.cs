@@ -19,6 +19,7 @@ public sealed class Player : IDisposable
     static readonly Vector2 layout = new(1080, 1920);
 
     readonly Offscreen host;
+    readonly OnlyCopy only;
     readonly bool isForgotten;
     readonly int errorsBefore = Log.ErrorCount;
     readonly Exhibit exhibit = new();
@@ -28,10 +29,11 @@ public sealed class Player : IDisposable
         Seed = options.Seed;
         isForgotten = options.Data == null;
         Platform.UserFolder = isForgotten ? Directory.CreateTempSubdirectory("zoqa-play-").FullName : Path.GetFullPath(options.Data!);
+        only = OnlyCopy.Claim(Platform.UserFolder) ?? throw new IOException($"Somebody else plays with '{Platform.UserFolder}'");
         BundleStore.Content.Repeatable = true;
         _ = new World();
         host = new(options.Width, options.Height);
-        Startup.Begin(options.Scene, options.Language);
+        Startup.Begin(options.Scene, options.Language, options.Tools);
     }
 
     public int Seed { get; }
@@ -39,6 +41,7 @@ public sealed class Player : IDisposable
     public void Dispose()
     {
         host.Dispose();
+        only.Dispose();
         if (isForgotten)
             Directory.Delete(Platform.UserFolder, true);
     }

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -14,13 +13,14 @@ public sealed unsafe class Window : IDisposable
     readonly SDL_Window* handle;
     readonly WindowSurface surface;
     readonly WindowInput input;
-    readonly Stopwatch clock = Stopwatch.StartNew();
     bool exposed = true, isOpen;
 
     public Window(string title, int width, int height)
     {
         // With it a click comes twice where the window manager looks at it first, as most do to raise a window.
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
+        // The other road to the driver ends the program where there is none; this one lets the processor draw.
+        SDL_SetHint(SDL_HINT_VIDEO_FORCE_EGL, "1");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new InvalidOperationException($"No window can be opened here: {SDL_GetError()}");
         handle = Open(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL);
@@ -43,17 +43,25 @@ public sealed unsafe class Window : IDisposable
         SDL_DestroySurface(icon);
     }
 
+    /// <summary>Brings the window before the player's eyes.</summary>
+    public void Raise()
+    {
+        if ((SDL_GetWindowFlags(handle) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0)
+            SDL_RestoreWindow(handle);
+        SDL_RaiseWindow(handle);
+    }
+
     public void Run()
     {
         try
         {
-            for (var last = clock.Elapsed.TotalSeconds; !Platform.QuitRequested;)
+            for (var last = SteadyClock.Seconds; !Platform.QuitRequested;)
             {
                 ReadEvents();
-                var now = clock.Elapsed.TotalSeconds;
+                var now = SteadyClock.Seconds;
                 Frame(now - last);
                 last = now;
-                Rest(now + Time.HostFrame - clock.Elapsed.TotalSeconds);
+                Rest(now + Time.HostFrame - SteadyClock.Seconds);
             }
         }
         finally

@@ -84,7 +84,8 @@ public static class CLog
 
     public static void SetIsShowLog(bool on)
     {
-        EngineLog.Info(on ? "开启日志" : "关闭日志");
+        if (on != isShowLog)
+            EngineLog.Info(on ? "开启日志" : "关闭日志");
         isShowLog = on;
     }
 

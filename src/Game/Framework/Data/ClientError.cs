@@ -1,3 +1,5 @@
+using Zoqa.Engine;
+
 namespace GameFrame;
 
 /// <summary>Troubles with the player's files and texts that are counted over all players.</summary>
@@ -13,7 +15,7 @@ public static class ClientError
 
     public static void Report(int code, string message)
     {
-        CLog.Warning($"[{code}] {message}");
+        Log.Warning($"[{code}] {message}");
         Reported?.Invoke(code, message);
     }
 }

@@ -42,7 +42,7 @@ public static class SaveFile
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            CLog.Warning($"'{path}' is saved without an older copy: {error.Message}");
+            Log.Warning($"'{path}' is saved without an older copy: {error.Message}");
         }
         Patiently(() =>
         {
@@ -67,7 +67,7 @@ public static class SaveFile
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
-                CLog.Warning($"'{copy}' cannot be read now: {error.Message}");
+                Log.Warning($"'{copy}' cannot be read now: {error.Message}");
                 return SaveReading.Busy;
             }
             if (Understands(copy, bytes, understand))

@@ -155,7 +155,7 @@ public static class SaveQueue
         }
         catch (Exception error)
         {
-            CLog.Warning($"'{file.Key}' cannot be written yet: {error.Message}");
+            Log.Warning($"'{file.Key}' cannot be written yet: {error.Message}");
             return false;
         }
     }
@@ -170,7 +170,7 @@ public static class SaveQueue
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            CLog.Warning($"'{Together}' stays for now: {error.Message}");
+            Log.Warning($"'{Together}' stays for now: {error.Message}");
             return false;
         }
     }

@@ -133,7 +133,9 @@ public sealed class LangModule : GameFrameModule
             return DefaultLangTypeStatic;
         if (IsShipped(language))
             return language;
-        return language == ELangType.ZH_CN && IsShipped(ELangType.ZH_TW) ? ELangType.ZH_TW : DefaultLangTypeStatic;
+        // Who writes Chinese one way reads the other more easily than a foreign language.
+        ELangType? other = language switch { ELangType.ZH_CN => ELangType.ZH_TW, ELangType.ZH_TW => ELangType.ZH_CN, _ => null };
+        return other is { } chinese && IsShipped(chinese) ? chinese : DefaultLangTypeStatic;
     }
 
     static bool IsShipped(ELangType language) => ((int)LocalLangLibraryStatic >> (int)language & 1) != 0;

@@ -21,6 +21,8 @@ public class OfflineServices
     /// <summary>What the game reported. Nobody else learns of it.</summary>
     public ReportLog Reports { get; } = new();
 
+    public bool IsTestBuild { get; init; }
+
     /// <summary>0 is English, 1 and 2 are Simplified and Traditional Chinese; the game ships no other.</summary>
     public int getLocaleLanguageCode() => Platform.Language switch
     {
@@ -52,7 +54,7 @@ public class OfflineServices
 
     public string getAllOnlineConfigParamsStatic() => string.Join(", ", parameters.Value.Select(static parameter => $"{parameter.Key}={parameter.Value}"));
 
-    public bool isDebugVersion() => false;
+    public bool isDebugVersion() => IsTestBuild;
 
     public bool isSupportLogStatic() => false;
 

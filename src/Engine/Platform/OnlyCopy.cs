@@ -1,0 +1,91 @@
+using System.IO.Pipes;
+using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Zoqa.Engine;
+
+/// <summary>Lets one copy of the program at a time work on a folder of the user. It ends with the process, however that ends.</summary>
+public sealed partial class OnlyCopy : IDisposable
+{
+    const int PatienceInMilliseconds = 1000;
+
+    /// <summary>What systems call it when another process holds a file: Windows, Linux, macOS.</summary>
+    static readonly int[] held = [unchecked((int)0x80070020), 11, 35];
+
+    readonly FileStream? claim;
+    readonly CancellationTokenSource ended = new();
+    readonly string name;
+
+    OnlyCopy(FileStream? claim, string name) => (this.claim, this.name) = (claim, name);
+
+    /// <summary>Null when a copy works on this folder already. Where nothing can be written, any number may.</summary>
+    public static OnlyCopy? Claim(string folder)
+    {
+        folder = Path.GetFullPath(folder);
+        var name = "zoqa-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(folder)))[..16];
+        try
+        {
+            Directory.CreateDirectory(folder);
+            return new(new(Path.Combine(folder, "running.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), name);
+        }
+        catch (IOException error) when (Array.IndexOf(held, error.HResult) >= 0)
+        {
+            Call(name);
+            return null;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return new(null, name);
+        }
+    }
+
+    /// <summary>Calls back in a frame whenever somebody tries to open a second copy.</summary>
+    public async void Answer(Action call)
+    {
+        try
+        {
+            while (true)
+            {
+                using var pipe = new NamedPipeServerStream(name, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
+                await pipe.WaitForConnectionAsync(ended.Token).ConfigureAwait(false);
+                MainThread.Post(call);
+            }
+        }
+        catch (OperationCanceledException)
+        {
+            // The program ends.
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"A second copy will not be able to call this one: {error.Message}");
+        }
+    }
+
+    public void Dispose()
+    {
+        ended.Cancel();
+        claim?.Dispose();
+    }
+
+    static void Call(string name)
+    {
+        // Windows lets only the program that the user has just opened come to the front, or whom that allows to.
+        const int Anybody = -1;
+        if (OperatingSystem.IsWindows())
+            AllowSetForegroundWindow(Anybody);
+        try
+        {
+            using var pipe = new NamedPipeClientStream(".", name, PipeDirection.Out, PipeOptions.CurrentUserOnly);
+            pipe.Connect(PatienceInMilliseconds);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or TimeoutException)
+        {
+            Log.Warning($"The running copy does not answer: {error.Message}");
+        }
+    }
+
+    [LibraryImport("user32")]
+    [return: MarshalAs(UnmanagedType.Bool)]
+    private static partial bool AllowSetForegroundWindow(int process);
+}

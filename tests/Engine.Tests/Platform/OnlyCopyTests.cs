@@ -1,0 +1,27 @@
+namespace Zoqa.Engine.Tests;
+
+public sealed class OnlyCopyTests
+{
+    [Fact]
+    public void A_second_copy_calls_the_first_and_may_play_when_that_has_ended()
+    {
+        var folder = Directory.CreateTempSubdirectory("zoqa").FullName;
+        var (world, calls) = (new World(), 0);
+        using (var first = OnlyCopy.Claim(folder))
+        {
+            first!.Answer(() => calls++);
+
+            Assert.Null(OnlyCopy.Claim(folder));
+            Assert.True(SpinWait.SpinUntil(() =>
+            {
+                world.Step(0);
+                return calls == 1;
+            }, 5000));
+            using var elsewhere = OnlyCopy.Claim(folder + "/other");
+            Assert.NotNull(elsewhere);
+        }
+
+        OnlyCopy.Claim(folder)!.Dispose();
+        Directory.Delete(folder, true);
+    }
+}
