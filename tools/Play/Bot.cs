@@ -3,6 +3,7 @@ using Zoqa.Engine;
 using Zoqa.Level;
 using Zoqa.LevelUI;
 using Zoqa.Play.People;
+using Zoqa.MainMenu;
 
 namespace Zoqa.Play;
 
@@ -45,6 +46,8 @@ sealed class Bot(Player player)
     /// <summary>One thing that a player would do now; false when there is none.</summary>
     bool Act()
     {
+        if (StartUICtrl.I.CheckComPop)
+            return player.Tap("StartGameBtn") == null;
         if (!MainLevelPlayUICtrl.I.popUITool.CheckComPop())
             return Array.Exists(answers, answer => player.Tap(answer) == null);
         if (GameControl.I is not { } board || !board.CheckCanOperaCards())

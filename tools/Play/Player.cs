@@ -129,6 +129,20 @@ public sealed class Player : IDisposable
         return null;
     }
 
+    /// <summary>Says what a drawn frame costs the processor, whatever else this machine does.</summary>
+    public string? Measure(float seconds)
+    {
+        var (frames, spent) = (0, Environment.CpuUsage.TotalTime);
+        for (var end = Time.RealNow + seconds; Time.RealNow < end; frames++)
+        {
+            host.Frame();
+            if (World.Current.NeedsDrawing)
+                host.Shot().Dispose();
+        }
+        Console.WriteLine($"{(Environment.CpuUsage.TotalTime - spent).TotalMilliseconds / frames:0.00} ms a frame");
+        return null;
+    }
+
     public string? Shoot(string file)
     {
         host.Save(file);

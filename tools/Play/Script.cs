@@ -46,6 +46,7 @@ public sealed class Script(Player player)
                 ["seconds", var seconds] => player.Live(Number(seconds)),
                 ["open", var template] => player.Open(template),
                 ["close"] => player.Close(),
+                ["frames", var seconds] => player.Measure(Number(seconds)),
                 ["shot", var file] => player.Shoot(file),
                 ["expect", var name, .. var text] => player.Expect(name, string.Join(' ', text)),
                 ["show", var screen] => player.Show(screen),

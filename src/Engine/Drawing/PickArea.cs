@@ -58,6 +58,9 @@ public sealed class PolygonArea : PickArea
         set => PointList.Read(value, corners);
     }
 
+    /// <summary>Around all corners, in this object's space.</summary>
+    public Rect Bounds => corners.Count == 0 ? default : Rect.FromMinMax(corners.Aggregate(Vector2.Min), corners.Aggregate(Vector2.Max));
+
     /// <summary>Inside is where a ray to the right crosses an odd number of sides.</summary>
     protected override bool Covers(Vector2 point)
     {

@@ -55,6 +55,7 @@ public sealed class GameStart : IGameStart
                 LevelControl.I,
                 BoxControl.I,
                 WeakGuideControl.I,
+                StartUICtrl.I,
             ])
             GameFrameEntry.GetModule<MineGameLogicModule>().RegisterLogicCtr(control, false);
     }

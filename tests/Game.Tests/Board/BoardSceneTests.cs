@@ -16,9 +16,8 @@ public sealed class BoardSceneTests : GameRun
 
     void EnterLevel()
     {
-        Open();
-        Enter();
-        Frames(static () => GameControl.I?.Boxes is [{ boxInfo: not null }, ..] && LevelControl.I.WaitCardNum < ConfigMgr.Instance.settingConfig.addFoolTimerOver);
+        OpenLevel();
+        Frames(static () => LevelControl.I.WaitCardNum < ConfigMgr.Instance.settingConfig.addFoolTimerOver);
         Rest();
     }
 

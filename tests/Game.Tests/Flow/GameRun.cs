@@ -1,5 +1,7 @@
 using Zoqa.Engine;
 using Zoqa.Engine.Assets;
+using Zoqa.Engine.UI;
+using Zoqa.MainMenu;
 using Zoqa.Tests.Data;
 
 namespace Zoqa.Tests.Flow;
@@ -35,6 +37,19 @@ public abstract class GameRun : SavedDataTest
         _ = new World();
         host = new(54, 96);
         Startup.Begin(Startup.FirstScene, "en");
+    }
+
+    /// <summary>Opens the game and goes to the board; who has played before comes by the start screen.</summary>
+    protected void OpenLevel()
+    {
+        Open();
+        Enter();
+        if (StartUICtrl.I.CheckComPop)
+        {
+            GameFrameEntry.GetModule<UIModule>().GetUI<StartUI>()!.Get<Button>("StartGameBtn").Click();
+            Frames(static () => GameFrameEntry.GetModule<UIModule>().GetUI<NewMainLevelPlayUI>() is { isInstance: true });
+        }
+        Frames(static () => GameControl.I?.Boxes is [{ boxInfo: not null }, ..]);
     }
 
     protected void Close()

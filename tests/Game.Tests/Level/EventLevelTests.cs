@@ -43,6 +43,7 @@ public sealed class EventLevelTests : GameRun
         ConfigMgr.Instance.Process!.isOpenCoinBoxAutoRefresh = 1;
         LevelControl.I.EnterLevel();
         player.Live(3);
+        LevelControl.I.CheckCurStartUIShowSlideState();
         var (before, coins, record) = (Main, CharacterInfoControl.I.ChaCoin, new ActivityLevelControlDataBase());
         var moon = new Moon(record);
 
@@ -85,7 +86,7 @@ public sealed class EventLevelTests : GameRun
 
         moon.Leave();
         player.Live(3);
-        Assert.IsType<NewMainLevelPlayUI>(MainLevelPlayUICtrl.I.mainPlayUI, exactMatch: true);
+        Assert.Null(player.Wait("StartGameBtn", 0));
         Assert.Equal((before, coins), (Main, CharacterInfoControl.I.ChaCoin));
     }
 

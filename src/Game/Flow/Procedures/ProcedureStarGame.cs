@@ -51,7 +51,7 @@ public sealed class ProcedureStarGame : ProcedureBase
     /// <summary>New players begin to play at once.</summary>
     void OnLevelSceneLoaded()
     {
-        if (ITutorial.Current.GuideIsOver)
+        if (ITutorial.Current.GuideIsOver && !LevelControl.I.isFirstEnterGame)
             IStartScreen.Current.Show(StartOpenReason.LoginEnter);
         else
             LevelControl.I.RestartLevel();

@@ -1,0 +1,67 @@
+using Zoqa.Engine;
+using Zoqa.Engine.Assets;
+using Zoqa.Engine.Drawing;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.Typography;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Map;
+
+/// <summary>How far the player is with a city.</summary>
+public enum MapCityState { Passed, Current, Next, Locked }
+
+/// <summary>A city on the map: its picture, its name, and its stop on the route, which takes taps.</summary>
+public sealed class MapCity : Component, IPointerClickHandler
+{
+    const float ShowTime = 0.5f, PressTime = 0.1f, PressedScale = 0.7f;
+
+    GameObject point = null!, name = null!;
+    Transform picture = null!;
+
+    /// <summary>Told by a tap on the stop.</summary>
+    [Runtime] public Signal<MapCity> Tapped { get; set; } = new();
+
+    /// <summary>The number of the city on the way through the world.</summary>
+    [Runtime] public int Level { get; set; }
+
+    [Runtime] public MapCityState State { get; private set; }
+
+    public Transform Point => point.Transform;
+
+    protected override void Awake()
+    {
+        (point, name, picture) = (GameObject.FindDeep("point")!, GameObject.FindDeep("name")!, GameObject.FindDeep("picture")!.Transform);
+    }
+
+    /// <param name="grade">Opens the city.</param>
+    public void Show(MapCityState state, int grade)
+    {
+        State = state;
+        var stop = point.GetComponent<StateComponent>()!;
+        stop.SetState(state.ToString().ToLowerInvariant());
+        if (state == MapCityState.Passed)
+            point.GetComponent<SpriteRenderer>()!.Sprite = BundleStore.Content.Sprite("StartUI/map_level");
+        point.FindDeep("gradeText")!.GetComponent<TextRenderer>()!.Value = $"{grade}";
+    }
+
+    /// <summary>Hides below the clouds, or comes out of them.</summary>
+    public void SetKnown(bool known, bool animated)
+    {
+        var appears = animated && known && !point.ActiveSelf;
+        point.SetActive(known);
+        name.SetActive(known);
+        picture.GameObject.SetActive(known);
+        if (!appears)
+            return;
+        name.FadeTreeTo(0, 0);
+        name.FadeTreeTo(1, ShowTime);
+        picture.LocalScale = new(0);
+        picture.ScaleTo(1, ShowTime).Eased(Ease.OutBack);
+    }
+
+    public void OnPointerClick(PointerEvent e)
+    {
+        Point.ScaleTo(PressedScale, PressTime).Looped(2, yoyo: true);
+        Tapped.Raise(this);
+    }
+}

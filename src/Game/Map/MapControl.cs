@@ -1,0 +1,187 @@
+using System.Collections;
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.Engine.Assets;
+using Zoqa.Engine.Drawing;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.Templates;
+
+namespace Zoqa.Map;
+
+/// <summary>The world behind the start screen: the cities and the way between them, the player's van, and clouds over what is to come.</summary>
+public sealed class MapControl : Component
+{
+    const string Prefab = "prefabs/map/map", Route = "line-";
+
+    /// <summary>The map lies beside the shop, where no other camera sees it.</summary>
+    static readonly Vector3 place = new(100, 0, 0);
+
+    const float FramesPerSecond = 60;
+
+    readonly SortedDictionary<int, MapCity> cities = [];
+    MapGround ground = null!;
+    MapClouds? clouds;
+    MapVan van = null!;
+    MapTip tip = null!;
+    Transform routes = null!;
+    bool isDrawn;
+
+    public static MapControl? Instance { get; private set; }
+
+    public MapView View { get; set; } = null!;
+
+    public GameObject Car { get; set; } = null!;
+
+    /// <summary>The trace that the van leaves, to be copied for each route.</summary>
+    public LineRenderer GoPassLine { get; set; } = null!;
+
+    public bool CarMoving { get; private set; }
+
+    static ConfigMgr Tables => ConfigMgr.Instance;
+
+    static SettingConfig Settings => Tables.settingConfig;
+
+    static CharacterInfoControl Player => CharacterInfoControl.I;
+
+    /// <summary>The city that the player has reached; after the last one, the end of the road.</summary>
+    static int Reached => Math.Clamp(Player.ChaLevel + (LevelControl.I.IsPassAllLevel ? 1 : 0), 1, Tables.cityDic.Count);
+
+    /// <summary>Shows the map, with the player's van in the middle.</summary>
+    /// <param name="isArriving">The van still stands in the city before.</param>
+    public static MapControl OpenMapUI(bool isArriving)
+    {
+        if (!Instance.Exists())
+            Instance = BundleStore.Content.Load<Template>(AssetPath.Template(Prefab)).Instantiate().GetComponent<MapControl>()!;
+        Instance.Transform.Position = place;
+        Instance.GameObject.SetActive(true);
+        Instance.Lay(isArriving ? Reached - 1 : Reached);
+        return Instance;
+    }
+
+    public void CloseMapUI() => GameObject.SetActive(false);
+
+    /// <summary>Brings the player back to his van.</summary>
+    public void ResetCameraPosAnim() => View.GoTo(van.Transform, Settings.MapDefalutSize, Settings.mapResetMoveT / 1000f);
+
+    /// <summary>Drives on to the city that the player has reached. Whatever happens on the way, it ends with the call.</summary>
+    public void CarMove(Action onArrived)
+    {
+        if (!CarMoving)
+            StartRoutine(Travel(onArrived));
+    }
+
+    protected override void Awake()
+    {
+        var style = Player.CurMapStartType switch { MapStartType.Jan => "ja", MapStartType.US => "us", _ => "cn" };
+        var background = Part($"map_{style}/mapbg_{style}");
+        View.Bounds = background.GetComponent<PolygonArea>()!.Bounds;
+        View.Range = (Settings.MapScaleRange[0], Settings.MapScaleRange[1]);
+        ground = new(background, View.Bounds, Screen.Height / (2f * Settings.MapDefalutSize));
+        routes = Part($"map_{style}/maplinemanager_{style}").Transform;
+        var stops = Part($"map_{style}/submap_{style}");
+        foreach (var level in Tables.cityDic.Keys)
+            if (stops.FindChild($"city-{level}") is { } stop)
+            {
+                var city = cities[level] = stop.AddComponent<MapCity>();
+                city.Level = level;
+                city.Tapped += Visit;
+            }
+        if (new ZoqaMapFogParam().ReadConfig().isOpen)
+            clouds = new(Part("mapfogeff"), GetFogUnlockGrade);
+        van = new(Car);
+        tip = new(Transform);
+    }
+
+    protected override void OnEnable() => (View.CanZoom, CarMoving) = (Player.IsOpenMapScale, false);
+
+    protected override void Update()
+    {
+        if (!isDrawn)
+            isDrawn = !ground.Finish();
+    }
+
+    GameObject Part(string name) => BundleStore.Content.Load<Template>(AssetPath.Template("prefabs/" + name)).Instantiate(Transform);
+
+    LineRenderer? RouteFrom(int level) => routes.Find(Route + level)?.GameObject.GetComponent<LineRenderer>();
+
+    /// <summary>The last grade of the area before.</summary>
+    static int GetFogUnlockGrade(int area) =>
+        Tables.cityDic.Values.Select(Tables.GetCityConfigById).Where(city => city?.areaNumber == area - 1).Max(static city => city?.characterLevel) ?? 0;
+
+    static int AreaOf(int level) => Tables.GetCityConfigById(Tables.cityDic.GetValueOrDefault(level))?.areaNumber ?? 0;
+
+    /// <summary>Everything as it is when the player stands in a city.</summary>
+    void Lay(int current)
+    {
+        current = Math.Max(1, current);
+        var area = AreaOf(current);
+        foreach (var (level, city) in cities)
+        {
+            city.Show(level < current ? MapCityState.Passed : level == current ? MapCityState.Current : level == current + 1 ? MapCityState.Next : MapCityState.Locked,
+                Tables.GetCityConfigById(Tables.cityDic.GetValueOrDefault(level - 1))?.characterLevel ?? 0);
+            city.SetKnown(clouds == null || AreaOf(level) <= area, animated: false);
+            if (RouteFrom(level) is not { } route)
+                continue;
+            route.GameObject.SetActive(clouds == null || AreaOf(level) <= area);
+            if (level < current)
+                route.Pattern = GoPassLine.Pattern;
+        }
+        clouds?.Show(area);
+        van.Park(cities[current].Transform.LocalPosition, (RouteFrom(current) ?? RouteFrom(current - 1))?.GameObject.GetComponent<MapLineInfo>()?.At(0) ?? LinePointMotion.Car);
+        View.Height = Settings.MapDefalutSize;
+        View.Followed = van.Transform;
+    }
+
+    IEnumerator Travel(Action onArrived)
+    {
+        CarMoving = true;
+        try
+        {
+            var (from, to) = (Reached - 1, Reached);
+            AudioControl.I.PlayAudio(AudioDefine.StartCar);
+            if (clouds != null && AreaOf(from) != AreaOf(to))
+            {
+                yield return clouds.Part(AreaOf(to));
+                clouds.Show(AreaOf(to));
+                foreach (var (level, city) in cities)
+                    city.SetKnown(AreaOf(level) <= AreaOf(to), animated: true);
+            }
+            if (from > 0 && RouteFrom(from) is { } route)
+            {
+                yield return Wait.Seconds(0.5f);
+                AudioControl.I.PlayAudio(AudioDefine.CarMove);
+                var trace = GoPassLine.GameObject.Clone(routes);
+                trace.SetActive(true);
+                View.Followed = van.Transform;
+                yield return van.Drive(route, route.GameObject.GetComponent<MapLineInfo>(), trace.GetComponent<LineRenderer>()!, SpeedOn(route));
+                trace.Destroy();
+            }
+            Lay(to);
+        }
+        finally
+        {
+            CarMoving = false;
+            onArrived();
+        }
+    }
+
+    /// <summary>No drive keeps the player waiting for long.</summary>
+    static float SpeedOn(LineRenderer route)
+    {
+        var length = 0f;
+        for (var i = 1; i < route.Count; i++)
+            length += Vector2.Distance(route[i - 1], route[i]);
+        var speed = float.TryParse(Settings.carMoveSp, System.Globalization.CultureInfo.InvariantCulture, out var step) && step > 0 ? step * FramesPerSecond : 6;
+        return MathF.Max(speed, length * 1000 / Settings.carMoveMaxT);
+    }
+
+    void Visit(MapCity city)
+    {
+        if (CarMoving || !StartUICtrl.I.CheckComPop)
+            return;
+        if (city.State == MapCityState.Passed)
+            StartUICtrl.I.Visit(Tables.cityDic[city.Level]);
+        else if (city.State != MapCityState.Current)
+            tip.Show(city.Point, Lang.Text("CityTip_texTip", Lang.Text(Tables.GetCityConfigById(Tables.cityDic[city.Level - 1])!.name)));
+    }
+}

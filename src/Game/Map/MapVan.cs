@@ -1,0 +1,57 @@
+using System.Collections;
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.Engine.Drawing;
+
+namespace Zoqa.Map;
+
+/// <summary>The shop on wheels. On water it stands in its boat.</summary>
+sealed class MapVan(GameObject van)
+{
+    readonly GameObject car = van.FindChild("car")!, ship = van.FindChild("ship")!;
+
+    public Transform Transform => van.Transform;
+
+    public void Park(Vector3 place, LinePointMotion motion)
+    {
+        van.Transform.LocalPosition = place with { Z = 0 };
+        Turn(motion);
+    }
+
+    /// <summary>Goes along a route and leaves a trace on it.</summary>
+    /// <param name="speed">World units a second.</param>
+    public IEnumerator Drive(LineRenderer route, MapLineInfo? info, LineRenderer trace, float speed)
+    {
+        trace.Clear();
+        trace.Add(route[0]);
+        trace.Add(route[0]);
+        var place = route[0];
+        for (var i = 1; i < route.Count; i++)
+        {
+            Turn(info?.At(i - 1) ?? LinePointMotion.Car);
+            while (place != route[i])
+            {
+                yield return null;
+                place = Towards(place, route[i], speed * Time.DeltaTime);
+                van.Transform.LocalPosition = new(place, 0);
+                trace[trace.Count - 1] = place;
+            }
+            trace.Add(place);
+        }
+    }
+
+    static Vector2 Towards(Vector2 from, Vector2 to, float step)
+    {
+        var way = to - from;
+        return way.Length() <= step ? to : from + Vector2.Normalize(way) * step;
+    }
+
+    void Turn(LinePointMotion motion)
+    {
+        var isAfloat = motion is LinePointMotion.Ship or LinePointMotion.ShipReverse;
+        car.SetActive(!isAfloat);
+        ship.SetActive(isAfloat);
+        var isBack = motion is LinePointMotion.CarReverse or LinePointMotion.ShipReverse;
+        van.Transform.LocalScale = van.Transform.LocalScale with { X = MathF.Abs(van.Transform.LocalScale.X) * (isBack ? -1 : 1) };
+    }
+}

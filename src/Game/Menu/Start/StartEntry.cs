@@ -1,0 +1,18 @@
+namespace Zoqa.MainMenu;
+
+/// <summary>
+/// A feature's button on the start screen. The feature hands it to <see cref="StartUICtrl.AddFuncEntry"/> when it is set up;
+/// place and picture come from the table.
+/// </summary>
+/// <param name="Open">What a tap does.</param>
+public sealed record StartEntry(DynamicBtn Id, Action Open)
+{
+    /// <summary>Whether there is a way to the feature now. Asked once a second.</summary>
+    public Func<bool> IsOpen { get; init; } = static () => true;
+
+    /// <summary>Whether something waits behind it.</summary>
+    public Func<bool> HasNews { get; init; } = static () => false;
+
+    /// <summary>For events: how long they last.</summary>
+    public Func<string>? TimeLeft { get; init; }
+}

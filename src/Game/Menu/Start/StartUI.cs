@@ -1,0 +1,151 @@
+using Zoqa.Engine;
+using Zoqa.Engine.Assets;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.Templates;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>Lies over the map between two levels: the way into the next one, and those to everything else.</summary>
+public sealed class StartUI : BaseUI
+{
+    const float Tick = 1;
+
+    readonly GameObject? shop = MainLevelPlayUIMono.I?.GameObject;
+    readonly List<EntryArea> areas = [];
+    readonly List<StartUSliderItem> toggles = [];
+    MapControl map = null!;
+    float sinceTick;
+
+    public StartUI() => (OpenSound, CloseSound) = (0, 0);
+
+    static LevelControl Level => LevelControl.I;
+
+    static StartUICtrl Control => StartUICtrl.I;
+
+    /// <summary>The next city waits until the van has arrived.</summary>
+    bool IsTravelling => GetArg<StartOpenReason>() == StartOpenReason.PassLevelBack;
+
+    protected override void Awake()
+    {
+        shop?.SetActive(false);
+        map = MapControl.OpenMapUI(IsTravelling);
+        Get("DebugGoldText").SetActive(false);
+        Get("funcEntryAssistant").SetActive(false);
+        Get("objSnowEff").SetActive(false);
+        Get<Button>("StartGameBtn").AddClick(Play);
+        Get<Button>("setBtn").AddClick(static () => Control.Open(StartUIPopType.settingUI));
+        ShowNextCity();
+        ShowMoney();
+        Listen(GlobalEventType.Item_ItemChange, _ => ShowMoney());
+        AddEntries();
+        UpdateManager.AddHandle(Update);
+    }
+
+    protected override void OpenLater()
+    {
+        Get("eff_StartGame").SetActive(true);
+        WXStartUI.instance?.Leave();
+        if (IsTravelling)
+            map.CarMove(Arrive);
+        else
+            Arrive();
+    }
+
+    protected override void CloseBefore()
+    {
+        base.CloseBefore();
+        UpdateManager.RemoveHandle(Update);
+        Control.CloseUI();
+        map.CloseMapUI();
+        shop?.SetActive(true);
+    }
+
+    /// <summary>The player has come to rest: now the rest of the game may speak up.</summary>
+    void Arrive()
+    {
+        if (m_isDispose)
+            return;
+        Get("NextTipBg").SetActive(true);
+        Control.StartCheckPopUI();
+    }
+
+    void Play()
+    {
+        if (!Control.CheckComPop)
+            return;
+        Level.isReplayLevel = false;
+        Level.isNeedResetBox |= Level.IsComLevel;
+        TransitionUI.Show(static () => LevelModelChangeCtrl.I.EnterLevel());
+    }
+
+    void ShowNextCity()
+    {
+        var tables = ConfigMgr.Instance;
+        var next = tables.GetCityConfigById(tables.cityDic.GetValueOrDefault(CharacterInfoControl.I.ChaLevel));
+        Get("NextTipBg").SetActive(false);
+        Get<Text>("nextTipText").Value = next == null || Level.IsPassAllLevel
+            ? Lang.Text("StartUI_completeAll")
+            : $"{Lang.Text("StartUI_tip").TrimEnd()}\n{Lang.Text(next.name)}";
+        if (next != null)
+            Get<Image>("imgNextCity").SetSpriteNew(next.imageName, "cityIcon");
+    }
+
+    void ShowMoney()
+    {
+        Get<Text>("coinText").Value = ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold).ToBigNumExtension();
+        Get<Text>("strickerText").Value = ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi).ToBigNumExtension();
+    }
+
+    void AddEntries()
+    {
+        var folding = new ZoqaIconStorageParam().ReadConfig();
+        Level.CheckCurStartUIShowSlideState();
+        Add("objLeftup", DynamicBtnAreaType.LeftUp, folding.noHideInSlider_Left);
+        Add("objRightup", DynamicBtnAreaType.RightUp, folding.noHideInSlider_Right);
+        Add("objLeftDown", DynamicBtnAreaType.LeftDown, []);
+        Add("objRightDown", DynamicBtnAreaType.RightDown, []);
+        if (!folding.isOpen)
+            return;
+        AddToggle(areas[0], -1, static () => Level.CurStartUIShowSlideState_leftUp, static isOpen => Level.CurStartUIShowSlideState_leftUp = isOpen);
+        AddToggle(areas[1], 1, static () => Level.CurStartUIShowSlideState_rightUp, static isOpen => Level.CurStartUIShowSlideState_rightUp = isOpen);
+    }
+
+    void Add(string name, DynamicBtnAreaType type, IReadOnlyList<int> staying)
+    {
+        var rows = ConfigMgr.Instance.dicHomeUIDyBtn;
+        areas.Add(new(Get<VerticalLayout_M>(name),
+            from entry in Control.Entries
+            let row = rows.GetValueOrDefault((int)entry.Id)
+            where row?.areaType == (int)type
+            orderby row.rankIndex
+            select (entry, row), staying));
+    }
+
+    /// <param name="side">-1 for the left one, which is seen in a mirror.</param>
+    void AddToggle(EntryArea area, int side, Func<bool> isOpen, Action<bool> setOpen)
+    {
+        var toggle = new StartUSliderItem(area, isOpen, setOpen);
+        var template = BundleStore.Content.Load<Template>(AssetPath.Template("UI/Items/" + nameof(StartUSliderItem)));
+        toggle.InstantiateNoNewItem(template.Instantiate(area.Layout.RectTrans));
+        toggle.transform.LocalScale = new(side, 1, 1);
+        toggles.Add(toggle);
+    }
+
+    /// <summary>Entries come, go and have news while the player looks at them.</summary>
+    void Update()
+    {
+        sinceTick += Time.UnscaledDeltaTime;
+        if (sinceTick < Tick)
+            return;
+        sinceTick = 0;
+        var changed = false;
+        foreach (var area in areas)
+            changed |= area.Refresh();
+        foreach (var toggle in toggles)
+            if (changed)
+                toggle.Refresh();
+            else
+                toggle.RefreshNews();
+    }
+}

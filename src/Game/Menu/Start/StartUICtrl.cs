@@ -1,0 +1,114 @@
+using Zoqa.Engine;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>
+/// Leads the start screen: the ways from there to the features, and what opens over it. Pop-ups that come by themselves
+/// take turns, and never keep the player from playing.
+/// </summary>
+public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
+{
+    /// <summary>At one visit; the others wait for the next.</summary>
+    const int MostUnasked = 3;
+
+    readonly Dictionary<StartUIPopType, Func<object[], BaseUI>> doors = [];
+    readonly SortedDictionary<StartUIPopType, object[]> pending = [];
+    readonly List<StartEntry> entries = [];
+    BaseUI? shown;
+    Action? onRest;
+    int unasked;
+    bool isReady;
+
+    /// <summary>In the order in which the features were set up.</summary>
+    public IReadOnlyList<StartEntry> Entries => entries;
+
+    /// <summary>The start screen is there, and nothing lies over it.</summary>
+    public bool CheckComPop => shown == null && Screens.GetUI<StartUI>() is { isInstance: true };
+
+    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+
+    public override void OnInit()
+    {
+        IStartScreen.Current = this;
+        AddStartUIDoor<NewSettingUI>(StartUIPopType.settingUI);
+    }
+
+    public override void OnDispose()
+    {
+        IStartScreen.Current = new IStartScreen.NextLevel();
+        base.OnDispose();
+    }
+
+    /// <summary>Comes from wherever the player was; only the cover over all this stays.</summary>
+    public void Show(StartOpenReason reason)
+    {
+        Screens.CloseAllExclude<TransitionUI>();
+        Screens.Show<StartUI>(reason);
+    }
+
+    public void AddFuncEntry(StartEntry entry) => entries.Add(entry);
+
+    /// <summary>Says which screen a kind of pop-up is.</summary>
+    public void AddStartUIDoor<T>(StartUIPopType type) where T : BaseUI, new() => doors[type] = static args => Screens.Show<T>(args);
+
+    /// <summary>The same for a kind whose screen depends on the moment.</summary>
+    public void AddStartUIDoor(StartUIPopType type, Func<object[], BaseUI> open) => doors[type] = open;
+
+    /// <summary>Lets something come by itself when it is its turn. One that waits already keeps its arguments.</summary>
+    public void AddStartUIPopType(StartUIPopType type, params object[] args)
+    {
+        if (pending.TryAdd(type, args))
+            OpenNext();
+    }
+
+    /// <summary>It is no longer wanted.</summary>
+    public void RemoveStartUIPopType(StartUIPopType type) => pending.Remove(type);
+
+    /// <summary>The player asked for it.</summary>
+    public void Open(StartUIPopType type, params object[] args)
+    {
+        pending.Remove(type);
+        if (doors.TryGetValue(type, out var open))
+            shown = open(args);
+        else
+            CLog.Error($"Nothing opens for '{type}'");
+    }
+
+    /// <summary>The start screen is ready for pop-ups.</summary>
+    /// <param name="onRest">Called once when none is left.</param>
+    public void StartCheckPopUI(Action? onRest = null)
+    {
+        (isReady, unasked, this.onRest) = (true, 0, onRest);
+        OpenNext();
+    }
+
+    /// <summary>What is left waits for the next visit.</summary>
+    public void CloseUI() => (isReady, onRest) = (false, null);
+
+    public override void Updata(float elapsed, float realElapsed)
+    {
+        if (shown is not { m_isDispose: true })
+            return;
+        shown = null;
+        OpenNext();
+    }
+
+    /// <summary>The player wants to see a city again that he has passed.</summary>
+    public void Visit(int cityId) => shown = Screens.Show<ReplayLevelUI>(cityId);
+
+    void OpenNext()
+    {
+        if (!isReady || shown != null)
+            return;
+        foreach (var type in pending.Keys)
+            if (unasked < MostUnasked)
+            {
+                unasked++;
+                Open(type, pending[type]);
+                return;
+            }
+        var done = onRest;
+        onRest = null;
+        done?.Invoke();
+    }
+}

@@ -1,0 +1,66 @@
+using Zoqa.MainMenu;
+using Zoqa.Map;
+using Zoqa.Tests.Flow;
+
+namespace Zoqa.Tests.Menu;
+
+public sealed class StartScreenTests : GameRun
+{
+    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+
+    static StartUICtrl Control => StartUICtrl.I;
+
+    public StartScreenTests() => OpenLevel();
+
+    [Fact]
+    public void What_comes_by_itself_takes_turns_and_leaves_the_player_alone_after_three()
+    {
+        var seen = new List<StartUIPopType>();
+        foreach (var type in (StartUIPopType[])[StartUIPopType.HangUpProfitUI, StartUIPopType.OnlineRewardUI, StartUIPopType.LoginRewardUI, StartUIPopType.EmailUI])
+        {
+            Control.AddStartUIDoor(type, _ =>
+            {
+                seen.Add(type);
+                return Screens.Show<Notice>();
+            });
+            Control.AddStartUIPopType(type);
+        }
+        Assert.Empty(seen);
+
+        Control.Show(StartOpenReason.LevelBack);
+        for (var i = 0; i < 3; i++)
+        {
+            Frames(() => Screens.GetUI<Notice>() is { isInstance: true });
+            Assert.False(Control.CheckComPop);
+            Screens.Close<Notice>();
+            Frame();
+            Frame();
+        }
+        Frames(static () => Control.CheckComPop);
+        Assert.Equal([StartUIPopType.OnlineRewardUI, StartUIPopType.HangUpProfitUI, StartUIPopType.LoginRewardUI], seen);
+
+        Control.Show(StartOpenReason.LevelBack);
+        Frames(() => seen.Count == 4);
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData(2)]
+    [InlineData(4)]
+    [InlineData(15)]
+    public void The_van_always_arrives(int city)
+    {
+        while (CharacterInfoControl.I.ChaLevel < city)
+            CharacterInfoControl.I.UpGrade(100);
+        Control.Show(StartOpenReason.PassLevelBack);
+        Frames(static () => MapControl.Instance is { CarMoving: true });
+        Frames(static () => !MapControl.Instance!.CarMoving);
+        Assert.Equal(MapCityState.Current, MapControl.Instance!.GameObject.FindDeep($"city-{city}")!.GetComponent<MapCity>()!.State);
+        Assert.Empty(Errors);
+    }
+
+    sealed class Notice : BaseUI
+    {
+        public override string UIPath => "MainMenu/TipUI";
+    }
+}
