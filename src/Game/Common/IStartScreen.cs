@@ -10,8 +10,13 @@ public interface IStartScreen
 
     void Show(StartOpenReason reason);
 
+    /// <summary>A level begins.</summary>
+    void Hide();
+
     sealed class NextLevel : IStartScreen
     {
         public void Show(StartOpenReason reason) => LevelModelChangeCtrl.I.EnterLevel();
+
+        public void Hide() { }
     }
 }

@@ -104,6 +104,7 @@ public abstract partial class LevelModel
     /// <summary>From now on the board works for this level.</summary>
     protected void Start(bool anew)
     {
+        IStartScreen.Current.Hide();
         LevelModelChangeCtrl.I.Current = this;
         ExpSteps.Clear();
         Open(anew);

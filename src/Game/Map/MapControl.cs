@@ -26,7 +26,7 @@ public sealed class MapControl : Component
     Transform routes = null!;
     bool isDrawn;
 
-    public static MapControl? Instance { get; private set; }
+    public static MapControl? Instance { get; internal set; }
 
     public MapView View { get; set; } = null!;
 

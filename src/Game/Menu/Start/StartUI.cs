@@ -14,7 +14,7 @@ public sealed class StartUI : BaseUI
     readonly GameObject? shop = MainLevelPlayUIMono.I?.GameObject;
     readonly List<EntryArea> areas = [];
     readonly List<StartUSliderItem> toggles = [];
-    MapControl map = null!;
+    MapControl? map;
     float sinceTick;
 
     public StartUI() => (OpenSound, CloseSound) = (0, 0);
@@ -47,7 +47,7 @@ public sealed class StartUI : BaseUI
         Get("eff_StartGame").SetActive(true);
         WXStartUI.instance?.Leave();
         if (IsTravelling)
-            map.CarMove(Arrive);
+            map!.CarMove(Arrive);
         else
             Arrive();
     }
@@ -57,7 +57,7 @@ public sealed class StartUI : BaseUI
         base.CloseBefore();
         UpdateManager.RemoveHandle(Update);
         Control.CloseUI();
-        map.CloseMapUI();
+        map?.CloseMapUI();
         shop?.SetActive(true);
     }
 

@@ -1,5 +1,3 @@
-using Zoqa.Engine;
-
 namespace Zoqa.MainMenu;
 
 /// <summary>
@@ -36,6 +34,7 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     public override void OnDispose()
     {
         IStartScreen.Current = new IStartScreen.NextLevel();
+        MapControl.Instance = null;
         base.OnDispose();
     }
 
@@ -45,6 +44,8 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
         Screens.CloseAllExclude<TransitionUI>();
         Screens.Show<StartUI>(reason);
     }
+
+    public void Hide() => Screens.Close<StartUI>();
 
     public void AddFuncEntry(StartEntry entry) => entries.Add(entry);
 
