@@ -29,5 +29,5 @@ public abstract class Graphic : Visual, ITinted
     public override Rect Bounds => RectTransform.Rect;
 
     /// <summary>Whether a point in this object's own space counts as on it.</summary>
-    protected internal virtual bool Hit(Vector2 point) => Bounds.Contains(point);
+    protected internal virtual bool Hit(Vector2 point) => Bounds.Contains(point) && Look?.Covers(point) != false;
 }

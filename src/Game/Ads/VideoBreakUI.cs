@@ -46,7 +46,6 @@ public sealed class VideoBreakUI : BaseUI
 
     public override void Dispose()
     {
-        Tween.KillAll(this);
         StopPouring();
         var answer = JsonSerializer.Serialize(new { videoFlag = GetArg<int>(0).ToString(), result = isWatched ? "0" : "1" });
         base.Dispose();

@@ -10,6 +10,30 @@ public sealed class EffectTests : WidgetTest
     readonly List<string> heard = [];
 
     [Fact]
+    public void Only_what_a_guide_shows_can_be_touched()
+    {
+        var view = Make("""
+            <rect anchor="fill">
+              <button name="left" at="-300 0" size="200 200"/><button name="middle" size="200 200"/>
+              <image name="dark" anchor="fill"><GuideView edge="edge"/><image name="edge" raycastTarget="false" active="false"/></image>
+            </rect>
+            """);
+        foreach (var name in (string[])["left", "middle"])
+            view.FindDeep(name)!.GetComponent<Button>().AddClick(() => heard.Add(name));
+        var guide = view.FindDeep("dark")!.GetComponent<GuideView>()!;
+
+        guide.SetTarget(view.FindDeep("left")!.Transform);
+        Tap();
+        Frames(60);
+        Tap();
+        guide.SetTarget(view.FindDeep("middle")!.Transform);
+        Frames(60);
+        Tap();
+        Assert.Equal(["middle"], heard);
+        Assert.Equal(216, view.FindDeep("edge")!.RectTransform.Size.X, 0.1f);
+    }
+
+    [Fact]
     public void A_curtain_falls_once_and_holds_back_taps_until_it_is_up_again()
     {
         var button = Make("""<button name="button" size="400 400"/>""").GetComponent<Button>()!;

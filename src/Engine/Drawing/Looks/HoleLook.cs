@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Zoqa.Engine.Drawing;
@@ -14,6 +15,12 @@ public sealed class HoleLook : Look
     public Hole First { get => first; set => Change(ref first, value); }
 
     public Hole Second { get => second; set => Change(ref second, value); }
+
+    /// <summary>Whether pointers, too, go through the holes.</summary>
+    public bool LetsPointersThrough { get; set; }
+
+    protected internal override bool Covers(Vector2 point) =>
+        !LetsPointersThrough || !first.Area.Contains(point) && !second.Area.Contains(point);
 
     protected internal override void Begin(SKCanvas canvas, Rect area)
     {

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using SkiaSharp;
 
 namespace Zoqa.Engine.Drawing;
@@ -42,6 +43,9 @@ public abstract class Look
 
     /// <summary>Prepares the canvas, for example with a clip; everything is undone afterwards.</summary>
     protected internal virtual void Begin(SKCanvas canvas, Rect area) { }
+
+    /// <summary>Whether pointers hit the thing at a point of its own space.</summary>
+    protected internal virtual bool Covers(Vector2 point) => true;
 
     static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 }

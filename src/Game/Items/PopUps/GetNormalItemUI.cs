@@ -53,12 +53,6 @@ public sealed class GetNormalItemUI : GetItemPopUI
             flight.Insert(i * FlightGap, cell.FlyTo(Get(CounterOf(rewards[i].itemId)).Transform.Position));
     }
 
-    protected override void CloseBefore()
-    {
-        Tween.KillAll(this);
-        base.CloseBefore();
-    }
-
     GetRewardItem CreateCell(RewardData reward, Vector3 place)
     {
         var cell = new GetRewardItem(reward);

@@ -1,5 +1,6 @@
 using System.Collections;
 using Zoqa.Engine;
+using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
 
 namespace GameFrame;
@@ -51,6 +52,7 @@ public abstract class BaseUI : UIObject
 
     public override void Dispose()
     {
+        Tween.KillAll(this);
         base.Dispose();
         args = [];
     }
@@ -231,6 +233,7 @@ public abstract class BaseUI : UIObject
     {
         isLeaving = true;
         World.Current.Routines.StopAll(this);
+        Tween.KillAll(this);
         Module.ShowLoading(this, false);
         if (isInstance)
             gameObject.GetOrAddComponent<CanvasGroup>().Interactable = false;

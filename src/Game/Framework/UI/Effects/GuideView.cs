@@ -1,0 +1,89 @@
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.Engine.Drawing;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.UI;
+
+namespace GameFrame;
+
+/// <summary>Opens one or two holes in the dark picture on its object. Only there a finger reaches what lies behind.</summary>
+public sealed class GuideView : Component
+{
+    const float GlideTime = 0.8f;
+
+    /// <summary>How much larger than its hole a frame is, on each side.</summary>
+    const float EdgeWidth = 8;
+
+    readonly HoleLook holes = new();
+    Tween first, second;
+
+    /// <summary>Frames for the holes.</summary>
+    public Image? edge { get; set; }
+
+    public Image? edge2 { get; set; }
+
+    /// <summary>The hole glides to a target from where it was; at first it closes in from all sides.</summary>
+    /// <param name="size">As large as the target unless it says something else.</param>
+    /// <param name="corner">The radius of its corners; half of its size makes it a circle.</param>
+    public Tween SetTarget(Transform target, Vector2? size = null, float corner = 0)
+    {
+        HideSecond();
+        var from = holes.First.Area.Width > 0 ? holes.First : new(GameObject.RectTransform.Rect);
+        first.Kill();
+        return first = Glide(from, Around(target, size, corner), hole => Open(holes.First = hole, edge));
+    }
+
+    /// <summary>A second hole glides out of the first.</summary>
+    /// <inheritdoc cref="SetTarget"/>
+    public Tween AddTarget(Transform target, Vector2? size = null, float corner = 0)
+    {
+        second.Kill();
+        return second = Glide(holes.First, Around(target, size, corner), hole => Open(holes.Second = hole, edge2));
+    }
+
+    /// <summary>Everything is dark again.</summary>
+    public void Close()
+    {
+        HideSecond();
+        first.Kill();
+        holes.First = default;
+        edge?.GameObject.SetActive(false);
+    }
+
+    protected override void Awake() => GetComponent<Image>()!.Look = holes;
+
+    void HideSecond()
+    {
+        second.Kill();
+        holes.Second = default;
+        edge2?.GameObject.SetActive(false);
+    }
+
+    /// <summary>Nothing can be touched through a hole that still moves.</summary>
+    Tween Glide(Hole from, Hole to, Action<Hole> show)
+    {
+        holes.LetsPointersThrough = false;
+        return Tween.Value(0f, 1f, GlideTime, share => show(Between(from, to, share)))
+            .Eased(Ease.OutQuart).Unscaled().OwnedBy(this).OnComplete(() => holes.LetsPointersThrough = true);
+    }
+
+    Hole Around(Transform target, Vector2? size, float corner)
+    {
+        var bounds = target is RectTransform rect ? rect.Rect : default;
+        var (low, high) = (Transform.ScreenToLocal(target.LocalToScreen(bounds.Min)), Transform.ScreenToLocal(target.LocalToScreen(bounds.Max)));
+        return new(Rect.Around((low + high) / 2, size ?? Vector2.Abs(high - low), new(0.5f)), corner);
+    }
+
+    static void Open(Hole hole, Image? frame)
+    {
+        if (frame == null)
+            return;
+        frame.GameObject.SetActive(true);
+        frame.RectTransform.SetSize(hole.Area.Size + new Vector2(2 * EdgeWidth));
+        frame.RectTransform.LocalPosition = new(hole.Area.Center, 0);
+    }
+
+    static Hole Between(Hole from, Hole to, float share) => new(
+        Rect.FromMinMax(Vector2.Lerp(from.Area.Min, to.Area.Min, share), Vector2.Lerp(from.Area.Max, to.Area.Max, share)),
+        float.Lerp(from.Corner, to.Corner, share));
+}
