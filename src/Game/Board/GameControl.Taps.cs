@@ -48,7 +48,7 @@ public sealed partial class GameControl
         }
     }
 
-    public bool CheckCanOperaCards() => !isDealing && !PropControl.I.ItemIsUsing && !Level.IsRewardDue && !ILevelScreen.Current.IsShowingReward;
+    public bool CheckCanOperaCards() => !isDealing && !PropControl.I.ItemIsUsing && !Level.IsEnding;
 
     /// <summary>Puts the raised cards down.</summary>
     public void DownCurUpCard()

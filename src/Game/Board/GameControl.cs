@@ -138,7 +138,7 @@ public sealed partial class GameControl : Component, IPointerDownHandler
     }
 
     /// <summary>Whether a prop may act now.</summary>
-    public bool CheckCanUseProp() => CheckAllBoxCardWaitMove() && !Level.IsRewardDue && !ILevelScreen.Current.IsShowingReward;
+    public bool CheckCanUseProp() => CheckAllBoxCardWaitMove() && !Level.IsEnding;
 
     /// <summary>The board has changed: it is looked at once it has come to rest.</summary>
     public void CheckAtRest() => mustCheck = true;

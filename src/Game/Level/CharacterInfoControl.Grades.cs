@@ -97,7 +97,7 @@ public sealed partial class CharacterInfoControl
         BoxControl.I.AfterLevelPass();
         DynamicDiffControl.I.AfterPassLevel();
         ShakeControl.I.CurLevelShakeAddFoodCount = 0;
-        (level.IsComLevel, level.isUseFreeFresh) = (true, false);
+        (level.Main.IsEnding, level.IsComLevel, level.isUseFreeFresh) = (true, true, false);
         UpdateCurChalLevel();
         UpdateRecordRestarGrade();
         level.isNeedRewardRemind |= Config.Process?.isNeedRewardInfoRemind == 1 && !level.IsPassAllLevel;

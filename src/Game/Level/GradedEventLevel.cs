@@ -104,7 +104,7 @@ public abstract class GradedEventLevel : EventLevel
         if (grade.PassesLevel)
         {
             AdControl.I.ReportLevelComplete();
-            (Data.curLevelIndex, Data.isNeedShowRewardUI) = (Data.curLevelIndex + 1, 1);
+            (IsEnding, Data.curLevelIndex, Data.isNeedShowRewardUI) = (true, Data.curLevelIndex + 1, 1);
             if (!IsPassed)
                 Data.curGrade = Data.maxGrade = FirstGrade;
         }

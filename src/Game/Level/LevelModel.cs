@@ -48,8 +48,11 @@ public abstract partial class LevelModel
     /// <summary>What the completed orders that the screen has not shown yet did to the experience.</summary>
     public List<ExpStep> ExpSteps { get; } = [];
 
-    /// <summary>A grade was completed: the board rests until its reward is shown.</summary>
+    /// <summary>A grade was completed, and its reward is still to be shown.</summary>
     public bool IsRewardDue => ExpSteps.Exists(static step => step.Present != null);
+
+    /// <summary>The last grade was completed: the board rests until the player leaves.</summary>
+    public bool IsEnding { get; internal set; }
 
     protected abstract CardSupplyData SupplyData { get; }
 
@@ -107,6 +110,7 @@ public abstract partial class LevelModel
         IStartScreen.Current.Hide();
         LevelModelChangeCtrl.I.Current = this;
         ExpSteps.Clear();
+        IsEnding = false;
         Open(anew);
         Supply.Open();
         if (anew)

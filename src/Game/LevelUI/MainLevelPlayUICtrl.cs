@@ -14,6 +14,12 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
     /// <summary>First the customer is happy and pays.</summary>
     const float PauseForJoy = 0.6f;
 
+    /// <summary>He also takes his drink before a pop-up covers him.</summary>
+    const float PauseForDrink = 1.5f;
+
+    /// <summary>Before anything lies over a shop that has just opened.</summary>
+    const float PauseToLook = 0.7f;
+
     public MainLevelPlayUICtrl() => popUITool = new(ShowPopUI);
 
     public PopUITool<MainFunUIPopType> popUITool { get; }
@@ -45,13 +51,14 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
     public override void Updata(float elapsed, float realElapsed)
     {
         mainPlayUI?.Updata();
-        if (isOpening && display is { isInstance: true } && WXStartUI.instance == null)
+        if (isOpening && display is { isInstance: true } && WXStartUI.instance == null && Screens.GetUI<CityJourneyUI>() == null)
             Open();
     }
 
     /// <summary>What an earlier level left in the queue is forgotten.</summary>
     public void ShowLevel(LevelModel level)
     {
+        Tween.KillAll(this);
         (IsShowingReward, UncollectedCoins, isOpening) = (false, 0, true);
         popUITool.Dispose();
         var type = level.Kind.Display ?? typeof(NewMainLevelPlayUI);
@@ -76,7 +83,9 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
     public void OnDisplayClosed()
     {
         display = null;
+        Tween.KillAll(this);
         (IsShowingReward, UncollectedCoins) = (false, 0);
+        Screens.Close<GradeUpUI>();
         foreach (var popUp in Screens.UIList.Values.OfType<LevelPopUI>().ToList())
             popUp.CloseSelf();
         popUITool.Dispose();
@@ -106,15 +115,23 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
             popUITool.RemoveStartUIPopType(MainFunUIPopType.clearRemindUI, false);
     }
 
-    public void ShowTip(string key, params object[] args) => ShowTip(Lang.Text(key, args), UITipType.NormalTip, null);
+    /// <summary>One at a time.</summary>
+    public void ShowTip(string key, params object[] args)
+    {
+        if (Screens.GetUI<TipUI>() == null)
+            Screens.Show<TipUI>(Lang.Text(key, args), UITipType.NormalTip);
+    }
 
     public void ShowGradeReward(GradesConfig grade)
     {
-        UncollectedCoins = grade.Coins;
-        Announce(() => QueueReward(grade));
+        UncollectedCoins += grade.Coins;
+        if (grade is { nc_reward: "", pass_reward: "" })
+            Announce(PauseForJoy, () => Screens.Show<GradeUpUI>(grade));
+        else
+            Announce(PauseForDrink, () => popUITool.AddStartUIPopType(grade.Coins == 0 == (grade.nc_reward == "") ? MainFunUIPopType.MulCollectionUI : MainFunUIPopType.collectionUI, grade));
     }
 
-    public void ShowReward(EventGrade grade) => Announce(() =>
+    public void ShowReward(EventGrade grade) => Announce(PauseForDrink, () =>
     {
         if (LevelModelChangeCtrl.I.Current.Kind.RewardPopUp == null)
             AfterGradeReward(grade.PassesLevel);
@@ -128,6 +145,7 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
     public void AfterGradeReward(bool isPassed)
     {
         IsShowingReward = false;
+        MsgDispatcher.SendMessage(GlobalEventType.OnGradeChange);
         if (UncollectedCoins > 0)
             CollectCoins(UncollectedCoins);
         LevelModelChangeCtrl.I.Current.AfterReward(isPassed);
@@ -140,15 +158,18 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
         CollectCoins(UncollectedCoins + coins);
     }
 
-    /// <summary>First the good news, then what it brings.</summary>
-    void Announce(Action showReward)
+    /// <summary>The counter has them all.</summary>
+    public void CountCoins()
+    {
+        UncollectedCoins = 0;
+        MsgDispatcher.SendMessage(GlobalEventType.CoinRewardTextAct, CharacterInfoControl.I.ChaAnimationCoin, CoinActionType.ComOneOderFresh, 0L);
+    }
+
+    /// <summary>The player plays on until it comes.</summary>
+    void Announce(float pause, Action showReward)
     {
         IsShowingReward = true;
-        Tween.Call(PauseForJoy, () =>
-        {
-            Screens.Close<TipUI>();
-            ShowTip(Lang.Text("LevelTips_googleLan"), UITipType.SpecialTip, showReward);
-        });
+        Tween.Call(pause, showReward).OwnedBy(this);
     }
 
     /// <summary>From the middle of the screen to the counter.</summary>
@@ -166,26 +187,7 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
             AudioControl.I.PlayBGM(music);
         WeakGuideControl.I.StopGuide();
         GameControl.I?.DealFirstCards();
-        popUITool.StartCheckPopUI(() => mainPlayUI?.ShowCity());
-    }
-
-    static void QueueReward(GradesConfig grade)
-    {
-        var queue = I.popUITool;
-        if (grade.nc_reward == "" == (grade.Coins == 0))
-            queue.AddStartUIPopType(MainFunUIPopType.MulCollectionUI, grade);
-        else if (grade.nc_reward != "")
-            queue.AddStartUIPopType(MainFunUIPopType.collectionUI, collectionUI.State.MilkTea, (long)grade.nc_reward.ToInt());
-        else if (grade.pass_reward == "")
-            queue.AddStartUIPopType(MainFunUIPopType.collectionUI, collectionUI.State.Coin, grade.Coins);
-        else
-            queue.AddStartUIPopType(MainFunUIPopType.collectionUI, collectionUI.State.City, (long)grade.pass_reward.ToInt());
-    }
-
-    static void ShowTip(string text, UITipType type, Action? onClosed)
-    {
-        if (Screens.GetUI<TipUI>() == null)
-            Screens.Show<TipUI>(text, type, onClosed!);
+        Tween.Call(PauseToLook, () => popUITool.StartCheckPopUI(() => mainPlayUI?.ShowCity())).OwnedBy(this);
     }
 
     /// <summary>A kind of pop-up is called like its screen, whatever feature that belongs to.</summary>

@@ -8,6 +8,7 @@ public partial class NewMainLevelPlayUI
 {
     const float FillTime = 0.1f;
 
+    readonly CityRoad road = new();
     Image exp = null!, rewardImg = null!;
     Text gradeText = null!, expText = null!;
     Tween expTween;
@@ -26,23 +27,25 @@ public partial class NewMainLevelPlayUI
     {
         (exp, rewardImg) = (Get<Image>("exp"), Get<Image>("rewardImg"));
         (gradeText, expText) = (Get<Text>("gradeText"), Get<Text>("expText"));
+        road.InstantiateNoNewItem(Get("cityRoad"));
+        Get<Button>("gradeTip").AddClick(() => road.ExplainGrade(Level.Bar.Grade + 1));
     }
 
-    /// <summary>An order brought experience: the bar fills. A full one is a new grade.</summary>
+    /// <summary>An order brought experience: the bar fills. A full one stays so until the new grade was seen.</summary>
     protected virtual void FreshGrandeUI(object[] args)
     {
         var fill = (float)args[0];
         expTween.Kill(complete: true);
         expTween = Tween.To(this, static hud => hud.Fill, static (hud, fill) => hud.Fill = fill, Math.Min(fill, 1), FillTime);
-        if (fill >= 1)
-            expTween.OnComplete(static () => MsgDispatcher.SendMessage(GlobalEventType.OnGradeChange));
     }
 
     protected virtual void RefreshGradeDisplay(object[] args)
     {
+        road.Refresh();
         var bar = Level.Bar;
         gradeText.Value = bar.Grade.ToString();
         Fill = bar.Fill;
+        Get("gradeTip").SetActive(bar.Reward != "");
         rewardImg.GameObject.SetActive(bar.Reward != "");
         Get("allDone").SetActive(bar.Reward == "");
         if (bar.Reward == "")

@@ -105,7 +105,7 @@ public partial class NewMainLevelPlayUI : BaseUI
 
     public override void Dispose()
     {
-        foreach (var cell in (BaseItem[])[magnet, arrange, .. orders, .. cardsItems])
+        foreach (var cell in (BaseItem[])[road, magnet, arrange, .. orders, .. cardsItems])
             cell.Dispose();
         base.Dispose();
         if (MainLevelPlayUICtrl.I.mainPlayUI == this)

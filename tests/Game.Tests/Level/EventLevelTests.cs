@@ -53,7 +53,7 @@ public sealed class EventLevelTests : GameRun
         Assert.Null(player.Tap("startGameBtn"));
         player.Live(1);
         var open = moon.Boxes.Count(static box => box.IsUnlock);
-        Play(moon, until: () => record.curGrade == 2 && GameControl.I!.CheckCanOperaCards());
+        Play(moon, until: () => record.curGrade == 2 && !moon.IsRewardDue && !ILevelScreen.Current.IsShowingReward);
         Assert.True(moon.Boxes.Count(static box => box.IsUnlock) > open);
         player.Expect("gradeText", "2");
         Assert.Null(player.Tap("milkImage"));

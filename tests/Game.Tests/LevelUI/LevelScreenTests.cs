@@ -13,6 +13,9 @@ public sealed class LevelScreenTests : GameRun
     const int SecondSeat = BoxControl.FirstcommitBoxIndex + 1;
     const float Break = 7;
 
+    /// <summary>Until a pop-up that came by itself takes a tap.</summary>
+    const float Deaf = 0.6f;
+
     /// <summary>Of the first customer, whose touch brings the button for another order.</summary>
     const string Bubble = "milkImage";
 
@@ -140,6 +143,22 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
+    public void A_grade_that_only_pays_needs_no_tap_and_does_not_stop_the_game()
+    {
+        var grade = ConfigMgr.Instance.dicGrades[2];
+        ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, grade.Coins);
+        CharacterInfoControl.I.ShowCollectionUI(grade);
+        player.Live(1.5f);
+        Do(player.Expect("coinText", "0"));
+        TapBox(10);
+        Assert.Equal(10, GameControl.I!.curSelectBoxIndex);
+
+        player.Live(1.5f);
+        Do(player.Expect("coinText", grade.Coins.ToString()));
+        Assert.Null(Shown<GradeUpUI>());
+    }
+
+    [Fact]
     public void A_pop_up_hides_the_panel_of_the_one_below_until_it_closes()
     {
         Tap("setBtn");
@@ -171,13 +190,13 @@ public sealed class LevelScreenTests : GameRun
     public void A_lost_board_goes_on_with_empty_boxes_or_begins_anew_after_a_moment()
     {
         ILevelScreen.Current.ShowFailRemind();
-        player.Live(0.5f);
+        player.Live(Deaf);
         Tap("UseBtnAD", Break);
         Assert.Equal(3, Boxes.Count(static box => box.IsUnlock && box.CardIDs.Count == 0 && box.canPutCard) - 1);
 
         CharacterInfoControl.I.UpGrade(2);
         ILevelScreen.Current.ShowFailRemind();
-        player.Live(0.5f);
+        player.Live(Deaf);
         Tap("btnRestart");
         Assert.NotNull(player.Tap("reStart"));
         player.Live(3);
@@ -196,7 +215,8 @@ public sealed class LevelScreenTests : GameRun
         Queue.AddStartUIPopType(MainFunUIPopType.foodRemindUI);
         Queue.AddStartUIPopType(MainFunUIPopType.PropUnlockUI, ItemHConst.Item_Sort);
         Queue.AddStartUIPopType(MainFunUIPopType.FailRemindUI);
-        player.Live(0.5f);
+        player.Live(0.1f);
+        Tap("mask");
         Assert.Equal((true, false), (Shown<PropUnlockUI>() != null, Shown<NewFailRemindUI>() != null));
 
         Tap("mask");

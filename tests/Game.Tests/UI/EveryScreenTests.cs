@@ -14,9 +14,10 @@ public sealed class EveryScreenTests : GameRun
     static readonly Dictionary<string, Func<object[]>> samples = new()
     {
         [nameof(CoinLackUI)] = static () => [BoxControl.FirstcommitBoxIndex + 1],
-        [nameof(collectionUI)] = static () => [collectionUI.State.Coin, 100L],
+        [nameof(collectionUI)] = static () => [ConfigMgr.Instance.dicGrades[6]],
         [nameof(GetNormalItemUI)] = static () => [new List<RewardData> { new(ItemHConst.ItemId_Gold, 50) }, false, ""],
         [nameof(GetSpecialItemUI)] = static () => [new RewardData(2000, 1)],
+        [nameof(GradeUpUI)] = static () => [ConfigMgr.Instance.dicGrades[2]],
         [nameof(MulCollectionUI)] = static () => [ConfigMgr.Instance.dicGrades[1]],
         [nameof(NewMainLevelPlayUI)] = static () => [LevelModelChangeCtrl.I.Current],
         [nameof(PropUnlockUI)] = static () => [ItemHConst.Item_Magnet],

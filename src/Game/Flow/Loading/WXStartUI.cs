@@ -16,13 +16,15 @@ public sealed class WXStartUI : Component
     /// <summary>While the game still loads the bar comes ever more slowly to this share of its clip.</summary>
     const float WaitAt = 0.85f, CreepTime = 0.7f;
 
+    static WXStartUI? live;
+
     Animation clips = null!;
     string loadingWord = "";
     int percent = -1;
     bool isLoaded;
 
     /// <summary>Null once the screen is gone.</summary>
-    public static WXStartUI? instance { get; private set; }
+    public static WXStartUI? instance => live?.GameObject.World == World.Current ? live : null;
 
     public Text loadingLogo { get; set; } = null!;
 
@@ -43,7 +45,7 @@ public sealed class WXStartUI : Component
 
     protected override void Awake()
     {
-        instance = this;
+        live = this;
         clips = GetComponent<Animation>()!;
         clips.Ended += OnClipEnded;
         Open.AddClick(Enter);
@@ -70,7 +72,7 @@ public sealed class WXStartUI : Component
     {
         CLog.Log("释放了加载界面的资源");
         MsgDispatcher.RemoveEventListener(GlobalEventType.WXStartUI_RefreshLoadShow, OnRefresh);
-        instance = null;
+        live = null;
     }
 
     void Begin()

@@ -34,5 +34,8 @@ public static class AudioDefine
     public const int star = 1028;
     public const int flutter = 1029;
     public const int rewardsmall = 1030;
+    public const int rewardmedium = 1031;
+    public const int rewardlarge = 1032;
     public const int unlock = 1033;
+    public const int citycleared = 1054;
 }

@@ -14,16 +14,20 @@ public abstract class GradeRewardUI : LevelPopUI
 
     protected static ConfigMgr Tables => ConfigMgr.Instance;
 
-    protected override void Awake()
-    {
-        MsgDispatcher.SendMessage(GlobalEventType.SetMainLevelPlayUIMask, false);
-        MsgDispatcher.SendMessage(GlobalEventType.OnGradeChange);
-    }
+    protected override bool ComesByItself => true;
+
+    protected override void Awake() => MsgDispatcher.SendMessage(GlobalEventType.SetMainLevelPlayUIMask, false);
 
     protected override void CloseBefore()
     {
         base.CloseBefore();
         MainLevelPlayUICtrl.I.AfterGradeReward(IsPassed);
+    }
+
+    protected void ShowNewGrade(GradesConfig completed)
+    {
+        Get("grade").SetActive(true);
+        this.ShowGrade(completed);
     }
 
     /// <summary>The next city; at the end of the road it does not take guests yet, and the player stays.</summary>

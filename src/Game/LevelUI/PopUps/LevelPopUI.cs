@@ -14,6 +14,9 @@ public abstract class LevelPopUI : BaseUI
     const float PopTime = 0.2f;
     const float FirstSize = 0.8f;
 
+    /// <summary>Seconds in which a pop-up that came by itself takes no tap: it was meant for the board.</summary>
+    const float DeafTime = 0.5f;
+
     protected LevelPopUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UITip, EUIAnim.Customize, EUIAnim.Customize);
 
     /// <summary>How the queue knows it, by default like the screen itself; null for one that is opened past the queue.</summary>
@@ -21,6 +24,9 @@ public abstract class LevelPopUI : BaseUI
 
     /// <summary>Reports do not count its time as play.</summary>
     protected virtual bool IsPause => false;
+
+    /// <summary>The player did not ask for it, and may be in the middle of a move.</summary>
+    protected virtual bool ComesByItself => false;
 
     /// <summary>
     /// Of pop-ups that lie over each other only the uppermost shows its panel, and none when something else covers them all.
@@ -41,6 +47,8 @@ public abstract class LevelPopUI : BaseUI
         ShowUppermost();
         var group = gameObject.GetOrAddComponent<CanvasGroup>();
         (group.Alpha, transform.LocalScale) = (0, new(FirstSize));
+        if (ComesByItself)
+            World.Current.Routines.Start(BeDeaf(group), this);
         group.FadeTo(1, PopTime / 2).Unscaled();
         yield return transform.ScaleTo(1, PopTime).Eased(Ease.OutBack).Unscaled();
     }
@@ -59,6 +67,13 @@ public abstract class LevelPopUI : BaseUI
             AdControl.I.ReportLevelContinue();
         if (PopType is { } type)
             MainLevelPlayUICtrl.I.popUITool.RemoveStartUIPopType(type, true);
+    }
+
+    static IEnumerator BeDeaf(CanvasGroup group)
+    {
+        group.Interactable = false;
+        yield return Wait.RealSeconds(DeafTime);
+        group.Interactable = true;
     }
 
     /// <summary>

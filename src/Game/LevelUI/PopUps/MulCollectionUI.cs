@@ -18,7 +18,10 @@ public sealed class MulCollectionUI : GradeRewardUI
         if (IsPassed)
             ShowCity(row.pass_reward.ToInt(), "collectingName", "CityIcon", "nextStop");
         else
+        {
             ShowMilkTea(row.nc_reward.ToInt(), row.Coins);
+            ShowNewGrade(row);
+        }
     }
 
     void ShowMilkTea(int id, long coins)

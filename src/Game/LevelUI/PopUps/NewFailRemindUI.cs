@@ -16,6 +16,8 @@ public sealed class NewFailRemindUI : LevelPopUI
 
     protected override MainFunUIPopType? PopType => MainFunUIPopType.FailRemindUI;
 
+    protected override bool ComesByItself => true;
+
     protected override void Awake()
     {
         AdControl.I.ReportLevelFail();

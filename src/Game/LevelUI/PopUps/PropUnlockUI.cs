@@ -5,6 +5,8 @@ namespace Zoqa.MainMenu;
 /// <summary>The grade has brought a new prop.</summary>
 public sealed class PropUnlockUI : LevelPopUI
 {
+    protected override bool ComesByItself => true;
+
     public override void Refresh()
     {
         var (icon, name, description) = GetArg<int>(0) switch

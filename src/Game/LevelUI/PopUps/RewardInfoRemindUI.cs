@@ -9,6 +9,8 @@ public sealed class RewardInfoRemindUI : LevelPopUI
 
     readonly List<RewardRemindItem> cells = [];
 
+    protected override bool ComesByItself => true;
+
     protected override void Awake()
     {
         LevelModelChangeCtrl.I.Current.HasNews = false;

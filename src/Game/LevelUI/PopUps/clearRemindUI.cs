@@ -18,6 +18,8 @@ public sealed class clearRemindUI : LevelPopUI
     /// <summary>The player asked for a prop, so nothing but him closes it.</summary>
     public bool isClickItemPop => args.Length == 2;
 
+    protected override bool ComesByItself => args.Length == 0;
+
     /// <summary>The one that is offered, if any.</summary>
     LevelProp? Prop => kind switch
     {

@@ -1,0 +1,63 @@
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.LevelUI;
+
+/// <summary>The way to the next city: a pearl for every grade that is reached. The first step lies farthest from the city.</summary>
+public sealed class CityRoad : BaseItem
+{
+    readonly List<(GameObject Step, GameObject Lit)> steps = [];
+
+    static ConfigMgr Tables => ConfigMgr.Instance;
+
+    static CharacterInfoControl Player => CharacterInfoControl.I;
+
+    /// <summary>Only who is on his way has one: not the guest of a city that he has passed.</summary>
+    static bool IsTravelling => LevelControl.I is { isReplayLevel: false, IsPassAllLevel: false };
+
+    /// <summary>Grades until the city is passed.</summary>
+    static int Left => (City(0)?.characterLevel ?? 0) - Player.ChaGrade;
+
+    protected override void InitializeComponent()
+    {
+        var dents = Get("steps").Transform;
+        for (var i = 0; i < dents.ChildCount; i++)
+            steps.Add((dents.GetChild(i).GameObject, dents.GetChild(i).GetChild(0).GameObject));
+        Get<Button>("nextCity").AddClick(Explain);
+    }
+
+    /// <summary>Says what the next grade brings.</summary>
+    public void ExplainGrade(int next)
+    {
+        if (gameObject.ActiveSelf && Left == 1)
+            Explain();
+        else
+            ILevelScreen.Current.ShowTip("GradeTip_next", next);
+    }
+
+    public override void Refresh()
+    {
+        gameObject.SetActive(IsTravelling);
+        if (!IsTravelling || City(1) is not { } next)
+            return;
+        Get<Image>("nextCity").SetSpriteNew(next.imageName, next.altName);
+        var all = Player.ChaGrade - Player.RecordRestarGrade + Left;
+        for (var i = 0; i < steps.Count; i++)
+        {
+            steps[i].Step.SetActive(i < all);
+            steps[i].Lit.SetActive(i >= Left);
+        }
+    }
+
+    /// <summary>That of the player, or one that follows.</summary>
+    static CityConfig? City(int ahead) => Tables.GetCityConfigById(Tables.cityDic.GetValueOrDefault(Player.ChaLevel + ahead));
+
+    static void Explain()
+    {
+        var next = Lang.Text(City(1)!.name);
+        if (Left == 1)
+            ILevelScreen.Current.ShowTip("CityRoad_last", next);
+        else
+            ILevelScreen.Current.ShowTip("CityRoad_more", Left, next);
+    }
+}
