@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Zoqa.Items;
 
 /// <summary>
@@ -76,7 +78,23 @@ public sealed partial class ItemhControl : ControlBase<ItemhControl>
         }
         manager.Save();
         foreach (var (id, count) in changes)
+        {
             MsgDispatcher.SendMessage(GlobalEventType.Item_ItemChange, id, count);
+            Tell(id, count);
+        }
+    }
+
+    void Tell(int id, long count)
+    {
+        if (Row(id) is not { } row)
+            return;
+        var (isGain, left) = (count > 0, GetItemCount(id).ToString(CultureInfo.InvariantCulture));
+        ReportManager.Send(isGain ? Report.item_get : Report.item_cost, new()
+        {
+            item_id = id, item_game = row.item_game, item_type1 = (int)row.type1, item_type2 = row.type2,
+            activity_mode1 = Math.Abs(count).ToString(CultureInfo.InvariantCulture),
+            activity_mode2 = isGain ? left : null, activity_param3 = isGain ? null : left,
+        });
     }
 
     ItemUserData? Find(int id) => manager.data.itemUserDatas.Find(item => item.itemId == id);

@@ -1,4 +1,3 @@
-using System.Collections;
 using Zoqa.Engine;
 using Zoqa.Engine.UI;
 
@@ -14,7 +13,7 @@ public sealed class HangUpProfitUI : LevelPopUI
     public override void Refresh()
     {
         Get<Text>("texProfitSp").SetLang("HangUpProfitUI_perMinute", Jar.GetCurHangUpProfitInfo().curProfitSp);
-        World.Current.Routines.Start(Ticking(), this);
+        EverySecond(Show);
     }
 
     protected override void Awake()
@@ -28,17 +27,9 @@ public sealed class HangUpProfitUI : LevelPopUI
         Offer("btnRatioGet", VideoPlaces.GradeCoins, static () => Jar.Collect(2));
     }
 
-    IEnumerator Ticking()
+    void Show()
     {
-        for (; ; )
-        {
-            Show(Jar.GetCurHangUpProfitInfo());
-            yield return Wait.RealSeconds(1);
-        }
-    }
-
-    void Show(HangUpProfitInfo jar)
-    {
+        var jar = Jar.GetCurHangUpProfitInfo();
         Get<Text>("texProfit").Value = jar.Coins.ToBigNumExtension();
         Get<Text>("texRatioCoin").Value = (jar.Coins * 2).ToBigNumExtension();
         Get<Text>("texHangUpTime").Value = $"<#66C164>{ExtesionMethod.GetMinSecStr(jar.curHangUpTime)}</color>/{ExtesionMethod.GetMinSecStr(jar.maxHangUpTime)}";

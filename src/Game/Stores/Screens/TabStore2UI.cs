@@ -47,7 +47,7 @@ public sealed class TabStore2UI : BaseUI
         }
         ShowPurse([]);
         ShowPage(tabs.ContainsKey(GetArg<int>(0)) ? GetArg<int>(0) : tabs.Keys.First());
-        World.Current.Routines.Start(Ticking(), this);
+        EverySecond(Tick);
         AdControl.I.ReportActivityEnter(ActivityType.StickerStore);
     }
 
@@ -60,12 +60,33 @@ public sealed class TabStore2UI : BaseUI
         base.Dispose();
     }
 
+    /// <summary>The way to a page, for who points at it.</summary>
+    public StorePage2Item? GetShopItemIndexByPageType(int type) => tabs.GetValueOrDefault(type);
+
+    /// <summary>A good on one of the pages that were opened.</summary>
+    /// <param name="scroll">Brings it into view.</param>
+    public Shop2Item? GetShopItemByPID(int productId, bool scroll)
+    {
+        var cell = blocks.Values.SelectMany(static block => block.Cells).FirstOrDefault(cell => cell.Product.Config.id == productId);
+        if (scroll && cell != null)
+        {
+            var depth = -list.Content!.ScreenToLocal(cell.rectTransform.LocalToScreen(cell.rectTransform.Rect.Center)).Y;
+            list.MoveTo(new(0, Math.Max(0, depth - list.Viewport!.Size.Y / 2)));
+        }
+        return cell;
+    }
+
     protected override void Awake()
     {
         (list, bar, description, choice) = (Get<ScrollRect>("ShopPage"), Get<ScrollViewVerticalBar>("HandleBar"), Get<Text>("txt_storeDes"), new(this));
         list.Enabled = false;
         list.ValueChanged += OnScrolled;
         bar.ScrollEvent += position => list.NormalizedPosition = new(0, position);
+        Tip.Ended += clip =>
+        {
+            if (clip == TipEndClip)
+                HideTip();
+        };
         Get<Button>("btnClose").AddClick(CloseSelf);
         Listen(GlobalEventType.Item_ItemChange, ShowPurse);
         Listen(GlobalEventType.ItemUI_ProductReward, ShowGoods);
@@ -151,15 +172,11 @@ public sealed class TabStore2UI : BaseUI
         description.SetLang($"storeDes_page{page}", ExtesionMethod.GetMinSecStr_H(next - TimeUtil.GetServerTimeStampMilliSeconds(true), true));
     }
 
-    IEnumerator Ticking()
+    void Tick()
     {
-        for (; ; )
-        {
-            foreach (var block in blocks.Values)
-                block.Tick();
-            Describe();
-            yield return Wait.RealSeconds(1);
-        }
+        foreach (var block in blocks.Values)
+            block.Tick();
+        Describe();
     }
 
     void ShowGoods(object[] args)

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 using Zoqa.Engine;
 using Zoqa.Engine.UI;
@@ -9,7 +8,7 @@ namespace Zoqa.MainMenu;
 public sealed class TabStoreUI : BaseUI
 {
     readonly List<StorePageItem> tabs = [];
-    readonly List<ShopItem> cells = [];
+    GoodsCells<ShopItem>? cells;
     RefreshButtons buttons = null!;
     Store? store;
 
@@ -29,8 +28,7 @@ public sealed class TabStoreUI : BaseUI
 
     public override void Dispose()
     {
-        foreach (var cell in cells)
-            cell.Dispose();
+        cells?.Dispose();
         foreach (var tab in tabs)
             tab.Dispose();
         base.Dispose();
@@ -38,12 +36,12 @@ public sealed class TabStoreUI : BaseUI
 
     protected override void Awake()
     {
-        buttons = new(this);
+        (cells, buttons) = (new(static () => new(), Get("ShopItem"), Get("content").Transform), new(this));
         Get<Button>("btnClose").AddClick(CloseSelf);
         Listen(GlobalEventType.Item_ItemChange, ShowPurse);
         foreach (var change in (string[])[GlobalEventType.ItemUI_ProductReward, GlobalEventType.ItemUI_ProductReset, GlobalEventType.CommonGameModule_Store_RefreshShopList])
             Listen(change, _ => ShowGoods());
-        World.Current.Routines.Start(Ticking(), this);
+        EverySecond(buttons.Tick);
     }
 
     void Choose(Store chosen)
@@ -62,31 +60,9 @@ public sealed class TabStoreUI : BaseUI
     {
         if (store == null)
             return;
-        var goods = store.Goods.Where(static good => ShopControl.I.IsShown(good.Config) && (good.Way != null || good.Config.unEnoughShow != 0))
-            .OrderByDescending(static good => good.Way is { } way && ItemhControl.I.CanPay(good.PriceOf(way, 1))).ThenBy(static good => good.Config.id).ToList();
-        for (var i = 0; i < goods.Count; i++)
-        {
-            if (i == cells.Count)
-            {
-                cells.Add(new());
-                cells[i].Instantiate(Get("ShopItem"), Get("content").Transform);
-            }
-            cells[i].gameObject.SetActive(true);
-            cells[i].SetData(goods[i]);
-        }
-        foreach (var unused in cells.Skip(goods.Count))
-            unused.gameObject.SetActive(false);
+        cells!.Show(store.Goods.OrderByDescending(static good => good.Way is { } way && ItemhControl.I.CanPay(good.PriceOf(way, 1))).ThenBy(static good => good.Config.id));
         buttons.Show(store);
     }
 
     void ShowPurse(object[] args) => Get<Text>("goldTxt").Value = ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold).ToBigNumExtension();
-
-    IEnumerator Ticking()
-    {
-        for (; ; )
-        {
-            buttons.Tick();
-            yield return Wait.RealSeconds(1);
-        }
-    }
 }

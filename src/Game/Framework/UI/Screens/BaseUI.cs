@@ -97,6 +97,21 @@ public abstract class BaseUI : UIObject
         yield return Await();
     }
 
+    /// <summary>Calls now, and then every second for as long as the screen is open.</summary>
+    protected void EverySecond(Action tick)
+    {
+        World.Current.Routines.Start(Tick(), this);
+
+        IEnumerator Tick()
+        {
+            for (; ; )
+            {
+                tick();
+                yield return Wait.RealSeconds(1);
+            }
+        }
+    }
+
     protected virtual IEnumerator OpenAnimCustomize()
     {
         yield break;

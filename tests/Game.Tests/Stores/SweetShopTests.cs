@@ -1,0 +1,96 @@
+using Zoqa.Engine;
+using Zoqa.MainMenu;
+using Zoqa.Play;
+using Zoqa.Stores;
+using Zoqa.Tests.Flow;
+
+namespace Zoqa.Tests.Stores;
+
+/// <summary>A player who leafs through the shop with some money.</summary>
+public sealed class SweetShopTests : GameRun
+{
+    const int Yasmin = 101, FreeCoins = 201, ForTheParty = 111;
+
+    readonly Player player;
+
+    public SweetShopTests()
+    {
+        player = new(new() { Data = Platform.UserFolder, Width = 54, Height = 96 });
+        Do(player.Wait("foodTransportBtn", 30));
+        ItemhControl.I.AddRewards([new(ItemHConst.ItemId_Gold, 700), new(ItemHConst.Item_Tiezhi, 30)]);
+    }
+
+    public override void Dispose()
+    {
+        player.Dispose();
+        base.Dispose();
+        Assert.Empty(Errors);
+    }
+
+    static void Do(string? failure) => Assert.True(failure == null, failure);
+
+    void Open(int page)
+    {
+        GameFrameEntry.GetModule<UIModule>().Show<TabStore2UI>(page);
+        player.Live(1);
+    }
+
+    void Tap(int good)
+    {
+        var cell = GameFrameEntry.GetModule<UIModule>().GetUI<TabStore2UI>()!.GetShopItemByPID(good, scroll: true)!;
+        player.Live(1);
+        Do(player.Tap(cell.gameObject));
+        player.Live(0.5f);
+    }
+
+    void Tap(string name)
+    {
+        Do(player.Tap(name));
+        player.Live(1);
+    }
+
+    [Fact]
+    public void A_guest_is_shown_once_more_paid_and_welcomed()
+    {
+        Open(1);
+        Tap(Yasmin);
+        Do(player.Expect("txt_sure_desc", "*600 for Yasmin*"));
+        Tap("btn_cancel");
+        Assert.Equal(700, ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold));
+
+        Tap(Yasmin);
+        Tap("btn_sure");
+        Assert.NotNull(GameFrameEntry.GetModule<UIModule>().GetUI<GetSpecialItemUI>());
+        Tap("txt_continue");
+        Do(player.Expect("goldTxt", "100"));
+        Tap(Yasmin);
+        Assert.NotNull(player.Tap("btn_sure"));
+    }
+
+    [Fact]
+    public void A_good_that_is_locked_says_where_it_will_be_sold()
+    {
+        ShopControl.I.Gates["1"] = new(static () => true, static () => false, static () => "Willowlock");
+        Open(1);
+        Tap(ForTheParty);
+        Do(player.Expect("texTip", "Willowlock comes first"));
+        Assert.NotNull(player.Tap("btn_sure"));
+        player.Live(4);
+        Assert.NotNull(player.Expect("texTip", "*"));
+    }
+
+    [Fact]
+    public void Treats_cost_nothing_or_a_break()
+    {
+        Open(2);
+        Do(player.Tap("btnFreeGet"));
+        player.Tap("btnFreeGet");
+        player.Live(1);
+        Assert.Equal(750, ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold));
+        Tap("txt_continue");
+        player.Live(1);
+        Do(player.Tap("btnAD"));
+        player.Live(10);
+        Assert.Equal(31, ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi));
+    }
+}
