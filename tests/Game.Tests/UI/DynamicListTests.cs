@@ -128,6 +128,11 @@ public sealed class DynamicListTests : WidgetTest
         Fill(20);
         Assert.Equal(16, Shown().Count);
         Assert.Equal(made, Cell.Made);
+
+        list.GetItem(3)!.Dispose();
+        Frames(2);
+        Assert.Equal(16, Shown().Count);
+        Assert.Empty(Errors);
     }
 
     [Theory]

@@ -28,7 +28,10 @@ sealed class RecycledCells<TCell>(GameObject template, Transform parent, Func<Ga
     /// <summary>The cell that has this entry.</summary>
     public TCell? this[int entry] => entry >= 0 && slots.Count > 0 && slots[entry % slots.Count] is var slot && slot.Entry == entry ? slot.Cell : null;
 
-    /// <summary>Has cells ready for so many neighbours that can be seen at once, of so many entries that there are.</summary>
+    /// <summary>
+    /// Has cells ready for so many neighbours that can be seen at once, of so many entries that there are. Others take the
+    /// place of those that somebody has destroyed.
+    /// </summary>
     public void Reserve(int seen, int count)
     {
         if (seen > slots.Count)
@@ -36,7 +39,7 @@ sealed class RecycledCells<TCell>(GameObject template, Transform parent, Func<Ga
         while (slots.Count < seen)
             slots.Add(new());
         for (var i = 0; i < Math.Min(slots.Count, count); i++)
-            if (slots[i].Object == null)
+            if (!slots[i].Object.Exists())
                 Fill(slots[i]);
     }
 
@@ -88,6 +91,6 @@ sealed class RecycledCells<TCell>(GameObject template, Transform parent, Func<Ga
     {
         UIItemPoolControl.I.CreatePool(template);
         slot.Object = UIItemPoolControl.I.Spawn(template, parent);
-        slot.Cell = codeOf(slot.Object);
+        (slot.Cell, slot.Entry) = (codeOf(slot.Object), Slot.Nothing);
     }
 }
