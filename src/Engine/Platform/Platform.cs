@@ -43,6 +43,12 @@ public static class Platform
         }
     }
 
+    /// <summary>Shows a page of the web in the system's browser.</summary>
+    /// <returns>False for anything else than a page, and where nobody would see it.</returns>
+    public static bool OpenPage(string address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var page) && page.Scheme is "https" or "http"
+        && SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO) != 0 && SDL_OpenURL(page.AbsoluteUri);
+
     /// <summary>Ends the program after this frame.</summary>
     public static void Quit() => QuitRequested = true;
 

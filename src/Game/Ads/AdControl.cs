@@ -1,6 +1,63 @@
 namespace Zoqa.Ads;
 
-/// <summary>When the game offers or shows what belongs to no screen: reports, breaks between levels, the question how it is liked.</summary>
+/// <summary>What belongs to no screen: reports, breaks between levels, the question how the game is liked.</summary>
 public sealed partial class AdControl : ControlBase<AdControl>
 {
+    readonly (string Name, MessageHandler Handler)[] messages;
+    InterstitialADData? interstitialData;
+
+    public AdControl() => messages =
+    [
+        (GlobalEventType.OnEnterGame, _ => interstitialData = new InterstitialAD().ReadConfig()),
+        (GlobalEventType.BtnVideoClick, static args => ReportVideoStep(args is [true, ..] ? "video_click" : "video_fail")),
+        (GlobalEventType.ShowAdsVideo, static _ => ReportVideoStep("video_play")),
+        (GlobalEventType.BtnVideoPlaySucess, static _ => ReportVideoStep("video_success")),
+        (GlobalEventType.BtnVideoPlayFail, static _ => ReportVideoStep("video_fail")),
+    ];
+
+    /// <summary>For tests: everything that a video pays for is free.</summary>
+    public bool isChangeAllVideoBtn { get; set; }
+
+    public override void OnInit()
+    {
+        foreach (var (name, handler) in messages)
+            MsgDispatcher.AddEventListener(name, handler);
+    }
+
+    public override void OnDispose()
+    {
+        foreach (var (name, handler) in messages)
+            MsgDispatcher.RemoveEventListener(name, handler);
+        base.OnDispose();
+    }
+
+    /// <summary>A level is cleared.</summary>
+    /// <param name="place">Where in the game; empty for the board of the shop.</param>
+    public void ShowGameSettleInsertAD(string place = "") => ShowInsertAD(place == "" ? "ComOrderInsertAD" : place);
+
+    /// <summary>A level begins anew.</summary>
+    public void ShowReviveAD() => ShowInsertAD("ReviveInsertAD");
+
+    /// <summary>The player has seen what a grade brought: a good moment for a question, or for a break.</summary>
+    public void AfterGrade()
+    {
+        var (grade, settings) = (CharacterInfoControl.I.ChaGrade, ConfigMgr.Instance.settingConfig);
+        if (Level != LevelControl.I.Main || ((grade != settings.ShowEvulateLevel || !ShowEvaLuate()) && grade >= settings.ad_everyLevel))
+            ShowGameSettleInsertAD();
+    }
+
+    /// <returns>Whether the player is asked how he likes the game.</returns>
+    public bool ShowEvaLuate() => AppUserManager.ShowEvaluate_M();
+
+    void ShowInsertAD(string place)
+    {
+        if (interstitialData is { isOpen: true })
+            AdsManager.ShowInterstNew(place);
+    }
+
+    static void ReportVideoStep(string step)
+    {
+        if (I.CurIsMainLevelIn())
+            I.ReportActivityComplete(step, CharacterInfoControl.I.ChaGrade, CharacterInfoControl.I.ChaLevel);
+    }
 }

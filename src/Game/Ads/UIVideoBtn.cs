@@ -5,7 +5,8 @@ using Zoqa.Engine.UI;
 namespace Zoqa.Ads;
 
 /// <summary>
-/// A button that gives something for a watched video. A player who owns tickets gives one of them instead, and gets it at once.
+/// A button that gives something for a watched video, on a canvas or in the world. A player who owns tickets gives one of them
+/// instead, and gets it at once.
 /// </summary>
 public sealed class UIVideoBtn : Button
 {
@@ -23,7 +24,7 @@ public sealed class UIVideoBtn : Button
     /// <summary>Gives it at once, and for nothing.</summary>
     public bool IsFree
     {
-        get;
+        get => field || AdControl.I.isChangeAllVideoBtn;
         set
         {
             field = value;
@@ -36,18 +37,25 @@ public sealed class UIVideoBtn : Button
     /// <summary>Told at every tap whether a video could be shown.</summary>
     public void AddVideoBtnEvent(Action<bool> listener) => btnClickEvent += listener;
 
-    /// <summary>Told how it ended; a ticket counts as a watched video.</summary>
+    /// <summary>Told once for every tap that was taken how it ended; a ticket counts as a watched video.</summary>
     public void AddVideoPlayCallBack(Action<bool> listener) => playCallBackEvent += listener;
 
-    /// <summary>Hides the button when the tables know no such place.</summary>
+    public void RemoveVideoBtnListeners() => (btnClickEvent, playCallBackEvent) = (null, null);
+
+    /// <summary>Hides the button when the tables know no such place, or there are no videos.</summary>
     public void ResetVideoBtnData(int id)
     {
         videoID = id;
         btnData = VideoBtnManager.GetVideoBtnData(id);
-        GameObject.SetActive(btnData != null);
+        GameObject.SetActive(CheckCanShowVideo());
     }
 
+    /// <summary>Whether there is anything to offer.</summary>
+    public bool CheckCanShowVideo() => btnData != null && (IsFree || HasTicket || AdsManager.IsCanShowVideo);
+
     public override void OnPointerClick(PointerEvent e) => ClickVideoBtn();
+
+    public override void OnSubmit() => ClickVideoBtn();
 
     public void ClickVideoBtn()
     {
@@ -67,13 +75,17 @@ public sealed class UIVideoBtn : Button
     {
         base.OnEnable();
         MsgDispatcher.AddEventListener(GlobalEventType.Item_ItemChange, ShowPrice);
+        MsgDispatcher.AddEventListener(GlobalEventType.RefreshChangeAllVideoBtn, ShowPrice);
         ShowPrice([]);
+        if (btnData != null)
+            Tell(Report.video_show, btnData);
     }
 
     protected override void OnDisable()
     {
         base.OnDisable();
         MsgDispatcher.RemoveEventListener(GlobalEventType.Item_ItemChange, ShowPrice);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.RefreshChangeAllVideoBtn, ShowPrice);
     }
 
     void UseTicket()
@@ -91,21 +103,36 @@ public sealed class UIVideoBtn : Button
     void ShowVideo(VideoBtnData data)
     {
         var isReady = AdsManager.isVideoReady;
+        Tell(Report.video_click, data);
         btnClickEvent?.Invoke(isReady);
         MsgDispatcher.SendMessage(GlobalEventType.BtnVideoClick, isReady, playCallBackEvent);
-        if (isReady)
-            AdsManager.ShowVide(data.videFlag, OnVideoPlayed);
+        if (!isReady)
+        {
+            SDKToolManager.ShowToast(GameFrameLang.Get("Sdk_NoAdsTips"));
+            return;
+        }
+        Tell(Report.video_play, data);
+        AdsManager.ShowVide(data.videFlag, success => OnVideoPlayed(data, success));
     }
 
-    void OnVideoPlayed(bool success)
+    void OnVideoPlayed(VideoBtnData data, bool success)
     {
+        Tell(success ? Report.video_success : Report.video_fail, data);
         MsgDispatcher.SendMessage(success ? GlobalEventType.BtnVideoPlaySucess : GlobalEventType.BtnVideoPlayFail);
-        if (success && MainLevelPlayUICtrl.I.IsOpen)
-        {
-            DynamicDiffControl.I.ChangeParam(DynamicDiffParamType.videoNum_InLevel, 1, false);
-            DynamicDiffControl.I.ChangeParam(DynamicDiffParamType.videoNum_InOneGame, 1, true);
-        }
+        if (success)
+            Count(data);
         playCallBackEvent?.Invoke(success);
+    }
+
+    static void Count(VideoBtnData data)
+    {
+        var kind = data.videFlag switch { VideFlag.Flag1 => "videoreward", VideFlag.Flag2 => "videoalive", _ => "videounlock" };
+        ReportManager.Count(kind, AppSetting.MineGameName);
+        ReportManager.Count($"{kind}_{AppSetting.MineGameName}", data.ReportLable);
+        if (!AdControl.I.CurIsMainLevelIn())
+            return;
+        DynamicDiffControl.I.ChangeParam(DynamicDiffParamType.videoNum_InLevel, 1, false);
+        DynamicDiffControl.I.ChangeParam(DynamicDiffParamType.videoNum_InOneGame, 1, true);
     }
 
     void ShowPrice(object[] args)
@@ -113,4 +140,6 @@ public sealed class UIVideoBtn : Button
         adImage?.Sprite = BundleStore.Content.Sprite(HasTicket ? "CommonAlt/home_icon_ggq" : "CommonAlt/game_img_ad");
         adImage?.GameObject.SetActive(!IsFree);
     }
+
+    static void Tell(Report step, VideoBtnData data) => ReportManager.ReportVideo(step, data.ReportLable, data.Video_param1, data.Video_param2);
 }

@@ -1,4 +1,5 @@
 using Zoqa.Engine;
+using Zoqa.MainMenu;
 
 namespace Zoqa.Flow;
 
@@ -10,7 +11,26 @@ public sealed class GameServices : OfflineServices
     /// <summary>Nothing could be seen above these.</summary>
     static bool IsCovered => WXStartUI.instance != null || GlobalData.IsLookVideo;
 
-    public bool isVideoReadyStatic() => true;
+    /// <summary>The game's page on the web. Without one nobody is asked for stars or ideas.</summary>
+    string Homepage => getOnlineConfigParams("homepage") is not "" and var set ? set : AppContext.GetData("Zoqa.Homepage") as string ?? "";
+
+    public override bool isShowVideoStatic() => true;
+
+    public override bool isVideoReadyStatic() => true;
+
+    public override bool isShowPolicy() => true;
+
+    public override bool isShowEvaluate() => Homepage != "";
+
+    public override bool isShowFeedback() => Homepage != "";
+
+    public void showEvaluate() => openUrl(Homepage);
+
+    public void showFeedback() => openUrl(Homepage);
+
+    public void gotoPrivacyPolicyStatic() => Screens.Show<DocumentUI>("Privacy");
+
+    public void gotoTermsServiceStatic() => Screens.Show<DocumentUI>("Terms");
 
     /// <summary>A short break takes the place of a video.</summary>
     public void showVideoStatic(int videoFlag) => Screens.Show<VideoBreakUI>(videoFlag);

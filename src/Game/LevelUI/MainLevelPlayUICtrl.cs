@@ -148,6 +148,7 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
         MsgDispatcher.SendMessage(GlobalEventType.OnGradeChange);
         if (UncollectedCoins > 0)
             CollectCoins(UncollectedCoins);
+        AdControl.I.AfterGrade();
         LevelModelChangeCtrl.I.Current.AfterReward(isPassed);
     }
 

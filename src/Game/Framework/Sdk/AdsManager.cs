@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Text.Json;
 using Zoqa.Engine;
 
 namespace GameFrame;
@@ -7,40 +6,82 @@ namespace GameFrame;
 /// <summary>What a watched video pays for.</summary>
 public enum VideFlag { Flag1, Flag2, Flag3 }
 
-/// <summary>Videos that the device shows for a reward. It answers in a later frame.</summary>
+/// <summary>Videos that the device shows for a reward, one at a time. Whoever asks for one hears once how it ended, in a later frame.</summary>
 public static class AdsManager
 {
     const float PauseBefore = 0.2f;
 
-    static Action<bool>? videoPlayAction;
+    /// <summary>Seconds after which a device that says nothing has shown nothing.</summary>
+    const float LongestSilence = 120;
+
+    static Request? running;
 
     /// <summary>There is one, and no other is under way.</summary>
-    public static bool isVideoReady => videoPlayAction == null && SdkBridge.Call<bool>("isVideoReadyStatic");
+    public static bool isVideoReady => running == null && SdkBridge.Call<bool>("isVideoReadyStatic");
 
-    /// <summary>Ask <see cref="isVideoReady"/> first.</summary>
-    /// <param name="callBack">Told once whether it was watched to its end.</param>
+    /// <summary>The device has videos at all; otherwise nothing is offered for one.</summary>
+    public static bool IsCanShowVideo => SdkBridge.Call<bool>("isShowVideoStatic");
+
+    /// <param name="callBack">Told whether it was watched to its end.</param>
     public static void ShowVide(VideFlag videFlag, Action<bool> callBack)
     {
-        videoPlayAction = callBack;
-        UpdateManager.Instance.StartRoutine(Show(videFlag));
+        var request = new Request(videFlag, callBack);
+        if (running == null)
+            running = request;
+        UpdateManager.Instance.StartRoutine(running == request ? Show(request) : Refuse(request));
     }
 
     /// <summary>The device's answer: {"videoFlag": "0", "result": "0"}; any other result counts as not watched.</summary>
     public static void afterVideo(string data)
     {
-        GlobalData.IsLookVideo = false;
-        var success = JsonDocument.Parse(data).RootElement.TryGetProperty("result", out var result) && result.ToString() == "0";
-        var callBack = videoPlayAction;
-        videoPlayAction = null;
-        MsgDispatcher.SendMessage(GlobalEventType.AdsPlayCallBack, success);
-        callBack?.Invoke(success);
+        var member = SdkBridge.Read(nameof(afterVideo), data);
+        if (running is { IsShown: true } request && member("videoFlag") is var flag && (flag == "" || flag == $"{(int)request.Flag}"))
+            End(request, member("result") == "0");
+        else
+            CLog.Warning($"{nameof(afterVideo)}: nobody waits for this answer");
     }
 
-    static IEnumerator Show(VideFlag videFlag)
+    /// <summary>A break between two levels, where the device has such.</summary>
+    /// <param name="place">Where in the game.</param>
+    public static void ShowInterstNew(string place)
+    {
+        MsgDispatcher.SendMessage(GlobalEventType.ShowInterst);
+        SdkBridge.Call("showInterstitialResult", place);
+    }
+
+    /// <summary>Nothing of an earlier run is waited for.</summary>
+    internal static void Reset() => (running, GlobalData.IsLookVideo) = (null, false);
+
+    static IEnumerator Show(Request request)
     {
         yield return Wait.RealSeconds(PauseBefore);
         MsgDispatcher.SendMessage(GlobalEventType.ShowAdsVideo);
-        GlobalData.IsLookVideo = true;
-        SdkBridge.Call("showVideoStatic", (int)videFlag);
+        (request.IsShown, GlobalData.IsLookVideo) = (true, true);
+        if (GlobalData.JumpVideo)
+            End(request, true);
+        else if (!SdkBridge.Call("showVideoStatic", (int)request.Flag))
+            End(request, false);
+        var latest = Time.UnscaledNow + LongestSilence;
+        yield return Wait.For(() => running != request || Time.UnscaledNow >= latest);
+        if (running == request)
+            End(request, false);
+    }
+
+    static IEnumerator Refuse(Request request)
+    {
+        yield return null;
+        request.CallBack(false);
+    }
+
+    static void End(Request request, bool success)
+    {
+        Reset();
+        MsgDispatcher.SendMessage(GlobalEventType.AdsPlayCallBack, success);
+        request.CallBack(success);
+    }
+
+    sealed record Request(VideFlag Flag, Action<bool> CallBack)
+    {
+        public bool IsShown { get; set; }
     }
 }

@@ -26,6 +26,7 @@ public sealed class DeviceServices : IDeviceServices
     public void StartMineGame(int gameId)
     {
         SdkBridge.Call("setGameId", gameId);
+        AdsManager.Reset();
         ReportManager.StartMineGame();
     }
 

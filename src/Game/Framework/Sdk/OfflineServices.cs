@@ -5,8 +5,8 @@ using Zoqa.Engine;
 namespace GameFrame;
 
 /// <summary>
-/// The services of a device without network, account and shop: everything stays on this machine. The methods carry the names
-/// by which <see cref="SdkBridge"/> calls them.
+/// The services of a device without network, account and shop: everything stays on this machine, and what it lacks it says to
+/// lack. The methods carry the names by which <see cref="SdkBridge"/> calls them.
 /// </summary>
 public class OfflineServices
 {
@@ -44,6 +44,8 @@ public class OfflineServices
 
     public long getServerTimeStatic() => TimeHelper.NowTimestamp;
 
+    public int getDurationTimeStatic() => (int)Time.RealNow;
+
     /// <summary>0: there is none.</summary>
     public int getNetworkingStateStatic() => 0;
 
@@ -58,7 +60,19 @@ public class OfflineServices
 
     public bool isSupportLogStatic() => false;
 
-    public bool isShowVideoStatic() => true;
+    public virtual bool isShowVideoStatic() => false;
+
+    public virtual bool isVideoReadyStatic() => false;
+
+    public virtual bool isShowPolicy() => false;
+
+    public virtual bool isShowEvaluate() => false;
+
+    public virtual bool isShowFeedback() => false;
+
+    public bool isShowShare() => false;
+
+    public bool showLogin() => false;
 
     /// <summary>0: everybody may play.</summary>
     public int getUnderAgeLimitLevelStatic() => 0;
@@ -70,8 +84,6 @@ public class OfflineServices
 
     public void setGameId(int gameId) { }
 
-    public int getDurationTimeStatic() => (int)Time.RealNow;
-
     public void onEvent(string name, string label, int count) => Reports.Add(name, count == 1 ? label : $"{label} x{count}");
 
     public void onEventOnlyOnce(string name, string label) => Reports.AddOnce(name, label, label);
@@ -82,8 +94,19 @@ public class OfflineServices
 
     public void onNewEventOnlyOnce(string name, string keys) => Reports.AddOnce(name, keys);
 
+    /// <summary>There are no adverts that nobody asked for.</summary>
+    public void showInterstitialResult(string place) { }
+
     /// <summary>Nothing here can.</summary>
     public void vibrateStatic(long milliseconds, int shakeLevel) { }
+
+    public bool openUrl(string url) => Platform.OpenPage(url);
+
+    public void copyMsgToClipboard(string text) => Platform.ClipboardText = text;
+
+    public string getClipboardMsg() => Platform.ClipboardText;
+
+    public void fileSelectorStatic(string kinds, Action<string> chosen) => FileDialog.Open(kinds, chosen);
 
     static string Kept(string name, Func<string> make)
     {

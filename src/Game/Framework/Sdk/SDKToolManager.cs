@@ -1,6 +1,6 @@
 namespace GameFrame;
 
-/// <summary>Services of the device that are no facts about it.</summary>
+/// <summary>What the device does for the player.</summary>
 public static class SDKToolManager
 {
     /// <summary>UTC in milliseconds since 1970; below 1 when nobody knows it.</summary>
@@ -11,6 +11,25 @@ public static class SDKToolManager
 
     public static void VibrateStatic(long milliseconds, int shakeLevel) => SdkBridge.Call("vibrateStatic", milliseconds, shakeLevel);
 
+    /// <summary>A short message over everything else.</summary>
+    public static void ShowToast(string text) => SdkBridge.Call("showToast", text);
+
     /// <summary>Asks the player whether to leave the game.</summary>
     public static void ShowExitDialog() => SdkBridge.Call("showExitDialog");
+
+    /// <summary>Shows a page of the web.</summary>
+    /// <returns>Whether it opened.</returns>
+    public static bool OpenUrl(string url) => SdkBridge.Call<bool>("openUrl", url);
+
+    public static void CopyMsgToClipboard(string text) => SdkBridge.Call("copyMsgToClipboard", text);
+
+    public static string GetClipboardMsg() => SdkBridge.Call<string>("getClipboardMsg") ?? "";
+
+    /// <param name="kinds">Ends of names that fit, such as "png;jpg"; empty for all files.</param>
+    /// <param name="chosen">Told the path in a later frame; empty for none.</param>
+    public static void FileSelector(string kinds, Action<string> chosen)
+    {
+        if (!SdkBridge.Call("fileSelectorStatic", kinds, chosen))
+            chosen("");
+    }
 }

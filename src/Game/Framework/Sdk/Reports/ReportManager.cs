@@ -11,6 +11,15 @@ public static class ReportManager
 {
     const string NoModel = "None";
 
+    static readonly (string Name, MessageHandler Handler)[] messages =
+    [
+        (GlobalEventType.MineGameExitLogic, OnExit),
+        (GlobalEventType.NewGamePause, OnPause),
+        (GlobalEventType.GameFocus, OnFocus),
+        (GlobalEventType.OpenUI, static args => Send(ui_open, new() { ui_name = args[0].GetType().Name })),
+        (GlobalEventType.CloseUI, static args => Send(ui_close, new() { ui_name = args[0].GetType().Name })),
+    ];
+
     static StepTimer gameTimer = new(OnGameStep), modelTimer = new(OnModelStep);
 
     /// <summary>The level that is played.</summary>
@@ -29,13 +38,6 @@ public static class ReportManager
 
     /// <summary>Something that should not happen, such as a level that ends before it began.</summary>
     public static void ReportError(string message) => Send(login_nethttperror, new() { login_uid = message });
-
-    public static void Reportclient_error(int code, string message) =>
-        Send(client_error, new() { client_errorid = code, client_errormsg = message });
-
-    public static void ReportOpenUI(string screen, string before = "") => Send(ui_open, new() { ui_name = screen, ui_name_last = before });
-
-    public static void ReportCloseUI(string screen) => Send(ui_close, new() { ui_name = screen });
 
     /// <summary>One step of a rewarded video.</summary>
     public static void ReportVideo(Report step, string name, string param1 = "", string param2 = "") =>
@@ -140,14 +142,17 @@ public static class ReportManager
 
     static void Listen(bool on)
     {
-        foreach (var (name, handler) in ((string, MessageHandler)[])
-            [(GlobalEventType.MineGameExitLogic, OnExit), (GlobalEventType.NewGamePause, OnPause), (GlobalEventType.GameFocus, OnFocus)])
+        ClientError.Reported -= OnClientError;
+        foreach (var (name, handler) in messages)
             if (on)
                 MsgDispatcher.AddEventListener(name, handler);
             else
                 MsgDispatcher.RemoveEventListener(name, handler);
         if (on)
+        {
+            ClientError.Reported += OnClientError;
             UpdateManager.AddHandle(Update);
+        }
         else
             UpdateManager.RemoveHandle(Update);
     }
@@ -171,6 +176,9 @@ public static class ReportManager
     }
 
     static void OnFocus(object[] args) => Level.OnFocus((bool)args[0]);
+
+    /// <summary>The text may name folders, which are nobody's business.</summary>
+    static void OnClientError(int code, string message) => Send(client_error, new() { client_errorid = code });
 
     static void OnExit(object[] args)
     {

@@ -1,0 +1,27 @@
+namespace GameFrame;
+
+/// <summary>When the player may be asked how he likes the game.</summary>
+public static class AppUserManager
+{
+    /// <summary>"0" never asks; the others choose how.</summary>
+    const string StyleParameter = "pingjia2020";
+
+    static string Style => AppInfoManager.GetOnlineConfigParams(StyleParameter);
+
+    /// <summary>Once a day, until he has answered, and only where his answer leads somewhere.</summary>
+    public static bool IsCanShowEvaluate()
+    {
+        GlobalData.CheckNewDay();
+        return GlobalData.IsShowEvaluate != 1 && GlobalData.LastShowEvaluateUIDay < GlobalData.Day
+            && SDKExtension.IsOpen(SDKOpenFunction.ShowEvaluate) && Style != "0";
+    }
+
+    /// <returns>Whether he is asked.</returns>
+    public static bool ShowEvaluate_M()
+    {
+        if (!IsCanShowEvaluate())
+            return false;
+        GameFrameEntry.GetModule<UIModule>().Show<EvaluateUI>(Style);
+        return true;
+    }
+}

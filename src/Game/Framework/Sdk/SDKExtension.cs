@@ -1,0 +1,39 @@
+using Zoqa.Engine.UI;
+
+namespace GameFrame;
+
+/// <summary>What a device may have or lack. What it lacks is not offered.</summary>
+public enum SDKOpenFunction { AdsVideo, VideoIsReady, ShowShare, ShowLogin, ShowFeedback, ShowPolicy, ShowUserProtocol, ShowEvaluate }
+
+public static class SDKExtension
+{
+    public static bool IsOpen(SDKOpenFunction function) => function switch
+    {
+        SDKOpenFunction.AdsVideo => AdsManager.IsCanShowVideo,
+        SDKOpenFunction.VideoIsReady => AdsManager.isVideoReady,
+        SDKOpenFunction.ShowShare => SdkBridge.Call<bool>("isShowShare"),
+        SDKOpenFunction.ShowLogin => SdkBridge.Call<bool>("showLogin"),
+        SDKOpenFunction.ShowFeedback => SdkBridge.Call<bool>("isShowFeedback"),
+        SDKOpenFunction.ShowPolicy or SDKOpenFunction.ShowUserProtocol => SdkBridge.Call<bool>("isShowPolicy"),
+        SDKOpenFunction.ShowEvaluate => SdkBridge.Call<bool>("isShowEvaluate"),
+        _ => false,
+    };
+
+    /// <summary>Opens the device's page for it.</summary>
+    public static void Open(SDKOpenFunction function) => SdkBridge.Call(function switch
+    {
+        SDKOpenFunction.ShowShare => "shareApp",
+        SDKOpenFunction.ShowFeedback => "showFeedback",
+        SDKOpenFunction.ShowPolicy => "gotoPrivacyPolicyStatic",
+        SDKOpenFunction.ShowUserProtocol => "gotoTermsServiceStatic",
+        SDKOpenFunction.ShowEvaluate => "showEvaluate",
+        _ => function.ToString(),
+    });
+
+    /// <summary>Leads to that page; hidden where there is none.</summary>
+    public static void BindFunctionBtn(SDKOpenFunction function, Button button)
+    {
+        button.Clicked += () => Open(function);
+        button.GameObject.SetActive(IsOpen(function));
+    }
+}

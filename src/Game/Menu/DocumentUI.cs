@@ -1,0 +1,18 @@
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>A page to read: "Privacy" or "Terms".</summary>
+public sealed class DocumentUI : BaseUI
+{
+    public DocumentUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UIAlert, EUIAnim.FadeIn, EUIAnim.FadeOut);
+
+    protected override void InitializeComponent()
+    {
+        Get<Button>("ok").AddClick(CloseSelf);
+        Get<Button>("close").AddClick(CloseSelf);
+        Get("mask").AddClick(CloseSelf);
+    }
+
+    public override void Refresh() => Get<StateComponent>("set").SetState(GetArg<string>() ?? "Privacy");
+}

@@ -1,0 +1,52 @@
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+using Zoqa.Tests.Flow;
+
+namespace Zoqa.Tests.Sdk;
+
+public sealed class EvaluateTests : GameRun
+{
+    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+
+    [Theory]
+    [InlineData("", "5", "", true)]
+    [InlineData("", "4", "NewBtnTrue", true)]
+    [InlineData("2.1", "1", "", true)]
+    [InlineData("", "NewBtnNext", "", false)]
+    [InlineData("1", "btnUnLike", "", true)]
+    [InlineData("1", "btnWait", "", false)]
+    [InlineData("2.51", "btnXwGoEvaluate", "", true)]
+    public void An_answer_ends_the_asking(string style, string first, string then, bool isAnswer)
+    {
+        Start($$"""{"homepage": "https://example.org", "pingjia2020": "{{style}}"}""");
+        Assert.True(AppUserManager.ShowEvaluate_M());
+        Frames(static () => Screens.GetUI<EvaluateUI>() is { isInstance: true });
+        Press(first);
+        if (then != "")
+            Press(then);
+        Assert.Null(Screens.GetUI<EvaluateUI>());
+        Assert.Equal(isAnswer, GlobalData.IsShowEvaluate == 1);
+        Assert.False(AppUserManager.ShowEvaluate_M());
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData("{}")]
+    [InlineData("""{"homepage": "https://example.org", "pingjia2020": 0}""")]
+    [InlineData("{ damaged")]
+    public void Nobody_is_asked_where_an_answer_leads_nowhere(string parameters)
+    {
+        Start(parameters);
+        Assert.False(AppUserManager.ShowEvaluate_M());
+        Assert.Empty(Errors);
+    }
+
+    void Start(string parameters)
+    {
+        File.WriteAllText(Path.Combine(Platform.UserFolder, "parameters.json"), parameters);
+        Open();
+        Frames(static () => WXStartUI.instance == null);
+    }
+
+    static void Press(string name) => Screens.GetUI<EvaluateUI>()!.Get<Button>(name).Click();
+}
