@@ -45,7 +45,7 @@ public sealed class EvaluateTests : GameRun
     {
         File.WriteAllText(Path.Combine(Platform.UserFolder, "parameters.json"), parameters);
         Open();
-        Frames(static () => WXStartUI.instance == null);
+        Enter();
     }
 
     static void Press(string name) => Screens.GetUI<EvaluateUI>()!.Get<Button>(name).Click();

@@ -12,7 +12,7 @@ public sealed class VideoTests : GameRun
     public VideoTests()
     {
         Open();
-        Frames(static () => WXStartUI.instance == null);
+        Enter();
     }
 
     [Fact]
