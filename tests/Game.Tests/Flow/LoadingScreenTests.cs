@@ -10,7 +10,12 @@ public sealed class LoadingScreenTests : GameRun
 {
     readonly World world = new();
 
-    public LoadingScreenTests() => SortingLayers.Define("Top");
+    /// <summary>What other tests left waiting is none of this one's business.</summary>
+    public LoadingScreenTests()
+    {
+        MainThread.Claim();
+        SortingLayers.Define("Top");
+    }
 
     static float Filled => WXStartUI.instance!.Fill.FillAmount;
 
