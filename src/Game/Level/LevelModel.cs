@@ -43,6 +43,9 @@ public abstract partial class LevelModel
     /// <summary>The picture behind the customers.</summary>
     public virtual string Background => "";
 
+    /// <summary>They take turns; none leaves the music as it is.</summary>
+    public virtual int[] Tunes => Kind.Music is { } music ? [music] : [];
+
     public virtual GradeBar Bar => default;
 
     /// <summary>What the completed orders that the screen has not shown yet did to the experience.</summary>

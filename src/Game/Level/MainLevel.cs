@@ -15,6 +15,8 @@ public sealed class MainLevel(LevelControl control) : LevelModel
 
     public override string Background => Config.GetCityConfigById(Config.cityDic.GetValueOrDefault(City))?.cityBg ?? "";
 
+    public override int[] Tunes => Config.dicCityLook.GetValueOrDefault(City)?.tunes ?? base.Tunes;
+
     public override GradeBar Bar =>
         new(Player.ChaGrade, control.IsPassAllLevel ? 1 : Player.ChaEx / Player.needExp, Player.rewardImgName, Player.rewardAltName, Player.rewardImgScale);
 

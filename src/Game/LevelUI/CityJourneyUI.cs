@@ -7,8 +7,11 @@ namespace Zoqa.MainMenu;
 /// <summary>The shop drives to a city where the player has not been yet, while the level is made ready behind it. A tap skips the way.</summary>
 public sealed class CityJourneyUI : BaseUI
 {
-    /// <summary>When the picture covers all, when the grass goes over into that of the next city, and when the van is there and leaves.</summary>
-    const float Covered = 0.4f, GrassFades = 0.77f, GrassFaded = 0.98f, Arrived = 1.3f, Leaves = 2;
+    /// <summary>The old city has come close by then; what lies behind it gives way to it.</summary>
+    const float Begins = 0.3f, Covered = 0.5f;
+
+    /// <summary>When the grass goes over into that of the next city, and when the van is there and leaves.</summary>
+    const float GrassFades = 0.77f, GrassFaded = 0.98f, Arrived = 1.3f, Leaves = 2;
 
     Animation way = null!;
     Image grass = null!;
@@ -35,6 +38,10 @@ public sealed class CityJourneyUI : BaseUI
         (oldGrass, newGrass) = (Look("from", next - 1), Look("to", next));
         if (City(next) is { } city)
             Get<Text>("cityName").SetLang(city.name);
+        way.Play(from: Begins);
+        var look = gameObject.GetOrAddComponent<CanvasGroup>();
+        look.Alpha = 0;
+        look.FadeTo(1, Covered - Begins).Unscaled();
         UpdateManager.AddHandle(Update);
         Update();
     }

@@ -40,6 +40,9 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
 
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
+    /// <summary>The player does not see the shop yet.</summary>
+    static bool IsCovered => WXStartUI.instance != null || Screens.GetUI<CityJourneyUI>() != null || Screens.GetUI<TransitionUI>() != null;
+
     public override void OnInit() => ILevelScreen.Current = this;
 
     public override void OnDispose()
@@ -51,7 +54,7 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
     public override void Updata(float elapsed, float realElapsed)
     {
         mainPlayUI?.Updata();
-        if (isOpening && display is { isInstance: true } && WXStartUI.instance == null && Screens.GetUI<CityJourneyUI>() == null)
+        if (isOpening && display is { isInstance: true } && !IsCovered)
             Open();
     }
 
@@ -141,12 +144,12 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
 
     public void ShowNewProp(int item) => popUITool.AddStartUIPopType(MainFunUIPopType.PropUnlockUI, item);
 
-    /// <summary>Its coins are counted now, however it was closed.</summary>
+    /// <summary>Its coins are counted now, however it was closed. Who leaves finds them on the map.</summary>
     public void AfterGradeReward(bool isPassed)
     {
         IsShowingReward = false;
         MsgDispatcher.SendMessage(GlobalEventType.OnGradeChange);
-        if (UncollectedCoins > 0)
+        if (UncollectedCoins > 0 && !isPassed)
             CollectCoins(UncollectedCoins);
         AdControl.I.AfterGrade();
         LevelModelChangeCtrl.I.Current.AfterReward(isPassed);
@@ -184,8 +187,8 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
     void Open()
     {
         isOpening = false;
-        if (LevelModelChangeCtrl.I.Current.Kind.Music is { } music)
-            AudioControl.I.PlayBGM(music);
+        if (LevelModelChangeCtrl.I.Current.Tunes is { Length: > 0 } tunes)
+            AudioControl.I.PlayBGM(tunes);
         WeakGuideControl.I.StopGuide();
         GameControl.I?.DealFirstCards();
         Tween.Call(PauseToLook, () => popUITool.StartCheckPopUI(() => mainPlayUI?.ShowCity())).OwnedBy(this);

@@ -53,4 +53,16 @@ public sealed class AudioControlTests : AudioTest
         Seconds(2);
         Assert.Equal("", Playing);
     }
+
+    [Fact]
+    public void Tunes_take_turns_after_they_were_heard_twice()
+    {
+        foreach (var (minutes, tune) in new[] { (0, "song"), (1, "song"), (1, "ballad"), (1, "ballad"), (1, "song") })
+        {
+            control.PlayBGM(Song, Ballad);
+            control.Updata(60 * minutes, 60 * minutes);
+            Seconds(2);
+            Assert.Equal(tune, Playing);
+        }
+    }
 }

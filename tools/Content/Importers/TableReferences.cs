@@ -50,6 +50,7 @@ static partial class TableReferences
 
         new(NameKind.Sound, "{0}", "AudioConfig.ResPath"),
         new(NameKind.Sound, "{0}", "VideoBtnConfig.AudioId") { When = static row => row["AudioId"] != "-1" },
+        new(NameKind.Row, "AudioConfig/{0}", "CityLookConfig.tunes"),
         new(NameKind.Row, "AudioConfig/{0}", "PersonalizeConfig.resID") { When = static row => row["personalizeType"] is "3" or "4" },
         new(NameKind.Template, "effect/ui/{0}", "BrandsConfig.loadInfoParam[0]"),
         new(NameKind.Clip, "dance/{0}", "BrandsConfig.loadInfoParam[1]"),

@@ -23,7 +23,7 @@ public sealed class CityConfig : BaseConfig
     public override object UniqueID => id;
 }
 
-/// <summary>The colours of the shop in a city.</summary>
+/// <summary>The colours of the shop in a city, and its music.</summary>
 public sealed class CityLookConfig : BaseConfig
 {
     /// <summary>The level of the city.</summary>
@@ -33,6 +33,9 @@ public sealed class CityLookConfig : BaseConfig
 
     /// <summary>Of the prices on locked places, which lie on the table.</summary>
     public string priceRim = "";
+
+    /// <summary>They take turns. The first is the city's own.</summary>
+    public int[] tunes = [];
 
     public override object UniqueID => id;
 }

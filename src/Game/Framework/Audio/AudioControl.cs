@@ -5,7 +5,13 @@ public sealed class AudioControl : ControlBase<AudioControl>
 {
     const float CoolDown = 0.2f, Inaudible = 0.01f;
 
+    /// <summary>How often a tune is heard until the next one has its turn.</summary>
+    const int Rounds = 2;
+
     readonly Dictionary<int, AudioCDData> coolDowns = [];
+    int[] tunes = [];
+    int turn;
+    float heard;
 
     /// <summary>Strength and milliseconds of the vibration when a move is refused, when a button is pressed and when cards reach a customer.</summary>
     public int vibrativeType, vibrativeType_click, vibrativeType_comit;
@@ -52,11 +58,20 @@ public sealed class AudioControl : ControlBase<AudioControl>
 
     public void StopAudio(int guid) => UIAudioManager.Instance.StopParallelAudioByGUID(guid);
 
-    /// <summary>Changes the music.</summary>
-    public void PlayBGM(int audioId)
+    /// <summary>Changes the music. Several tunes take turns; those that play already go on.</summary>
+    public void PlayBGM(params int[] audioIds)
     {
-        AudioMonoCtl.I.RegistAudio(audioId);
-        AudioMonoCtl.I.PlayAudio(audioId);
+        if (!audioIds.SequenceEqual(tunes))
+            (tunes, turn, heard) = (audioIds, 0, 0);
+        PlayTurn();
+    }
+
+    public override void Updata(float elapsed, float realElapsed)
+    {
+        if (tunes.Length < 2 || AudioMonoCtl.I.PlayingLength is not (> 0 and var length) || (heard += realElapsed) < length * Rounds)
+            return;
+        (turn, heard) = ((turn + 1) % tunes.Length, 0);
+        PlayTurn();
     }
 
     public void StopBGM() => AudioMonoCtl.I.StopAllAudioButID(0);
@@ -68,6 +83,12 @@ public sealed class AudioControl : ControlBase<AudioControl>
             return;
         SDKToolManager.VibrateStatic(milliseconds, type);
         CLog.Log($"当前震动的强度{type}:震动时间{milliseconds}");
+    }
+
+    void PlayTurn()
+    {
+        AudioMonoCtl.I.RegistAudio(tunes[turn]);
+        AudioMonoCtl.I.PlayAudio(tunes[turn]);
     }
 
     void OnButtonClick(object[] args)

@@ -13,6 +13,9 @@ public sealed class AudioMonoCtl
 
     public static AudioMonoCtl I => AudioManager.Instance.Music;
 
+    /// <summary>Seconds of the tune that plays; 0 while there is silence.</summary>
+    public float PlayingLength => sources.TryGetValue(playing, out var source) && source.IsPlaying ? source.Length : 0;
+
     /// <summary>Makes a tune of the sound table ready.</summary>
     public void RegistAudio(int id)
     {

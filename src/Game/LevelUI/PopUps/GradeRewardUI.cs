@@ -16,7 +16,12 @@ public abstract class GradeRewardUI : LevelPopUI
 
     protected override bool ComesByItself => true;
 
-    protected override void Awake() => MsgDispatcher.SendMessage(GlobalEventType.SetMainLevelPlayUIMask, false);
+    protected override void Awake()
+    {
+        MsgDispatcher.SendMessage(GlobalEventType.SetMainLevelPlayUIMask, false);
+        if (IsPassed)
+            OpenSound = AudioDefine.citycleared;
+    }
 
     protected override void CloseBefore()
     {

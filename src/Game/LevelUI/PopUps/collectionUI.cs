@@ -1,3 +1,4 @@
+using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
@@ -6,6 +7,8 @@ namespace Zoqa.MainMenu;
 public sealed class collectionUI : GradeRewardUI
 {
     enum State { MilkTea, City }
+
+    const float FirstStar = 0.4f, StarTime = 0.3f;
 
     protected override bool IsPassed => Completed is { pass_reward: not "" };
 
@@ -17,9 +20,23 @@ public sealed class collectionUI : GradeRewardUI
         Get<StateComponent>("bg").SetState((IsPassed ? State.City : State.MilkTea).ToString());
         CloseBy("reveiveMilkBtn", "reveiveCityBtn");
         if (IsPassed)
-            ShowCity(Completed.pass_reward.ToInt(), "collectingName", "collectingImage", "logotext2");
+            ShowNextCity();
         else
             ShowMilkTea();
+    }
+
+    void ShowNextCity()
+    {
+        ShowCity(Completed.pass_reward.ToInt(), "collectingName", "collectingImage", "logotext2");
+        Get("coins").SetActive(Completed.Coins > 0);
+        Get<Text>("coins").Value = "+" + Completed.Coins.ToBigNumExtension();
+        var stars = Get("stars").Transform;
+        for (var i = 0; i < stars.ChildCount; i++)
+        {
+            stars.GetChild(i).LocalScale = default;
+            stars.GetChild(i).ScaleTo(1, StarTime).Eased(Ease.OutBack).Delayed(FirstStar + i * StarTime).Unscaled()
+                .OnStart(static () => AudioControl.I.PlayAudio(AudioDefine.star));
+        }
     }
 
     void ShowMilkTea()

@@ -76,7 +76,11 @@ public sealed class StartUI : BaseUI
             return;
         Level.isReplayLevel = false;
         Level.isNeedResetBox |= Level.IsComLevel;
-        TransitionUI.Show(static () => LevelModelChangeCtrl.I.EnterLevel());
+        Action enter = LevelModelChangeCtrl.I.EnterLevel;
+        if (Level.Main.HasNews)
+            CityJourneyUI.Show(enter);
+        else
+            TransitionUI.Show(enter);
     }
 
     void ShowNextCity()

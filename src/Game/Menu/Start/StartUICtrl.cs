@@ -42,6 +42,7 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     public void Show(StartOpenReason reason)
     {
         Screens.CloseAllExclude<TransitionUI>();
+        AudioControl.I.PlayBGM(AudioDefine.bgm_home);
         Screens.Show<StartUI>(reason);
     }
 
