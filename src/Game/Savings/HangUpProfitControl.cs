@@ -1,3 +1,5 @@
+using Zoqa.MainMenu;
+
 namespace Zoqa.Savings;
 
 /// <param name="curProfitSp">Coins a minute.</param>
@@ -5,6 +7,8 @@ namespace Zoqa.Savings;
 public readonly record struct HangUpProfitInfo(int curProfitSp, int curHangUpTime, int maxHangUpTime)
 {
     /// <summary>For whole minutes.</summary>
+    public bool IsFull => curHangUpTime >= maxHangUpTime;
+
     public long Coins => curHangUpTime / 60 * (long)curProfitSp;
 }
 
@@ -26,7 +30,16 @@ public sealed class HangUpProfitControl : ControlBase<HangUpProfitControl>
 
     bool IsAlreadyUnlock => IsOpenModel && Data.isAlreadyUnlock == 1;
 
-    public override void OnInit() => manager = DataManagerPool.Instance.GetModel<HangUpProfitManager>() ?? manager;
+    public override void OnInit()
+    {
+        manager = DataManagerPool.Instance.GetModel<HangUpProfitManager>() ?? manager;
+        StartUICtrl.I.AddStartUIDoor<HangUpProfitUI>(StartUIPopType.HangUpProfitUI);
+        StartUICtrl.I.AddFuncEntry(new(DynamicBtn.HangUpProfitItem, static () => StartUICtrl.I.Open(StartUIPopType.HangUpProfitUI))
+        {
+            IsOpen = CheckIsUnlock,
+            HasNews = () => GetCurHangUpProfitInfo().IsFull,
+        });
+    }
 
     /// <summary>A clock that was wrong and is right now must not keep the jar empty.</summary>
     public override void Updata(float elapsed, float realElapsed)
@@ -57,6 +70,6 @@ public sealed class HangUpProfitControl : ControlBase<HangUpProfitControl>
         if (!IsAlreadyUnlock || GetCurHangUpProfitInfo().Coins is not (> 0 and var coins))
             return;
         manager.Save(ref Data.startHangUpTimeSpan, Now);
-        ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, coins * times, display: true);
+        ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, coins * times);
     }
 }

@@ -1,3 +1,4 @@
+using Zoqa.Container;
 using Zoqa.Engine;
 using Zoqa.Engine.UI;
 
@@ -6,6 +7,8 @@ namespace Zoqa.MainMenu;
 /// <summary>Shows the jar of savings as it fills, and empties it.</summary>
 public sealed class HangUpProfitUI : LevelPopUI
 {
+    const int Coins = 5;
+    const float CoinGap = 0.1f;
     const float Width = 860, FullHeight = 894, EmptyHeight = 680;
 
     static HangUpProfitControl Jar => HangUpProfitControl.I;
@@ -21,10 +24,18 @@ public sealed class HangUpProfitUI : LevelPopUI
         CloseBy("btnExit");
         Get<Button>("btnGet").AddClick(() =>
         {
-            Jar.Collect(1);
+            Collect(1);
             CloseSelf();
         });
-        Offer("btnRatioGet", VideoPlaces.GradeCoins, static () => Jar.Collect(2));
+        Offer("btnRatioGet", VideoPlaces.GradeCoins, () => Collect(2));
+    }
+
+    void Collect(int times)
+    {
+        Jar.Collect(times);
+        AudioControl.I.PlayAudio(AudioDefine.CoinFly);
+        if (!m_isDispose && GameFrameEntry.GetModule<UIModule>().GetUI<StartUI>() is { isInstance: true } below)
+            App.Make<ICoinEffectManager>().SpawnCoinFlyEffects(Get("sum").Transform.Position, below.Get("coinText").Transform.Position, null, Coins, CoinGap);
     }
 
     void Show()

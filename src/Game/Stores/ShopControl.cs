@@ -1,3 +1,5 @@
+using Zoqa.MainMenu;
+
 namespace Zoqa.Stores;
 
 /// <summary>Goods that belong to a feature, such as its guest.</summary>
@@ -23,6 +25,8 @@ public sealed class ShopControl : ControlBase<ShopControl>
         stock = DataManagerPool.Instance.GetModel<ItemManager>() ?? stock;
         manager = DataManagerPool.Instance.GetModel<StoreManager>() ?? manager;
         CommonMsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), RenewLimits);
+        StartUICtrl.I.AddStartUIDoor<TabStore2UI>(StartUIPopType.TabStore2UI);
+        StartUICtrl.I.AddFuncEntry(new(DynamicBtn.StickerShopItem, static () => StartUICtrl.I.Open(StartUIPopType.TabStore2UI)) { HasNews = HasGift });
     }
 
     public override void OnDispose()
@@ -87,6 +91,9 @@ public sealed class ShopControl : ControlBase<ShopControl>
 
     /// <summary>Where a good is unlocked.</summary>
     public string CityOf(GameProductConfig product) => Gates.GetValueOrDefault(product.param)?.City() ?? "";
+
+    /// <summary>Whether something can be had for nothing.</summary>
+    static bool HasGift() => ActivityControl.I.All<Store>().Any(static store => store.IsLaunched && store.HasGift);
 
     internal StoreItemData GetStoreData(int id)
     {

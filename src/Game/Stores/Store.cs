@@ -12,6 +12,9 @@ public sealed class Store(PubActivityConfig activity, PubStoreConfig config) : A
     /// <summary>In the order of the shelf.</summary>
     public IEnumerable<Product> Goods => Record.shopDataList.Select(static good => ShopControl.I.GetProduct(good.configId)).OfType<Product>();
 
+    /// <summary>Whether a good on the shelf costs nothing.</summary>
+    public bool HasGift => Goods.Any(static good => good.Way?.Type == ProductBuyType.Free);
+
     /// <summary>When the shelf changes by itself, in milliseconds; 0 for never.</summary>
     public long NextRefresh => config.refreshPeriod == StoreRefreshTiming.None ? 0 : Record.nextRefreshTimeStamp;
 

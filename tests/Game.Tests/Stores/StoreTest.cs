@@ -1,5 +1,6 @@
 using Zoqa.Activities;
 using Zoqa.Engine;
+using Zoqa.MainMenu;
 using Zoqa.Statistics;
 using Zoqa.Stores;
 using Zoqa.Tests.Level;
@@ -15,6 +16,7 @@ public abstract class StoreTest : LevelTest
 
     protected StoreTest()
     {
+        RandomHelper.Seed(7);
         Platform.Calendar = () => Now;
         Platform.TimeZone = TimeZoneInfo.Utc;
         OpenStores();
@@ -68,5 +70,6 @@ public abstract class StoreTest : LevelTest
     {
         foreach (var control in Controls)
             control.OnDispose();
+        StartUICtrl.I.OnDispose();
     }
 }

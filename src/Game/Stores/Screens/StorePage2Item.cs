@@ -15,8 +15,7 @@ public sealed class StorePage2Item(string name, int[] stores, Action onClick) : 
         Get<Text>("txt_page").Color = isChosen ? chosenInk : ink;
     }
 
-    public override void Refresh() => Get("Red").SetActive(stores.Select(ShopControl.I.GetStore).OfType<Store>()
-        .Any(static store => store.Goods.Any(static good => good.Way?.Type == ProductBuyType.Free)));
+    public override void Refresh() => Get("Red").SetActive(stores.Any(static store => ShopControl.I.GetStore(store)?.HasGift == true));
 
     protected override void Awake()
     {

@@ -1,0 +1,41 @@
+using Zoqa.Savings;
+using Zoqa.Tests.Stores;
+
+namespace Zoqa.Tests.Savings;
+
+public sealed class JarTests : StoreTest
+{
+    static HangUpProfitControl Jar => HangUpProfitControl.I;
+
+    public JarTests()
+    {
+        ProcessControl.I.InitChannelData();
+        Jar.OnInit();
+        Assert.True(Jar.CheckIsUnlock());
+        Jar.Updata(0, 0);
+    }
+
+    public override void Dispose()
+    {
+        Jar.OnDispose();
+        ProcessControl.I.OnDispose();
+        base.Dispose();
+    }
+
+    [Theory]
+    [InlineData(0.9, 0)]
+    [InlineData(45.6, 45)]
+    [InlineData(600, 60)]
+    [InlineData(-600, 0)]
+    public void It_fills_by_the_minute_up_to_an_hour_and_is_emptied_once(double minutes, long coins)
+    {
+        Now += TimeSpan.FromMinutes(minutes);
+        Jar.Updata(0, 0);
+        Jar.Collect(2);
+        Jar.Collect(2);
+        Assert.Equal(2 * coins, Stock.GetItemCount(Coins));
+
+        Now += TimeSpan.FromMinutes(3);
+        Assert.Equal(3, Jar.GetCurHangUpProfitInfo().Coins);
+    }
+}
