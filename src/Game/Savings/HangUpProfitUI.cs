@@ -1,4 +1,3 @@
-using Zoqa.Container;
 using Zoqa.Engine;
 using Zoqa.Engine.UI;
 
@@ -7,8 +6,6 @@ namespace Zoqa.MainMenu;
 /// <summary>Shows the jar of savings as it fills, and empties it.</summary>
 public sealed class HangUpProfitUI : LevelPopUI
 {
-    const int Coins = 5;
-    const float CoinGap = 0.1f;
     const float Width = 860, FullHeight = 894, EmptyHeight = 680;
 
     static HangUpProfitControl Jar => HangUpProfitControl.I;
@@ -33,9 +30,8 @@ public sealed class HangUpProfitUI : LevelPopUI
     void Collect(int times)
     {
         Jar.Collect(times);
-        AudioControl.I.PlayAudio(AudioDefine.CoinFly);
-        if (!m_isDispose && GameFrameEntry.GetModule<UIModule>().GetUI<StartUI>() is { isInstance: true } below)
-            App.Make<ICoinEffectManager>().SpawnCoinFlyEffects(Get("sum").Transform.Position, below.Get("coinText").Transform.Position, null, Coins, CoinGap);
+        if (!m_isDispose)
+            GameFrameEntry.GetModule<UIModule>().GetUI<StartUI>()?.FlyCoins(Get("sum").Transform.Position);
     }
 
     void Show()

@@ -33,6 +33,7 @@ public abstract class StoreTest : LevelTest
     public override void Dispose()
     {
         CloseStores();
+        GameFrameEntry.Shutdown();
         Platform.Calendar = calendar;
         Platform.TimeZone = TimeZoneInfo.Local;
         base.Dispose();

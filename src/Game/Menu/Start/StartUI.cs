@@ -1,3 +1,5 @@
+using System.Numerics;
+using Zoqa.Container;
 using Zoqa.Engine;
 using Zoqa.Engine.Assets;
 using Zoqa.Engine.Motion;
@@ -10,6 +12,8 @@ namespace Zoqa.MainMenu;
 public sealed class StartUI : BaseUI
 {
     const float Tick = 1;
+    const int FlyingCoins = 5;
+    const float CoinGap = 0.1f;
 
     readonly GameObject? shop = MainLevelPlayUIMono.I?.GameObject;
     readonly List<EntryArea> areas = [];
@@ -40,6 +44,13 @@ public sealed class StartUI : BaseUI
         Listen(GlobalEventType.Item_ItemChange, _ => ShowMoney());
         AddEntries();
         UpdateManager.AddHandle(Update);
+    }
+
+    /// <summary>Lets coins that the player has got fly to their counter.</summary>
+    public void FlyCoins(Vector3 from)
+    {
+        AudioControl.I.PlayAudio(AudioDefine.CoinFly);
+        App.Make<ICoinEffectManager>().SpawnCoinFlyEffects(from, Get("coinText").Transform.Position, null, FlyingCoins, CoinGap);
     }
 
     protected override void OpenLater()
