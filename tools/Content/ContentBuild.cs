@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Security.Cryptography;
 using System.Text;
 using Zoqa.Content.Importers;
@@ -9,8 +10,9 @@ namespace Zoqa.Content;
 /// <summary>Makes the bundles of a folder of authored content, but only those whose inputs have changed.</summary>
 public sealed class ContentBuild(string contentFolder, string outputFolder, IReadOnlyList<Importer> importers)
 {
-    /// <summary>Changes with this program and with the form of bundles: then everything is made anew.</summary>
-    static readonly string toolVersion = $"{typeof(ContentBuild).Module.ModuleVersionId}-{BundleFile.Version}";
+    /// <summary>Changes with the code that makes bundles and with their form: then everything is made anew.</summary>
+    static readonly string toolVersion = BundleFile.Version + typeof(ContentBuild).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>()
+        .Single(static data => data.Key == "Makers").Value;
 
     /// <summary>Changes with the game too, whose components templates name: then everything is checked anew.</summary>
     static readonly string programVersion = string.Join('-', AppDomain.CurrentDomain.GetAssemblies()

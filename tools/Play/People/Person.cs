@@ -3,6 +3,7 @@ using Zoqa.Board;
 using Zoqa.Engine;
 using Zoqa.Level;
 using Zoqa.LevelUI;
+using Zoqa.MainMenu;
 
 namespace Zoqa.Play.People;
 
@@ -75,6 +76,8 @@ sealed class Person(Player player, string skillName)
     /// <summary>One thing that he would do now; false when there is none.</summary>
     bool Act(Skill skill)
     {
+        if (StartUICtrl.I.CheckComPop)
+            return Tap("StartGameBtn");
         if (!MainLevelPlayUICtrl.I.popUITool.CheckComPop())
             return Answer();
         if (GameControl.I is not { } board || !board.CheckCanOperaCards())
