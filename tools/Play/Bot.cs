@@ -56,6 +56,8 @@ sealed class Bot(Player player)
             return Tap(board, from) && Tap(board, to);
         if (Skill.Affordable() is { } locked)
             return Tap(board, locked);
+        if (!LevelModelChangeCtrl.I.Current.HasRoom() && MoveAdvice.ForBin() is { } useless)
+            return Tap(board, useless) && player.Tap("gartbage") == null;
         return player.Tap("foodTransportBtn") == null || player.Tap("btnAddWaitCard") == null;
     }
 

@@ -25,6 +25,11 @@ public static class MoveAdvice
         return worth > 0 ? best : null;
     }
 
+    /// <summary>The box whose cards the bin takes, and rids the board of the most; null when it takes none.</summary>
+    /// <param name="raised">The box whose cards are raised: only they can go; below 0 for none.</param>
+    public static int? ForBin(int raised = -1) => (raised < 0 ? PlayBoxes : [raised]).Where(static box => Level.CanMove(box, LevelModel.Bin))
+        .OrderByDescending(static box => Boxes[box].RunLength).Select(static box => (int?)box).FirstOrDefault();
+
     /// <summary>Orders first, then equal cards together, then what uncovers a card that fits somewhere.</summary>
     static int Worth(int from, int to)
     {

@@ -69,7 +69,7 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
     /// <summary>The player has raised other cards than those that the finger points at.</summary>
     bool IsAstray(int raised) => isSearched && raised >= 0 && raised != hint?.From;
 
-    /// <summary>Raised cards are to go somewhere useful, or back to where they lay.</summary>
+    /// <summary>Raised cards are to go somewhere useful, or back to where they lay. On a full board the bin may be all that is left.</summary>
     void Search(GameControl board)
     {
         var raised = board.curSelectBoxIndex;
@@ -77,6 +77,8 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
         hint = IsFirstIngredient ? MoveAdvice.Best(raised, onlyOrders: true) : null;
         if (!IsFirstIngredient || !isDealUseful)
             hint ??= MoveAdvice.Best(raised);
+        if (!board.Level.HasRoom() && MoveAdvice.ForBin(raised) is { } box)
+            hint ??= (box, LevelModel.Bin);
         if (raised >= 0)
             hint ??= (raised, raised);
         (isSearched, cdTime) = (hint != null || isDealUseful, 0);
@@ -84,6 +86,7 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
 
     /// <summary>First the cards to raise, then the place for them; without any move the button that brings new cards.</summary>
     Vector3? TargetOf(GameControl board) => hint is not var (from, to) ? board.putCard.Position
+        : board.curSelectBoxIndex >= 0 && to == LevelModel.Bin ? board.trash.Position
         : board.Boxes[board.curSelectBoxIndex < 0 ? from : to].TopCardPosition + corner;
 
     void Show(Vector3? target)

@@ -345,6 +345,25 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
+    public void The_finger_leads_useless_cards_to_the_can_when_the_board_is_full()
+    {
+        var useless = ConfigMgr.Instance.dicFormulation.Keys.Where(static card => !LevelModelChangeCtrl.I.Current.IsNeeded(card)).ToArray();
+        foreach (var box in Enumerable.Range(10, 5))
+        {
+            Boxes[box].CardIDs.Clear();
+            Boxes[box].AddCard(Enumerable.Repeat(useless[box], 15));
+        }
+        GameControl.I!.Build(LevelModelChangeCtrl.I.Current);
+        player.Live(1);
+        for (var tap = 0; tap < 2; tap++)
+        {
+            Do(player.Wait("guidFinger", 10));
+            Tap("guidFinger", 1);
+        }
+        Assert.Single(Boxes[10..15], static box => box.CardIDs.Count == 0);
+    }
+
+    [Fact]
     public void Who_follows_the_finger_serves_the_first_customer()
     {
         for (var tap = 0; tap < 60 && CharacterInfoControl.I.ChaEx == 0; tap++)

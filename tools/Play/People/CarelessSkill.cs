@@ -2,7 +2,7 @@ using Zoqa.Board;
 
 namespace Zoqa.Play.People;
 
-/// <summary>Half of the time he does anything that the rules allow, be it to deal too early. He never throws cards away.</summary>
+/// <summary>Half of the time he does anything that the rules allow, be it to deal too early. He throws cards away only when nothing else is left.</summary>
 sealed class CarelessSkill(Random random) : Skill(random)
 {
     public override Choice Choose()
@@ -12,7 +12,7 @@ sealed class CarelessSkill(Random random) : Skill(random)
             return Random.Next(moves.Count + 1) is var any && any < moves.Count ? Move(moves[any]) : Deal();
         return MoveAdvice.Best() is { } best ? Move(best)
             : Affordable() is { } slot ? new(Deed.Buy, slot)
-            : Deal() is { Deed: Deed.Deal } deal ? deal
+            : DealOrThrow() is { Deed: not Deed.Wait } next ? next
             : moves.Count > 0 ? Move(moves[0])
             : new(Deed.Wait);
     }

@@ -8,5 +8,5 @@ sealed class HintsSkill(Random random) : Skill(random)
     public override Choice Choose() =>
         MoveAdvice.Best() is var (from, to) ? new(Deed.Move, from, to)
         : Affordable() is { } slot ? new(Deed.Buy, slot)
-        : Deal();
+        : DealOrThrow();
 }

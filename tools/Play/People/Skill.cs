@@ -46,9 +46,10 @@ abstract class Skill(Random random)
 
     protected static Choice Deal() => new(Level.HasRoom() ? Deed.Deal : Deed.Wait);
 
-    /// <summary>The most cards that the bin takes at once.</summary>
-    protected static Choice? Throw() => PlayBoxes.Where(static box => Level.CanMove(box, LevelModel.Bin))
-        .OrderByDescending(static box => Boxes[box].RunLength).Select(static box => (Choice?)new Choice(Deed.Throw, box)).FirstOrDefault();
+    protected static Choice? Throw() => MoveAdvice.ForBin() is { } box ? new(Deed.Throw, box) : null;
+
+    /// <summary>What the finger points at when there is no better move.</summary>
+    protected static Choice DealOrThrow() => Deal() is { Deed: Deed.Deal } deal ? deal : Throw() ?? new(Deed.Wait);
 
     /// <summary>A prop that can do something: one that he owns, else one for a short break, if he thinks of that.</summary>
     protected Choice? Prop(int chanceOfBreak)
