@@ -32,7 +32,7 @@ public sealed class ProcessControl : ControlBase<ProcessControl>
         channelInfo = AppInfoManager.GetAppChannel_Override();
         CLog.Log($"当前渠道:{channelInfo.Type}：{channelInfo.Branch}");
         var platform = channelInfo.Type == GoogleShop ? EReleasePlatform.RPGoogle : EReleasePlatform.RPAndroid;
-        var channel = ChannelType.ChannelA;
+        var channel = (ChannelType)Math.Max(0, (int)ABTestRunTime.SetAB());
         if (UserDataPrefs.GetInt(GMForceABSelection) is not 0 and var forced)
         {
             CLog.Log("GMAB");

@@ -35,6 +35,9 @@ public sealed class GameServices : OfflineServices
     /// <summary>A short break takes the place of a video.</summary>
     public void showVideoStatic(int videoFlag) => Screens.Show<VideoBreakUI>(videoFlag);
 
+    public void showEligibleAgeAlertStatic() =>
+        ConfirmTips.ShowConfirm(GameFrameLang.Get("AntiAddictionAge"), GameFrameLangKey.True, null);
+
     public void showToast(string text)
     {
         Log.Info("Toast: " + text);

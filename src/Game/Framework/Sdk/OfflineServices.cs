@@ -10,18 +10,22 @@ namespace GameFrame;
 /// </summary>
 public class OfflineServices
 {
-    const string DeviceId = "device", FirstLaunch = "first-launch";
+    const string DeviceId = "device", FirstLaunch = "first-launch", FirstVersion = "first-version", TestGroup = "test-group";
 
     /// <summary>In the player's folder: {"ZoqaMapFogParam": "0"}.</summary>
-    const string ParameterFile = "parameters.json";
+    readonly Lazy<JsonObject> parameters = new(static () => Read("parameters.json"));
 
-    readonly Lazy<JsonObject> parameters = new(static () =>
-        Json.ToObject<JsonObject>(FileManager.ReadFileText(Path.Combine(Platform.UserFolder, ParameterFile))) ?? []);
+    /// <summary>Beside it: {"host": "example.org"}.</summary>
+    readonly Lazy<JsonObject> services = new(static () => Read("services.json"));
 
     /// <summary>What the game reported. Nobody else learns of it.</summary>
     public ReportLog Reports { get; } = new();
 
     public bool IsTestBuild { get; init; }
+
+    string Host => $"{services.Value["host"]}";
+
+    static string Version => $"{typeof(OfflineServices).Assembly.GetName().Version}";
 
     /// <summary>0 is English, 1 and 2 are Simplified and Traditional Chinese; the game ships no other.</summary>
     public int getLocaleLanguageCode() => Platform.Language switch
@@ -47,7 +51,18 @@ public class OfflineServices
     public int getDurationTimeStatic() => (int)Time.RealNow;
 
     /// <summary>0: there is none.</summary>
-    public int getNetworkingStateStatic() => 0;
+    public int getNetworkingStateStatic() => Host == "" ? 0 : 1;
+
+    /// <summary>The host of the game's server; empty without one.</summary>
+    public string getGameBizDomainStatic(string game, string business) => Host;
+
+    /// <summary>This copy of the game has not been updated yet: no older version knew its player's group.</summary>
+    public bool isInstallVersion() => Kept(FirstVersion, static () => Version) == Version;
+
+    /// <summary>The group of a test that this player belongs to; -1 for none.</summary>
+    public int getAppChannelId() => int.TryParse(Prefs.Get(TestGroup), CultureInfo.InvariantCulture, out var group) ? group : -1;
+
+    public void setAppChannelId(int group) => Prefs.Set(TestGroup, $"{group}");
 
     public string getAppChannel() => "google";
 
@@ -80,6 +95,9 @@ public class OfflineServices
     /// <summary>2 when the device has a page of its own for public notices.</summary>
     public int getAppInfoPageVersion() => 0;
 
+    /// <summary>2: there are no adverts that could remember the player.</summary>
+    public int getATTrackStateStatic() => 2;
+
     public void engineGameStart() { }
 
     public void setGameId(int gameId) { }
@@ -107,6 +125,16 @@ public class OfflineServices
     public string getClipboardMsg() => Platform.ClipboardText;
 
     public void fileSelectorStatic(string kinds, Action<string> chosen) => FileDialog.Open(kinds, chosen);
+
+    /// <summary>A file that is missing or makes no sense says nothing.</summary>
+    static JsonObject Read(string file)
+    {
+        var text = FileManager.ReadFileText(Path.Combine(Platform.UserFolder, file));
+        var members = Json.ToObject<JsonObject>(text);
+        if (members == null && text != "")
+            CLog.Warning($"'{file}' in the player's folder makes no sense");
+        return members ?? [];
+    }
 
     static string Kept(string name, Func<string> make)
     {

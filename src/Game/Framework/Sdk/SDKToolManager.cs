@@ -9,6 +9,13 @@ public static class SDKToolManager
     /// <summary>Seconds since the program started.</summary>
     public static int GetDurationTimeStatic() => SdkBridge.Call<int>("getDurationTimeStatic");
 
+    /// <summary>The host of the game's server; empty when the game is offline.</summary>
+    public static string GetGameBizDomainStatic(string game, string business = "default") =>
+        SdkBridge.Call<string>("getGameBizDomainStatic", game, business) ?? "";
+
+    /// <summary>0 without a network.</summary>
+    public static int GetNetworkingStateStatic() => SdkBridge.Call<int>("getNetworkingStateStatic");
+
     public static void VibrateStatic(long milliseconds, int shakeLevel) => SdkBridge.Call("vibrateStatic", milliseconds, shakeLevel);
 
     /// <summary>A short message over everything else.</summary>

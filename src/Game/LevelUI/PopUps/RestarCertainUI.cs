@@ -43,6 +43,7 @@ public sealed class RestarCertainUI : LevelPopUI
     void OnConfirmRestartClick()
     {
         DeleteCarControl.I.StopClearUICoro();
+        AdControl.I.ShowReviveAD();
         GameFrameEntry.GetModule<UIModule>().CloseForName(GetArg<string>(0)!);
         LevelModelChangeCtrl.I.RestartLevel();
         CloseSelf();

@@ -1,0 +1,41 @@
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Ads;
+
+/// <summary>The panel "ui/items/idfamono", for a screen that wants it: asks, and thanks as soon as the player has allowed it.</summary>
+/// <param name="receiveAward">Gives the thanks.</param>
+public sealed class IDFAMono(Action receiveAward) : BaseItem
+{
+    IDFAState shown;
+
+    protected override void InitializeComponent()
+    {
+        Get<Button>("btnOpenIDFA").AddClick(IDFAHelper.OnOpenIDFAClick);
+        Get<Button>("btnReceiveAward").AddClick(Receive);
+    }
+
+    public override void Refresh()
+    {
+        shown = IDFAHelper.RefreshIDFAState();
+        gameObject.SetActive(shown != IDFAState.NoIDFA);
+        Get("btnOpenIDFA").SetActive(shown == IDFAState.NoOpenIDFA);
+        Get("btnReceiveAward").SetActive(shown == IDFAState.NoReceiveAward);
+        Get("objReceiveTips").SetActive(shown == IDFAState.ReceiveAward);
+    }
+
+    /// <summary>The player may have changed his mind: call every second.</summary>
+    public void Check()
+    {
+        if (shown == IDFAState.NoOpenIDFA && IDFAHelper.RefreshIDFAState() == IDFAState.NoReceiveAward)
+            Receive();
+    }
+
+    void Receive()
+    {
+        if (IDFAHelper.RefreshIDFAState() != IDFAState.NoReceiveAward)
+            return;
+        IDFAHelper.ReceiveIDFAAward();
+        receiveAward();
+        Refresh();
+    }
+}

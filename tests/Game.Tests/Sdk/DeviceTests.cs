@@ -1,0 +1,105 @@
+using Zoqa.Ads;
+using Zoqa.Engine;
+using Zoqa.Engine.Assets;
+using Zoqa.Engine.Templates;
+using Zoqa.Engine.UI;
+using Zoqa.Tests.Flow;
+using static Zoqa.Ads.ChannelID;
+
+namespace Zoqa.Tests.Sdk;
+
+/// <summary>What the game makes of answers that other devices than this one give.</summary>
+public sealed class DeviceTests : GameRun
+{
+    readonly Device device = new();
+
+    public DeviceTests()
+    {
+        Open();
+        SdkBridge.Services = device;
+    }
+
+    public override void Dispose()
+    {
+        ABTestRunTime.mappingData = new([], []);
+        SdkBridge.Services = new OfflineServices();
+        base.Dispose();
+    }
+
+    public static TheoryData<bool, ChannelID, ChannelID[], MappingItemData[], ChannelID, ChannelID> Groups => new()
+    {
+        { true, C, [A, B, C], [], C, C },
+        { true, C, [A, B], [], None, None },
+        { true, None, [A], [new(None, A)], None, None },
+        { false, A, [D], [new(A, D)], D, D },
+        { false, B, [D], [new(A, D)], None, None },
+        { false, A, [D, E], [new(A, D), new(None, E)], D, None },
+    };
+
+    [Theory]
+    [MemberData(nameof(Groups))]
+    public void A_player_stays_in_his_group_as_far_as_the_version_knows_it(
+        bool isFirstVersion, ChannelID before, ChannelID[] known, MappingItemData[] mapping, ChannelID group, ChannelID kept)
+    {
+        (device.IsFirstVersion, device.Group) = (isFirstVersion, (int)before);
+        ABTestRunTime.mappingData = new(known, mapping);
+        Assert.Equal((group, (int)kept), (ABTestRunTime.SetAB(), device.Group));
+    }
+
+    [Theory]
+    [InlineData(0, null)]
+    [InlineData(12, "age-12")]
+    [InlineData(18, "age-8")]
+    public void A_badge_says_for_whom_the_game_is_made(int age, string? picture)
+    {
+        device.Age = age;
+        var badge = BundleStore.Content.Load<Template>(AssetPath.Template("widgets/age-badge")).Instantiate(GameObject.Rect("screen").Transform);
+        Frame();
+        Frame();
+        Assert.Equal(picture, badge.ActiveSelf ? badge.GetComponent<Image>()!.Sprite!.Name : null);
+    }
+
+    [Fact]
+    public void Who_lets_adverts_remember_him_is_thanked_once()
+    {
+        var thanks = 0;
+        var panel = new IDFAMono(() => thanks++);
+        panel.InstantiateNoNewItem(BundleStore.Content.Load<Template>(AssetPath.Template("ui/items/idfamono")).Instantiate(GameObject.Rect("screen").Transform));
+        panel.Refresh();
+        Assert.True(panel.Get("btnOpenIDFA").ActiveSelf);
+        panel.Get<Button>("btnOpenIDFA").Click();
+        panel.Check();
+        panel.Check();
+        panel.Get<Button>("btnReceiveAward").Click();
+        Assert.Equal((1, true), (thanks, panel.Get("objReceiveTips").ActiveSelf));
+
+        device.Tracking = 2;
+        panel.Refresh();
+        Assert.False(panel.gameObject.ActiveSelf);
+    }
+
+    sealed class Device
+    {
+        public bool IsFirstVersion { get; set; }
+
+        public int Group { get; set; }
+
+        public int Age { get; set; }
+
+        public int Tracking { get; set; } = -1;
+
+        public bool isInstallVersion() => IsFirstVersion;
+
+        public int getAppChannelId() => Group;
+
+        public void setAppChannelId(int group) => Group = group;
+
+        public int getUnderAgeLimitLevelStatic() => Age;
+
+        public int getAppInfoPageVersion() => 0;
+
+        public int getATTrackStateStatic() => Tracking;
+
+        public void showAllowedUserATTrackStatic() => Tracking = 1;
+    }
+}
