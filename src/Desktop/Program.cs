@@ -29,6 +29,10 @@ try
 catch (Exception error)
 {
     Log.Error("Zoqa", error);
+    // Nobody may be there to read it: from here on a signal ends the program.
+    terminated.Dispose();
+    interrupted.Dispose();
+    Window.Alert("Zoqa", error.Message);
     return 1;
 }
 

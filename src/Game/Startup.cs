@@ -35,6 +35,23 @@ public static class Startup
         DefineFonts();
         TextLayout.FindSprite = static name => BundleStore.Content.Sprite(name.Contains('/') ? name : "CommonAlt/" + name);
         Scenes.LoadNow(scene);
+        if (Scenes.Current != scene)
+            throw new FileNotFoundException($"The scene '{scene}' is missing. Zoqa has to be installed again.");
+    }
+
+    /// <summary>The game begins once more, between two frames. What the last start wanted to save is forgotten.</summary>
+    /// <param name="prepare">Sees to the player's files.</param>
+    public static void Again(Action prepare)
+    {
+        SaveQueue.Forget();
+        DataManagerPool.SetSaveDisabled(true);
+        foreach (var root in World.Current.Roots.ToArray())
+            root.Destroy();
+        GameFrameEntry.Shutdown();
+        MsgDispatcher.ClearEvent();
+        UserDataPrefs.Reset();
+        Safely.Call(prepare, static prepare => prepare());
+        Scenes.LoadNow(FirstScene);
     }
 
     /// <summary>The game's own short words for templates: a screen or cell whose children code finds by name, and a text by its key.</summary>

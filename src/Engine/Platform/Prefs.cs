@@ -7,9 +7,11 @@ public static class Prefs
 {
     static readonly JsonSerializerOptions readable = new() { WriteIndented = true };
     static Dictionary<string, string>? values;
-    static bool changed;
+    static bool changed, isUnread;
 
     static string FilePath => Path.Combine(Platform.UserFolder, "prefs.json");
+
+    static string Older => FilePath + ".old";
 
     static Dictionary<string, string> Values => values ??= Load();
 
@@ -26,10 +28,12 @@ public static class Prefs
     /// <summary>Writes what changed; hosts call it on focus loss and at the end.</summary>
     public static void Save()
     {
-        if (!changed)
+        if (!changed || isUnread)
             return;
         try
         {
+            if (File.Exists(FilePath))
+                File.Copy(FilePath, Older, overwrite: true);
             AtomicFile.Write(FilePath, JsonSerializer.SerializeToUtf8Bytes(Values, readable));
             changed = false;
         }
@@ -39,17 +43,38 @@ public static class Prefs
         }
     }
 
-    static Dictionary<string, string> Load()
+    static Dictionary<string, string> Load() => Read(FilePath) ?? Read(Older) ?? [];
+
+    /// <summary>What makes no sense is put aside. What cannot be read now is not written over either.</summary>
+    static Dictionary<string, string>? Read(string path)
     {
         try
         {
-            if (File.Exists(FilePath))
-                return JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(FilePath)) ?? [];
+            return File.Exists(path) ? JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(path)) ?? throw new JsonException("It is empty") : null;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException)
+        catch (JsonException error)
         {
-            Log.Warning($"'{FilePath}' could not be read and starts afresh: {error.Message}");
+            Log.Warning($"'{path}' makes no sense and is put aside: {error.Message}");
+            isUnread = !IsPutAside(path);
         }
-        return [];
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"'{path}' cannot be read now: {error.Message}");
+            isUnread = true;
+        }
+        return null;
+    }
+
+    static bool IsPutAside(string path)
+    {
+        try
+        {
+            File.Move(path, path + ".bad", overwrite: true);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
     }
 }

@@ -43,6 +43,10 @@ public sealed unsafe class Window : IDisposable
         SDL_DestroySurface(icon);
     }
 
+    /// <summary>For what the program cannot show by itself any more.</summary>
+    public static void Alert(string title, string text) =>
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
+
     /// <summary>Brings the window before the player's eyes.</summary>
     public void Raise()
     {

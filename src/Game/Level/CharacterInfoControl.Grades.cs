@@ -142,7 +142,7 @@ public sealed partial class CharacterInfoControl
     /// <summary>The first saves know no share: theirs is measured on the grades of their time.</summary>
     double ShareOfCity()
     {
-        if (double.TryParse(ChaEx_TotalRatio, CultureInfo.InvariantCulture, out var share))
+        if (double.TryParse(ChaEx_TotalRatio, CultureInfo.InvariantCulture, out var share) && share is >= 0 and <= 1)
             return share;
         var (passed, gained, total) = (0, 0.0, 0.0);
         foreach (var row in Config.dicGradesInit.Values)

@@ -39,7 +39,11 @@ public sealed class WXStartUI : Component
     public Text OpenLabel { get; set; } = null!;
 
     /// <summary>The next screen is up: when the bar is full the shop can be opened.</summary>
-    public void Leave() => isLoaded = true;
+    public void Leave()
+    {
+        isLoaded = true;
+        GameStartEntry.Complete();
+    }
 
     public void CloseThis() => Transform.Parent!.GameObject.Destroy();
 

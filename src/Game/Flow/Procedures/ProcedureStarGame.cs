@@ -55,7 +55,6 @@ public sealed class ProcedureStarGame : ProcedureBase
             IStartScreen.Current.Show(StartOpenReason.LoginEnter);
         else
             LevelControl.I.RestartLevel();
-        GameStartEntry.Complete();
     }
 
     void OnReadyExitGame(object[] args)

@@ -55,6 +55,7 @@ public sealed class GameStartEntry : Component
     protected override void Awake()
     {
         IsComplete = false;
+        SavedFiles.ForgetReadings();
         if (SavedFiles.FindBusy() == null)
             ReadSettings();
         LangModule.GetAPPLangType(langLibrary, appDefaultLangType);
@@ -93,12 +94,8 @@ public sealed class GameStartEntry : Component
         SaveQueue.Flush();
     }
 
-    /// <summary>The player sees the game.</summary>
-    public static void Complete()
-    {
-        IsComplete = true;
-        SavedFiles.Keep();
-    }
+    /// <summary>The first real screen is up.</summary>
+    public static void Complete() => IsComplete = true;
 
     internal void OpenLoadingScreen()
     {

@@ -78,7 +78,8 @@ public abstract class DataManagerBase
         {
             isLoaded = true;
             var reading = EncryptedFileStore.ReadSaveFile(DataKey, AutoSync, UpdateDataCallBack);
-            IsLocked = reading == SaveReading.Busy;
+            SavedFiles.Note(reading);
+            (IsLocked, IsChanged) = (reading == SaveReading.Busy, reading == SaveReading.OlderCopy);
             if (reading is SaveReading.Missing or SaveReading.Damaged)
                 UpdateDataCallBack("");
         }

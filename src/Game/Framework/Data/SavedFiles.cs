@@ -12,8 +12,15 @@ public static class SavedFiles
     static IEnumerable<string> Paths => ((string[])[GamePath.UserDataPath, GamePath.MineGameDataBasePath])
         .Where(Directory.Exists).SelectMany(static folder => Directory.EnumerateFiles(folder, "*.txt", SearchOption.AllDirectories));
 
+    /// <summary>The least that came of reading a file since the start.</summary>
+    public static SaveReading WorstReading { get; private set; }
+
     /// <summary>A copy from the last time when the game started well.</summary>
     public static bool HasOlder => FileManager.IsFileExists(Kept);
+
+    public static void Note(SaveReading reading) => WorstReading = (SaveReading)Math.Max((int)WorstReading, (int)reading);
+
+    public static void ForgetReadings() => WorstReading = SaveReading.Missing;
 
     /// <summary>A file that cannot be read at this moment, if there is one.</summary>
     public static string? FindBusy() => Paths.Append(SaveQueue.Together).FirstOrDefault(SaveFile.IsBusy);
@@ -21,7 +28,8 @@ public static class SavedFiles
     /// <summary>The game has started well with these files: a copy stays for worse days.</summary>
     public static void Keep()
     {
-        SaveQueue.Flush();
+        UserDataPrefs.OnSave();
+        DataManagerPool.Instance.SaveData();
         SaveQueue.Add(Kept, Pack(Paths.ToDictionary(static path => path, File.ReadAllBytes)));
     }
 

@@ -25,6 +25,7 @@ public static class UserDataPrefs
         }
         values = [];
         var reading = SaveFile.Read(FilePath, Load);
+        SavedFiles.Note(reading);
         (isChanged, isLocked) = (reading == SaveReading.OlderCopy, reading == SaveReading.Busy);
         if (reading is not (SaveReading.Read or SaveReading.OlderCopy))
             ClientError.Report(ClientError.UnreadableSettings, reading == SaveReading.Missing ? "文件不存在" : "数据解析失败");

@@ -1,0 +1,102 @@
+using System.Collections;
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Flow;
+
+/// <summary>
+/// Speaks up when the start comes to no end, or when some of what the player had saved is damaged. He may go on, go back to
+/// his last visit, or begin anew.
+/// </summary>
+public sealed class StartTrouble : Component
+{
+    /// <summary>Seconds that a start may take, and that it may go on after an error.</summary>
+    const float Patience = 30, PatienceAfterError = 5;
+
+    int errorsBefore;
+    float waited, waitedAfterError;
+    bool isOver, isSure;
+
+    public GameObject Panel { get; set; } = null!;
+
+    public Text Title { get; set; } = null!;
+
+    public Text Message { get; set; } = null!;
+
+    public Button GoOn { get; set; } = null!;
+
+    public Button Older { get; set; } = null!;
+
+    public Button Anew { get; set; } = null!;
+
+    protected override void Awake()
+    {
+        errorsBefore = Log.ErrorCount;
+        GoOn.AddClick(OnGoOn);
+        Older.AddClick(() => StartRoutine(Restart(SavedFiles.GoBack)));
+        Anew.AddClick(OnAnew);
+    }
+
+    protected override void Update()
+    {
+        if (isOver)
+            return;
+        if (GameStartEntry.IsComplete)
+        {
+            isOver = true;
+            if (SavedFiles.WorstReading is SaveReading.OlderCopy or SaveReading.Damaged)
+                Show(SavedFiles.WorstReading == SaveReading.Damaged ? "StartTrouble_lost" : "StartTrouble_older", "StartTrouble_goOn");
+            else
+                Accept();
+            return;
+        }
+        waited += Time.UnscaledDeltaTime;
+        if (Log.ErrorCount > errorsBefore)
+            waitedAfterError += Time.UnscaledDeltaTime;
+        if (!Panel.ActiveSelf && (waited > Patience || waitedAfterError > PatienceAfterError))
+            Show(SavedFiles.FindBusy() != null ? "StartTrouble_busy" : "StartTrouble_stuck", "StartTrouble_again");
+    }
+
+    void Show(string message, string goOn)
+    {
+        Panel.SetActive(true);
+        Title.Value = GameFrameLang.Get("StartTrouble_title");
+        Message.Value = GameFrameLang.Get(message);
+        Label(GoOn, goOn);
+        Label(Older, "StartTrouble_back");
+        Label(Anew, "StartTrouble_anew");
+        Older.GameObject.SetActive(SavedFiles.HasOlder);
+    }
+
+    void OnGoOn()
+    {
+        if (isOver)
+            Accept();
+        else
+            StartRoutine(Restart(static () => { }));
+    }
+
+    /// <summary>What the game has started with is good enough to come back to.</summary>
+    void Accept()
+    {
+        Panel.SetActive(false);
+        SavedFiles.Keep();
+    }
+
+    /// <summary>Nobody gives up his shop by a slip of the finger.</summary>
+    void OnAnew()
+    {
+        if (isSure)
+            StartRoutine(Restart(SavedFiles.PutAside));
+        isSure = true;
+        Label(Anew, "StartTrouble_sure");
+    }
+
+    static void Label(Button button, string text) => button.GameObject.GetComponentInChildren<Text>()!.Value = GameFrameLang.Get(text);
+
+    static IEnumerator Restart(Action prepare)
+    {
+        yield return Wait.EndOfFrame;
+        Startup.Again(prepare);
+    }
+}

@@ -1,0 +1,64 @@
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Tests.Flow;
+
+public sealed class StartTroubleTests : GameRun
+{
+    static string FileOf(string key) => $"{GamePath.MineGameDataPath}{key}.txt";
+
+    static int Grade => CharacterInfoControl.I.ChaGrade;
+
+    static string[] Choices => [.. World.Current.Roots.SelectMany(static root => root.GetComponentsInChildren<Button>())
+        .Select(static button => button.GameObject.Name).Where(static name => name.StartsWith("trouble", StringComparison.Ordinal))];
+
+    [Theory]
+    [InlineData("troubleOlder", 4)]
+    [InlineData("troubleAnew", 1)]
+    public void A_start_that_fails_says_so_changes_nothing_and_offers_a_way_on(string choice, int grade)
+    {
+        PlayTo(4);
+        PlayTo(5);
+        EncryptedFileStore.WriteSaveFile("LevelManager", """{"milkTeaInfoDic":{"1":null}}""", true);
+        var saved = File.ReadAllBytes(FileOf("CharacterInfoManager"));
+
+        Open();
+        Frames(static () => Choices.Length == 3);
+        Assert.Equal(saved, File.ReadAllBytes(FileOf("CharacterInfoManager")));
+        Tap(choice);
+        if (choice == "troubleAnew")
+            Tap(choice);
+
+        Frames(static () => GameStartEntry.IsComplete);
+        Assert.Equal((grade, 0), (Grade, Choices.Length));
+    }
+
+    [Fact]
+    public void What_is_damaged_is_told_before_the_player_goes_on()
+    {
+        PlayTo(4);
+        foreach (var copy in (string[])["", ".old"])
+            File.WriteAllBytes(FileOf("ItemManager") + copy, [1, 2, 3, 4, 5, 6, 7, 8]);
+
+        Open();
+        Frames(static () => Choices.Length > 0);
+        Assert.Equal((4, 3), (Grade, Choices.Length));
+        Tap("troubleGoOn");
+        Frame();
+
+        Assert.Empty(Choices);
+    }
+
+    /// <summary>The player has come to a grade, and quits.</summary>
+    void PlayTo(int grade)
+    {
+        Open();
+        Frames(static () => GameStartEntry.IsComplete);
+        Frame();
+        while (Grade < grade)
+            CharacterInfoControl.I.UpGrade(1000);
+        Close();
+    }
+
+    static void Tap(string button) => GameObject.Find(button)!.GetComponent<Button>()!.Click();
+}
