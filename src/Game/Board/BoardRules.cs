@@ -78,6 +78,24 @@ public static class BoardRules
         level.Save();
     }
 
+    /// <summary>Cards of ingredients that the level does not know, or not any more, become others: equal ones stay equal.</summary>
+    public static void ReplaceForeign(this LevelModel level)
+    {
+        List<int> known = [.. level.Ingredients.Distinct()];
+        if (known.Count == 0)
+            known = [.. ConfigMgr.Instance.dicFormulation.Keys];
+        RandomHelper.Shuffle(known);
+        var others = new Dictionary<int, int>();
+        foreach (var cards in level.PlayBoxes().Select(static box => box.CardIDs))
+            for (var i = 0; i < cards.Count; i++)
+                if (!known.Contains(cards[i]))
+                {
+                    if (!others.TryGetValue(cards[i], out var other))
+                        others.Add(cards[i], other = known[others.Count % known.Count]);
+                    cards[i] = other;
+                }
+    }
+
     static List<List<int>> Piles(this LevelModel level) => [.. level.PlayBoxes().Select(static box => box.CardIDs)];
 
     static bool HasRoom(List<List<int>> piles) => piles.Exists(static pile => pile.Count < Capacity);

@@ -37,7 +37,6 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
         if (Data.dicBoxStateParserForLevel.Count == 0 && Data.boxStateInfo.Count > 0)
             Data.dicBoxStateParserForLevel.Open(LevelControl.I.CurOrderIndex).AddRange(Data.boxStateInfo);
         InitConfig();
-        ReplaceForeignCards();
     }
 
     /// <summary>A level begins anew, with the slots as the tables describe them.</summary>
@@ -116,22 +115,4 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
 
     /// <summary>Brings the saved texts up to date with the slots.</summary>
     internal void WriteSlots() => parser.SaveDataInfos();
-
-    /// <summary>Cards whose ingredient the city does not know, from a save before its tables changed, become others of the city.</summary>
-    void ReplaceForeignCards()
-    {
-        var known = LevelModelChangeCtrl.I.GetCurNewMilkIds().SelectMany(LevelModelChangeCtrl.I.GetCurOrderFormulationIDs).Distinct().ToList();
-        if (known.Count == 0)
-            known = [.. Config.dicFormulation.Keys];
-        RandomHelper.Shuffle(known);
-        var others = new Dictionary<int, int>();
-        foreach (var cards in mainBoxes.Take(FirstcommitBoxIndex).Select(static box => box.CardIDs))
-            for (var i = 0; i < cards.Count; i++)
-                if (!known.Contains(cards[i]))
-                {
-                    if (!others.TryGetValue(cards[i], out var other))
-                        others.Add(cards[i], other = known[others.Count % known.Count]);
-                    cards[i] = other;
-                }
-    }
 }

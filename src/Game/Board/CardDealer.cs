@@ -76,7 +76,7 @@ public static class CardDealer
                 needed.AddRange(!orders[slot].IsAny ? orders[slot].Recipe : seat.TopCard > 0 ? [seat.TopCard] : []);
             }
         int[] asked = [.. Known(needed).Distinct()];
-        List<int> others = [.. Known(level.Drinks.SelectMany(id => level.FindMilkTea(id)?.formulationIDs ?? [])).Distinct()];
+        List<int> others = [.. Known(level.Ingredients).Distinct()];
         DynamicDiffControl.I.DealPutCard_C(others, asked.Length == 0);
         int[] rest = [.. others.Except(asked), .. Known(collected)];
         return [.. Enumerable.Range(0, count).Select(_ => Draw(level.CardWeights, asked, rest))];

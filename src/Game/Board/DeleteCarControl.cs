@@ -71,7 +71,7 @@ public sealed class DeleteCarControl : ControlBase<DeleteCarControl>
         GameControl.I?.DownCurUpCard();
         var cleared = Level.ClearUseless(Settings.clearCardNum);
         if (GameControl.I is { } board)
-            board.ThrowAway(board.Boxes.Take(BoxControl.FirstcommitBoxIndex).SelectMany(box => box.RemoveCards(cleared.Contains)));
+            board.SendAway(board.Boxes.Take(BoxControl.FirstcommitBoxIndex).SelectMany(box => box.RemoveCards(cleared.Contains)), LevelModel.Bin);
     }
 
     /// <summary>Empties some boxes, so that a lost level goes on.</summary>

@@ -4,7 +4,7 @@ using Zoqa.Engine.Motion;
 
 namespace Zoqa.Board;
 
-/// <summary>Cards that leave the board for good: into the bin, or by a bomb.</summary>
+/// <summary>Cards that leave the board for good: into the bin, into another place that the level has, or by a bomb.</summary>
 public sealed partial class GameControl
 {
     const float TrashScale = 0.4f;
@@ -16,12 +16,21 @@ public sealed partial class GameControl
     /// <summary>Between two cards that fly apart, so that they spread evenly however many there are.</summary>
     const float GoldenAngle = 2.4f;
 
-    public Transform trash { get; set; } = null!;
+    readonly Dictionary<int, int> onTheWay = [];
+    int flyingAway;
+
+    /// <summary>Where the cards for the places beside the boxes fly to. A display adds what its level has besides the bin.</summary>
+    [Runtime] public Dictionary<int, Transform> Places { get; } = [];
+
+    public Transform trash { get => Places[LevelModel.Bin]; set => Places[LevelModel.Bin] = value; }
 
     public GameObject bomb { get; set; } = null!;
 
     /// <summary>How many cards are on their way into the bin.</summary>
-    [Runtime] public int flyingToTrash { get; private set; }
+    public int flyingToTrash => onTheWay.GetValueOrDefault(LevelModel.Bin);
+
+    /// <summary>All cards that were sent to such a place have arrived there: its number, and the ingredient.</summary>
+    [Runtime] public Signal<(int Place, int Card)> Arrived { get; set; } = new();
 
     /// <summary>Cards are on their way into the bin, or the raised ones could go there.</summary>
     public bool NeedsTrash => flyingToTrash > 0 || (curSelectBoxIndex != Nothing && Level.CanMove(curSelectBoxIndex, LevelModel.Bin));
@@ -36,31 +45,42 @@ public sealed partial class GameControl
             ILevelScreen.Current.ShowTip("Tip_Trash", BoardRules.GroupSize);
             return;
         }
-        if (!Level.CanMove(curSelectBoxIndex, LevelModel.Bin))
-        {
-            var isNeeded = Level.IsNeeded(boxes[curSelectBoxIndex].boxInfo.TopCard);
+        var isNeeded = Level.IsNeeded(boxes[curSelectBoxIndex].boxInfo.TopCard);
+        if (!ClickPlace(LevelModel.Bin))
             ILevelScreen.Current.ShowTip(isNeeded ? "Tip_TrashNeeded" : "Tip_TrashFew", BoardRules.GroupSize);
-            AudioControl.I.PlayAudio(AudioDefine.wrongClick);
-            DownCurUpCard();
-            return;
-        }
-        var (box, count) = (boxes[curSelectBoxIndex], boxes[curSelectBoxIndex].upNum);
-        Level.Move(curSelectBoxIndex, LevelModel.Bin);
-        Select(Nothing);
-        ThrowAway(Enumerable.Range(0, count).Select(_ => box.RemoveTopCard()));
     }
 
-    /// <summary>Cards that left their boxes fly into the bin, one after the other.</summary>
-    public void ThrowAway(IEnumerable<Card> cards)
+    /// <summary>Puts the raised cards into a place beside the boxes.</summary>
+    /// <returns>False when it does not take them; they are put down.</returns>
+    public bool ClickPlace(int place)
     {
-        var thrown = PileUp(cards);
-        var (seconds, gap) = GetCurMoveT(thrown.Count);
-        flyingToTrash += thrown.Count;
-        for (var i = 0; i < thrown.Count; i++)
+        if (curSelectBoxIndex == Nothing || !CheckCanOperaCards())
+            return false;
+        if (!Level.CanMove(curSelectBoxIndex, place))
         {
-            thrown[i].Transform.SetParent(Transform);
-            thrown[i].Landed = OnThrown;
-            thrown[i].Go(trash.Position, new(seconds, i * gap, MoveCurH, Vector3.UnitY, AudioDefine.litter, TrashScale));
+            AudioControl.I.PlayAudio(AudioDefine.wrongClick);
+            DownCurUpCard();
+            return false;
+        }
+        var (box, count) = (boxes[curSelectBoxIndex], boxes[curSelectBoxIndex].upNum);
+        Level.Move(curSelectBoxIndex, place);
+        Select(Nothing);
+        SendAway(Enumerable.Range(0, count).Select(_ => box.RemoveTopCard()), place);
+        return true;
+    }
+
+    /// <summary>Cards that left their boxes fly to a place beside them, one after the other.</summary>
+    public void SendAway(IEnumerable<Card> cards, int place)
+    {
+        var sent = PileUp(cards);
+        var (seconds, gap) = GetCurMoveT(sent.Count);
+        onTheWay[place] = onTheWay.GetValueOrDefault(place) + sent.Count;
+        flyingAway += sent.Count;
+        for (var i = 0; i < sent.Count; i++)
+        {
+            sent[i].Transform.SetParent(Transform);
+            sent[i].Landed = card => OnArrived(card, place);
+            sent[i].Go(Places[place].Position, new(seconds, i * gap, MoveCurH, Vector3.UnitY, AudioDefine.litter, TrashScale));
         }
         mustCheck = true;
     }
@@ -85,10 +105,12 @@ public sealed partial class GameControl
         return pile;
     }
 
-    void OnThrown(Card card)
+    void OnArrived(Card card, int place)
     {
-        flyingToTrash--;
         Recycle(card);
+        flyingAway--;
+        if (--onTheWay[place] == 0)
+            Arrived.Raise((place, card.funID));
     }
 
     void Scatter(List<Card> cards)

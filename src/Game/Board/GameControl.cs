@@ -129,7 +129,7 @@ public sealed partial class GameControl : Component, IPointerDownHandler
     /// <summary>Nothing moves on the board.</summary>
     public bool CheckAllBoxCardWaitMove()
     {
-        if (isDealing || flyingToTrash > 0 || PropControl.I.ItemIsUsing)
+        if (isDealing || flyingAway > 0 || PropControl.I.ItemIsUsing)
             return false;
         foreach (var box in boxes)
             if (!box.AllCardIsWaitMove())

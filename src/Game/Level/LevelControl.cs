@@ -44,9 +44,6 @@ public sealed partial class LevelControl : ControlBase<LevelControl>
     /// <summary>Seats that the game has.</summary>
     public int MaxOrderNum { get; private set; } = OrderCanMaxNum;
 
-    /// <summary>Seats that are in use.</summary>
-    public int CurOrderNum { get => Data.curOrderNum; set => Save(ref Data.curOrderNum, value); }
-
     public bool IsComLevel { get => Data.isComLevel || !ITutorial.Current.GuideIsOver; set => Save(ref Data.isComLevel, value); }
 
     public bool IsPassAllLevel { get => Data.isPassAllLevel; set => Save(ref Data.isPassAllLevel, value); }
@@ -99,8 +96,6 @@ public sealed partial class LevelControl : ControlBase<LevelControl>
     public void DataCheck()
     {
         MaxOrderNum = new ZoqaCustomerNumParam().ReadConfig().CustomerNum;
-        if (CurOrderNum > MaxOrderNum)
-            CurOrderNum = MaxOrderNum;
         if (Data.milkTeaInfoDic.Count == 0 && Data.milkteaProInfo.Count > 0)
             Data.milkTeaInfoDic.Open(CurOrderIndex).AddRange(Data.milkteaProInfo);
         Main.TakeUpOrders();
@@ -146,7 +141,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>
     {
         CLog.Log("游戏重新开始了");
         isNeedResetBox = false;
-        (Data.isComLevel, Data.curOrderNum) = (Data.isComLevel && isReplayLevel, OrderCanMaxNum);
+        Data.isComLevel &= isReplayLevel;
         BoxControl.I.InitBox();
         ReadCustomers();
     }

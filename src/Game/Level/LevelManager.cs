@@ -25,7 +25,6 @@ public sealed class LevelData : CardSupplyData
     public int curStartUIShowSlideState_leftUp;
     public int curStartUIShowSlideState_rightUp;
     public long lastInitStartUIShowSlideTime;
-    public int curOrderNum = 3;
 }
 
 [ModelRegister(ModelRegister.Game)]
@@ -39,6 +38,4 @@ public sealed class LevelManager : DataManager<LevelData>
         data.exitTime = NormalTimeHelper.GetCurTimeSpan();
         base.OnSave();
     }
-
-    protected override void OnLoaded() => data.curOrderNum = Math.Max(LevelControl.OrderCanMaxNum, data.curOrderNum);
 }

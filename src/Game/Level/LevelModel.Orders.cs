@@ -8,6 +8,9 @@ public abstract partial class LevelModel
     /// <summary>The drinks that can be ordered now.</summary>
     public virtual List<int> Drinks => [];
 
+    /// <summary>Those of the cards that lie here.</summary>
+    public virtual IEnumerable<int> Ingredients => Drinks.SelectMany(id => FindMilkTea(id)?.formulationIDs ?? []);
+
     public virtual OrderOdds OrderOdds => new([], [], []);
 
     /// <summary>Weights of cards that the orders need, and of others.</summary>

@@ -46,7 +46,7 @@ public abstract partial class LevelModel
     /// <summary>They take turns; none leaves the music as it is.</summary>
     public virtual int[] Tunes => Kind.Music is { } music ? [music] : [];
 
-    public virtual GradeBar Bar => default;
+    public virtual GradeBar Bar => new(0, 0);
 
     /// <summary>What the completed orders that the screen has not shown yet did to the experience.</summary>
     public List<ExpStep> ExpSteps { get; } = [];
@@ -87,7 +87,7 @@ public abstract partial class LevelModel
     /// <param name="table">0 is open, -1 opens for a video; a positive number is a price, or whatever else <see cref="LevelKind.SlotOpensBy"/> says.</param>
     protected internal void LayOut(long[] table, List<BoxStateData> saved)
     {
-        Boxes = new BoxInfo[table.Length == 0 ? 0 : BoxControl.FirstcommitBoxIndex + MostSeats];
+        Boxes = new BoxInfo[BoxControl.FirstcommitBoxIndex + MostSeats];
         for (var i = 0; i < Boxes.Length; i++)
         {
             var value = i < table.Length ? table[i] : -1;
@@ -158,5 +158,6 @@ public abstract partial class LevelModel
                 Seat(slot, leaving: -1);
         for (var slot = 0; slot < Seats; slot++)
             this.MendSeat(slot);
+        this.ReplaceForeign();
     }
 }

@@ -7,7 +7,8 @@ public sealed class MainLevel(LevelControl control) : LevelModel
 
     public override LevelKind Kind { get; } = new("zoqaMainLevelModel") { SlotOpensBy = BoxUnlockState.CoinUnlock, Music = AudioDefine.bgm_game, IsGuided = true, SlotReport = "mainunlockslot", RestartText = "RestarUI_logoText" };
 
-    public override int Seats => control.CurOrderNum;
+    /// <summary>With the third seat the game may bring a fourth one.</summary>
+    public override int Seats => Boxes.ElementAtOrDefault(BoxControl.BoxOfOrder(LevelControl.OrderCanMaxNum - 1)) is { IsUnlock: true } ? control.MaxOrderNum : LevelControl.OrderCanMaxNum;
 
     public override bool HasUsedFreeRefresh { get => control.isUseFreeFresh; set => control.isUseFreeFresh = value; }
 
@@ -76,11 +77,8 @@ public sealed class MainLevel(LevelControl control) : LevelModel
 
     public override bool IsSpecial(int customer) => control.CheckCharacterIsSp(customer);
 
-    /// <summary>With the third seat the game may bring a fourth one.</summary>
     protected internal override void OnOpened(int box)
     {
-        if (box == BoxControl.BoxOfOrder(LevelControl.OrderCanMaxNum - 1))
-            control.CurOrderNum = control.MaxOrderNum;
         if (Boxes[box].boxUnlockState == BoxUnlockState.VideoUnlock && !BoxControl.I.IsCloseStartShowVideo)
             BoxControl.I.UpdateMaxCoinBoxState();
     }

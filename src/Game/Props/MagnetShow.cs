@@ -47,7 +47,7 @@ public sealed class MagnetShow : PropShow
         veil.GameObject.SetActive(true);
         veil.Color = Color.White.WithAlpha(0);
         veil.FadeTo(1, AppearTime);
-        var groups = pulls.GroupBy(static pull => pull.Card).OrderBy(static group => group.Min(static pull => pull.Seat)).ToArray();
+        var groups = pulls.GroupBy(static pull => pull.Card).OrderBy(static group => group.Min(static pull => pull.Target)).ToArray();
         for (var i = 0; i < groups.Length; i++)
             Hang([.. groups[i]], ManagentCardProp.GetMagnentPosX(groups.Length, i, Step));
         yield return Wait.Seconds(AppearTime);
@@ -97,18 +97,19 @@ public sealed class MagnetShow : PropShow
     void LetGo(Magnet magnet)
     {
         var empty = 0f;
-        foreach (var (_, count, seat, delivery) in magnet.Pulls)
+        foreach (var (_, count, target, delivery) in magnet.Pulls)
         {
             var (seconds, gap) = Board.GetCurMoveT(count);
             empty = Math.Max(empty, count * gap);
-            for (var i = 0; i < count; i++)
-            {
-                var card = magnet.Cards.Dequeue();
-                Held.Remove(card);
-                Board.Boxes[seat].AddCard(card, new(seconds, i * gap, FlightHeight, sound: AudioDefine.deal));
-            }
+            Card[] cards = [.. Enumerable.Range(0, count).Select(_ => magnet.Cards.Dequeue())];
+            Held.RemoveAll(cards.Contains);
+            if (target < 0)
+                Board.SendAway(cards, target);
+            else
+                for (var i = 0; i < count; i++)
+                    Board.Boxes[target].AddCard(cards[i], new(seconds, i * gap, FlightHeight, sound: AudioDefine.deal));
             if (delivery != null)
-                ((CommitBox)Board.Boxes[seat]).Finish(delivery);
+                ((CommitBox)Board.Boxes[target]).Finish(delivery);
         }
         magnet.Transform.ScaleTo(0, AppearTime).Eased(Ease.InBack).Delayed(empty).OnComplete(magnet.Transform.GameObject.Destroy);
     }

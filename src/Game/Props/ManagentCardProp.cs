@@ -1,8 +1,9 @@
 namespace Zoqa.Props;
 
-/// <summary>Equal cards that the magnet brings to a customer.</summary>
-/// <param name="Delivery">What the order got by them, if anything.</param>
-public sealed record MagnetPull(int Card, int Count, int Seat, Delivery? Delivery);
+/// <summary>Equal cards that the magnet brings somewhere.</summary>
+/// <param name="Target">A customer's box, or a place beside the boxes.</param>
+/// <param name="Delivery">What an order got by them, if anything.</param>
+public sealed record MagnetPull(int Card, int Count, int Target, Delivery? Delivery);
 
 /// <summary>
 /// The magnet: pulls the cards that the customers want out of the play boxes, all of one ingredient for each customer.

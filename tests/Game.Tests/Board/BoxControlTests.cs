@@ -47,6 +47,7 @@ public sealed class BoxControlTests : LevelTest
 
         StopProgram();
         StartProgram();
+        LevelControl.I.EnterLevel();
 
         var cards = Boxes[10].CardIDs;
         Assert.Equal((Milk, cards[0]), (cards[2], cards[1]));
@@ -67,6 +68,55 @@ public sealed class BoxControlTests : LevelTest
         finally
         {
             Tables.dicOnlineValue[1011] = before;
+        }
+    }
+
+    [Fact]
+    public void A_fourth_customer_comes_with_the_third_and_as_the_game_has_room_for_him()
+    {
+        var seats = Tables.dicOnlineValue[1029];
+        try
+        {
+            LevelControl.I.EnterLevel();
+            CharacterInfoControl.I.AddCoin(Boxes[Seat + 1].Price + Boxes[Seat + 2].Price);
+            Restart(seats: 4);
+            Assert.True(BoxControl.I.UnlockCoinBox(Seat + 1) && LevelControl.I.Main.Seats == 3);
+            Assert.True(BoxControl.I.UnlockCoinBox(Seat + 2) && BoxControl.I.UnlockCoinBox(Seat + 3));
+            foreach (var count in (int[])[4, 3, 4])
+            {
+                Restart(count);
+                Assert.Equal((count, count, count), (LevelControl.I.Main.Seats, Orders.Count, Boxes[Seat..].Count(static box => box.IsUnlock)));
+                Assert.All(Orders, static order => Assert.True(order.characterID > 0));
+            }
+        }
+        finally
+        {
+            Tables.dicOnlineValue[1029] = seats;
+        }
+
+        static void Restart(int seats)
+        {
+            Tables.dicOnlineValue[1029] = new() { defaultValueA = $"{seats}" };
+            DataManagerPool.Instance.SaveData();
+            StopProgram();
+            StartProgram();
+            LevelControl.I.EnterLevel();
+        }
+    }
+
+    [Fact]
+    public void A_city_that_the_tables_do_not_describe_has_no_slots()
+    {
+        Tables.dicBoxState.Remove(1, out var row);
+        try
+        {
+            LevelControl.I.EnterLevel();
+            Assert.All(Boxes, static box => Assert.True(box.isNoUseBox));
+            Assert.Empty(LevelControl.I.Main.Deal());
+        }
+        finally
+        {
+            Tables.dicBoxState.Add(1, row!);
         }
     }
 

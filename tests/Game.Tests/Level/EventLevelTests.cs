@@ -90,6 +90,36 @@ public sealed class EventLevelTests : GameRun
         Assert.Equal((before, coins), (Main, CharacterInfoControl.I.ChaCoin));
     }
 
+    [Fact]
+    public void A_board_without_customers_fills_a_cup()
+    {
+        var party = new Party(ConfigMgr.Instance.settingConfig.weekChall_boxState);
+        party.Enter();
+        player.Live(3);
+        var board = GameControl.I!;
+        var poured = new List<(int, int)>();
+        board.Places[Party.Cup] = board.putCard;
+        board.Arrived += poured.Add;
+        foreach (var box in party.Boxes)
+            box.CardIDs.Clear();
+        board.Build(party);
+        foreach (var (box, card) in ((int, int)[])[(0, 1001), (1, 1101), (2, 1201)])
+            board.AddCard_GM(box, card, 12);
+
+        board.ClickBox(0);
+        Assert.True(board.ClickPlace(Party.Cup));
+        player.Live(2);
+        board.ClickBox(1);
+        Assert.False(board.ClickPlace(LevelModel.Bin));
+        player.Live(1);
+        Assert.Null(player.Tap("magnetPropBtn"));
+        player.Live(4);
+        Assert.Equal([(Party.Cup, 1001), (Party.Cup, 1101), (LevelModel.Bin, 1201)], poured.Order());
+        Assert.Equal((0, 0), (board.Boxes.Sum(static box => box.cards.Count), party.Boxes.Sum(static box => box.CardIDs.Count)));
+        party.Leave();
+        player.Live(1);
+    }
+
     void Play(Moon moon, Func<bool> until)
     {
         for (var second = 0; !until(); second++)

@@ -3,7 +3,7 @@ namespace Zoqa.Tests.Level;
 /// <summary>A level without customers: ingredients go into a cup.</summary>
 public sealed class PartyLevelTests : LevelTest
 {
-    readonly Party party = new();
+    readonly Party party = new([1, 1, 1, 3, -1, 1, 1, 1, 1, 7, 1, 1, 5, -1, -1]);
 
     public PartyLevelTests() => party.Enter();
 
@@ -36,35 +36,5 @@ public sealed class PartyLevelTests : LevelTest
         Assert.Equal(15, party.Deal().Count);
         Assert.All(Boxes.Take(3).SelectMany(static box => box.CardIDs), static card => Assert.Contains(card, (int[])[Milk, Tea]));
         Assert.Equal(485, party.Supply.WaitCardNum);
-    }
-
-    sealed class Party : EventLevel
-    {
-        public const int Cup = -2;
-        readonly CardSupplyData cards = new();
-        readonly int[] wanted = [Milk, Tea];
-
-        public HashSet<int> Poured { get; } = [];
-        public override LevelKind Kind { get; } = new("zoqaWeekendLevelModel") { SlotOpensBy = BoxUnlockState.ComOrderUnlock };
-        public override int Seats => 0;
-        public override IEnumerable<int> OtherTargets => [Bin, Cup];
-        protected override CardSupplyData SupplyData => cards;
-        protected override SupplyAmounts SupplyAmounts => base.SupplyAmounts with { Start = Settings.weekChall_initCardNum };
-        protected override long[] SlotTable => [1, 1, 1, 3, -1, 1, 1, 1, 1, 7, 1, 1, 5, -1, -1];
-        protected override List<string> SavedSlots { get; } = [];
-        public override bool IsNeeded(int card) => wanted.Contains(card) && !Poured.Contains(card);
-        public override bool Takes(int target, int card, int count) => target == Cup ? count >= BoardRules.GroupSize && IsNeeded(card) : base.Takes(target, card, count);
-        public override List<int> DrawCards(int count) => [.. Enumerable.Range(0, count).Select(static i => i % 2 == 0 ? Milk : Tea)];
-        public override Dictionary<int, List<int>> ChooseForMagnet(Dictionary<int, int> cards) => cards.Where(static card => card.Value >= BoardRules.GroupSize)
-            .OrderByDescending(card => IsNeeded(card.Key)).Take(3).ToDictionary(static card => card.Key, card => new List<int> { IsNeeded(card.Key) ? Cup : Bin });
-        protected override void SaveRecord() { }
-
-        public override Delivery? Put(int card, int count, int target)
-        {
-            if (target != Cup)
-                return base.Put(card, count, target);
-            Poured.Add(card);
-            return null;
-        }
     }
 }

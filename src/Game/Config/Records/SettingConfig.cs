@@ -80,7 +80,7 @@ public sealed class SettingConfig : BaseConfig
     public int weekChallUnlockLv;
     public string weekChall_preTime = "";
     public string weekChall_time = "";
-    public int[] weekChall_boxState = [];
+    public long[] weekChall_boxState = [];
     public int[] weekChall_levelGet = [];
     public int weekChall_addFoodNum;
     public int weekChall_initCardNum;
