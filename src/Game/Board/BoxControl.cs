@@ -107,6 +107,7 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
         if (IsCommitBox(index))
             LevelModelChangeCtrl.I.Current.RandomOrderInfo(OrderOfBox(index), false);
         Opened?.Invoke(index);
+        ITutorial.Current.OnBoxUsed(index);
     }
 
     public void OnSave() => LevelModelChangeCtrl.I.Current.Save();

@@ -32,7 +32,6 @@ public sealed partial class GameControl
     {
         if (!CheckCanOperaCards())
             return;
-        ITutorial.Current.OnBoxUsed(index);
         if (curSelectBoxIndex == Nothing)
             Touch(index);
         else if (Level.CanMove(curSelectBoxIndex, index))
@@ -99,6 +98,7 @@ public sealed partial class GameControl
             AudioControl.I.PlayAudio(AudioDefine.click);
             boxes[index].TopCardUp();
             Select(index);
+            ITutorial.Current.OnBoxUsed(index);
             if (BoxControl.I.IsOpenUpCardTip)
                 Pulse(box.TopCard);
         }
@@ -112,6 +112,7 @@ public sealed partial class GameControl
         if (delivery != null)
             ((CommitBox)boxes[to]).Finish(delivery);
         Select(Nothing);
+        ITutorial.Current.OnBoxUsed(to);
         mustCheck = true;
     }
 

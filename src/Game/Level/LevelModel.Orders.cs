@@ -92,6 +92,8 @@ public abstract partial class LevelModel
     /// <summary>Not who has just left, nor anybody who is here.</summary>
     int NextGuest(int leaving, MilkTeaProData order)
     {
+        if (ITutorial.Current.NextGuest() is > 0 and var chosen)
+            return chosen;
         var taken = Orders.Select(static order => order.characterID).Append(leaving).ToHashSet();
         (int[] Ids, int Weight)[] groups = [.. Guests(order)
             .Select(group => (group.Ids.Where(id => ConfigMgr.Instance.dicCharacterImg.ContainsKey(id) && taken.Add(id)).ToArray(), group.Weight))

@@ -103,6 +103,7 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
         GuideTargetType.CardArea => mainPlayUI?.GetSlotRect(MiddleBox),
         GuideTargetType.PutCardBtn => mainPlayUI?.putCardRect,
         GuideTargetType.ItemBtn => mainPlayUI?.arrangeBtnRect,
+        GuideTargetType.None => mainPlayUI?.startGuideBtn,
         _ => null,
     };
 

@@ -17,6 +17,8 @@ public partial class NewMainLevelPlayUI : BaseUI
     /// <summary>The pearls that simmer behind the counter, for as long as the shop is open.</summary>
     int simmering;
 
+    public RectTransform startGuideBtn => Get("StartGuideBtn").RectTransform;
+
     /// <summary>What it shows.</summary>
     protected static LevelModel Level => GameControl.I?.Level ?? LevelModelChangeCtrl.I.Current;
 
@@ -60,6 +62,11 @@ public partial class NewMainLevelPlayUI : BaseUI
         FindCoins();
         FindGrade();
         FindSupply();
+        Get<Button>("StartGuideBtn").AddClick(() =>
+        {
+            startGuideBtn.GameObject.SetActive(false);
+            ITutorial.Current.OnStarted();
+        });
     }
 
     protected override void Awake()
@@ -74,6 +81,7 @@ public partial class NewMainLevelPlayUI : BaseUI
         Listen(GlobalEventType.FreshTimerText, _ => SetTexPutCardNum());
         Listen(GlobalEventType.SetClearFW, ShowClearBubble);
         Listen(GlobalEventType.SetMainLevelPlayUIMask, args => Get("guideMask").SetActive((bool)args[0] && !ITutorial.Current.GuideIsOver));
+        Listen(GlobalEventType.Item_ItemChange, OnItemChange);
         Listen(GlobalEventType.RefreshBoxStateShow, _ => RefreshBoxState());
         Listen(GlobalEventType.FreshMaterialAnimation, args => orders[(int)args[0]].FreshMaterialAnimation((bool)args[1]));
     }
@@ -88,6 +96,7 @@ public partial class NewMainLevelPlayUI : BaseUI
             board.customers.RepeatOrders();
         }
         AudioControl.I.PlayAudio(AudioDefine.bubbling, out simmering);
+        startGuideBtn.GameObject.SetActive(!ITutorial.Current.GuideIsOver);
         WXStartUI.instance?.Leave();
         MsgDispatcher.SendMessage(GlobalEventType.CloseTransitionUI);
         WeakGuideControl.I.RegistCheckWeakGuide(Get("guidFinger").RectTransform, Get<Animation>("guidFingerAnim"));
@@ -111,6 +120,16 @@ public partial class NewMainLevelPlayUI : BaseUI
         if (MainLevelPlayUICtrl.I.mainPlayUI == this)
             MainLevelPlayUICtrl.I.mainPlayUI = null;
         BoxControl.I.Opened -= OnOpened;
+    }
+
+    /// <summary>A prop is about to be used; displays of events fold away what lies over the board.</summary>
+    public virtual void BeforeButtonAction()
+    {
+    }
+
+    /// <summary>The stock has changed; displays of events show the currency of theirs.</summary>
+    protected virtual void OnItemChange(object[] args)
+    {
     }
 
     /// <summary>Says how far the way in this city is, and shows the city.</summary>

@@ -41,6 +41,7 @@ public sealed class PropButton(LevelProp prop) : BaseItem
 
     void OnClick()
     {
+        MainLevelPlayUICtrl.I.mainPlayUI?.BeforeButtonAction();
         if (prop.Count > 0)
             prop.Use();
         else if (PropControl.I.IsOpenItemPopup)

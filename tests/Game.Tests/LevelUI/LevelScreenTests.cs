@@ -314,6 +314,86 @@ public sealed class LevelScreenTests : GameRun
         Assert.True(Boxes[BoxControl.FirstcommitBoxIndex].canPutCard);
     }
 
+    /// <summary>Cards that nobody needs lie in the five boxes, with another kind on top of each.</summary>
+    static void LayUseless(int count)
+    {
+        int[] useless = [.. ConfigMgr.Instance.dicFormulation.Keys.Where(static card => !LevelModelChangeCtrl.I.Current.IsNeeded(card))];
+        LevelControl.I.milkTeaProParser.dataList[0].isAnyMaterial = 0;
+        foreach (var (i, box) in Boxes.Take(BoxControl.FirstcommitBoxIndex).Where(static box => box.IsUnlock).Index())
+        {
+            box.CardIDs.Clear();
+            box.AddCard(Enumerable.Range(0, count).Select(card => useless[(i + card % 2) % 5]));
+        }
+        GameControl.I!.Build(GameControl.I.Level);
+    }
+
+    [Fact]
+    public void A_dead_board_always_offers_help()
+    {
+        LayUseless(15);
+        player.Live(2);
+        Assert.NotNull(Shown<clearRemindUI>());
+        player.Live(3);
+        Tap("rejectBtn");
+        Assert.Null(Shown<clearRemindUI>());
+
+        Tap("foodTransportBtn", 3);
+        Tap("clearBtn", 5);
+        Assert.True(GameControl.I!.Level.HasRoom() || !GameControl.I.Level.IsStuck());
+        Assert.Equal(2, CharacterInfoControl.I.ArrangeNum);
+
+        ItemhControl.I.CostItem(ItemHConst.Item_Sort, 2);
+        LayUseless(15);
+        player.Live(2);
+        Assert.NotNull(Shown<NewFailRemindUI>());
+        player.Live(31);
+        Tap("UseBtnAD", 3);
+        Assert.Equal(3, Boxes.Take(BoxControl.FirstcommitBoxIndex).Count(static box => box.IsUnlock && box.CardIDs.Count == 0));
+    }
+
+    [Fact]
+    public void The_pop_ups_and_offers_of_a_level_go_with_its_display()
+    {
+        LayUseless(1);
+        player.Live(2);
+        Tap("setBtn");
+        GameFrameEntry.GetModule<UIModule>().Close<NewMainLevelPlayUI>();
+        player.Live(8);
+        Assert.DoesNotContain(GameFrameEntry.GetModule<UIModule>().UIList.Values, static screen => screen is LevelPopUI);
+        ItemhControl.I.AddItem(ItemHConst.Item_Magnet, 1);
+        MsgDispatcher.SendMessage(GlobalEventType.FreshTimerText);
+    }
+
+    [Fact]
+    public void A_tutorial_hears_of_taps_that_did_something_and_chooses_the_guests()
+    {
+        var tutorial = new Tutorial();
+        ITutorial.Current = tutorial;
+        try
+        {
+            LayUseless(1);
+            player.Live(2);
+            foreach (var box in (int[])[0, 10, 11, BoxControl.FirstcommitBoxIndex, 12])
+                GameControl.I!.ClickBox(box);
+            Assert.Equal([10, 12], tutorial.Used);
+            LevelControl.I.RandomOrderInfo(0, false);
+            Assert.Equal(1003, LevelControl.I.Main.CharacterAt(0));
+        }
+        finally
+        {
+            ITutorial.Current = new ITutorial.Over();
+        }
+    }
+
+    sealed class Tutorial : ITutorial
+    {
+        public List<int> Used { get; } = [];
+
+        public void OnBoxUsed(int box) => Used.Add(box);
+
+        public int NextGuest() => 1003;
+    }
+
     [Fact]
     public void Settings_take_hold_at_once_and_the_queue_goes_on()
     {
