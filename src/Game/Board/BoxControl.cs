@@ -1,3 +1,5 @@
+using System.Collections.ObjectModel;
+
 namespace Zoqa.Board;
 
 /// <summary>
@@ -36,28 +38,12 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
         CheckProps();
         if (Data.dicBoxStateParserForLevel.Count == 0 && Data.boxStateInfo.Count > 0)
             Data.dicBoxStateParserForLevel.Open(LevelControl.I.CurOrderIndex).AddRange(Data.boxStateInfo);
-        InitConfig();
+        InitConfig(anew: false);
     }
 
-    /// <summary>A level begins anew, with the slots as the tables describe them.</summary>
-    public void InitBox()
-    {
-        CLog.Log($"当前订单的关卡名称为{LevelControl.I.CurOrderIndex}");
-        Data.boxStateInfo.Clear();
-        foreach (var box in mainBoxes)
-        {
-            box.CardIDs.Clear();
-            if (box.originUnlockState is BoxUnlockState.VideoUnlockReceive or BoxUnlockState.VideoUnlock or BoxUnlockState.CoinUnlock)
-                box.LockBox();
-        }
-        InitConfig();
-        foreach (var (box, cards) in ITutorial.Current.FirstCards)
-            mainBoxes[box].AddCard(cards);
-        OnSave();
-    }
-
-    /// <summary>Builds the slots of the current level from its table row and what is saved.</summary>
-    public void InitConfig()
+    /// <summary>Builds the slots of the city from its table row and what is saved.</summary>
+    /// <param name="anew">Nothing of the last time is left.</param>
+    public void InitConfig(bool anew)
     {
         var level = LevelControl.I.CurOrderIndex;
         var states = Config.dicBoxState.TryGetValue(level, out var row) ? row.initBoxState : [];
@@ -69,9 +55,13 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
             parser = new(texts);
             parser.ReadDataInfos();
         }
+        if (anew)
+            parser.dataList.Clear();
         // A fourth customer comes for a video, and only where the game has room for him.
         LevelControl.I.Main.LayOut(states.Length > 0 && seats > LevelControl.OrderCanMaxNum ? [.. states, -1] : states, parser.dataList);
         ApplyVideoRules();
+        foreach (var (box, cards) in anew ? ITutorial.Current.FirstCards : ReadOnlyDictionary<int, int[]>.Empty)
+            mainBoxes[box].AddCard(cards);
     }
 
     /// <summary>A slot was opened.</summary>

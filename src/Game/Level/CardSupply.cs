@@ -50,19 +50,23 @@ public sealed class CardSupply(Func<CardSupplyData> getData, Func<SupplyAmounts>
 
     static long Now => NormalTimeHelper.GetCurTimeSpan();
 
-    /// <summary>The saved record is there: a wait has gone on while nobody played. Until <see cref="Close"/> it goes on behind other programs, too.</summary>
+    /// <summary>The saved record is there.</summary>
     public void Open()
     {
         supplyParam = new DynamicIngredientsParam().ReadConfig();
-        if (IsWaiting)
-            CatchUpWithClock();
-        else if (Data.waitCardNum < 1)
+        CatchUp();
+        if (!IsWaiting && Data.waitCardNum < 1)
             WaitCardNum = amounts().Refill;
-        Close();
-        MsgDispatcher.AddEventListener(GlobalEventType.GamePause, OnGamePause);
     }
 
-    public void Close() => MsgDispatcher.RemoveEventListener(GlobalEventType.GamePause, OnGamePause);
+    /// <summary>A wait has gone on while nobody counted. A clock that was set back ends it.</summary>
+    public void CatchUp()
+    {
+        if (!IsWaiting)
+            return;
+        var passed = (Now - Data.startWaitCardTimeSpan) / 1000;
+        ShowCardWait(passed < 0 ? 0 : (int)Math.Max(0, SecondsToWait - passed));
+    }
 
     /// <summary>For a level that begins anew.</summary>
     public void Reset()
@@ -88,19 +92,6 @@ public sealed class CardSupply(Func<CardSupplyData> getData, Func<SupplyAmounts>
         var seconds = (int)waitElapsed;
         waitElapsed -= seconds;
         ShowCardWait(CurWaitCardTimeCount - seconds);
-    }
-
-    void OnGamePause(object[] args)
-    {
-        if (args is [false, ..] && IsWaiting)
-            CatchUpWithClock();
-    }
-
-    /// <summary>A clock that was set back ends the wait.</summary>
-    void CatchUpWithClock()
-    {
-        var passed = (Now - Data.startWaitCardTimeSpan) / 1000;
-        ShowCardWait(passed < 0 ? 0 : (int)Math.Max(0, SecondsToWait - passed));
     }
 
     void StartCardWait()

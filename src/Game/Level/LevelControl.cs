@@ -24,16 +24,11 @@ public sealed partial class LevelControl : ControlBase<LevelControl>
     /// <inheritdoc cref="LevelModel.ExpSteps"/>
     public List<ExpStep> tempDesFillForExp => LevelModelChangeCtrl.I.Current.ExpSteps;
 
-    /// <summary>Objects of the scene that come and go.</summary>
-    public NormalPool normalPool => GameFrameEntry.GetModule<ObjectPoolManager>().NormalPool;
-
     /// <summary>A passed city is played once more.</summary>
     public bool isReplayLevel { get; set; }
 
     /// <summary>The next start begins with an empty board.</summary>
     public bool isNeedResetBox { get; set; }
-
-    public bool isStartGame { get; private set; }
 
     /// <summary>The new customers and drinks of the level are still to be shown.</summary>
     public bool isNeedRewardRemind { get; set; }
@@ -61,14 +56,14 @@ public sealed partial class LevelControl : ControlBase<LevelControl>
     /// <summary>The player's favourite customers.</summary>
     public Func<IEnumerable<int>> FavouriteCharacters { get; set; } = static () => [];
 
-    /// <summary>Customers who came with events and gifts.</summary>
-    public Func<IEnumerable<int>> EventCharacters { get; set; } = static () => [];
+    /// <summary>Customers who came with events; each event adds those of its own.</summary>
+    public List<Func<IEnumerable<int>>> EventCharacters { get; } = [];
 
     /// <summary>The customers of the city by seat; -1 for none.</summary>
     public int[] characterImgIndex => [.. Enumerable.Range(0, MaxOrderNum).Select(Main.CharacterAt)];
 
     /// <summary>Those of the first city, of the cities since, of this one, of the shop and of events, and the player's favourites.</summary>
-    internal IEnumerable<int>[] CustomerGroups => [initCharacterIds, unlockedCharacterIds, newUnlockCharacterIDs, ItemhControl.I.GetItemRole().Union(EventCharacters()), FavouriteCharacters()];
+    internal IEnumerable<int>[] CustomerGroups => [initCharacterIds, unlockedCharacterIds, newUnlockCharacterIDs, ItemhControl.I.GetItemRole().Union(EventCharacters.SelectMany(static guests => guests())), FavouriteCharacters()];
 
     internal LevelData Data => levelManager.data;
 
@@ -86,12 +81,6 @@ public sealed partial class LevelControl : ControlBase<LevelControl>
         Config.Modes[MilkType.MainGame] = new MainContent(this);
     }
 
-    public override void OnDispose()
-    {
-        Supply.Close();
-        base.OnDispose();
-    }
-
     /// <summary>The saved records and the tables are there.</summary>
     public void DataCheck()
     {
@@ -100,57 +89,37 @@ public sealed partial class LevelControl : ControlBase<LevelControl>
             Data.milkTeaInfoDic.Open(CurOrderIndex).AddRange(Data.milkteaProInfo);
         Main.TakeUpOrders();
         Supply.Open();
-        ReadCustomers();
+        UpdateLevelCharacterRecord();
         CheckLoginDay();
         isNeedRewardRemind = ITutorial.Current.GuideIsOver && IsComLevel;
     }
 
-    /// <summary>The player comes to the shop: to the level that he left, or to a new one.</summary>
-    public void EnterLevel()
-    {
-        Player.CurEnterMaxLevel = Player.ChaLevel;
-        if (!isReplayLevel && IsComLevel)
-            RestartLevel();
-        else
-            StartLevel(false);
-    }
+    /// <summary>The player comes to the shop: to the city that he left, or to a new one.</summary>
+    public void EnterLevel() => Main.Enter();
 
     /// <summary>Empties the board and draws new orders. The grade stays.</summary>
-    public void RestartLevel()
-    {
-        isNeedResetBox = true;
-        StartLevel(true);
-    }
-
-    public void StartLevel(bool restart)
-    {
-        isStartGame = true;
-        Main.Begin(isNeedResetBox && (restart || !isReplayLevel));
-    }
+    public void RestartLevel() => Main.Begin(anew: true);
 
     public void RandomOrderInfo(int slot, bool manual) => LevelModelChangeCtrl.I.Current.RandomOrderInfo(slot, manual);
 
     public bool CheckCharacterIsSp(int id) => specialCharacterIds.Contains(id);
 
-    public bool CheckOrderIsSp(int slot) => Main.IsSpecial(Main.CharacterAt(slot));
-
     public bool CheckCharacterIsUnlock(int id) => Array.Exists(CustomerGroups[..4], group => group.Contains(id));
 
-    /// <summary>A level begins anew.</summary>
-    internal void Clear()
+    /// <summary>A city begins anew.</summary>
+    internal void OnBegun()
     {
         CLog.Log("游戏重新开始了");
         isNeedResetBox = false;
         Data.isComLevel &= isReplayLevel;
-        BoxControl.I.InitBox();
-        ReadCustomers();
+        UpdateLevelCharacterRecord();
     }
 
     /// <summary>Brings the saved texts up to date with the orders.</summary>
     internal void WriteOrders() => Main.OrderRows.SaveDataInfos();
 
-    /// <summary>The customers that the player's cities have brought so far.</summary>
-    void ReadCustomers()
+    /// <summary>Counts the customers that the player's cities have brought so far.</summary>
+    public void UpdateLevelCharacterRecord()
     {
         foreach (var ids in (List<int>[])[initCharacterIds, unlockedCharacterIds, newUnlockCharacterIDs, specialCharacterIds])
             ids.Clear();

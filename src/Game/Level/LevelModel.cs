@@ -55,7 +55,7 @@ public abstract partial class LevelModel
     public bool IsRewardDue => ExpSteps.Exists(static step => step.Present != null);
 
     /// <summary>The last grade was completed: the board rests until the player leaves.</summary>
-    public bool IsEnding { get; internal set; }
+    public bool IsEnding { get; protected internal set; }
 
     protected abstract CardSupplyData SupplyData { get; }
 
@@ -69,6 +69,15 @@ public abstract partial class LevelModel
 
     /// <summary>The player goes back to where he chose this level.</summary>
     public virtual void Leave() => Leave(StartOpenReason.LevelBack);
+
+    protected static void Leave(StartOpenReason reason)
+    {
+        AdControl.I.ReportGameQuit();
+        ILevelScreen.Current.HideLevel();
+        LevelModelChangeCtrl.I.Current = LevelControl.I.Main;
+        LevelControl.I.Supply.CatchUp();
+        IStartScreen.Current.Show(reason);
+    }
 
     /// <summary>The player has seen what a grade has brought. A passed level is left.</summary>
     public virtual void AfterReward(bool isPassed)
@@ -128,14 +137,6 @@ public abstract partial class LevelModel
     /// <summary>A slot was opened.</summary>
     protected internal virtual void OnOpened(int box)
     {
-    }
-
-    protected static void Leave(StartOpenReason reason)
-    {
-        AdControl.I.ReportGameQuit();
-        ILevelScreen.Current.HideLevel();
-        LevelModelChangeCtrl.I.Current = LevelControl.I.Main;
-        IStartScreen.Current.Show(reason);
     }
 
     void BeginAnew()

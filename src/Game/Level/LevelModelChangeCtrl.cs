@@ -10,7 +10,15 @@ public sealed class LevelModelChangeCtrl : ControlBase<LevelModelChangeCtrl>
 
     public bool IsOtherLevelModel => Current != LevelControl.I.Main;
 
-    /// <summary>Only the level that is played counts seconds; the others look at the clock when they begin.</summary>
+    public override void OnInit() => MsgDispatcher.AddEventListener(GlobalEventType.GamePause, OnGamePause);
+
+    public override void OnDispose()
+    {
+        MsgDispatcher.RemoveEventListener(GlobalEventType.GamePause, OnGamePause);
+        base.OnDispose();
+    }
+
+    /// <summary>Only the level that is played counts seconds; the others look at the clock when their turn comes.</summary>
     public override void Updata(float elapsed, float realElapsed) => Current.Supply.Update(realElapsed);
 
     public void EnterLevel() => Current.Enter();
@@ -42,6 +50,12 @@ public sealed class LevelModelChangeCtrl : ControlBase<LevelModelChangeCtrl>
     public int[] GetCurOrderFormulationIDs(int id) => FindMilkTea(id)?.formulationIDs ?? [];
 
     public string GetMilkImgName(int id) => FindMilkTea(id)?.imgName ?? "";
+
+    void OnGamePause(object[] args)
+    {
+        if (args is [false, ..])
+            Current.Supply.CatchUp();
+    }
 
     MilkTeaConfig? FindMilkTea(int id)
     {

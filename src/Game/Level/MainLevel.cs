@@ -55,7 +55,12 @@ public sealed class MainLevel(LevelControl control) : LevelModel
 
     static CharacterInfoControl Player => CharacterInfoControl.I;
 
-    public override void Enter() => control.EnterLevel();
+    /// <summary>To the city that the player left, or to a new one.</summary>
+    public override void Enter()
+    {
+        Player.CurEnterMaxLevel = Player.ChaLevel;
+        Begin(!control.isReplayLevel && (control.IsComLevel || control.isNeedResetBox));
+    }
 
     /// <summary>The city begins with its first grade. One that the player only visits costs him none.</summary>
     public override void Restart()
@@ -63,7 +68,7 @@ public sealed class MainLevel(LevelControl control) : LevelModel
         AdControl.I.ReportActivityComplete("replay", Player.ChaGrade, City);
         if (control is { IsPassAllLevel: false, isReplayLevel: false })
             Player.RestarCharacterInfo();
-        control.RestartLevel();
+        Begin(anew: true);
         DynamicDiffControl.I.OnRestart();
     }
 
@@ -105,9 +110,9 @@ public sealed class MainLevel(LevelControl control) : LevelModel
     {
         Player.UpdateRecordRestarGrade();
         TakeUpOrders();
-        BoxControl.I.InitConfig();
+        BoxControl.I.InitConfig(anew);
         if (anew)
-            control.Clear();
+            control.OnBegun();
     }
 
     /// <summary>Takes up the orders of the city.</summary>
