@@ -13,6 +13,7 @@ public sealed class UIVideoBtn : Button
     const double ClickCooldownSeconds = 1;
 
     double clickCooldownEnd;
+    float? indent;
     Action<bool>? btnClickEvent, playCallBackEvent;
     VideoBtnData? btnData;
 
@@ -20,6 +21,9 @@ public sealed class UIVideoBtn : Button
 
     /// <summary>Says what the button takes: a break or a ticket.</summary>
     public Image? adImage { get; set; }
+
+    /// <summary>Beside that picture, and in the middle without it.</summary>
+    public Text? label { get; set; }
 
     /// <summary>Gives it at once, and for nothing.</summary>
     public bool IsFree
@@ -139,6 +143,10 @@ public sealed class UIVideoBtn : Button
     {
         adImage?.Sprite = BundleStore.Content.Sprite(HasTicket ? "CommonAlt/home_icon_ggq" : "CommonAlt/game_img_ad");
         adImage?.GameObject.SetActive(!IsFree);
+        if (label?.RectTransform is not { } place)
+            return;
+        indent ??= place.AnchoredPosition.X;
+        place.AnchoredPosition = place.AnchoredPosition with { X = IsFree ? 0 : indent.Value };
     }
 
     static void Tell(Report step, VideoBtnData data) => ReportManager.ReportVideo(step, data.ReportLable, data.Video_param1, data.Video_param2);

@@ -166,8 +166,13 @@ public sealed class LevelScreenTests : GameRun
         Tap("reStart");
         Assert.Equal(0, panel.GetComponent<CanvasGroup>()!.Alpha);
 
-        Tap("goOn");
+        Do(player.TapAt(new(20, 20)));
+        player.Live(0.5f);
         Assert.Equal(1, panel.GetComponent<CanvasGroup>()!.Alpha);
+
+        Tap("reStart");
+        Tap("goOn");
+        Assert.Null(Shown<NewSettingUI>());
     }
 
     [Fact]

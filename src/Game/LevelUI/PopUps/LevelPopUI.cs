@@ -28,15 +28,12 @@ public abstract class LevelPopUI : BaseUI
     /// <summary>The player did not ask for it, and may be in the middle of a move.</summary>
     protected virtual bool ComesByItself => false;
 
-    /// <summary>
-    /// Of pop-ups that lie over each other only the uppermost shows its panel, and none when something else covers them all.
-    /// Their shades, which lie lowest in each, stay.
-    /// </summary>
+    /// <summary>Of pop-ups that lie over each other only the uppermost is seen, and none when something else covers them all.</summary>
     internal static void ShowUppermost(bool isCovered = false)
     {
         var open = GameFrameEntry.GetModule<UIModule>().UIList.Values.OfType<LevelPopUI>().Where(static popUp => popUp.isInstance).ToList();
         foreach (var popUp in open)
-            for (var i = 1; i < popUp.transform.ChildCount; i++)
+            for (var i = 0; i < popUp.transform.ChildCount; i++)
                 popUp.transform.GetChild(i).GameObject.GetOrAddComponent<CanvasGroup>().FadeTo(popUp == open[^1] && !isCovered ? 1 : 0, PopTime / 2).Unscaled();
     }
 

@@ -11,7 +11,8 @@ public sealed class RestarCertainUI : LevelPopUI
 
     protected override void Awake()
     {
-        CloseBy("goOn", "img_mask");
+        CloseBy("img_mask");
+        Get<Button>("goOn").AddClick(OnGoOnClick);
         Get<Button>("reStart").AddClick(OnConfirmRestartClick);
         Get<Text>("logoText").SetLang(LevelModelChangeCtrl.I.Current.Kind.RestartText);
     }
@@ -39,12 +40,21 @@ public sealed class RestarCertainUI : LevelPopUI
         Get<Text>("texRes").Value = secondsLeft > 0 ? Lang.Text("RestarUI_ready", secondsLeft) : "";
     }
 
-    /// <summary>The screen that asked for it closes, too.</summary>
+    /// <summary>Back to the game, not to the settings. A lost board still waits for an answer.</summary>
+    void OnGoOnClick()
+    {
+        if (GetArg<string>(0) == nameof(NewSettingUI))
+            CloseAsker();
+        CloseSelf();
+    }
+
+    void CloseAsker() => GameFrameEntry.GetModule<UIModule>().CloseForName(GetArg<string>(0)!);
+
     void OnConfirmRestartClick()
     {
         DeleteCarControl.I.StopClearUICoro();
         AdControl.I.ShowReviveAD();
-        GameFrameEntry.GetModule<UIModule>().CloseForName(GetArg<string>(0)!);
+        CloseAsker();
         LevelModelChangeCtrl.I.RestartLevel();
         CloseSelf();
     }
