@@ -86,6 +86,7 @@ public sealed partial class Painter
         {
             if (this.visual != null || stills == null || stills.MustDraw(visual, this))
                 DrawAlone(visual);
+            IsFirst = false;
         }
         catch (Exception error)
         {
@@ -101,7 +102,7 @@ public sealed partial class Painter
 
     void DrawAlone(Visual visual)
     {
-        (this.visual, IsFirst) = (visual, false);
+        this.visual = visual;
         saved = isLent ? canvas.Save() : NotSaved;
         Enter(visual.Transform);
         look = visual.Look;

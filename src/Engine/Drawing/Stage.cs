@@ -66,7 +66,14 @@ sealed class Stage
             if (camera.TargetTexture is { IsDestroyed: false } texture)
                 camera.Picture.Renew(this, canvas.Context, new(texture.Width, texture.Height));
         painter.IsMoving = cameras.Exists(static camera => camera.Transform.MovedIn == Time.FrameCount);
-        stills.Begin(canvas, VersionOfAll);
+        if (stills.MustLearn(canvas, world.HierarchyVersion, (world.LooksVersion, PlacesOfCameras)))
+            DrawAll(canvas, width, height);
+        stills.Begin();
+        DrawAll(canvas, width, height);
+    }
+
+    void DrawAll(SKCanvas canvas, int width, int height)
+    {
         foreach (var camera in cameras)
             if (camera.TargetTexture == null)
                 Draw(camera, canvas, width, height);
@@ -81,11 +88,13 @@ sealed class Stage
     {
         if (camera.Blur > 0)
         {
+            if (stills.IsLearning)
+                return;
             camera.Picture.Renew(this, canvas.Context, new(width / BlurScale, height / BlurScale));
             camera.Picture.Show(canvas, width, height);
             return;
         }
-        if (camera.Background.A > 0)
+        if (camera.Background.A > 0 && !stills.IsLearning)
             canvas.Clear(camera.Background);
         Draw(camera, painter, canvas, width, height);
     }
@@ -109,15 +118,14 @@ sealed class Stage
         return (world.HierarchyVersion, world.LooksVersion, sum);
     }
 
-    /// <summary>Another one when things may come in another order, or all look different.</summary>
-    (int, int, int) VersionOfAll
+    int PlacesOfCameras
     {
         get
         {
             var places = 0;
             foreach (var camera in cameras)
                 places += camera.Transform.Version;
-            return (world.HierarchyVersion, world.LooksVersion, places);
+            return places;
         }
     }
 

@@ -8,7 +8,7 @@ namespace Zoqa.Engine.Drawing;
 /// </summary>
 sealed class Stills
 {
-    /// <summary>Pictures without a change after which a thing, or the order of all things, counts as resting.</summary>
+    /// <summary>Pictures without a change after which a thing, or the look of all things, counts as resting.</summary>
     const int Patience = 4;
 
     /// <summary>Showing a still costs as much as filling the screen once: few are kept, and only for things that cost more.</summary>
@@ -25,43 +25,58 @@ sealed class Stills
 
     sealed class Still(int start, int end, SKSurface surface)
     {
-        public int Start { get; } = start;
-        public int End { get; } = end;
+        public int Start { get; set; } = start;
+        public int Count { get; } = end - start;
+        public int End => Start + Count;
         public SKSurface Surface { get; } = surface;
         public bool IsDrawn { get; set; }
     }
 
-    readonly List<Step> steps = [];
+    List<Step> steps = [], stepsBefore = [];
     readonly List<Still> stills = [];
     readonly Stack<SKSurface> spare = new();
     (SKRectI Bounds, GRRecordingContext? Gpu) target;
-    (int, int, int) version;
-    int picture, learnedAt, next;
+    (int, int) looks;
+    int order = -1, picture, looksSince, next;
     Still? current;
 
-    /// <summary>True while a still already shows what is being gone through.</summary>
-    public bool IsShowing => current is { IsDrawn: true };
+    /// <summary>While it learns, everything is only gone through.</summary>
+    public bool IsLearning { get; private set; }
 
-    bool IsLearning => learnedAt == picture;
+    /// <summary>True while nothing of what is being gone through has to be drawn.</summary>
+    public bool IsShowing => IsLearning || current is { IsDrawn: true };
 
-    /// <summary>Starts a picture. With another version than the last one, things may come in another order.</summary>
-    public void Begin(SKCanvas canvas, (int, int, int) version)
+    /// <summary>Before a picture. True when things may come in another order than last time: let it go through all of them first.</summary>
+    /// <param name="looks">Changes when anything may look different without knowing it.</param>
+    public bool MustLearn(SKCanvas canvas, int order, (int, int) looks)
     {
         picture++;
-        next = 0;
         Aim(canvas);
-        if (this.version != version)
+        if (this.looks != looks)
         {
-            this.version = version;
-            Learn();
-            return;
+            (this.looks, looksSince) = (looks, picture);
+            DropAll();
         }
+        if (this.order == order)
+            return false;
+        this.order = order;
+        (steps, stepsBefore) = (stepsBefore, steps);
+        steps.Clear();
+        return IsLearning = true;
+    }
+
+    /// <summary>Starts a picture.</summary>
+    public void Begin()
+    {
+        if (IsLearning)
+            FindStills();
+        (IsLearning, next) = (false, 0);
         foreach (var step in steps)
             step.Visual.Compare(picture);
         for (var i = stills.Count - 1; i >= 0; i--)
             if (!Rests(stills[i]))
                 Drop(i);
-        if (picture - learnedAt >= Patience && picture % Patience == 0)
+        if (picture - looksSince >= Patience && picture % Patience == 0)
             Choose();
     }
 
@@ -70,9 +85,8 @@ sealed class Stills
     {
         if (IsLearning)
         {
-            visual.Compare(picture);
             steps.Add(new(visual, Effort + painter.PixelsOf(visual), painter.IsFirst, painter.IsFree));
-            return true;
+            return false;
         }
         if (next == current?.End)
             Leave(painter);
@@ -114,17 +128,33 @@ sealed class Stills
         if (target == now)
             return;
         target = now;
-        version = default;
+        order = -1;
         DropAll();
         while (spare.TryPop(out var surface))
             surface.Dispose();
     }
 
-    void Learn()
+    /// <summary>Stills whose things still follow each other as before are as good as ever.</summary>
+    void FindStills()
     {
-        learnedAt = picture;
-        steps.Clear();
-        DropAll();
+        for (var i = stills.Count - 1; i >= 0; i--)
+        {
+            var start = 0;
+            while (start < steps.Count && steps[start].Visual != stepsBefore[stills[i].Start].Visual)
+                start++;
+            if (IsSame(stills[i], start))
+                stills[i].Start = start;
+            else
+                Drop(i);
+        }
+    }
+
+    bool IsSame(Still still, int start)
+    {
+        for (var i = 0; i < still.Count; i++)
+            if (start + i >= steps.Count || steps[start + i].Visual != stepsBefore[still.Start + i].Visual || steps[start + i].IsFree != stepsBefore[still.Start + i].IsFree)
+                return false;
+        return start + still.Count == steps.Count || steps[start + still.Count] is { IsFirst: true } or { IsFree: true };
     }
 
     bool Rests(Still still)

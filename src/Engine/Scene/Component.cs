@@ -31,6 +31,7 @@ public abstract class Component
                 return;
             enabled = value;
             GameObject?.Refresh(this);
+            GameObject?.Transform.Invalidate();
         }
     }
 

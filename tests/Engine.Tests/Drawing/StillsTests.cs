@@ -34,23 +34,42 @@ public sealed class StillsTests : IDisposable
     }
 
     [Fact]
+    public void What_comes_and_goes_leaves_the_rest_in_peace()
+    {
+        AddImages(AddCanvas(), 60);
+        for (var frame = 0; frame < 24; frame++)
+        {
+            drawn = 0;
+            images[^1].GameObject.SetActive(frame % 2 == 0);
+            images[30].GameObject.SetActive(frame is < 3 or > 9);
+            Draw();
+        }
+        Assert.InRange(drawn, 0, 1);
+    }
+
+    [Fact]
     public void Looks_as_if_everything_were_drawn()
     {
         var canvas = AddCanvas();
         AddImages(canvas, 30);
         var list = GameObject.Rect("List", canvas);
-        list.RectTransform.SizeDelta = new(400, 600);
+        list.RectTransform.SizeDelta = new(60, 90);
         list.AddComponent<RectMask>();
         AddImages(list.Transform, 30);
+        var group = list.AddComponent<CanvasGroup>();
+        group.Alpha = 0.5f;
         AddImages(canvas, 30);
         foreach (var moving in (int[])[5, 45, 46, 80])
         {
             for (var frame = 0; frame < 20; frame++)
             {
-                images[moving].RectTransform.AnchoredPosition += new Vector2(10, 15);
+                images[moving].RectTransform.AnchoredPosition += new Vector2(1, 1.5f);
                 images[70].Color = frame == 12 ? Color.Black : images[70].Color;
+                images[75].GameObject.SetActive(frame is < 3 or > 9);
+                images[20].Transform.SiblingIndex = frame / 7;
                 Draw();
             }
+            group.Enabled = !group.Enabled;
             var quick = Draw();
             picture.World.Redraw();
             Assert.Equal(Draw(), quick);
@@ -71,7 +90,8 @@ public sealed class StillsTests : IDisposable
             var image = GameObject.Rect("Image", parent).AddComponent<Counted>();
             image.Drawn = () => drawn++;
             image.Color = new(i % 5 / 4f, i % 7 / 6f, i % 3 / 2f);
-            image.RectTransform.AnchoredPosition = new(i * 97 % 1000 - 500, i * 61 % 1800 - 900);
+            image.RectTransform.AnchoredPosition = new(i * 97 % 100 - 50, i * 61 % 180 - 90);
+            image.RectTransform.SizeDelta = new(30);
             images.Add(image);
         }
     }
