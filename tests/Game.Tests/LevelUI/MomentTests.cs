@@ -1,0 +1,112 @@
+using Zoqa.Engine;
+using Zoqa.Play;
+using Zoqa.Tests.Flow;
+
+namespace Zoqa.Tests.LevelUI;
+
+/// <summary>What happens on the board is seen from its beginning to its end.</summary>
+public sealed class MomentTests : GameRun
+{
+    const int Seat = BoxControl.FirstcommitBoxIndex, Pile = 10;
+
+    readonly Player player;
+
+    public MomentTests()
+    {
+        player = new(new() { Data = Platform.UserFolder, Width = 54, Height = 96 });
+        Assert.Null(player.Wait("foodTransportBtn", 30));
+        player.Live(3);
+    }
+
+    public override void Dispose()
+    {
+        player.Dispose();
+        base.Dispose();
+        Assert.Empty(Errors);
+    }
+
+    static GameControl Board => GameControl.I!;
+
+    static CharacterInfoControl Purse => CharacterInfoControl.I;
+
+    [Fact]
+    public void A_customer_leaves_with_the_drink_and_his_coins_count_when_they_land()
+    {
+        var (guest, order) = (Board.customers.At(0)!, Board.Level.Orders[0]);
+        (order.isAnyMaterial, var recipe) = (0, order.Recipe);
+        order.comFormulationIDs.AddRange(recipe[..^1]);
+        Board.Boxes[Pile].boxInfo.CardIDs.Clear();
+        Board.AddCard_GM(Pile, recipe[^1], BoardRules.GroupSize);
+        Board.ClickBox(Pile);
+        Board.ClickBox(Seat);
+        Assert.True(Purse.ChaCoin > 0);
+        Assert.Equal(0, Purse.ChaAnimationCoin);
+
+        WaitUntil(() => guest.held.ActiveSelf);
+        player.Live(0.5f);
+        Assert.Equal(Purse.ChaCoin, Purse.ChaAnimationCoin);
+        Assert.Null(player.Expect("coinText", Purse.ChaCoin.ToString()));
+
+        WaitUntil(() => guest.Door != null);
+        Assert.True(guest.held.ActiveSelf);
+        player.Live(2);
+        Assert.False(guest.held.ActiveSelf);
+    }
+
+    [Fact]
+    public void Of_the_locked_places_only_the_next_two_are_there()
+    {
+        Purse.AddCoin(100);
+        for (var bought = 0; bought < 2; bought++)
+        {
+            var locked = Enumerable.Range(0, Board.Boxes.Count).Where(static box => Board.Boxes[box].GameObject.ActiveSelf && !Board.Boxes[box].boxInfo.IsUnlock).ToList();
+            Assert.Equal(2, locked.Count);
+            Assert.Null(player.Tap(Board.Boxes[locked.MinBy(static box => Board.Boxes[box].boxInfo.Price)].GameObject));
+            player.Live(1.5f);
+        }
+        Assert.Equal(0, Purse.ChaCoin);
+    }
+
+    [Fact]
+    public void A_complete_group_wears_its_mark_while_it_rests()
+    {
+        var mark = Board.Boxes[Pile].ten!;
+        Board.Boxes[Pile].boxInfo.CardIDs.Clear();
+        Board.AddCard_GM(Pile, 1001, BoardRules.GroupSize - 1);
+        Assert.False(mark.ActiveSelf);
+        Board.AddCard_GM(Pile, 1001, 1);
+        Assert.True(mark.ActiveSelf);
+        Board.ClickBox(Pile);
+        Assert.False(mark.ActiveSelf);
+        Board.ClickBox(Pile);
+        player.Live(0.5f);
+        Assert.True(mark.ActiveSelf);
+    }
+
+    [Fact]
+    public void No_two_customers_meet_in_a_door()
+    {
+        Purse.AddCoin(10000);
+        Assert.True(BoxControl.I.UnlockCoinBox(Seat + 1) && BoxControl.I.UnlockCoinBox(Seat + 2));
+        player.Live(3);
+        var guests = Enumerable.Range(0, 3).Select(static slot => Board.customers.At(slot)!).ToList();
+        for (var slot = 0; slot < 3; slot++)
+            MsgDispatcher.SendMessage(GlobalEventType.StartNextOrderRefresh, slot);
+        var passed = new HashSet<CharacterMono>();
+        for (var frame = 0; frame < 400; frame++)
+        {
+            player.Live(1 / 60f);
+            var walking = guests.FindAll(static guest => guest.Door != null);
+            Assert.Distinct(walking.Select(static guest => guest.Door));
+            passed.UnionWith(walking);
+        }
+        Assert.Equal(3, passed.Count);
+    }
+
+    void WaitUntil(Func<bool> until)
+    {
+        for (var frame = 0; frame < 600 && !until(); frame++)
+            player.Live(1 / 60f);
+        Assert.True(until());
+    }
+}
