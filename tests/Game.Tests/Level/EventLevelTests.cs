@@ -20,6 +20,7 @@ public sealed class EventLevelTests : GameRun
 
     public override void Dispose()
     {
+        ConfigMgr.Instance.Process!.isOpenCoinBoxAutoRefresh = 0;
         player.Dispose();
         base.Dispose();
         Assert.Empty(Errors);
