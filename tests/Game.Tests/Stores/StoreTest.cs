@@ -17,12 +17,13 @@ public abstract class StoreTest : LevelTest
     protected StoreTest()
     {
         RandomHelper.Seed(7);
+        Now = new(2027, 3, 10, 9, 0, 0, DateTimeKind.Utc);
         Platform.Calendar = () => Now;
         Platform.TimeZone = TimeZoneInfo.Utc;
         OpenStores();
     }
 
-    protected static DateTime Now { get; set; } = new(2027, 3, 10, 9, 0, 0, DateTimeKind.Utc);
+    protected static DateTime Now { get; set; }
 
     protected static ItemhControl Stock => ItemhControl.I;
 
