@@ -17,6 +17,9 @@ public sealed class UIVideoBtn : Button
     Action<bool>? btnClickEvent, playCallBackEvent;
     VideoBtnData? btnData;
 
+    /// <summary>Reports count an offer once, however often it comes and goes.</summary>
+    int toldPlace;
+
     public int videoID { get; private set; }
 
     /// <summary>Says what the button takes: a break or a ticket.</summary>
@@ -81,8 +84,10 @@ public sealed class UIVideoBtn : Button
         MsgDispatcher.AddEventListener(GlobalEventType.Item_ItemChange, ShowPrice);
         MsgDispatcher.AddEventListener(GlobalEventType.RefreshChangeAllVideoBtn, ShowPrice);
         ShowPrice([]);
-        if (btnData != null)
-            Tell(Report.video_show, btnData);
+        if (btnData == null || toldPlace == videoID)
+            return;
+        toldPlace = videoID;
+        Tell(Report.video_show, btnData);
     }
 
     protected override void OnDisable()
