@@ -8,7 +8,7 @@ namespace Zoqa.Play;
 /// <summary>Reads a script line by line and plays it; the first step that fails ends it.</summary>
 public sealed class Script(Player player)
 {
-    const float LongestCityInSeconds = 4 * 3600;
+    Person Bot => new(player, "hints", isHasty: true);
 
     public bool Run(IEnumerable<string> lines)
     {
@@ -52,9 +52,9 @@ public sealed class Script(Player player)
                 ["show", var screen] => player.Show(screen),
                 ["give", var item, var count] => player.Give((int)Number(item), (long)Number(count)),
                 ["state", var file] => player.WriteState(file),
-                ["bot", "clear"] => player.Enter() ?? new Bot(player).Play(LongestCityInSeconds, untilCleared: true),
-                ["bot", var seconds] => player.Enter() ?? new Bot(player).Play(Number(seconds), untilCleared: false),
-                ["person", var skill] => player.Enter() ?? new Person(player, skill).PlayCity(),
+                ["bot", "clear"] => player.Enter() ?? Bot.PlayCity(),
+                ["bot", var seconds] => player.Enter() ?? Bot.Play(Number(seconds)),
+                ["person", var skill] => player.Enter() ?? new Person(player, skill).PlayCity(report: true),
                 ["errors", var most] => player.CountErrors((int)Number(most)),
                 _ => "there is no such command",
             };

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Zoqa.Board;
 using Zoqa.Engine;
 using Zoqa.Level;
@@ -7,74 +6,68 @@ using Zoqa.MainMenu;
 
 namespace Zoqa.Play.People;
 
-/// <summary>Plays as well as a skill allows, taps as fast as people do, and notes how a city went.</summary>
-sealed class Person(Player player, string skillName)
+/// <summary>Plays the main board through taps only, as well as a skill allows.</summary>
+/// <param name="isHasty">Takes no time to look, and does not wait for cards that still fly.</param>
+sealed class Person(Player player, string skill, bool isHasty = false)
 {
-    /// <summary>The longest that nothing changes while new cards are on the way.</summary>
+    /// <summary>As long as nothing else helps he waits; a game that stands still for longer has a fault.</summary>
     const float PatienceInSeconds = 900;
 
     const float LongestCityInSeconds = 4 * 3600;
 
-    /// <summary>Two tight moments so close to each other are one.</summary>
-    const float OneMoment = 45;
+    const string Revive = "UseBtnAD";
 
     /// <summary>What pop-ups want to hear: help first, then whatever goes on.</summary>
-    static readonly string[] answers = ["UseBtnAD", "clearBtn", "AddFoodBtn", "reveiveCityBtn", "reveiveMilkBtn", "texDesc", "startGameBtn"];
+    static readonly string[] answers = [Revive, "clearBtn", "AddFoodBtn", "reveiveCityBtn", "reveiveMilkBtn", "texDesc", "startGameBtn"];
 
     /// <summary>They cost a short break.</summary>
-    static readonly string[] breaks = ["GetCoinMul", "receiveMoreCoin", "UseBtnAD", "clearBtn", "AddFoodBtn"];
+    static readonly string[] breaks = ["GetCoinMul", "receiveMoreCoin", Revive, "clearBtn", "AddFoodBtn"];
 
     readonly Random random = new(player.Seed);
-    readonly Dictionary<Deed, int> deeds = Enum.GetValues<Deed>().ToDictionary(static deed => deed, static _ => 0);
-    readonly List<double> tight = [], grades = [], places = [];
-    int losses, breaksTaken;
-    double begun, lastTight = double.MinValue;
-
-    static CharacterInfoControl Self => CharacterInfoControl.I;
-
-    static BoxInfo[] Boxes => BoxControl.I.boxInfos;
-
-    static int OpenPlaces => Boxes.Count(static box => box.IsUnlock);
+    CityNotes notes = new();
 
     /// <summary>In percent, how often he takes a break for more coins.</summary>
-    int Greed => skillName switch { "expert" => 80, "careless" => 30, "hints" => 0, _ => 50 };
+    int Greed => skill switch { "expert" => 80, "careless" => 30, "hints" => 0, _ => 50 };
 
-    /// <summary>Since the city began.</summary>
-    double Minutes => Math.Round((Time.RealNow - begun) / 60, 2);
+    /// <summary>The last city stays where the player is, but it can be passed too.</summary>
+    static (int, bool) City => (CharacterInfoControl.I.ChaLevel, LevelControl.I.IsPassAllLevel);
 
-    /// <summary>Plays one city to its end and prints how it went, as a line of JSON. Null, or what went wrong.</summary>
-    public string? PlayCity()
+    /// <summary>Changes with everything that brings the game forward.</summary>
+    static (int Cards, int Supply, long Coins, float Experience) Standing =>
+        (BoxControl.I.boxInfos.Sum(static box => box.CardIDs.Count), LevelControl.I.WaitCardNum, CharacterInfoControl.I.ChaCoin, CharacterInfoControl.I.ChaEx);
+
+    /// <summary>Plays one city to its end. Null, or what went wrong.</summary>
+    /// <param name="report">Prints how it went, as a line of JSON.</param>
+    public string? PlayCity(bool report = false)
     {
-        var skill = Skill.Of(skillName, random);
-        var (city, coins, earned, grade, open) = (Self.ChaLevel, Self.ChaCoin, 0L, Self.ChaGrade, OpenPlaces);
-        begun = Time.RealNow;
-        for (var (before, lastChange) = (default((long, int, int)), begun); Self.ChaLevel == city && !LevelControl.I.IsPassAllLevel;)
+        var city = City;
+        if ((Play(LongestCityInSeconds, untilCleared: true) ?? (City == city ? "the city was not cleared in time" : null)) is { } failure)
+            return failure;
+        if (report)
+            Console.WriteLine(notes.Write(skill, player.Seed));
+        return null;
+    }
+
+    /// <summary>Plays for some seconds. Null, or what went wrong.</summary>
+    public string? Play(float seconds, bool untilCleared = false)
+    {
+        notes = new();
+        var (city, mind) = (City, Skill.Of(skill, random));
+        var (end, lastMove) = (Time.RealNow + seconds, Time.RealNow);
+        for (var before = Standing; Time.RealNow < end && !(untilCleared && City != city); notes.Watch())
         {
-            if (Time.RealNow - begun > LongestCityInSeconds)
-                return "the city was not cleared in time";
-            if (!Act(skill))
+            if (!Act(mind))
                 player.Live(0.1f);
-            if ((Self.ChaCoin, LevelControl.I.WaitCardNum, Boxes.Sum(static box => box.CardIDs.Count)) is var standing && standing != before)
-                (before, lastChange) = (standing, Time.RealNow);
-            if (Time.RealNow - lastChange > PatienceInSeconds)
+            if (before != Standing)
+                (before, lastMove) = (Standing, Time.RealNow);
+            if (Time.RealNow - lastMove > PatienceInSeconds)
                 return "nothing can be done any more";
-            earned += Math.Max(0, Self.ChaCoin - coins);
-            if (Self.ChaGrade != grade)
-                grades.Add(Minutes);
-            if (OpenPlaces > open)
-                places.Add(Minutes);
-            (coins, grade, open) = (Self.ChaCoin, Self.ChaGrade, OpenPlaces);
         }
-        Console.WriteLine(JsonSerializer.Serialize(new
-        {
-            city, skill = skillName, seed = player.Seed, minutes = Minutes, losses, tight, breaks = breaksTaken, magnets = deeds[Deed.Magnet],
-            sorters = deeds[Deed.Arrange], thrown = deeds[Deed.Throw], deals = deeds[Deed.Deal], earned, coins, places, grades,
-        }));
         return null;
     }
 
     /// <summary>One thing that he would do now; false when there is none.</summary>
-    bool Act(Skill skill)
+    bool Act(Skill mind)
     {
         if (StartUICtrl.I.CheckComPop)
             return Tap("StartGameBtn");
@@ -82,9 +75,9 @@ sealed class Person(Player player, string skillName)
             return Answer();
         if (GameControl.I is not { } board || !board.CheckCanOperaCards())
             return false;
-        var (deed, from, to) = skill.Choose();
+        var (deed, from, to) = mind.Choose();
         if (deed is Deed.Deal or Deed.Throw or Deed.Magnet or Deed.Arrange && Skill.IsTight)
-            NoteTight();
+            notes.NoteTight();
         var isDone = deed switch
         {
             Deed.Move => Tap(board, from) && Tap(board, to),
@@ -96,26 +89,20 @@ sealed class Person(Player player, string skillName)
             // The board is full, and only another order, or help, can go on.
             _ => Tap("FreeFreshBtn") || Tap("VideoFreshBtn") || Tap("arrangePropBtn"),
         };
-        deeds[deed] += isDone ? 1 : 0;
+        if (isDone)
+            notes.Note(deed);
         return isDone;
-    }
-
-    void NoteTight()
-    {
-        if (Time.RealNow - lastTight > OneMoment)
-            tight.Add(Minutes);
-        lastTight = Time.RealNow;
     }
 
     /// <summary>Reads what a pop-up says, and taps.</summary>
     bool Answer()
     {
-        player.Live(1.5f);
+        Pause(1.5f);
         string[] coins = random.Next(100) < Greed ? ["GetCoinMul", "receiveMoreCoin"] : ["GetCoinNormal", "reveiveCoinBtn"];
         if (Array.Find([.. coins, .. answers], Tap) is not { } answer)
             return false;
-        losses += answer == "UseBtnAD" ? 1 : 0;
-        breaksTaken += breaks.Contains(answer) ? 1 : 0;
+        if (breaks.Contains(answer))
+            notes.NoteBreak(isLost: answer == Revive);
         return true;
     }
 
@@ -123,9 +110,12 @@ sealed class Person(Player player, string skillName)
 
     bool Tap(string name) => player.Tap(name) == null && Pause();
 
-    bool Pause()
+    bool Pause() => Pause(0.8f + 0.4f * random.NextSingle());
+
+    bool Pause(float seconds)
     {
-        player.Live(0.8f + 0.4f * random.NextSingle());
+        if (!isHasty)
+            player.Live(seconds);
         return true;
     }
 }

@@ -1,0 +1,60 @@
+using System.Text.Json;
+using Zoqa.Board;
+using Zoqa.Engine;
+using Zoqa.Level;
+
+namespace Zoqa.Play.People;
+
+/// <summary>How somebody fares in a city.</summary>
+sealed class CityNotes
+{
+    /// <summary>Two tight moments so close to each other are one.</summary>
+    const float OneMoment = 45;
+
+    readonly int[] deeds = new int[Enum.GetValues<Deed>().Length];
+    readonly List<double> tight = [], grades = [], places = [];
+    readonly double begun = Time.RealNow;
+    readonly int city = Self.ChaLevel;
+    int losses, breaks, grade = Self.ChaGrade, open = OpenPlaces;
+    long earned, coins = Self.ChaCoin;
+    double lastTight = double.MinValue;
+
+    static CharacterInfoControl Self => CharacterInfoControl.I;
+
+    static int OpenPlaces => BoxControl.I.boxInfos.Count(static box => box.IsUnlock);
+
+    double Minutes => Math.Round((Time.RealNow - begun) / 60, 2);
+
+    /// <summary>Looks at what has changed.</summary>
+    public void Watch()
+    {
+        earned += Math.Max(0, Self.ChaCoin - coins);
+        if (Self.ChaGrade != grade)
+            grades.Add(Minutes);
+        if (OpenPlaces > open)
+            places.Add(Minutes);
+        (coins, grade, open) = (Self.ChaCoin, Self.ChaGrade, OpenPlaces);
+    }
+
+    public void Note(Deed deed) => deeds[(int)deed]++;
+
+    public void NoteTight()
+    {
+        if (Time.RealNow - lastTight > OneMoment)
+            tight.Add(Minutes);
+        lastTight = Time.RealNow;
+    }
+
+    public void NoteBreak(bool isLost)
+    {
+        breaks++;
+        losses += isLost ? 1 : 0;
+    }
+
+    /// <summary>A line of JSON.</summary>
+    public string Write(string skill, int seed) => JsonSerializer.Serialize(new
+    {
+        city, skill, seed, minutes = Minutes, losses, tight, breaks, magnets = deeds[(int)Deed.Magnet], sorters = deeds[(int)Deed.Arrange],
+        thrown = deeds[(int)Deed.Throw], deals = deeds[(int)Deed.Deal], earned, coins, places, grades,
+    });
+}
