@@ -21,6 +21,7 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
     (int From, int To)? hint;
     Vector3? shownAt;
     bool isSearched, isDealUseful;
+    bool? isCornered;
     float cdTime;
 
     static CharacterInfoControl Player => CharacterInfoControl.I;
@@ -29,7 +30,10 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
 
     static bool IsFirstIngredient => IsFirstCustomer && LevelControl.I.milkTeaProParser.dataList is [{ comFormulationIDs.Count: 0 }, ..];
 
-    float Pause => IsFirstIngredient ? FirstPause : IsFirstCustomer ? SecondPause
+    /// <summary>No customer and no box takes any cards, and no new ones can come.</summary>
+    bool IsCornered => isCornered ??= !GameControl.I!.Level.HasRoom() && MoveAdvice.Best() == null;
+
+    float Pause => IsFirstIngredient ? FirstPause : IsFirstCustomer || IsCornered ? SecondPause
         : Player.ChaGrade > weakGuideParam.limitGrade ? LaterPause : weakGuideParam.guideCD;
 
     public override void OnInit() => MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, RefreshWeakGuideParam);
@@ -50,7 +54,7 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
     public void UnRegistCheckWeakGuide() => guideFinger = null;
 
     /// <summary>The player has done something, so he knows what to do.</summary>
-    public void StopGuide() => (isSearched, cdTime) = (false, 0);
+    public void StopGuide() => (isSearched, cdTime, isCornered) = (false, 0, null);
 
     public override void Updata(float elapsed, float realElapsed)
     {
