@@ -1,5 +1,6 @@
 using System.Numerics;
 using Zoqa.Container;
+using System.Collections;
 using Zoqa.Engine;
 using Zoqa.Engine.Assets;
 using Zoqa.Engine.Motion;
@@ -57,10 +58,7 @@ public sealed class StartUI : BaseUI
     {
         Get("eff_StartGame").SetActive(true);
         WXStartUI.instance?.Leave();
-        if (IsTravelling)
-            map!.CarMove(Arrive);
-        else
-            Arrive();
+        World.Current.Routines.Start(Begin(), this);
     }
 
     protected override void CloseBefore()
@@ -70,6 +68,16 @@ public sealed class StartUI : BaseUI
         Control.CloseUI();
         map?.CloseMapUI();
         shop?.SetActive(true);
+    }
+
+    /// <summary>Nothing happens behind the title.</summary>
+    IEnumerator Begin()
+    {
+        yield return Wait.For(static () => WXStartUI.instance == null);
+        if (IsTravelling)
+            map!.CarMove(Arrive);
+        else
+            Arrive();
     }
 
     /// <summary>The player has come to rest: now the rest of the game may speak up.</summary>
