@@ -68,8 +68,9 @@ public sealed partial class GameControl
     void Fly(Vector3 start, long amount)
     {
         AudioControl.I.PlayAudio(AudioDefine.CoinFly);
-        var (layer, landed) = (GameFrameEntry.GetModule<UIModule>()._GetUINode(nameof(EUINode.UIPopup)), 0);
-        App.Make<ICoinEffectManager>().SpawnCoinFlyEffects(start, coinP.Position, () => Land(amount * ++landed / CoinsAtATime - amount * (landed - 1) / CoinsAtATime), CoinsAtATime, CoinGap, layer);
+        var (coins, layer, landed) = (App.Make<ICoinEffectManager>(), GameFrameEntry.GetModule<UIModule>()._GetUINode(nameof(EUINode.UIPopup)), 0);
+        coins.SpawnCoinEffect(layer, "+" + amount.ToBigNumExtension(), new(start.X, start.Y));
+        coins.SpawnCoinFlyEffects(start, coinP.Position, () => Land(amount * ++landed / CoinsAtATime - amount * (landed - 1) / CoinsAtATime), CoinsAtATime, CoinGap, layer);
     }
 
     void Land(long share)
