@@ -17,13 +17,12 @@ sealed class Exhibit
 
     static Transform Wall => GameFrameEntry.GetModule<UIModule>()._GetUINode(nameof(EUINode.UIMessage));
 
-    /// <summary>Null, or what is wrong with the template.</summary>
+    /// <summary>Null, or why nothing is shown. Mistakes in a draft are logged, and the rest of it is seen.</summary>
     /// <param name="name">One of the game's, such as "ui/mainmenu/tipui", or a file elsewhere, with or without its extension.</param>
     public string? Open(string name)
     {
-        var problems = new List<string>();
-        if (Find(name, problems) is not { } template)
-            return problems.Count > 0 ? string.Join("\n  ", problems) : $"there is no template '{name}'";
+        if (Find(name) is not { } template)
+            return $"there is no template '{name}'";
         var made = template.Instantiate(active: false);
         if (made.Transform is RectTransform rect)
             rect.SetParent(Wall, keepWorldPlace: false);
@@ -57,25 +56,26 @@ sealed class Exhibit
             }
     }
 
-    Template? Find(string name, List<string> problems)
+    Template? Find(string name)
     {
         var file = name.EndsWith(Extension, StringComparison.OrdinalIgnoreCase) ? name : name + Extension;
         if (File.Exists(file))
-            return Read(Path.GetFullPath(file), problems);
+            return Read(Path.GetFullPath(file));
         var path = AssetPath.Template(name);
         return BundleStore.Content.Manifest.Find(AssetPath.Bundle(path)) == null ? null : BundleStore.Content.Load<Template>(path);
     }
 
-    /// <summary>What it includes is looked for in the folders around it, then among the game's templates. Null when anything is wrong.</summary>
-    Template? Read(string file, List<string> problems)
+    /// <summary>What it includes is looked for in the folders around it, then among the game's templates.</summary>
+    Template? Read(string file)
     {
         if (!reading.Add(file))
             return null;
-        var reader = new TemplateReader(Path.GetFileNameWithoutExtension(file), name => Find(Around(file, name), problems));
+        var reader = new TemplateReader(Path.GetFileNameWithoutExtension(file), name => Find(Around(file, name)));
         var template = reader.Read(File.ReadAllText(file));
         reading.Remove(file);
-        problems.AddRange(reader.Problems.Select(problem => $"{file}:{problem.Line}: {problem.Message}"));
-        return problems.Count > 0 ? null : template;
+        foreach (var (line, message) in reader.Problems)
+            Log.Error($"{file}:{line}: {message}");
+        return template;
     }
 
     static string Around(string file, string name)

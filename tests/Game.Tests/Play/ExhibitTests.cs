@@ -21,11 +21,12 @@ public sealed class ExhibitTests : GameRun
         Assert.Null(player.Expect("coinText", "0"));
         Assert.Null(player.Open($"{drafts}/world.xml"));
         Assert.NotNull(player.Expect("coinText", "0"));
-        Assert.Contains("wrong.xml:2: ", player.Open($"{drafts}/wrong"));
+        Assert.Null(player.Open($"{drafts}/wrong"));
+        Assert.Contains("wrong.xml:2: ", Assert.Single(Errors));
+        Assert.NotNull(player.Open($"{drafts}/nowhere"));
 
         player.Close();
         Assert.NotNull(player.Expect("part", "here"));
         Assert.Null(player.Expect("coinText", "0"));
-        Assert.Empty(Errors);
     }
 }
