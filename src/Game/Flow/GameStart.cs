@@ -56,6 +56,7 @@ public sealed class GameStart : IGameStart
                 BoxControl.I,
                 WeakGuideControl.I,
                 StartUICtrl.I,
+                RedDotSystem.I,
             ])
             GameFrameEntry.GetModule<MineGameLogicModule>().RegisterLogicCtr(control, false);
     }

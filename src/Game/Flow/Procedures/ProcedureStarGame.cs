@@ -45,6 +45,7 @@ public sealed class ProcedureStarGame : ProcedureBase
         MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
         LevelControl.I.DataCheck();
         BoxControl.I.DataCheck();
+        RedDotSystem.I.StartSystem();
         ResLoadHelper.LoadScene(LevelControl.LevelSceneName, _ => OnLevelSceneLoaded());
     }
 

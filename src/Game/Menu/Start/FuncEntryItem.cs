@@ -1,4 +1,3 @@
-using Zoqa.Engine;
 using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
@@ -6,7 +5,7 @@ namespace Zoqa.MainMenu;
 /// <summary>The button of a <see cref="StartEntry"/>.</summary>
 public sealed class FuncEntryItem(StartEntry entry) : BaseItem
 {
-    GameObject? redDot;
+    readonly TreeNode news = RedDotSystem.I.GetTreeNode(RedDotPath.Of(entry.Id));
     Text? time;
 
     public DynamicBtn Id => entry.Id;
@@ -14,11 +13,12 @@ public sealed class FuncEntryItem(StartEntry entry) : BaseItem
     /// <summary>There is a way to the feature now.</summary>
     public bool IsOpen { get; private set; }
 
-    public bool HasNews { get; private set; }
+    public bool HasNews => news.Value > 0;
 
     protected override void InitializeComponent()
     {
-        redDot = Get("ReddotParent");
+        var badge = gameObject.AddComponent<RedDotUI>();
+        (badge.Path, badge.Badge) = (RedDotPath.Of(entry.Id), Get("ReddotParent"));
         time = entry.TimeLeft == null ? null : Get<Text>("txt_time");
         Get<Button>("btn_open").AddClick(entry.Open);
     }
@@ -27,9 +27,8 @@ public sealed class FuncEntryItem(StartEntry entry) : BaseItem
 
     public override void Refresh()
     {
-        (IsOpen, HasNews) = (entry.IsOpen(), entry.HasNews());
+        IsOpen = entry.IsOpen();
         gameObject.SetActive(IsOpen);
-        redDot?.SetActive(HasNews);
         time?.Value = entry.TimeLeft!();
     }
 }

@@ -10,8 +10,8 @@ public sealed record StartEntry(DynamicBtn Id, Action Open)
     /// <summary>Whether there is a way to the feature now. Asked once a second.</summary>
     public Func<bool> IsOpen { get; init; } = static () => true;
 
-    /// <summary>Whether something waits behind it.</summary>
-    public Func<bool> HasNews { get; init; } = static () => false;
+    /// <summary>Whether something waits behind it. Unsaid when triggers of its own say so, at places below the button's.</summary>
+    public Func<bool>? HasNews { get; init; }
 
     /// <summary>For events: how long they last.</summary>
     public Func<string>? TimeLeft { get; init; }

@@ -48,7 +48,12 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
 
     public void Hide() => Screens.Close<StartUI>();
 
-    public void AddFuncEntry(StartEntry entry) => entries.Add(entry);
+    public void AddFuncEntry(StartEntry entry)
+    {
+        entries.Add(entry);
+        if (entry.HasNews is { } hasNews)
+            RedDotSystem.I.RegisterTrigger(RedDotPath.Of(entry.Id), () => hasNews() && entry.IsOpen());
+    }
 
     /// <summary>Says which screen a kind of pop-up is.</summary>
     public void AddStartUIDoor<T>(StartUIPopType type) where T : BaseUI, new() => doors[type] = static args => Screens.Show<T>(args);

@@ -1,0 +1,27 @@
+using Zoqa.Engine;
+
+namespace GameFrame;
+
+/// <summary>A badge that <see cref="RedDotModule"/> shows while one of its kinds has something to tell.</summary>
+public abstract class RedDotItemBase : Component
+{
+    bool isShow;
+
+    static RedDotModule Module => GameFrameEntry.GetModule<RedDotModule>();
+
+    protected abstract int[] RedDotTypes { get; }
+
+    protected abstract void RefreshRedDot(bool show);
+
+    internal void CheckRedDot(RedDotArgsBase? args)
+    {
+        if (Module.IsAnyRedDotShow(RedDotTypes, args) is var show && show != isShow)
+            RefreshRedDot(isShow = show);
+    }
+
+    protected override void Awake() => Module.AddRedDotItem(RedDotTypes, this);
+
+    protected override void Start() => RefreshRedDot(isShow = Module.IsAnyRedDotShow(RedDotTypes));
+
+    protected override void OnDestroy() => GameFrameEntry.HaveModule<RedDotModule>()?.RemoveRedDotItem(this);
+}

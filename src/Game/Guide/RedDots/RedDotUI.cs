@@ -1,0 +1,15 @@
+using Zoqa.Engine;
+
+namespace Zoqa.Guide;
+
+/// <summary>Shows a badge while something waits at a path of <see cref="RedDotSystem"/>, or below it.</summary>
+public sealed class RedDotUI : Component
+{
+    TreeNode? node;
+
+    public string Path { get; set { (field, node) = (value, null); } } = "";
+
+    public GameObject? Badge { get; set; }
+
+    protected override void Update() => Badge?.SetActive((node ??= RedDotSystem.I.GetTreeNode(Path)).Value > 0);
+}

@@ -1,0 +1,87 @@
+using Zoqa.Engine;
+using Zoqa.Guide;
+using Zoqa.MainMenu;
+using Zoqa.Tests.Flow;
+
+namespace Zoqa.Tests.Guide;
+
+public sealed class RedDotTests : GameRun
+{
+    [Fact]
+    public void A_place_counts_what_waits_below_it()
+    {
+        var dots = new RedDotSystem();
+        dots.ChangeValue("Shop/Shelf/Tea", 1);
+        dots.ChangeValue("Shop/Shelf/Milk", 1);
+        dots.ChangeValue("Shop/Door", 1);
+        dots.ChangeValue("Shop/Shelf/Tea", 0);
+        Assert.Equal((2, 1, 0), (dots.GetValue("Shop"), dots.GetValue("Shop/Shelf"), dots.GetValue("Street")));
+
+        Assert.Throws<InvalidOperationException>(() => dots.ChangeValue("Shop/Shelf", 1));
+        foreach (var path in (string[])["", "/Shop", "Shop/", "Shop//Shelf"])
+            Assert.Throws<ArgumentException>(() => { dots.GetValue(path); });
+    }
+
+    [Fact]
+    public void Badges_follow_their_features_and_a_broken_one_stops_no_other()
+    {
+        var (hasMail, isMailOpen) = (false, true);
+        Open();
+        Frames(static () => WXStartUI.instance != null);
+        StartUICtrl.I.AddFuncEntry(new(DynamicBtn.CityEventItem, static () => { }) { HasNews = static () => throw new InvalidOperationException("no fair") });
+        StartUICtrl.I.AddFuncEntry(new(DynamicBtn.EmailItem, static () => { }) { HasNews = () => hasMail, IsOpen = () => isMailOpen });
+        StartUICtrl.I.AddFuncEntry(new(DynamicBtn.IllustratedItem, static () => { }));
+        RedDotSystem.I.RegisterTrigger(RedDotPath.DaceRoleBtn, () => hasMail);
+        Enter();
+        StartUICtrl.I.Show(StartOpenReason.LevelBack);
+        Frames(static () => Badge("FuncEntryEmailItem") != null);
+        Assert.False(Badge("FuncEntryEmailItem")!.ActiveSelf);
+
+        hasMail = true;
+        Frames(static () => Badge("FuncEntryEmailItem")!.ActiveSelf && Badge("FuncEntryIllustratedItem")!.ActiveSelf);
+        isMailOpen = false;
+        Frames(static () => RedDotSystem.I.GetValue(RedDotPath.EmailBtn) == 0);
+        Assert.Single(Errors, static error => error.Contains("no fair"));
+    }
+
+    [Fact]
+    public void A_badge_of_some_kinds_is_told_when_one_of_them_changes()
+    {
+        Open();
+        var module = GameFrameEntry.GetModule<RedDotModule>();
+        var (tea, milk) = (new Kind(), new Kind());
+        module.AddTrigger(1, tea);
+        module.AddTrigger(2, milk);
+        var badge = new GameObject("badge").AddComponent<Badge12>();
+        Frame();
+        milk.HasNews = true;
+        Assert.Equal([false], badge.Shown);
+        module.NotifyAll(2);
+        tea.HasNews = true;
+        module.NotifyAll(1);
+        Assert.Equal([false, true], badge.Shown);
+        badge.GameObject.Destroy();
+        Frame();
+        (tea.HasNews, milk.HasNews) = (false, false);
+        module.NotifyAll(1);
+        Assert.Equal([false, true], badge.Shown);
+    }
+
+    static GameObject? Badge(string item) => GameFrameEntry.GetModule<UIModule>().UIRoot.GameObject.FindDeep(item)?.FindDeep("ReddotParent");
+
+    sealed class Kind : RedDotTriggerBase
+    {
+        public bool HasNews { get; set; }
+
+        public override bool ShowRedDot(RedDotArgsBase? args) => HasNews;
+    }
+
+    sealed class Badge12 : RedDotItemBase
+    {
+        public List<bool> Shown { get; } = [];
+
+        protected override int[] RedDotTypes => [1, 2];
+
+        protected override void RefreshRedDot(bool show) => Shown.Add(show);
+    }
+}
