@@ -50,10 +50,12 @@ public sealed class DeleteCarControl : ControlBase<DeleteCarControl>
             ILevelScreen.Current.HideClearRemind();
     }
 
-    /// <summary>The player said no; he may think better of it for a while.</summary>
-    public void StartClearUITimer()
+    /// <summary>The player said no; he may think better of it for a while. Where nothing else is left he is asked again.</summary>
+    public void StartClearUITimer(bool showsBubble = true)
     {
-        if (isTiming_clearRemindUI)
+        if (!Level.HasRoom())
+            clearRemindTimer = Settings.clearUIFWTimer;
+        if (isTiming_clearRemindUI || !showsBubble)
             return;
         clearBubbleTimer = Settings.clearUIFWTimer;
         ShowBubble();

@@ -8,8 +8,6 @@ public sealed class LevelModelChangeCtrl : ControlBase<LevelModelChangeCtrl>
     /// <summary>The main level, until another one is entered.</summary>
     public LevelModel Current { get => current ?? LevelControl.I.Main; internal set => current = value; }
 
-    public bool IsOtherLevelModel => Current != LevelControl.I.Main;
-
     public override void OnInit() => MsgDispatcher.AddEventListener(GlobalEventType.GamePause, OnGamePause);
 
     public override void OnDispose()

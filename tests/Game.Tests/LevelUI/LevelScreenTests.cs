@@ -341,6 +341,10 @@ public sealed class LevelScreenTests : GameRun
         player.Live(3);
         Tap("rejectBtn");
         Assert.Null(Shown<clearRemindUI>());
+        player.Live(30);
+        Assert.NotNull(Shown<clearRemindUI>());
+        player.Live(3);
+        Tap("rejectBtn");
 
         Tap("foodTransportBtn", 3);
         Tap("clearBtn", 5);

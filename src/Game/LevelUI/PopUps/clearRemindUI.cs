@@ -78,7 +78,6 @@ public sealed class clearRemindUI : LevelPopUI
         if (reject.Alpha < 0.9f)
             return;
         CloseSelf();
-        if (kind == ClearRemindUIType.clearRemind)
-            DeleteCarControl.I.StartClearUITimer();
+        DeleteCarControl.I.StartClearUITimer(showsBubble: kind == ClearRemindUIType.clearRemind);
     }
 }
