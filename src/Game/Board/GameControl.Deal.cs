@@ -25,7 +25,7 @@ public sealed partial class GameControl
         else if (Level.IsStuck() || Level.IsLost())
             CheckAtRest();
         else
-            ILevelScreen.Current.ShowTip("Tip_NoBox");
+            ILevelScreen.Current.ShowTip(MoveAdvice.Best() == null ? "Tip_Trash" : "Tip_NoBox", BoardRules.GroupSize);
     }
 
     /// <summary>A level that has just begun deals by itself.</summary>
