@@ -129,6 +129,15 @@ public sealed class Player : IDisposable
         return null;
     }
 
+    /// <summary>The machine sleeps for so long.</summary>
+    public string? Sleep(float days)
+    {
+        var calendar = Platform.Calendar!;
+        Platform.Calendar = () => calendar().AddDays(days);
+        MsgDispatcher.SendMessage(GlobalEventType.GamePause, false);
+        return null;
+    }
+
     /// <summary>Says what a drawn frame costs the processor, whatever else this machine does.</summary>
     public string? Measure(float seconds)
     {

@@ -51,6 +51,7 @@ public sealed class Script(Player player)
                 ["expect", var name, .. var text] => player.Expect(name, string.Join(' ', text)),
                 ["show", var screen] => player.Show(screen),
                 ["give", var item, var count] => player.Give((int)Number(item), (long)Number(count)),
+                ["days", var days] => player.Sleep(Number(days)),
                 ["state", var file] => player.WriteState(file),
                 ["bot", "clear"] => player.Enter() ?? Bot.PlayCity(),
                 ["bot", var seconds] => player.Enter() ?? Bot.Play(Number(seconds)),

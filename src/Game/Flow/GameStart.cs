@@ -45,6 +45,8 @@ public sealed class GameStart : IGameStart
                 ActivityControl.I,
                 ShopControl.I,
                 HangUpProfitControl.I,
+                SignInActivityControl.I,
+                TravelFundControl.I,
                 LevelModelChangeCtrl.I,
                 AdControl.I,
                 RPAnimationControl.I,

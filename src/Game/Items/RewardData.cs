@@ -3,6 +3,14 @@ namespace Zoqa.Items;
 /// <summary>So many of an item, as a reward or a price.</summary>
 public sealed record RewardData(int itemId, long itemCount)
 {
+    /// <summary>What it is worth to this player: coins are more the further he has come.</summary>
+    public RewardData Scaled => itemId == ItemHConst.ItemId_Gold
+        ? this with { itemCount = (long)(itemCount * ConfigMgr.Instance.GetDailyCoinLevelFactor(CharacterInfoControl.I.ChaLevel)) }
+        : this;
+
+    /// <summary>Coins as "1.5K", and other things as "×3".</summary>
+    public string ShortCount => (itemId == ItemHConst.ItemId_Gold ? "" : "×") + itemCount.ToBigNumExtension();
+
     /// <summary>From "1000;50", as tables write it; null, with a word in the log, when it is something else.</summary>
     public static RewardData? Parse(string text, char separator = ';')
     {

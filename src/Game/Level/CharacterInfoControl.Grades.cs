@@ -176,5 +176,5 @@ public sealed partial class CharacterInfoControl
     static double ExpBetween(int grade, int end) => Enumerable.Range(grade, Math.Max(0, end - grade)).Sum(NeedOf);
 
     /// <summary>The grade at which a city is passed and the next one begins.</summary>
-    static int EndOfCity(int number) => Cities.TryGetValue(number, out var id) ? Config.dicCity[id].characterLevel : 1;
+    public static int EndOfCity(int number) => Cities.TryGetValue(number, out var id) ? Config.dicCity[id].characterLevel : 1;
 }

@@ -3,17 +3,8 @@ namespace Zoqa.Level;
 /// <summary>What begins anew with every day.</summary>
 public sealed partial class LevelControl
 {
-    /// <summary>From this grade on a new day brings a reward.</summary>
-    const int LoginRewardGrade = 3;
-
     /// <summary>Nobody has played here before.</summary>
     public bool isFirstEnterGame { get; private set; }
-
-    /// <summary>The reward of the day was taken, or there is none.</summary>
-    public bool hasGetLoginReward { get => Data.isGetLoginReward; set => Save(ref Data.isGetLoginReward, value); }
-
-    /// <summary>The day of the last reward.</summary>
-    public long LastEnterTime { get => Data.lastEnterTime; set => Save(ref Data.lastEnterTime, value); }
 
     /// <summary>When the player was last here.</summary>
     public long exitTime => Data.exitTime;
@@ -34,9 +25,6 @@ public sealed partial class LevelControl
 
     static long Now => NormalTimeHelper.GetCurTimeSpan();
 
-    /// <summary>The reward of this day counts as taken.</summary>
-    public void UpdateLoginTime() => (LastEnterTime, hasGetLoginReward) = (Now, true);
-
     /// <summary>Opens the rows of buttons on the first visit of a day.</summary>
     public void CheckCurStartUIShowSlideState()
     {
@@ -53,17 +41,5 @@ public sealed partial class LevelControl
             CurStartUIShowSlideState_rightUp = true;
             MsgDispatcher.SendMessage(GlobalEventType.RefreshStartUISliderHeight, 2);
         }
-    }
-
-    /// <summary>A clock that was set back brings no second reward.</summary>
-    void CheckLoginDay()
-    {
-        isFirstEnterGame = LastEnterTime < 1;
-        if (!isFirstEnterGame && Now >= LastEnterTime && TimeUtil.IsSameDay(Now, LastEnterTime))
-            hasGetLoginReward = true;
-        else if (!isFirstEnterGame && Now > LastEnterTime && Player.ChaGrade >= LoginRewardGrade)
-            hasGetLoginReward = false;
-        else
-            UpdateLoginTime();
     }
 }

@@ -90,7 +90,8 @@ public sealed partial class LevelControl : ControlBase<LevelControl>
         Main.TakeUpOrders();
         Supply.Open();
         UpdateLevelCharacterRecord();
-        CheckLoginDay();
+        isFirstEnterGame = Data.lastEnterTime < 1;
+        Save(ref Data.lastEnterTime, Now);
         isNeedRewardRemind = ITutorial.Current.GuideIsOver && IsComLevel;
     }
 

@@ -14,12 +14,13 @@ public sealed class LevelData : CardSupplyData
 
     /// <summary>When the record was last saved, which is as good as when the player left.</summary>
     public long exitTime;
+
+    /// <summary>When he last came; 0 for a new player.</summary>
     public long lastEnterTime;
 
     /// <summary>Number of the level to the customers at its seats; -1 for none.</summary>
     public Dictionary<string, int[]> characterImgIndexDic = [];
     public bool hasUseFreeFresh;
-    public bool isGetLoginReward = true;
     public bool isPassAllLevel;
     public int lastReplayLevel = -1;
     public int curStartUIShowSlideState_leftUp;

@@ -27,10 +27,8 @@ public sealed class Product(GameProductConfig config, ItemManager stock)
     /// <summary>The first way that is left; null when the good is sold out.</summary>
     public BuyWay? Way => Array.Find(ways, way => Left(way) > 0);
 
-    /// <summary>What one piece gives. Coins are worth more the further the player has come.</summary>
-    public RewardData Goods => new(config.itemId, config.itemId == ItemHConst.ItemId_Gold
-        ? (long)(config.itemCount * ConfigMgr.Instance.GetDailyCoinLevelFactor(CharacterInfoControl.I.ChaLevel))
-        : config.itemCount);
+    /// <summary>What one piece gives.</summary>
+    public RewardData Goods => new RewardData(config.itemId, config.itemCount).Scaled;
 
     ProductUserData Record
     {

@@ -1,9 +1,11 @@
 using Zoqa.Activities;
+using Zoqa.Daily;
 using Zoqa.Engine;
 using Zoqa.MainMenu;
 using Zoqa.Statistics;
 using Zoqa.Stores;
 using Zoqa.Tests.Level;
+using Zoqa.Travel;
 
 namespace Zoqa.Tests.Stores;
 
@@ -29,7 +31,7 @@ public abstract class StoreTest : LevelTest
 
     protected static ShopControl Shop => ShopControl.I;
 
-    static IControl[] Controls => [GameStatisticsControl.I, ActivityControl.I, ShopControl.I];
+    static IControl[] Controls => [GameStatisticsControl.I, ActivityControl.I, ShopControl.I, SignInActivityControl.I, TravelFundControl.I];
 
     public override void Dispose()
     {
@@ -61,7 +63,7 @@ public abstract class StoreTest : LevelTest
 
     static void OpenStores()
     {
-        foreach (var manager in (DataManagerBase[])[new GameStatisticsManager(), new ActivityManager(), new StoreManager()])
+        foreach (var manager in (DataManagerBase[])[new GameStatisticsManager(), new ActivityManager(), new StoreManager(), new SignInActivityManager(), new TravelFundManager()])
             DataManagerPool.Instance.AddModel(manager, true);
         foreach (var control in Controls)
             control.OnInit();

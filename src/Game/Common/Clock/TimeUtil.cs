@@ -15,6 +15,9 @@ public static class TimeUtil
 
     public static long GetLocalUTCTimeStampMilliSecond() => TimeHelper.NowTimestamp;
 
+    /// <summary>Counts the days of the player's calendar.</summary>
+    public static int Today => DateOnly.FromDateTime(TimeHelper.ToDateTime(GetServerTimeStampMilliSeconds(true))).DayNumber;
+
     public static bool IsSameDay(DateTime a, DateTime b) => a.Date == b.Date;
 
     public static bool IsSameDay(long msA, long msB) => IsSameDay(TimeHelper.ToDateTime(msA), TimeHelper.ToDateTime(msB));

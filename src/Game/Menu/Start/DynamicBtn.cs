@@ -21,6 +21,7 @@ public enum DynamicBtn
     ChristmasItem = 21,
     OnlineItem = 23,
     WxRank = 24,
+    TravelFundItem = 25,
 }
 
 /// <summary>Where they stand: above and below at either side.</summary>

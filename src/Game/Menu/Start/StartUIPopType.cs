@@ -30,4 +30,6 @@ public enum StartUIPopType
     StackActivityUI = 35,
     AssistantUI = 36,
     WxFriendRankUI = 37,
+    SignInActUI = 39,
+    TravelFundUI = 40,
 }

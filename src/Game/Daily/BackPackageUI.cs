@@ -1,0 +1,19 @@
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>Regulars greet somebody who was away for long, with presents.</summary>
+public sealed class BackPackageUI : LevelPopUI
+{
+    protected override void Awake()
+    {
+        foreach (var (item, count) in SignInActivityControl.BackPack)
+            Get<Text>(item == ItemHConst.Item_Magnet ? "txt_citie_num" : "txt_sort_num").Value = "×" + count;
+        LeaveBy(() =>
+        {
+            SignInActivityControl.I.TakeBackPack();
+            CloseSelf();
+        }, "btn_buy");
+        AdControl.I.ReportActivityEnter("welcomeback");
+    }
+}

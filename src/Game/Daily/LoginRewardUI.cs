@@ -1,0 +1,28 @@
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>Says hello with some coins on the first visit of a day.</summary>
+public sealed class LoginRewardUI : LevelPopUI
+{
+    const int MoreTimes = 3;
+
+    protected override void Awake()
+    {
+        Get<Text>("CoinText").Value = "×" + SignInActivityControl.Welcome.ToBigNumExtension();
+        LeaveBy(() =>
+        {
+            Take(1);
+            CloseSelf();
+        }, "reveiveCoinBtn");
+        Offer("receiveMoreCoin", VideoPlaces.GradeCoins, () => Take(MoreTimes));
+        AdControl.I.ReportActivityEnter("welcome");
+    }
+
+    void Take(int times)
+    {
+        SignInActivityControl.I.TakeWelcome(times);
+        if (!m_isDispose)
+            GameFrameEntry.GetModule<UIModule>().GetUI<StartUI>()?.FlyCoins(Get("CoinText").Transform.Position);
+    }
+}

@@ -1,0 +1,26 @@
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Daily;
+
+/// <summary>A gift for staying: it waits, can be taken, or was taken.</summary>
+public sealed class OnlineRewardItem(int slot) : BaseItem
+{
+    static SignInActivityControl Control => SignInActivityControl.I;
+
+    public override void Refresh()
+    {
+        var (canClaim, isClaimed) = (Control.CanClaimOnline(slot), Control.IsRewardClaimed(slot));
+        Get("btn_get").SetActive(canClaim);
+        Get("txt_got").SetActive(isClaimed);
+        Get("btn_limit").SetActive(!canClaim && !isClaimed);
+    }
+
+    protected override void Awake()
+    {
+        var (minutes, reward) = SignInActivityControl.OnlineReward(slot);
+        Get<Image>("img_icon").SetItemIcon(reward.itemId);
+        Get<Text>("txt_num").Value = reward.ShortCount;
+        Get<Text>("txt_time").SetLang("OnlineRewardUI_time", minutes);
+        Get<Button>("btn_get").AddClick(() => Control.ClaimOnlineReward(slot));
+    }
+}

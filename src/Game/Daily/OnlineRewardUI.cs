@@ -1,0 +1,28 @@
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>Gifts for staying a while, every day anew.</summary>
+public sealed class OnlineRewardUI : LevelPopUI
+{
+    readonly List<OnlineRewardItem> cells = [];
+
+    public override void Refresh()
+    {
+        var needed = SignInActivityControl.OnlineReward(cells.Count - 1).Minutes;
+        Get<Text>("txt_time").SetLang("OnlineRewardUI_desc", Math.Min(SignInActivityControl.I.CurDayOnlineMins, needed), needed);
+        cells.ForEach(static cell => cell.Refresh());
+    }
+
+    protected override void Awake()
+    {
+        CloseBy("btn_close", "img_mask");
+        for (var slot = 0; slot < SignInActivityControl.OnlineSlots; slot++)
+        {
+            cells.Add(new(slot));
+            cells[slot].InstantiateNoNewItem(Get($"slot{slot + 1}"));
+        }
+        Listen(GlobalEventType.RefreshOnlineRewardUI, _ => Refresh());
+        AdControl.I.ReportActivityEnter("presence");
+    }
+}

@@ -1,0 +1,198 @@
+namespace Zoqa.Daily;
+
+/// <summary>
+/// Counts the days on which the player comes, and has something for him on each of them: coins to say hello, a stamp on his
+/// card, and gifts for staying a while. Who was away for long finds one more.
+/// </summary>
+public sealed class SignInActivityControl : ControlBase<SignInActivityControl>
+{
+    public const int CardDays = 7, OnlineSlots = 4;
+
+    const int DaysToRemember = 100, SecondsToCount = 60;
+    const long DayInMilliSeconds = 24 * 60 * 60 * 1000;
+
+    /// <summary>New players have other things to look at.</summary>
+    const int FirstGrade = 3;
+
+    SignInActivityManager manager = new();
+    DayRecord today = new();
+    float playedSeconds;
+    bool isPlaying;
+
+    /// <summary>On how many days the player has come. <see cref="GlobalEventType.RefreshSignInUI"/> tells of a new one.</summary>
+    public int SignInDayNum => Data.SignInDayNum;
+
+    public int CurDayOnlineMins => today.onlineMins;
+
+    /// <summary>Today's coins to say hello.</summary>
+    public static long Welcome => CharacterInfoControl.I.ChaLogReward;
+
+    /// <summary>The gift for who was away.</summary>
+    public static IEnumerable<RewardData> BackPack => Settings.BackPackReward.Select(static row => new RewardData(row.datas[0], row.datas[1]));
+
+    static SettingConfig Settings => ConfigMgr.Instance.settingConfig;
+
+    static long Now => TimeUtil.GetServerTimeStampMilliSeconds(true);
+
+    static StartUICtrl Home => StartUICtrl.I;
+
+    SignInActivityData Data => manager.data;
+
+    public override void OnInit()
+    {
+        manager = DataManagerPool.Instance.GetModel<SignInActivityManager>() ?? manager;
+        MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
+        CommonMsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
+        Home.AddStartUIDoor<BackPackageUI>(StartUIPopType.BackPackageUI);
+        Home.AddStartUIDoor<LoginRewardUI>(StartUIPopType.LoginRewardUI);
+        Home.AddStartUIDoor<SignInActUI>(StartUIPopType.SignInActUI);
+        Home.AddStartUIDoor<OnlineRewardUI>(StartUIPopType.OnlineRewardUI);
+        Home.AddFuncEntry(new(DynamicBtn.SignEntryItem, static () => Home.Open(StartUIPopType.SignInActUI)) { HasNews = GetHasRewardCanReceive });
+        Home.AddFuncEntry(new(DynamicBtn.OnlineItem, static () => Home.Open(StartUIPopType.OnlineRewardUI))
+        {
+            IsOpen = static () => new ZoqaOnlineRewardsParam().ReadConfig().isOpen,
+            HasNews = () => Enumerable.Range(0, OnlineSlots).Any(CanClaimOnline),
+        });
+    }
+
+    public override void OnDispose()
+    {
+        MsgDispatcher.RemoveEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
+        CommonMsgDispatcher.RemoveEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
+        base.OnDispose();
+    }
+
+    public override void Updata(float elapsed, float realElapsed)
+    {
+        if (!isPlaying || (playedSeconds += elapsed) < SecondsToCount)
+            return;
+        playedSeconds -= SecondsToCount;
+        manager.Save(ref today.onlineMins, today.onlineMins + 1);
+        MsgDispatcher.SendMessage(GlobalEventType.RefreshOnlineRewardUI);
+    }
+
+    /// <summary>The day that a place on the card stands for, counted from the first one ever.</summary>
+    public int GetDayNumByDayIdx(int place) => Data.CurReceiveLoopCount * CardDays + place + 1;
+
+    /// <summary>What a place on the card has brought, or will.</summary>
+    public RewardData RewardOf(int place)
+    {
+        var rows = ConfigMgr.Instance.dicSignIn;
+        var row = rows[(GetDayNumByDayIdx(place) - 1) % rows.Count + 1];
+        return IsReceived(place) ? new(row.itemid, Data.received[place]) : new RewardData(row.itemid, row.itemcount).Scaled;
+    }
+
+    public bool IsReceived(int place) => Data.received[place] > 0;
+
+    public bool CanReceive(int place) => !IsReceived(place) && GetDayNumByDayIdx(place) <= SignInDayNum;
+
+    public bool GetHasRewardCanReceive() => Enumerable.Range(0, CardDays).Any(CanReceive);
+
+    public void ReceiveDay(int place)
+    {
+        if (!CanReceive(place))
+            return;
+        var (day, reward) = (GetDayNumByDayIdx(place), RewardOf(place));
+        Data.received[place] = reward.itemCount;
+        TurnCard();
+        Give("stampcard", day, [reward]);
+        MsgDispatcher.SendMessage(GlobalEventType.RefreshSignInUI);
+    }
+
+    /// <summary>A gift for staying, and the minutes that it takes.</summary>
+    public static (int Minutes, RewardData Reward) OnlineReward(int slot)
+    {
+        var row = Settings.OnLineRewardData[slot].datas;
+        return (row[0], new RewardData(row[1], row[2]).Scaled);
+    }
+
+    public bool IsRewardClaimed(int slot) => (today.onlineState & 1 << slot) != 0;
+
+    public bool CanClaimOnline(int slot) => !IsRewardClaimed(slot) && CurDayOnlineMins >= OnlineReward(slot).Minutes;
+
+    public void ClaimOnlineReward(int slot)
+    {
+        if (!CanClaimOnline(slot))
+            return;
+        today.onlineState |= 1 << slot;
+        Give("presence", slot + 1, [OnlineReward(slot).Reward]);
+        MsgDispatcher.SendMessage(GlobalEventType.RefreshOnlineRewardUI);
+    }
+
+    /// <param name="times">How many times over.</param>
+    public void TakeWelcome(int times)
+    {
+        if (today.isWelcomed)
+            return;
+        today.isWelcomed = true;
+        manager.Save();
+        Home.RemoveStartUIPopType(StartUIPopType.LoginRewardUI);
+        ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, Welcome * times);
+        AdControl.I.ReportActivityReward("welcome", times.ToString());
+    }
+
+    public void TakeBackPack()
+    {
+        if (!Data.returnBackUser)
+            return;
+        Data.returnBackUser = false;
+        Give("welcomeback", SignInDayNum, BackPack);
+    }
+
+    /// <summary>Both are saved together.</summary>
+    void Give(string occasion, int number, IEnumerable<RewardData> rewards)
+    {
+        manager.Save();
+        ItemhControl.I.AddRewards(rewards, display: true);
+        AdControl.I.ReportActivityReward(occasion, number.ToString());
+    }
+
+    void OnEnterGame(object[] args)
+    {
+        isPlaying = true;
+        var gift = new ZoqaBackPackPrams().ReadConfig();
+        if (gift.isOpen && CharacterInfoControl.I.ChaLevel > gift.cityNumLimit && Data.LastSignInTime > 0 && (Now - Data.LastSignInTime) / DayInMilliSeconds >= gift.OfflineDayLimit)
+            manager.Save(ref Data.returnBackUser, true);
+        if (gift.isOpen && Data.returnBackUser)
+            Home.AddStartUIPopType(StartUIPopType.BackPackageUI);
+        OnSecond([]);
+    }
+
+    /// <summary>The calendar may show another day, and the record may be another device's.</summary>
+    void OnSecond(object[] args)
+    {
+        var day = TimeUtil.Today;
+        if (!isPlaying || (today.day == day && Data.days.Contains(today)))
+            return;
+        today = Data.days.Find(known => known.day == day) ?? BeginDay(day);
+        manager.Save(ref Data.LastSignInTime, Now);
+        MsgDispatcher.SendMessage(GlobalEventType.RefreshSignInUI);
+        MsgDispatcher.SendMessage(GlobalEventType.RefreshOnlineRewardUI);
+        if (SignInDayNum == 1 || CharacterInfoControl.I.ChaGrade < FirstGrade)
+            return;
+        if (!today.isWelcomed)
+            Home.AddStartUIPopType(StartUIPopType.LoginRewardUI);
+        if (GetHasRewardCanReceive())
+            Home.AddStartUIPopType(StartUIPopType.SignInActUI);
+    }
+
+    DayRecord BeginDay(int day)
+    {
+        var begun = new DayRecord { day = day };
+        Data.days.Add(begun);
+        if (Data.days.Count > DaysToRemember)
+            Data.days.RemoveAt(0);
+        Data.SignInDayNum++;
+        TurnCard();
+        return begun;
+    }
+
+    /// <summary>A full card is put away as soon as there is a day that it has no place for.</summary>
+    void TurnCard()
+    {
+        if (!Enumerable.Range(0, CardDays).All(IsReceived) || SignInDayNum < GetDayNumByDayIdx(CardDays))
+            return;
+        Data.CurReceiveLoopCount++;
+        Array.Clear(Data.received);
+    }
+}

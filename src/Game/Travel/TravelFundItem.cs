@@ -1,0 +1,105 @@
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.Engine.Drawing;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>A stop on the way, with its treat and the road to the stop before.</summary>
+public sealed class TravelFundItem : DynamicBaseItem
+{
+    const float StationX = 330, Taken = 0.5f;
+
+    static readonly Color travelled = Color.Parse("#958CD9"), ahead = Color.Parse("#534785");
+    static readonly Vector2 plainSize = new(336, 228), guestSize = new(290, 270);
+
+    readonly IconNumItem thing = new();
+    readonly UIRoleItem guest = new();
+    DynamicListProvider<TravelFundConfig> provider = null!;
+    TravelFundConfig stop = new();
+
+    static ConfigMgr Tables => ConfigMgr.Instance;
+
+    static IReadOnlyList<TravelFundConfig> Stops => TravelFundControl.I.Stops;
+
+    TravelFundConfig? Before => stop.order > 1 ? Stops[stop.order - 2] : null;
+
+    public override void OnCreate(IDynamicListProvider provider) => this.provider = (DynamicListProvider<TravelFundConfig>)provider;
+
+    public override void OnRenderer(int index)
+    {
+        stop = provider.GetData(index);
+        var (isReached, isTaken, lane) = (TravelFundControl.IsReached(stop), TravelFundControl.I.IsTaken(stop), stop.isVip == 1 ? "vip" : "free");
+        Get<StateComponent>("state").SetState(lane + (!isReached ? "Lock" : isTaken ? "Got" : "Unlock"));
+        Get<Text>($"txt_grade_{lane}").Value = TravelFundControl.GradeOf(stop).ToString();
+        Get("gou").SetActive(isTaken);
+        ShowTreat(isTaken);
+        ShowRoad(isReached);
+        Get("here").SetActive(isReached && (stop.order == Stops.Count || !TravelFundControl.IsReached(Stops[stop.order])));
+        ShowStation(index % 2 == 0);
+    }
+
+    protected override void Awake()
+    {
+        thing.InstantiateNoNewItem(Get("rewardinfo"));
+        guest.InstantiateNoNewItem(Get("UIRoleItem"));
+        gameObject.AddClick(() => GameFrameEntry.GetModule<UIModule>().GetUI<TravelFundUI>()?.Take(stop));
+    }
+
+    void ShowTreat(bool isTaken)
+    {
+        var (isGuest, isGift) = (IsGuest(stop), Tables.dicGameItem[stop.itemid].type1 == ItemType.PackageItem);
+        Get<RectTransform>("root").SetSize(isGuest ? guestSize : plainSize);
+        Get("role").SetActive(isGuest);
+        Get("rewardinfo").SetActive(!isGuest && !isGift);
+        Get("img_gift").SetActive(isGift);
+        var alpha = isTaken ? Taken : 1;
+        Get<CanvasGroup>("role").Alpha = alpha;
+        Get<Image>("img_gift").Color = Color.White.WithAlpha(alpha);
+        thing.SetData(stop.itemid, stop.itemcount);
+        thing.SetAlpha(alpha);
+        if (!isGuest)
+            return;
+        guest.RoleID = ItemhControl.I.GetContentId(stop.itemid);
+        guest.RefreshRoleID();
+        var tip = Tables.dicCharacterInfo.GetValueOrDefault(guest.RoleID)?.specialFlg.Split('_') is ["2", var percent] ? percent + "%" : "";
+        Get("specialCoinOrderFlg").SetActive(tip != "");
+        Get<Text>("texOrderCoinSp").Value = tip;
+    }
+
+    /// <summary>It comes from above at the beginning of a line, and then from the stop beside. Guests have larger places.</summary>
+    void ShowRoad(bool isTravelled)
+    {
+        var way = (stop.order % 4) switch { 2 => "left", 0 => "right", _ => "up" };
+        foreach (var side in (string[])["left", "up", "right", "down"])
+            Get(side).SetActive(side == way && Before != null);
+        if (Before == null)
+            return;
+        var (road, place, guests) = (Get<RectTransform>(way), Get<RectTransform>("root").Size, (IsGuest(stop) ? 1 : 0) + (IsGuest(Before) ? 1 : 0));
+        Get<Image>(way).Color = isTravelled ? travelled : ahead;
+        if (way == "up")
+        {
+            road.SetSize(Axis.Vertical, guests switch { 0 => 80, 1 => 58, _ => 38 });
+            road.AnchoredPosition = new(0, place.Y);
+        }
+        else
+        {
+            road.SetSize(Axis.Horizontal, guests switch { 0 => 140, 1 => 165, _ => 185 });
+            road.AnchoredPosition = new((place.X - 2) * (way == "left" ? -1 : 1), road.AnchoredPosition.Y);
+        }
+    }
+
+    /// <summary>Tells where a city begins, between the two columns.</summary>
+    void ShowStation(bool isLeft)
+    {
+        Get("station").SetActive(Before != null && Before.cityLevel != stop.cityLevel);
+        if (Before?.cityLevel == stop.cityLevel || Tables.GetCityConfigById(Tables.cityDic[stop.cityLevel]) is not { } city)
+            return;
+        var station = Get<RectTransform>("station");
+        station.AnchoredPosition = station.AnchoredPosition with { X = isLeft ? StationX : -StationX };
+        Get<Image>("img_city").SetSpriteNew(city.imageName, city.altName);
+        Get<Text>("txt_city").SetLang(city.name);
+    }
+
+    static bool IsGuest(TravelFundConfig stop) => ItemhControl.I.GetItemType(stop.itemid) == ItemhType.Role;
+}

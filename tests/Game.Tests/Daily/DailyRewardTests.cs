@@ -1,0 +1,86 @@
+using Zoqa.Daily;
+using Zoqa.Engine;
+using Zoqa.Tests.Stores;
+
+namespace Zoqa.Tests.Daily;
+
+public sealed class DailyRewardTests : StoreTest
+{
+    const int Hour = 3600;
+
+    static SignInActivityControl Control => SignInActivityControl.I;
+
+    static TimeZoneInfo Zone(string name) => TimeZoneInfo.FindSystemTimeZoneById(name);
+
+    /// <summary>Where the player is, and how far his clock is wrong, on each of thirty days.</summary>
+    public static TheoryData<string, Func<int, (string Zone, double Wrong)>> Months => new()
+    {
+        { "at home, with a summer time switch", static _ => ("Europe/Berlin", 0) },
+        { "to and fro over the date line", static day => (day is > 10 and < 14 or > 20 ? "Pacific/Honolulu" : "Pacific/Auckland", 0) },
+        { "with a clock that is a week ahead for some days", static day => ("America/New_York", day is > 8 and < 12 ? 7 : 0) },
+        { "with a clock that is a year behind for some days", static day => ("Asia/Shanghai", day is > 8 and < 12 ? -365 : 0) },
+    };
+
+    /// <summary>He comes each morning and each evening, starts again in between, and tries to take everything twice.</summary>
+    [Theory]
+    [MemberData(nameof(Months))]
+    public void Each_day_of_the_calendar_brings_its_rewards_exactly_once(string month, Func<int, (string Zone, double Wrong)> where)
+    {
+        Assert.NotEmpty(month);
+        var (begin, dates, before) = (new DateTime(2027, 3, 10, 7, 0, 0, DateTimeKind.Utc), new HashSet<DateTime>(), new Dictionary<int, long>());
+        var rewards = Tables.dicSignIn.Values.Select(static row => row.itemid).Concat(Tables.settingConfig.OnLineRewardData.Select(static row => row.datas[1])).Distinct().ToList();
+        for (var day = 0; day < 30; day++)
+            foreach (var hour in (int[])[0, 13])
+            {
+                var (zone, wrong) = where(day);
+                Platform.TimeZone = Zone(zone);
+                Now = begin.AddDays(day + wrong).AddHours(hour);
+                StartAgain();
+                if (day + hour == 0)
+                    before = rewards.ToDictionary(static item => item, static item => Stock.GetItemCount(item));
+                dates.Add(TimeZoneInfo.ConvertTimeFromUtc(Now, Platform.TimeZone).Date);
+                for (var minute = 0; minute <= 60; minute++)
+                    Control.Updata(60, 60);
+                TakeAll();
+                TakeAll();
+            }
+
+        var days = dates.Count;
+        var expected = Enumerable.Range(0, days).Select(day => Tables.dicSignIn[day % Tables.dicSignIn.Count + 1]).Select(static row => (row.itemid, (long)row.itemcount))
+            .Concat(Tables.settingConfig.OnLineRewardData.Select(row => (row.datas[1], (long)row.datas[2] * days)))
+            .Append((Coins, CharacterInfoControl.I.ChaLogReward * days));
+        Assert.Equal(days, Control.SignInDayNum);
+        foreach (var item in rewards)
+            Assert.Equal((item, before[item] + expected.Where(reward => reward.Item1 == item).Sum(static reward => reward.Item2)), (item, Stock.GetItemCount(item)));
+    }
+
+    [Theory]
+    [InlineData(3, 6.9, false)]
+    [InlineData(3, 7, true)]
+    [InlineData(3, 365, true)]
+    [InlineData(2, 365, false)]
+    public void Who_comes_back_after_a_week_finds_one_gift(int city, double days, bool isGift)
+    {
+        while (CharacterInfoControl.I.ChaLevel < city)
+            CharacterInfoControl.I.UpGrade(100);
+        Now += TimeSpan.FromDays(days);
+        StartAgain();
+        StartAgain();
+        var before = Stock.GetItemCount(ItemHConst.Item_Magnet);
+        Control.TakeBackPack();
+        Control.TakeBackPack();
+        StartAgain();
+        Control.TakeBackPack();
+        Assert.Equal(before + (isGift ? 3 : 0), Stock.GetItemCount(ItemHConst.Item_Magnet));
+        Assert.Equal(2, Control.SignInDayNum);
+    }
+
+    static void TakeAll()
+    {
+        Control.TakeWelcome(1);
+        for (var slot = 0; slot < SignInActivityControl.OnlineSlots; slot++)
+            Control.ClaimOnlineReward(slot);
+        for (var place = 0; place < SignInActivityControl.CardDays; place++)
+            Control.ReceiveDay(place);
+    }
+}
