@@ -53,7 +53,7 @@ public sealed class StartTrouble : Component
         waited += Time.UnscaledDeltaTime;
         if (Log.ErrorCount > errorsBefore)
             waitedAfterError += Time.UnscaledDeltaTime;
-        if (!Panel.ActiveSelf && (waited > Patience || waitedAfterError > PatienceAfterError))
+        if (!Panel.ActiveSelf && (SavedFiles.WorstReading == SaveReading.Busy || waited > Patience || waitedAfterError > PatienceAfterError))
             Show(SavedFiles.FindBusy() != null ? "StartTrouble_busy" : "StartTrouble_stuck", "StartTrouble_again");
     }
 

@@ -94,8 +94,8 @@ public sealed class GameStartEntry : Component
         SaveQueue.Flush();
     }
 
-    /// <summary>The first real screen is up.</summary>
-    public static void Complete() => IsComplete = true;
+    /// <summary>The first real screen is up. It counts only when it shows everything that the player has.</summary>
+    public static void Complete() => IsComplete = SavedFiles.WorstReading != SaveReading.Busy;
 
     internal void OpenLoadingScreen()
     {

@@ -113,14 +113,11 @@ public static class EncryptedFileStore
         }
     }
 
-    /// <summary>What the disk has refused so far is newer than what lies there.</summary>
-    static SaveReading Read(string path, Func<string, bool> understand)
-    {
-        SaveQueue.Flush();
-        return SaveQueue.Waiting(path) is { } waiting && understand(Decipher(waiting, CipherKeys.Save))
+    /// <summary>What waits for the disk is newer than what lies there.</summary>
+    static SaveReading Read(string path, Func<string, bool> understand) =>
+        SaveQueue.Waiting(path) is { } waiting && understand(Decipher(waiting, CipherKeys.Save))
             ? SaveReading.Read
             : SaveFile.Read(path, bytes => understand(Decipher(bytes, CipherKeys.Save)));
-    }
 
     internal static string PathOf(string key, bool autoSync) =>
         $"{(autoSync ? GamePath.MineGameDataPath : GamePath.MineGameDataBasePath)}{key}.txt";

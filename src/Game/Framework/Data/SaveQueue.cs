@@ -63,10 +63,18 @@ public static class SaveQueue
     }
 
     /// <summary>The content that a file is to have once the disk takes it.</summary>
-    public static byte[]? Waiting(string path)
+    public static byte[]? Waiting(string path) => AllWaiting().GetValueOrDefault(path);
+
+    /// <inheritdoc cref="Waiting"/>
+    public static Dictionary<string, byte[]> AllWaiting()
     {
         lock (gate)
-            return changed.GetValueOrDefault(path) ?? unsaved.GetValueOrDefault(path);
+        {
+            var files = new Dictionary<string, byte[]>(unsaved);
+            foreach (var (path, content) in changed)
+                files[path] = content;
+            return files;
+        }
     }
 
     /// <summary>Finishes what the run before could not. Nothing may be read earlier.</summary>
@@ -120,7 +128,7 @@ public static class SaveQueue
     {
         lock (gate)
         {
-            isWorking = hasMore;
+            isWorking = hasMore && unsaved.Count > 0;
             hasMore = false;
             return isWorking ? new(unsaved) : null;
         }

@@ -29,8 +29,20 @@ public static class SavedFiles
     public static void Keep()
     {
         UserDataPrefs.OnSave();
-        DataManagerPool.Instance.SaveData();
-        SaveQueue.Add(Kept, Pack(Paths.ToDictionary(static path => path, File.ReadAllBytes)));
+        DataManagerPool.Instance.SaveChanges();
+        try
+        {
+            var files = SaveQueue.AllWaiting();
+            foreach (var path in Paths)
+                if (!files.ContainsKey(path))
+                    files.Add(path, File.ReadAllBytes(path));
+            files.Remove(Kept);
+            SaveQueue.Add(Kept, Pack(files));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"This time no copy of the saved files is kept: {error.Message}");
+        }
     }
 
     /// <summary>The next start goes on with the copy that <see cref="Keep"/> made.</summary>
