@@ -12,9 +12,12 @@ public sealed partial class CharacterInfoControl : ControlBase<CharacterInfoCont
 
     public long ChaCoin => ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold);
 
-    /// <summary>The coins as the screen counts them: each joins them when it lands, and the reward of a grade when it is collected.</summary>
-    public long ChaAnimationCoin =>
-        ChaCoin - (GameControl.I?.CoinsOnTheWay ?? 0) - ILevelScreen.Current.UncollectedCoins - LevelControl.I.tempDesFillForExp.Sum(static step => step.Coins);
+    /// <summary>
+    /// The coins as the screen counts them: each joins them when it lands, and the reward of a grade when it is collected.
+    /// Some may be spent before.
+    /// </summary>
+    public long ChaAnimationCoin => Math.Max(0,
+        ChaCoin - (GameControl.I?.CoinsOnTheWay ?? 0) - ILevelScreen.Current.UncollectedCoins - LevelControl.I.tempDesFillForExp.Sum(static step => step.Coins));
 
     public int MagentNum => (int)ItemhControl.I.GetItemCount(ItemHConst.Item_Magnet);
 
