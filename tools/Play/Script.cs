@@ -56,6 +56,7 @@ public sealed class Script(Player player)
                 ["bot", "clear"] => player.Enter() ?? Bot.PlayCity(),
                 ["bot", var seconds] => player.Enter() ?? Bot.Play(Number(seconds)),
                 ["person", var skill] => player.Enter() ?? new Person(player, skill).PlayCity(report: true),
+                ["count", var breaks] => player.Enter() ?? new Counter(player).PlayGame((int)Number(breaks)),
                 ["errors", var most] => player.CountErrors((int)Number(most)),
                 _ => "there is no such command",
             };

@@ -9,9 +9,6 @@ public sealed partial class ConfigMgr
     /// <inheritdoc cref="StackSuperMagnetAvailableCount"/>
     public int StackSuperArrangeAvailableCount { get; set; }
 
-    /// <summary>Whether the coin board deals for the first time; it then leaves one place free.</summary>
-    public Func<bool>? IsFirstCoinDeal { get; set; }
-
     public int GetCityEventEntranceOpenLevel => settingConfig.CityEventEntranceOpenLevel;
     public int GetReviveLimited => settingConfig.StackReviveAvailableCount;
     public float GetStackCardMoveGapTime => (float)settingConfig.StackCardMoveGapTime;
@@ -35,9 +32,6 @@ public sealed partial class ConfigMgr
 
     public int GetUseArrangeLimited() =>
         Limit(StackSuperArrangeAvailableCount, settingConfig.StackSuperArrangeAvailableCount, "叠高活动超级整理道具可用数量[{0}]");
-
-    public int GetDailyCoinMergeSpawnCount() =>
-        IsFirstCoinDeal?.Invoke() == true ? settingConfig.CoinPlayContainerCapacity - 1 : settingConfig.CoinPlayMergeSpawnCount;
 
     /// <summary>The chance in percent that the coin board repeats a coin once more.</summary>
     public int GetDailyCoinContinuitySamePro(int index)

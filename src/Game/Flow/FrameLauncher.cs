@@ -8,6 +8,7 @@ public sealed class FrameLauncher : Component
 {
     Application? application;
     ICoroutineManager? coroutines;
+    IContainerManager? coinBoard;
 
     public void LaunchFrame()
     {
@@ -15,14 +16,19 @@ public sealed class FrameLauncher : Component
         application.DebugLevel = DebugLevel.Development;
         application.GetDispatcher().AddListener(ApplicationEvents.OnStartCompleted, static (_, _) => CLog.Log("依赖注入框架启动完成"));
         var bootstrap = new SystemProviderBootstrap(this);
-        bootstrap.AddCustomProviders(new ProviderObjectPoolManager(), new ProviderCoroutineManager(), new ProviderCoinEffectManager());
+        bootstrap.AddCustomProviders(new ProviderObjectPoolManager(), new ProviderCoroutineManager(), new ProviderCoinEffectManager(), new ProviderContainerManager());
         application.Bootstrap(bootstrap);
         App.Instance(this);
         application.Init();
         coroutines = App.Make<ICoroutineManager>();
+        coinBoard = App.Make<IContainerManager>();
     }
 
-    protected override void Update() => coroutines?.LocalUpdate(Time.DeltaTime);
+    protected override void Update()
+    {
+        coroutines?.LocalUpdate(Time.DeltaTime);
+        coinBoard?.LocalUpdate(Time.DeltaTime);
+    }
 
     protected override void OnDestroy() => application?.Terminate();
 }

@@ -47,6 +47,7 @@ public sealed class GameStart : IGameStart
                 HangUpProfitControl.I,
                 SignInActivityControl.I,
                 TravelFundControl.I,
+                CoinActivityControl.I, DailyCoinGuideControl.I,
                 LevelModelChangeCtrl.I,
                 AdControl.I,
                 RPAnimationControl.I,

@@ -40,6 +40,8 @@ public sealed record VideoPlaces(int Cards, int Magnet, int Arrange, int Clear, 
     public const int OfferedMagnet = 1024, OfferedArrange = 1025;
 
     public const int Coins = 1101, GradeCoins = 1102;
+
+    public const int CoinRevive = 1112, CoinTray = 1113;
 }
 
 /// <summary>How the next order comes about.</summary>

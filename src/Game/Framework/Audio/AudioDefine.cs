@@ -37,5 +37,6 @@ public static class AudioDefine
     public const int rewardmedium = 1031;
     public const int rewardlarge = 1032;
     public const int unlock = 1033;
+    public const int bgm_counting = 1045;
     public const int citycleared = 1054;
 }

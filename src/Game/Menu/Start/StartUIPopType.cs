@@ -32,4 +32,5 @@ public enum StartUIPopType
     WxFriendRankUI = 37,
     SignInActUI = 39,
     TravelFundUI = 40,
+    CoinActivityPlayUI = 42,
 }

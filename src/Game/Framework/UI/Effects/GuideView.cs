@@ -25,12 +25,13 @@ public sealed class GuideView : Component
     /// <summary>The hole glides to a target from where it was; at first it closes in from all sides.</summary>
     /// <param name="size">As large as the target unless it says something else.</param>
     /// <param name="corner">The radius of its corners; half of its size makes it a circle.</param>
-    public Tween SetTarget(Transform target, Vector2? size = null, float corner = 0)
+    /// <param name="shift">From the target's middle to that of the hole.</param>
+    public Tween SetTarget(Transform target, Vector2? size = null, float corner = 0, Vector2 shift = default)
     {
         HideSecond();
         var from = holes.First.Area.Width > 0 ? holes.First : new(GameObject.RectTransform.Rect);
         first.Kill();
-        return first = Glide(from, Around(target, size, corner), hole => Open(holes.First = hole, edge));
+        return first = Glide(from, Around(target, size, corner, shift), hole => Open(holes.First = hole, edge));
     }
 
     /// <summary>A second hole glides out of the first.</summary>
@@ -67,11 +68,11 @@ public sealed class GuideView : Component
             .Eased(Ease.OutQuart).Unscaled().OwnedBy(this).OnComplete(() => holes.LetsPointersThrough = true);
     }
 
-    Hole Around(Transform target, Vector2? size, float corner)
+    Hole Around(Transform target, Vector2? size, float corner, Vector2 shift = default)
     {
         var bounds = target is RectTransform rect ? rect.Rect : default;
         var (low, high) = (Transform.ScreenToLocal(target.LocalToScreen(bounds.Min)), Transform.ScreenToLocal(target.LocalToScreen(bounds.Max)));
-        return new(Rect.Around((low + high) / 2, size ?? Vector2.Abs(high - low), new(0.5f)), corner);
+        return new(Rect.Around((low + high) / 2 + shift, size ?? Vector2.Abs(high - low), new(0.5f)), corner);
     }
 
     static void Open(Hole hole, Image? frame)

@@ -1,0 +1,228 @@
+using System.Collections;
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.Engine.Assets;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Counting;
+
+/// <summary>A tray on the screen with its pile of coins, or with what opens it.</summary>
+public sealed class Container(string id, ContainerManager table) : BaseItem
+{
+    const float RaiseTime = 0.2f, ShakeTime = 0.05f, GrowTime = 0.2f, GrowGap = 0.03f, ClearTime = 0.12f, OpenTime = 0.35f;
+
+    /// <summary>A higher pile closes up, so that it hides nothing above it.</summary>
+    const float HighestPile = 11 * ParameterConst.ItemVerticalInterval;
+
+    /// <summary>From the middle of a coin to its upper edge.</summary>
+    const float CoinRadius = 62;
+
+    readonly List<ContainerItem> items = [];
+    Tween motion;
+    int raised;
+
+    public string ContainerId => id;
+
+    /// <summary>Its place on the table.</summary>
+    public Vector2 Home { get; private set; }
+
+    public bool IsUnlock { get; private set; }
+
+    /// <summary>So many things are still to be seen here before the tray can be used again.</summary>
+    public int Pending { get; set; }
+
+    /// <summary>Holds its coins.</summary>
+    public Transform Layer { get; private set; } = null!;
+
+    public IReadOnlyList<ContainerItem> Items => items;
+
+    /// <summary>What one would touch.</summary>
+    public GameObject Top => items.Count == 0 ? gameObject : items[^1].gameObject;
+
+    static ConfigMgr Tables => ConfigMgr.Instance;
+
+    protected override void InitializeComponent() => Get<UIVideoBtn>("videoBtn").AddVideoPlayCallBack(success =>
+    {
+        if (success)
+            table.OpenForBreak(id);
+    });
+
+    /// <summary>Shows the tray as it is saved.</summary>
+    public void Init(Vector2 at, Transform layer, List<int> coins)
+    {
+        (Home, Layer, rectTransform.AnchoredPosition) = (at, layer, at);
+        ShowSkin();
+        CheckUnlockCondition();
+        foreach (var coin in coins)
+            items.Add(table.SpawnItem(coin, PlaceOf(items.Count, coins.Count), layer));
+        ShowNumbers();
+    }
+
+    public void LocalUpdate(float seconds)
+    {
+        foreach (var item in items)
+            if (item.IsMoving)
+                item.Travel(seconds);
+    }
+
+    /// <summary>Coins are on their way to the tray, or in it.</summary>
+    public bool IsMoving => items.Exists(static item => item.IsMoving);
+
+    /// <summary>Only on top a coin shows more than its edge.</summary>
+    public void ShowNumbers()
+    {
+        for (var i = 0; i < items.Count; i++)
+            items[i].ShowNumber(i == items.Count - 1);
+    }
+
+    /// <summary>Whether a point of the board belongs to the tray or its pile.</summary>
+    public bool Contains(Vector2 point)
+    {
+        var (reach, top) = (rectTransform.Size / 2, items.Count == 0 ? 0 : PlaceOf(items.Count - 1, items.Count).Y - Home.Y + CoinRadius);
+        return MathF.Abs(point.X - Home.X) <= reach.X && point.Y >= Home.Y - reach.Y && point.Y <= Home.Y + Math.Max(reach.Y, top);
+    }
+
+    /// <summary>Shows whether the tray is open, and otherwise what it waits for.</summary>
+    public void CheckUnlockCondition()
+    {
+        var (board, condition) = (CoinActivityControl.I.Board, Tables.GetContainerConfig(id)!.UnlockCondition);
+        var wasLocked = Get("lockBgNode").ActiveSelf;
+        IsUnlock = board.IsOpen(id);
+        Get("unlockBgNode").SetActive(IsUnlock);
+        Get("lockBgNode").SetActive(!IsUnlock);
+        Get("videoLockNode").SetActive(!IsUnlock && condition < 0);
+        var isNext = condition == board.NextCondition;
+        Get("conditionLockNode").SetActive(!IsUnlock && condition > 0 && !isNext);
+        var text = Get<Text>("unlockCondition");
+        text.GameObject.SetActive(!IsUnlock && (condition < 0 || isNext));
+        if (condition < 0)
+        {
+            text.SetLang("CoinActivity_PlayUI_video");
+            Get<UIVideoBtn>("videoBtn").ResetVideoBtnData(VideoPlaces.CoinTray);
+        }
+        else
+            text.SetLang("CoinActivity_PlayUI_merge", condition);
+        if (wasLocked && IsUnlock)
+            PopOpen();
+    }
+
+    /// <summary>Raises the equal coins on top.</summary>
+    public void SelectTopItems(int count)
+    {
+        raised = count;
+        items[^1].ShowItemCount(count);
+        Arrange(RaiseTime);
+    }
+
+    /// <param name="shake">They did not fit, or stay here after all.</param>
+    public void UnselectTopItems(bool shake)
+    {
+        raised = 0;
+        items[^1].HideItemCount();
+        Arrange(RaiseTime);
+        if (shake)
+            Shake();
+    }
+
+    /// <summary>The coins on top leave, the uppermost first.</summary>
+    public List<ContainerItem> RemoveTopItems(int count)
+    {
+        raised = 0;
+        items[^1].HideItemCount();
+        var removed = items[^count..];
+        items.RemoveRange(items.Count - count, count);
+        removed.Reverse();
+        ShowNumbers();
+        Arrange(RaiseTime);
+        return removed;
+    }
+
+    /// <summary>Coins come from elsewhere, one after the other.</summary>
+    public void AddItems(List<ContainerItem> coins, float gap, CoinMove how, Transform sky)
+    {
+        items.AddRange(coins);
+        Arrange(RaiseTime, coming: coins.Count);
+        for (var i = 0; i < coins.Count; i++)
+        {
+            coins[i].ShowNumber(true);
+            coins[i].Fly(PlaceOf(items.Count - coins.Count + i, items.Count), how with { Delay = i * gap }, sky, Layer);
+        }
+    }
+
+    /// <summary>Shows how coins sink into each other, and how better ones come of them.</summary>
+    public IEnumerator Change(CoinChange change)
+    {
+        var step = change.Made > 0 ? Tables.GetDailyCoinMergeAniTime : ClearTime;
+        for (var i = 0; i < change.Count; i++)
+        {
+            var lowest = items[change.At];
+            items.RemoveAt(change.At);
+            ShowNumbers();
+            Arrange(step);
+            yield return table.Pause(step);
+            table.Recycle(lowest);
+            AudioControl.I.PlayAudio(AudioDefine.remove, 0.1f);
+        }
+        if (change.Made == 0)
+            yield break;
+        for (var i = 0; i < change.Made; i++)
+        {
+            var made = table.SpawnItem(change.Value, PlaceOf(change.At + i, items.Count + 1), Layer);
+            made.Grow(i * GrowGap, GrowTime);
+            items.Insert(change.At + i, made);
+        }
+        for (var i = 0; i < items.Count; i++)
+            items[i].transform.SiblingIndex = i;
+        ShowNumbers();
+        Arrange(GrowTime);
+        table.Celebrate(PlaceOf(change.At + change.Made, items.Count));
+        yield return table.Pause(GrowTime + GrowGap * change.Made);
+    }
+
+    /// <summary>Neither opens nor takes anything now.</summary>
+    public void Shake()
+    {
+        motion.Kill();
+        rectTransform.AnchoredPosition = Home;
+        motion = Tween.Value(0f, 4 * MathF.PI, 8 * ShakeTime, angle => Shift(MathF.Sin(angle) * ParameterConst.ContainerShockDis))
+            .OwnedBy(gameObject).OnComplete(() => Shift(0));
+    }
+
+    void Shift(float way)
+    {
+        rectTransform.AnchoredPosition = Home + new Vector2(way, 0);
+        Layer.GameObject.RectTransform.AnchoredPosition = new(way, 0);
+    }
+
+    /// <summary>The trays that the player has chosen for his shop.</summary>
+    void ShowSkin()
+    {
+        Get<Image>("unlockBgNode").Sprite = Tray(3);
+        Get<Image>("lockBgNode").Sprite = Tray(4);
+
+        static Sprite? Tray(int state) => BundleStore.Content.Sprite($"{AtlasConst.CoinActivityPlayUIAtlasName}/di_00_{state}");
+    }
+
+    void PopOpen()
+    {
+        AudioControl.I.PlayAudio(AudioDefine.unlock);
+        transform.LocalScale = new(0.7f);
+        motion.Kill();
+        motion = transform.ScaleTo(1, OpenTime).Eased(Ease.OutBack);
+    }
+
+    /// <summary>Lets the coins slide to where they belong.</summary>
+    /// <param name="coming">So many at the top are still on their way.</param>
+    void Arrange(float seconds, int coming = 0)
+    {
+        for (var i = 0; i < items.Count - coming; i++)
+        {
+            var height = i < items.Count - raised ? 0 : ParameterConst.ContainerOperateItemHeight;
+            items[i].Slide(PlaceOf(i, items.Count) + new Vector2(0, height), seconds);
+        }
+    }
+
+    Vector2 PlaceOf(int index, int count) => Home + new Vector2(0,
+        ParameterConst.ContainerAndItemVerticalOffset + index * Math.Min(ParameterConst.ItemVerticalInterval, HighestPile / Math.Max(1, count - 1)));
+}

@@ -1,0 +1,285 @@
+using System.Collections;
+using System.Globalization;
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Counting;
+
+/// <summary>
+/// The counting table on the screen. Turns taps into moves, which <see cref="CoinBoard"/> decides at once, and lets the coins
+/// follow. A tap that comes before they have arrived is kept, and makes them hurry.
+/// </summary>
+public sealed class ContainerManager : IContainerManager
+{
+    const float FlightTime = 0.5f, TransferGap = 1 / 12f, DealGap = 0.1f, Hurry = 3, BurstTime = 2;
+
+    /// <summary>From the middle of the deal button to where its purse opens.</summary>
+    static readonly Vector2 mouth = new(-124, 50);
+
+    /// <summary>A coin as it is seen from its edge.</summary>
+    static readonly Vector3 upright = new(0, 1, 1), lying = new(1, 0, 1);
+
+    /// <summary>The last tray first: from the upper right to the lower left.</summary>
+    readonly List<Container> containers = [];
+
+    readonly Stack<ContainerItem> idle = new();
+
+    /// <summary>The trays of what is still to be seen, the oldest first.</summary>
+    readonly List<List<Container>> shows = [];
+
+    GameObject coin = null!, burst = null!;
+    RectTransform table = null!, sky = null!, purse = null!;
+    Container? selected, early;
+    bool isRunning, isOver, wantsDeal;
+    double clock;
+
+    public bool IsSupplement { get; private set; }
+
+    static CoinActivityControl Game => CoinActivityControl.I;
+
+    static CoinBoard Board => Game.Board;
+
+    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+
+    public void Init(CoinActivityPlayUI screen)
+    {
+        OnDispose();
+        (coin, burst, purse) = (screen.Get("ContainerItem"), screen.Get("burst"), screen.Get<RectTransform>("SupplementBtn"));
+        (table, isRunning) = (screen.Get<RectTransform>("ContainerItemParent"), true);
+        foreach (var (i, place) in ParameterConst.Places().Index())
+        {
+            var tray = new Container((ParameterConst.Places().Count() - i).ToString(CultureInfo.InvariantCulture), this);
+            tray.Instantiate(screen.Get("Container"), screen.Get<RectTransform>("ConatinerParent"));
+            tray.Init(place, AddLayer(), Game.GetContainerDataById(tray.ContainerId));
+            containers.Add(tray);
+        }
+        sky = AddLayer();
+        EventListener.Get(screen.Get("board")).onDown = Touch;
+        CheckEnd();
+
+        RectTransform AddLayer()
+        {
+            var layer = screen.Get("ItemLayNode").Clone(table);
+            layer.SetActive(true);
+            return layer.RectTransform;
+        }
+    }
+
+    public void OnDispose()
+    {
+        World.Current.Routines.StopAll(this);
+        containers.Clear();
+        idle.Clear();
+        shows.Clear();
+        (isRunning, isOver, wantsDeal, IsSupplement, selected, early) = (false, false, false, false, null, null);
+    }
+
+    public void LocalUpdate(float seconds)
+    {
+        if (!isRunning)
+            return;
+        seconds *= wantsDeal || early != null ? Hurry : 1;
+        clock += seconds;
+        foreach (var tray in containers)
+            tray.LocalUpdate(seconds);
+        if (early is { Pending: 0 } touched)
+            ContainerClick(touched);
+        else if (wantsDeal && shows.Count == 0)
+            SupplementItem();
+    }
+
+    public void SupplementItem()
+    {
+        (early, wantsDeal) = (null, !isOver && shows.Count > 0);
+        if (isOver || wantsDeal)
+            return;
+        PutDown(shake: false);
+        var dealt = Board.Deal(out var changes);
+        if (dealt.Count == 0)
+        {
+            MainLevelPlayUICtrl.I.ShowTip(LangKeyConst.LimitedInfo, CoinBoard.Capacity);
+            return;
+        }
+        IsSupplement = true;
+        AudioControl.I.PlayAudio(AudioDefine.flutter);
+        foreach (var (tray, coins) in dealt)
+            Find(tray).AddItems([.. coins.Select(value => SpawnItem(value, purse.AnchoredPosition + mouth, sky))], DealGap,
+                new(FlightTime, Height: ParameterConst.BezierNormalHeight, IsNew: true), sky);
+        Follow(dealt.Keys, changes);
+    }
+
+    public void OpenForBreak(string tray)
+    {
+        Game.UnlockContainerById(tray, ContainerUnlockType.Video);
+        RefreshContainerUnlockState();
+        CheckEnd();
+    }
+
+    public Container GetContainerById(int id) => containers[^id];
+
+    public void DebugContainerLog() => CLog.Error($"{string.Join("; ", containers.Where(static tray => tray.IsUnlock).Select(static tray =>
+        $"{tray.ContainerId}: {tray.Items.Select(static item => item.ItemId).ListToString()} {Game.GetContainerDataById(tray.ContainerId).ListToString()}"))}; {Board.GameState}");
+
+    public void ContainerClick(Container tray)
+    {
+        (early, wantsDeal) = (null, false);
+        if (isOver)
+            return;
+        if (!tray.IsUnlock)
+            tray.Shake();
+        else if (tray.Pending > 0)
+            early = tray;
+        else
+        {
+            DailyCoinGuideControl.I.GuideOver();
+            Use(tray);
+        }
+    }
+
+    /// <summary>Game time of the table: it passes faster while the player waits for it.</summary>
+    internal IEnumerator Pause(float seconds)
+    {
+        for (var end = clock + seconds; clock < end;)
+            yield return null;
+    }
+
+    internal ContainerItem SpawnItem(int value, Vector2 place, Transform layer)
+    {
+        if (!idle.TryPop(out var item))
+            (item = new()).Instantiate(coin, layer);
+        item.gameObject.SetActive(true);
+        item.transform.SetParent(layer, keepWorldPlace: false);
+        item.transform.SetAsLastSibling();
+        item.Init(value, place);
+        return item;
+    }
+
+    internal void Recycle(ContainerItem item)
+    {
+        item.gameObject.SetActive(false);
+        idle.Push(item);
+    }
+
+    /// <summary>Better coins have come.</summary>
+    internal void Celebrate(Vector2 place)
+    {
+        AudioControl.I.PlayAudio(AudioDefine.ingredient);
+        var stars = burst.Clone(sky);
+        stars.RectTransform.AnchoredPosition = place;
+        stars.SetActive(true);
+        Tween.Call(BurstTime, stars.Destroy).OwnedBy(stars);
+    }
+
+    void Touch(PointerEvent e)
+    {
+        // A pile lies before the row above.
+        var point = table.ScreenToLocal(e.Position);
+        if (containers.FindLast(tray => tray.Contains(point)) is { } touched)
+            ContainerClick(touched);
+    }
+
+    /// <summary>Raises coins, puts them into this tray, or puts them down again when they do not fit.</summary>
+    void Use(Container tray)
+    {
+        if (selected == null)
+            Select(tray);
+        else if (selected != tray && Board.CanMove(selected.ContainerId, tray.ContainerId))
+            Move(selected, tray);
+        else
+        {
+            AudioControl.I.PlayAudio(selected == tray ? AudioDefine.putdown : AudioDefine.wrongClick);
+            PutDown(shake: true);
+        }
+    }
+
+    /// <summary>Coins that would take the raised ones beckon.</summary>
+    void Select(Container tray)
+    {
+        if (tray.Items.Count == 0)
+            return;
+        AudioControl.PlayClickAudio();
+        selected = tray;
+        tray.SelectTopItems(Board.RunLength(tray.ContainerId));
+        foreach (var other in containers)
+            if (other is { Pending: 0, Items: [.., var top] } && Board.CanMove(tray.ContainerId, other.ContainerId))
+                top.Beckon();
+    }
+
+    void PutDown(bool shake)
+    {
+        selected?.UnselectTopItems(shake);
+        selected = null;
+    }
+
+    void Move(Container from, Container to)
+    {
+        AudioControl.PlayClickAudio();
+        selected = null;
+        var coins = from.RemoveTopItems(Board.RunLength(from.ContainerId));
+        var changes = Board.Move(from.ContainerId, to.ContainerId);
+        var way = Vector2.Abs(to.Home - from.Home);
+        to.AddItems(coins, TransferGap, new(FlightTime, Height: ParameterConst.BezierNormalHeight, Flip: way.X > way.Y ? upright : lying), sky);
+        Follow([to.ContainerId], changes);
+    }
+
+    /// <summary>Lets the scene follow what has been decided. Until it has, these trays wait.</summary>
+    void Follow(IEnumerable<string> receiving, List<CoinChange> changes)
+    {
+        isOver = Board.GameState != CoinActivityGameState.Gaming;
+        List<Container> trays = [.. receiving.Union(changes.Select(static change => change.Tray)).Select(Find)];
+        trays.ForEach(static tray => tray.Pending++);
+        shows.Add(trays);
+        World.Current.Routines.Start(Show(trays, changes), this);
+    }
+
+    IEnumerator Show(List<Container> trays, List<CoinChange> changes)
+    {
+        while (trays.Exists(static tray => tray.IsMoving))
+            yield return null;
+        IsSupplement = false;
+        trays.ForEach(static tray => tray.ShowNumbers());
+        foreach (var wave in changes.GroupBy(static change => change.Wave))
+        {
+            // It may reach trays in which something older is still to be seen.
+            while (wave.Key > 0 && shows[0] != trays)
+                yield return null;
+            var parts = wave.GroupBy(static change => change.Tray).Select(part => World.Current.Routines.Start(Change(Find(part.Key), part), this)).ToList();
+            while (parts.Exists(static part => !part.IsDone))
+                yield return null;
+        }
+        trays.ForEach(static tray => tray.Pending--);
+        shows.Remove(trays);
+        RefreshContainerUnlockState();
+        CheckEnd();
+    }
+
+    static IEnumerator Change(Container tray, IEnumerable<CoinChange> changes)
+    {
+        foreach (var change in changes)
+            yield return tray.Change(change);
+    }
+
+    void RefreshContainerUnlockState()
+    {
+        foreach (var tray in containers)
+            tray.CheckUnlockCondition();
+        MsgDispatcher.SendMessage(GlobalEventType.RefreshPlayUIInfo);
+    }
+
+    /// <summary>Once everything has come to rest, the player hears how it stands.</summary>
+    void CheckEnd()
+    {
+        var state = Board.GameState;
+        isOver = state != CoinActivityGameState.Gaming;
+        if (!isOver || shows.Count > 0)
+            return;
+        if (state == CoinActivityGameState.Revive)
+            Screens.Show<CoinActivityReviveUI>();
+        else
+            Screens.Show<CoinActivitySettleUI>();
+    }
+
+    Container Find(string id) => containers.Find(tray => tray.ContainerId == id)!;
+}

@@ -1,0 +1,37 @@
+using System.Numerics;
+using Zoqa.Engine;
+
+namespace Zoqa.Counting;
+
+/// <summary>How the counting table is laid out, in units of its board, and how its coins are written.</summary>
+public static class ParameterConst
+{
+    public const float ContainerHorizontalInterval = 198, ContainerVerticalInterval = 227, ContainerInitY = 208;
+
+    /// <summary>From a tray to its lowest coin, and from a coin to the next.</summary>
+    public const float ContainerAndItemVerticalOffset = 8, ItemVerticalInterval = 13.2f;
+
+    public const float ContainerOperateItemHeight = 15, ContainerShockDis = 5, BezierNormalHeight = 200;
+
+    /// <summary>Trays in each row, from above. The last tray lies on the right of the first row.</summary>
+    public static readonly int[] ContainerGridArray = [4, 3, 4];
+
+    /// <summary>Of the numbers on the coins, from 1 to 8192.</summary>
+    static readonly Color[] itemColors =
+    [
+        .. from color in (string[])
+            ["#A8631A", "#528F24", "#678915", "#6A84AD", "#4B86AF", "#A96E9F", "#7568A9", "#C26D6F", "#A56B37", "#9C7133", "#966355", "#945731", "#346DA5", "#656897"]
+           select Color.Parse(color),
+    ];
+
+    public static Color ColorOf(int value) => itemColors[Math.Clamp(int.Log2(Math.Max(1, value)), 0, itemColors.Length - 1)];
+
+    public static float FontSizeOf(int value) => value switch { < 32 => 60, < 512 => 56, _ => 48 };
+
+    /// <summary>Where the trays lie, the last one first.</summary>
+    public static IEnumerable<Vector2> Places() =>
+        from row in Enumerable.Range(0, ContainerGridArray.Length)
+        let count = ContainerGridArray[row]
+        from place in Enumerable.Range(1, count)
+        select new Vector2((count - place - (count - 1) / 2f) * ContainerHorizontalInterval, ContainerInitY - ContainerVerticalInterval * row);
+}

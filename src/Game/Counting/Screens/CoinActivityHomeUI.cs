@@ -1,0 +1,23 @@
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>The way to the counting table, and what it has brought today.</summary>
+public sealed class CoinActivityHomeUI : LevelPopUI
+{
+    protected override void Awake()
+    {
+        var (game, best) = (CoinActivityControl.I, CoinActivityControl.I.BestToday);
+        CloseBy("CloseBtn", "Block");
+        Get<Button>("ChallengeBtn").AddClick(() =>
+        {
+            CloseSelf();
+            StartUICtrl.I.Open(StartUIPopType.CoinActivityPlayUI);
+        });
+        Get<Text>("MaxMergeText").Value = best == 0 ? "????" : best.ToString();
+        Get<Text>("CoinRewardText").Value = CoinActivityControl.RewardOf(best).ToBigNumExtension();
+        Get<Text>("ChallengeCountText").Value = $"{Lang.Text(LangKeyConst.ChallengeCount)}{(game.IsCompletedToday ? 0 : 1)}/1";
+        Get("ChallengeNonCompleted").SetActive(!game.IsCompletedToday);
+        Get("ChallengeCompleted").SetActive(game.IsCompletedToday);
+    }
+}

@@ -1,0 +1,99 @@
+using Zoqa.Container;
+using Zoqa.Engine;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>The counting table, with what its best coin is worth.</summary>
+public sealed class CoinActivityPlayUI : BaseUI
+{
+    const string Model = "zoqaCoinLevelModel";
+    const float RollTime = 0.6f;
+
+    IContainerManager? table;
+    int shownBest;
+
+    public CoinActivityPlayUI() => (OpenAnim, CloseAnim) = (EUIAnim.ScaleIn, EUIAnim.ScaleOut);
+
+    static CoinActivityControl Game => CoinActivityControl.I;
+
+    /// <summary>Tells what the best coin is worth.</summary>
+    public Transform GetMergeCoinRectTrans => Get<Text>("CurRewardCoinText").Transform.Parent!;
+
+    public Transform GetSupplementBtnRect => Get("SupplementBtn").Transform;
+
+    protected override void Awake()
+    {
+        Game.Play();
+        table = App.Make<IContainerManager>();
+        table.Init(this);
+        Listen(GlobalEventType.RefreshPlayUIInfo, _ => ShowWorth());
+        Listen(GlobalEventType.DailyCoinShowBlock, _ => Get("Block").SetActive(true));
+        Listen(GlobalEventType.DailyCoinHideBlock, _ => Get("Block").SetActive(false));
+        Get("Block").SetActive(!Game.IsCompletedGuide);
+        Get("Block").AddDown(DailyCoinGuideControl.I.Read);
+        Get<Button>("SupplementBtn").AddClick(() =>
+        {
+            DailyCoinGuideControl.I.GuideOver();
+            table.SupplementItem();
+        });
+        Get<Button>("SettingBtn").AddClick(static () => GameFrameEntry.GetModule<UIModule>().Show<NewSettingUI>());
+        LeaveBy(Leave, "CloseBtn");
+        ShowWorth();
+        ReportManager.StartGameModel(Model);
+        AdControl.I.ReportActivityEnter(ActivityType.DayCoinActivity);
+        AdControl.I.ReportStartLeve(0, Game.MaxMergeValue);
+        AudioControl.I.PlayBGM(AudioDefine.bgm_counting);
+    }
+
+    protected override void OpenLater()
+    {
+        if (Game.IsCompletedGuide && Game.IsFresh)
+            table!.SupplementItem();
+        DailyCoinGuideControl.I.Begin(this);
+    }
+
+    protected override void CloseBefore()
+    {
+        base.CloseBefore();
+        if (table == null)
+            return;
+        table.OnDispose();
+        DailyCoinGuideControl.I.Stop();
+        AudioControl.I.PlayBGM(AudioDefine.bgm_home);
+    }
+
+    /// <summary>The game waits as it is.</summary>
+    void Leave()
+    {
+        if (table!.IsSupplement)
+            return;
+        CloseSelf();
+        AdControl.I.ReportGameQuit();
+    }
+
+    void ShowWorth()
+    {
+        var best = Game.MaxMergeValue;
+        if (best == shownBest)
+            return;
+        Get<Text>("MaxMergeText").Value = best.ToString();
+        Get<Text>("NextMergeRewardText").Value = CoinActivityControl.RewardOf(CoinActivityControl.After(best)).ToBigNumExtension();
+        var (worth, before) = (Get<Text>("CurRewardCoinText"), CoinActivityControl.RewardOf(shownBest));
+        worth.Value = CoinActivityControl.RewardOf(best).ToBigNumExtension();
+        if (shownBest > 0)
+            Cheer(worth, before, CoinActivityControl.RewardOf(best));
+        shownBest = best;
+    }
+
+    /// <summary>A better coin than ever: the medal leaps, and the prize grows.</summary>
+    void Cheer(Text worth, long from, long to)
+    {
+        AudioControl.I.PlayAudio(AudioDefine.rewardsmall);
+        Tween.Value(0f, 1f, RollTime, share => worth.Value = ((long)float.Lerp(from, to, share)).ToBigNumExtension()).OwnedBy(this);
+        var medal = Get("medal").Transform;
+        medal.LocalScale = new(1.35f);
+        medal.ScaleTo(1, RollTime).Eased(Ease.OutBack).OwnedBy(this);
+    }
+}

@@ -1,0 +1,103 @@
+using System.Text.Json;
+using GameFrame;
+using Zoqa.Container;
+using Zoqa.Counting;
+using Zoqa.Engine;
+using Zoqa.MainMenu;
+
+namespace Zoqa.Play.People;
+
+/// <summary>Plays the counting table through taps, with the pauses of somebody who thinks one move ahead.</summary>
+sealed class Counter(Player player)
+{
+    const float LongestGameInSeconds = 3600;
+
+    readonly Random random = new(player.Seed);
+    int moves, deals, breaks;
+
+    static CoinActivityControl Game => CoinActivityControl.I;
+
+    static CoinBoard Board => Game.Board;
+
+    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+
+    /// <summary>Plays a game to its end, and prints how it went as a line of JSON. Null, or what went wrong.</summary>
+    /// <param name="mostBreaks">So many short breaks he takes for one more tray.</param>
+    public string? PlayGame(int mostBreaks)
+    {
+        Screens.Show<CoinActivityPlayUI>();
+        player.Live(1);
+        var begin = Time.RealNow;
+        for (; Screens.GetUI<CoinActivitySettleUI>() == null; Pause())
+            if (Time.RealNow - begin > LongestGameInSeconds)
+                return "the game does not end";
+            else if (Board.OpenTrays.FirstOrDefault(IsWrong) is { } wrong)
+                return $"tray {wrong} shows other coins than it holds";
+            else if (Screens.GetUI<CoinActivityReviveUI>() != null)
+                Answer(mostBreaks);
+            else if (!DailyCoinGuideControl.I.GuideIsOver)
+                Learn();
+            else if (Best() is var (from, to))
+                Move(from, to);
+            else
+                deals += player.Tap("SupplementBtn") == null ? 1 : 0;
+        var minutes = (Time.RealNow - begin) / 60;
+        Console.WriteLine(JsonSerializer.Serialize(new { seed = player.Seed, minutes = Math.Round(minutes, 2), best = Game.MaxMergeValue, coins = CoinActivityControl.RewardOf(Game.MaxMergeValue), moves, deals, breaks }));
+        return player.Wait("ReceiveBtn", Player.PatienceInSeconds) ?? player.Live(1) ?? player.Tap("ReceiveBtn") ?? player.Live(1);
+    }
+
+    void Answer(int mostBreaks)
+    {
+        if (breaks < mostBreaks && player.Tap("ReviveBtn") == null)
+            breaks++;
+        else
+            player.Tap("QuitBtn");
+    }
+
+    void Learn()
+    {
+        player.Live(1);
+        switch (DailyCoinGuideControl.I.CurGuideStep)
+        {
+            case 0: Tap("1"); break;
+            case 4: player.Tap("SupplementBtn"); break;
+            default: Tap("2"); break;
+        }
+    }
+
+    void Move(string from, string to)
+    {
+        moves++;
+        Tap(from);
+        player.Live(0.3f);
+        Tap(to);
+    }
+
+    void Tap(string tray) => player.Tap(App.Make<IContainerManager>().GetContainerById(int.Parse(tray)).Top);
+
+    void Pause() => player.Live(0.5f + 0.5f * random.NextSingle());
+
+    static bool IsWrong(string tray) => App.Make<IContainerManager>().GetContainerById(int.Parse(tray)) is { Pending: 0 } shown
+        && !shown.Items.Select(static coin => coin.ItemId).SequenceEqual(Game.GetContainerDataById(tray));
+
+    /// <summary>The move that puts most together, or uncovers something that can be.</summary>
+    static (string, string)? Best() => (
+        from source in Board.OpenTrays
+        from target in Board.OpenTrays
+        where Board.CanMove(source, target)
+        let worth = Worth(source, target)
+        where worth > 0
+        orderby worth descending
+        select ((string, string)?)(source, target)).FirstOrDefault();
+
+    static int Worth(string source, string target)
+    {
+        var (pile, onto, count) = (Game.GetContainerDataById(source), Game.GetContainerDataById(target), Board.RunLength(source));
+        var next = pile.Count > count ? pile[^(count + 1)] : 0;
+        var helps = next > 0 && Board.OpenTrays.Any(tray => tray != source && tray != target && Game.GetContainerDataById(tray) is [.., var top] && top == next);
+        if (onto.Count == 0)
+            return helps ? 1 : 0;
+        var together = count + Board.RunLength(target);
+        return (together >= CoinBoard.GroupSize ? 100 : 20) + together + (next == 0 ? 30 : 0) + (helps ? 15 : 0) - onto.Count;
+    }
+}
