@@ -100,6 +100,7 @@ public sealed class UIVideoBtn : Button
     void UseTicket()
     {
         ItemhControl.I.CostItem(ItemHConst.Item_SkipAD, 1);
+        AchieveControl.I.AddTaskProgress(AchieveTaskEnum.WatchRewardAD, 1);
         Give();
     }
 
@@ -135,6 +136,7 @@ public sealed class UIVideoBtn : Button
 
     static void Count(VideoBtnData data)
     {
+        AchieveControl.I.AddTaskProgress(AchieveTaskEnum.WatchRewardAD, 1);
         var kind = data.videFlag switch { VideFlag.Flag1 => "videoreward", VideFlag.Flag2 => "videoalive", _ => "videounlock" };
         ReportManager.Count(kind, AppSetting.MineGameName);
         ReportManager.Count($"{kind}_{AppSetting.MineGameName}", data.ReportLable);

@@ -91,6 +91,11 @@ public static partial class GlobalEventType
     public const string MidAutumnSignRefreshMilkList = nameof(MidAutumnSignRefreshMilkList);
     public const string MidAutumnActDayChange = nameof(MidAutumnActDayChange);
     public const string AchieveFlyPoint = nameof(AchieveFlyPoint);
+
+    /// <summary>The kind, and by how much.</summary>
+    public const string Achieve_OnAchieveTaskProgressChange = nameof(Achieve_OnAchieveTaskProgressChange);
+    public const string Achieve_OnAchieveClaimTaskReward = nameof(Achieve_OnAchieveClaimTaskReward);
+    public const string Achieve_OnClaimAchieveReward = nameof(Achieve_OnClaimAchieveReward);
     public const string GetRankDataResponse = nameof(GetRankDataResponse);
     public const string StackRefreshTimes = nameof(StackRefreshTimes);
     public const string StackEntryShow = nameof(StackEntryShow);

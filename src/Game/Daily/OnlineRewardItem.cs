@@ -17,10 +17,10 @@ public sealed class OnlineRewardItem(int slot) : BaseItem
 
     protected override void Awake()
     {
-        var (minutes, reward) = SignInActivityControl.OnlineReward(slot);
+        var reward = SignInActivityControl.OnlineReward(slot);
         Get<Image>("img_icon").SetItemIcon(reward.itemId);
         Get<Text>("txt_num").Value = reward.ShortCount;
-        Get<Text>("txt_time").SetLang("OnlineRewardUI_time", minutes);
+        Get<Text>("txt_time").SetLang("OnlineRewardUI_time", SignInActivityControl.MinutesFor(slot));
         Get<Button>("btn_get").AddClick(() => Control.ClaimOnlineReward(slot));
     }
 }

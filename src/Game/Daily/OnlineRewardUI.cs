@@ -9,7 +9,7 @@ public sealed class OnlineRewardUI : LevelPopUI
 
     public override void Refresh()
     {
-        var needed = SignInActivityControl.OnlineReward(cells.Count - 1).Minutes;
+        var needed = SignInActivityControl.MinutesFor(cells.Count - 1);
         Get<Text>("txt_time").SetLang("OnlineRewardUI_desc", Math.Min(SignInActivityControl.I.CurDayOnlineMins, needed), needed);
         cells.ForEach(static cell => cell.Refresh());
     }

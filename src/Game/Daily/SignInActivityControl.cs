@@ -17,7 +17,7 @@ public sealed class SignInActivityControl : ControlBase<SignInActivityControl>
     SignInActivityManager manager = new();
     DayRecord today = new();
     float playedSeconds;
-    bool isPlaying;
+    bool isPlaying, hasOnlineRewards;
 
     /// <summary>On how many days the player has come. <see cref="GlobalEventType.RefreshSignInUI"/> tells of a new one.</summary>
     public int SignInDayNum => Data.SignInDayNum;
@@ -28,7 +28,7 @@ public sealed class SignInActivityControl : ControlBase<SignInActivityControl>
     public static long Welcome => CharacterInfoControl.I.ChaLogReward;
 
     /// <summary>The gift for who was away.</summary>
-    public static IEnumerable<RewardData> BackPack => Settings.BackPackReward.Select(static row => new RewardData(row.datas[0], row.datas[1]));
+    public static IEnumerable<RewardData> BackPack => Settings.BackPackReward.Select(static row => RewardOf(row.datas));
 
     static SettingConfig Settings => ConfigMgr.Instance.settingConfig;
 
@@ -50,7 +50,7 @@ public sealed class SignInActivityControl : ControlBase<SignInActivityControl>
         Home.AddFuncEntry(new(DynamicBtn.SignEntryItem, static () => Home.Open(StartUIPopType.SignInActUI)) { HasNews = GetHasRewardCanReceive });
         Home.AddFuncEntry(new(DynamicBtn.OnlineItem, static () => Home.Open(StartUIPopType.OnlineRewardUI))
         {
-            IsOpen = static () => new ZoqaOnlineRewardsParam().ReadConfig().isOpen,
+            IsOpen = () => hasOnlineRewards,
             HasNews = () => Enumerable.Range(0, OnlineSlots).Any(CanClaimOnline),
         });
     }
@@ -99,23 +99,21 @@ public sealed class SignInActivityControl : ControlBase<SignInActivityControl>
         MsgDispatcher.SendMessage(GlobalEventType.RefreshSignInUI);
     }
 
-    /// <summary>A gift for staying, and the minutes that it takes.</summary>
-    public static (int Minutes, RewardData Reward) OnlineReward(int slot)
-    {
-        var row = Settings.OnLineRewardData[slot].datas;
-        return (row[0], new RewardData(row[1], row[2]).Scaled);
-    }
+    /// <summary>How long the player has to stay for a gift.</summary>
+    public static int MinutesFor(int slot) => Settings.OnLineRewardData[slot].datas[0];
+
+    public static RewardData OnlineReward(int slot) => RewardOf(Settings.OnLineRewardData[slot].datas[1..]).Scaled;
 
     public bool IsRewardClaimed(int slot) => (today.onlineState & 1 << slot) != 0;
 
-    public bool CanClaimOnline(int slot) => !IsRewardClaimed(slot) && CurDayOnlineMins >= OnlineReward(slot).Minutes;
+    public bool CanClaimOnline(int slot) => !IsRewardClaimed(slot) && CurDayOnlineMins >= MinutesFor(slot);
 
     public void ClaimOnlineReward(int slot)
     {
         if (!CanClaimOnline(slot))
             return;
         today.onlineState |= 1 << slot;
-        Give("presence", slot + 1, [OnlineReward(slot).Reward]);
+        Give("presence", slot + 1, [OnlineReward(slot)]);
         MsgDispatcher.SendMessage(GlobalEventType.RefreshOnlineRewardUI);
     }
 
@@ -139,6 +137,8 @@ public sealed class SignInActivityControl : ControlBase<SignInActivityControl>
         Give("welcomeback", SignInDayNum, BackPack);
     }
 
+    static RewardData RewardOf(int[] numbers) => new(numbers[0], numbers[1]);
+
     /// <summary>Both are saved together.</summary>
     void Give(string occasion, int number, IEnumerable<RewardData> rewards)
     {
@@ -149,7 +149,7 @@ public sealed class SignInActivityControl : ControlBase<SignInActivityControl>
 
     void OnEnterGame(object[] args)
     {
-        isPlaying = true;
+        (isPlaying, hasOnlineRewards) = (true, new ZoqaOnlineRewardsParam().ReadConfig().isOpen);
         var gift = new ZoqaBackPackPrams().ReadConfig();
         if (gift.isOpen && CharacterInfoControl.I.ChaLevel > gift.cityNumLimit && Data.LastSignInTime > 0 && (Now - Data.LastSignInTime) / DayInMilliSeconds >= gift.OfflineDayLimit)
             manager.Save(ref Data.returnBackUser, true);

@@ -48,6 +48,7 @@ public sealed class GameStart : IGameStart
                 SignInActivityControl.I,
                 TravelFundControl.I,
                 CoinActivityControl.I, DailyCoinGuideControl.I,
+                AchieveControl.I,
                 LevelModelChangeCtrl.I,
                 AdControl.I,
                 RPAnimationControl.I,

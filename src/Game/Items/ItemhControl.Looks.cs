@@ -45,6 +45,16 @@ public sealed partial class ItemhControl
     /// <summary>The same for dancers.</summary>
     public List<int> GetBuyedPellet() => OwnedContents(ItemhType.Brand);
 
+    /// <summary>How many different things of some kinds the player owns.</summary>
+    public int CountOwned(params ReadOnlySpan<ItemhType> kinds)
+    {
+        var count = 0;
+        foreach (var item in manager.data.itemUserDatas)
+            if (item.itemCount > 0 && kinds.Contains(GetItemType(item.itemId)))
+                count++;
+        return count;
+    }
+
     /// <summary>Whether the player owns a look or a tune.</summary>
     public bool GetPersonalizsIsBuy(int contentId) =>
         Tables.dicGameItem.Keys.Any(id => id is >= 6000 and < 6400 && GetContentId(id) == contentId && GetItemCount(id) > 0);

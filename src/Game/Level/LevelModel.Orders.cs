@@ -70,11 +70,13 @@ public abstract partial class LevelModel
         if (Orders.ElementAtOrDefault(slot) is not { } order || !order.Needs(card))
             return null;
         order.comFormulationIDs.Add(card);
+        AchieveControl.I.AddTaskProgress(AchieveTaskEnum.FoodAddToMilk, 1);
         if (!order.IsComplete)
         {
             Save();
             return new(slot, card, order, default);
         }
+        AchieveControl.I.AddTaskProgress(AchieveTaskEnum.FinishMilk, 1);
         // The next order is saved before the pay, so that no order ever pays twice.
         RandomOrderInfo(slot, false);
         return new(slot, card, order, Reward(order));

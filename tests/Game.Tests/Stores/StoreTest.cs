@@ -1,3 +1,4 @@
+using Zoqa.Achievements;
 using Zoqa.Activities;
 using Zoqa.Daily;
 using Zoqa.Engine;
@@ -31,7 +32,7 @@ public abstract class StoreTest : LevelTest
 
     protected static ShopControl Shop => ShopControl.I;
 
-    static IControl[] Controls => [GameStatisticsControl.I, ActivityControl.I, ShopControl.I, SignInActivityControl.I, TravelFundControl.I];
+    static IControl[] Controls => [GameStatisticsControl.I, ActivityControl.I, ShopControl.I, SignInActivityControl.I, TravelFundControl.I, AchieveControl.I];
 
     public override void Dispose()
     {
@@ -63,7 +64,7 @@ public abstract class StoreTest : LevelTest
 
     static void OpenStores()
     {
-        foreach (var manager in (DataManagerBase[])[new GameStatisticsManager(), new ActivityManager(), new StoreManager(), new SignInActivityManager(), new TravelFundManager()])
+        foreach (var manager in (DataManagerBase[])[new GameStatisticsManager(), new ActivityManager(), new StoreManager(), new SignInActivityManager(), new TravelFundManager(), new AchieveDataManager()])
             DataManagerPool.Instance.AddModel(manager, true);
         foreach (var control in Controls)
             control.OnInit();

@@ -55,6 +55,9 @@ public sealed class AchieveTaskConfig : BaseConfig
     public int AchievePoint;
     public string[] taskRewards = [];
 
+    /// <summary>The achievement that it belongs to.</summary>
+    public int Type => TaskID / 1000;
+
     public override object UniqueID => TaskID;
 }
 

@@ -47,6 +47,7 @@ public static class RedDotPath
         DynamicBtn.CoinActivityItem => DailyCoinBtn,
         DynamicBtn.WeekChallItem => WeekChallBtn,
         DynamicBtn.SignEntryItem => SignInBtn,
+        DynamicBtn.TravelFundItem => TravelFundPath,
         DynamicBtn.WeiboItem => WeiboBtn,
         DynamicBtn.EmailItem => EmailBtn,
         DynamicBtn.StickerShopItem => SticketShopBtnStart,

@@ -32,5 +32,6 @@ public enum StartUIPopType
     WxFriendRankUI = 37,
     SignInActUI = 39,
     TravelFundUI = 40,
+    AchieveUI = 41,
     CoinActivityPlayUI = 42,
 }

@@ -1,0 +1,167 @@
+namespace Zoqa.Achievements;
+
+/// <summary>
+/// The badge wall. Features tell what the player does, or are asked what he has; each level of a badge gives things and
+/// points, and the points open a chest, stage by stage.
+/// </summary>
+public sealed class AchieveControl : ControlBase<AchieveControl>
+{
+    /// <summary>What the player has is counted. It may get less, but his progress does not.</summary>
+    static readonly Dictionary<AchieveTaskEnum, Func<int>> counts = new()
+    {
+        [AchieveTaskEnum.CumulativeLogin] = static () => SignInActivityControl.I.SignInDayNum,
+        [AchieveTaskEnum.UnlockCity] = static () => CharacterInfoControl.I.ChaLevel,
+        [AchieveTaskEnum.UnlockCharacter] = static () => Tables.dicCharacterImg.Keys.Count(LevelControl.I.CheckCharacterIsUnlock),
+        [AchieveTaskEnum.CumulativeHeadFrame] = static () => ItemhControl.I.CountOwned(ItemhType.SkinHeadFrame),
+        [AchieveTaskEnum.CumulativeTitle] = static () => ItemhControl.I.CountOwned(ItemhType.SkinTitle),
+        [AchieveTaskEnum.CumulativeMusic] = static () => ItemhControl.I.CountOwned(ItemhType.BgmMap, ItemhType.BgmGame),
+        [AchieveTaskEnum.CumulativeTopic] = static () => ItemhControl.I.CountOwned(ItemhType.SkinTopic, ItemhType.SkinBox),
+        [AchieveTaskEnum.CumulativeDanceRole] = static () => ItemhControl.I.CountOwned(ItemhType.Brand),
+    };
+
+    readonly (string Name, MessageHandler Handler)[] messages;
+    AchieveDataManager manager = new();
+    AchieveTask[] tasks = [];
+    bool isOpen;
+
+    public AchieveControl() => messages =
+    [
+        (GlobalEventType.OnEnterGame, OnEnterGame),
+        (GlobalEventType.OpenUI, Count),
+        (GlobalEventType.CloseUI, Count),
+        (GlobalEventType.Item_ItemChange, OnItemChange),
+    ];
+
+    /// <summary>What waits for the player comes first, and what is complete last.</summary>
+    public IEnumerable<AchieveTask> Tasks => tasks.OrderBy(static task => task.IsAllComplete)
+        .ThenBy(static task => !task.CanClaimReward).ThenBy(static task => task.Config.TaskIndex);
+
+    /// <summary>The points of all badges.</summary>
+    public long Points => Data.Progress;
+
+    /// <summary>The first stage of the chest that was not opened yet, or else the last one.</summary>
+    public AchieveRewardConfig Stage => Tables.dicAchieveReward[Math.Min(NextStage, Tables.dicAchieveReward.Count)];
+
+    public bool CanClaimAchieveReward => NextStage <= Tables.dicAchieveReward.Count && Points >= Stage.TargetPoint;
+
+    static ConfigMgr Tables => ConfigMgr.Instance;
+
+    AchieveData Data => manager.data;
+
+    int NextStage
+    {
+        get
+        {
+            var next = 1;
+            while ((Data.ProgressReward & 1L << next - 1) != 0)
+                next++;
+            return next;
+        }
+    }
+
+    public override void OnInit()
+    {
+        manager = DataManagerPool.Instance.GetModel<AchieveDataManager>() ?? manager;
+        foreach (var (name, handler) in messages)
+            MsgDispatcher.AddEventListener(name, handler);
+        StartUICtrl.I.AddStartUIDoor<AchieveUI>(StartUIPopType.AchieveUI);
+        StartUICtrl.I.AddFuncEntry(new(DynamicBtn.ArchieveItem, static () => StartUICtrl.I.Open(StartUIPopType.AchieveUI))
+        {
+            IsOpen = () => isOpen,
+            HasNews = () => CanClaimAchieveReward || Array.Exists(tasks, static task => task.CanClaimReward),
+        });
+    }
+
+    public override void OnDispose()
+    {
+        foreach (var (name, handler) in messages)
+            MsgDispatcher.RemoveEventListener(name, handler);
+        base.OnDispose();
+    }
+
+    /// <summary>The player did something that badges are given for.</summary>
+    public void AddTaskProgress(AchieveTaskEnum kind, long amount)
+    {
+        if (Array.Find(tasks, task => task.Kind == kind) is not { } task)
+            return;
+        task.Add(amount);
+        manager.Save();
+        MsgDispatcher.SendMessage(GlobalEventType.Achieve_OnAchieveTaskProgressChange, kind, amount);
+    }
+
+    /// <summary>Gives what the next level of a badge brings, if it is reached.</summary>
+    public void ClaimTaskReward(AchieveTask task)
+    {
+        if (!task.CanClaimReward)
+            return;
+        var level = task.Level;
+        task.Pass();
+        Data.Progress += level.AchievePoint;
+        Give("badge", level.TaskID, level.taskRewards);
+        MsgDispatcher.SendMessage(GlobalEventType.Achieve_OnAchieveClaimTaskReward);
+    }
+
+    /// <summary>Opens the chest, if there are points enough.</summary>
+    public void ClaimAchieveReward()
+    {
+        if (!CanClaimAchieveReward)
+            return;
+        var stage = Stage;
+        Data.ProgressReward |= 1L << stage.id - 1;
+        Give("badgechest", stage.id, stage.Rewards);
+        MsgDispatcher.SendMessage(GlobalEventType.Achieve_OnClaimAchieveReward);
+    }
+
+    /// <summary>Of those that a text such as "1000_50" names, as much as this player gets.</summary>
+    public static RewardData? RewardOf(string text) => RewardData.Parse(text, '_')?.Scaled;
+
+    void Give(string occasion, int number, string[] rewards)
+    {
+        manager.Save();
+        ItemhControl.I.AddRewards(rewards.Select(RewardOf).OfType<RewardData>(), display: true);
+        AdControl.I.ReportActivityReward(occasion, number.ToString());
+    }
+
+    /// <summary>Nobody can get the badges of a feature that is closed.</summary>
+    void OnEnterGame(object[] args)
+    {
+        isOpen = new ZoqaAchievementParam().ReadConfig().isOpen;
+        tasks = [.. Tables.dicAchieveTaskType.Values.Where(static config => IsPossible((AchieveTaskEnum)config.TaskTypeId))
+            .Select(config => new AchieveTask(config, () => DataOf(config.TaskTypeId)))];
+        Count([]);
+    }
+
+    void Count(object[] args)
+    {
+        foreach (var (kind, count) in counts)
+            if (Array.Find(tasks, task => task.Kind == kind) is { } task && count() is var owned && owned > task.Progress)
+                AddTaskProgress(kind, owned - task.Progress);
+    }
+
+    void OnItemChange(object[] args)
+    {
+        if (args is [int item, long and > 0 and var gained, ..] && item switch
+            {
+                ItemHConst.ItemId_Gold => AchieveTaskEnum.CumulativeGold,
+                ItemHConst.Item_Tiezhi => AchieveTaskEnum.CumulativeSticket,
+                _ => default,
+            } is > 0 and var kind)
+            AddTaskProgress(kind, gained);
+    }
+
+    static bool IsPossible(AchieveTaskEnum kind) => kind switch
+    {
+        AchieveTaskEnum.WeekendChallengeFinishLevel => new ZoqaWeekendChallengeControl().ReadConfig().isOpen,
+        AchieveTaskEnum.DayGold => new DailyCoinParam().ReadConfig().isOpen,
+        AchieveTaskEnum.CumulativeHeadFrame => new ZoqaProfileParam().ReadConfig().isOpen,
+        AchieveTaskEnum.CumulativeMusic or AchieveTaskEnum.CumulativeTopic => new ZoqaCustomizationControl().ReadConfig().isOpen,
+        _ => true,
+    };
+
+    AchieveTaskData DataOf(int kind)
+    {
+        if (Data.achieveTaskDatas.Find(data => data.TaskTypeID == kind) is not { } known)
+            Data.achieveTaskDatas.Add(known = new() { TaskTypeID = kind });
+        return known;
+    }
+}

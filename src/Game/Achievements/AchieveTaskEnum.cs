@@ -1,0 +1,21 @@
+namespace Zoqa.Achievements;
+
+/// <summary>What badges are given for, by the numbers in the table "AchieveTaskTypeConfig".</summary>
+public enum AchieveTaskEnum
+{
+    CumulativeLogin = 100,
+    CumulativeGold,
+    FinishMilk,
+    FoodAddToMilk,
+    UnlockCity,
+    UnlockCharacter,
+    WatchRewardAD,
+    WeekendChallengeFinishLevel,
+    DayGold,
+    CumulativeSticket,
+    CumulativeHeadFrame,
+    CumulativeTitle,
+    CumulativeMusic,
+    CumulativeTopic,
+    CumulativeDanceRole,
+}

@@ -1,0 +1,62 @@
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>The wall of badges, and the chest that their points open.</summary>
+public sealed class AchieveUI : BaseUI
+{
+    const float BeatSize = 1.1f, BeatTime = 0.1f, CalmTime = 0.3f;
+
+    readonly DynamicListProvider<AchieveTask> provider = new();
+    FlyCoinAnima points = null!;
+
+    public AchieveUI() => (OpenAnim, CloseAnim) = (EUIAnim.ScaleIn, EUIAnim.ScaleOut);
+
+    static AchieveControl Control => AchieveControl.I;
+
+    protected override void Awake()
+    {
+        CloseBy("BackBtn");
+        Get<Button>("btn_reward").AddClick(Control.ClaimAchieveReward);
+        points = new(Get("objPoint"), Get("imgPointIcon").Transform, null, ShowChest);
+        provider.datas = [.. Control.Tasks];
+        Get<DynamicList>("dynamicList").InitRendererList<AchieveItem>(provider);
+        ShowChest();
+        Listen(GlobalEventType.Achieve_OnAchieveTaskProgressChange, Sort);
+        Listen(GlobalEventType.Achieve_OnAchieveClaimTaskReward, Sort);
+        Listen(GlobalEventType.Achieve_OnClaimAchieveReward, _ => ShowChest());
+        AdControl.I.ReportActivityEnter("badges");
+    }
+
+    protected override void CloseBefore() => points?.KillAnimaSqe();
+
+    /// <summary>Takes a badge from its row: the points fly to the chest, and count when they are there.</summary>
+    internal void Claim(AchieveTask task, Vector3 from)
+    {
+        points.UpdateStartState(from, -1);
+        points.StartFlyCoin();
+        Control.ClaimTaskReward(task);
+    }
+
+    void Sort(object[] args)
+    {
+        provider.datas = [.. Control.Tasks];
+        provider.RefreshSoft();
+    }
+
+    void ShowChest()
+    {
+        var (sum, target, rays, chest) = (Control.Points, Control.Stage.TargetPoint, Get("objRewardEff"), Get<Button>("btn_reward"));
+        Get<Text>("RewardProgressText").Value = $"{sum}/{target}";
+        Get<Slider>("RewardProgress").Value = (float)sum / target;
+        chest.Interactable = Control.CanClaimAchieveReward;
+        if (rays.ActiveSelf == Control.CanClaimAchieveReward)
+            return;
+        rays.SetActive(Control.CanClaimAchieveReward);
+        if (rays.ActiveSelf)
+            Tween.Sequence().Append(chest.Transform.ScaleTo(BeatSize, BeatTime)).Append(chest.Transform.ScaleTo(1, CalmTime)).Unscaled().OwnedBy(this);
+    }
+}

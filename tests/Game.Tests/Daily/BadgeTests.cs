@@ -1,0 +1,57 @@
+using Zoqa.Achievements;
+using Zoqa.Tests.Stores;
+
+namespace Zoqa.Tests.Daily;
+
+public sealed class BadgeTests : StoreTest
+{
+    static AchieveControl Wall => AchieveControl.I;
+
+    static long ProgressOf(AchieveTaskEnum kind) => Wall.Tasks.Single(task => task.Kind == kind).Progress;
+
+    [Fact]
+    public void Every_level_of_every_badge_and_every_stage_of_the_chest_pays_once()
+    {
+        var expected = Tables.dicAchieveTask.Values.SelectMany(static level => level.taskRewards).Concat(Tables.dicAchieveReward.Values.SelectMany(static stage => stage.Rewards))
+            .Select(static text => AchieveControl.RewardOf(text)!).GroupBy(static reward => reward.itemId)
+            .ToDictionary(static equal => equal.Key, static equal => Stock.GetItemCount(equal.Key) + equal.Sum(static reward => reward.itemCount));
+        foreach (var kind in Enum.GetValues<AchieveTaskEnum>())
+            Wall.AddTaskProgress(kind, 100_000_000);
+
+        var claims = 0;
+        for (; Wall.Tasks.First() is { CanClaimReward: true } next; claims++)
+        {
+            Wall.ClaimTaskReward(next);
+            Wall.ClaimAchieveReward();
+            if (claims % 10 == 0)
+                StartAgain();
+        }
+        while (Wall.CanClaimAchieveReward)
+            Wall.ClaimAchieveReward();
+        Wall.ClaimTaskReward(Wall.Tasks.First());
+        Wall.ClaimAchieveReward();
+
+        Assert.Equal(Tables.dicAchieveTask.Count, claims);
+        Assert.All(Wall.Tasks, static task => Assert.True(task.IsAllComplete));
+        Assert.Equal(expected, expected.Keys.ToDictionary(static item => item, static item => Stock.GetItemCount(item)));
+    }
+
+    [Fact]
+    public void Progress_follows_what_the_player_does_and_has_and_never_falls()
+    {
+        const int dancer = 4001;
+        Stock.AddItem(Coins, 30);
+        Stock.CostItem(Coins, 30);
+        Stock.AddItem(dancer, 1);
+        MsgDispatcher.SendMessage(GlobalEventType.OpenUI);
+        Stock.CostItem(dancer, 1);
+        StartAgain();
+        Assert.Equal((30, 1, 1), (ProgressOf(AchieveTaskEnum.CumulativeGold), ProgressOf(AchieveTaskEnum.CumulativeDanceRole), ProgressOf(AchieveTaskEnum.UnlockCity)));
+
+        LevelControl.I.EnterLevel();
+        Order(0, new() { id = 1001, isAnyMaterial = 1, needForNum = 2 });
+        foreach (var card in (int[])[Milk, Tea])
+            LevelControl.I.Main.ComFormulation(card, 0);
+        Assert.Equal((2, 1), (ProgressOf(AchieveTaskEnum.FoodAddToMilk), ProgressOf(AchieveTaskEnum.FinishMilk)));
+    }
+}
