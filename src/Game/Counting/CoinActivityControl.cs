@@ -135,6 +135,7 @@ public sealed class CoinActivityControl : ControlBase<CoinActivityControl>
         Save();
         Home.RemoveStartUIPopType(StartUIPopType.CoinActivitySettleUI);
         ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, coins);
+        AchieveControl.I.AddTaskProgress(AchieveTaskEnum.DayGold, 1);
         return coins;
     }
 
