@@ -43,6 +43,15 @@ public static class Platform
         }
     }
 
+    /// <summary>Where the player looks for pictures. One who keeps his things elsewhere has them there.</summary>
+    public static string PicturesFolder => UserFolder == DefaultUserFolder && FolderOf(Environment.SpecialFolder.MyPictures) is { Length: > 0 } folder
+        ? Path.Combine(folder, "Zoqa") : Path.Combine(UserFolder, "Pictures");
+
+    /// <summary>Lets other programs paste a picture.</summary>
+    /// <param name="png">Encoded.</param>
+    /// <returns>False where there are no others.</returns>
+    public static bool CopyPicture(byte[] png) => ClipboardPicture.Set(png);
+
     /// <summary>Shows a page of the web in the system's browser.</summary>
     /// <returns>False for anything else than a page, and where nobody would see it.</returns>
     public static bool OpenPage(string address) =>
@@ -53,6 +62,7 @@ public static class Platform
     public static void Quit() => QuitRequested = true;
 
     /// <summary>Need not be there yet: whoever writes into it makes it.</summary>
-    static string DefaultUserFolder => Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Zoqa");
+    static string DefaultUserFolder => Path.Combine(FolderOf(Environment.SpecialFolder.LocalApplicationData), "Zoqa");
+
+    static string FolderOf(Environment.SpecialFolder kind) => Environment.GetFolderPath(kind, Environment.SpecialFolderOption.DoNotVerify);
 }

@@ -3,8 +3,8 @@ using Zoqa.Engine.Drawing;
 
 namespace Zoqa.Engine.UI;
 
-/// <summary>What a canvas shows, as a flat list that is made anew only when the tree has changed.</summary>
-sealed class CanvasContent(Canvas canvas)
+/// <summary>What a canvas or a part of it shows, as a flat list that is made anew only when the tree has changed.</summary>
+sealed class CanvasContent(Component root)
 {
     /// <summary>A graphic; or the start of a scope, which knows its end; or an end, which knows its start.</summary>
     readonly record struct Step(Graphic? Graphic, bool IsShown, ICanvasScope? Scope, int Other);
@@ -70,13 +70,13 @@ sealed class CanvasContent(Canvas canvas)
 
     void Refresh()
     {
-        if (version == canvas.GameObject.World.HierarchyVersion)
+        if (version == root.GameObject.World.HierarchyVersion)
             return;
-        version = canvas.GameObject.World.HierarchyVersion;
+        version = root.GameObject.World.HierarchyVersion;
         steps.Clear();
-        OpenAround(canvas.Transform.Parent);
+        OpenAround(root.Transform.Parent);
         var around = steps.Count;
-        Add(canvas.GameObject);
+        Add(root.GameObject);
         Close(0, around);
     }
 

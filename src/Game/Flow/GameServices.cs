@@ -24,9 +24,17 @@ public sealed class GameServices : OfflineServices
 
     public override bool isShowFeedback() => Homepage != "";
 
+    public override bool isShowFollow() => Homepage != "";
+
+    public override bool isShowShare() => true;
+
     public void showEvaluate() => openUrl(Homepage);
 
     public void showFeedback() => openUrl(Homepage);
+
+    public bool showFollow() => openUrl(Homepage);
+
+    public void shareApp() => ShareControl.I.Share("");
 
     public void gotoPrivacyPolicyStatic() => Screens.Show<DocumentUI>("Privacy");
 

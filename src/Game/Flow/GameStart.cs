@@ -60,6 +60,7 @@ public sealed class GameStart : IGameStart
                 BoxControl.I,
                 WeakGuideControl.I,
                 StartUICtrl.I,
+                ShareControl.I,
                 RedDotSystem.I,
             ])
             GameFrameEntry.GetModule<MineGameLogicModule>().RegisterLogicCtr(control, false);

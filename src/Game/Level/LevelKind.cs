@@ -39,7 +39,7 @@ public sealed record VideoPlaces(int Cards, int Magnet, int Arrange, int Clear, 
     /// <summary>Offers that come by themselves are the same in all levels.</summary>
     public const int OfferedMagnet = 1024, OfferedArrange = 1025;
 
-    public const int Coins = 1101, GradeCoins = 1102;
+    public const int Coins = 1101, GradeCoins = 1102, Restart = 1103;
 
     public const int CoinRevive = 1112, CoinTray = 1113;
 }

@@ -37,6 +37,12 @@ public abstract partial class LevelModel
     /// <summary>How reports count the way through this kind of level.</summary>
     public virtual (int Level, int Progress) Standing => default;
 
+    /// <summary>Those that are left today, of how many. Then a new try costs a break. Null where all are free.</summary>
+    public virtual (int Left, int Most)? FreeTries => null;
+
+    /// <summary>Cards that come at once for a break.</summary>
+    public virtual int CardsForBreak => ConfigMgr.Instance.settingConfig.foodRemind_addFoodNum;
+
     /// <summary>What is new in it is still to be shown.</summary>
     public virtual bool HasNews { get => false; set { } }
 

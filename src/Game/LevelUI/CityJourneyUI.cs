@@ -53,7 +53,7 @@ public sealed class CityJourneyUI : BaseUI
         Enter();
     }
 
-    static CityConfig? City(int level) => Tables.GetCityConfigById(Tables.cityDic.GetValueOrDefault(level));
+    static CityConfig? City(int level) => Tables.GetCityConfigByLevel(level);
 
     /// <summary>Shows a city, and tells the colour of its grass.</summary>
     Color Look(string picture, int level)

@@ -50,7 +50,7 @@ public sealed class CityRoad : BaseItem
     }
 
     /// <summary>That of the player, or one that follows.</summary>
-    static CityConfig? City(int ahead) => Tables.GetCityConfigById(Tables.cityDic.GetValueOrDefault(Player.ChaLevel + ahead));
+    static CityConfig? City(int ahead) => Tables.GetCityConfigByLevel(Player.ChaLevel + ahead);
 
     static void Explain()
     {

@@ -136,7 +136,7 @@ public partial class NewMainLevelPlayUI : BaseUI
     public virtual void ShowCity()
     {
         var tables = ConfigMgr.Instance;
-        if (tables.GetCityConfigById(tables.cityDic.GetValueOrDefault(LevelControl.I.CurOrderIndex)) is not { } city)
+        if (tables.GetCityConfigByLevel(LevelControl.I.CurOrderIndex) is not { } city)
             return;
         Get<Text>("cityName").SetLang(city.name);
         Get<Text>("cityTipTex").SetLang(LevelControl.I.IsPassAllLevel ? "mainPlayUI_lastCity" : "mainPlayUI_cityTip", city.characterLevel);

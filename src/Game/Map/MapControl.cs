@@ -108,7 +108,7 @@ public sealed class MapControl : Component
     static int GetFogUnlockGrade(int area) =>
         Tables.cityDic.Values.Select(Tables.GetCityConfigById).Where(city => city?.areaNumber == area - 1).Max(static city => city?.characterLevel) ?? 0;
 
-    static int AreaOf(int level) => Tables.GetCityConfigById(Tables.cityDic.GetValueOrDefault(level))?.areaNumber ?? 0;
+    static int AreaOf(int level) => Tables.GetCityConfigByLevel(level)?.areaNumber ?? 0;
 
     /// <summary>Everything as it is when the player stands in a city.</summary>
     void Lay(int current)
@@ -118,7 +118,7 @@ public sealed class MapControl : Component
         foreach (var (level, city) in cities)
         {
             city.Show(level < current ? MapCityState.Passed : level == current ? MapCityState.Current : level == current + 1 ? MapCityState.Next : MapCityState.Locked,
-                Tables.GetCityConfigById(Tables.cityDic.GetValueOrDefault(level - 1))?.characterLevel ?? 0);
+                Tables.GetCityConfigByLevel(level - 1)?.characterLevel ?? 0);
             city.SetKnown(clouds == null || AreaOf(level) <= area, animated: false);
             if (RouteFrom(level) is not { } route)
                 continue;

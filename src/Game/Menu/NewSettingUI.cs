@@ -1,10 +1,9 @@
-using System.Numerics;
 using Zoqa.Engine;
 using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The player's volumes and switches; over a level also the ways out of it.</summary>
+/// <summary>The player's volumes and switches. Over a level it has the ways out of it, elsewhere what leads to the people behind the game.</summary>
 public sealed class NewSettingUI : LevelPopUI
 {
     /// <summary>A smaller change of a volume is no change.</summary>
@@ -12,8 +11,14 @@ public sealed class NewSettingUI : LevelPopUI
 
     const float LongestLeader = 230, LeaderGap = 20, DotWidth = 10;
 
-    /// <summary>Of the buttons at the foot of the panel, which only a level needs.</summary>
-    const float WaysOutHeight = 138;
+    /// <summary>For everything that a device may lack.</summary>
+    static readonly (string Button, SDKOpenFunction Page)[] pages =
+    [
+        ("feedbackButton", SDKOpenFunction.ShowFeedback), ("shareButton", SDKOpenFunction.ShowShare),
+        ("policy", SDKOpenFunction.ShowPolicy), ("userProto", SDKOpenFunction.ShowUserProtocol),
+    ];
+
+    protected override bool IsPause => MainLevelPlayUICtrl.I.IsOpen;
 
     protected override void Awake()
     {
@@ -25,10 +30,15 @@ public sealed class NewSettingUI : LevelPopUI
         BindSwitch("btnCardTipSwift", "cardTipSwiftOff", static () => BoxControl.I.IsOpenUpCardTip, static isOn => BoxControl.I.IsOpenUpCardTip = isOn);
         var mapScale = Get<Slider>("mapScaleSlider");
         mapScale.SetSilently(CharacterInfoControl.I.IsOpenMapScale ? 1 : 0);
-        mapScale.ValueChanged += static value => CharacterInfoControl.I.IsOpenMapScale = value > 0.5f;
-        Get<Button>("reStart").AddClick(static () => GameFrameEntry.GetModule<UIModule>().Show<RestarCertainUI>(nameof(NewSettingUI)));
-        Get<Button>("backToMain").AddClick(LeaveLevel);
-        ShowWaysOut(MainLevelPlayUICtrl.I.mainPlayUI != null);
+        mapScale.ValueChanged += static value =>
+        {
+            CharacterInfoControl.I.IsOpenMapScale = value > 0.5f;
+            MapControl.Instance?.View.CanZoom = CharacterInfoControl.I.IsOpenMapScale;
+        };
+        if (MainLevelPlayUICtrl.I.IsOpen)
+            ShowWaysOut();
+        else
+            ShowPages();
     }
 
     public override void Refresh()
@@ -66,11 +76,24 @@ public sealed class NewSettingUI : LevelPopUI
         });
     }
 
-    void ShowWaysOut(bool isInLevel)
+    /// <summary>Where tries are counted, it tells how many are left.</summary>
+    void ShowWaysOut()
     {
-        Get<StateComponent>("set").SetState(isInLevel ? "InGame" : "StartUI_Share");
-        if (!isInLevel)
-            Get<RectTransform>("set").SizeDelta -= new Vector2(0, WaysOutHeight);
+        var tries = LevelModelChangeCtrl.I.Current.FreeTries;
+        Get<StateComponent>("set").SetState(tries == null ? "InGame" : "InStackGame");
+        if (tries is var (left, most))
+            Get<Text>("FreeChallengeInfoText").SetLang("StackActivityHomeUI_Free", left, most);
+        foreach (var name in (string[])["reStart", "RestartBtn"])
+            Get<Button>(name).AddClick(static () => GameFrameEntry.GetModule<UIModule>().Show<RestarCertainUI>(nameof(NewSettingUI)));
+        foreach (var name in (string[])["backToMain", "BackHomeBtn"])
+            Get<Button>(name).AddClick(LeaveLevel);
+    }
+
+    void ShowPages()
+    {
+        Get<StateComponent>("set").SetState("StartUI_Share");
+        foreach (var (button, page) in pages)
+            SDKExtension.BindFunctionBtn(page, Get<Button>(button));
     }
 
     /// <summary>Dots lead from a label to its switch.</summary>

@@ -121,6 +121,28 @@ public sealed class EventLevelTests : GameRun
         player.Live(1);
     }
 
+    [Theory]
+    [InlineData(1, "reStart", 1)]
+    [InlineData(0, "RestartVideoBtn", 8)]
+    public void Where_tries_are_counted_one_more_costs_a_break(int left, string button, float wait)
+    {
+        var party = new Party(ConfigMgr.Instance.settingConfig.weekChall_boxState) { TriesLeft = left };
+        party.Enter();
+        player.Live(3);
+        party.Supply.WaitCardNum = 7;
+        Assert.Null(player.Tap("setBtn"));
+        player.Live(1);
+        Assert.Null(player.Expect("FreeChallengeInfoText", $"*{left}/2"));
+        Assert.Null(player.Tap("RestartBtn"));
+        player.Live(4);
+        Assert.Null(player.Tap(button));
+        player.Live(wait);
+        Assert.True(party.Supply.WaitCardNum > 7);
+        Assert.True(MainLevelPlayUICtrl.I.popUITool.CheckComPop());
+        party.Leave();
+        player.Live(1);
+    }
+
     void Play(Moon moon, Func<bool> until)
     {
         for (var second = 0; !until(); second++)

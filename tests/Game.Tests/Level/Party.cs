@@ -8,6 +8,8 @@ public sealed class Party(long[] table) : EventLevel
     readonly int[] wanted = [1001, 1101];
 
     public HashSet<int> Poured { get; } = [];
+    public int? TriesLeft { get; set; }
+    public override (int Left, int Most)? FreeTries => TriesLeft is { } left ? (left, 2) : null;
     public override LevelKind Kind { get; } = new("zoqaWeekendLevelModel") { SlotOpensBy = BoxUnlockState.ComOrderUnlock };
     public override int Seats => 0;
     public override IEnumerable<int> OtherTargets => [Bin, Cup];

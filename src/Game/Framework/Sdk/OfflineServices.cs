@@ -85,7 +85,9 @@ public class OfflineServices
 
     public virtual bool isShowFeedback() => false;
 
-    public bool isShowShare() => false;
+    public virtual bool isShowFollow() => false;
+
+    public virtual bool isShowShare() => false;
 
     public bool showLogin() => false;
 
@@ -123,6 +125,16 @@ public class OfflineServices
     public void copyMsgToClipboard(string text) => Platform.ClipboardText = text;
 
     public string getClipboardMsg() => Platform.ClipboardText;
+
+    /// <summary>Any program can paste it, and it lies among the player's pictures.</summary>
+    public string sharePicture(byte[] png)
+    {
+        var file = Path.Combine(Platform.PicturesFolder, $"Zoqa {TimeHelper.Now:yyyy-MM-dd HH.mm.ss}.png");
+        Directory.CreateDirectory(Platform.PicturesFolder);
+        File.WriteAllBytes(file, png);
+        Platform.CopyPicture(png);
+        return file;
+    }
 
     public void fileSelectorStatic(string kinds, Action<string> chosen) => FileDialog.Open(kinds, chosen);
 

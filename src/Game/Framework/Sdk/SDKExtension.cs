@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 namespace GameFrame;
 
 /// <summary>What a device may have or lack. What it lacks is not offered.</summary>
-public enum SDKOpenFunction { AdsVideo, VideoIsReady, ShowShare, ShowLogin, ShowFeedback, ShowPolicy, ShowUserProtocol, ShowEvaluate }
+public enum SDKOpenFunction { AdsVideo, VideoIsReady, ShowShare, ShowLogin, ShowFeedback, ShowPolicy, ShowUserProtocol, ShowEvaluate, ShowFollow }
 
 public static class SDKExtension
 {
@@ -16,6 +16,7 @@ public static class SDKExtension
         SDKOpenFunction.ShowFeedback => SdkBridge.Call<bool>("isShowFeedback"),
         SDKOpenFunction.ShowPolicy or SDKOpenFunction.ShowUserProtocol => SdkBridge.Call<bool>("isShowPolicy"),
         SDKOpenFunction.ShowEvaluate => SdkBridge.Call<bool>("isShowEvaluate"),
+        SDKOpenFunction.ShowFollow => SdkBridge.Call<bool>("isShowFollow"),
         _ => false,
     };
 

@@ -30,6 +30,15 @@ public static class SDKToolManager
 
     public static void CopyMsgToClipboard(string text) => SdkBridge.Call("copyMsgToClipboard", text);
 
+    /// <summary>Lets the player send a picture to somebody.</summary>
+    /// <param name="png">Encoded.</param>
+    /// <returns>The file that holds it; empty when the device could not.</returns>
+    public static string SharePicture(byte[] png) => SdkBridge.Call<string>("sharePicture", png) ?? "";
+
+    /// <summary>Shows where the player can follow the game.</summary>
+    /// <returns>Whether it opened.</returns>
+    public static bool Follow() => SdkBridge.Call<bool>("showFollow");
+
     public static string GetClipboardMsg() => SdkBridge.Call<string>("getClipboardMsg") ?? "";
 
     /// <param name="kinds">Ends of names that fit, such as "png;jpg"; empty for all files.</param>

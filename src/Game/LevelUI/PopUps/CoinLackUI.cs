@@ -18,8 +18,13 @@ public sealed class CoinLackUI : LevelPopUI
         var reward = RewardFor(slot);
         Get<Text>("price").SetLang("CoinLackUI_desc", slot.Price.ToBigNumExtension(), CharacterInfoControl.I.ChaCoin.ToBigNumExtension());
         Get<Text>("texAddCoin").Value = "+" + reward.ToBigNumExtension();
-        Get<Text>("texAddCoinAD").Value = $"{Lang.Text("collectionUI_receive")}<sprite name=\"home_icon_jinbi\">{reward.ToBigNumExtension()}";
-        Offer("getCoinADBtn", VideoPlaces.Coins, () => BoxControl.I.PayForBreak(reward));
+        Get<Text>("texAddCoinAD").Value = Get<Text>("texAddCoinShare").Value =
+            $"{Lang.Text("collectionUI_receive")}<sprite name=\"home_icon_jinbi\">{reward.ToBigNumExtension()}";
+        Offer("getCoinADBtn", VideoPlaces.Coins, Pay);
+        if (reward > slot.unlockParam - CharacterInfoControl.I.ChaCoin)
+            OfferShare("shareBtn", "getCoinADBtn", Pay);
+
+        void Pay() => BoxControl.I.PayForBreak(reward);
     }
 
     /// <summary>What is missing, but no more than a share of the cheapest locked slot, and no less than is worth the wait.</summary>

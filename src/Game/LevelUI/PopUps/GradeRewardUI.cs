@@ -41,6 +41,8 @@ public abstract class GradeRewardUI : LevelPopUI
         var isOpen = !LevelControl.I.IsPassAllLevel;
         Get<Text>(caption).SetLang(isOpen ? "collectionUI_nextStop" : "collectionUI_opensLater");
         Get("reveiveCityBtn").GetComponentInChildren<Text>()!.SetLang(isOpen ? "collectionUI_go" : "collectionUI_stay");
+        Get("btn_wxShare").SetActive(ShareControl.I.IsCityShared);
+        Get<Button>("btn_wxShare").AddClick(() => ShareControl.I.Share(GetType().Name));
         if (Tables.GetCityConfigById(id) is not { } city)
             return;
         Get<Text>(name).SetLang(city.name);

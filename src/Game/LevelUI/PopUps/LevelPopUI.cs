@@ -92,4 +92,22 @@ public abstract class LevelPopUI : BaseUI
                 CloseSelf();
         });
     }
+
+    /// <summary>Pays for a shared picture instead, when it is time to offer that.</summary>
+    /// <param name="replaced">What stands in its place otherwise.</param>
+    protected void OfferShare(string name, string replaced, Action pay)
+    {
+        if (!ShareControl.I.GetShowShare(GetType().Name))
+            return;
+        Get(replaced).SetActive(false);
+        Get(name).SetActive(true);
+        Get<Button>(name).AddClick(() => ShareControl.I.Share(GetType().Name));
+        Listen(GlobalEventType.ShareComplete, args =>
+        {
+            if (args is not [string by, true] || by != GetType().Name)
+                return;
+            pay();
+            CloseSelf();
+        });
+    }
 }

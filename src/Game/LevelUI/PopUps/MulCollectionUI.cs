@@ -36,11 +36,15 @@ public sealed class MulCollectionUI : GradeRewardUI
             ChangeMultiplier(1);
             CloseSelf();
         });
-        Offer("GetCoinMul", VideoPlaces.GradeCoins, () =>
+        Get<Text>("shareWeCoinText").Value = multiplied.ToBigNumExtension();
+        Offer("GetCoinMul", VideoPlaces.GradeCoins, PayMore);
+        OfferShare("shareBtn", "GetCoinMul", PayMore);
+
+        void PayMore()
         {
             ChangeMultiplier(-1);
             MainLevelPlayUICtrl.I.PayCoins(multiplied - coins);
-        });
+        }
     }
 
     void ShowMaterials(int[] ids)

@@ -24,13 +24,16 @@ public sealed class NewFailRemindUI : LevelPopUI
         var boxes = ConfigMgr.Instance.settingConfig.failRemind_canClearNum;
         Get<Text>("logoText").SetLang("failRemindUI_logoText", boxes);
         Get<Button>("btnRestart").AddClick(static () => GameFrameEntry.GetModule<UIModule>().Show<RestarCertainUI>(nameof(NewFailRemindUI)));
-        Offer("UseBtnAD", LevelModelChangeCtrl.I.Current.Kind.Videos.Revive, () =>
+        Offer("UseBtnAD", LevelModelChangeCtrl.I.Current.Kind.Videos.Revive, Revive);
+        OfferShare("shareBtn", "UseBtnAD", Revive);
+        Get("city").SetActive(LevelModelChangeCtrl.I.Current.Kind.IsGuided);
+        RefreshCityProgress();
+
+        void Revive()
         {
             AdControl.I.ReportRevive();
             DeleteCarControl.I.RemoveRandomBoxAllCar(boxes);
-        });
-        Get("city").SetActive(LevelModelChangeCtrl.I.Current.Kind.IsGuided);
-        RefreshCityProgress();
+        }
     }
 
     public override void Refresh() => World.Current.Routines.Start(Wait(), this);
@@ -44,6 +47,8 @@ public sealed class NewFailRemindUI : LevelPopUI
         }
         Get<Text>("texFree").Value = "";
         Get<UIVideoBtn>("UseBtnAD").IsFree = true;
+        Get("UseBtnAD").SetActive(true);
+        Get("shareBtn").SetActive(false);
     }
 
     void RefreshCityProgress()
@@ -52,7 +57,7 @@ public sealed class NewFailRemindUI : LevelPopUI
         Get<Text>("texPro").Value = $"{(int)(ratio * 100)}%";
         Get("imgProV").RectTransform.AnchoredPosition = new(ratio * Track, 0);
         var tables = ConfigMgr.Instance;
-        if (tables.GetCityConfigById(tables.cityDic.GetValueOrDefault(LevelControl.I.CurOrderIndex)) is not { } city)
+        if (tables.GetCityConfigByLevel(LevelControl.I.CurOrderIndex) is not { } city)
             return;
         Get<Text>("texCityName").SetLang(city.name.Replace("cityname", "mapname"));
         Get<Image>("imgCityIcon").SetSpriteNew(city.BadgeName, "cityIcon");

@@ -44,6 +44,6 @@ public sealed class ReplayLevelUI : LevelPopUI
     {
         (LevelControl.I.isReplayLevel, LevelControl.I.LastReplayLevel) = (true, level);
         CloseSelf();
-        LevelModelChangeCtrl.I.EnterLevel();
+        TransitionUI.Show(LevelModelChangeCtrl.I.EnterLevel);
     }
 }

@@ -13,7 +13,12 @@ public sealed class RestarCertainUI : LevelPopUI
     {
         CloseBy("img_mask");
         Get<Button>("goOn").AddClick(OnGoOnClick);
-        Get<Button>("reStart").AddClick(OnConfirmRestartClick);
+        Get<Button>("reStart").AddClick(() =>
+        {
+            Restart();
+            CloseSelf();
+        });
+        Offer("RestartVideoBtn", VideoPlaces.Restart, Restart);
         Get<Text>("logoText").SetLang(LevelModelChangeCtrl.I.Current.Kind.RestartText);
     }
 
@@ -35,7 +40,9 @@ public sealed class RestarCertainUI : LevelPopUI
 
     void ShowCountdown()
     {
-        Get("reStart").SetActive(secondsLeft == 0);
+        var isFree = LevelModelChangeCtrl.I.Current.FreeTries is not { Left: < 1 };
+        Get("reStart").SetActive(secondsLeft == 0 && isFree);
+        Get("objRestartVideoBtn").SetActive(secondsLeft == 0 && !isFree);
         Get("reStartGrayBtn").SetActive(secondsLeft > 0);
         Get<Text>("texRes").Value = secondsLeft > 0 ? Lang.Text("RestarUI_ready", secondsLeft) : "";
     }
@@ -50,12 +57,11 @@ public sealed class RestarCertainUI : LevelPopUI
 
     void CloseAsker() => GameFrameEntry.GetModule<UIModule>().CloseForName(GetArg<string>(0)!);
 
-    void OnConfirmRestartClick()
+    void Restart()
     {
         DeleteCarControl.I.StopClearUICoro();
         AdControl.I.ShowReviveAD();
         CloseAsker();
         LevelModelChangeCtrl.I.RestartLevel();
-        CloseSelf();
     }
 }

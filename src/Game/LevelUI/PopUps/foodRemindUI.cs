@@ -12,11 +12,14 @@ public sealed class foodRemindUI : LevelPopUI
     protected override void Awake()
     {
         DeleteCarControl.I.StopCheckClearRemindUI(false);
-        CloseBy("reject", "img_mask");
-        var cards = ConfigMgr.Instance.settingConfig.foodRemind_addFoodNum;
+        CloseBy("reject", "CloseBtn", "img_mask");
+        var (cards, shared) = (Level.Current.CardsForBreak, ConfigMgr.Instance.settingConfig.ShareAddFoodCount);
         Get<Text>("addFoodText").SetLang("foodRemindUI_addFoodText", cards);
+        Get<Text>("addFoodShareText").SetLang("foodRemindUI_addFoodText", shared);
         Get<Text>("foodTransportNum").Value = Level.GetWaitCardNumInGame().ToString();
-        Offer("AddFoodBtn", LevelModelChangeCtrl.I.Current.Kind.Videos.Cards, () => Level.AddWaitCardNumInGame(cards, true));
+        Offer("AddFoodBtn", Level.Current.Kind.Videos.Cards, () => Level.AddWaitCardNumInGame(cards, true));
+        OfferShare("AddFoodShareBtn", "reject", () => Level.AddWaitCardNumInGame(shared, false));
+        Get("CloseBtn").SetActive(!Get("reject").ActiveSelf);
         Listen(GlobalEventType.FreshTimerText, FreshTimerText);
     }
 

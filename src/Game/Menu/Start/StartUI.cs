@@ -105,7 +105,7 @@ public sealed class StartUI : BaseUI
     void ShowNextCity()
     {
         var tables = ConfigMgr.Instance;
-        var next = tables.GetCityConfigById(tables.cityDic.GetValueOrDefault(CharacterInfoControl.I.ChaLevel));
+        var next = tables.GetCityConfigByLevel(CharacterInfoControl.I.ChaLevel);
         Get("NextTipBg").SetActive(false);
         Get<Text>("nextTipText").Value = next == null || Level.IsPassAllLevel
             ? Lang.Text("StartUI_completeAll")

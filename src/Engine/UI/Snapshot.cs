@@ -1,0 +1,29 @@
+using System.Numerics;
+using SkiaSharp;
+using Zoqa.Engine.Assets;
+using Zoqa.Engine.Drawing;
+
+namespace Zoqa.Engine.UI;
+
+/// <summary>Takes a picture of a part of a canvas, without what lies before and behind it.</summary>
+public static class Snapshot
+{
+    /// <param name="scale">Pixels a layout unit.</param>
+    public static Texture Take(RectTransform part, float scale = 1)
+    {
+        var area = part.Rect;
+        Matrix4x4.Invert(part.LocalToWorld, out var toPart);
+        using var surface = SKSurface.Create(new SKImageInfo((int)(area.Width * scale), (int)(area.Height * scale)));
+        var painter = new Painter();
+        painter.Begin(surface.Canvas, toPart * Matrix4x4.CreateTranslation(-area.X, -area.Top, 0) * Matrix4x4.CreateScale(scale, -scale, 1));
+        new CanvasContent(part).Draw(painter);
+        painter.End();
+        return new(part.GameObject.Name, surface.Snapshot());
+    }
+
+    public static byte[] ToPng(this Texture picture)
+    {
+        using var png = picture.Image.Encode(SKEncodedImageFormat.Png, 100);
+        return png.ToArray();
+    }
+}
