@@ -13,6 +13,9 @@ public sealed record Options
     public string Language { get; init; } = "en";
     public string Scene { get; init; } = Startup.FirstScene;
     public bool Tools { get; init; }
+
+    /// <summary>New players are shown the first steps, as in the real game.</summary>
+    public bool Tutorial { get; init; }
     public string Script { get; init; } = "";
 
     public static Options Parse(string[] args)
@@ -26,6 +29,7 @@ public sealed record Options
                 "--seed" => options with { Seed = Number(Next(args, ref i)) },
                 "--lang" => options with { Language = Next(args, ref i) },
                 "--scene" => options with { Scene = Next(args, ref i) },
+                "--tutorial" => options with { Tutorial = true },
                 "--tools" => options with { Tools = true },
                 _ when args[i].StartsWith("--", StringComparison.Ordinal) => throw new FormatException($"There is no option {args[i]}"),
                 _ => options with { Script = args[i] },

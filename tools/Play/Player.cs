@@ -7,6 +7,7 @@ using Zoqa.Engine.Drawing;
 using Zoqa.Engine.Typography;
 using Zoqa.Engine.UI;
 using Zoqa.Flow;
+using Zoqa.Guide;
 using Zoqa.Items;
 
 namespace Zoqa.Play;
@@ -31,6 +32,7 @@ public sealed class Player : IDisposable
         Platform.UserFolder = isForgotten ? Directory.CreateTempSubdirectory("zoqa-play-").FullName : Path.GetFullPath(options.Data!);
         only = OnlyCopy.Claim(Platform.UserFolder) ?? throw new IOException($"Somebody else plays with '{Platform.UserFolder}'");
         BundleStore.Content.Repeatable = true;
+        GuideControl.TeachesNewPlayers = options.Tutorial;
         _ = new World();
         host = new(options.Width, options.Height);
         Startup.Begin(options.Scene, options.Language, options.Tools);

@@ -75,6 +75,16 @@ public class Box : Component
     /// <summary>Where the box can be touched, its cards included; in its own space.</summary>
     public virtual Rect TouchArea => Rect.FromMinMax(new(-0.93f, -1.18f), new(0.93f, 1.18f + (cards.Count == 0 ? 0 : cards[^1].Place.Y)));
 
+    /// <summary>The tray with its pile, in its own space.</summary>
+    public Rect Outline
+    {
+        get
+        {
+            var rise = new Vector2(0, cards.Count == 0 ? 0 : cards[^1].Place.Y);
+            return Rect.Around(rise / 2, hint.Sprite!.Size / Sprite.PixelsPerUnit + rise, new(0.5f));
+        }
+    }
+
     protected static GameControl Board => GameControl.I!;
 
     /// <summary>The middle of the top card, or of the empty slot.</summary>
@@ -120,10 +130,8 @@ public class Box : Component
 
     public void ShowHint(bool show)
     {
-        var rise = new Vector2(0, cards.Count == 0 ? 0 : cards[^1].Place.Y);
         hint.GameObject.SetActive(show);
-        hint.Size = hint.Sprite!.Size / Sprite.PixelsPerUnit + rise;
-        hint.Transform.LocalPosition = new(rise / 2, 0);
+        (hint.Size, hint.Transform.LocalPosition) = (Outline.Size, new(Outline.Center, 0));
     }
 
     /// <summary>Raises the equal cards on top.</summary>

@@ -155,7 +155,6 @@ public sealed class CharacterMono : Component
         PassDoor(null);
         Seat.canPutCard = isWaiting = true;
         RepeatOrder();
-        ITutorial.Current.OnGuestArrived();
         yield return Wait();
     }
 

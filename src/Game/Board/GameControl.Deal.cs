@@ -19,9 +19,10 @@ public sealed partial class GameControl
             return;
         DownCurUpCard();
         DeleteCarControl.I.StopCheckClearRemindUI(false);
+        Level.DealsFirst = false;
         var dealt = Level.Deal();
         if (dealt.Count > 0)
-            StartRoutine(PutCards(dealt));
+            StartRoutine(DealCards(dealt, dealt.Count / CardsPerSecond));
         else if (Level.IsStuck() || Level.IsLost())
             CheckAtRest();
         else
@@ -31,10 +32,8 @@ public sealed partial class GameControl
     /// <summary>A level that has just begun deals by itself.</summary>
     public void DealFirstCards()
     {
-        if (!Level.DealsFirst || !ITutorial.Current.GuideIsOver)
-            return;
-        Level.DealsFirst = false;
-        PutCards();
+        if (Level.DealsFirst && ITutorial.Current.GuideIsOver)
+            PutCards();
     }
 
     /// <summary>For the developer panel.</summary>
@@ -62,11 +61,5 @@ public sealed partial class GameControl
         }
         isDealing = false;
         mustCheck = true;
-    }
-
-    IEnumerator PutCards(List<DealtCard> dealt)
-    {
-        yield return DealCards(dealt, dealt.Count / CardsPerSecond);
-        ITutorial.Current.OnDealt();
     }
 }

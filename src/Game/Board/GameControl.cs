@@ -75,7 +75,6 @@ public sealed partial class GameControl : Component, IPointerDownHandler
         if (!mustCheck || !CheckCanUseProp())
             return;
         mustCheck = false;
-        ITutorial.Current.OnBoardAtRest();
         WeakGuideControl.I.StopGuide();
         if (CheckCanMove(true))
             DeleteCarControl.I.CheckNeedPopClearRemindUI();

@@ -58,6 +58,7 @@ public sealed class GameStart : IGameStart
                 CharacterInfoControl.I,
                 LevelControl.I,
                 BoxControl.I,
+                GuideControl.I,
                 WeakGuideControl.I,
                 StartUICtrl.I,
                 ShareControl.I,

@@ -67,7 +67,7 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
             StopGuide();
         else if (isAtRest && (cdTime += realElapsed) >= Pause && !isSearched)
             Search(board);
-        Show(isSearched && MainLevelPlayUICtrl.I.popUITool.checkPopSwift ? TargetOf(board) : null);
+        Show(isSearched && MainLevelPlayUICtrl.I.IsFree ? TargetOf(board) : null);
     }
 
     /// <summary>The player has raised other cards than those that the finger points at.</summary>

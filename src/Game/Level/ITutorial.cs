@@ -30,13 +30,5 @@ public interface ITutorial
     /// <summary>The player wants to be shown how it goes.</summary>
     void OnStarted() { }
 
-    /// <summary>A customer stands at the counter and has ordered.</summary>
-    void OnGuestArrived() { }
-
-    void OnDealt() { }
-
-    /// <summary>Nothing moves any more.</summary>
-    void OnBoardAtRest() { }
-
     sealed class Over : ITutorial;
 }

@@ -8,9 +8,6 @@ namespace Zoqa.LevelUI;
 /// <summary>Leads the screens over a level: the display around the board, and the pop-ups, of which there is one at a time.</summary>
 public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILevelScreen
 {
-    /// <summary>Of the lowest row, where the first cards lie.</summary>
-    const int MiddleBox = 12;
-
     /// <summary>First the customer is happy and pays.</summary>
     const float PauseForJoy = 0.6f;
 
@@ -32,6 +29,9 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
 
     /// <summary>A level is played.</summary>
     public bool IsOpen => display != null;
+
+    /// <summary>The player sees the level, and no pop-up lies over it.</summary>
+    public bool IsFree => popUITool.checkPopSwift;
 
     /// <summary>From the moment when a grade is completed until its reward has been seen.</summary>
     public bool IsShowingReward { get; private set; }
@@ -95,17 +95,6 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
         DeleteCarControl.I.StopCheckClearRemindUI(false);
         DeleteCarControl.I.StopClearUICoro();
     }
-
-    /// <summary>What the tutorial wants to point at; null when it is not on the screen.</summary>
-    public RectTransform? GetGuideTargetRect(GuideTargetType type, int index) => type switch
-    {
-        GuideTargetType.Box => mainPlayUI?.GetSlotRect(index),
-        GuideTargetType.CardArea => mainPlayUI?.GetSlotRect(MiddleBox),
-        GuideTargetType.PutCardBtn => mainPlayUI?.putCardRect,
-        GuideTargetType.ItemBtn => mainPlayUI?.arrangeBtnRect,
-        GuideTargetType.None => mainPlayUI?.startGuideBtn,
-        _ => null,
-    };
 
     public void ShowFailRemind() => popUITool.AddStartUIPopType(MainFunUIPopType.FailRemindUI);
 
@@ -192,7 +181,14 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
             AudioControl.I.PlayBGM(tunes);
         WeakGuideControl.I.StopGuide();
         GameControl.I?.DealFirstCards();
-        Tween.Call(PauseToLook, () => popUITool.StartCheckPopUI(() => mainPlayUI?.ShowCity())).OwnedBy(this);
+        Tween.Call(PauseToLook, () => popUITool.StartCheckPopUI(ShowCity)).OwnedBy(this);
+    }
+
+    /// <summary>New players hear of it when they know how to get there.</summary>
+    void ShowCity()
+    {
+        if (ITutorial.Current.GuideIsOver)
+            mainPlayUI?.ShowCity();
     }
 
     /// <summary>A kind of pop-up is called like its screen, whatever feature that belongs to.</summary>

@@ -17,8 +17,6 @@ public partial class NewMainLevelPlayUI
 
     readonly List<CardsItem> cardsItems = [];
 
-    public RectTransform? GetSlotRect(int box) => cardsItems.ElementAtOrDefault(box)?.rectTransform;
-
     /// <summary>Places the boxes, the customers and their orders for so many seats.</summary>
     public void ApplyOrderNum(int count)
     {

@@ -18,6 +18,8 @@ public partial class NewMainLevelPlayUI
 
     public RectTransform arrangeBtnRect => arrange.rectTransform;
 
+    public RectTransform magnetBtnRect => magnet.rectTransform;
+
     /// <summary>How many cards wait; when there is none, how long it takes until new ones come.</summary>
     public void SetTexPutCardNum()
     {

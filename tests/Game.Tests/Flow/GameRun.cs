@@ -1,6 +1,7 @@
 using Zoqa.Engine;
 using Zoqa.Engine.Assets;
 using Zoqa.Engine.UI;
+using Zoqa.Guide;
 using Zoqa.MainMenu;
 using Zoqa.Tests.Data;
 
@@ -20,6 +21,7 @@ public abstract class GameRun : SavedDataTest
         BundleStore.Content = new(ContentFolder.Find()) { Repeatable = true };
         Log.Written += Note;
         RandomHelper.Seed(1);
+        GuideControl.TeachesNewPlayers = false;
     }
 
     public override void Dispose()

@@ -41,6 +41,7 @@ public sealed class ProcedureStarGame : ProcedureBase
     /// <summary>Each feature looks through its record once the tables of this player are there.</summary>
     void OnConfigOnlineReady()
     {
+        GuideControl.I.DataCheck();
         CharacterInfoControl.I.DataCheck();
         MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
         LevelControl.I.DataCheck();

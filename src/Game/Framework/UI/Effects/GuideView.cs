@@ -26,20 +26,37 @@ public sealed class GuideView : Component
     /// <param name="size">As large as the target unless it says something else.</param>
     /// <param name="corner">The radius of its corners; half of its size makes it a circle.</param>
     /// <param name="shift">From the target's middle to that of the hole.</param>
-    public Tween SetTarget(Transform target, Vector2? size = null, float corner = 0, Vector2 shift = default)
+    public Tween SetTarget(Transform target, Vector2? size = null, float corner = 0, Vector2 shift = default) => SetHole(Around(target, size, shift), corner);
+
+    /// <summary>A second hole glides out of the first.</summary>
+    /// <inheritdoc cref="SetTarget"/>
+    public Tween AddTarget(Transform target, Vector2? size = null, float corner = 0) => AddHole(Around(target, size), corner);
+
+    /// <inheritdoc cref="SetTarget"/>
+    /// <param name="area">In the space of this view, as <see cref="AreaOf"/> tells it.</param>
+    public Tween SetHole(Rect area, float corner)
     {
         HideSecond();
         var from = holes.First.Area.Width > 0 ? holes.First : new(GameObject.RectTransform.Rect);
         first.Kill();
-        return first = Glide(from, Around(target, size, corner, shift), hole => Open(holes.First = hole, edge));
+        return first = Glide(from, new(area, corner), hole => Show(holes.First = hole, edge));
     }
 
-    /// <summary>A second hole glides out of the first.</summary>
-    /// <inheritdoc cref="SetTarget"/>
-    public Tween AddTarget(Transform target, Vector2? size = null, float corner = 0)
+    /// <inheritdoc cref="AddTarget"/>
+    /// <inheritdoc cref="SetHole"/>
+    public Tween AddHole(Rect area, float corner)
     {
         second.Kill();
-        return second = Glide(holes.First, Around(target, size, corner), hole => Open(holes.Second = hole, edge2));
+        return second = Glide(holes.First, new(area, corner), hole => Show(holes.Second = hole, edge2));
+    }
+
+    /// <summary>Where a target is seen.</summary>
+    /// <param name="part">The part of it that counts, in its own space; by default its rectangle.</param>
+    public Rect AreaOf(Transform target, Rect? part = null)
+    {
+        var bounds = part ?? (target is RectTransform rect ? rect.Rect : default);
+        var (low, high) = (Transform.ScreenToLocal(target.LocalToScreen(bounds.Min)), Transform.ScreenToLocal(target.LocalToScreen(bounds.Max)));
+        return Rect.FromMinMax(Vector2.Min(low, high), Vector2.Max(low, high));
     }
 
     /// <summary>Everything is dark again.</summary>
@@ -68,14 +85,13 @@ public sealed class GuideView : Component
             .Eased(Ease.OutQuart).Unscaled().OwnedBy(this).OnComplete(() => holes.LetsPointersThrough = true);
     }
 
-    Hole Around(Transform target, Vector2? size, float corner, Vector2 shift = default)
+    Rect Around(Transform target, Vector2? size, Vector2 shift = default)
     {
-        var bounds = target is RectTransform rect ? rect.Rect : default;
-        var (low, high) = (Transform.ScreenToLocal(target.LocalToScreen(bounds.Min)), Transform.ScreenToLocal(target.LocalToScreen(bounds.Max)));
-        return new(Rect.Around((low + high) / 2 + shift, size ?? Vector2.Abs(high - low), new(0.5f)), corner);
+        var area = AreaOf(target);
+        return Rect.Around(area.Center + shift, size ?? area.Size, new(0.5f));
     }
 
-    static void Open(Hole hole, Image? frame)
+    static void Show(Hole hole, Image? frame)
     {
         if (frame == null)
             return;

@@ -1,0 +1,29 @@
+using Zoqa.Engine;
+
+namespace Zoqa.Guide;
+
+/// <summary>Who speaks in a bubble instead of a few words beside the finger.</summary>
+public enum SpecailGuideTexType { None, HangUpProfitGuide, StartBtnGuide }
+
+/// <summary>What a guide shows: something on a canvas, or on the board.</summary>
+/// <param name="Part">What is shown of it, in its own space; by default its whole rectangle.</param>
+public readonly record struct GuideSpot(Transform Target, Rect? Part = null)
+{
+    public static implicit operator GuideSpot(Transform target) => new(target);
+}
+
+/// <summary>One thing that <see cref="MainMenu.ForceGuideUI"/> points at. All else is dark and out of reach.</summary>
+/// <param name="OnTap">What a tap on it does; nothing else hears of the tap.</param>
+public sealed record ForceGuideData(GuideSpot Spot, Action OnTap)
+{
+    /// <summary>Another thing that belongs to it.</summary>
+    public GuideSpot? Second { get; init; }
+
+    /// <summary>A few words beside the finger.</summary>
+    public string Text { get; init; } = "";
+
+    public SpecailGuideTexType Speech { get; init; }
+
+    /// <summary>There is only something to see: a tap anywhere counts.</summary>
+    public bool IsCanClickAny { get; init; }
+}

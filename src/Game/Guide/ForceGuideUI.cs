@@ -1,0 +1,141 @@
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>Darkens everything but one thing, and says what to do with it. It can be touched there and nowhere else.</summary>
+public sealed class ForceGuideUI : BaseUI
+{
+    const float Margin = 6, Corner = 30;
+
+    /// <summary>How far the finger reaches into what it points at, and how long it is.</summary>
+    const float Reach = 36, FingerLength = 150;
+
+    /// <summary>Around the words, and between them and the edge of the screen.</summary>
+    const float WordsMargin = 50, ScreenMargin = 20;
+
+    /// <summary>Fingers come from above, or from below.</summary>
+    const float Down = 188, Up = -20;
+
+    /// <summary>Between two steps that follow each other at once it stays dark.</summary>
+    const float PauseBeforeLight = 0.5f, FadeTime = 0.25f;
+
+    /// <summary>Where a tap anywhere is asked for, above the lower edge of the screen: beside the board, or beside all else.</summary>
+    const float BesideBoard = 1200, BesideRest = 255;
+
+    ForceGuideData? guide;
+    GuideView mask = null!;
+    CanvasGroup dark = null!;
+    RectTransform finger = null!;
+    Text words = null!;
+    Vector2 lastPlace;
+    bool fromBelow;
+
+    public ForceGuideUI() => (UINode, OpenSound, CloseSound) = (EUINode.UITip, 0, 0);
+
+    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+
+    /// <summary>Points at something, until it is told to point at something else, to pause or to close.</summary>
+    public static void Show(ForceGuideData guide)
+    {
+        var screen = Screens.Show<ForceGuideUI>();
+        screen.guide = guide;
+        if (screen.isInstance)
+            screen.Present(guide);
+    }
+
+    /// <summary>Shows nothing more, and lets the player watch; he can touch nothing yet.</summary>
+    public static void Pause() => Screens.GetUI<ForceGuideUI>()?.Rest();
+
+    public static void End() => Screens.Close<ForceGuideUI>();
+
+    protected override void Awake()
+    {
+        (mask, dark) = (Get<GuideView>("guide_mask"), Get<CanvasGroup>("guide_mask"));
+        (finger, words) = (Get("Finger").RectTransform, Get<Text>("texContent"));
+        finger.GameObject.AddDown(() => Tap(isOnTarget: true));
+        mask.AddClick(() => Tap(isOnTarget: false));
+        if (guide != null)
+            Present(guide);
+    }
+
+    void Tap(bool isOnTarget)
+    {
+        if (guide != null && isOnTarget != guide.IsCanClickAny)
+            guide.OnTap();
+    }
+
+    void Rest()
+    {
+        guide = null;
+        if (!isInstance)
+            return;
+        Hush();
+        Tween.KillAll(dark);
+        dark.FadeTo(0, FadeTime).Delayed(PauseBeforeLight).Unscaled();
+    }
+
+    void Present(ForceGuideData shown)
+    {
+        Hush();
+        Tween.KillAll(dark);
+        dark.FadeTo(1, FadeTime).Unscaled();
+        var area = AreaOf(shown.Spot);
+        // Whoever is to touch the same thing once more sees the finger come from the other side.
+        fromBelow = area.Center.Y > 0 || (Vector2.Distance(area.Center, lastPlace) < area.Width / 2 && !fromBelow);
+        lastPlace = area.Center;
+        finger.SetSize(area.Size);
+        finger.AnchoredPosition = area.Center;
+        finger.GameObject.GetComponent<Image>()!.RaycastTarget = !shown.IsCanClickAny;
+        mask.SetHole(area, Corner).OnComplete(() => Speak(shown));
+        if (shown.Second is { } second)
+            mask.AddHole(AreaOf(second), Corner);
+    }
+
+    void Speak(ForceGuideData shown)
+    {
+        if (guide != shown)
+            return;
+        Point("finger", AreaOf(shown.Spot));
+        if (shown.Second is { } second)
+            Point("finger2", AreaOf(second));
+        Say(shown.Text);
+        Get("tech").SetActive(shown.Speech == SpecailGuideTexType.StartBtnGuide);
+        Get("tech_hangUp").SetActive(shown.Speech == SpecailGuideTexType.HangUpProfitGuide);
+        Get("texBg").SetActive(shown.IsCanClickAny);
+        Get("texBg").RectTransform.AnchoredPosition = new(0, lastPlace.Y < 0 ? BesideBoard : BesideRest);
+    }
+
+    Rect AreaOf(GuideSpot spot) => mask.AreaOf(spot.Target, spot.Part).Grow(Margin);
+
+    void Point(string name, Rect area)
+    {
+        var hand = Get(name).RectTransform;
+        hand.GameObject.SetActive(true);
+        hand.AnchoredPosition = new Vector2(area.Center.X, fromBelow ? area.Y + Reach : area.Top - Reach) - finger.AnchoredPosition;
+        hand.LocalEulerAngles = new(0, 0, fromBelow ? Up : Down);
+    }
+
+    void Say(string text)
+    {
+        words.GameObject.SetActive(text != "");
+        words.Value = text;
+        var widest = rectTransform.Rect.Width - 2 * (ScreenMargin + WordsMargin);
+        var size = new Vector2(Math.Min(words.PreferredWidth, widest), words.PreferredHeight);
+        words.RectTransform.SetSize(size);
+        var (middle, free, away) = (finger.AnchoredPosition, (widest - size.X) / 2, (finger.Rect.Height + size.Y) / 2 + WordsMargin);
+        // Below the board there is no room for them.
+        var isBelow = fromBelow && middle.Y > 0;
+        if (isBelow == fromBelow)
+            away += FingerLength - Reach;
+        words.RectTransform.AnchoredPosition = new(Math.Clamp(middle.X, -free, free) - middle.X, isBelow ? -away : away);
+    }
+
+    void Hush()
+    {
+        foreach (var name in (ReadOnlySpan<string>)["finger", "finger2", "texContent", "tech", "tech_hangUp", "texBg"])
+            Get(name).SetActive(false);
+    }
+}

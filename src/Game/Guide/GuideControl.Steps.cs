@@ -1,0 +1,127 @@
+using Zoqa.Engine;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.UI;
+using Zoqa.MainMenu;
+
+namespace Zoqa.Guide;
+
+/// <summary>The steps. They stand in a table, and each waits until the board has come to rest.</summary>
+public sealed partial class GuideControl
+{
+    /// <summary>Until the last words have been read.</summary>
+    const float LastWordsTime = 2;
+
+    GuideConfig? shown;
+
+    /// <summary>The step that is shown, or comes next.</summary>
+    public int CurGuideStep { get; private set; }
+
+    static MainLevelPlayUICtrl Display => MainLevelPlayUICtrl.I;
+
+    public override void Updata(float elapsed, float realElapsed)
+    {
+        if (GuideIsOver || GameControl.I is not { } board || !Display.IsFree || !board.CheckCanUseProp())
+            return;
+        if (shown != null && !IsPossible(board, shown))
+            PassOver();
+        if (shown == null && board.Boxes[BoxControl.FirstcommitBoxIndex].boxInfo.canPutCard)
+            CheckGuide(board);
+    }
+
+    public void OnStarted() => GuideOver(GuideTargetType.None, 0);
+
+    public void OnBoxUsed(int box) => GuideOver(GuideTargetType.Box, box);
+
+    /// <summary>The player goes on alone.</summary>
+    public void ForceComGuide_GM()
+    {
+        if (GuideIsOver)
+            return;
+        (GuideIsOver, shown) = (true, null);
+        ForceGuideUI.End();
+        Display.mainPlayUI?.startGuideBtn.GameObject.SetActive(false);
+        if (Display.IsFree)
+            GameControl.I?.DealFirstCards();
+    }
+
+    /// <summary>Shows the next step; after the last one the player knows enough.</summary>
+    void CheckGuide(GameControl board)
+    {
+        var steps = ConfigMgr.Instance.dicGuide.Values;
+        if (steps.LastOrDefault(step => step.guideStep == CurGuideStep) is not { } next)
+            Finish();
+        else if (IsPossible(board, next) && Show(board, next) is { } guide)
+        {
+            shown = next;
+            ForceGuideUI.Show(guide);
+        }
+        else
+            PassOver();
+    }
+
+    /// <summary>The board is not as the step expects it. One of the next will do.</summary>
+    void PassOver() => (shown, CurGuideStep) = (null, CurGuideStep + 1);
+
+    /// <summary>Whether a tap on the step's box would do something.</summary>
+    static bool IsPossible(GameControl board, GuideConfig step) => TargetOf(step) is not (GuideTargetType.Box, var place)
+        || (board.curSelectBoxIndex < 0 ? !BoxControl.IsCommitBox(place) && board.Boxes[place].boxInfo.TopCard > 0 : board.Level.CanMove(board.curSelectBoxIndex, place));
+
+    /// <summary>Null when there is nothing to show.</summary>
+    ForceGuideData? Show(GameControl board, GuideConfig step)
+    {
+        var (type, place) = TargetOf(step);
+        var text = Lang.Text(step.guideTex);
+        var display = Display.mainPlayUI!;
+        return type switch
+        {
+            GuideTargetType.Box when board.Boxes[place] is var box => new(new(box.Transform, box.Outline), () => board.ClickBox(place)) { Text = text },
+            GuideTargetType.CardArea when FindPair(board) is var (first, second) =>
+                new(new(first.Transform, first.Outline), GoOn) { Second = new(second.Transform, second.Outline), Text = text, IsCanClickAny = true },
+            GuideTargetType.PutCardBtn => new(display.putCardRect, () => Deal(board, display)) { Text = text },
+            GuideTargetType.ItemBtn => new(display.arrangeBtnRect, GoOn) { Second = display.magnetBtnRect, Text = text, IsCanClickAny = true },
+            GuideTargetType.None => new(display.startGuideBtn, display.startGuideBtn.GetComponent<Button>()!.Click) { Speech = SpecailGuideTexType.StartBtnGuide },
+            _ => null,
+        };
+
+        void GoOn() => GuideOver(type, place);
+    }
+
+    void Deal(GameControl board, NewMainLevelPlayUI display)
+    {
+        display.putCardRect.GetComponent<Button>()!.Click();
+        if (board.isDealing)
+            GuideOver(GuideTargetType.PutCardBtn, 0);
+    }
+
+    /// <summary>The player has done what a step asks for. Whatever else he does leaves it as it is.</summary>
+    void GuideOver(GuideTargetType type, int place)
+    {
+        if (shown == null || TargetOf(shown) != (type, place))
+            return;
+        shown = null;
+        ForceGuideUI.Pause();
+        AdControl.I.ReportGuideOver(ActivityType.Main, CurGuideStep++);
+    }
+
+    void Finish()
+    {
+        ForceComGuide_GM();
+        GameFrameEntry.GetModule<UIModule>().Show<TipUI>(Lang.Text("guide_1007"), UITipType.SpecialTip);
+        Tween.Call(LastWordsTime, static () => Display.mainPlayUI?.ShowCity()).OwnedBy(this);
+    }
+
+    /// <summary>From 100 on a number means a kind of target, below that a box, and below 0 the button that begins.</summary>
+    static (GuideTargetType Type, int Place) TargetOf(GuideConfig step) => step.guideTarParam switch
+    {
+        >= 100 => ((GuideTargetType)step.guideTarParam, 0),
+        < 0 => (GuideTargetType.None, 0),
+        _ => (GuideTargetType.Box, step.guideTarParam),
+    };
+
+    /// <summary>The first two piles with equal cards on top.</summary>
+    static (Box First, Box Second)? FindPair(GameControl board) => (
+        from first in board.Boxes
+        from second in board.Boxes
+        where first.index < second.index && first.boxInfo.TopCard > 0 && first.boxInfo.TopCard == second.boxInfo.TopCard
+        select ((Box, Box)?)(first, second)).FirstOrDefault();
+}

@@ -1,0 +1,63 @@
+using System.Collections.ObjectModel;
+
+namespace Zoqa.Guide;
+
+/// <summary>
+/// Leads new players through their first drink, on the real board and one thing at a time. Who leaves in the middle begins
+/// anew, unless he has served a guest: then he knows how.
+/// </summary>
+public sealed partial class GuideControl : ControlBase<GuideControl>, ITutorial
+{
+    GuideManager manager = new();
+    int guests;
+
+    /// <summary>Off for tests and programs that play: they know how.</summary>
+    public static bool TeachesNewPlayers { get; set; } = true;
+
+    /// <summary>The last step is done, or the player has gone on alone.</summary>
+    public bool GuideIsOver { get => manager.data.guideIsOver; private set => manager.Save(ref manager.data.guideIsOver, value); }
+
+    /// <summary>The player has been told of his album.</summary>
+    public bool IsHasPopWXCollectionUI
+    {
+        get => manager.data.isHasPopWXCollectionUI == 1;
+        set => manager.Save(ref manager.data.isHasPopWXCollectionUI, value ? 1 : 0);
+    }
+
+    public IReadOnlyDictionary<int, int[]> FirstCards =>
+        GuideIsOver ? ReadOnlyDictionary<int, int[]>.Empty : Lay(ByMap(Settings.guideCardData, Settings.guideCardData_JA, Settings.guideCardData_US));
+
+    public IReadOnlyDictionary<int, int[]>? FixedDeal => !GuideIsOver && new ZoqaFirstDeliverParam().ReadConfig().isOpen
+        ? Lay(ByMap(Settings.firstPutCardData, Settings.firstPutCardData_JA, Settings.firstPutCardData_US)) : null;
+
+    static SettingConfig Settings => ConfigMgr.Instance.settingConfig;
+
+    static CharacterInfoControl Player => CharacterInfoControl.I;
+
+    public override void OnInit()
+    {
+        manager = DataManagerPool.Instance.GetModel<GuideManager>() ?? manager;
+        ITutorial.Current = this;
+    }
+
+    public override void OnDispose()
+    {
+        ITutorial.Current = new ITutorial.Over();
+        base.OnDispose();
+    }
+
+    /// <summary>Before the other records are looked through: those of somebody who is still to learn begin anew.</summary>
+    public void DataCheck() => GuideIsOver |= !TeachesNewPlayers || Player is not { ChaGrade: 1, ChaEx: 0 };
+
+    public int NextGuest()
+    {
+        var known = ByMap(Settings.guide_chaimage, Settings.guide_chaimage_JA, Settings.guide_chaimage_US);
+        return GuideIsOver || known.Length == 0 ? 0 : known[guests++ % known.Length];
+    }
+
+    static T ByMap<T>(T usual, T jan, T us) => Player.CurMapStartType switch { MapStartType.Jan => jan, MapStartType.US => us, _ => usual };
+
+    /// <param name="piles">"box_card_count", the lowest first.</param>
+    static Dictionary<int, int[]> Lay(string[] piles) => piles.Select(static pile => pile.ToInts('_')).GroupBy(static pile => pile[0])
+        .ToDictionary(static box => box.Key, static box => box.SelectMany(static pile => Enumerable.Repeat(pile[1], pile[2])).ToArray());
+}
