@@ -79,7 +79,8 @@ public sealed class TutorialTests : GameRun
     {
         _ = random.Next(8) switch
         {
-            0 => player!.Press(Key.Escape),
+            // The second one takes the question back whether to leave.
+            0 => player!.Press(Key.Escape) ?? player.Press(Key.Escape),
             1 => player!.Drag(Anywhere(), Anywhere(), 0.2f),
             < 4 => player!.Tap("Finger"),
             _ => player!.TapAt(Anywhere()),
