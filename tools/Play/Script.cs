@@ -57,6 +57,7 @@ public sealed class Script(Player player)
                 ["bot", var seconds] => player.Enter() ?? Bot.Play(Number(seconds)),
                 ["person", var skill] => player.Enter() ?? new Person(player, skill).PlayCity(report: true),
                 ["count", var breaks] => player.Enter() ?? new Counter(player).PlayGame((int)Number(breaks)),
+                ["count", var breaks, var seconds] => player.Enter() ?? new Counter(player).Play((int)Number(breaks), Number(seconds)),
                 ["errors", var most] => player.CountErrors((int)Number(most)),
                 _ => "there is no such command",
             };

@@ -85,7 +85,7 @@ public sealed class CoinActivityControl : ControlBase<CoinActivityControl>
         : (long)(Tables.GetDailyCoinLevelFactor(CharacterInfoControl.I.ChaLevel) * (Tables.GetCoinActivityConfig(value)?.RewardCoinBase ?? 0));
 
     /// <summary>The next better coin; the best of all has none.</summary>
-    public static int After(int value) => Math.Min(2 * value, Tables.dicCoinActivity.Keys.Max());
+    public static int After(int value) => Math.Clamp(2 * value, 1, Tables.dicCoinActivity.Keys.Max());
 
     /// <summary>The coins in a tray, the lowest first: the saved list itself.</summary>
     public List<int> GetContainerDataById(string tray)

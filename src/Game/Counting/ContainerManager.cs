@@ -9,7 +9,7 @@ namespace Zoqa.Counting;
 
 /// <summary>
 /// The counting table on the screen. Turns taps into moves, which <see cref="CoinBoard"/> decides at once, and lets the coins
-/// follow. A tap that comes before they have arrived is kept, and makes them hurry.
+/// follow. Taps that come before they have arrived are kept in order, and make them hurry.
 /// </summary>
 public sealed class ContainerManager : IContainerManager
 {
@@ -29,10 +29,13 @@ public sealed class ContainerManager : IContainerManager
     /// <summary>The trays of what is still to be seen, the oldest first.</summary>
     readonly List<List<Container>> shows = [];
 
+    /// <summary>Taps that wait for coins to arrive; null is one on the purse.</summary>
+    readonly Queue<Container?> early = new();
+
     GameObject coin = null!, burst = null!;
     RectTransform table = null!, sky = null!, purse = null!;
-    Container? selected, early;
-    bool isRunning, isOver, wantsDeal;
+    Container? selected;
+    bool isRunning, isOver;
     double clock;
 
     public bool IsSupplement { get; private set; }
@@ -73,41 +76,26 @@ public sealed class ContainerManager : IContainerManager
         containers.Clear();
         idle.Clear();
         shows.Clear();
-        (isRunning, isOver, wantsDeal, IsSupplement, selected, early) = (false, false, false, false, null, null);
+        early.Clear();
+        (isRunning, isOver, IsSupplement, selected) = (false, false, false, null);
     }
 
     public void LocalUpdate(float seconds)
     {
         if (!isRunning)
             return;
-        seconds *= wantsDeal || early != null ? Hurry : 1;
+        seconds *= early.Count > 0 ? Hurry : 1;
         clock += seconds;
         foreach (var tray in containers)
             tray.LocalUpdate(seconds);
-        if (early is { Pending: 0 } touched)
-            ContainerClick(touched);
-        else if (wantsDeal && shows.Count == 0)
-            SupplementItem();
+        while (early.TryPeek(out var tapped) && (isOver || IsReady(tapped)))
+            Use(early.Dequeue());
     }
 
     public void SupplementItem()
     {
-        (early, wantsDeal) = (null, !isOver && shows.Count > 0);
-        if (isOver || wantsDeal)
-            return;
-        PutDown(shake: false);
-        var dealt = Board.Deal(out var changes);
-        if (dealt.Count == 0)
-        {
-            MainLevelPlayUICtrl.I.ShowTip(LangKeyConst.LimitedInfo, CoinBoard.Capacity);
-            return;
-        }
-        IsSupplement = true;
-        AudioControl.I.PlayAudio(AudioDefine.flutter);
-        foreach (var (tray, coins) in dealt)
-            Find(tray).AddItems([.. coins.Select(value => SpawnItem(value, purse.AnchoredPosition + mouth, sky))], DealGap,
-                new(FlightTime, Height: ParameterConst.BezierNormalHeight, IsNew: true), sky);
-        Follow(dealt.Keys, changes);
+        if (!IsSupplement && !early.Contains(null))
+            Tap(null);
     }
 
     public void OpenForBreak(string tray)
@@ -121,22 +109,6 @@ public sealed class ContainerManager : IContainerManager
 
     public void DebugContainerLog() => CLog.Error($"{string.Join("; ", containers.Where(static tray => tray.IsUnlock).Select(static tray =>
         $"{tray.ContainerId}: {tray.Items.Select(static item => item.ItemId).ListToString()} {Game.GetContainerDataById(tray.ContainerId).ListToString()}"))}; {Board.GameState}");
-
-    public void ContainerClick(Container tray)
-    {
-        (early, wantsDeal) = (null, false);
-        if (isOver)
-            return;
-        if (!tray.IsUnlock)
-            tray.Shake();
-        else if (tray.Pending > 0)
-            early = tray;
-        else
-        {
-            DailyCoinGuideControl.I.GuideOver();
-            Use(tray);
-        }
-    }
 
     /// <summary>Game time of the table: it passes faster while the player waits for it.</summary>
     internal IEnumerator Pause(float seconds)
@@ -177,11 +149,55 @@ public sealed class ContainerManager : IContainerManager
         // A pile lies before the row above.
         var point = table.ScreenToLocal(e.Position);
         if (containers.FindLast(tray => tray.Contains(point)) is { } touched)
-            ContainerClick(touched);
+            Tap(touched);
+    }
+
+    void Tap(Container? tapped)
+    {
+        if (early.Count > 0 || !IsReady(tapped))
+            early.Enqueue(tapped);
+        else
+            Use(tapped);
+    }
+
+    /// <summary>New coins come when the whole table is at rest.</summary>
+    bool IsReady(Container? tapped) => tapped == null ? shows.Count == 0 : tapped.Pending == 0;
+
+    void Use(Container? tapped)
+    {
+        if (isOver)
+            return;
+        if (tapped == null)
+            Deal();
+        else if (!tapped.IsUnlock)
+            tapped.Shake();
+        else
+        {
+            DailyCoinGuideControl.I.GuideOver();
+            ContainerClick(tapped);
+        }
+    }
+
+    void Deal()
+    {
+        PutDown(shake: false);
+        var dealt = Board.Deal(out var changes);
+        if (dealt.Count == 0)
+        {
+            MainLevelPlayUICtrl.I.ShowTip(LangKeyConst.LimitedInfo, CoinBoard.Capacity);
+            containers.ForEach(Beckon);
+            return;
+        }
+        IsSupplement = true;
+        AudioControl.I.PlayAudio(AudioDefine.flutter);
+        foreach (var (tray, coins) in dealt)
+            Find(tray).AddItems([.. coins.Select(value => SpawnItem(value, purse.AnchoredPosition + mouth, sky))], DealGap,
+                new(FlightTime, Height: ParameterConst.BezierNormalHeight, IsNew: true), sky);
+        Follow(dealt.Keys, changes);
     }
 
     /// <summary>Raises coins, puts them into this tray, or puts them down again when they do not fit.</summary>
-    void Use(Container tray)
+    void ContainerClick(Container tray)
     {
         if (selected == null)
             Select(tray);
@@ -194,7 +210,6 @@ public sealed class ContainerManager : IContainerManager
         }
     }
 
-    /// <summary>Coins that would take the raised ones beckon.</summary>
     void Select(Container tray)
     {
         if (tray.Items.Count == 0)
@@ -202,6 +217,12 @@ public sealed class ContainerManager : IContainerManager
         AudioControl.PlayClickAudio();
         selected = tray;
         tray.SelectTopItems(Board.RunLength(tray.ContainerId));
+        Beckon(tray);
+    }
+
+    /// <summary>Points out the piles that match the coins on top of a tray.</summary>
+    void Beckon(Container tray)
+    {
         foreach (var other in containers)
             if (other is { Pending: 0, Items: [.., var top] } && Board.CanMove(tray.ContainerId, other.ContainerId))
                 top.Beckon();

@@ -1,3 +1,4 @@
+using Zoqa.Container;
 using Zoqa.Counting;
 using Zoqa.Engine;
 using Zoqa.MainMenu;
@@ -9,17 +10,54 @@ namespace Zoqa.Tests.Counting;
 /// <summary>Counts coins on the real table, through taps.</summary>
 public sealed class CountingPlayTests : GameRun
 {
+    readonly Player player;
+
+    public CountingPlayTests()
+    {
+        player = new(new() { Data = Platform.UserFolder, Width = 54, Height = 96, Seed = 3 });
+        Assert.Null(player.Wait("foodTransportBtn", Player.PatienceInSeconds));
+    }
+
+    static CoinActivityControl Game => CoinActivityControl.I;
+
+    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+
+    public override void Dispose()
+    {
+        player.Dispose();
+        base.Dispose();
+    }
+
     [Fact]
     public void A_new_player_is_led_through_his_first_coins_and_plays_to_the_end()
     {
-        using var player = new Player(new() { Data = Platform.UserFolder, Width = 54, Height = 96, Seed = 3 });
         var before = ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold);
+        Assert.True(new Script(player).Run(["count 1"]));
 
-        Assert.True(new Script(player).Run(["wait foodTransportBtn", "count 1"]));
-
-        Assert.True(CoinActivityControl.I is { IsCompletedGuide: true, IsCompletedToday: true, IsPlaying: false });
-        Assert.True(ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold) >= before + CoinActivityControl.RewardOf(CoinActivityControl.I.MaxMergeValue));
-        Assert.Null(GameFrameEntry.GetModule<UIModule>().GetUI<CoinActivityPlayUI>());
+        Assert.True(Game is { IsCompletedGuide: true, IsCompletedToday: true, IsPlaying: false });
+        Assert.True(ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold) >= before + CoinActivityControl.RewardOf(Game.MaxMergeValue));
+        Assert.Null(Screens.GetUI<CoinActivityPlayUI>());
         Assert.Empty(Errors);
     }
+
+    [Fact]
+    public void However_wildly_one_taps_the_table_shows_the_coins_that_it_holds()
+    {
+        Game.CompletedGuide();
+        Screens.Show<CoinActivityPlayUI>();
+        player.Live(2);
+        var random = new Random(5);
+        for (var taps = 0; taps < 600 && Game.Board.GameState == CoinActivityGameState.Gaming; taps++)
+        {
+            player.Tap(random.Next(40) == 0 ? Screens.GetUI<CoinActivityPlayUI>()!.Get("SupplementBtn") : TrayAt(random.Next(1, 7)).Top);
+            player.Live(random.Next(5) * 0.05f);
+        }
+        player.Live(15);
+
+        Assert.All(Game.Board.OpenTrays, static tray =>
+            Assert.Equal(Game.GetContainerDataById(tray), TrayAt(int.Parse(tray)).Items.Select(static coin => coin.ItemId)));
+        Assert.Empty(Errors);
+    }
+
+    static Zoqa.Counting.Container TrayAt(int id) => App.Make<IContainerManager>().GetContainerById(id);
 }

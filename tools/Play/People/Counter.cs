@@ -21,17 +21,31 @@ sealed class Counter(Player player)
 
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
+    static bool IsOver => Screens.GetUI<CoinActivitySettleUI>() != null;
+
     /// <summary>Plays a game to its end, and prints how it went as a line of JSON. Null, or what went wrong.</summary>
     /// <param name="mostBreaks">So many short breaks he takes for one more tray.</param>
     public string? PlayGame(int mostBreaks)
     {
+        var begin = Time.RealNow;
+        if ((Play(mostBreaks, LongestGameInSeconds) ?? (IsOver ? null : "the game does not end")) is { } failure)
+            return failure;
+        Console.WriteLine(JsonSerializer.Serialize(new
+        {
+            seed = player.Seed, minutes = Math.Round((Time.RealNow - begin) / 60, 2), best = Game.MaxMergeValue,
+            coins = CoinActivityControl.RewardOf(Game.MaxMergeValue), moves, deals, breaks,
+        }));
+        return player.Wait("ReceiveBtn", Player.PatienceInSeconds) ?? player.Live(1) ?? player.Tap("ReceiveBtn") ?? player.Live(1);
+    }
+
+    /// <summary>Plays for some seconds, or until the game is over.</summary>
+    /// <inheritdoc cref="PlayGame"/>
+    public string? Play(int mostBreaks, float seconds)
+    {
         Screens.Show<CoinActivityPlayUI>();
         player.Live(1);
-        var begin = Time.RealNow;
-        for (; Screens.GetUI<CoinActivitySettleUI>() == null; Pause())
-            if (Time.RealNow - begin > LongestGameInSeconds)
-                return "the game does not end";
-            else if (Board.OpenTrays.FirstOrDefault(IsWrong) is { } wrong)
+        for (var end = Time.RealNow + seconds; Time.RealNow < end && !IsOver; Pause())
+            if (Board.OpenTrays.FirstOrDefault(IsWrong) is { } wrong)
                 return $"tray {wrong} shows other coins than it holds";
             else if (Screens.GetUI<CoinActivityReviveUI>() != null)
                 Answer(mostBreaks);
@@ -41,9 +55,7 @@ sealed class Counter(Player player)
                 Move(from, to);
             else
                 deals += player.Tap("SupplementBtn") == null ? 1 : 0;
-        var minutes = (Time.RealNow - begin) / 60;
-        Console.WriteLine(JsonSerializer.Serialize(new { seed = player.Seed, minutes = Math.Round(minutes, 2), best = Game.MaxMergeValue, coins = CoinActivityControl.RewardOf(Game.MaxMergeValue), moves, deals, breaks }));
-        return player.Wait("ReceiveBtn", Player.PatienceInSeconds) ?? player.Live(1) ?? player.Tap("ReceiveBtn") ?? player.Live(1);
+        return null;
     }
 
     void Answer(int mostBreaks)

@@ -12,11 +12,13 @@ public sealed class CoinActivityPlayUI : BaseUI
     const float RollTime = 0.6f;
 
     IContainerManager? table;
-    int shownBest;
+    int shownBest = -1;
 
     public CoinActivityPlayUI() => (OpenAnim, CloseAnim) = (EUIAnim.ScaleIn, EUIAnim.ScaleOut);
 
     static CoinActivityControl Game => CoinActivityControl.I;
+
+    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
     /// <summary>Tells what the best coin is worth.</summary>
     public Transform GetMergeCoinRectTrans => Get<Text>("CurRewardCoinText").Transform.Parent!;
@@ -38,7 +40,7 @@ public sealed class CoinActivityPlayUI : BaseUI
             DailyCoinGuideControl.I.GuideOver();
             table.SupplementItem();
         });
-        Get<Button>("SettingBtn").AddClick(static () => GameFrameEntry.GetModule<UIModule>().Show<NewSettingUI>());
+        Get<Button>("SettingBtn").AddClick(static () => Screens.Show<NewSettingUI>());
         LeaveBy(Leave, "CloseBtn");
         ShowWorth();
         ReportManager.StartGameModel(Model);
@@ -49,6 +51,7 @@ public sealed class CoinActivityPlayUI : BaseUI
 
     protected override void OpenLater()
     {
+        Screens.SetActive<StartUI>(false);
         if (Game.IsCompletedGuide && Game.IsFresh)
             table!.SupplementItem();
         DailyCoinGuideControl.I.Begin(this);
@@ -59,9 +62,12 @@ public sealed class CoinActivityPlayUI : BaseUI
         base.CloseBefore();
         if (table == null)
             return;
+        Screens.SetActive<StartUI>(true);
         table.OnDispose();
         DailyCoinGuideControl.I.Stop();
         AudioControl.I.PlayBGM(AudioDefine.bgm_home);
+        if (AppSetting.mineGameModelName == Model)
+            ReportManager.StartGameModel(MineGameModel.None);
     }
 
     /// <summary>The game waits as it is.</summary>
@@ -69,8 +75,8 @@ public sealed class CoinActivityPlayUI : BaseUI
     {
         if (table!.IsSupplement)
             return;
-        CloseSelf();
         AdControl.I.ReportGameQuit();
+        CloseSelf();
     }
 
     void ShowWorth()
@@ -80,10 +86,10 @@ public sealed class CoinActivityPlayUI : BaseUI
             return;
         Get<Text>("MaxMergeText").Value = best.ToString();
         Get<Text>("NextMergeRewardText").Value = CoinActivityControl.RewardOf(CoinActivityControl.After(best)).ToBigNumExtension();
-        var (worth, before) = (Get<Text>("CurRewardCoinText"), CoinActivityControl.RewardOf(shownBest));
-        worth.Value = CoinActivityControl.RewardOf(best).ToBigNumExtension();
+        var (worth, coins) = (Get<Text>("CurRewardCoinText"), CoinActivityControl.RewardOf(best));
+        worth.Value = coins.ToBigNumExtension();
         if (shownBest > 0)
-            Cheer(worth, before, CoinActivityControl.RewardOf(best));
+            Cheer(worth, CoinActivityControl.RewardOf(shownBest), coins);
         shownBest = best;
     }
 

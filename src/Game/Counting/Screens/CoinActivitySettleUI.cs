@@ -15,7 +15,7 @@ public sealed class CoinActivitySettleUI : LevelPopUI
     {
         var best = CoinActivityControl.I.MaxMergeValue;
         Get<Text>("MaxMergeText").Value = best.ToString();
-        Get<Text>("RewardCoinText").Value = CoinActivityControl.I.Settle().ToBigNumExtension();
+        Get<Text>("RewardCoinText").Value = CoinActivityControl.I.Settle().ToString();
         AdControl.I.ReportCoinActivityComplete(best);
         AdControl.I.ReportLevelComplete(0, best);
         LeaveBy(Receive, "ReceiveBtn");

@@ -54,6 +54,13 @@ public sealed class StartUI : BaseUI
         App.Make<ICoinEffectManager>().SpawnCoinFlyEffects(from, Get("coinText").Transform.Position, null, FlyingCoins, CoinGap);
     }
 
+    /// <summary>Behind a screen that covers everything, the map need not be drawn either.</summary>
+    protected override void VisibleImp(bool visible)
+    {
+        base.VisibleImp(visible);
+        map?.GameObject.SetActive(visible);
+    }
+
     protected override void OpenLater()
     {
         Get("eff_StartGame").SetActive(true);
