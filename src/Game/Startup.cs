@@ -1,3 +1,4 @@
+using System.Collections;
 using Zoqa.Engine;
 using Zoqa.Engine.Assets;
 using Zoqa.Engine.Drawing;
@@ -52,6 +53,19 @@ public static class Startup
         UserDataPrefs.Reset();
         Safely.Call(prepare, static prepare => prepare());
         Scenes.LoadNow(FirstScene);
+    }
+
+    /// <summary>The same after the running frame.</summary>
+    public static void AgainSoon(Action? prepare = null)
+    {
+        DataManagerPool.SetSaveDisabled(true);
+        World.Current.Routines.Start(Restart());
+
+        IEnumerator Restart()
+        {
+            yield return Wait.EndOfFrame;
+            Again(prepare ?? (static () => { }));
+        }
     }
 
     /// <summary>The game's own short words for templates: a screen or cell whose children code finds by name, and a text by its key.</summary>

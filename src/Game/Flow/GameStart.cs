@@ -36,6 +36,7 @@ public sealed class GameStart : IGameStart
         foreach (var control in (IControl[])
             [
                 TimeControl.I,
+                LoginControl.I,
                 GameStatisticsControl.I,
                 UIItemPoolControl.I,
                 DynamicDiffControl.I,

@@ -25,25 +25,6 @@ public sealed class DataManagerTests : SavedDataTest
         public override void OnInit() => throw new InvalidOperationException("a mistake in the feature");
     }
 
-    sealed class Server : ISaveServer
-    {
-        public readonly List<string> uploads = [];
-
-        public bool IsLogining { get; set; }
-        public bool KeepsLocalFiles { get; set; } = true;
-        public bool IsUseServer => true;
-
-        public void AddGameVer(string key)
-        {
-        }
-
-        public void QueueUpload(string key, string text) => uploads.Add(key);
-
-        public void RequestData(IReadOnlyList<string> keys)
-        {
-        }
-    }
-
     static string FileOf(string key) => $"{GamePath.MineGameDataPath}{key}.txt";
 
     static NotesManager Load() => DataManagerPool.Instance.AddModel(new NotesManager(), true);
@@ -163,30 +144,6 @@ public sealed class DataManagerTests : SavedDataTest
         Assert.EndsWith("/player1/NotesManager.txt", FileOf("NotesManager"), StringComparison.Ordinal);
         Assert.True(File.Exists(FileOf("NotesManager")));
         Assert.False(File.Exists(FileOf(device.DataKey)));
-    }
-
-    [Fact]
-    public void The_server_gets_what_it_asks_for_and_cannot_empty_the_device()
-    {
-        var manager = Load();
-        Save(manager, "mine");
-        var server = new Server();
-        DataManagerPool.Server = server;
-
-        DataManagerPool.Instance.UploadData(["NotesManager"]);
-        DataManagerPool.Instance.OnServerData("NotesManager", "");
-        DataManagerPool.Instance.OnServerData("NotesManager", "no record");
-        DataManagerPool.Instance.OnServerData("NotesManager", "no record" + ZipHelper.GZipFlag);
-        Assert.Equal(["NotesManager"], server.uploads);
-
-        server.KeepsLocalFiles = false;
-        Save(manager, "trial");
-        Assert.Equal(2, server.uploads.Count);
-
-        Restart();
-        Assert.Equal("mine", Load().data.text);
-        DataManagerPool.Instance.OnServerData("NotesManager", "{\"text\":\"theirs\"}");
-        Assert.Equal("theirs", DataManagerPool.Instance.GetModel<NotesManager>()!.data.text);
     }
 
     [Fact]

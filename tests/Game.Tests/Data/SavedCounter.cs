@@ -32,7 +32,7 @@ public class SavedCounter : DataManagerBase
         }
     }
 
-    public override void OnInit() => UpdataData(false);
+    public override void OnInit() => UpdataData();
 
     public override void OnSave() => SaveLocalData(record);
 

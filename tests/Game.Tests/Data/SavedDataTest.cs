@@ -20,7 +20,6 @@ public abstract class SavedDataTest : IDisposable
         Platform.UserFolder = before;
         UserDataPrefs.Reset();
         GamePath.ReshMineGameDataPath("");
-        DataManagerPool.Server = null;
     }
 
     /// <summary>As if the program had ended and begun anew.</summary>

@@ -1,4 +1,3 @@
-using System.Collections;
 using Zoqa.Engine;
 using Zoqa.Engine.UI;
 
@@ -6,13 +5,14 @@ namespace Zoqa.Flow;
 
 /// <summary>
 /// Speaks up when the start comes to no end, or when some of what the player had saved is damaged. He may go on, go back to
-/// his last visit, or begin anew.
+/// his last visit, or begin anew. It also asks what the start itself has to know.
 /// </summary>
 public sealed class StartTrouble : Component
 {
     /// <summary>Seconds that a start may take, and that it may go on after an error.</summary>
     const float Patience = 30, PatienceAfterError = 5;
 
+    TaskCompletionSource<bool>? question;
     int errorsBefore;
     float waited, waitedAfterError;
     bool isOver, isSure;
@@ -29,17 +29,31 @@ public sealed class StartTrouble : Component
 
     public Button Anew { get; set; } = null!;
 
+    /// <summary>The start waits for the player's word.</summary>
+    public static Task<bool> Ask(string message, string yes, string no)
+    {
+        if (WXStartUI.instance?.GameObject.GetComponent<StartTrouble>() is not { } asking)
+            return Task.FromResult(true);
+        asking.Show(message, yes);
+        asking.Title.Value = GameFrameLang.Get("StartTrouble_question");
+        Label(asking.Older, no);
+        asking.Older.GameObject.SetActive(true);
+        asking.Anew.GameObject.SetActive(false);
+        asking.question = new();
+        return asking.question.Task;
+    }
+
     protected override void Awake()
     {
         errorsBefore = Log.ErrorCount;
         GoOn.AddClick(OnGoOn);
-        Older.AddClick(() => StartRoutine(Restart(SavedFiles.GoBack)));
+        Older.AddClick(OnOlder);
         Anew.AddClick(OnAnew);
     }
 
     protected override void Update()
     {
-        if (isOver)
+        if (isOver || question != null)
             return;
         if (GameStartEntry.IsComplete)
         {
@@ -66,14 +80,32 @@ public sealed class StartTrouble : Component
         Label(Older, "StartTrouble_back");
         Label(Anew, "StartTrouble_anew");
         Older.GameObject.SetActive(SavedFiles.HasOlder);
+        Anew.GameObject.SetActive(true);
     }
 
     void OnGoOn()
     {
-        if (isOver)
+        if (question != null)
+            Answer(true);
+        else if (isOver)
             Accept();
         else
-            StartRoutine(Restart(static () => { }));
+            Startup.AgainSoon();
+    }
+
+    void OnOlder()
+    {
+        if (question != null)
+            Answer(false);
+        else
+            Startup.AgainSoon(SavedFiles.GoBack);
+    }
+
+    void Answer(bool yes)
+    {
+        Panel.SetActive(false);
+        question!.SetResult(yes);
+        question = null;
     }
 
     /// <summary>What the game has started with is good enough to come back to.</summary>
@@ -87,16 +119,10 @@ public sealed class StartTrouble : Component
     void OnAnew()
     {
         if (isSure)
-            StartRoutine(Restart(SavedFiles.PutAside));
+            Startup.AgainSoon(SavedFiles.PutAside);
         isSure = true;
         Label(Anew, "StartTrouble_sure");
     }
 
     static void Label(Button button, string text) => button.GameObject.GetComponentInChildren<Text>()!.Value = GameFrameLang.Get(text);
-
-    static IEnumerator Restart(Action prepare)
-    {
-        yield return Wait.EndOfFrame;
-        Startup.Again(prepare);
-    }
 }

@@ -45,6 +45,10 @@ public sealed class WXStartUI : Component
         GameStartEntry.Complete();
     }
 
+    /// <summary>Tells what the player waits for.</summary>
+    /// <param name="key">Of the framework's texts.</param>
+    public void Say(string key) => loadingWord = GameFrameLang.Get(key);
+
     public void CloseThis() => Transform.Parent!.GameObject.Destroy();
 
     protected override void Awake()

@@ -8,10 +8,12 @@ public enum PauseSource { AppFocus, AppPause, ActiveTriggerPause }
 /// <summary>Tells the game by messages when it is paused or loses the player's attention.</summary>
 public static class GameFrameMono
 {
-    static bool hasFocus = true;
     static PauseSource pauseSource;
 
     public static bool IsPaused { get; private set; }
+
+    /// <summary>The player looks at the game.</summary>
+    public static bool HasFocus { get; private set; } = true;
 
     /// <summary>From now on the window's focus counts.</summary>
     public static void Init()
@@ -38,9 +40,9 @@ public static class GameFrameMono
 
     static void OnFocusChanged(bool focus)
     {
-        if (hasFocus != focus)
+        if (HasFocus != focus)
         {
-            hasFocus = focus;
+            HasFocus = focus;
             MsgDispatcher.SendMessage(GlobalEventType.GameFocus, focus);
         }
         SetPause(!focus, PauseSource.AppFocus);

@@ -9,7 +9,7 @@ public abstract class DataManager<TData> : DataManagerBase where TData : class, 
     /// <summary>Some records are stored as plain JSON. Both forms are read.</summary>
     protected virtual bool IsCompressed => true;
 
-    public override void OnInit() => UpdataData(true);
+    public override void OnInit() => UpdataData();
 
     /// <summary>The first member of the stored JSON: no manager takes the record of another one for its own.</summary>
     string Name => $"{{\"recordOf\":\"{DataKey}\"";
@@ -29,11 +29,7 @@ public abstract class DataManager<TData> : DataManagerBase where TData : class, 
     {
         if (text != "")
         {
-            var json = ZipHelper.GZipDecompressString(text);
-            // The first versions wrote no name.
-            if (json.StartsWith(Name[..12], StringComparison.Ordinal) && !json.StartsWith(Name, StringComparison.Ordinal))
-                return false;
-            if (Json.ToObject<TData>(json) is not { } loaded)
+            if (Read(text) is not { } loaded)
                 return false;
             data = loaded;
         }
@@ -42,8 +38,18 @@ public abstract class DataManager<TData> : DataManagerBase where TData : class, 
         return true;
     }
 
+    public override bool Understands(string text) => text == "" || Read(text) != null;
+
     /// <summary>The record was loaded, or there is none yet: the place to mend what older versions of it lack.</summary>
     protected virtual void OnLoaded()
     {
+    }
+
+    TData? Read(string text)
+    {
+        var json = ZipHelper.GZipDecompressString(text);
+        // The first versions wrote no name.
+        var isOther = json.StartsWith(Name[..12], StringComparison.Ordinal) && !json.StartsWith(Name, StringComparison.Ordinal);
+        return isOther ? null : Json.ToObject<TData>(json);
     }
 }

@@ -5,7 +5,6 @@ public abstract class DataManagerBase
 {
     /// <summary>What the disk holds or is about to hold, and where.</summary>
     (string Path, string Text) saved;
-    bool isLoaded;
 
     /// <summary>Names the save file and the server's record.</summary>
     public virtual string DataKey => GetType().Name;
@@ -17,9 +16,6 @@ public abstract class DataManagerBase
     internal bool IsLocked { get; set; }
 
     internal bool AutoSync { get; set; } = true;
-
-    /// <summary>Off while a record only goes to the server.</summary>
-    internal bool WritesLocal { get; set; } = true;
 
     /// <summary>Called once, when the manager is registered.</summary>
     public abstract void OnInit();
@@ -41,61 +37,35 @@ public abstract class DataManagerBase
 
     public abstract void OnRelease();
 
-    /// <summary>Hands the text to the disk, and queues it for the server. What has not changed since is skipped.</summary>
+    /// <summary>Hands the text to the disk. What has not changed since is skipped.</summary>
     public virtual void SaveLocalData(string text)
     {
-        var server = DataManagerPool.Server;
-        var toServer = AutoSync && server is { IsUseServer: true };
-        if (WritesLocal)
+        // Another user's folder does not hold the record yet, even when it is the same.
+        var now = (EncryptedFileStore.PathOf(DataKey, AutoSync), text);
+        if (now == saved)
         {
-            // Another user's folder does not hold the record yet, even when it is the same.
-            var now = (EncryptedFileStore.PathOf(DataKey, AutoSync), text);
-            var logining = server is { IsLogining: true };
-            if (now == saved && !logining)
-            {
-                CLog.Log($"[{DataKey}]数据没有发生变化，不存储");
-                return;
-            }
-            if (!logining)
-                saved = now;
-            if (server is not { KeepsLocalFiles: false } && !IsLocked)
-                EncryptedFileStore.WriteSaveFileSoon(DataKey, text, AutoSync);
-            if (toServer)
-                server!.AddGameVer(DataKey);
+            CLog.Log($"[{DataKey}]数据没有发生变化，不存储");
+            return;
         }
-        if (toServer)
-            server!.QueueUpload(DataKey, text);
+        saved = now;
+        if (!IsLocked)
+            EncryptedFileStore.WriteSaveFileSoon(DataKey, text, AutoSync);
     }
 
-    /// <summary>
-    /// Loads the record: from the server, which answers later, or from the device at once. The first time the device's
-    /// copy is loaded in any case, so that a save before the answer never replaces it by an empty record.
-    /// </summary>
-    public virtual void UpdataData(bool fromServer)
+    /// <summary>Loads the record.</summary>
+    public virtual void UpdataData()
     {
-        var server = fromServer && AutoSync && DataManagerPool.Server is { IsUseServer: true } open ? open : null;
-        if (server == null || !isLoaded)
-        {
-            isLoaded = true;
-            var reading = EncryptedFileStore.ReadSaveFile(DataKey, AutoSync, UpdateDataCallBack);
-            SavedFiles.Note(reading);
-            (IsLocked, IsChanged) = (reading == SaveReading.Busy, reading == SaveReading.OlderCopy);
-            if (reading is SaveReading.Missing or SaveReading.Damaged)
-                UpdateDataCallBack("");
-        }
-        server?.RequestData([DataKey]);
+        var reading = EncryptedFileStore.ReadSaveFile(DataKey, AutoSync, UpdateDataCallBack);
+        SavedFiles.Note(reading);
+        (IsLocked, IsChanged) = (reading == SaveReading.Busy, reading == SaveReading.OlderCopy);
+        if (reading is SaveReading.Missing or SaveReading.Damaged)
+            UpdateDataCallBack("");
     }
 
     /// <summary>Rebuilds the record from its text, which is empty when there is none.</summary>
     /// <returns>False when the text makes no sense; the record is then as it was.</returns>
     public virtual bool UpdateDataCallBack(string text) => true;
 
-    /// <summary>The server told its time, in milliseconds.</summary>
-    public virtual void SynServerTime(long serverTime)
-    {
-    }
-
-    /// <returns>Whether the device holds what it may hold of the record.</returns>
-    public bool WriteLocalFile(string text) =>
-        DataManagerPool.Server is { KeepsLocalFiles: false } || EncryptedFileStore.WriteSaveFile(DataKey, text, AutoSync);
+    /// <summary>Whether a text from elsewhere can become the record.</summary>
+    public virtual bool Understands(string text) => true;
 }

@@ -13,9 +13,6 @@ public sealed class DataManagerPool
 
     public static DataManagerPool Instance { get; } = new();
 
-    /// <summary>Null while the game knows no account and no server.</summary>
-    public static ISaveServer? Server { get; set; }
-
     /// <summary>Nothing is saved during a login and after the player's data was cleared.</summary>
     public static bool SaveDisabled { get; private set; }
 
@@ -73,10 +70,14 @@ public sealed class DataManagerPool
 
     public IReadOnlyDictionary<Type, DataManagerBase> GetAllModels() => models;
 
-    /// <summary>Hands over what the frame has changed. During a login it waits for the end of that.</summary>
+    /// <summary>The managers whose records follow the player's account, by their keys.</summary>
+    public Dictionary<string, DataManagerBase> GetSynced() =>
+        models.Values.Where(static manager => manager.AutoSync).ToDictionary(static manager => manager.DataKey);
+
+    /// <summary>Hands over what the frame has changed.</summary>
     public void SaveChanges()
     {
-        if (SaveDisabled || Server is { IsLogining: true })
+        if (SaveDisabled)
             return;
         foreach (var manager in models.Values)
             if (manager.IsChanged)
@@ -94,58 +95,6 @@ public sealed class DataManagerPool
         foreach (var manager in models.Values)
             Save(manager);
         SaveQueue.Flush();
-    }
-
-    /// <summary>Sends records that the server has in an older version; the files stay as they are.</summary>
-    public void UploadData(IEnumerable<string> keys)
-    {
-        foreach (var manager in Managers(keys))
-        {
-            CLog.Log(LogTAG.Login, $"账号数据同步 ------需要上传数据[{manager.DataKey}]");
-            manager.WritesLocal = false;
-            try
-            {
-                manager.OnSave();
-            }
-            finally
-            {
-                manager.WritesLocal = true;
-            }
-        }
-    }
-
-    /// <summary>Asks the server for records that it has in a newer version.</summary>
-    public void RefreshData(IEnumerable<string> keys)
-    {
-        foreach (var manager in Managers(keys))
-        {
-            CLog.Warning($"Login:账号数据同步 ------需要更新数据[{manager.DataKey}]");
-            manager.UpdataData(true);
-        }
-    }
-
-    public void RefreshData()
-    {
-        foreach (var manager in models.Values)
-            manager.UpdataData(true);
-    }
-
-    /// <summary>A record arrived from the server. One that is empty or makes no sense leaves the device's copy alone.</summary>
-    public void OnServerData(string key, string text)
-    {
-        CLog.Log(LogTAG.Login, $"接收到服务器回传数据Key[{key}] {text.Length}");
-        foreach (var manager in Managers([key]))
-            try
-            {
-                if (!manager.UpdateDataCallBack(text))
-                    CLog.Error($"The server's record [{key}] cannot be read");
-                else if (text != "")
-                    manager.WriteLocalFile(text);
-            }
-            catch (Exception error)
-            {
-                CLog.Error($"The server's record [{key}] cannot be read: {error.GetType().Name}");
-            }
     }
 
     /// <summary>Saves a last time, unless the player's data was cleared or belongs to nobody yet.</summary>
@@ -184,7 +133,4 @@ public sealed class DataManagerPool
             CLog.Error($"保存数据[{manager.DataKey}]时发生异常={error}");
         }
     }
-
-    IEnumerable<DataManagerBase> Managers(IEnumerable<string> keys) =>
-        keys.Select(key => models.Values.FirstOrDefault(manager => manager.DataKey == key)).OfType<DataManagerBase>();
 }

@@ -114,13 +114,21 @@ public static class EncryptedFileStore
     }
 
     /// <summary>What waits for the disk is newer than what lies there.</summary>
-    static SaveReading Read(string path, Func<string, bool> understand) =>
+    internal static SaveReading Read(string path, Func<string, bool> understand) =>
         SaveQueue.Waiting(path) is { } waiting && understand(Decipher(waiting, CipherKeys.Save))
             ? SaveReading.Read
             : SaveFile.Read(path, bytes => understand(Decipher(bytes, CipherKeys.Save)));
 
     internal static string PathOf(string key, bool autoSync) =>
         $"{(autoSync ? GamePath.MineGameDataPath : GamePath.MineGameDataBasePath)}{key}.txt";
+
+    /// <summary>As <see cref="SaveTextFixedKey"/> stores it.</summary>
+    internal static byte[] EncipherFixedKey(string text) => Encipher(text, CipherKeys.Framework);
+
+    /// <summary>As a saved record is stored.</summary>
+    internal static byte[] Encipher(string text) => Encipher(text, CipherKeys.Save);
+
+    internal static string Decipher(byte[] bytes) => Decipher(bytes, CipherKeys.Save);
 
     static byte[] Encipher(string text, string key) => XXTEAHelper.Encrypt(Encoding.UTF8.GetBytes(text), key);
 

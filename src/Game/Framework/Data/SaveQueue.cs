@@ -21,10 +21,13 @@ public static class SaveQueue
 
     [ThreadStatic] static bool isWorker;
 
+    /// <summary>These files lie on the disk now, with all that their frames have changed. Told beside the frames.</summary>
+    public static event Action<IReadOnlyDictionary<string, byte[]>>? Written;
+
     /// <summary>Packed files that belong in their places.</summary>
     internal static string Together => GamePath.RootPath + "together.json";
 
-    /// <summary>Writes the file after this frame.</summary>
+    /// <summary>Writes the file after this frame; without any content it is deleted.</summary>
     public static void Add(string path, byte[] content)
     {
         lock (gate)
@@ -120,7 +123,10 @@ public static class SaveQueue
         isWorker = true;
         while (Next() is { } files)
             if (IsWritten(files))
+            {
                 Remove(files);
+                Safely.Each(Written, files, static (handler, files) => handler(files));
+            }
         isWorker = false;
     }
 
@@ -158,7 +164,10 @@ public static class SaveQueue
     {
         try
         {
-            SaveFile.Write(file.Key, file.Value);
+            if (file.Value.Length > 0)
+                SaveFile.Write(file.Key, file.Value);
+            else
+                SaveFile.Delete(file.Key);
             return true;
         }
         catch (Exception error)

@@ -10,6 +10,11 @@ public static class AppInfoManager
 
     public static string GetDeviceId() => SdkBridge.Call<string>("getDeviceId") ?? "";
 
+    public static string GetVersionName() => SdkBridge.Call<string>("getVersionName") ?? "";
+
+    /// <summary>The account that the player wants to play with; empty for none.</summary>
+    public static string GetAccount() => SdkBridge.Call<string>("getAccount") ?? "";
+
     /// <summary>Empty when nothing is set.</summary>
     public static string GetOnlineConfigParams(string param) => SdkBridge.Call<string>("getOnlineConfigParams", param) ?? "";
 

@@ -15,7 +15,7 @@ public class OfflineServices
     /// <summary>In the player's folder: {"ZoqaMapFogParam": "0"}.</summary>
     readonly Lazy<JsonObject> parameters = new(static () => Read("parameters.json"));
 
-    /// <summary>Beside it: {"host": "example.org"}.</summary>
+    /// <summary>Beside it: {"host": "example.org", "account": "words that only the player knows"}.</summary>
     readonly Lazy<JsonObject> services = new(static () => Read("services.json"));
 
     /// <summary>What the game reported. Nobody else learns of it.</summary>
@@ -56,6 +56,8 @@ public class OfflineServices
     /// <summary>The host of the game's server; empty without one.</summary>
     public string getGameBizDomainStatic(string game, string business) => Host;
 
+    public string getVersionName() => Version;
+
     /// <summary>This copy of the game has not been updated yet: no older version knew its player's group.</summary>
     public bool isInstallVersion() => Kept(FirstVersion, static () => Version) == Version;
 
@@ -89,7 +91,10 @@ public class OfflineServices
 
     public virtual bool isShowShare() => false;
 
-    public bool showLogin() => false;
+    /// <summary>The player has an account to sign in to.</summary>
+    public bool showLogin() => getAccount() != "";
+
+    public string getAccount() => Host == "" ? "" : $"{services.Value["account"]}";
 
     /// <summary>0: everybody may play.</summary>
     public int getUnderAgeLimitLevelStatic() => 0;

@@ -22,6 +22,9 @@ public static class GamePath
 
     public static string PatchAseetsPath => PatchMainfestPath + "Data/";
 
+    /// <summary>The folder of a user, whoever is logged in; the game's own for nobody.</summary>
+    public static string DataPathOf(string loginUserId) => MineGameDataBasePath + FolderOf(loginUserId);
+
     /// <summary>Call it whenever another user logs in; empty for nobody.</summary>
     public static void ReshMineGameDataPath(string loginUserId) => user = FolderOf(loginUserId);
 

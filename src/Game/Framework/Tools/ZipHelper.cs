@@ -8,6 +8,9 @@ public static class ZipHelper
 {
     public const string GZipFlag = "proj_zoqa";
 
+    /// <summary>No record comes near it. Texts from elsewhere may be packed so that they fill the memory.</summary>
+    const int LargestText = 64 << 20;
+
     public static string GZipCompressString(string? text)
     {
         if (string.IsNullOrEmpty(text))
@@ -27,7 +30,13 @@ public static class ZipHelper
         using var packed = new MemoryStream(Convert.FromBase64String(stored[..^GZipFlag.Length]));
         using var zip = new GZipStream(packed, CompressionMode.Decompress);
         using var text = new MemoryStream();
-        zip.CopyTo(text);
+        var part = new byte[1 << 16];
+        for (int count; (count = zip.Read(part)) > 0;)
+        {
+            text.Write(part, 0, count);
+            if (text.Length > LargestText)
+                throw new InvalidDataException("The text is too long.");
+        }
         return Encoding.UTF8.GetString(text.GetBuffer(), 0, (int)text.Length);
     }
 }

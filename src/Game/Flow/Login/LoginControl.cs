@@ -1,0 +1,296 @@
+using Zoqa.Engine;
+using Zoqa.MainMenu;
+
+namespace Zoqa.Flow;
+
+/// <summary>
+/// Logs the player in, and keeps his records and those on the server together. Without a server the first attempt ends at
+/// once, and everything stays on this computer. Whatever the server does, the game is played.
+/// </summary>
+public sealed class LoginControl : ControlBase<LoginControl>
+{
+    const string Service = "/mini-data";
+
+    /// <summary>A server whose records never fit would have the game begin anew for ever.</summary>
+    const int MostRestarts = 2;
+
+    static readonly TimeSpan lastUploads = TimeSpan.FromSeconds(2);
+
+    static int restarts;
+
+    readonly CancellationTokenSource end = new();
+    LoginSession? session;
+    SaveUploads? uploads;
+    bool isReconnecting;
+
+    /// <summary>What the player waits for a login, before the game begins without it.</summary>
+    public static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(15);
+
+    /// <summary>Asks a player who played here and somewhere else whether he wants to keep what is here.</summary>
+    public static Func<Task<bool>> IsToStay { get; set; } = static () => StartTrouble.Ask("Login_both", "Login_here", "Login_there");
+
+    /// <summary>After a lost connection, until the next attempt; each further one takes twice as long.</summary>
+    public static TimeSpan FirstPause { get; set; } = TimeSpan.FromSeconds(10);
+
+    /// <summary>The player is logged in to the server.</summary>
+    public bool isLoginSuc => session != null;
+
+    /// <summary>The first attempt is over, well or badly.</summary>
+    public bool isLoginComplete { get; private set; }
+
+    /// <summary>A change of account is under way.</summary>
+    public bool isCutoverLogining { get; private set; }
+
+    /// <summary>The player has an account, and is signed in to it.</summary>
+    public bool IsAccount => session is { User.IsGuest: false };
+
+    /// <summary>The player's number on the server, which others may see; 0 without a login.</summary>
+    public long Uid => session?.Uid ?? 0;
+
+    public override void OnInit()
+    {
+        HttpManager.LoginInvalid += OnLoginInvalid;
+        MsgDispatcher.AddEventListener(GlobalEventType.GameFocus, OnGameFocus);
+        Platform.Quitting += OnQuitting;
+    }
+
+    public override void OnDispose()
+    {
+        end.Cancel();
+        HttpManager.LoginInvalid -= OnLoginInvalid;
+        MsgDispatcher.RemoveEventListener(GlobalEventType.GameFocus, OnGameFocus);
+        Platform.Quitting -= OnQuitting;
+        uploads?.End();
+        base.OnDispose();
+    }
+
+    /// <summary>Goes on when the first attempt is over; or the game begins anew with what the player has on the server.</summary>
+    public async void InitUserNetModule(Action afterLoginCom)
+    {
+        CLog.Log(LogTAG.Login, "初始化用户网络模块");
+        await Task.Yield();
+        if (!HttpManager.Init())
+            CLog.Log(LogTAG.Login, "Login:App没网");
+        else if (!await EnterFirst() || end.IsCancellationRequested)
+            return;
+        isLoginComplete = true;
+        afterLoginCom();
+    }
+
+    /// <summary>Signs in to the player's account. The end, well or badly, is told by "RefreshGoogleLoginState".</summary>
+    public async void CutoverLogin()
+    {
+        if (isCutoverLogining || LoginUserData.Account is not { } account)
+            return;
+        isCutoverLogining = true;
+        ConfirmTips.ShowLoadingUI();
+        Report(GameFrame.Report.login_request);
+        var isDone = await SignIn(account);
+        if (end.IsCancellationRequested)
+            return;
+        ConfirmTips.CloseLoadingUI();
+        isCutoverLogining = false;
+        if (!isDone)
+            SDKToolManager.ShowToast(Lang.Text("Login_failed"));
+        MsgDispatcher.SendMessage(GlobalEventType.RefreshGoogleLoginState);
+    }
+
+    /// <summary>The game begins anew, and logs in again.</summary>
+    public static void BeginAnew()
+    {
+        UserDataPrefs.OnSave();
+        DataManagerPool.Instance.SaveData();
+        Startup.AgainSoon();
+    }
+
+    /// <returns>False when the game begins anew.</returns>
+    async Task<bool> EnterFirst()
+    {
+        WXStartUI.instance?.Say("WXStartUI_login");
+        using var patience = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
+        patience.CancelAfter(Patience);
+        var (last, before) = (LoginUserData.Last, GlobalData.LoginUserID);
+        var user = last ?? LoginUserData.Account ?? LoginUserData.Guest;
+        if (await Meet(user, user == last || before == "" ? before : null, patience.Token) is { } met)
+        {
+            var theirs = met.How == SaveMeeting.Theirs || met.How == SaveMeeting.Both && !await IsToStay();
+            if (end.IsCancellationRequested)
+                return false;
+            if (!theirs && met.Saves.Source == GamePath.DataPathOf(before))
+            {
+                restarts = 0;
+                GoOn(met);
+                return true;
+            }
+            met.Sending.End();
+            if (restarts++ < MostRestarts)
+            {
+                Take(met.Saves, theirs);
+                Startup.AgainSoon();
+                return false;
+            }
+        }
+        SDKToolManager.ShowToast(Lang.Text("Login_later"));
+        Reconnect();
+        return true;
+    }
+
+    /// <summary>An empty account takes over what the guest has; one with a shop of its own opens that.</summary>
+    async Task<bool> SignIn(LoginUserData user)
+    {
+        await Task.Run(() => uploads?.Flush(HttpManager.Patience));
+        if (await LogIn(user, end.Token) is not { } login)
+            return false;
+        var guest = session is { User.IsGuest: true } && !login.IsUploaded ? session : null;
+        if (guest != null)
+        {
+            var bound = await HttpManager.Send<ResponseLoginInfo>(login.Token, Service + "/data/bind", new CutoverLoginData(user.userId, guest.User.userId, guest.Uid), end.Token);
+            if (!bound.IsOk || !IsLogin(bound.Data))
+                return false;
+            login = login with { Uid = bound.Data.uid, Token = bound.Data.token };
+            Report(GameFrame.Report.login_bind);
+        }
+        uploads?.End();
+        if (login.Uid == Uid)
+        {
+            // The shop stays the same, whatever the server says from here on.
+            user.Save();
+            session = login;
+            HttpManager.Token = login.Token;
+        }
+        if (await Meet(login, guest == null ? null : $"{guest.Uid}", end.Token) is not { } met)
+        {
+            Reconnect();
+            return login.Uid == Uid;
+        }
+        if (login.Uid == Uid && met.How == SaveMeeting.Ours)
+        {
+            GoOn(met);
+            return true;
+        }
+        met.Sending.End();
+        UserDataPrefs.OnSave();
+        DataManagerPool.Instance.SaveData();
+        Take(met.Saves, met.How == SaveMeeting.Both ? null : met.How == SaveMeeting.Theirs);
+        DataManagerPool.SetSaveDisabled(true);
+        if (guest == null)
+            GameFrameEntry.GetModule<UIModule>().Show<StartLoginTipUI>();
+        else
+            Startup.AgainSoon();
+        return true;
+    }
+
+    async Task<LoginSession?> LogIn(LoginUserData user, CancellationToken giveUp)
+    {
+        if (!(await HttpManager.Send<ResponseServerTime>("", Service + "/sys/nowTime", null, giveUp)).IsOk)
+            return null;
+        var answer = await HttpManager.Send<ResponseLoginInfo>("", Service + "/auth/login", new RequestLogin
+        {
+            userId = user.userId,
+            channel = user.type,
+            deviceID = AppInfoManager.GetDeviceId(),
+            packVersion = AppInfoManager.GetVersionName(),
+            env = Json.ToJson(new LoginExt()),
+        }, giveUp);
+        return answer.IsOk && IsLogin(answer.Data) ? new(user, answer.Data.uid, answer.Data.token, answer.Data.isDataUploaded) : null;
+    }
+
+    static bool IsLogin(ResponseLoginInfo answer) => answer.uid > 0 && answer.token != "" && answer.token.All(static letter => letter is > ' ' and <= '~');
+
+    async Task<Meeting?> Meet(LoginUserData user, string? from, CancellationToken giveUp) =>
+        await LogIn(user, giveUp) is { } login ? await Meet(login, from, giveUp) : null;
+
+    /// <summary>What changes while the records are compared is sent afterwards.</summary>
+    async Task<Meeting?> Meet(LoginSession login, string? from, CancellationToken giveUp)
+    {
+        var saves = new GameDataVersionMgr(login, from);
+        var sending = new SaveUploads(saves, Reconnect);
+        if (await saves.Compare(giveUp) is { } how && !end.IsCancellationRequested)
+            return new(saves, sending, how);
+        sending.End();
+        return null;
+    }
+
+    /// <summary>The player's name, his folder and his records change together or not at all.</summary>
+    /// <param name="theirs">Null leaves the records as they are, for the next start to ask.</param>
+    static void Take(GameDataVersionMgr saves, bool? theirs)
+    {
+        saves.Session.User.Save();
+        GlobalData.LoginUserID = $"{saves.Session.Uid}";
+        UserDataPrefs.OnSave();
+        if (theirs is { } known)
+            saves.Settle(known);
+        SaveQueue.Flush();
+    }
+
+    /// <summary>The game goes on with the records that it has in memory.</summary>
+    void GoOn(Meeting met)
+    {
+        Take(met.Saves, theirs: false);
+        (session, uploads) = (met.Saves.Session, met.Sending);
+        HttpManager.Token = session.Token;
+        uploads.Start();
+        Report(GameFrame.Report.login_success);
+    }
+
+    /// <summary>Tries again and again while the player is there; somewhere else he may be playing with the same records.</summary>
+    async void Reconnect()
+    {
+        if (isReconnecting)
+            return;
+        isReconnecting = true;
+        for (var pause = FirstPause; !await IsBack(pause); pause *= pause < FirstPause * 30 ? 2 : 1)
+        {
+        }
+        isReconnecting = false;
+    }
+
+    /// <returns>Whether there is nothing more to try.</returns>
+    async Task<bool> IsBack(TimeSpan pause)
+    {
+        await Task.WhenAny(Task.Delay(pause, end.Token));
+        if (end.IsCancellationRequested)
+            return true;
+        if (!GameFrameMono.HasFocus || isCutoverLogining)
+            return false;
+        if (session != null && await CheckLogin() is not 0 and var code)
+            return HttpErrorCode.EndsLogin(code);
+        var before = GlobalData.LoginUserID;
+        if (await Meet(session?.User ?? LoginUserData.Last ?? LoginUserData.Account ?? LoginUserData.Guest, before, end.Token) is not { } met)
+            return false;
+        if (met.How == SaveMeeting.Ours && met.Saves.Source == GamePath.DataPathOf(before))
+        {
+            GoOn(met);
+            return true;
+        }
+        met.Sending.End();
+        OnLoginInvalid(HttpErrorCode.TOKEN_NO);
+        return true;
+    }
+
+    /// <summary>Another computer may have taken over meanwhile.</summary>
+    async Task<int> CheckLogin() => (await HttpManager.Send<ResponseDataVersion>(Service + "/data/private/version", new RequestList([]))).Code;
+
+    /// <summary>From here on this game keeps away from the server: the player goes on with what that has, or where he plays now.</summary>
+    void OnLoginInvalid(int code)
+    {
+        if (!isLoginComplete || end.IsCancellationRequested)
+            return;
+        end.Cancel();
+        uploads?.End();
+        GameFrameEntry.GetModule<UIModule>().Show<LoginTipUI>(code);
+    }
+
+    void OnGameFocus(object[] args)
+    {
+        if ((bool)args[0] && isLoginSuc)
+            _ = CheckLogin();
+    }
+
+    /// <summary>What was saved last is to be there when the player opens another computer.</summary>
+    void OnQuitting() => uploads?.Flush(lastUploads);
+
+    static void Report(Report report) => ReportManager.Send(report, new());
+
+    sealed record Meeting(GameDataVersionMgr Saves, SaveUploads Sending, SaveMeeting How);
+}

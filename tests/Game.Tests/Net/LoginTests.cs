@@ -1,0 +1,201 @@
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+using Zoqa.MainMenu;
+
+namespace Zoqa.Tests.Net;
+
+public sealed class LoginTests : ServerTest
+{
+    readonly List<Machine> machines = [];
+    int questions;
+
+    public LoginTests() => LoginControl.IsToStay = () =>
+    {
+        questions++;
+        return Task.FromResult(Stays);
+    };
+
+    /// <summary>What the player answers when he is asked whether to keep what is here.</summary>
+    bool Stays { get; set; }
+
+    static List<string> Shop => Machine.Till.data.sold;
+
+    public override void Dispose()
+    {
+        foreach (var machine in machines)
+            machine.Dispose();
+        Assert.DoesNotContain(Lines, line => Server.Secrets.Exists(secret => line.Contains(secret, StringComparison.Ordinal)));
+        Assert.DoesNotContain(Lines, static line => line.Contains(ZipHelper.GZipFlag, StringComparison.Ordinal) && line.Length > 500);
+        base.Dispose();
+    }
+
+    [Fact]
+    public void What_was_bought_before_there_was_a_server_comes_along_and_is_there_on_the_next_computer()
+    {
+        var home = New();
+        home.Host = "";
+        Visit(home, "tea");
+        Assert.Empty(Server.Asked);
+        (home.Host, home.Account) = (Server.Host, "ann");
+        Visit(home, "milk");
+
+        Visit(New("ann"), "ice");
+        home.Open();
+
+        Assert.Equal(["tea", "milk", "ice"], Shop);
+        Assert.Equal(0, questions);
+    }
+
+    [Theory]
+    [InlineData(true, "tea home", "tea work")]
+    [InlineData(false, "tea work", "tea home")]
+    public void Who_played_here_and_there_says_which_shop_he_keeps_and_the_other_is_put_aside(bool stays, string shop, string aside)
+    {
+        var (home, work) = (New("ann"), New("ann"));
+        Visit(home, "tea");
+        Visit(work);
+        Server.FaultOf = static _ => Fault.GoneBefore;
+        Visit(home, "home");
+        Server.FaultOf = static _ => Fault.None;
+        Visit(work, "work");
+
+        Stays = stays;
+        Visit(home);
+        work.Open();
+
+        Assert.Equal(shop.Split(' '), Shop);
+        Assert.Equal(aside.Split(' '), home.PutAside());
+        Assert.Equal(1, questions);
+    }
+
+    [Fact]
+    public void An_account_without_a_shop_takes_over_that_of_the_guest_while_he_plays()
+    {
+        var home = New();
+        home.Open();
+        Buy(home, "tea");
+        SignIn(home, "ann");
+        Assert.True(LoginControl.I.IsAccount);
+        Buy(home, "milk");
+        home.Close();
+
+        New("ann").Open();
+        Assert.Equal(["tea", "milk"], Shop);
+    }
+
+    [Fact]
+    public void An_account_with_a_shop_opens_that_and_the_guest_s_shop_stays_his_own()
+    {
+        Visit(New("ann"), "hers");
+        var home = New();
+        home.Open();
+        Buy(home, "guest");
+        SignIn(home, "ann");
+        home.Frames(() => home.Screen<StartLoginTipUI>() != null);
+        home.Screen<StartLoginTipUI>()!.Get<Button>("btnContinue").Click();
+        home.Frames(static () => !GameStartEntry.IsComplete);
+        home.Frames(static () => GameStartEntry.IsComplete);
+
+        Assert.Equal(["hers"], Shop);
+        Assert.Contains("guest", home.Saved());
+        Assert.Equal(2, Server.RecordsOf(home.DeviceId).Count);
+    }
+
+    [Theory]
+    [InlineData(Fault.Slow, "nowTime")]
+    [InlineData(Fault.Refusing, "login")]
+    [InlineData(Fault.LateAnswer, "login")]
+    [InlineData(Fault.Unreadable, "version")]
+    [InlineData(Fault.GoneBefore, "get")]
+    [InlineData(Fault.Huge, "get")]
+    [InlineData(Fault.GoneAfter, "update")]
+    [InlineData(Fault.Broken, "update")]
+    public void Whatever_the_server_does_the_game_is_played_and_all_of_it_arrives_in_the_end(Fault fault, string path)
+    {
+        var (home, work) = (New("ann"), New("ann"));
+        Visit(home, "tea");
+        Server.FaultOf = asked => asked.EndsWith(path, StringComparison.Ordinal) ? fault : Fault.None;
+        work.Open();
+        Buy(work, "milk");
+        Server.FaultOf = static _ => Fault.None;
+        work.Close();
+
+        Stays = true;
+        Visit(work);
+        home.Open();
+
+        Assert.Contains("milk", Shop);
+        Assert.Contains("tea", Shop.Concat(work.PutAside()));
+    }
+
+    [Fact]
+    public void A_lost_connection_comes_back_by_itself()
+    {
+        var home = New("ann");
+        Server.FaultOf = static _ => Fault.GoneBefore;
+        home.Open();
+        Assert.Single(home.Toasts);
+        Buy(home, "tea");
+        Server.FaultOf = static _ => Fault.None;
+        home.Frames(() => Server.RecordsOf("ann").Count == 2);
+
+        Server.FaultOf = static path => path.EndsWith("update", StringComparison.Ordinal) ? Fault.GoneAfter : Fault.None;
+        Buy(home, "milk");
+        home.Frames(() => Server.Asked[^1].EndsWith("update", StringComparison.Ordinal));
+        Server.FaultOf = static _ => Fault.None;
+        Buy(home, "ice");
+        home.Close();
+
+        New("ann").Open();
+        Assert.Equal(["tea", "milk", "ice"], Shop);
+        Assert.Equal(0, questions);
+    }
+
+    [Fact]
+    public void Whoever_opens_his_shop_somewhere_else_is_told_so_here_and_nothing_is_sent_any_more()
+    {
+        var home = New("ann");
+        home.Open();
+        Buy(home, "tea");
+        home.Frames(() => Server.RecordsOf("ann").Count == 2);
+        Server.LogInElsewhere("ann");
+
+        Platform.FocusChanged.Raise(false);
+        Platform.FocusChanged.Raise(true);
+        home.Frames(() => home.Screen<LoginTipUI>() != null);
+        var asked = Server.Asked.Count;
+        Buy(home, "milk");
+        for (var i = 0; i < 50; i++)
+            home.Frame();
+
+        Assert.Equal(asked, Server.Asked.Count);
+        Assert.False(home.Screen<LoginTipUI>()!.Get("reStart").ActiveSelf);
+    }
+
+    Machine New(string account = "")
+    {
+        machines.Add(new(Server, account));
+        return machines[^1];
+    }
+
+    static void Buy(Machine machine, string thing)
+    {
+        Machine.Buy(thing);
+        machine.Frame();
+    }
+
+    static void Visit(Machine machine, params string[] things)
+    {
+        machine.Open();
+        foreach (var thing in things)
+            Buy(machine, thing);
+        machine.Close();
+    }
+
+    static void SignIn(Machine machine, string account)
+    {
+        machine.Account = account;
+        LoginControl.I.CutoverLogin();
+        machine.Frames(static () => !LoginControl.I.isCutoverLogining);
+    }
+}

@@ -1,0 +1,190 @@
+using Zoqa.Engine;
+using Zoqa.Engine.Drawing;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Tests.Net;
+
+/// <summary>A computer with a folder of its own, on which a small game is played that only has a till and shelves.</summary>
+public sealed class Machine : IDisposable
+{
+    readonly string name = "machine" + Guid.NewGuid().ToString("N");
+    readonly Services services;
+    World? world;
+
+    public Machine(TestServer server, string account = "")
+    {
+        Folder = Directory.CreateTempSubdirectory("zoqa").FullName;
+        services = new(name) { Host = server.Host, Account = account };
+    }
+
+    public string Folder { get; }
+
+    /// <summary>By which the server knows the guest of this computer.</summary>
+    public string DeviceId => name;
+
+    /// <summary>Of the server; empty for none.</summary>
+    public string Host { get => services.Host; set => services.Host = value; }
+
+    public string Account { get => services.Account; set => services.Account = value; }
+
+    public bool IsPlaying => world != null;
+
+    public static Till Till => DataManagerPool.Instance.GetModel<Till>()!;
+
+    public static Shelves Shelves => DataManagerPool.Instance.GetModel<Shelves>()!;
+
+    public List<string> Toasts => services.Toasts;
+
+    public void Dispose()
+    {
+        if (IsPlaying)
+            Kill();
+        Directory.Delete(Folder, true);
+    }
+
+    /// <summary>The player sits down, and the game comes as far as it does.</summary>
+    public void Open()
+    {
+        Platform.UserFolder = Folder;
+        SdkBridge.Services = services;
+        MainThread.Claim();
+        world = new();
+        Enter();
+        Frames(static () => GameStartEntry.IsComplete);
+    }
+
+    /// <summary>Buys things: each costs a coin, and both records say which.</summary>
+    public static void Buy(string what)
+    {
+        Till.data.coins--;
+        Till.data.sold.Add(what);
+        Till.Save();
+        Shelves.data.goods.Add(what);
+        Shelves.Save();
+    }
+
+    /// <summary>Ends the game as a closed window does.</summary>
+    public void Close()
+    {
+        Platform.Quitting.Raise();
+        Leave();
+    }
+
+    /// <summary>The program is gone from one moment to the next.</summary>
+    public void Kill()
+    {
+        SaveQueue.Forget();
+        DataManagerPool.SetSaveDisabled(true);
+        Leave();
+    }
+
+    public void Frames(Func<bool> until)
+    {
+        for (var end = DateTime.UtcNow.AddSeconds(20); !until(); Frame())
+            Assert.True(DateTime.UtcNow < end, "it never came");
+    }
+
+    public void Frame()
+    {
+        MainThread.Enter();
+        world!.Step(0.01);
+        world.EndFrame();
+        // A game that begins anew has lost its first scene.
+        if (GameObject.FindObjectOfType<GameStartEntry>() == null)
+            Enter();
+        Thread.Yield();
+    }
+
+    /// <summary>All that was bought in shops that had to give way to others.</summary>
+    public IEnumerable<string> PutAside() => FilesOf("Aside");
+
+    /// <summary>All that lies on the disk as bought.</summary>
+    public IEnumerable<string> Saved() => FilesOf(AppSetting.MineGameName);
+
+    IEnumerable<string> FilesOf(string part)
+    {
+        Platform.UserFolder = Folder;
+        var folder = GamePath.RootPath + part;
+        foreach (var file in Directory.Exists(folder) ? Directory.GetFiles(folder, "Till.txt", SearchOption.AllDirectories) : [])
+        {
+            var till = new Till();
+            Assert.True(till.UpdateDataCallBack(EncryptedFileStore.ReadGameDataText(file)));
+            foreach (var thing in till.data.sold)
+                yield return thing;
+        }
+    }
+
+    public T? Screen<T>() where T : BaseUI => GameFrameEntry.GetModule<UIModule>().GetUI<T>() is { isInstance: true } shown ? shown : null;
+
+    void Leave()
+    {
+        GameObject.FindObjectOfType<GameStartEntry>()?.GameObject.Destroy();
+        GameFrameEntry.Shutdown();
+        MsgDispatcher.ClearEvent();
+        UserDataPrefs.Reset();
+        world = null;
+    }
+
+    static void Enter()
+    {
+        var canvas = GameObject.Rect("GFUICanvas");
+        canvas.Tag = "GFUICanvas";
+        canvas.AddComponent<Canvas>();
+        new GameObject("UICamera", canvas.Transform).AddComponent<Camera>();
+        var start = new GameObject("Start");
+        start.AddComponent<GameStartEntry>().m_Fastmode = true;
+        start.AddComponent<Game>();
+    }
+
+    sealed class Game : IGameStart
+    {
+        protected override void InitPatchManager() => LoadingUIShow();
+
+        protected override void InitConfig() => InitConfigOver();
+
+        protected override void RegisterLogicCtr() =>
+            GameFrameEntry.GetModule<MineGameLogicModule>().RegisterLogicCtr(LoginControl.I, true);
+
+        protected override void StartGame()
+        {
+            // In place of those of the whole game.
+            DataManagerPool.Instance.AddModel(new Till(), true);
+            DataManagerPool.Instance.AddModel(new Shelves(), true);
+            LoginControl.I.InitUserNetModule(GameStartEntry.Complete);
+        }
+    }
+
+    sealed class Services(string id) : OfflineServices
+    {
+        public string Host { get; set; } = "";
+
+        public string Account { get; set; } = "";
+
+        public List<string> Toasts { get; } = [];
+
+        public new string getDeviceId() => id;
+
+        public new string getAccount() => Account;
+
+        public new int getNetworkingStateStatic() => Host == "" ? 0 : 1;
+
+        public new string getGameBizDomainStatic(string game, string business) => Host;
+
+        public void showToast(string text) => Toasts.Add(text);
+    }
+}
+
+public sealed class TillRecord
+{
+    public int coins = 1000;
+    public List<string> sold = [];
+}
+
+public sealed class ShelvesRecord
+{
+    public List<string> goods = [];
+}
+
+public sealed class Till : DataManager<TillRecord>;
+
+public sealed class Shelves : DataManager<ShelvesRecord>;

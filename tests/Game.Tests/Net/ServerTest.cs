@@ -1,0 +1,59 @@
+using Zoqa.Engine;
+using Zoqa.Engine.Drawing;
+using Zoqa.Tests.Assets;
+
+namespace Zoqa.Tests.Net;
+
+/// <summary>Gives every test a server on this machine, and the few templates that a small game needs.</summary>
+public abstract class ServerTest : AssetTest
+{
+    static readonly string layers = string.Concat(Enum.GetNames<EUINode>().Select(name => $"""<rect name="{name}"/>"""));
+
+    readonly IReadOnlyList<string> sortingLayersBefore = SortingLayers.Names;
+    readonly string folderBefore = Platform.UserFolder;
+    readonly object servicesBefore = SdkBridge.Services;
+    readonly (TimeSpan, TimeSpan, TimeSpan, TimeSpan) pausesBefore =
+        (SaveUploads.Interval, HttpManager.Patience, LoginControl.Patience, LoginControl.FirstPause);
+    readonly Func<Task<bool>> questionBefore = LoginControl.IsToStay;
+
+    protected ServerTest()
+    {
+        SortingLayers.Define("Default", "UIWindow");
+        Startup.DefineElements();
+        Template("scenes/Start", """<object name="Scene"/>""");
+        Template("UI/UIRoot", $"""<rect name="UIRoot">{layers}<rect name="Loading" active="false"/></rect>""");
+        Template("UI/LoadingUI", """<rect name="LoadingUI"/>""");
+        Template("UI/MainMenu/LoginTipUI", """<screen name="LoginTipUI"><text name="logoText"/><button name="reStart"/><button name="goOn"/></screen>""");
+        Template("UI/MainMenu/StartLoginTipUI", """<screen name="StartLoginTipUI"><button name="btnContinue"/><button name="close"/></screen>""");
+        Begin();
+        GameFrameEntry.Shutdown();
+        SaveUploads.Interval = TimeSpan.FromMilliseconds(1);
+        HttpManager.Patience = TimeSpan.FromMilliseconds(200);
+        LoginControl.Patience = TimeSpan.FromSeconds(5);
+        LoginControl.FirstPause = TimeSpan.FromMilliseconds(1);
+        Log.Written += Keep;
+    }
+
+    protected TestServer Server { get; } = new();
+
+    /// <summary>All lines of the log.</summary>
+    protected List<string> Lines { get; } = [];
+
+    public override void Dispose()
+    {
+        Log.Written -= Keep;
+        Server.Dispose();
+        (SaveUploads.Interval, HttpManager.Patience, LoginControl.Patience, LoginControl.FirstPause) = pausesBefore;
+        LoginControl.IsToStay = questionBefore;
+        Platform.UserFolder = folderBefore;
+        SdkBridge.Services = servicesBefore;
+        SortingLayers.Define([.. sortingLayersBefore]);
+        base.Dispose();
+    }
+
+    void Keep(LogLevel level, string line)
+    {
+        lock (Lines)
+            Lines.Add($"{level} {line}");
+    }
+}

@@ -1,0 +1,290 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+using System.Text.Json.Nodes;
+
+namespace Zoqa.Tests.Net;
+
+/// <summary>What can go wrong with a request.</summary>
+public enum Fault
+{
+    None,
+
+    /// <summary>Is read late.</summary>
+    Slow,
+
+    /// <summary>Is done, and answered when nobody waits any more.</summary>
+    LateAnswer,
+
+    /// <summary>The connection breaks before anything is done, or after it.</summary>
+    GoneBefore, GoneAfter,
+    Broken, Unreadable, Refusing, Huge,
+}
+
+/// <summary>
+/// The game's server on this machine: speaks the whole protocol and keeps everything in memory. A login of a player ends the
+/// one before. Faults can be asked for.
+/// </summary>
+public sealed class TestServer : IDisposable
+{
+    const int NoToken = 1004, Replaced = 1019, Refused = 7;
+
+    readonly Lock gate = new();
+    readonly HttpListener listener = new();
+    readonly Dictionary<string, Player> users = [];
+    readonly Dictionary<string, Player> tokens = [];
+    readonly Dictionary<string, List<JsonNode>> letters = [];
+    readonly SortedList<int, JsonNode> ranks = [];
+    long lastUid = 1000;
+
+    public TestServer(int port = 0)
+    {
+        for (var attempt = 0; !listener.IsListening; attempt++)
+            try
+            {
+                Host = $"127.0.0.1:{(port == 0 ? FreePort() : port)}";
+                listener.Prefixes.Clear();
+                listener.Prefixes.Add($"http://{Host}/");
+                listener.Start();
+            }
+            catch (HttpListenerException) when (attempt < 10 && port == 0)
+            {
+                // Somebody else was quicker.
+            }
+        _ = Task.Run(Listen);
+    }
+
+    /// <summary>How late, in milliseconds.</summary>
+    public int Late { get; set; } = 400;
+
+    public string Host { get; private set; } = "";
+
+    /// <summary>Says of a path what goes wrong with it.</summary>
+    public Func<string, Fault> FaultOf { get; set; } = static _ => Fault.None;
+
+    /// <summary>Files by their paths, for whoever asks.</summary>
+    public Dictionary<string, byte[]> Files { get; } = [];
+
+    /// <summary>All paths that were asked for.</summary>
+    public List<string> Asked { get; } = [];
+
+    /// <summary>What must never show in a log.</summary>
+    public List<string> Secrets { get; } = [];
+
+    public void Dispose() => listener.Close();
+
+    /// <summary>The records of a user as the server has them.</summary>
+    public Dictionary<string, string> RecordsOf(string userId)
+    {
+        lock (gate)
+            return users.TryGetValue(userId, out var player) ? player.Records.ToDictionary(static record => record.Key, static record => record.Value.Text) : [];
+    }
+
+    /// <summary>The player opens his shop on a computer that nobody here sees.</summary>
+    public void LogInElsewhere(string userId)
+    {
+        lock (gate)
+            LogIn(userId);
+    }
+
+    public void SendLetter(string user, int id, string title)
+    {
+        lock (gate)
+            LettersOf(user).Add(new JsonObject { ["id"] = id, ["title"] = title, ["body"] = "", ["form"] = 0, ["state"] = 0, ["timeCreated"] = id });
+    }
+
+    static int FreePort()
+    {
+        using var socket = new TcpListener(IPAddress.Loopback, 0);
+        socket.Start();
+        return ((IPEndPoint)socket.LocalEndpoint).Port;
+    }
+
+    async Task Listen()
+    {
+        while (listener.IsListening)
+            try
+            {
+                var context = await listener.GetContextAsync();
+                _ = Task.Run(() => Answer(context));
+            }
+            catch (Exception error) when (error is HttpListenerException or ObjectDisposedException)
+            {
+                return;
+            }
+    }
+
+    async Task Answer(HttpListenerContext context)
+    {
+        try
+        {
+            var path = context.Request.Url!.AbsolutePath;
+            Fault fault;
+            lock (gate)
+            {
+                Asked.Add(path);
+                fault = FaultOf(path);
+            }
+            using var reader = new StreamReader(context.Request.InputStream, Encoding.UTF8);
+            var body = await reader.ReadToEndAsync();
+            if (fault == Fault.Slow)
+                await Task.Delay(Late);
+            var answer = fault is Fault.GoneBefore or Fault.Broken or Fault.Unreadable or Fault.Refusing or Fault.Huge ? [] : Do(context.Request, path, body);
+            if (fault == Fault.LateAnswer)
+                await Task.Delay(Late);
+            if (fault is Fault.GoneBefore or Fault.GoneAfter)
+            {
+                context.Response.Abort();
+                return;
+            }
+            context.Response.StatusCode = fault == Fault.Broken ? 500 : answer == null ? 404 : 200;
+            await context.Response.OutputStream.WriteAsync(fault switch
+            {
+                Fault.Unreadable => "<html>Welcome to this hotel's network</html>"u8.ToArray(),
+                Fault.Refusing => "{\"code\":7,\"msg\":\"no\"}"u8.ToArray(),
+                Fault.Huge => new byte[20 << 20],
+                _ => answer ?? [],
+            });
+            context.Response.Close();
+        }
+        catch (Exception error) when (error is HttpListenerException or IOException or ObjectDisposedException)
+        {
+            // Who asked has gone.
+        }
+    }
+
+    byte[]? Do(HttpListenerRequest request, string path, string body)
+    {
+        lock (gate)
+        {
+            if (Files.TryGetValue(path, out var file))
+                return file;
+            var (code, data) = Do(path, body == "" ? new JsonObject() : JsonNode.Parse(body)!, request.Headers);
+            return code < 0 ? null : Encoding.UTF8.GetBytes(new JsonObject { ["code"] = code, ["msg"] = "", ["data"] = data }.ToJsonString());
+        }
+    }
+
+    (int Code, JsonNode? Data) Do(string path, JsonNode asked, System.Collections.Specialized.NameValueCollection headers)
+    {
+        switch (path)
+        {
+            case "/mini-data/sys/nowTime":
+                return (0, new JsonObject { ["nowTime"] = DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() });
+            case "/mini-data/auth/login":
+                return (0, LogIn((string)asked["userId"]!));
+        }
+        if (path.StartsWith("/mini-mail/mail/", StringComparison.Ordinal))
+            return Mail(path["/mini-mail/mail/".Length..], asked, headers["uid-for-mail"] ?? "");
+        if (!tokens.TryGetValue(headers["token"] ?? "", out var player))
+            return (NoToken, null);
+        if (player.Token != headers["token"])
+            return (Replaced, null);
+        return path switch
+        {
+            "/mini-data/data/private/version" => (0, new JsonObject { ["version"] = Versions(player, Keys(asked)) }),
+            "/mini-data/data/private/get" => (0, new JsonObject
+            {
+                ["data"] = new JsonObject(Keys(asked).Where(player.Records.ContainsKey).Select(key => new KeyValuePair<string, JsonNode?>(key, player.Records[key].Text))),
+                ["version"] = Versions(player, Keys(asked)),
+            }),
+            "/mini-data/data/private/update" => (0, new JsonObject { ["version"] = Update(player, asked["Datas"]!.AsObject()) }),
+            "/mini-data/data/user/uploaded" => Uploaded(player),
+            "/mini-data/data/bind" => Bind(asked),
+            "/mini-data/data/unreg" => Delete((string)asked["userId"]!),
+            "/mini-toplist/knock" => Knock(asked),
+            "/mini-toplist/query" => (0, Ranking((string)asked["uid"]!)),
+            _ => (-1, null),
+        };
+    }
+
+    JsonObject LogIn(string userId)
+    {
+        if (!users.TryGetValue(userId, out var player))
+            users[userId] = player = new(++lastUid);
+        Secrets.Add(userId);
+        return Welcome(player, userId);
+    }
+
+    JsonObject Welcome(Player player, string userId)
+    {
+        player.Token = Guid.NewGuid().ToString("N");
+        tokens[player.Token] = player;
+        Secrets.Add(player.Token);
+        return new() { ["uid"] = player.Uid, ["userId"] = userId, ["token"] = player.Token, ["isDataUploaded"] = player.IsUploaded, ["isNewPlayer"] = player.Records.Count == 0, ["shortId"] = null };
+    }
+
+    static string[] Keys(JsonNode asked) => [.. asked["keys"]!.AsArray().Select(static key => (string)key!)];
+
+    static JsonObject Versions(Player player, string[] keys) =>
+        new(keys.Where(player.Records.ContainsKey).Select(key => new KeyValuePair<string, JsonNode?>(key, player.Records[key].Version)));
+
+    static JsonObject Update(Player player, JsonObject records)
+    {
+        foreach (var (key, text) in records)
+            player.Records[key] = ((string)text!, player.Records.TryGetValue(key, out var known) ? known.Version + 1 : 0);
+        return Versions(player, [.. records.Select(static record => record.Key)]);
+    }
+
+    static (int, JsonNode?) Uploaded(Player player)
+    {
+        player.IsUploaded = true;
+        return (0, null);
+    }
+
+    (int, JsonNode?) Bind(JsonNode asked)
+    {
+        var (userId, guestId) = ((string)asked["userId"]!, (string)asked["guestUserId"]!);
+        if (!users.Remove(guestId, out var guest) || guest.Uid != (long)asked["guestUid"]! || users[userId].Records.Count > 0)
+            return (Refused, null);
+        users[userId] = guest;
+        return (0, Welcome(guest, userId));
+    }
+
+    (int, JsonNode?) Delete(string userId) => users.Remove(userId) ? (0, new JsonObject { ["state"] = 2 }) : (Refused, null);
+
+    List<JsonNode> LettersOf(string user) => letters.TryGetValue(user, out var known) ? known : letters[user] = [];
+
+    (int, JsonNode?) Mail(string action, JsonNode asked, string user)
+    {
+        var all = LettersOf(user);
+        switch (action)
+        {
+            case "query-count":
+                return (0, new JsonObject { ["count"] = all.Count });
+            case "query-list" or "query-new":
+                return (0, new JsonObject { ["total"] = all.Count, ["list"] = new JsonArray([.. all.Select(static letter => letter.DeepClone())]) });
+            case "state":
+                foreach (var (id, state) in asked["states"]!.AsObject())
+                    all.Find(letter => $"{letter["id"]}" == id)!["state"] = (int)state!;
+                return (0, null);
+            case "remove":
+                all.RemoveAll(letter => asked["list"]!.AsArray().Any(id => (long)id! == (long)letter["id"]!));
+                return (0, null);
+            default:
+                return (-1, null);
+        }
+    }
+
+    (int, JsonNode?) Knock(JsonNode asked)
+    {
+        ranks[-(int)asked["score"]!] = asked.DeepClone();
+        return (0, null);
+    }
+
+    JsonObject Ranking(string uid) => new()
+    {
+        ["no"] = ranks.Values.ToList().FindIndex(rank => (string)rank["uid"]! == uid) + 1,
+        ["list"] = new JsonArray([.. ranks.Values.Select(static (rank, place) => new JsonObject { ["no"] = place + 1, ["score"] = (int)rank["score"]!, ["ext"] = rank["ext"]!.DeepClone() })]),
+    };
+
+    sealed class Player(long uid)
+    {
+        public long Uid => uid;
+
+        public string Token { get; set; } = "";
+
+        public bool IsUploaded { get; set; }
+
+        public Dictionary<string, (string Text, int Version)> Records { get; } = [];
+    }
+}

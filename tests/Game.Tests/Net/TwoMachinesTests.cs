@@ -1,0 +1,90 @@
+using System.Globalization;
+using Xunit.Abstractions;
+
+namespace Zoqa.Tests.Net;
+
+/// <summary>One player, two computers, and a bad day for the server, the network and the power supply.</summary>
+public sealed class TwoMachinesTests(ITestOutputHelper output) : ServerTest
+{
+    /// <summary>Longer runs are asked for by hand.</summary>
+    static readonly int rounds = int.TryParse(Environment.GetEnvironmentVariable("ZOQA_ROUNDS"), CultureInfo.InvariantCulture, out var count) ? count : 100;
+
+    readonly Random random = new(rounds);
+
+    /// <summary>What must be somewhere for ever: it was on a disk.</summary>
+    readonly HashSet<string> bought = [];
+
+    int questions, things;
+
+    [Fact]
+    public void The_books_balance_after_a_hundred_switches_kills_and_faults()
+    {
+        Server.Late = 120;
+        HttpManager.Patience = TimeSpan.FromMilliseconds(60);
+        LoginControl.Patience = TimeSpan.FromMilliseconds(300);
+        using var home = new Machine(Server, "ann");
+        using var work = new Machine(Server, "ann");
+        LoginControl.IsToStay = Choose;
+
+        for (var round = 0; round < rounds; round++)
+        {
+            var worst = random.Next(3) == 0 ? 0.4 : 0;
+            Server.FaultOf = _ => random.NextDouble() < worst ? (Fault)random.Next((int)Fault.Huge + 1) : Fault.None;
+            Play(random.Next(2) == 0 ? home : work);
+        }
+
+        Server.FaultOf = static _ => Fault.None;
+        HttpManager.Patience = LoginControl.Patience = TimeSpan.FromSeconds(10);
+        List<string>? last = null;
+        foreach (var machine in (Machine[])[home, work, home, work])
+        {
+            machine.Open();
+            Assert.True(LoginControl.I.isLoginSuc);
+            CheckBooks();
+            last = [.. Machine.Till.data.sold];
+            machine.Close();
+        }
+        home.Open();
+        Assert.Equal(last, Machine.Till.data.sold);
+        home.Close();
+
+        var kept = new[] { home, work }.SelectMany(static machine => machine.PutAside()).Concat(last!).ToHashSet();
+        output.WriteLine($"{bought.Count} bought, {last!.Count} in the shop, {questions} questions, {Server.Asked.Count} requests");
+        Assert.Empty(bought.Except(kept));
+    }
+
+    static void CheckBooks()
+    {
+        Assert.Equal(Machine.Till.data.sold, Machine.Shelves.data.goods);
+        Assert.Equal(1000, Machine.Till.data.coins + Machine.Till.data.sold.Count);
+    }
+
+    void Play(Machine machine)
+    {
+        machine.Open();
+        CheckBooks();
+        for (var i = random.Next(6); i > 0; i--)
+        {
+            var thing = $"{++things}";
+            Machine.Buy(thing);
+            machine.Frame();
+            if (random.Next(3) > 0)
+                continue;
+            SaveQueue.Flush();
+            bought.UnionWith(Machine.Till.data.sold);
+        }
+        if (random.Next(3) == 0)
+        {
+            machine.Kill();
+            return;
+        }
+        machine.Close();
+        bought.UnionWith(machine.Saved());
+    }
+
+    Task<bool> Choose()
+    {
+        questions++;
+        return Task.FromResult(random.Next(2) == 0);
+    }
+}
