@@ -104,8 +104,9 @@ public sealed class StartTrouble : Component
     void Answer(bool yes)
     {
         Panel.SetActive(false);
-        question!.SetResult(yes);
+        var answered = question!;
         question = null;
+        answered.SetResult(yes);
     }
 
     /// <summary>What the game has started with is good enough to come back to.</summary>
