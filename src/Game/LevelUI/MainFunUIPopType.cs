@@ -15,6 +15,7 @@ public enum MainFunUIPopType
     GetItemUI = 9,
     foodRemindUI = 10,
     NewSettingUI = 11,
+    ShakeUI = 12,
     CoinLackUI = 13,
     clearRemindUI = 14,
 }

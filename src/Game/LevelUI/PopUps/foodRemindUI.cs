@@ -21,9 +21,26 @@ public sealed class foodRemindUI : LevelPopUI
         OfferShare("AddFoodShareBtn", "reject", () => Level.AddWaitCardNumInGame(shared, false));
         Get("CloseBtn").SetActive(!Get("reject").ActiveSelf);
         Listen(GlobalEventType.FreshTimerText, FreshTimerText);
+        OfferShake();
     }
 
     public override void Refresh() => FreshTimerText([]);
+
+    /// <summary>Takes the place of the way out, which moves to the corner.</summary>
+    void OfferShake()
+    {
+        var canShake = ShakeControl.I.CanShake;
+        Get("AddFoodShakeBtn").SetActive(canShake);
+        Get("reject").SetActive(!canShake);
+        Get("CloseBtn").SetActive(canShake);
+        Get("ReddotParent").SetActive(!ShakeControl.I.CurShowShakeAddFlag);
+        CloseBy("CloseBtn");
+        Get<Button>("AddFoodShakeBtn").AddClick(() =>
+        {
+            CloseSelf();
+            MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.ShakeUI);
+        });
+    }
 
     /// <summary>The pop-up has nothing to say any more when the free cards are there.</summary>
     void FreshTimerText(object[] args)

@@ -1,4 +1,4 @@
-namespace Zoqa.Board;
+namespace Zoqa.Shake;
 
 /// <summary>What the shake feature saves.</summary>
 public sealed class ShakeData
@@ -13,27 +13,12 @@ public sealed class ShakeManager : DataManager<ShakeData>
     protected override bool IsCompressed => false;
 }
 
-/// <summary>Cards for players who shake their device.</summary>
+/// <summary>Cards for players who shake a tree, a few times in each city.</summary>
 public sealed class ShakeControl : ControlBase<ShakeControl>
 {
-    const string HasAccelerometerKey = nameof(HasAccelerometer);
-
     ShakeManager manager = new();
 
     public ZoqaShakeControlData zoqaShakeControlData { get; private set; } = new();
-
-    /// <summary>Known once a device has felt a movement; it stays known.</summary>
-    public bool HasAccelerometer
-    {
-        get => UserDataPrefs.GetInt(HasAccelerometerKey) == 1;
-        set
-        {
-            if (!value)
-                return;
-            UserDataPrefs.SetInt(HasAccelerometerKey, 1);
-            UserDataPrefs.OnSave();
-        }
-    }
 
     /// <summary>How often cards were shaken loose in this city.</summary>
     public int CurLevelShakeAddFoodCount
@@ -48,6 +33,8 @@ public sealed class ShakeControl : ControlBase<ShakeControl>
         get => manager.data.curShowShakeAddFlag;
         set => manager.Save(ref manager.data.curShowShakeAddFlag, value);
     }
+
+    public bool CanShake => zoqaShakeControlData.ShakeAddFood_open && CurLevelShakeAddFoodCount < ConfigMgr.Instance.settingConfig.CurLevelShakeAddFoodLimit;
 
     public override void OnInit()
     {

@@ -1,0 +1,129 @@
+using System.Collections;
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>A tree to shake: for some seconds ingredients fall out of it into a great cup, and they turn into cards.</summary>
+public sealed class ShakeUI : LevelPopUI
+{
+    const int Seconds = 15, CountFrom = 3;
+
+    /// <summary>Of the cup, above the lower edge of the screen.</summary>
+    const float Rim = 835;
+
+    const float SidewaysRoom = 450, HeadRoom = 30, PopTime = 0.3f;
+
+    readonly ShakeSensor sensor = new();
+    readonly Queue<Image> landed = [];
+    int[] ingredients = [];
+    int dropped, falling;
+
+    protected override bool IsPause => true;
+
+    static ZoqaShakeControlData Amounts => ShakeControl.I.zoqaShakeControlData;
+
+    protected override void Awake()
+    {
+        AdControl.I.ReportActivityEnter(ActivityType.shakeingredients);
+        ShakeControl.I.CurShowShakeAddFlag = true;
+        ingredients = [.. LevelModelChangeCtrl.I.Current.Ingredients];
+        CloseBy("btn_close", "btn_sure");
+        Get<Button>("btn_shakeStart").AddClick(Begin);
+    }
+
+    void Begin()
+    {
+        AdControl.I.ReportActivityStart(ActivityType.shakeingredients);
+        ShakeControl.I.CurLevelShakeAddFoodCount++;
+        foreach (var (name, isShown) in ((string, bool)[])[("start", false), ("btn_shakeStart", false), ("btn_close", false), ("timeing", true)])
+            Get(name).SetActive(isShown);
+        ShowTime(Seconds);
+        ShowDropped();
+        World.Current.Routines.Start(Life(), this);
+    }
+
+    IEnumerator Life()
+    {
+        var number = Get<Text>("txt_beginTime");
+        number.GameObject.SetActive(true);
+        for (var left = CountFrom; left > 0; left--)
+        {
+            (number.Value, number.Transform.LocalScale) = (left.ToString(), new(2));
+            yield return number.Transform.ScaleTo(1, 1).Unscaled().OwnedBy(this);
+        }
+        number.GameObject.SetActive(false);
+
+        ShowTree(isShaken: true);
+        var (end, shakes) = (Time.UnscaledNow + Seconds, 0);
+        while (Time.UnscaledNow < end)
+        {
+            ShowTime((int)Math.Ceiling(end - Time.UnscaledNow));
+            if (sensor.IsShaken() && ++shakes % Math.Max(1, Amounts.ShakeAddFood_dropRatio) == 0)
+                DropFood();
+            yield return null;
+        }
+        ShowTime(0);
+        while (falling > 0)
+            yield return null;
+        ShowTree(isShaken: false);
+        Pay();
+    }
+
+    /// <summary>It floats up once more before it sinks behind the rim.</summary>
+    void DropFood()
+    {
+        if (!landed.TryDequeue(out var food))
+            food = Get("food").Clone(Get("root").Transform).GetComponent<Image>()!;
+        food.SetSpriteNew(ConfigMgr.Instance.dicFormulation[RandomHelper.Random<int>(ingredients)].imgName, "formulationIcon");
+        food.GameObject.SetActive(true);
+        dropped++;
+        falling++;
+        ShowDropped();
+
+        var (place, top) = (food.RectTransform, Get<RectTransform>("root").Size.Y / 2);
+        place.LocalPosition = new(RandomHelper.Random(-SidewaysRoom, SidewaysRoom), top + HeadRoom, 0);
+        place.LocalEulerAngles = new(0, 0, RandomHelper.Random(0, 360));
+        Tween.Sequence().Unscaled().OwnedBy(this)
+            .Append(MoveTo(Rim, 2.5f))
+            .Insert(0, place.RotateTo(60, 3.2f).Eased(Ease.Linear))
+            .Insert(2.6f, MoveTo(Rim + 40, 0.55f))
+            .Insert(3.15f, MoveTo(Rim - 150, 1.85f))
+            .OnComplete(() =>
+            {
+                food.GameObject.SetActive(false);
+                landed.Enqueue(food);
+                falling--;
+            });
+
+        Tween MoveTo(float height, float seconds) => place.LocalMoveTo(place.LocalPosition with { Y = height - top }, seconds).Eased(Ease.Linear);
+    }
+
+    /// <summary>The cards are there before the player reads how many.</summary>
+    void Pay()
+    {
+        var cards = dropped * Amounts.ShakeAddFood_addRatio;
+        if (cards > 0)
+        {
+            LevelModelChangeCtrl.I.AddWaitCardNumInGame(cards, true);
+            AdControl.I.ReportShakeActivityComplete(cards);
+        }
+        Get<Text>("txt_get").SetLang("ShakeUI_FoodReward", cards);
+        foreach (var name in (string[])["img_mask", "getRoot", "btn_close"])
+            Get(name).SetActive(true);
+        Get("getRoot").Transform.LocalScale = new(0.5f);
+        Get("getRoot").Transform.ScaleTo(1, PopTime).Eased(Ease.OutBack).Unscaled();
+    }
+
+    void ShowTree(bool isShaken)
+    {
+        Get("zoqa_yyy_act").SetActive(isShaken);
+        Get("zoqa_yyy_idle").SetActive(!isShaken);
+    }
+
+    void ShowTime(int seconds) => Get<Text>("txt_shakeTime").SetLang("ShakeUI_TimeTick", seconds);
+
+    void ShowDropped() => Get<Text>("txt_foodget").SetLang("ShakeUI_GotFood", dropped);
+}
