@@ -16,6 +16,7 @@ public sealed class LoginRewardUI : LevelPopUI
             CloseSelf();
         }, "reveiveCoinBtn");
         Offer("receiveMoreCoin", VideoPlaces.GradeCoins, () => Take(MoreTimes));
+        OfferShare("shareBtn", "receiveMoreCoin", () => Take(MoreTimes));
         AdControl.I.ReportActivityEnter("welcome");
     }
 

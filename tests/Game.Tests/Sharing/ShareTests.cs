@@ -55,7 +55,7 @@ public sealed class ShareTests : GameRun
             Tap("btnAddWaitCard");
             Assert.Equal(left > 0, player!.Tap("AddFoodShareBtn") == null);
             player.Live(1);
-            Tap(left > 0 ? "ok" : "reject");
+            Tap(left > 0 ? "ok" : "CloseBtn");
             Assert.Equal(left > 0 ? ConfigMgr.Instance.settingConfig.ShareAddFoodCount : 0, LevelControl.I.WaitCardNum);
         }
     }

@@ -19,22 +19,21 @@ public sealed class foodRemindUI : LevelPopUI
         Get<Text>("foodTransportNum").Value = Level.GetWaitCardNumInGame().ToString();
         Offer("AddFoodBtn", Level.Current.Kind.Videos.Cards, () => Level.AddWaitCardNumInGame(cards, true));
         OfferShare("AddFoodShareBtn", "reject", () => Level.AddWaitCardNumInGame(shared, false));
+        OfferShake();
         Get("CloseBtn").SetActive(!Get("reject").ActiveSelf);
         Listen(GlobalEventType.FreshTimerText, FreshTimerText);
-        OfferShake();
     }
 
     public override void Refresh() => FreshTimerText([]);
 
-    /// <summary>Takes the place of the way out, which moves to the corner.</summary>
+    /// <summary>Where nothing is shared.</summary>
     void OfferShake()
     {
-        var canShake = ShakeControl.I.CanShake;
-        Get("AddFoodShakeBtn").SetActive(canShake);
-        Get("reject").SetActive(!canShake);
-        Get("CloseBtn").SetActive(canShake);
+        if (!ShakeControl.I.CanShake || !Get("reject").ActiveSelf)
+            return;
+        Get("reject").SetActive(false);
+        Get("AddFoodShakeBtn").SetActive(true);
         Get("ReddotParent").SetActive(!ShakeControl.I.CurShowShakeAddFlag);
-        CloseBy("CloseBtn");
         Get<Button>("AddFoodShakeBtn").AddClick(() =>
         {
             CloseSelf();
