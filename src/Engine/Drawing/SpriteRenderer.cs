@@ -6,13 +6,16 @@ namespace Zoqa.Engine.Drawing;
 /// <summary>A picture in the world.</summary>
 public sealed class SpriteRenderer : Renderer, ITinted
 {
-    Sprite? sprite;
+    Sprite? sprite, overrideSprite;
     Vector2 size;
     Color color = Color.White;
     SpriteMode mode;
     bool flipX, flipY;
 
     public Sprite? Sprite { get => sprite; set => Change(ref sprite, value); }
+
+    /// <summary>Shown instead of the sprite for a while.</summary>
+    [Runtime] public Sprite? OverrideSprite { get => overrideSprite; set => Change(ref overrideSprite, value); }
 
     public SpriteMode Mode { get => mode; set => Change(ref mode, value); }
 
@@ -25,9 +28,9 @@ public sealed class SpriteRenderer : Renderer, ITinted
 
     public bool FlipY { get => flipY; set => Change(ref flipY, value); }
 
-    public Vector2 DrawnSize => size == Vector2.Zero && sprite != null ? sprite.Size / Sprite.PixelsPerUnit : size;
+    public Vector2 DrawnSize => size == Vector2.Zero && Shown != null ? Shown.Size / Sprite.PixelsPerUnit : size;
 
-    protected internal override Texture? Source => sprite?.Texture;
+    protected internal override Texture? Source => Shown?.Texture;
 
     public override Rect Bounds
     {
@@ -38,14 +41,16 @@ public sealed class SpriteRenderer : Renderer, ITinted
         }
     }
 
-    Vector2 Pivot => sprite?.Pivot ?? new(0.5f);
+    Sprite? Shown => overrideSprite ?? sprite;
+
+    Vector2 Pivot => Shown?.Pivot ?? new(0.5f);
 
     protected internal override void Draw(Painter painter)
     {
-        if (sprite == null)
+        if (Shown is not { } shown)
             return;
         const float Unit = 1 / Sprite.PixelsPerUnit;
         painter.Scale(flipX ? -Unit : Unit, flipY ? -Unit : Unit);
-        painter.Draw(sprite, Rect.Around(Vector2.Zero, DrawnSize / Unit, Pivot), color, mode);
+        painter.Draw(shown, Rect.Around(Vector2.Zero, DrawnSize / Unit, Pivot), color, mode);
     }
 }

@@ -30,13 +30,13 @@ public class Box : Component
 
     public Transform cardParent { get; set; } = null!;
 
-    public GameObject spriteRendererBg { get; set; } = null!;
+    public SpriteRenderer spriteRendererBg { get; set; } = null!;
 
     /// <summary>Covers the tray while the slot is locked.</summary>
     public GameObject spriteRendererLock { get; set; } = null!;
 
     /// <summary>The lock as it looks once the coins are enough, and before.</summary>
-    public GameObject affordable { get; set; } = null!;
+    public SpriteRenderer affordable { get; set; } = null!;
 
     /// <inheritdoc cref="affordable"/>
     public GameObject far { get; set; } = null!;
@@ -93,6 +93,9 @@ public class Box : Component
     /// <summary>Where the cards at rest are drawn. A lower row lies before the one above.</summary>
     protected virtual (string Layer, int Order) Ground => (BoardLayer.Name, OrdersPerRow * (1 + index / BoxControl.BoxesPerRow));
 
+    /// <summary>Its tray, open and locked.</summary>
+    protected virtual (TrayPart Open, TrayPart Locked) Trays => (TrayPart.Board, TrayPart.BoardLocked);
+
     protected virtual PileShape Shape => PileShape.Of(cards, highestPile[index / BoxControl.BoxesPerRow]);
 
     protected override void Awake() => ten?.GetComponentsInChildren(tenParts, includeInactive: true);
@@ -104,6 +107,7 @@ public class Box : Component
         GameObject.SetActive(Board.Shows(boxInfo));
         ShowHint(false);
         shadow.GameObject.SetActive(false);
+        WearTray();
         ShowLockState();
         cards.ForEach(Board.Recycle);
         cards.Clear();
@@ -112,13 +116,20 @@ public class Box : Component
         Arrange(default);
     }
 
+    /// <summary>Shows the trays that the player has chosen for his shop.</summary>
+    public virtual void WearTray()
+    {
+        spriteRendererBg.OverrideSprite = CustomizationControl.I.GetSprite(Trays.Open);
+        affordable.OverrideSprite = CustomizationControl.I.GetSprite(Trays.Locked);
+    }
+
     public virtual void ShowLockState()
     {
         var isOpen = boxInfo.IsUnlock;
-        spriteRendererBg.SetActive(isOpen);
+        spriteRendererBg.GameObject.SetActive(isOpen);
         spriteRendererLock.SetActive(!isOpen);
         var canPay = boxInfo.IsForSale && boxInfo.Price <= CharacterInfoControl.I.ChaAnimationCoin;
-        affordable.SetActive(canPay);
+        affordable.GameObject.SetActive(canPay);
         far.SetActive(!canPay);
         ShowPrice(canPay ? coinUnlock : coinUnlockGray);
         var words = ConditionOf(boxInfo.boxUnlockState);

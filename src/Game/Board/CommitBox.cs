@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Zoqa.Engine;
+using Zoqa.Engine.Drawing;
 using Zoqa.Engine.Motion;
 
 namespace Zoqa.Board;
@@ -28,6 +29,8 @@ public sealed class CommitBox : Box
 
     protected override (string Layer, int Order) Ground => ("Default", 500);
 
+    protected override (TrayPart Open, TrayPart Locked) Trays => (TrayPart.Order, TrayPart.OrderLocked);
+
     protected override PileShape Shape => new(0.012f, 1, 0.012f);
 
     /// <summary>The group that the marks speak of.</summary>
@@ -42,6 +45,14 @@ public sealed class CommitBox : Box
         finished.Clear();
         base.Build(slot);
         ShowProgress();
+    }
+
+    /// <summary>Only the first trays need marks that are not lit: on the others they are painted.</summary>
+    public override void WearTray()
+    {
+        base.WearTray();
+        for (var i = 0; i < objProgress.ChildCount; i++)
+            objProgress.GetChild(i).GameObject.GetComponent<SpriteRenderer>()!.Color = spriteRendererBg.OverrideSprite == null ? Color.White : default;
     }
 
     public override void ShowLockState()

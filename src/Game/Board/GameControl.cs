@@ -63,9 +63,17 @@ public sealed partial class GameControl : Component, IPointerDownHandler
         MoveCurH = Number(settings.moveCurH, 2);
     }
 
-    protected override void OnEnable() => BoxControl.I.Opened += OnOpened;
+    protected override void OnEnable()
+    {
+        BoxControl.I.Opened += OnOpened;
+        MsgDispatcher.AddEventListener(GlobalEventType.RefreshPersonalizeBox, WearTrays);
+    }
 
-    protected override void OnDisable() => BoxControl.I.Opened -= OnOpened;
+    protected override void OnDisable()
+    {
+        BoxControl.I.Opened -= OnOpened;
+        MsgDispatcher.RemoveEventListener(GlobalEventType.RefreshPersonalizeBox, WearTrays);
+    }
 
     protected override void OnDestroy() => live = null;
 
@@ -160,6 +168,8 @@ public sealed partial class GameControl : Component, IPointerDownHandler
         magnetShow.Stop();
         (curSelectBoxIndex, isDealing, mustCheck, CoinsOnTheWay) = (Nothing, false, false, 0);
     }
+
+    void WearTrays(object[] args) => boxes.ForEach(static box => box.WearTray());
 
     void Show(bool isPlayed)
     {

@@ -64,6 +64,8 @@ public sealed class GameStart : IGameStart
                 StartUICtrl.I,
                 ShareControl.I,
                 RedDotSystem.I,
+                PersonalInfoControl.I,
+                CustomizationControl.I,
             ])
             GameFrameEntry.GetModule<MineGameLogicModule>().RegisterLogicCtr(control, false);
     }

@@ -1,3 +1,4 @@
+using Zoqa.Engine;
 using Zoqa.Engine.UI;
 
 namespace Zoqa.Items;
@@ -9,6 +10,16 @@ public static class ItemPictures
 
     /// <summary>As prices show it.</summary>
     public static void SetPriceIcon(this Image image, int item) => image.SetSpriteNew(ItemhControl.I.GetItemIcon(item), UIAtlas.PublickIcon);
+
+    /// <summary>Writes a title on its plate; 0 takes the plate away.</summary>
+    public static void ShowTitle(this GameObject plate, int title)
+    {
+        plate.SetActive(title > 0);
+        if (title <= 0)
+            return;
+        plate.GetComponent<Image>()!.SetItemIcon(title);
+        plate.GetComponentInChildren<Text>()!.Value = ItemhControl.I.GetItemLangName(title);
+    }
 
     /// <summary>"Coins×1.5K"</summary>
     /// <param name="size">Of the amount, in percent.</param>

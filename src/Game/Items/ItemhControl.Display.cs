@@ -12,7 +12,7 @@ public sealed partial class ItemhControl
 
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
-    static bool IsShowing => Screens.GetUI<GetNormalItemUI>() != null || Screens.GetUI<GetSpecialItemUI>() != null;
+    static bool IsShowing => Screens.UIList.Values.Any(static screen => screen is GetItemPopUI);
 
     /// <summary>Shows what was given already, after what waits to be shown.</summary>
     /// <param name="showVideo">Offers the same once more for a video.</param>
@@ -42,7 +42,10 @@ public sealed partial class ItemhControl
         {
             var special = waiting[0];
             waiting.RemoveAt(0);
-            Screens.Show<GetSpecialItemUI>(special.Reward);
+            if (GetItemType(special.Reward.itemId) == ItemhType.SkinTitle)
+                Screens.Show<NewTitleUI>(special.Reward);
+            else
+                Screens.Show<GetSpecialItemUI>(special.Reward);
         }
         else
             MsgDispatcher.SendMessage(GlobalEventType.AfterDisplayGetItem);

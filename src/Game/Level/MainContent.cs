@@ -13,5 +13,5 @@ sealed class MainContent(LevelControl control) : IContentMode
     /// <summary>The last drink is not known yet while it is still to be shown, or where the shop of its city has not opened.</summary>
     public bool IsMilkUnlocked(int id) =>
         ConfigMgr.Instance.dicMilkTea.GetValueOrDefault(id)?.rankIndex
-        <= Player.ChaMaxGrade - (control.IsPassAllLevel || control.isNeedRewardRemind || control.IsComLevel ? 1 : 0);
+        <= Player.ChaMaxGrade - (control.IsPassAllLevel || control.Main.HasNews || control.IsComLevel ? 1 : 0);
 }

@@ -173,12 +173,18 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
         GameControl.I?.CoinFly(Vector3.Zero, coins);
     }
 
+    /// <summary>The player's own tune, or those of the level.</summary>
+    internal void PlayTunes()
+    {
+        if (LevelModelChangeCtrl.I.Current.Tunes is { Length: > 0 } tunes)
+            CustomizationControl.I.PlayGameBGM(tunes);
+    }
+
     /// <summary>The player sees the shop: the first cards come, and what there is to tell.</summary>
     void Open()
     {
         isOpening = false;
-        if (LevelModelChangeCtrl.I.Current.Tunes is { Length: > 0 } tunes)
-            AudioControl.I.PlayBGM(tunes);
+        PlayTunes();
         WeakGuideControl.I.StopGuide();
         GameControl.I?.DealFirstCards();
         Tween.Call(PauseToLook, () => popUITool.StartCheckPopUI(ShowCity)).OwnedBy(this);

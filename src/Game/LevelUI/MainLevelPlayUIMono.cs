@@ -12,6 +12,9 @@ public sealed class MainLevelPlayUIMono : Component
 
     public SpriteRenderer imgTopBg { get; set; } = null!;
 
+    /// <summary>The counter and, below it, the board.</summary>
+    public SpriteRenderer game_img { get; set; } = null!;
+
     /// <summary>Lies on the lower part of the counter, in the colour of the city.</summary>
     public SpriteRenderer cityTable { get; set; } = null!;
 

@@ -36,7 +36,7 @@ public partial class NewMainLevelPlayUI : BaseUI
         arrange.Refresh();
         if (Level.Background != "")
             MainLevelPlayUIMono.I?.SetImgTopBg(Level.Background);
-        WearCity();
+        WearFront();
         BindCardsItems();
         for (var slot = 0; slot < orders.Length; slot++)
             orders[slot].SetData(slot);
@@ -82,6 +82,8 @@ public partial class NewMainLevelPlayUI : BaseUI
         Listen(GlobalEventType.SetClearFW, ShowClearBubble);
         Listen(GlobalEventType.SetMainLevelPlayUIMask, args => Get("guideMask").SetActive((bool)args[0] && !ITutorial.Current.GuideIsOver));
         Listen(GlobalEventType.Item_ItemChange, OnItemChange);
+        Listen(GlobalEventType.RefreshPersonalizeTopic, _ => WearFront());
+        Listen(GlobalEventType.RefreshPersonalizeGameBgm, static _ => MainLevelPlayUICtrl.I.PlayTunes());
         Listen(GlobalEventType.RefreshBoxStateShow, _ => RefreshBoxState());
         Listen(GlobalEventType.FreshMaterialAnimation, args => orders[(int)args[0]].FreshMaterialAnimation((bool)args[1]));
     }
@@ -143,15 +145,24 @@ public partial class NewMainLevelPlayUI : BaseUI
         Get<Animation>("cityTip").Play();
     }
 
-    /// <summary>Awning, table and prices are in the colours of the city.</summary>
-    void WearCity()
+    /// <summary>The front that the player has chosen for his shop; the first one has the colours of the city.</summary>
+    void WearFront()
     {
-        if (!ConfigMgr.Instance.dicCityLook.TryGetValue(LevelControl.I.CurOrderIndex, out var look))
-            return;
-        Get<Image>("awningColour").Color = Color.Parse(look.awning);
-        MainLevelPlayUIMono.I?.cityTable.Color = Color.Parse(look.table);
-        foreach (var box in GameControl.I?.Boxes.Take(BoxControl.FirstcommitBoxIndex) ?? [])
-            box.coinUnlockGray.RimColor = Color.Parse(look.priceRim);
+        var front = CustomizationControl.I;
+        var look = front.Topic.resID == 0 ? ConfigMgr.Instance.dicCityLook.GetValueOrDefault(LevelControl.I.CurOrderIndex) : null;
+        Get<Image>("bg_up").OverrideSprite = front.GetSprite(TopicPart.Awning);
+        Get<Image>("down_bg").OverrideSprite = front.GetSprite(TopicPart.Shelf);
+        Get("cityAwning").SetActive(look != null);
+        if (MainLevelPlayUIMono.I is { } shop)
+        {
+            shop.game_img.OverrideSprite = front.GetSprite(TopicPart.Counter);
+            shop.cityTable.GameObject.SetActive(look != null);
+            shop.cityTable.Color = Color.Parse(look?.table ?? "#FFFFFF");
+        }
+        Get<Image>("awningColour").Color = Color.Parse(look?.awning ?? "#FFFFFF");
+        if ((look?.priceRim ?? front.Topic.priceRim) is { Length: > 0 } rim)
+            foreach (var box in GameControl.I?.Boxes.Take(BoxControl.FirstcommitBoxIndex) ?? [])
+                box.coinUnlockGray.RimColor = Color.Parse(rim);
     }
 
     /// <summary>The player may still think better of an offer to clear cards, for so many seconds.</summary>

@@ -71,10 +71,10 @@ public sealed class LevelScreenTests : GameRun
         Assert.Equal(10, Coins);
         Assert.Null(Shown<CoinLackUI>());
 
-        Assert.False(GameControl.I!.Boxes[SecondSeat].affordable.ActiveSelf);
+        Assert.False(GameControl.I!.Boxes[SecondSeat].affordable.GameObject.ActiveSelf);
         CharacterInfoControl.I.AddCoin(35);
         player.Live(2);
-        Assert.True(GameControl.I!.Boxes[SecondSeat].affordable.ActiveSelf);
+        Assert.True(GameControl.I!.Boxes[SecondSeat].affordable.GameObject.ActiveSelf);
         TapBox(SecondSeat);
         Assert.Equal((true, 5), (Boxes[SecondSeat].IsUnlock, Coins));
         player.Live(2);

@@ -23,6 +23,12 @@ public sealed class PersonalizeConfig : BaseConfig
     public int resID;
     public string nameKey = "";
 
+    /// <summary>Of a shop front: the rims of the prices on its board, and the drink that covers the screen on the way to it.</summary>
+    public string priceRim = "";
+
+    /// <inheritdoc cref="priceRim"/>
+    public string drink = "";
+
     public override object UniqueID => id;
 }
 

@@ -25,7 +25,7 @@ public sealed class ProcedureStarGame : ProcedureBase
     void ShowMainUI()
     {
         CLog.Log("显示主UI");
-        AudioControl.I.PlayBGM(AudioDefine.bgm_home);
+        CustomizationControl.I.PlayMapBGM();
         GameFrameEntry.GetModule<UIModule>().UIWindowCanvasSortingOrderBy300 = true;
         LoginControl.I.InitUserNetModule(OnUserNetReady);
     }

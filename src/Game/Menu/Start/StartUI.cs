@@ -42,6 +42,9 @@ public sealed class StartUI : BaseUI
         Get<Button>("setBtn").AddClick(static () => Control.Open(StartUIPopType.settingUI));
         ShowNextCity();
         ShowMoney();
+        WearFront([]);
+        Listen(GlobalEventType.RefreshPersonalizeTopic, WearFront);
+        Listen(GlobalEventType.RefreshPersonalizeMapBgm, static _ => CustomizationControl.I.PlayMapBGM());
         Listen(GlobalEventType.Item_ItemChange, _ => ShowMoney());
         AddEntries();
         UpdateManager.AddHandle(Update);
@@ -127,6 +130,9 @@ public sealed class StartUI : BaseUI
         Get<Text>("strickerText").Value = ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi).ToBigNumExtension();
     }
 
+    /// <summary>The awning of the player's shop.</summary>
+    void WearFront(object[] args) => Get<Image>("awning").OverrideSprite = CustomizationControl.I.GetSprite(TopicPart.Awning);
+
     void AddEntries()
     {
         var folding = new ZoqaIconStorageParam().ReadConfig();
@@ -156,8 +162,7 @@ public sealed class StartUI : BaseUI
     void AddToggle(EntryArea area, int side, Func<bool> isOpen, Action<bool> setOpen)
     {
         var toggle = new StartUSliderItem(area, isOpen, setOpen);
-        var template = BundleStore.Content.Load<Template>(AssetPath.Template("UI/Items/" + nameof(StartUSliderItem)));
-        toggle.InstantiateNoNewItem(template.Instantiate(area.Layout.RectTrans));
+        toggle.Instantiate(area.Layout.RectTrans);
         toggle.transform.LocalScale = new(side, 1, 1);
         toggles.Add(toggle);
     }

@@ -42,7 +42,7 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     public void Show(StartOpenReason reason)
     {
         Screens.CloseAllExclude<TransitionUI>();
-        AudioControl.I.PlayBGM(AudioDefine.bgm_home);
+        CustomizationControl.I.PlayMapBGM();
         Screens.Show<StartUI>(reason);
     }
 

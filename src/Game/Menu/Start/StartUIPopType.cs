@@ -30,6 +30,7 @@ public enum StartUIPopType
     StackActivityUI = 35,
     AssistantUI = 36,
     WxFriendRankUI = 37,
+    PersonalInfoUI = 38,
     SignInActUI = 39,
     TravelFundUI = 40,
     AchieveUI = 41,

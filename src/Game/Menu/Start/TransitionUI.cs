@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Zoqa.Engine;
+using Zoqa.Engine.Assets;
 using Zoqa.Engine.Drawing;
 using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
@@ -9,7 +10,7 @@ namespace Zoqa.MainMenu;
 
 /// <summary>
 /// Covers the screen while another place is made ready behind it. A pearl falls, and the drink that it splashes up fills
-/// everything; for the party a flower opens instead.
+/// everything, in the colour of the player's shop; for the party a flower opens instead.
 /// </summary>
 public sealed class TransitionUI : BaseUI
 {
@@ -39,6 +40,8 @@ public sealed class TransitionUI : BaseUI
     {
         foreach (var name in (string[])["imgMaskBg", "imgIner", "imgMaskSingle"])
             Get<Image>(name).Look = hole;
+        if (CustomizationControl.I.Topic.drink is { Length: > 0 } colour)
+            (Get<Image>("imgIner").Sprite, Get<Image>("imgIner").Color) = (BundleStore.Content.Sprite("Textures/Transition/milk"), Color.Parse(colour));
     }
 
     protected override void OpenLater() => World.Current.Routines.Start(Life(), this);

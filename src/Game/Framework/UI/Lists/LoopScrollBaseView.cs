@@ -33,6 +33,9 @@ public abstract class LoopScrollBaseView<T> : Component, IBeginDragHandler, IEnd
 
     public float verticalInterval { get; set; }
 
+    /// <summary>Shows how far the list is scrolled, and scrolls it.</summary>
+    public ScrollViewBar? handleBar { get; set; }
+
     /// <summary>Draws cells in the order of their entries, for those that overlap.</summary>
     public bool isUseItemPosRenderQueue { get; set; }
 
@@ -89,6 +92,7 @@ public abstract class LoopScrollBaseView<T> : Component, IBeginDragHandler, IEnd
     public void OnContentChange(Vector2 position = default)
     {
         UpdateRows();
+        handleBar?.UpdateBar(Scroll.NormalizedPosition.Y);
         VerticalScrollChanged.Raise(Scroll.NormalizedPosition.Y);
     }
 
@@ -133,7 +137,11 @@ public abstract class LoopScrollBaseView<T> : Component, IBeginDragHandler, IEnd
     /// <summary>The player swiped to a side.</summary>
     protected virtual void OnDragDirection(ScrollViewDragDirEnum direction) { }
 
-    protected override void Awake() => Scroll.ValueChanged += OnContentChange;
+    protected override void Awake()
+    {
+        Scroll.ValueChanged += OnContentChange;
+        handleBar?.ScrollEvent += UpdateScrollVertical;
+    }
 
     protected override void LateUpdate() => UpdateRows();
 

@@ -1,10 +1,16 @@
 using Zoqa.Engine;
+using Zoqa.Engine.Assets;
+using Zoqa.Engine.Templates;
 
 namespace GameFrame;
 
 /// <summary>A part of a screen with code of its own, such as the cell of a list.</summary>
 public abstract class BaseItem : UIObject
 {
+    /// <summary>Becomes a new object of the template that is called like this class.</summary>
+    public void Instantiate(Transform parent) =>
+        initGameObject(BundleStore.Content.Load<Template>(AssetPath.Template("UI/Items/" + GetType().Name)).Instantiate(parent));
+
     /// <summary>Becomes a copy of the template, placed below the parent as the template is below its own.</summary>
     public void Instantiate(GameObject template, Transform parent) => initGameObject(template.Clone(parent));
 

@@ -1,0 +1,72 @@
+namespace Zoqa.Profile;
+
+/// <summary>A part of the player's card that shows one of many things.</summary>
+/// <param name="All">Their numbers, in the order in which they are listed.</param>
+/// <param name="HowToGet">Or, for some that the player has, what there is to say of them.</param>
+public sealed record CardChoice(Func<IEnumerable<int>> All, Func<int, bool> IsOwned, Func<int> Chosen, Action<int> Choose, Func<int, string> NameOf, Func<int, string> HowToGet)
+{
+    public static readonly CardChoice Portrait = OfGuests(static () => Card.AvatarId, static id => Card.SetAvatarId(id));
+
+    public static readonly CardChoice Guest = OfGuests(static () => Card.CharacterId, static id => Card.SetCharacterId(id));
+
+    public static readonly CardChoice Frame = OfGoods(ItemhType.SkinHeadFrame, static () => Card.AvatarFrameId, static id => Card.SetAvatarFrameId(id));
+
+    public static readonly CardChoice Title = OfGoods(ItemhType.SkinTitle, static () => Card.TitleNameId, static id => Card.SetTitleNameId(id)) with { CanBeNone = true };
+
+    public static readonly CardChoice Place = new(AllPlaces, static id => Tables.IsUnlockTypeCityConfigByTypeID(id), static () => Card.CityBgId, static id => Card.SetCityBgId(id),
+        static id => Lang.Text(Tables.ToTypeCityConfigByTypeID(id)?.name ?? ""), HowToReach);
+
+    /// <summary>The card may also show nothing there.</summary>
+    public bool CanBeNone { get; private init; }
+
+    static PersonalInfoControl Card => PersonalInfoControl.I;
+
+    static ItemhControl Items => ItemhControl.I;
+
+    static ConfigMgr Tables => ConfigMgr.Instance;
+
+    static CardChoice OfGuests(Func<int> chosen, Action<int> choose) =>
+        new(static () => GuestBook.All().Select(static guest => guest.id), GuestBook.IsKnown, chosen, choose, GuestBook.NameOf, GuestBook.WhereToMeet);
+
+    static CardChoice OfGoods(ItemhType kind, Func<int> chosen, Action<int> choose) =>
+        new(() => AllGoods(kind), IsInStock, chosen, choose, static id => Items.GetItemLangName(id), HowToEarn);
+
+    static bool IsInStock(int id) => Items.GetItemCount(id) > 0;
+
+    /// <summary>What the player has comes first.</summary>
+    static IEnumerable<int> AllGoods(ItemhType kind) =>
+        Tables.dicGameItem.Values.Where(row => Items.GetItemType(row.id) == kind).OrderBy(static row => !IsInStock(row.id)).ThenBy(static row => row.useParam1.ToInt()).Select(static row => row.id);
+
+    static IEnumerable<int> AllPlaces()
+    {
+        Tables.UpdateAllTypeCityBgConfig();
+        return Tables.allTypecityConfigs.Select(static place => place.id);
+    }
+
+    static string HowToReach(int place)
+    {
+        var id = ConfigMgr.GetRealID(place);
+        return ConfigMgr.GetTypeByID(place) switch
+        {
+            MilkType.MainGame => Lang.Text("PersonalInfo_Get10", Place.NameOf(place)),
+            MilkType.CityEvent => Lang.Text("PersonalInfo_Get11", Place.NameOf(place), Lang.Text(Tables.dicCityEventLevel.GetValueOrDefault(id)?.nameKey ?? "")),
+            MilkType.MidAutumn => Lang.Text("PersonalInfo_Get12"),
+            MilkType.StackHigh => Lang.Text("PersonalInfo_Get13"),
+            _ => Lang.Text("ChristmasBgUnlockDesc", id),
+        };
+    }
+
+    /// <summary>Most goods of the card are rewards for achievements.</summary>
+    static string HowToEarn(int good)
+    {
+        if (IsInStock(good))
+            return Items.GetItemLangDetail(good);
+        if (Tables.dicGameItem.GetValueOrDefault(good)?.useParam2 is { Length: > 0 } way)
+            return Lang.Text(way);
+        if (Tables.dicAchieveTask.Values.FirstOrDefault(task => IsAmong(task.taskRewards, good)) is { } task && Tables.dicAchieveTaskType.GetValueOrDefault(task.Type) is { } type)
+            return Lang.Text(type.TaskDescri.key, task.TaskTarget.ToBigNumExtension());
+        return Tables.dicAchieveReward.Values.FirstOrDefault(reward => IsAmong(reward.Rewards, good)) is { } points ? Lang.Text("PersonalInfo_Get02", points.TargetPoint) : "";
+    }
+
+    static bool IsAmong(string[] rewards, int good) => rewards.Any(reward => reward.Split('_')[0].ToInt() == good);
+}

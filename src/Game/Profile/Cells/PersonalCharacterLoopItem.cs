@@ -1,0 +1,23 @@
+using Zoqa.Engine;
+
+namespace Zoqa.Profile;
+
+/// <summary>A guest, as a favourite or as a portrait.</summary>
+public sealed class PersonalCharacterLoopItem : ChoiceCell
+{
+    RolePlace role = null!;
+
+    public GameObject objRole { get; set; } = null!;
+
+    protected override void Awake()
+    {
+        base.Awake();
+        role = new(objRole);
+    }
+
+    protected override void Draw(int id)
+    {
+        if (View.Choice.IsOwned(id))
+            role.Show(id);
+    }
+}

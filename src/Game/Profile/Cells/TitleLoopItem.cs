@@ -1,0 +1,11 @@
+using Zoqa.Engine;
+
+namespace Zoqa.Profile;
+
+/// <summary>A title on its plate.</summary>
+public sealed class TitleLoopItem : ChoiceCell
+{
+    public GameObject PersonalTitleInfo { get; set; } = null!;
+
+    protected override void Draw(int id) => PersonalTitleInfo.ShowTitle(id);
+}

@@ -1,0 +1,43 @@
+namespace Zoqa.Profile;
+
+/// <summary>Whom the player has met, and where he can meet the others.</summary>
+public static class GuestBook
+{
+    static ConfigMgr Tables => ConfigMgr.Instance;
+
+    static SettingConfig Settings => Tables.settingConfig;
+
+    public static bool IsKnown(int guest) => LevelControl.I.CheckCharacterIsUnlock(guest);
+
+    /// <summary>Those whom he knows come first. Guests of a festival are only there while it lasts, or once he has met them.</summary>
+    public static List<CharacterImgConfig> All() => Tables.GetAllCharacterConfig(IsKnown, static guest => !IsKnown(guest)
+        && (IsAway(guest, Settings.midAutumnCharacters, MilkType.MidAutumn) || IsAway(guest, Settings.christmasCharacters, MilkType.Christmas)));
+
+    public static string NameOf(int guest) => Lang.Text(Tables.dicCharacterImg.GetValueOrDefault(guest)?.name ?? "");
+
+    public static string WhereToMeet(int guest)
+    {
+        if (Tables.dicCharacterImg.GetValueOrDefault(guest) is { unlockLevel: >= 1 and var level })
+            return Lang.Text("PersonalInfo_Get10", Lang.Text(Tables.GetCityConfigById(Tables.cityDic.GetValueOrDefault(level))?.name ?? ""));
+        if (Settings.StackCharacterInfos.Select(static info => info.Split('_')).FirstOrDefault(info => info[0].ToInt() == guest) is [_, var height])
+            return Lang.Text("PersonalInfo_Get07", height);
+        if (Settings.midAutumnCharacters.Contains(guest))
+            return Lang.Text("PersonalInfo_Get08");
+        if (Settings.christmasCharacters.Contains(guest))
+            return Lang.Text("PersonalInfo_Get15");
+        return WhereToGet(Tables.dicGameItem.Keys.FirstOrDefault(item => ItemhControl.I.GetItemType(item) == ItemhType.Role && ItemhControl.I.GetContentId(item) == guest));
+    }
+
+    static string WhereToGet(int invitation)
+    {
+        var stop = Tables.dicCityEventLevel.Values.FirstOrDefault(level => level.passReward.Split('_')[0].ToInt() == invitation);
+        if (stop != null && Tables.dicCityEvent.GetValueOrDefault(stop.eventID.ToString()) is { } fair)
+            return Lang.Text("PersonalInfo_Get05", Lang.Text(fair.ActivityName), Lang.Text(stop.nameKey));
+        if (Tables.dicCityEvent.Values.FirstOrDefault(tour => Tables.GetAllQuestListByCityEventID(tour.EventID).Exists(quest => quest.QuestRewardID == invitation)) is { } helped)
+            return Lang.Text("PersonalInfo_Get06", Lang.Text(helped.ActivityName));
+        return Lang.Text(Tables.dicTravelFund.Values.Any(gift => gift.itemid == invitation) ? "PersonalInfo_Get14" : "PersonalInfo_Get09");
+    }
+
+    static bool IsAway(int guest, int[] guests, MilkType festival) =>
+        Tables.dicCharacterImg[guest].unlockLevel < 1 && guests.Contains(guest) && Tables.Modes.GetValueOrDefault(festival) is not { IsOpen: true };
+}

@@ -1,0 +1,141 @@
+namespace Zoqa.Profile;
+
+/// <summary>
+/// The player's card: his name, his portrait, and what he likes to show there. Frames and titles lie in the stock like all
+/// other goods.
+/// </summary>
+public sealed class PersonalInfoControl : ControlBase<PersonalInfoControl>
+{
+    public const int FavouriteDrinks = 3;
+
+    const int LongestName = 18;
+
+    PersonalInfoDataManager manager = new();
+
+    public static bool IsOpenPersonalize => new ZoqaProfileParam().ReadConfig().isOpen;
+
+    public string PlayerNameId
+    {
+        get => Data.playerNameId;
+        set => SetName(value);
+    }
+
+    /// <summary>The title that the player wears; 0 for none.</summary>
+    public int TitleNameId => Data.tileNameId.ToInt();
+
+    public int AvatarId => Data.avatarId;
+
+    public int AvatarFrameId => Data.avatarFrameId;
+
+    /// <summary>The guest who stands on the card.</summary>
+    public int CharacterId => Data.characterId;
+
+    /// <summary>The place behind him, numbered with its mode.</summary>
+    public int CityBgId => Data.cityBgId;
+
+    /// <summary>Three, numbered with their modes; below 1 for an empty place.</summary>
+    public IReadOnlyList<int> PreferMilkTeaIds => Data.preferMilkTeaIds;
+
+    /// <summary>Names that can still be drawn today.</summary>
+    public int RenamesLeft => Math.Max(0, Tables.settingConfig.randomNameLimt - (TimeUtil.IsSameDay(Data.lastChangeNameTimeSpan, Now) ? Data.changeNameTimes : 0));
+
+    static ConfigMgr Tables => ConfigMgr.Instance;
+
+    static ItemhControl Items => ItemhControl.I;
+
+    static long Now => TimeUtil.GetServerTimeStampMilliSeconds(true);
+
+    PersonalInfoData Data => manager.data;
+
+    public override void OnInit()
+    {
+        manager = DataManagerPool.Instance.GetModel<PersonalInfoDataManager>() ?? manager;
+        MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
+        StartUICtrl.I.AddStartUIDoor<PersonalInfoUI>(StartUIPopType.PersonalInfoUI);
+    }
+
+    public override void OnDispose()
+    {
+        MsgDispatcher.RemoveEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
+        base.OnDispose();
+    }
+
+    public void SetAvatarId(int id) => Set(ref Data.avatarId, id, GlobalEventType.CharacterItemClick);
+
+    public void SetCharacterId(int id) => Set(ref Data.characterId, id, GlobalEventType.CharacterItemClick);
+
+    public void SetCityBgId(int id) => Set(ref Data.cityBgId, id, GlobalEventType.CityItemClick);
+
+    public void SetAvatarFrameId(int id) => Set(ref Data.avatarFrameId, id, GlobalEventType.AvatarFrameLoopItemClick);
+
+    /// <param name="id">0 takes it off.</param>
+    public void SetTitleNameId(int id) => Set(ref Data.tileNameId, id > 0 ? id.ToString() : "", GlobalEventType.TitleLoopItemClick);
+
+    public void SetPreferMilkTeaIdList(int place, int id) => Set(ref Data.preferMilkTeaIds[place], id, GlobalEventType.RefreshPersonalMilkTeaLoopItem);
+
+    /// <summary>Draws another name, for coins. A tip says how many are left, or why there is none.</summary>
+    public void RandNewPlayerNameId()
+    {
+        if (RenamesLeft == 0)
+            MainLevelPlayUICtrl.I.ShowTip("PersonalInfo_nameTip1");
+        else if (PlayerNames.Another(PlayerNameId) is { } name)
+        {
+            if (!Items.CostItem(ItemHConst.ItemId_Gold, Tables.settingConfig.randomNameCoin))
+            {
+                MainLevelPlayUICtrl.I.ShowTip("levelTipsUI_noCoin");
+                return;
+            }
+            (Data.changeNameTimes, Data.lastChangeNameTimeSpan) = (Tables.settingConfig.randomNameLimt - RenamesLeft + 1, Now);
+            SetName(name);
+            MainLevelPlayUICtrl.I.ShowTip("PersonalInfo_nameTip2", RenamesLeft);
+        }
+    }
+
+    /// <summary>A new player finds a name and a face on his card, and what an older record lacks is mended.</summary>
+    void OnEnterGame(object[] args)
+    {
+        BringToStock(Data.getAvatarFrameIdList.Select(static id => Items.GetItemType(id) != ItemhType.SkinHeadFrame && id <= 209_999 ? id + 200_000 : id));
+        BringToStock(Data.getTileNameIdList.Select(static id => Items.GetItemType(id) == ItemhType.SkinTitle ? id : id < 300_000 ? id + 300_000 : id > 599_999 ? id - 300_000 : id));
+        var gifts = Tables.dicGameItem.Values.Where(static row => row.activeParam == 1 && Items.GetItemType(row.id) == ItemhType.SkinHeadFrame).Select(static row => row.id).ToList();
+        BringToStock(gifts);
+        Data.getAvatarFrameIdList.Clear();
+        Data.getTileNameIdList.Clear();
+
+        if (Tables.ToTypeCityConfigByTypeID(Data.cityBgId) == null)
+            Data.cityBgId = ConfigMgr.GetIDWithType(MilkType.MainGame, Tables.cityDic.GetValueOrDefault(1));
+        if (!IsGuest(Data.avatarId))
+            Data.avatarId = Tables.dicCharacterImg.Values.FirstOrDefault(static row => row.unlockLevel == 1)?.id ?? 0;
+        if (!IsGuest(Data.characterId))
+            Data.characterId = Data.avatarId;
+        if (Data.avatarFrameId == 0)
+            Data.avatarFrameId = gifts.FirstOrDefault();
+        if (Data.playerNameId == "")
+            Data.playerNameId = PlayerNames.First();
+        manager.Save();
+    }
+
+    static bool IsGuest(int id) => Tables.dicCharacterImg.GetValueOrDefault(id) is { unlockLevel: not 0 };
+
+    static void BringToStock(IEnumerable<int> goods)
+    {
+        var missing = goods.Where(static id => Tables.dicGameItem.ContainsKey(id) && Items.GetItemCount(id) == 0).Distinct().Select(static id => new RewardData(id, 1)).ToList();
+        if (missing.Count > 0)
+            Items.AddRewards(missing);
+    }
+
+    /// <summary>Names are also shown in texts with tags, which nobody shall write himself.</summary>
+    void SetName(string name)
+    {
+        name = string.Concat(name.Where(static letter => !char.IsControl(letter) && letter is not ('<' or '>'))).Trim();
+        if (name != "")
+            Set(ref Data.playerNameId, name.Length > LongestName ? name[..LongestName].TrimEnd() : name, GlobalEventType.UndatePlayerNameInfo);
+    }
+
+    void Set<T>(ref T field, T value, string message)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        manager.Save(ref field, value);
+        MsgDispatcher.SendMessage(message);
+    }
+}

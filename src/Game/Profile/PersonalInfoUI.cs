@@ -1,0 +1,65 @@
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Profile;
+
+/// <summary>The player's card: who he is, what he likes and where he has been. What he touches he can change.</summary>
+public sealed class PersonalInfoUI : LevelPopUI
+{
+    readonly PersonalMilkTeaInfo drinks = new();
+    RolePlace guest = null!, face = null!;
+
+    static PersonalInfoControl Card => PersonalInfoControl.I;
+
+    static ConfigMgr Tables => ConfigMgr.Instance;
+
+    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+
+    public override void Refresh()
+    {
+        var grade = CharacterInfoControl.I.ChaGrade;
+        Get<Image>("CityIcon").SetTexturesSprite("CityBg/" + Tables.GetImgBgNameWithTypeID(Card.CityBgId));
+        guest.Show(Card.CharacterId, UIRoleItemState.Happy);
+        face.Show(Card.AvatarId, UIRoleItemState.Happy);
+        Get<Image>("avatarFrame").SetItemIcon(Card.AvatarFrameId);
+        Get<Text>("gradeTex").Value = grade.ToString();
+        Get<Text>("nameText").Value = Card.PlayerNameId;
+        Get<Text>("texRank").SetLang(Tables.dicTitleConfig.Values.Where(rank => rank.needNum <= grade).MaxBy(static rank => rank.needNum)?.name ?? "");
+        Get("PersonalTitleInfo").ShowTitle(Card.TitleNameId);
+        drinks.Refresh();
+    }
+
+    protected override void Awake()
+    {
+        CloseBy("CloseBtn", "Block");
+        (guest, face) = (new(Get("UIRoleItem")), new(Get("avatarNode")));
+        Get<Button>("btnPhoto").AddClick(static () => Screens.Show<PreferInfoSetting_BgUI>(PreferInfoTab.City));
+        Get<Button>("btnLook").AddClick(static () => Screens.Show<AvatarInfoSettingUI>());
+        drinks.InstantiateNoNewItem(Get("PersonalMilkTeaInfo"));
+        ShowJourney();
+        foreach (var change in (string[])[GlobalEventType.CityItemClick, GlobalEventType.CharacterItemClick, GlobalEventType.AvatarFrameLoopItemClick,
+            GlobalEventType.TitleLoopItemClick, GlobalEventType.UndatePlayerNameInfo, GlobalEventType.RefreshPersonalMilkTeaLoopItem])
+            Listen(change, _ => Refresh());
+    }
+
+    public override void Dispose()
+    {
+        drinks.Dispose();
+        base.Dispose();
+    }
+
+    /// <summary>The last city of the road only marks its end.</summary>
+    void ShowJourney()
+    {
+        var journey = Tables.Modes[MilkType.MainGame];
+        var cities = Tables.GetAllCityConfigList().Where(static city => city.milkTeaId.Length > 0).ToList();
+        var guests = GuestBook.All();
+        Get<Text>("texCities").Value = $"{cities.Count(city => journey.IsCityUnlocked(city.id))}/{cities.Count}";
+        Get<Text>("texDrinks").Value = $"{Tables.dicMilkTea.Keys.Count(journey.IsMilkUnlocked)}/{Tables.dicMilkTea.Count}";
+        Get<Text>("texGuests").Value = $"{guests.Count(static guest => GuestBook.IsKnown(guest.id))}/{guests.Count}";
+        foreach (var area in Tables.dicArea.Values.OrderBy(static area => area.rankIndex))
+        {
+            var stamp = new provinceNameItem(area, [.. cities.Where(city => city.areaNumber == area.id)]);
+            stamp.Instantiate(Get("provinces").Transform);
+        }
+    }
+}

@@ -1,0 +1,44 @@
+namespace Zoqa.Profile;
+
+/// <summary>The names that a player can be given.</summary>
+static class PlayerNames
+{
+    static ConfigMgr Tables => ConfigMgr.Instance;
+
+    /// <summary>One in the player's own language, if there are any.</summary>
+    public static string First() => Draw(LangModule.LangTypeStatic, "") ?? Another("") ?? "";
+
+    /// <summary>One in any of the languages that players like him meet; null when there is no other.</summary>
+    public static string? Another(string current)
+    {
+        var speaksChinese = LangModule.LangTypeStatic is ELangType.ZH_CN or ELangType.ZH_TW;
+        var languages = Tables.dicPlayerNameWeight.Values
+            .Select(row => new RandWeigntTemplate<ELangType>((ELangType)row.id, speaksChinese ? row.randomWeigInA : row.randomWeigInG))
+            .Where(static language => language.Weight > 0).ToList();
+        return RandomHelper.GetRandomWeight(languages) is { } drawn ? Draw(drawn.Data, current) : null;
+    }
+
+    static string? Draw(ELangType language, string current)
+    {
+        var names = Tables.dicPlayerNameLang.Values.Select(row => In(row, language)).Where(name => name != "" && name != current).ToList();
+        return names.Count == 0 ? null : names[RandomHelper.Random(0, names.Count - 1)];
+    }
+
+    static string In(PlayerNameLangConfig name, ELangType language) => language switch
+    {
+        ELangType.ZH_CN => name.zh_ch,
+        ELangType.ZH_TW => name.zh_tw,
+        ELangType.EN => name.en,
+        ELangType.JA => name.ja,
+        ELangType.KO => name.ko,
+        ELangType.RU => name.ru,
+        ELangType.SP => name.sp,
+        ELangType.Fr => name.fr,
+        ELangType.Po => name.po,
+        ELangType.Ge => name.ge,
+        ELangType.It => name.It,
+        ELangType.Ma => name.Ma,
+        ELangType.In => name.In,
+        _ => "",
+    };
+}

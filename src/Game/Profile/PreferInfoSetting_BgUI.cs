@@ -1,0 +1,85 @@
+using Zoqa.Engine;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Profile;
+
+public enum PreferInfoTab { City, Character, MilkTea }
+
+/// <summary>Where the player chooses what he likes: a place, a guest and three drinks.</summary>
+public sealed class PreferInfoSetting_BgUI : LevelPopUI
+{
+    const float SlideTime = 0.3f;
+
+    ChoiceView places = null!, guests = null!;
+    ChoicePanel panel = null!;
+    RolePlace guest = null!;
+    PreferInfoTab curTab;
+
+    static PersonalInfoControl Card => PersonalInfoControl.I;
+
+    protected override void Awake()
+    {
+        CloseBy("CloseBtn", "Block");
+        guest = new(Get("UIRoleItem"));
+        panel = new(Get<Text>("CityNameText"), Get<Text>("AccessMethodText"), Get<StateComponent>("CityInfo"));
+        (places, guests) = (Get<ChoiceView>("CityBgScrollView"), Get<ChoiceView>("CharacterScrollView"));
+        places.Show(CardChoice.Place);
+        guests.Show(CardChoice.Guest);
+        Get<PersonalMilkTeaScrollView>("MilkTeaScrollView").Init();
+        places.PickedChanged += _ => ShowPicked();
+        guests.PickedChanged += _ => ShowPicked();
+        Get<Button>("UseBtn").AddClick(panel.Choose);
+        Get<Button>("CityBgBtn").AddClick(() => Go(PreferInfoTab.City));
+        Get<Button>("CharacterBtn").AddClick(() => Go(PreferInfoTab.Character));
+        Get<Button>("MilkTeaBtn").AddClick(() => Go(PreferInfoTab.MilkTea));
+        ShowPlace(Card.CityBgId);
+        guest.Show(Card.CharacterId);
+        Show(GetArg<PreferInfoTab>(), 0);
+    }
+
+    void Go(PreferInfoTab tab)
+    {
+        if (tab != curTab)
+            Show(tab, SlideTime);
+    }
+
+    /// <summary>Places and guests share a page, on which only their lists change.</summary>
+    void Show(PreferInfoTab tab, float seconds)
+    {
+        var isFromDrinks = curTab == PreferInfoTab.MilkTea;
+        curTab = tab;
+        Get<StateComponent>("Tabs").SetState(tab switch { PreferInfoTab.City => "CityBgBtnSelect", PreferInfoTab.Character => "CharacterSelect", _ => "MilkTeaSelect" });
+        Slide("CityAndCharacterContent", tab == PreferInfoTab.MilkTea ? -1 : 0, seconds);
+        Slide("MilkTeaContent", tab == PreferInfoTab.MilkTea ? 0 : 1, seconds);
+        if (tab == PreferInfoTab.MilkTea)
+            return;
+        Slide("CityBgScrollView", tab == PreferInfoTab.City ? 0 : -1, isFromDrinks ? 0 : seconds);
+        Slide("CharacterScrollView", tab == PreferInfoTab.City ? 1 : 0, isFromDrinks ? 0 : seconds);
+        panel.Show(tab == PreferInfoTab.City ? places : guests);
+    }
+
+    /// <param name="place">In widths of the screen from its middle.</param>
+    void Slide(string page, int place, float seconds)
+    {
+        var rect = Get<RectTransform>(page);
+        Tween.KillAll(rect);
+        var to = rect.AnchoredPosition with { X = place * rectTransform.Size.X };
+        if (seconds > 0)
+            rect.AnchoredMoveTo(to, seconds).Eased(Ease.OutCubic).Unscaled();
+        else
+            rect.AnchoredPosition = to;
+    }
+
+    /// <summary>What the player does not have yet he does not see.</summary>
+    void ShowPicked()
+    {
+        panel.Refresh();
+        if (curTab == PreferInfoTab.City && places.Choice.IsOwned(places.Picked))
+            ShowPlace(places.Picked);
+        if (curTab == PreferInfoTab.Character && guests.Choice.IsOwned(guests.Picked))
+            guest.Show(guests.Picked, guests.Picked == Card.CharacterId ? UIRoleItemState.Happy : UIRoleItemState.Idel);
+    }
+
+    void ShowPlace(int id) => Get<Image>("CityIcon").SetTexturesSprite("CityBg/" + ConfigMgr.Instance.GetImgBgNameWithTypeID(id));
+}

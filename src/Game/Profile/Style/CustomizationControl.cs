@@ -1,0 +1,187 @@
+using Zoqa.Engine.Assets;
+using Zoqa.Engine.Drawing;
+
+namespace Zoqa.Profile;
+
+/// <summary>The pictures of a shop front.</summary>
+public enum TopicPart { Awning = 1, Counter, Shelf }
+
+/// <summary>The pictures of the trays: on the board, and before the customers.</summary>
+public enum TrayPart { Board = 1, BoardLocked, Order, OrderLocked }
+
+/// <summary>
+/// How the player's shop looks and sounds: its front, its trays, its music and the map's. Whoever shows one of them asks here,
+/// and hears a message when the player has chosen another one.
+/// </summary>
+public sealed class CustomizationControl : ControlBase<CustomizationControl>
+{
+    static readonly PersonalizeConfig nothing = new();
+
+    CustomizationManager manager = new();
+
+    public static bool IsOpenModel => new ZoqaCustomizationControl().ReadConfig().isOpen;
+
+    /// <summary>The front of the shop that the player has chosen.</summary>
+    public PersonalizeConfig Topic => Current(CustomizationType.Topic);
+
+    public PersonalizeConfig MapMusic => Current(CustomizationType.MapBgMusic);
+
+    public int MaxVipNum => Tables.settingConfig.MaxVipNum;
+
+    public IReadOnlyList<int> VIPCharacters => IsOpenModel ? Data.vipCharacterID : [];
+
+    /// <summary>Something came since the player last looked.</summary>
+    public bool HasNews => Data.seenGoods < Goods;
+
+    static ConfigMgr Tables => ConfigMgr.Instance;
+
+    static ItemhControl Items => ItemhControl.I;
+
+    static int Goods => Items.CountOwned(ItemhType.SkinTopic, ItemhType.SkinBox, ItemhType.BgmMap, ItemhType.BgmGame);
+
+    CustomizationData Data => manager.data;
+
+    public override void OnInit()
+    {
+        manager = DataManagerPool.Instance.GetModel<CustomizationManager>() ?? manager;
+        StartUICtrl.I.AddStartUIDoor<PersonalizeSettingUI>(StartUIPopType.PersonalizeSettingUI);
+        StartUICtrl.I.AddFuncEntry(new(DynamicBtn.PersonalizeSetItem, static () => StartUICtrl.I.Open(StartUIPopType.PersonalizeSettingUI))
+        {
+            IsOpen = static () => IsOpenModel, HasNews = () => HasNews,
+        });
+        LevelControl.I.FavouriteCharacters = () => VIPCharacters;
+        Items.UseLook = id =>
+        {
+            if (Tables.dicPersonalize.GetValueOrDefault(id) is { } look)
+                Select(look);
+        };
+    }
+
+    /// <summary>What there is of a kind, in order. Things of a festival come and go with it, except those that the player has.</summary>
+    public List<PersonalizeConfig> GetAll(CustomizationType type) =>
+        [.. Tables.dicPersonalize.Values.Where(row => row.personalizeType == (int)type && (IsUnlocked(row) || IsOffered(row))).OrderBy(static row => row.rankIndex)];
+
+    public bool IsUnlocked(PersonalizeConfig look) => Data.unlockTopicIDs.Contains(look.id) || (UnlockType)look.unlockType switch
+    {
+        UnlockType.DefaultUnlock => true,
+        >= UnlockType.UnlockCityEvent => Items.GetPersonalizsIsBuy(look.id),
+        _ => false,
+    };
+
+    public bool IsSelect(PersonalizeConfig look) => Current((CustomizationType)look.personalizeType) == look;
+
+    /// <summary>Changes the shop at once.</summary>
+    public void Select(PersonalizeConfig look)
+    {
+        if (!IsUnlocked(look) || IsSelect(look))
+            return;
+        var type = (CustomizationType)look.personalizeType;
+        manager.Save(ref IdOf(type), look.id);
+        MsgDispatcher.SendMessage(MessageOf(type));
+    }
+
+    /// <summary>Breaks that the player took for something that he does not have yet.</summary>
+    public int GetHaveComVideoNum(int id) => Data.videoUnlockPro.Find(IsFor(id))?.Split('_').At(1).ToInt() ?? 0;
+
+    /// <summary>One more break. The last one brings the thing.</summary>
+    public void RecordVideoShow(PersonalizeConfig look)
+    {
+        if (IsUnlocked(look))
+            return;
+        var count = GetHaveComVideoNum(look.id) + 1;
+        Data.videoUnlockPro.RemoveAll(IsFor(look.id));
+        if (count < look.unlockParam)
+            Data.videoUnlockPro.Add($"{look.id}_{count}");
+        else
+            Data.unlockTopicIDs.Add(look.id);
+        manager.Save();
+    }
+
+    public int GetHaveUnlockTopicNum() => CountUnlocked(CustomizationType.Topic, CustomizationType.Box);
+
+    public int GetHaveUnlockMusicNum() => CountUnlocked(CustomizationType.GameBgMusic, CustomizationType.MapBgMusic);
+
+    /// <summary>The player has seen all that there is.</summary>
+    public void MarkSeen() => manager.Save(ref Data.seenGoods, Goods);
+
+    /// <summary>Plays the player's tune for the shop, or the place's own while he has not chosen any.</summary>
+    public void PlayGameBGM(params int[] ownTunes)
+    {
+        var tune = Current(CustomizationType.GameBgMusic);
+        AudioControl.I.PlayBGM(tune.isDefault == 0 || ownTunes.Length == 0 ? [tune.resID] : ownTunes);
+    }
+
+    public void PlayMapBGM() => AudioControl.I.PlayBGM(MapMusic.resID);
+
+    /// <summary>Null for the first shop front: each city has its own colours for it.</summary>
+    public Sprite? GetSprite(TopicPart part) => Load("ding", Topic, (int)part);
+
+    /// <summary>Null for the first trays, which lie in the templates.</summary>
+    public Sprite? GetSprite(TrayPart part) => Load("di", Current(CustomizationType.Box), (int)part);
+
+    public bool IsVipCharacter(int id) => Data.vipCharacterID.Contains(id);
+
+    /// <summary>Answers false, with a tip, when there are as many favourites as there may be.</summary>
+    public bool AddVIPCharacter(int id)
+    {
+        if (Data.vipCharacterID.Count >= MaxVipNum)
+        {
+            MainLevelPlayUICtrl.I.ShowTip("personal_role_hint", MaxVipNum);
+            return false;
+        }
+        if (IsVipCharacter(id) || !Tables.dicCharacterImg.ContainsKey(id))
+            return false;
+        Data.vipCharacterID.Add(id);
+        manager.Save();
+        return true;
+    }
+
+    public void RemoveVIPCharacter(int id)
+    {
+        if (Data.vipCharacterID.Remove(id))
+            manager.Save();
+    }
+
+    static Predicate<string> IsFor(int id) => text => text.StartsWith($"{id}_", StringComparison.Ordinal);
+
+    static string MessageOf(CustomizationType type) => type switch
+    {
+        CustomizationType.Topic => GlobalEventType.RefreshPersonalizeTopic,
+        CustomizationType.Box => GlobalEventType.RefreshPersonalizeBox,
+        CustomizationType.GameBgMusic => GlobalEventType.RefreshPersonalizeGameBgm,
+        _ => GlobalEventType.RefreshPersonalizeMapBgm,
+    };
+
+    static bool IsOffered(PersonalizeConfig look) => (UnlockType)look.unlockType switch
+    {
+        UnlockType.UnlockCityEvent => IsOpen(MilkType.CityEvent),
+        UnlockType.MidAutumnUnlock => IsOpen(MilkType.MidAutumn),
+        UnlockType.ChristmasUnlock => IsOpen(MilkType.Christmas),
+        _ => true,
+    };
+
+    static bool IsOpen(MilkType mode) => Tables.Modes.GetValueOrDefault(mode) is { IsOpen: true };
+
+    static Sprite? Load(string kind, PersonalizeConfig look, int part) =>
+        look.resID == 0 ? null : BundleStore.Content.Sprite($"Textures/Personalize/Res/{kind}_{look.resID:00}_{part}");
+
+    ref int IdOf(CustomizationType type)
+    {
+        switch (type)
+        {
+            case CustomizationType.Topic: return ref Data.curTopicSkinID;
+            case CustomizationType.Box: return ref Data.curBoxSkinId;
+            case CustomizationType.GameBgMusic: return ref Data.curGameBgMusicID;
+            default: return ref Data.curMapBgMisicID;
+        }
+    }
+
+    /// <summary>The first one of its kind until the player has chosen, and while he cannot.</summary>
+    PersonalizeConfig Current(CustomizationType type) =>
+        IsOpenModel && Tables.dicPersonalize.GetValueOrDefault(IdOf(type)) is { } chosen
+            ? chosen
+            : Tables.dicPersonalize.Values.FirstOrDefault(row => row.personalizeType == (int)type && row.isDefault == 1) ?? nothing;
+
+    int CountUnlocked(params CustomizationType[] types) =>
+        Tables.dicPersonalize.Values.Count(row => types.Contains((CustomizationType)row.personalizeType) && IsUnlocked(row));
+}

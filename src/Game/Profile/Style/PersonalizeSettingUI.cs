@@ -1,0 +1,116 @@
+using Zoqa.Engine;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Profile;
+
+/// <summary>What the player's shop looks and sounds like, and which guests come more often.</summary>
+public sealed class PersonalizeSettingUI : LevelPopUI
+{
+    const float SlideTime = 0.3f;
+
+    static readonly Color ink = Color.Parse("#6C8040"), vipInk = Color.Parse("#B3721A");
+
+    readonly List<StyleList> lists = [];
+    readonly GuestList guests;
+    RolePlace guest = null!;
+    bool isOnGuests;
+
+    public PersonalizeSettingUI() => guests = new(ShowGuest);
+
+    static CustomizationControl Shop => CustomizationControl.I;
+
+    protected override void Awake()
+    {
+        CloseBy("btnClose", "mask");
+        Shop.MarkSeen();
+        Get<Button>("TopicBtn").AddClick(() => Turn(false));
+        Get<Button>("CharacterBtn").AddClick(() => Turn(true));
+        Add(CustomizationType.Topic, "TopicScroll", "imgTopicBgSelect");
+        Add(CustomizationType.Box, "BoxScroll", "imgBoxBgSelect", "imgBoxBgSelectFlg");
+        Add(CustomizationType.GameBgMusic, "GameBGMScroll", "imgGameBGMBgSelect", "imgGameBGMBgSelectFlg");
+        Add(CustomizationType.MapBgMusic, "MapBGMScroll", "imgMapBGMBgSelect", "imgMapBGMBgSelectFlg");
+        lists.ForEach(static list => list.Show(Shop.MapMusic.id));
+
+        guest = new(Get("UIRoleItem_Select"));
+        guests.datas = [.. GuestBook.All().Select(static guest => guest.id)];
+        Get<DynamicList>("dynamicList").InitRendererList<PersonalizeCharaItem>(guests);
+        Get<Button>("btnSetVIP").AddClick(() => SetVip(true));
+        Get<Button>("btnUnSetVIP").AddClick(() => SetVip(false));
+        guests.Pick(guests.datas[0]);
+    }
+
+    /// <summary>The map goes on with its own tune.</summary>
+    protected override void CloseBefore()
+    {
+        base.CloseBefore();
+        Shop.PlayMapBGM();
+    }
+
+    void Add(CustomizationType type, string name, params string[] marks)
+    {
+        var list = new StyleList(type, Get("obj").Transform, [.. marks.Select(Get)]) { Play = Play };
+        Get(name).GetComponentInChildren<DynamicList>()!.InitRendererList<TopicItem>(list);
+        lists.Add(list);
+    }
+
+    void Play(PersonalizeConfig tune)
+    {
+        AudioControl.I.PlayBGM(tune.resID);
+        lists.ForEach(list => list.Show(tune.id));
+    }
+
+    /// <summary>The pages lie side by side.</summary>
+    void Turn(bool toGuests)
+    {
+        if (toGuests == isOnGuests)
+            return;
+        isOnGuests = toGuests;
+        Get("TopicTextSelect").SetActive(!toGuests);
+        Get("TopicTextUnselect").SetActive(toGuests);
+        Get("CharacterTextSelect").SetActive(toGuests);
+        Get("CharacterTextUnselect").SetActive(!toGuests);
+        var (topics, characters) = (Get<RectTransform>("TopicPage"), Get<RectTransform>("CharacterPage"));
+        Slide(Get<RectTransform>("TabIcon"), Get<RectTransform>(toGuests ? "CharacterBtn" : "TopicBtn").AnchoredPosition.X);
+        Slide(topics, toGuests ? -topics.Size.X : 0);
+        Slide(characters, toGuests ? 0 : characters.Size.X);
+    }
+
+    static void Slide(RectTransform part, float to)
+    {
+        Tween.KillAll(part);
+        part.AnchoredMoveTo(part.AnchoredPosition with { X = to }, SlideTime).Eased(Ease.OutCubic).Unscaled();
+    }
+
+    void SetVip(bool isVip)
+    {
+        if (isVip)
+            Shop.AddVIPCharacter(guests.Picked);
+        else
+            Shop.RemoveVIPCharacter(guests.Picked);
+        guests.Pick(guests.Picked);
+    }
+
+    void ShowGuest()
+    {
+        var (isKnown, isVip) = (GuestBook.IsKnown(guests.Picked), Shop.IsVipCharacter(guests.Picked));
+        guest.Show(guests.Picked, isVip ? UIRoleItemState.Happy : UIRoleItemState.Idel);
+        Get<Text>("texSelectName").Value = GuestBook.NameOf(guests.Picked);
+        Get<Text>("texSelectType").SetLang(isVip ? "personal_role_vip" : "personal_role_gen");
+        Get<Text>("texSelectType").Color = isVip ? vipInk : ink;
+        Get<Text>("texVipHint").Value = isKnown ? Lang.Text("PersonalizeSettingUI_vipHint") : GuestBook.WhereToMeet(guests.Picked);
+        Get<Image>("imgSelectRoleFram").SetSpriteNew(isVip ? "gxh_img_gk_vip" : "gxh_img_gk_xz", nameof(PersonalizeSettingUI));
+        Get<Image>("imgSelectTypeBg").SetSpriteNew(isVip ? "gxh_img_vipgk" : "gxh_img_ptgk", nameof(PersonalizeSettingUI));
+        Get("btnSetVIP").SetActive(isKnown && !isVip);
+        Get("btnUnSetVIP").SetActive(isVip);
+        ShowCount();
+    }
+
+    /// <summary>Its plate is as wide as the words.</summary>
+    void ShowCount()
+    {
+        var text = Get<Text>("texVIPInfo");
+        text.Value = $"{Lang.Text("personal_role_title")}: <#D6613C><size=60>{Shop.VIPCharacters.Count}/{Shop.MaxVipNum}";
+        Get<RectTransform>("infoRect").SetSize(Axis.Horizontal, text.PreferredWidth + 2 * text.RectTransform.AnchoredPosition.X * (1 - text.RectTransform.Pivot.X));
+    }
+}
