@@ -122,7 +122,7 @@ public sealed class Player : IDisposable
 
     /// <summary>Opens a screen by the name of its class, when no entry to it is at hand.</summary>
     public string? Show(string screen) =>
-        GameFrameEntry.GetModule<UIModule>().Open("Zoqa.MainMenu", screen) == null ? $"there is no screen '{screen}'" : null;
+        GameFrameEntry.GetModule<UIModule>().ShowForName(screen) == null ? $"there is no screen '{screen}'" : null;
 
     /// <summary>A present, with its pop-up.</summary>
     public string? Give(int item, long count)

@@ -56,7 +56,7 @@ public sealed record CardChoice(Func<IEnumerable<int>> All, Func<int, bool> IsOw
         };
     }
 
-    /// <summary>Most goods of the card are rewards for achievements.</summary>
+    /// <summary>Goods of the card are rewards: for achievements, for towers, or for being there.</summary>
     static string HowToEarn(int good)
     {
         if (IsInStock(good))
@@ -65,6 +65,8 @@ public sealed record CardChoice(Func<IEnumerable<int>> All, Func<int, bool> IsOw
             return Lang.Text(way);
         if (Tables.dicAchieveTask.Values.FirstOrDefault(task => IsAmong(task.taskRewards, good)) is { } task && Tables.dicAchieveTaskType.GetValueOrDefault(task.Type) is { } type)
             return Lang.Text(type.TaskDescri.key, task.TaskTarget.ToBigNumExtension());
+        if (Tables.dicStackLevel.Values.FirstOrDefault(tower => IsAmong(tower.stageReward_H, good)) is { } tower)
+            return Lang.Text("PersonalInfo_Get07", tower.StackTarget);
         return Tables.dicAchieveReward.Values.FirstOrDefault(reward => IsAmong(reward.Rewards, good)) is { } points ? Lang.Text("PersonalInfo_Get02", points.TargetPoint) : "";
     }
 

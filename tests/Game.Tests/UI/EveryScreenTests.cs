@@ -2,6 +2,7 @@ using Zoqa.Engine;
 using Zoqa.LevelUI;
 using Zoqa.MainMenu;
 using Zoqa.Play;
+using Zoqa.Profile;
 using Zoqa.Stores;
 using Zoqa.Tests.Flow;
 
@@ -20,6 +21,7 @@ public sealed class EveryScreenTests : GameRun
         [nameof(GradeUpUI)] = static () => [ConfigMgr.Instance.dicGrades[2]],
         [nameof(MulCollectionUI)] = static () => [ConfigMgr.Instance.dicGrades[1]],
         [nameof(NewMainLevelPlayUI)] = static () => [LevelModelChangeCtrl.I.Current],
+        [nameof(NewTitleUI)] = static () => [new RewardData(300000, 1)],
         [nameof(PropUnlockUI)] = static () => [ItemHConst.Item_Magnet],
         [nameof(ReplayLevelUI)] = static () => [2],
         [nameof(RestarCertainUI)] = static () => [nameof(NewSettingUI)],

@@ -9,12 +9,14 @@ public sealed class AudioMonoCtl
     const float FadeTime = 1;
 
     readonly Dictionary<int, AudioSource> sources = [];
-    int playing;
 
     public static AudioMonoCtl I => AudioManager.Instance.Music;
 
+    /// <summary>The tune that plays; 0 for silence.</summary>
+    public int Playing { get; private set; }
+
     /// <summary>Seconds of the tune that plays; 0 while there is silence.</summary>
-    public float PlayingLength => sources.TryGetValue(playing, out var source) && source.IsPlaying ? source.Length : 0;
+    public float PlayingLength => sources.TryGetValue(Playing, out var source) && source.IsPlaying ? source.Length : 0;
 
     /// <summary>Makes a tune of the sound table ready.</summary>
     public void RegistAudio(int id)
@@ -32,7 +34,7 @@ public sealed class AudioMonoCtl
         LoadHelper.LoadSound(tune.ResPath).Answer(clip =>
         {
             source.Clip = clip;
-            if (playing == id)
+            if (Playing == id)
                 Begin(source);
         });
     }
@@ -56,7 +58,7 @@ public sealed class AudioMonoCtl
         if (!sources.TryGetValue(id, out var source))
             return;
         StopAllAudioButID(id);
-        playing = id;
+        Playing = id;
         Begin(source);
     }
 
@@ -64,8 +66,8 @@ public sealed class AudioMonoCtl
     {
         if (!sources.TryGetValue(id, out var source))
             return;
-        if (playing == id)
-            playing = 0;
+        if (Playing == id)
+            Playing = 0;
         if (!source.IsPlaying)
             return;
         Tween.KillAll(source);

@@ -1,0 +1,112 @@
+using Zoqa.Engine.Assets;
+using Zoqa.Engine.UI;
+using Zoqa.LevelUI;
+using Zoqa.MainMenu;
+using Zoqa.Profile;
+using Zoqa.Tests.Flow;
+
+namespace Zoqa.Tests.Profile;
+
+public sealed class StyleTests : GameRun
+{
+    const int Woods = 1002, Beach = 1005, BeachItem = 6001, Lanterns = 2002, MoonFront = 1010, BigCup = 3003, BigCupItem = 6211, Party = 1044;
+
+    public StyleTests() => OpenLevel();
+
+    static CustomizationControl Shop => CustomizationControl.I;
+
+    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+
+    static PersonalizeConfig Row(int id) => ConfigMgr.Instance.dicPersonalize[id];
+
+    [Fact]
+    public void A_chosen_front_is_seen_on_board_map_and_cover_at_once_and_after_the_next_start()
+    {
+        Check(null, null);
+        ItemhControl.I.AddItem(BeachItem, 1);
+        Shop.RecordVideoShow(Row(Lanterns));
+        Shop.Select(Row(Beach));
+        Shop.Select(Row(Lanterns));
+        Check("ding_05", "di_06");
+
+        Close();
+        OpenLevel();
+        Check("ding_05", "di_06");
+
+        Shop.Select(Row(1001));
+        Check(null, "di_06");
+        Assert.Empty(Errors);
+
+        void Check(string? front, string? tray)
+        {
+            TransitionUI.Show(static () => { });
+            var cover = Screens.GetUI<TransitionUI>()!;
+            StartUICtrl.I.Show(StartOpenReason.LevelBack);
+            Frames(() => cover.isInstance && Screens.GetUI<StartUI>() is { isInstance: true });
+            Assert.Equal(front != null, cover.Get<Image>("imgIner").Sprite!.Name == "milk");
+            Assert.Equal(front + "_1", NameOf(Screens.GetUI<StartUI>()!.Get<Image>("awning").OverrideSprite, "_1"));
+            Screens.CloseForName(nameof(TransitionUI));
+            LevelModelChangeCtrl.I.EnterLevel();
+            Frames(static () => Screens.GetUI<NewMainLevelPlayUI>() is { isInstance: true });
+            Assert.Equal(front + "_1", NameOf(Screens.GetUI<NewMainLevelPlayUI>()!.Get<Image>("bg_up").OverrideSprite, "_1"));
+            Assert.Equal(front + "_2", NameOf(MainLevelPlayUIMono.I!.game_img.OverrideSprite, "_2"));
+            Assert.Equal(tray + "_1", NameOf(GameControl.I!.Boxes[0].spriteRendererBg.OverrideSprite, "_1"));
+            Assert.Equal(tray + "_3", NameOf(GameControl.I!.Boxes[BoxControl.FirstcommitBoxIndex].spriteRendererBg.OverrideSprite, "_3"));
+        }
+
+        static string NameOf(Sprite? sprite, string none) => sprite?.Name ?? none;
+    }
+
+    [Fact]
+    public void A_look_is_had_for_breaks_or_from_the_shop_and_not_before()
+    {
+        Shop.Select(Row(Woods));
+        Shop.Select(Row(Beach));
+        Assert.Equal(1001, Shop.Topic.id);
+
+        Shop.RecordVideoShow(Row(Woods));
+        Assert.False(Shop.IsUnlocked(Row(Woods)));
+        Close();
+        OpenLevel();
+        Assert.Equal(1, Shop.GetHaveComVideoNum(Woods));
+        Shop.RecordVideoShow(Row(Woods));
+        Shop.Select(Row(Woods));
+        Assert.Equal((Woods, 0), (Shop.Topic.id, Shop.GetHaveComVideoNum(Woods)));
+
+        Assert.DoesNotContain(Row(MoonFront), Shop.GetAll(CustomizationType.Topic));
+        ItemhControl.I.AddItem(6005, 1);
+        Assert.Contains(Row(MoonFront), Shop.GetAll(CustomizationType.Topic));
+        Assert.Equal((4, 2), (Shop.GetHaveUnlockTopicNum(), Shop.GetHaveUnlockMusicNum()));
+    }
+
+    [Fact]
+    public void Places_play_their_own_tunes_until_the_player_has_chosen_one()
+    {
+        Shop.PlayGameBGM(Party);
+        Hear(Party);
+        ItemhControl.I.AddItem(BigCupItem, 1);
+        Shop.Select(Row(BigCup));
+        Hear(Row(BigCup).resID);
+        Shop.PlayGameBGM(Party);
+        Hear(Row(BigCup).resID);
+        Shop.PlayMapBGM();
+        Hear(1001);
+
+        void Hear(int tune)
+        {
+            Assert.Equal(tune, AudioMonoCtl.I.Playing);
+            for (var frame = 0; frame < 5; frame++)
+                Frame();
+        }
+    }
+
+    [Fact]
+    public void As_many_favourites_as_there_are_seats_come_to_the_shop()
+    {
+        Assert.All((int[])[1001, 1002, 1003], static guest => Assert.True(Shop.AddVIPCharacter(guest)));
+        Assert.False(Shop.AddVIPCharacter(1004));
+        Frames(static () => Screens.GetUI<TipUI>() is { isInstance: true });
+        Shop.RemoveVIPCharacter(1002);
+        Assert.Equal([1001, 1003], LevelControl.I.FavouriteCharacters());
+    }
+}
