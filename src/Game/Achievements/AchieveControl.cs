@@ -14,8 +14,8 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
         [AchieveTaskEnum.UnlockCharacter] = static () => Tables.dicCharacterImg.Keys.Count(LevelControl.I.CheckCharacterIsUnlock),
         [AchieveTaskEnum.CumulativeHeadFrame] = static () => ItemhControl.I.CountOwned(ItemhType.SkinHeadFrame),
         [AchieveTaskEnum.CumulativeTitle] = static () => ItemhControl.I.CountOwned(ItemhType.SkinTitle),
-        [AchieveTaskEnum.CumulativeMusic] = static () => ItemhControl.I.CountOwned(ItemhType.BgmMap, ItemhType.BgmGame),
-        [AchieveTaskEnum.CumulativeTopic] = static () => ItemhControl.I.CountOwned(ItemhType.SkinTopic, ItemhType.SkinBox),
+        [AchieveTaskEnum.CumulativeMusic] = static () => CustomizationControl.I.GetHaveUnlockMusicNum(),
+        [AchieveTaskEnum.CumulativeTopic] = static () => CustomizationControl.I.GetHaveUnlockTopicNum(),
         [AchieveTaskEnum.CumulativeDanceRole] = static () => ItemhControl.I.CountOwned(ItemhType.Brand),
     };
 
