@@ -22,6 +22,19 @@ public class ActivityBase(PubActivityConfig config)
     /// <summary>When it begins, if that is a date; 0 otherwise.</summary>
     public long LaunchDate => launch is [{ Key: StatisticsEvent.Date } date] ? date.Least : 0;
 
+    public int SecondsToLaunch => (int)Math.Max(0, (LaunchDate - Now) / 1000);
+
+    /// <summary>Its screen is to come by itself, once each time.</summary>
+    internal bool WantsToBeSeen => State switch
+    {
+        ActivityState.Notice => config.noticeAutoPop == 1 && !Data.noticePop,
+        ActivityState.Launch => config.launchPopType == 1 && !Data.launchPop,
+        _ => false,
+    };
+
+    /// <summary>The names of those that it is a part of.</summary>
+    string ParentName => string.Join("_", config.parentActivityID.Select(ConfigMgr.Instance.dicActivity.GetValueOrDefault).OfType<PubActivityConfig>().Select(static parent => parent.activityName.Value));
+
     static long Now => TimeUtil.GetServerTimeStampMilliSeconds(true);
 
     /// <summary>Without conditions an activity never ends.</summary>
@@ -38,7 +51,7 @@ public class ActivityBase(PubActivityConfig config)
             Data.state = ActivityState.Close;
         if (Data.uniqueId != config.uniqueId)
         {
-            (Data.uniqueId, Data.LaunchTimeStamp) = (config.uniqueId, 0);
+            (Data.uniqueId, Data.LaunchTimeStamp, Data.noticePop, Data.launchPop) = (config.uniqueId, 0, false, false);
             OnReset();
         }
         Advance();
@@ -49,6 +62,15 @@ public class ActivityBase(PubActivityConfig config)
     {
         while (Next() is var next && next != State)
             Enter(next);
+    }
+
+    internal void MarkSeen()
+    {
+        if (State == ActivityState.Notice)
+            Data.noticePop = true;
+        else
+            Data.launchPop = true;
+        ActivityControl.I.Save();
     }
 
     /// <summary>Called every second, whether or not the activity is on.</summary>
@@ -94,6 +116,7 @@ public class ActivityBase(PubActivityConfig config)
                 Tell(Report.activity_complete);
                 break;
             default:
+                Data.noticePop = Data.launchPop = false;
                 if (before == ActivityState.Over)
                     OnReset();
                 break;
@@ -101,7 +124,10 @@ public class ActivityBase(PubActivityConfig config)
         ActivityControl.I.Save();
     }
 
-    void Tell(Report report) => ReportManager.Send(report, new() { activity_name = config.activityName.GetValue(ELangType.ZH_CN) });
+    void Tell(Report report) => ReportManager.Send(report, new()
+    {
+        activity_name = config.activityName.GetValue(ELangType.ZH_CN), activity_father_name = ParentName,
+    });
 
     static bool IsMet(ActivityCondition[] conditions) => Array.TrueForAll(conditions, static condition => condition.IsMet);
 }

@@ -1,7 +1,7 @@
 namespace Zoqa.Activities;
 
 /// <summary>Lets activities begin and end by their conditions, which it looks at every second.</summary>
-public sealed class ActivityControl : ControlBase<ActivityControl>
+public sealed partial class ActivityControl : ControlBase<ActivityControl>
 {
     /// <summary>The operator's table, in the place of the game's own.</summary>
     const string OnlineTable = "common_ActivityConfig";
@@ -20,6 +20,7 @@ public sealed class ActivityControl : ControlBase<ActivityControl>
         manager = DataManagerPool.Instance.GetModel<ActivityManager>() ?? manager;
         MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, Begin);
         CommonMsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
+        InitScreens();
         Answer(StatisticsEvent.LaterWarmUpMinute, static activity => Since(activity.Data.WarmTimeStamp) / Minute);
         Answer(StatisticsEvent.BeforeUnlockMinute, static activity => activity is { IsLaunched: false, LaunchDate: > 0 and var date } ? (date - Now) / Minute : 0);
         Answer(StatisticsEvent.ActivityLaunchArrDays, static activity => Since(activity.Data.LaunchTimeStamp) / Day);
@@ -27,6 +28,7 @@ public sealed class ActivityControl : ControlBase<ActivityControl>
 
     public override void OnDispose()
     {
+        MsgDispatcher.RemoveEventListener(GlobalEventType.OpenUI, OnOpened);
         MsgDispatcher.RemoveEventListener(GlobalEventType.OnEnterGame, Begin);
         CommonMsgDispatcher.RemoveEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
         base.OnDispose();
@@ -68,6 +70,7 @@ public sealed class ActivityControl : ControlBase<ActivityControl>
                 activity.Advance();
                 activity.OnSecond();
             });
+        RefreshScreens();
     }
 
     void Answer(int key, Func<ActivityBase, long> answer) => GameStatisticsExpansion.RegisteredValueFunc(key,

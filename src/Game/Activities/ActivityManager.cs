@@ -8,6 +8,9 @@ public sealed class ActivityItemData
     public int id;
     public ActivityState state = ActivityState.Close;
     public string uniqueId = "";
+
+    /// <summary>The player has seen the screen that announces it, and the one that shows it.</summary>
+    public bool noticePop, launchPop;
     public long LaunchTimeStamp;
     public long WarmTimeStamp;
 }

@@ -68,9 +68,36 @@ public abstract class GradedEventLevel : EventLevel
         base.AfterReward(isPassed);
     }
 
+    /// <summary>What a grade brings, counted from 1.</summary>
+    public GradeGift GiftOf(int level, int grade)
+    {
+        var gift = new GradeGift();
+        foreach (var part in Levels[level - 1].GradeRewards.ElementAtOrDefault(grade - 1)?.Split('/') ?? [])
+            gift = part.ToInts('_') switch
+            {
+                [1, var count] => gift with { Currency = count },
+                [_, var drink] => gift with { Drink = drink },
+                _ => gift,
+            };
+        return gift;
+    }
+
+    /// <summary>How much of the currency a break adds to it.</summary>
+    public static int DrawVideoGift()
+    {
+        int[][] gifts = [.. Settings.midAutumnLevelGetNum.Select(static text => text.ToInts('_'))];
+        return gifts[WeightedDraw.Index([.. gifts.Select(static gift => gift[1])])][0];
+    }
+
+    /// <summary>Whether the player could ever serve a drink.</summary>
+    public bool IsKnown(int drink) => Menu.FirstOrDefault(other => other.id == drink) is { } served
+        && (served.levelID == 0 || served.levelID == Data.curLevelIndex ? served.rankIndex <= Math.Max(Data.curGrade, Data.maxGrade) : served.levelID < Data.curLevelIndex);
+
     /// <summary>A grade was completed: gives what it brings. It is saved together with the grade.</summary>
     protected virtual void Pay(EventGrade grade)
     {
+        if (grade.IsFirst && GiftOf(grade.Level, grade.Grade).Currency is > 0 and var count)
+            ItemhControl.I.AddItem(Kind.Currency, count);
     }
 
     protected override void Open(bool anew)
@@ -104,6 +131,7 @@ public abstract class GradedEventLevel : EventLevel
         if (grade.PassesLevel)
         {
             AdControl.I.ReportLevelComplete();
+            AdControl.I.ReportActivitySuccess(Kind.Activity);
             (IsEnding, Data.curLevelIndex, Data.isNeedShowRewardUI) = (true, Data.curLevelIndex + 1, 1);
             if (!IsPassed)
                 Data.curGrade = Data.maxGrade = FirstGrade;
@@ -116,3 +144,6 @@ public abstract class GradedEventLevel : EventLevel
 /// <summary>A grade that was completed in a level of an event.</summary>
 /// <param name="IsFirst">It was not reached before: only then it pays.</param>
 public sealed record EventGrade(int Level, int Grade, bool IsFirst, bool PassesLevel);
+
+/// <summary>So much of the event's currency, and a new drink; 0 for none.</summary>
+public readonly record struct GradeGift(int Currency, int Drink);

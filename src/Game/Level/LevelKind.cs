@@ -6,6 +6,9 @@ namespace Zoqa.Level;
 /// <param name="ReportName">In reports.</param>
 public sealed record LevelKind(string ReportName)
 {
+    /// <summary>The event that it belongs to.</summary>
+    public ActivityType Activity { get; init; }
+
     /// <summary>What reports call an opened slot.</summary>
     public string SlotReport { get; init; } = "";
 

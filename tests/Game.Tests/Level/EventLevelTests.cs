@@ -79,6 +79,8 @@ public sealed class EventLevelTests : GameRun
         // The last grade leads out of the level, the next entry into another one.
         Play(moon, until: () => moon.Record.curLevelIndex == 2 && LevelModelChangeCtrl.I.Current != moon);
         Assert.Equal([3, 4], moon.Paid);
+        Assert.Equal(3 + 3 + 5, ItemhControl.I.GetItemCount(moon.Kind.Currency));
+        Assert.Equal((true, true, false), (moon.IsKnown(10011004), moon.IsKnown(10012001), moon.IsKnown(10012004)));
         moon.Enter();
         player.Live(3);
         Assert.Equal((0, true), (moon.Record.curGrade, moon.Orders.TrueForAll(static order => order.id / 1000 == 10012)));
@@ -182,7 +184,12 @@ public sealed class EventLevelTests : GameRun
         protected override IReadOnlyList<EventLevelConfig> Levels { get; } = [.. Tables.dicMidAutumnLevel.Values];
         protected override IEnumerable<EventMilkTeaConfig> Menu => Tables.dicMidAutumnMilkTea.Values;
         protected override IEnumerable<GuestGroup> Guests(MilkTeaProData order) => [new(Settings.midAutumnCharacters, 1)];
-        protected override void Pay(EventGrade grade) => Paid.Add(grade.Grade);
+        protected override void Pay(EventGrade grade)
+        {
+            Paid.Add(grade.Grade);
+            base.Pay(grade);
+        }
+
         protected override void SaveRecord() { }
     }
 }

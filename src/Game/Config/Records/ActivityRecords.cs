@@ -16,6 +16,12 @@ public sealed class PubActivityConfig : BaseConfig
 
     /// <summary>1 unless the activity is switched off.</summary>
     public int open;
+
+    /// <summary>1 lets the screen that announces it come by itself, and the one that shows it. Of several the largest priority comes first.</summary>
+    public int noticeAutoPop, launchPopType, popPriority;
+
+    /// <summary>With the time until it begins.</summary>
+    public Lang noticeDes = new();
     public int[] noticeType = [];
     public string[] noticeParams = [];
     public int[] launchType = [];

@@ -6,6 +6,8 @@ public sealed class ChristmasLevelConfig : EventLevelConfig
     public string bgName = "";
     public string[] passReward = [];
     public int[] characterWeight = [];
+
+    public override string[] GradeRewards => passReward;
 }
 
 /// <summary>A drink of the winter festival.</summary>

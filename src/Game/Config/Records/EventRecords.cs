@@ -13,6 +13,9 @@ public abstract class EventLevelConfig : BaseConfig
     public long[] initBoxState = [];
     public int[] cardWeight = [];
 
+    /// <summary>What each grade brings, such as "1_4/0_95013": so much of the event's currency, and a drink.</summary>
+    public virtual string[] GradeRewards => [];
+
     public override object UniqueID => id;
 }
 

@@ -4,6 +4,8 @@ namespace Zoqa.Config;
 public sealed class MidAutumnLevelConfig : EventLevelConfig
 {
     public string[] passReward = [];
+
+    public override string[] GradeRewards => passReward;
 }
 
 /// <summary>A drink of the moon festival.</summary>

@@ -6,6 +6,9 @@ public enum StartUIPopType
     None = 0,
     OnlineRewardUI = 1,
     BackPackageUI = 2,
+
+    /// <summary>Whatever an activity has to tell.</summary>
+    ActivityPopUI = 3,
     ChristmasNoticeUI = 4,
     ChristmasBeginUI = 5,
     MidAutumnLaunchUI = 6,

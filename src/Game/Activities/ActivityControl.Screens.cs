@@ -1,0 +1,65 @@
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Activities;
+
+/// <summary>The screens that tell of activities, and the buttons that lead there.</summary>
+public sealed partial class ActivityControl
+{
+    readonly Dictionary<int, (Type? Notice, Type? Launch)> screens = [];
+    readonly List<ActivityEntry> entries = [];
+    Type? due;
+
+    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+
+    /// <summary>Says which screen announces an activity, and which one shows it when it is on. The table knows which of them come by themselves.</summary>
+    public void BindPopUI(int activity, Type? notice, Type? launch) => screens[activity] = (notice, launch);
+
+    /// <summary>Lets a button lead to an activity. It is there from the notice to the close.</summary>
+    /// <param name="timeLeft">Says until the beginning how long that takes.</param>
+    public void BindActivity(int activity, Button button, Text? timeLeft = null)
+    {
+        button.AddClick(() =>
+        {
+            if (GetActivity<ActivityBase>(activity) is { } bound && ScreenOf(bound) is { } screen)
+                Screens.Show(screen);
+        });
+        entries.Add(new(() => GetActivity<ActivityBase>(activity), button, timeLeft));
+        entries[^1].Refresh();
+    }
+
+    void InitScreens()
+    {
+        StartUICtrl.I.AddStartUIDoor(StartUIPopType.ActivityPopUI, _ => Screens.Show(due!));
+        MsgDispatcher.AddEventListener(GlobalEventType.OpenUI, OnOpened);
+    }
+
+    void RefreshScreens()
+    {
+        entries.RemoveAll(static entry => !entry.Exists);
+        foreach (var entry in entries)
+            entry.Refresh();
+        var next = activities.Values.Where(activity => activity.WantsToBeSeen && ScreenOf(activity) != null).MaxBy(static activity => activity.Config.popPriority);
+        if (next == null)
+            StartUICtrl.I.RemoveStartUIPopType(StartUIPopType.ActivityPopUI);
+        else
+        {
+            due = ScreenOf(next);
+            StartUICtrl.I.AddStartUIPopType(StartUIPopType.ActivityPopUI);
+        }
+    }
+
+    /// <summary>What the player has seen once need not come by itself.</summary>
+    void OnOpened(object[] args)
+    {
+        foreach (var activity in activities.Values)
+            if (ScreenOf(activity) is { } screen && screen == args.FirstOrDefault()?.GetType())
+                activity.MarkSeen();
+    }
+
+    Type? ScreenOf(ActivityBase activity) => screens.GetValueOrDefault(activity.Config.id) is var (notice, launch) ? activity.State switch
+    {
+        ActivityState.Notice => notice,
+        ActivityState.Launch or ActivityState.Over => launch,
+        _ => null,
+    } : null;
+}

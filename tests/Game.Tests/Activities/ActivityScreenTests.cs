@@ -1,0 +1,65 @@
+using Zoqa.Activities;
+using Zoqa.Engine.UI;
+using Zoqa.MainMenu;
+using Zoqa.Statistics;
+using Zoqa.Tests.Flow;
+
+namespace Zoqa.Tests.Activities;
+
+public sealed class ActivityScreenTests : GameRun
+{
+    const int Fair = 77;
+
+    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+
+    static ActivityControl Control => ActivityControl.I;
+
+    /// <summary>It is announced now, and begins when the player has three coins more.</summary>
+    [Fact]
+    public void What_is_announced_and_what_begins_comes_by_itself_once_and_can_be_reached_meanwhile()
+    {
+        OpenLevel();
+        var coins = ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold);
+        ConfigMgr.Instance.dicActivity[Fair] = new()
+        {
+            id = Fair, open = 1, noticeAutoPop = 1, launchPopType = 1, popPriority = 9,
+            launchType = [StatisticsEvent.possessItem], launchParams = [$"{ItemHConst.ItemId_Gold}_{coins + 3}"],
+        };
+        MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
+        Control.BindPopUI(Fair, typeof(ActivityUI), typeof(TabStoreUI));
+        StartUICtrl.I.Show(StartOpenReason.LevelBack);
+        Seconds(3);
+        var way = Screens.GetUI<StartUI>()!.Get("setBtn").Clone(Screens.GetUI<StartUI>()!.transform).GetComponent<Button>()!;
+        Control.BindActivity(Fair, way);
+        Assert.True(way.GameObject.ActiveSelf);
+
+        Close<ActivityUI>();
+        way.Click();
+        Seconds(1);
+        Close<ActivityUI>();
+
+        ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, 3);
+        Seconds(2);
+        Close<TabStoreUI>();
+        ConfigMgr.Instance.dicActivity.Remove(Fair);
+        MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
+        Seconds(2);
+        Assert.False(way.GameObject.ActiveSelf);
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>It is there, and does not come again.</summary>
+    void Close<T>() where T : BaseUI
+    {
+        Assert.NotNull(Screens.GetUI<T>());
+        Screens.Close<T>();
+        Seconds(3);
+        Assert.Null(Screens.GetUI<T>());
+    }
+
+    void Seconds(float seconds)
+    {
+        var end = Zoqa.Engine.Time.RealNow + seconds;
+        Frames(() => Zoqa.Engine.Time.RealNow >= end);
+    }
+}
