@@ -201,7 +201,7 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
         Get<Image>("unlockBgNode").Sprite = Tray(3);
         Get<Image>("lockBgNode").Sprite = Tray(4);
 
-        static Sprite? Tray(int state) => BundleStore.Content.Sprite($"{AtlasConst.CoinActivityPlayUIAtlasName}/di_00_{state}");
+        static Sprite? Tray(int state) => BundleStore.Content.Sprite($"{AtlasConst.CoinActivityPlayUIAtlasName}/di_{CustomizationControl.I.Trays.resID:00}_{state}");
     }
 
     void PopOpen()

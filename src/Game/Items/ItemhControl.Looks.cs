@@ -3,9 +3,6 @@ namespace Zoqa.Items;
 /// <summary>What an item is, by its number: its kind, its picture and its name.</summary>
 public sealed partial class ItemhControl
 {
-    /// <summary>Puts on a look or plays a tune by its number; null while nothing can.</summary>
-    public Action<int>? UseLook { get; set; }
-
     public ItemhType GetItemType(int id) => id switch
     {
         >= 1000 and < 2000 => ItemhType.Currencym,

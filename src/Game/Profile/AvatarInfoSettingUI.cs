@@ -16,6 +16,8 @@ public sealed class AvatarInfoSettingUI : LevelPopUI
     RolePlace face = null!;
     InputField name = null!;
 
+    public AvatarInfoSettingUI() => OpenSound = AudioDefine.page;
+
     static PersonalInfoControl Card => PersonalInfoControl.I;
 
     public override void Refresh()
@@ -39,7 +41,11 @@ public sealed class AvatarInfoSettingUI : LevelPopUI
         ShowName([]);
         foreach (var page in pages)
         {
-            Get<Button>(page.Button).AddClick(() => Open(page.Tab));
+            Get<Button>(page.Button).AddClick(() =>
+            {
+                AudioControl.I.PlayAudio(AudioDefine.page);
+                Open(page.Tab);
+            });
             Get<ChoiceView>(page.List).PickedChanged += _ => panel.Refresh();
         }
         foreach (var change in (string[])[GlobalEventType.CharacterItemClick, GlobalEventType.AvatarFrameLoopItemClick, GlobalEventType.TitleLoopItemClick])

@@ -1,3 +1,4 @@
+using Zoqa.Engine;
 using Zoqa.Engine.UI;
 
 namespace Zoqa.Profile;
@@ -7,6 +8,8 @@ public sealed class PersonalInfoUI : LevelPopUI
 {
     readonly PersonalMilkTeaInfo drinks = new();
     RolePlace guest = null!, face = null!;
+
+    public PersonalInfoUI() => OpenSound = AudioDefine.page;
 
     static PersonalInfoControl Card => PersonalInfoControl.I;
 
@@ -34,6 +37,8 @@ public sealed class PersonalInfoUI : LevelPopUI
         (guest, face) = (new(Get("UIRoleItem")), new(Get("avatarNode")));
         Get<Button>("btnPhoto").AddClick(static () => Screens.Show<PreferInfoSetting_BgUI>(PreferInfoTab.City));
         Get<Button>("btnLook").AddClick(static () => Screens.Show<AvatarInfoSettingUI>());
+        Get<Button>("btnShare").AddClick(Share);
+        Get("btnShare").SetActive(SDKExtension.IsOpen(SDKOpenFunction.ShowShare));
         drinks.InstantiateNoNewItem(Get("PersonalMilkTeaInfo"));
         ShowJourney();
         foreach (var change in (string[])[GlobalEventType.CityItemClick, GlobalEventType.CharacterItemClick, GlobalEventType.AvatarFrameLoopItemClick,
@@ -45,6 +50,21 @@ public sealed class PersonalInfoUI : LevelPopUI
     {
         drinks.Dispose();
         base.Dispose();
+    }
+
+    /// <summary>On the picture the card is not to be touched.</summary>
+    void Share()
+    {
+        ShowPens(false);
+        ShareControl.I.Share(nameof(PersonalInfoUI), Get<RectTransform>("card"));
+        ShowPens(true);
+    }
+
+    void ShowPens(bool isShown)
+    {
+        Get("penPhoto").SetActive(isShown);
+        Get("penLook").SetActive(isShown);
+        drinks.ShowPen(isShown);
     }
 
     /// <summary>The last city of the road only marks its end.</summary>

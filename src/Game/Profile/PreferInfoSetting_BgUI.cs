@@ -16,6 +16,8 @@ public sealed class PreferInfoSetting_BgUI : LevelPopUI
     RolePlace guest = null!;
     PreferInfoTab curTab;
 
+    public PreferInfoSetting_BgUI() => OpenSound = AudioDefine.page;
+
     static PersonalInfoControl Card => PersonalInfoControl.I;
 
     protected override void Awake()
@@ -40,8 +42,10 @@ public sealed class PreferInfoSetting_BgUI : LevelPopUI
 
     void Go(PreferInfoTab tab)
     {
-        if (tab != curTab)
-            Show(tab, SlideTime);
+        if (tab == curTab)
+            return;
+        AudioControl.I.PlayAudio(AudioDefine.page);
+        Show(tab, SlideTime);
     }
 
     /// <summary>Places and guests share a page, on which only their lists change.</summary>

@@ -10,7 +10,7 @@ namespace Zoqa.MainMenu;
 /// <summary>Shows the picture that the player shares, and tells where it went.</summary>
 public sealed class ShareUI : LevelPopUI
 {
-    const float LargestPhoto = 980, FlashTime = 0.5f;
+    const float WidestPhoto = 980, HighestPhoto = 820, FlashTime = 0.5f;
 
     static readonly string[] guests = ["guest0", "guest1", "guest2"];
 
@@ -39,10 +39,10 @@ public sealed class ShareUI : LevelPopUI
         MsgDispatcher.SendMessage(GlobalEventType.ShareComplete, By, isShared);
     }
 
-    /// <summary>The picture is taken when the city is there.</summary>
+    /// <summary>A picture of the postcard is taken when its city is there.</summary>
     IEnumerator Share()
     {
-        yield return Wait.For(() => Get<Image>("city").Sprite != null);
+        yield return Wait.For(() => GetArg<Texture>() != null || Get<Image>("city").Sprite != null);
         var file = ShareControl.I.Send(By, GetArg<Texture>() ?? ShareControl.Photograph(Get<RectTransform>("postcard")));
         isShared = file != "";
         var (flash, note) = (Get<CanvasGroup>("flash"), Get<CanvasGroup>("note"));
@@ -59,7 +59,7 @@ public sealed class ShareUI : LevelPopUI
         Get("postcard").SetActive(false);
         Get("photo").SetActive(true);
         Get<RawImage>("photo").Texture = photo;
-        Get<RectTransform>("photo").SizeDelta = new Vector2(photo.Width, photo.Height) * (LargestPhoto / Math.Max(photo.Width, photo.Height));
+        Get<RectTransform>("photo").SizeDelta = new Vector2(photo.Width, photo.Height) * Math.Min(WidestPhoto / photo.Width, HighestPhoto / photo.Height);
     }
 
     void ShowPostcard()

@@ -33,6 +33,8 @@ static partial class TableReferences
         new(NameKind.Sprite, "ItemIcon/{0}", "PubStoreConfig.icon"),
         new(NameKind.Sprite, "ItemIcon/gxh_img_zxfg_{0:00}", "PersonalizeConfig.resID") { When = IsTopic },
         new(NameKind.Sprite, "ItemIcon/new_di_{0:00}_3", "PersonalizeConfig.resID") { When = IsTray },
+        new(NameKind.Sprite, "CoinActivityPlayUI/di_{0:00}_3", "PersonalizeConfig.resID") { When = IsTray },
+        new(NameKind.Sprite, "CoinActivityPlayUI/di_{0:00}_4", "PersonalizeConfig.resID") { When = IsTray },
 
         new(NameKind.Texture, "Assistant/{0}", "AssistantConfig.imgUrl"),
         new(NameKind.Texture, "CityBg/{0}", "ChristmasLevelConfig.bgName", "CityConfig.cityBg", "CityEventLevelConfig.cityBg"),
@@ -43,6 +45,7 @@ static partial class TableReferences
             "MilkTeaConfig.imgName", "StackMilkTeaConfig.imgName", "WeekChallLevelConfig.imgName"),
         new(NameKind.Texture, "Personalize/Res/ding_{0:00}_1", "PersonalizeConfig.resID") { When = IsTopic },
         new(NameKind.Texture, "Personalize/Res/ding_{0:00}_2", "PersonalizeConfig.resID") { When = IsTopic },
+        new(NameKind.Texture, "Personalize/Res/ding_{0:00}_3", "PersonalizeConfig.resID") { When = IsTopic },
         new(NameKind.Texture, "Personalize/Res/di_{0:00}_1", "PersonalizeConfig.resID") { When = IsTray },
         new(NameKind.Texture, "Personalize/Res/di_{0:00}_2", "PersonalizeConfig.resID") { When = IsTray },
         new(NameKind.Texture, "Personalize/Res/di_{0:00}_3", "PersonalizeConfig.resID") { When = IsTray },

@@ -46,7 +46,7 @@ public sealed class CoinActivityPlayUI : BaseUI
         ReportManager.StartGameModel(Model);
         AdControl.I.ReportActivityEnter(ActivityType.DayCoinActivity);
         AdControl.I.ReportStartLeve(0, Game.MaxMergeValue);
-        AudioControl.I.PlayBGM(AudioDefine.bgm_counting);
+        CustomizationControl.I.PlayGameBGM(AudioDefine.bgm_counting);
     }
 
     protected override void OpenLater()
@@ -65,7 +65,7 @@ public sealed class CoinActivityPlayUI : BaseUI
         Screens.SetActive<StartUI>(true);
         table.OnDispose();
         DailyCoinGuideControl.I.Stop();
-        AudioControl.I.PlayBGM(AudioDefine.bgm_home);
+        CustomizationControl.I.PlayMapBGM();
         if (AppSetting.mineGameModelName == Model)
             ReportManager.StartGameModel(MineGameModel.None);
     }

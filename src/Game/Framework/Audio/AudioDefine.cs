@@ -39,4 +39,5 @@ public static class AudioDefine
     public const int unlock = 1033;
     public const int bgm_counting = 1045;
     public const int citycleared = 1054;
+    public const int page = 1056;
 }

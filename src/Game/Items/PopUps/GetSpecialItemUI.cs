@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>One thing to be proud of: a guest, a dancer, a title, a look or a tune. Looks and tunes can be used at once.</summary>
+/// <summary>One thing to be proud of: a guest, a dancer, a frame, a look or a tune. Most can be used at once.</summary>
 public sealed class GetSpecialItemUI : GetItemPopUI
 {
     const string EndClip = "zoqa_eff_GetSpecialItemUI_end";
@@ -17,14 +17,14 @@ public sealed class GetSpecialItemUI : GetItemPopUI
     {
         DrawLine();
         Show(Items.GetItemType(Item));
-        var canUse = Items.UseLook != null && Items.GetItemType(Item) is ItemhType.SkinTopic or ItemhType.SkinBox or ItemhType.BgmMap or ItemhType.BgmGame;
+        var canUse = Items.GetItemType(Item) is ItemhType.SkinHeadFrame or ItemhType.SkinTopic or ItemhType.SkinBox or ItemhType.BgmMap or ItemhType.BgmGame;
         Get("btn_equip").SetActive(canUse);
         Get("btn_sure").SetActive(canUse);
         Get("txt_continue").SetActive(!canUse);
         LeaveBy(Go, "mask", "btn_sure");
         Get<Button>("btn_equip").AddClick(() =>
         {
-            Items.UseLook?.Invoke(Items.GetContentId(Item));
+            Use();
             Go();
         });
     }
@@ -35,11 +35,19 @@ public sealed class GetSpecialItemUI : GetItemPopUI
         Clips.Play(EndClip);
     }
 
+    void Use()
+    {
+        if (ConfigMgr.Instance.dicPersonalize.GetValueOrDefault(Items.GetContentId(Item)) is { } look)
+            CustomizationControl.I.Select(look);
+        else
+            PersonalInfoControl.I.SetAvatarFrameId(Item);
+    }
+
     void Show(ItemhType kind)
     {
         var name = Get<Text>("txt_item_name");
         name.Value = Items.GetItemLangName(Item);
-        name.GameObject.SetActive(kind is not (ItemhType.Role or ItemhType.SkinTitle));
+        name.GameObject.SetActive(kind != ItemhType.Role);
         switch (kind)
         {
             case ItemhType.Role:
@@ -48,11 +56,6 @@ public sealed class GetSpecialItemUI : GetItemPopUI
             case ItemhType.Brand:
                 Get("objDanceRoleMono").SetActive(true);
                 Get<DanceRoleMono>("objDanceRoleMono").SetData_ItemId(Item);
-                break;
-            case ItemhType.SkinTitle:
-                Get("PersonalTitleInfo").SetActive(true);
-                Get<Image>("PersonalTitleInfo").SetItemIcon(Item);
-                Get("PersonalTitleInfo").GetComponentInChildren<Text>()!.Value = Items.GetItemLangName(Item);
                 break;
             default:
                 Get("item_icon").SetActive(true);

@@ -20,6 +20,9 @@ public sealed class PersonalMilkTeaInfo : BaseItem
         }
     }
 
+    /// <summary>It says that the drinks can be changed.</summary>
+    public void ShowPen(bool isShown) => Get("penDrinks").SetActive(isShown);
+
     protected override void Awake() =>
         Get<Button>("btnDrinks").AddClick(static () => GameFrameEntry.GetModule<UIModule>().Show<PreferInfoSetting_BgUI>(PreferInfoTab.MilkTea));
 }

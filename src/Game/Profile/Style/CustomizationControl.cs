@@ -13,7 +13,7 @@ public enum TrayPart { Board = 1, BoardLocked, Order, OrderLocked }
 /// How the player's shop looks and sounds: its front, its trays, its music and the map's. Whoever shows one of them asks here,
 /// and hears a message when the player has chosen another one.
 /// </summary>
-public sealed class CustomizationControl : ControlBase<CustomizationControl>
+public sealed partial class CustomizationControl : ControlBase<CustomizationControl>
 {
     static readonly PersonalizeConfig nothing = new();
 
@@ -23,6 +23,8 @@ public sealed class CustomizationControl : ControlBase<CustomizationControl>
 
     /// <summary>The front of the shop that the player has chosen.</summary>
     public PersonalizeConfig Topic => Current(CustomizationType.Topic);
+
+    public PersonalizeConfig Trays => Current(CustomizationType.Box);
 
     public PersonalizeConfig MapMusic => Current(CustomizationType.MapBgMusic);
 
@@ -50,11 +52,6 @@ public sealed class CustomizationControl : ControlBase<CustomizationControl>
             IsOpen = static () => IsOpenModel, HasNews = () => HasNews,
         });
         LevelControl.I.FavouriteCharacters = () => VIPCharacters;
-        Items.UseLook = id =>
-        {
-            if (Tables.dicPersonalize.GetValueOrDefault(id) is { } look)
-                Select(look);
-        };
     }
 
     /// <summary>What there is of a kind, in order. Things of a festival come and go with it, except those that the player has.</summary>
@@ -117,7 +114,7 @@ public sealed class CustomizationControl : ControlBase<CustomizationControl>
     public Sprite? GetSprite(TopicPart part) => Load("ding", Topic, (int)part);
 
     /// <summary>Null for the first trays, which lie in the templates.</summary>
-    public Sprite? GetSprite(TrayPart part) => Load("di", Current(CustomizationType.Box), (int)part);
+    public Sprite? GetSprite(TrayPart part) => Load("di", Trays, (int)part);
 
     public bool IsVipCharacter(int id) => Data.vipCharacterID.Contains(id);
 
