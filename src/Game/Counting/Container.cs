@@ -183,8 +183,7 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
     /// <summary>Neither opens nor takes anything now.</summary>
     public void Shake()
     {
-        motion.Kill();
-        rectTransform.AnchoredPosition = Home;
+        motion.Kill(complete: true);
         motion = Tween.Value(0f, 4 * MathF.PI, 8 * ShakeTime, angle => Shift(MathF.Sin(angle) * ParameterConst.ContainerShockDis))
             .OwnedBy(gameObject).OnComplete(() => Shift(0));
     }
@@ -207,8 +206,8 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
     void PopOpen()
     {
         AudioControl.I.PlayAudio(AudioDefine.unlock);
+        motion.Kill(complete: true);
         transform.LocalScale = new(0.7f);
-        motion.Kill();
         motion = transform.ScaleTo(1, OpenTime).Eased(Ease.OutBack);
     }
 
