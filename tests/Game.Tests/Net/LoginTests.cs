@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Zoqa.Engine;
 using Zoqa.Engine.UI;
 using Zoqa.MainMenu;
@@ -24,7 +25,8 @@ public sealed class LoginTests : ServerTest
     {
         foreach (var machine in machines)
             machine.Dispose();
-        Assert.DoesNotContain(Lines, line => Server.Secrets.Exists(secret => line.Contains(secret, StringComparison.Ordinal)));
+        // As whole words: Ann is in "cannot" too.
+        Assert.DoesNotContain(Lines, line => Server.Secrets.Exists(secret => Regex.IsMatch(line, $@"\b{Regex.Escape(secret)}\b")));
         Assert.DoesNotContain(Lines, static line => line.Contains(ZipHelper.GZipFlag, StringComparison.Ordinal) && line.Length > 500);
         base.Dispose();
     }
