@@ -11,6 +11,8 @@ public sealed class GameStart : IGameStart
     protected internal override void InitPatchManager()
     {
         CLog.Log("补丁覆盖完成");
+        if (Engine.GameObject.FindWithTag("GFUICanvas") == null)
+            throw new GameFrameException("There is no canvas for the screens to lie on");
         StartRoutine(OpenLoadingCanvas());
     }
 

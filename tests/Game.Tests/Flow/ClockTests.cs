@@ -81,6 +81,28 @@ public sealed class ClockTests : SavedDataTest
         Assert.InRange(left, next - Noon - 3000, next - Noon - 1000);
     }
 
+    [Fact]
+    public void A_new_day_begins_at_the_players_midnight_though_the_last_one_had_23_hours()
+    {
+        Platform.TimeZone = TimeZoneInfo.FindSystemTimeZoneById("Europe/Berlin");
+        try
+        {
+            var (first, next) = (TimeHelper.ToTimestampLong(new(2026, 3, 29)), TimeHelper.ToTimestampLong(new(2026, 3, 30)));
+            server.Answer = next - 4000;
+            TimeControl.I.SetTimeProvider(server);
+            TimeToRefreshControl.I.AddRefreshHandle(0, first, time => calls.Add($"{time - first}"), null, 24 * 3600);
+
+            Pass(3);
+            Assert.Empty(calls);
+            Pass(3);
+            Assert.Equal([$"{23 * 3_600_000}"], calls);
+        }
+        finally
+        {
+            Platform.TimeZone = TimeZoneInfo.Utc;
+        }
+    }
+
     void Pass(double seconds)
     {
         for (var end = Time.RealNow + seconds; Time.RealNow < end - 0.01;)

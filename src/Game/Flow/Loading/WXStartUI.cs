@@ -13,6 +13,9 @@ public sealed class WXStartUI : Component
 
     const float TipTime = 4, TipFadeTime = 0.2f;
 
+    /// <summary>Seconds from a game that is there to the button that opens it.</summary>
+    const float LongestFill = 5;
+
     /// <summary>While the game still loads the bar comes ever more slowly to this share of its clip.</summary>
     const float WaitAt = 0.85f, CreepTime = 0.7f;
 
@@ -43,6 +46,7 @@ public sealed class WXStartUI : Component
     {
         isLoaded = true;
         GameStartEntry.Complete();
+        StartRoutine(LetIn());
     }
 
     /// <summary>Tells what the player waits for.</summary>
@@ -109,6 +113,14 @@ public sealed class WXStartUI : Component
     {
         if (!isLoaded)
             Begin();
+    }
+
+    /// <summary>A clip that is missing keeps nobody out.</summary>
+    IEnumerator LetIn()
+    {
+        yield return Wait.RealSeconds(LongestFill);
+        if (!Open.GameObject.ActiveInHierarchy)
+            CloseThis();
     }
 
     IEnumerator ShowDots()
