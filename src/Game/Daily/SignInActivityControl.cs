@@ -17,6 +17,7 @@ public sealed class SignInActivityControl : ControlBase<SignInActivityControl>
     SignInActivityManager manager = new();
     DayRecord today = new();
     float playedSeconds;
+    ZoqaBackPackPramsData returning = new();
     bool isPlaying, hasOnlineRewards;
 
     /// <summary>On how many days the player has come. <see cref="GlobalEventType.RefreshSignInUI"/> tells of a new one.</summary>
@@ -88,15 +89,17 @@ public sealed class SignInActivityControl : ControlBase<SignInActivityControl>
 
     public bool GetHasRewardCanReceive() => Enumerable.Range(0, CardDays).Any(CanReceive);
 
-    public void ReceiveDay(int place)
+    /// <returns>What the player has got, for who shows it; null when there was nothing to take.</returns>
+    public RewardData? ReceiveDay(int place)
     {
         if (!CanReceive(place))
-            return;
+            return null;
         var (day, reward) = (GetDayNumByDayIdx(place), RewardOf(place));
         Data.received[place] = reward.itemCount;
         TurnCard();
-        Give("stampcard", day, [reward]);
+        Give("stampcard", day, [reward], display: false);
         MsgDispatcher.SendMessage(GlobalEventType.RefreshSignInUI);
+        return reward;
     }
 
     /// <summary>How long the player has to stay for a gift.</summary>
@@ -140,21 +143,16 @@ public sealed class SignInActivityControl : ControlBase<SignInActivityControl>
     static RewardData RewardOf(int[] numbers) => new(numbers[0], numbers[1]);
 
     /// <summary>Both are saved together.</summary>
-    void Give(string occasion, int number, IEnumerable<RewardData> rewards)
+    void Give(string occasion, int number, IEnumerable<RewardData> rewards, bool display = true)
     {
         manager.Save();
-        ItemhControl.I.AddRewards(rewards, display: true);
+        ItemhControl.I.AddRewards(rewards, display);
         AdControl.I.ReportActivityReward(occasion, number.ToString());
     }
 
     void OnEnterGame(object[] args)
     {
-        (isPlaying, hasOnlineRewards) = (true, new ZoqaOnlineRewardsParam().ReadConfig().isOpen);
-        var gift = new ZoqaBackPackPrams().ReadConfig();
-        if (gift.isOpen && CharacterInfoControl.I.ChaLevel > gift.cityNumLimit && Data.LastSignInTime > 0 && (Now - Data.LastSignInTime) / DayInMilliSeconds >= gift.OfflineDayLimit)
-            manager.Save(ref Data.returnBackUser, true);
-        if (gift.isOpen && Data.returnBackUser)
-            Home.AddStartUIPopType(StartUIPopType.BackPackageUI);
+        (isPlaying, hasOnlineRewards, returning) = (true, new ZoqaOnlineRewardsParam().ReadConfig().isOpen, new ZoqaBackPackPrams().ReadConfig());
         OnSecond([]);
     }
 
@@ -164,16 +162,26 @@ public sealed class SignInActivityControl : ControlBase<SignInActivityControl>
         var day = TimeUtil.Today;
         if (!isPlaying || (today.day == day && Data.days.Contains(today)))
             return;
+        Data.returnBackUser |= returning.isOpen && CharacterInfoControl.I.ChaLevel > returning.cityNumLimit
+            && Data.LastSignInTime > 0 && (Now - Data.LastSignInTime) / DayInMilliSeconds >= returning.OfflineDayLimit;
         today = Data.days.Find(known => known.day == day) ?? BeginDay(day);
         manager.Save(ref Data.LastSignInTime, Now);
         MsgDispatcher.SendMessage(GlobalEventType.RefreshSignInUI);
         MsgDispatcher.SendMessage(GlobalEventType.RefreshOnlineRewardUI);
+        Greet();
+    }
+
+    /// <summary>What there is for the player now comes by itself.</summary>
+    void Greet()
+    {
+        if (returning.isOpen && Data.returnBackUser)
+            Home.AddStartUIPopType(StartUIPopType.BackPackageUI);
         if (SignInDayNum == 1 || CharacterInfoControl.I.ChaGrade < FirstGrade)
             return;
-        if (!today.isWelcomed)
-            Home.AddStartUIPopType(StartUIPopType.LoginRewardUI);
         if (GetHasRewardCanReceive())
             Home.AddStartUIPopType(StartUIPopType.SignInActUI);
+        if (!today.isWelcomed)
+            Home.AddStartUIPopType(StartUIPopType.LoginRewardUI);
     }
 
     DayRecord BeginDay(int day)

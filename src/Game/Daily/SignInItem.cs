@@ -1,4 +1,5 @@
 using Zoqa.Engine;
+using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
 
 namespace Zoqa.Daily;
@@ -6,6 +7,7 @@ namespace Zoqa.Daily;
 /// <summary>A day on the stamp card.</summary>
 public sealed class SignInItem(int place) : BaseItem
 {
+    const float StampTime = 0.5f;
     const string Numerals = "一二三四五六七";
 
     static SignInActivityControl Control => SignInActivityControl.I;
@@ -13,7 +15,8 @@ public sealed class SignInItem(int place) : BaseItem
     public override void Refresh()
     {
         var (isReceived, reward) = (Control.IsReceived(place), Control.RewardOf(place));
-        Get<Text>("txt_day").SetLang("sign_osday", LangModule.LangTypeStatic is ELangType.ZH_CN or ELangType.ZH_TW ? Numerals[place] : Control.GetDayNumByDayIdx(place));
+        var isChinese = LangModule.LangTypeStatic is ELangType.ZH_CN or ELangType.ZH_TW;
+        Get<Text>("txt_day").SetLang("sign_osday", isChinese ? Numerals[place].ToString() : Control.GetDayNumByDayIdx(place));
         Get("img_redpoint").SetActive(Control.CanReceive(place));
         Get("received").SetActive(isReceived);
         var (icon, count) = (Get<Image>("img_reward_icon"), Get<Text>("txt_reward_num"));
@@ -25,7 +28,14 @@ public sealed class SignInItem(int place) : BaseItem
 
     protected override void Awake()
     {
-        gameObject.AddClick(() => Control.ReceiveDay(place));
+        gameObject.AddClick(Receive);
         Refresh();
+    }
+
+    /// <summary>The stamp comes down first.</summary>
+    void Receive()
+    {
+        if (Control.ReceiveDay(place) is { } reward)
+            Tween.Call(StampTime, () => ItemhControl.I.DisplayGetItem([reward])).Unscaled();
     }
 }

@@ -12,7 +12,8 @@ public sealed partial class ItemhControl
 
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
-    static bool IsShowing => Screens.UIList.Values.Any(static screen => screen is GetItemPopUI);
+    /// <summary>The player looks at what he has got.</summary>
+    public static bool IsShowing => Screens.UIList.Values.Any(static screen => screen is GetItemPopUI);
 
     /// <summary>Shows what was given already, after what waits to be shown.</summary>
     /// <param name="showVideo">Offers the same once more for a video.</param>

@@ -94,7 +94,8 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
 
     public override void Updata(float elapsed, float realElapsed)
     {
-        if (shown is not { m_isDispose: true })
+        // What it has given is still to be seen.
+        if (shown is not { m_isDispose: true } || ItemhControl.IsShowing)
             return;
         shown = null;
         OpenNext();

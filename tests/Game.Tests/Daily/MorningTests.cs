@@ -1,0 +1,86 @@
+using Zoqa.Achievements;
+using Zoqa.Daily;
+using Zoqa.Engine;
+using Zoqa.MainMenu;
+using Zoqa.Play;
+using Zoqa.Tests.Flow;
+using Zoqa.Travel;
+
+namespace Zoqa.Tests.Daily;
+
+/// <summary>Somebody who has come as far as the third city comes back after a week, and takes by taps all that there is.</summary>
+public sealed class MorningTests : GameRun
+{
+    readonly Player player;
+
+    public MorningTests()
+    {
+        player = new(new() { Data = Platform.UserFolder, Width = 54, Height = 96 });
+        Assert.Null(player.Wait("foodTransportBtn", 30));
+        while (CharacterInfoControl.I.ChaLevel < 3)
+            CharacterInfoControl.I.UpGrade(100);
+        player.Sleep(8);
+        StartUICtrl.I.Show(StartOpenReason.LevelBack);
+        player.Live(4);
+    }
+
+    static ItemhControl Stock => ItemhControl.I;
+
+    public override void Dispose()
+    {
+        player.Dispose();
+        base.Dispose();
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Gifts_come_by_themselves_one_after_the_other_and_are_there_when_they_are_taken()
+    {
+        var (magnets, coins) = (Stock.GetItemCount(ItemHConst.Item_Magnet), Stock.GetItemCount(ItemHConst.ItemId_Gold));
+        Tap("btn_buy");
+        Look();
+        Tap("slot_01");
+        Look();
+        Tap("slot_02");
+        Look();
+        Tap("reveiveCoinBtn");
+        Assert.Equal(magnets + 3, Stock.GetItemCount(ItemHConst.Item_Magnet));
+        Assert.Equal(coins + CharacterInfoControl.I.ChaLogReward + SignInActivityControl.I.RewardOf(0).itemCount, Stock.GetItemCount(ItemHConst.ItemId_Gold));
+        Assert.True(StartUICtrl.I.CheckComPop);
+
+        player.Live(5 * 60);
+        Tap("FuncEntryOnLineItem");
+        Tap("btn_get");
+        Look();
+        Tap("btn_close");
+        Assert.True(SignInActivityControl.I.IsRewardClaimed(0));
+
+        Tap("FuncEntryTravelFundItem");
+        Tap("btn_all");
+        while (ItemhControl.IsShowing)
+            Look();
+        Tap("btn_close");
+        Assert.False(TravelFundControl.I.HasOpen);
+
+        Tap("FuncEntryArchieveItem");
+        player.TapAt(new(515, 673));
+        player.Live(2);
+        Look();
+        Tap("BackBtn");
+        Assert.True(AchieveControl.I.Points > 0);
+        Assert.True(StartUICtrl.I.CheckComPop);
+    }
+
+    void Tap(string name)
+    {
+        Assert.Null(player.Tap(name));
+        player.Live(2);
+    }
+
+    /// <summary>Has seen what there is, and goes on.</summary>
+    void Look()
+    {
+        player.TapAt(new(540, 1700));
+        player.Live(3);
+    }
+}
