@@ -35,7 +35,9 @@ public sealed class SignInItem(int place) : BaseItem
     /// <summary>The stamp comes down first.</summary>
     void Receive()
     {
-        if (Control.ReceiveDay(place) is { } reward)
-            Tween.Call(StampTime, () => ItemhControl.I.DisplayGetItem([reward])).Unscaled();
+        if (Control.ReceiveDay(place) is not { } reward)
+            return;
+        AudioControl.I.PlayAudio(AudioDefine.putdown);
+        Tween.Call(StampTime, () => ItemhControl.I.DisplayGetItem([reward])).Unscaled();
     }
 }

@@ -21,6 +21,9 @@ public sealed class ShakeUI : LevelPopUI
     int[] ingredients = [];
     int dropped, falling;
 
+    /// <summary>In place of the level's music; null before the tree is shaken.</summary>
+    int? tune;
+
     protected override bool IsPause => true;
 
     static ZoqaShakeControlData Amounts => ShakeControl.I.zoqaShakeControlData;
@@ -34,9 +37,20 @@ public sealed class ShakeUI : LevelPopUI
         Get<Button>("btn_shakeStart").AddClick(Begin);
     }
 
+    protected override void CloseBefore()
+    {
+        base.CloseBefore();
+        if (tune is not { } playing)
+            return;
+        AudioControl.I.StopAudio(playing);
+        CustomizationControl.I.PlayGameBGM(LevelModelChangeCtrl.I.Current.Tunes);
+    }
+
     void Begin()
     {
         AdControl.I.ReportActivityStart(ActivityType.shakeingredients);
+        AudioControl.I.StopBGM();
+        tune = -1;
         ShakeControl.I.CurLevelShakeAddFoodCount++;
         foreach (var (name, isShown) in ((string, bool)[])[("start", false), ("btn_shakeStart", false), ("btn_close", false), ("timeing", true)])
             Get(name).SetActive(isShown);
@@ -57,6 +71,8 @@ public sealed class ShakeUI : LevelPopUI
         number.GameObject.SetActive(false);
 
         ShowTree(isShaken: true);
+        AudioControl.I.PlayAudio(AudioDefine.shake, out var playing);
+        tune = playing;
         var (end, shakes) = (Time.UnscaledNow + Seconds, 0);
         while (Time.UnscaledNow < end)
         {
@@ -87,7 +103,7 @@ public sealed class ShakeUI : LevelPopUI
         place.LocalPosition = new(RandomHelper.Random(-SidewaysRoom, SidewaysRoom), top + HeadRoom, 0);
         place.LocalEulerAngles = new(0, 0, RandomHelper.Random(0, 360));
         Tween.Sequence().Unscaled().OwnedBy(this)
-            .Append(MoveTo(Rim, 2.5f))
+            .Append(MoveTo(Rim, 2.5f).OnComplete(static () => AudioControl.I.PlayAudio(AudioDefine.putdown)))
             .Insert(0, place.RotateTo(60, 3.2f).Eased(Ease.Linear))
             .Insert(2.6f, MoveTo(Rim + 40, 0.55f))
             .Insert(3.15f, MoveTo(Rim - 150, 1.85f))
