@@ -14,12 +14,11 @@ public static class MoveAdvice
 
     /// <summary>The boxes to take cards from and to put them into; null when no move leads anywhere.</summary>
     /// <param name="raised">The box whose cards are raised: only they can move; below 0 for none.</param>
-    /// <param name="onlyOrders">Counts only moves that serve a customer.</param>
-    public static (int From, int To)? Best(int raised = -1, bool onlyOrders = false)
+    public static (int From, int To)? Best(int raised = -1)
     {
         var (best, worth) = ((0, 0), 0);
         foreach (var from in raised < 0 ? PlayBoxes : [raised])
-            for (var to = onlyOrders ? BoxControl.FirstcommitBoxIndex : 0; to < Boxes.Length; to++)
+            for (var to = 0; to < Boxes.Length; to++)
                 if (Level.CanMove(from, to) && Worth(from, to) is var found && found > worth)
                     (best, worth) = ((from, to), found);
         return worth > 0 ? best : null;

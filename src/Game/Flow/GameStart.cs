@@ -63,6 +63,7 @@ public sealed class GameStart : IGameStart
                 BoxControl.I,
                 GuideControl.I,
                 WeakGuideControl.I,
+                FlashGuidControl.I,
                 StartUICtrl.I,
                 ShareControl.I,
                 RedDotSystem.I,

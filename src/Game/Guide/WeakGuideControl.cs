@@ -5,12 +5,12 @@ using Zoqa.Engine.Motion;
 namespace Zoqa.Guide;
 
 /// <summary>
-/// A finger that points at a useful move when the player does nothing for a while. New players are led at once, through
-/// their first ingredient: which cards to raise, who gets them, and how new ones come. Then it lets them go, step by step.
+/// A finger that points at the best move when the player does nothing for a while. After the tutorial it comes soon; with
+/// every grade it leaves him more time to find out himself.
 /// </summary>
 public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
 {
-    const float FirstPause = 0.6f, SecondPause = 4, LaterPause = 30;
+    const float FirstPause = 4, LaterPause = 30;
 
     /// <summary>From the middle of a card to its corner, so that the finger leaves the picture free.</summary>
     static readonly Vector3 corner = new(0.5f, -0.8f, 0);
@@ -26,15 +26,10 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
 
     static CharacterInfoControl Player => CharacterInfoControl.I;
 
-    static bool IsFirstCustomer => Player is { ChaGrade: 1, ChaEx: 0 };
-
-    static bool IsFirstIngredient => IsFirstCustomer && LevelControl.I.milkTeaProParser.dataList is [{ comFormulationIDs.Count: 0 }, ..];
-
     /// <summary>No customer and no box takes any cards, and no new ones can come.</summary>
     bool IsCornered => isCornered ??= !GameControl.I!.Level.HasRoom() && MoveAdvice.Best() == null;
 
-    float Pause => IsFirstIngredient ? FirstPause : IsFirstCustomer || IsCornered ? SecondPause
-        : Player.ChaGrade > weakGuideParam.limitGrade ? LaterPause : weakGuideParam.guideCD;
+    float Pause => Player.ChaGrade == 1 || IsCornered ? FirstPause : Player.ChaGrade > weakGuideParam.limitGrade ? LaterPause : weakGuideParam.guideCD;
 
     public override void OnInit() => MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, RefreshWeakGuideParam);
 
@@ -48,6 +43,11 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
     public void RegistCheckWeakGuide(RectTransform finger, Animation animation)
     {
         (guideFinger, fingerAnim, shownAt) = (finger, animation, null);
+        animation.Ended += clip =>
+        {
+            if (clip == "guidFinger_end")
+                finger.GameObject.SetActive(false);
+        };
         StopGuide();
     }
 
@@ -78,9 +78,7 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
     {
         var raised = board.curSelectBoxIndex;
         isDealUseful = raised < 0 && board.Level.HasRoom();
-        hint = IsFirstIngredient ? MoveAdvice.Best(raised, onlyOrders: true) : null;
-        if (!IsFirstIngredient || !isDealUseful)
-            hint ??= MoveAdvice.Best(raised);
+        hint = MoveAdvice.Best(raised);
         if (!board.Level.HasRoom() && MoveAdvice.ForBin(raised) is { } box)
             hint ??= (box, LevelModel.Bin);
         if (raised >= 0)
@@ -98,10 +96,13 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
         if (shownAt == target)
             return;
         shownAt = target;
-        guideFinger!.GameObject.SetActive(target != null);
         if (target is not { } place)
+        {
+            fingerAnim!.Play("guidFinger_end");
             return;
-        guideFinger.Position = place;
+        }
+        guideFinger!.Position = place;
+        guideFinger.GameObject.SetActive(true);
         fingerAnim!.Play("guidFinger_start");
         fingerAnim.Queue("guidFinger_idle");
     }

@@ -422,7 +422,7 @@ public sealed class LevelScreenTests : GameRun
     public void The_finger_has_raised_cards_put_down_that_fit_nowhere()
     {
         var useless = ConfigMgr.Instance.dicFormulation.Keys.First(static card => !LevelModelChangeCtrl.I.Current.IsNeeded(card) && !Array.Exists(Boxes, box => box.TopCard == card));
-        var box = Enumerable.Range(10, 5).First(static box => MoveAdvice.Best(onlyOrders: true)?.From != box);
+        var box = Enumerable.Range(10, 5).First(static box => MoveAdvice.Best()?.From != box);
         GameControl.I!.AddCard_GM(box, useless, 1);
         Do(player.Wait("guidFinger", 10));
         TapBox(box);
@@ -431,6 +431,19 @@ public sealed class LevelScreenTests : GameRun
         Do(player.Wait("guidFinger", 10));
         Tap("guidFinger");
         Assert.Equal(-1, GameControl.I.curSelectBoxIndex);
+    }
+
+    [Fact]
+    public void Groups_glitter_that_a_customer_waits_for()
+    {
+        var all = ConfigMgr.Instance.dicFormulation.Keys;
+        var level = LevelModelChangeCtrl.I.Current;
+        GameControl.I!.AddCard_GM(10, all.First(card => !level.IsNeeded(card)), BoardRules.GroupSize);
+        GameControl.I.AddCard_GM(11, all.First(card => level.IsNeeded(card)), BoardRules.GroupSize);
+        Do(player.Wait("CardFlash", 10));
+        Assert.Equal(GameControl.I.Boxes[11].TopCardPosition, GameObject.Find("CardFlash")!.Transform.Position);
+        TapBox(10);
+        Assert.Null(GameObject.Find("CardFlash"));
     }
 
     [Fact]
