@@ -38,10 +38,10 @@ public sealed class LoginTests : ServerTest
         home.Host = "";
         Visit(home, "tea");
         Assert.Empty(Server.Asked);
-        (home.Host, home.Account) = (Server.Host, "ann");
+        (home.Host, home.Account) = (Server.Host, "player-ann");
         Visit(home, "milk");
 
-        Visit(New("ann"), "ice");
+        Visit(New("player-ann"), "ice");
         home.Open();
 
         Assert.Equal(["tea", "milk", "ice"], Shop);
@@ -53,7 +53,7 @@ public sealed class LoginTests : ServerTest
     [InlineData(false, "tea work", "tea home")]
     public void Who_played_here_and_there_says_which_shop_he_keeps_and_the_other_is_put_aside(bool stays, string shop, string aside)
     {
-        var (home, work) = (New("ann"), New("ann"));
+        var (home, work) = (New("player-ann"), New("player-ann"));
         Visit(home, "tea");
         Visit(work);
         Server.FaultOf = static _ => Fault.GoneBefore;
@@ -76,23 +76,23 @@ public sealed class LoginTests : ServerTest
         var home = New();
         home.Open();
         Buy(home, "tea");
-        SignIn(home, "ann");
+        SignIn(home, "player-ann");
         Assert.True(LoginControl.I.IsAccount);
         Buy(home, "milk");
         home.Close();
 
-        New("ann").Open();
+        New("player-ann").Open();
         Assert.Equal(["tea", "milk"], Shop);
     }
 
     [Fact]
     public void An_account_with_a_shop_opens_that_and_the_guest_s_shop_stays_his_own()
     {
-        Visit(New("ann"), "hers");
+        Visit(New("player-ann"), "hers");
         var home = New();
         home.Open();
         Buy(home, "guest");
-        SignIn(home, "ann");
+        SignIn(home, "player-ann");
         home.Frames(() => home.Screen<StartLoginTipUI>() != null);
         home.Screen<StartLoginTipUI>()!.Get<Button>("btnContinue").Click();
         home.Frames(static () => !GameStartEntry.IsComplete);
@@ -114,7 +114,7 @@ public sealed class LoginTests : ServerTest
     [InlineData(Fault.Broken, "update")]
     public void Whatever_the_server_does_the_game_is_played_and_all_of_it_arrives_in_the_end(Fault fault, string path)
     {
-        var (home, work) = (New("ann"), New("ann"));
+        var (home, work) = (New("player-ann"), New("player-ann"));
         Visit(home, "tea");
         Server.FaultOf = asked => asked.EndsWith(path, StringComparison.Ordinal) ? fault : Fault.None;
         work.Open();
@@ -133,13 +133,13 @@ public sealed class LoginTests : ServerTest
     [Fact]
     public void A_lost_connection_comes_back_by_itself()
     {
-        var home = New("ann");
+        var home = New("player-ann");
         Server.FaultOf = static _ => Fault.GoneBefore;
         home.Open();
         Assert.Single(home.Toasts);
         Buy(home, "tea");
         Server.FaultOf = static _ => Fault.None;
-        home.Frames(() => Server.RecordsOf("ann").Count == 2);
+        home.Frames(() => Server.RecordsOf("player-ann").Count == 2);
 
         Server.FaultOf = static path => path.EndsWith("update", StringComparison.Ordinal) ? Fault.GoneAfter : Fault.None;
         Buy(home, "milk");
@@ -148,7 +148,7 @@ public sealed class LoginTests : ServerTest
         Buy(home, "ice");
         home.Close();
 
-        New("ann").Open();
+        New("player-ann").Open();
         Assert.Equal(["tea", "milk", "ice"], Shop);
         Assert.Equal(0, questions);
     }
@@ -156,11 +156,11 @@ public sealed class LoginTests : ServerTest
     [Fact]
     public void Whoever_opens_his_shop_somewhere_else_is_told_so_here_and_nothing_is_sent_any_more()
     {
-        var home = New("ann");
+        var home = New("player-ann");
         home.Open();
         Buy(home, "tea");
-        home.Frames(() => Server.RecordsOf("ann").Count == 2);
-        Server.LogInElsewhere("ann");
+        home.Frames(() => Server.RecordsOf("player-ann").Count == 2);
+        Server.LogInElsewhere("player-ann");
 
         Platform.FocusChanged.Raise(false);
         Platform.FocusChanged.Raise(true);

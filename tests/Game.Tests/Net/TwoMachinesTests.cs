@@ -22,8 +22,8 @@ public sealed class TwoMachinesTests(ITestOutputHelper output) : ServerTest
         Server.Late = 120;
         HttpManager.Patience = TimeSpan.FromMilliseconds(60);
         LoginControl.Patience = TimeSpan.FromMilliseconds(300);
-        using var home = new Machine(Server, "ann");
-        using var work = new Machine(Server, "ann");
+        using var home = new Machine(Server, "player-ann");
+        using var work = new Machine(Server, "player-ann");
         LoginControl.IsToStay = Choose;
 
         for (var round = 0; round < rounds; round++)
