@@ -166,9 +166,10 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
         }
         if (change.Made == 0)
             yield break;
+        var height = items.Count + change.Made;
         for (var i = 0; i < change.Made; i++)
         {
-            var made = table.SpawnItem(change.Value, PlaceOf(change.At + i, items.Count + 1), Layer);
+            var made = table.SpawnItem(change.Value, PlaceOf(change.At + i, height), Layer);
             made.Grow(i * GrowGap, GrowTime);
             items.Insert(change.At + i, made);
         }
