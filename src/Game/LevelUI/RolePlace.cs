@@ -3,7 +3,8 @@ using Zoqa.Engine;
 namespace Zoqa.LevelUI;
 
 /// <summary>A place on a screen where a customer can be seen; empty at first.</summary>
-public sealed class RolePlace(GameObject place)
+/// <param name="isAlive">Whoever is there moves a little.</param>
+public sealed class RolePlace(GameObject place, bool isAlive = false)
 {
     UIRoleItem? role;
 
@@ -12,7 +13,7 @@ public sealed class RolePlace(GameObject place)
         if (role != null && (role.RoleID, role.state) == (id, mood))
             return;
         var isNew = role == null;
-        role ??= new();
+        role ??= new() { IsAlive = isAlive };
         (role.RoleID, role.state) = (id, mood);
         if (isNew)
             role.Instantiate(place.Transform);

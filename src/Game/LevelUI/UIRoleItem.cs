@@ -1,4 +1,5 @@
 using Zoqa.Engine.Assets;
+using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
 
 namespace Zoqa.LevelUI;
@@ -12,14 +13,21 @@ public sealed class UIRoleItem : BaseItem
 
     public UIRoleItemState state { get; set; }
 
+    /// <summary>Breathes, and shuts the eyes now and then.</summary>
+    public bool IsAlive { get; init; }
+
     /// <summary>Somebody unknown leaves the picture as it is.</summary>
     public void RefreshRoleID()
     {
         if (ConfigMgr.Instance.dicCharacterImg.GetValueOrDefault(RoleID) is not { } row)
             return;
-        var mood = state switch { UIRoleItemState.Happy => "_hp", UIRoleItemState.Special1 => "_sp1", _ => "_idle" };
+        var mood = row.Body + state switch { UIRoleItemState.Happy => "_hp", UIRoleItemState.Special1 => "_sp1", _ => "_idle" };
         Show("role_body", row.Body);
-        Show("role_face", row.Body + mood);
+        Show("role_face", mood);
+        if (!IsAlive)
+            return;
+        Show("role_blink", state == UIRoleItemState.Idel ? row.Body + "_blink" : mood);
+        gameObject.GetComponent<Animation>()!.Play();
     }
 
     protected override void Awake() => RefreshRoleID();

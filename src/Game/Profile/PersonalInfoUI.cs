@@ -34,7 +34,7 @@ public sealed class PersonalInfoUI : LevelPopUI
     protected override void Awake()
     {
         CloseBy("CloseBtn", "Block");
-        (guest, face) = (new(Get("UIRoleItem")), new(Get("avatarNode")));
+        (guest, face) = (new(Get("UIRoleItem"), isAlive: true), new(Get("avatarNode")));
         Get<Button>("btnPhoto").AddClick(static () => Screens.Show<PreferInfoSetting_BgUI>(PreferInfoTab.City));
         Get<Button>("btnLook").AddClick(static () => Screens.Show<AvatarInfoSettingUI>());
         Get<Button>("btnShare").AddClick(Share);

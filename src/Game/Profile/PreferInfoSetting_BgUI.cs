@@ -23,7 +23,7 @@ public sealed class PreferInfoSetting_BgUI : LevelPopUI
     protected override void Awake()
     {
         CloseBy("CloseBtn", "Block");
-        guest = new(Get("UIRoleItem"));
+        guest = new(Get("UIRoleItem"), isAlive: true);
         panel = new(Get<Text>("CityNameText"), Get<Text>("AccessMethodText"), Get<StateComponent>("CityInfo"));
         (places, guests) = (Get<ChoiceView>("CityBgScrollView"), Get<ChoiceView>("CharacterScrollView"));
         places.Show(CardChoice.Place);

@@ -67,7 +67,7 @@ public sealed class GetSpecialItemUI : GetItemPopUI
     void ShowGuest(int id)
     {
         Get("role").SetActive(true);
-        new UIRoleItem { RoleID = id, state = UIRoleItemState.Happy }.InstantiateNoNewItem(Get("UIRoleItem"));
+        new UIRoleItem { RoleID = id, state = UIRoleItemState.Happy, IsAlive = true }.InstantiateNoNewItem(Get("UIRoleItem"));
         Get<Text>("txt_name").SetLang(ConfigMgr.Instance.dicCharacterImg.GetValueOrDefault(id)?.name ?? "");
     }
 

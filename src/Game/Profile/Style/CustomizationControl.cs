@@ -30,7 +30,7 @@ public sealed partial class CustomizationControl : ControlBase<CustomizationCont
 
     public int MaxVipNum => Tables.settingConfig.MaxVipNum;
 
-    public IReadOnlyList<int> VIPCharacters => IsOpenModel ? Data.vipCharacterID : [];
+    public IReadOnlyList<int> VIPCharacters => IsOpenModel ? [.. Data.vipCharacterID.Where(Tables.dicCharacterImg.ContainsKey)] : [];
 
     /// <summary>Something came since the player last looked.</summary>
     public bool HasNews => Data.seenGoods < Goods;

@@ -32,7 +32,7 @@ public sealed class PersonalizeSettingUI : LevelPopUI
         Add(CustomizationType.MapBgMusic, "MapBGMScroll", "imgMapBGMBgSelect", "imgMapBGMBgSelectFlg");
         lists.ForEach(static list => list.Show(Shop.MapMusic.id));
 
-        guest = new(Get("UIRoleItem_Select"));
+        guest = new(Get("UIRoleItem_Select"), isAlive: true);
         guests.datas = [.. GuestBook.All().Select(static guest => guest.id)];
         Get<DynamicList>("dynamicList").InitRendererList<PersonalizeCharaItem>(guests);
         Get<Button>("btnSetVIP").AddClick(() => SetVip(true));
