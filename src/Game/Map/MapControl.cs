@@ -135,6 +135,7 @@ public sealed class MapControl : Component
     IEnumerator Travel(Action onArrived)
     {
         CarMoving = true;
+        var engine = -1;
         try
         {
             var (from, to) = (Reached - 1, Reached);
@@ -149,7 +150,7 @@ public sealed class MapControl : Component
             if (from > 0 && RouteFrom(from) is { } route)
             {
                 yield return Wait.Seconds(0.5f);
-                AudioControl.I.PlayAudio(AudioDefine.CarMove);
+                AudioControl.I.PlayAudio(AudioDefine.CarMove, out engine);
                 var trace = GoPassLine.GameObject.Clone(routes);
                 trace.SetActive(true);
                 View.Followed = van.Transform;
@@ -160,6 +161,7 @@ public sealed class MapControl : Component
         }
         finally
         {
+            AudioControl.I.StopAudio(engine);
             CarMoving = false;
             onArrived();
         }

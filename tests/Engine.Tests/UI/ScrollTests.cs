@@ -10,7 +10,7 @@ public class ScrollTests : CanvasTest
 
     public ScrollTests()
     {
-        list = Widget<ScrollRect>("list", Screen, default, 600, 1000);
+        list = Make<ScrollRect>("list", Screen, default, 600, 1000);
         list.GameObject.AddComponent<RectMask>();
         list.Horizontal = false;
         content = Make<VerticalLayoutGroup>("content", list.GameObject.RectTransform).RectTransform;
@@ -60,6 +60,17 @@ public class ScrollTests : CanvasTest
         Assert.True(Settle() < 120);
         Assert.Equal(2000, content.AnchoredPosition.Y, 0.1f);
         Assert.Equal(0, list.NormalizedPosition.Y, 0.001f);
+    }
+
+    [Fact]
+    public void It_can_be_dragged_where_nothing_lies_on_it()
+    {
+        while (content.ChildCount > 0)
+            content.GetChild(0).GameObject.DestroyNow();
+        Make<LayoutElement>("gap", content, default, 600, 3000);
+        Frames();
+        Drag(new(0, 0), new(0, 300));
+        Assert.InRange(content.AnchoredPosition.Y, 200, 300);
     }
 
     [Fact]

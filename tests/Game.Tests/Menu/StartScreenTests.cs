@@ -1,3 +1,4 @@
+using Zoqa.Engine;
 using Zoqa.MainMenu;
 using Zoqa.Map;
 using Zoqa.Tests.Flow;
@@ -55,6 +56,7 @@ public sealed class StartScreenTests : GameRun
         Control.Show(StartOpenReason.PassLevelBack);
         Frames(static () => MapControl.Instance is { CarMoving: true });
         Frames(static () => !MapControl.Instance!.CarMoving);
+        Assert.DoesNotContain(GameObject.FindObjectsOfType<AudioSource>(), static source => source is { IsPlaying: true, Clip.Name: "cardrive" });
         Assert.Equal(MapCityState.Current, MapControl.Instance!.GameObject.FindDeep($"city-{city}")!.GetComponent<MapCity>()!.State);
         Assert.Empty(Errors);
     }

@@ -127,6 +127,13 @@ public partial class ScrollRect : Component, IDragPressHandler, IBeginDragHandle
         wheelWay += WayBack(wheelWay);
     }
 
+    /// <summary>An empty picture is there for the finger, and the wheel, between the things on the list.</summary>
+    protected internal override void Start()
+    {
+        if (GameObject.GetComponent<Graphic>() == null)
+            GameObject.AddComponent<RawImage>();
+    }
+
     protected internal override void OnDisable()
     {
         finger = null;
