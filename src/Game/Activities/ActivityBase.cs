@@ -54,6 +54,7 @@ public class ActivityBase(PubActivityConfig config)
             (Data.uniqueId, Data.LaunchTimeStamp, Data.noticePop, Data.launchPop) = (config.uniqueId, 0, false, false);
             OnReset();
         }
+        OnBegin();
         Advance();
     }
 
@@ -72,6 +73,9 @@ public class ActivityBase(PubActivityConfig config)
             Data.launchPop = true;
         ActivityControl.I.Save();
     }
+
+    /// <summary>The game begins, and the activity is where it was last time.</summary>
+    protected virtual void OnBegin() { }
 
     /// <summary>Called every second, whether or not the activity is on.</summary>
     protected internal virtual void OnSecond() { }

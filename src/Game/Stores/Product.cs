@@ -36,10 +36,10 @@ public sealed class Product(GameProductConfig config, ItemManager stock)
         {
             var records = stock.data.productUserDatas;
             if (records.Find(record => record.productId == config.id) is not { } known)
-            {
                 records.Add(known = new() { productId = config.id, nextRefreshTimeStamp = limit.After(Now) ?? 0 });
+            // A new good, or one that costs other things since the last version of the game.
+            if (known.consumeItemPriceArray.Length != config.costItemPriceParams.Count)
                 DrawPrices(known);
-            }
             return known;
         }
     }
@@ -85,6 +85,7 @@ public sealed class Product(GameProductConfig config, ItemManager stock)
         var (numbers, bought) = (config.costItemPriceParams[way.Place].datas[1..], Bought(way));
         return config.costItemPriceTypes[way.Place] switch
         {
+            PriceType.Fixed => (long)numbers[0] * units,
             PriceType.EnumSeq => Enumerable.Range(bought, units).Sum(i => (long)numbers[Math.Min(i, numbers.Length - 1)]),
             PriceType.ArithProg => Enumerable.Range(bought, units).Sum(i => numbers[0] + (long)i * numbers[1]),
             PriceType.GeomProg => (long)Math.Round(Enumerable.Range(bought, units).Sum(i => numbers[0] * Math.Pow(numbers[1] / Whole, i))),

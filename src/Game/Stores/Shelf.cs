@@ -7,6 +7,10 @@ static class Shelf
 
     static bool CanRepeat => Tables.activitySetting.randomStorePutBack != 0;
 
+    /// <summary>Whether a good that always belongs there is missing, though there is room.</summary>
+    public static bool IsIncomplete(PubStoreConfig store, List<ShopData> goods) => store.groupID.Length == 0 && goods.Count < store.capacity
+        && Tables.dicGameProduct.Values.Any(product => product.storeID == store.id && product.Expired == 0 && IsFixed(product) && !goods.Exists(good => good.configId == product.id));
+
     /// <param name="before">What stands there. Goods that can be had only once stay.</param>
     public static List<ShopData> Fill(PubStoreConfig store, List<ShopData> before)
     {
@@ -16,7 +20,7 @@ static class Shelf
             AddOfEachGroup(store, candidates, goods);
         else
         {
-            goods.AddRange(candidates.Where(static product => product.fixedTag == 1 && (product.forceRefreshTag == 1 || ShopControl.IsOffered(product))).Take(store.capacity - goods.Count));
+            goods.AddRange(candidates.Where(IsFixed).Take(store.capacity - goods.Count));
             AddRandom(candidates.Where(static product => product.fixedTag == 0 && ShopControl.IsOffered(product)), store.capacity - goods.Count, goods);
         }
         return [.. goods.OrderBy(static product => product.order).Select(product => before.Find(good => good.configId == product.id && IsUnique(product)) ?? Make(product))];
@@ -52,6 +56,8 @@ static class Shelf
         configId = product.id,
         expireTimeStamp = product.Expired > 0 ? TimeUtil.GetServerTimeStampMilliSeconds(true) + product.Expired * 1000L : 0,
     };
+
+    static bool IsFixed(GameProductConfig product) => product.fixedTag == 1 && (product.forceRefreshTag == 1 || ShopControl.IsOffered(product));
 
     static bool IsUnique(GameProductConfig product) => product.buyLimit == ProductRestrictType.Forever;
 }

@@ -67,6 +67,13 @@ public sealed class Store(PubActivityConfig activity, PubStoreConfig config) : A
             ShopControl.I.Changed(this);
     }
 
+    /// <summary>A new version of the game may bring goods to a shelf that never changes.</summary>
+    protected override void OnBegin()
+    {
+        if (IsLaunched && Shelf.IsIncomplete(config, Record.shopDataList))
+            Record.shopDataList = Shelf.Fill(config, Record.shopDataList);
+    }
+
     protected override void OnLaunch() => OnReset();
 
     protected override void OnReset()

@@ -27,6 +27,8 @@ public sealed class AudioControlTests : AudioTest
         Assert.False(control.PlayAudio(Missing));
         AudioManager.Instance.SetMusicGameVolume(VoiceType.Sound, 0.01f);
         Assert.False(control.PlayAudio(Tick));
+        Assert.True(control.PlayAudio(Song));
+        Frames(2);
         AudioManager.Instance.SetMusicGameVolume(VoiceType.Sound, 0.5f);
         Assert.True(control.PlayAudio(Tick));
         Assert.Equal((0.5f, 1), (GlobalData.SoundGameVolume, GlobalData.MusicGameVolume));

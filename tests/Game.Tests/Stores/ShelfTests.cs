@@ -42,6 +42,16 @@ public sealed class ShelfTests : StoreTest
     }
 
     [Fact]
+    public void What_a_new_version_of_the_game_brings_comes_onto_shelves_that_never_change()
+    {
+        var (before, news) = (GoodsOf(1), new GameProductConfig { id = 9999, itemId = Coins, storeID = 1, order = 99, fixedTag = 1, forceRefreshTag = 1 });
+        Tables.dicGameProduct.Add(news.id, news);
+        StartAgain();
+        Assert.Equal([.. before, news.id], GoodsOf(1));
+        Tables.dicGameProduct.Remove(news.id);
+    }
+
+    [Fact]
     public void A_shelf_changes_once_for_nothing_then_for_coins_or_breaks_as_often_as_the_store_says()
     {
         var store = StoreOf(Pantry);

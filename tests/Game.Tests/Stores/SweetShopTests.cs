@@ -9,7 +9,7 @@ namespace Zoqa.Tests.Stores;
 /// <summary>A player who leafs through the shop with some money.</summary>
 public sealed class SweetShopTests : GameRun
 {
-    const int Yasmin = 101, FreeCoins = 201, ForTheParty = 111;
+    const int Yasmin = 101, Sticker = 202, ForTheParty = 111;
 
     readonly Player player;
 
@@ -35,9 +35,11 @@ public sealed class SweetShopTests : GameRun
         player.Live(1);
     }
 
+    static Shop2Item Cell(int good) => GameFrameEntry.GetModule<UIModule>().GetUI<TabStore2UI>()!.GetShopItemByPID(good, scroll: true)!;
+
     void Tap(int good)
     {
-        var cell = GameFrameEntry.GetModule<UIModule>().GetUI<TabStore2UI>()!.GetShopItemByPID(good, scroll: true)!;
+        var cell = Cell(good);
         player.Live(1);
         Do(player.Tap(cell.gameObject));
         player.Live(0.5f);
@@ -65,6 +67,26 @@ public sealed class SweetShopTests : GameRun
         Do(player.Expect("goldTxt", "100"));
         Tap(Yasmin);
         Assert.NotNull(player.Tap("btn_sure"));
+    }
+
+    [Fact]
+    public void Only_what_was_asked_for_is_bought_whatever_the_shelf_shows_by_then()
+    {
+        Open(1);
+        Tap(Yasmin);
+        Cell(Yasmin).SetData(ShopControl.I.GetProduct(ForTheParty)!);
+        Tap("btn_sure");
+        Assert.Equal((100, 30), (ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold), ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi)));
+        Tap("txt_continue");
+
+        Do(player.Tap(GameFrameEntry.GetModule<UIModule>().GetUI<TabStore2UI>()!.GetShopItemIndexByPageType(2)!.gameObject));
+        player.Live(1);
+        var cell = Cell(Sticker);
+        Do(player.Tap("btnAD"));
+        player.Live(1);
+        cell.SetData(ShopControl.I.GetProduct(ForTheParty)!);
+        player.Live(9);
+        Assert.Equal((100, 31), (ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold), ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi)));
     }
 
     [Fact]

@@ -45,7 +45,7 @@ public sealed class AudioControl : ControlBase<AudioControl>
     public bool PlayAudio(int audioId, out int guid, float cdTime = CoolDown)
     {
         guid = -1;
-        if (GlobalData.SoundGameVolume <= Inaudible || AudioManager.Instance.GetAudioData(audioId) == null)
+        if (AudioManager.Instance.GetAudioData(audioId) is not { } audio || (audio.VoiceType == VoiceType.Sound && GlobalData.SoundGameVolume <= Inaudible))
             return false;
         if (!coolDowns.TryGetValue(audioId, out var coolDown))
             coolDowns.Add(audioId, coolDown = new(cdTime));

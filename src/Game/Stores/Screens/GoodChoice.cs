@@ -10,7 +10,8 @@ public sealed class GoodChoice
 
     readonly UIObject screen;
     UIRoleItem? guest;
-    Shop2Item? chosen;
+    Product? chosen;
+    RewardData[] price = [];
 
     /// <param name="screen">Has the panel by its usual names.</param>
     public GoodChoice(UIObject screen)
@@ -20,16 +21,18 @@ public sealed class GoodChoice
         screen.Get("img_mask").AddClick(Close);
         screen.Get<Button>("btn_sure").AddClick(() =>
         {
-            if (chosen?.Product.Way is { } way)
-                ShopControl.I.Order(chosen.Product, way);
+            // Shelves and prices may have changed while the player was thinking.
+            if (chosen?.Way is { } way && chosen.PriceOf(way, 1).SequenceEqual(price))
+                ShopControl.I.Order(chosen, way);
             Close();
         });
     }
 
     public void Show(Shop2Item cell)
     {
-        chosen = cell;
-        var product = cell.Product.Config;
+        chosen = cell.Product;
+        price = chosen.Way is { } way ? chosen.PriceOf(way, 1) : [];
+        var product = chosen.Config;
         var (item, kind) = (product.itemId, ItemhControl.I.GetItemType(product.itemId));
         var isSpecial = product.tag.key == "Role_Special";
         ShowParts(kind, product.tag.key);
@@ -53,9 +56,9 @@ public sealed class GoodChoice
         screen.Get<RectTransform>("img_sure_top").SetSize(new(WindowWidth, window));
         screen.Get<RectTransform>("sureRoot").SetSize(new(Width, panel));
         screen.Get<RectTransform>("img_sure_mid").AnchoredPosition = new(0, middle);
-        if (cell.Product.Way is { } way && cell.Product.PriceOf(way, 1) is [var price])
-            screen.Get<Text>("txt_sure_desc").Value = $"<sprite name={UIAtlas.PublickIcon}/{ItemhControl.I.GetItemIcon(price.itemId)} size=62> "
-                + Lang.Text("Store_TabStore2UI_Exchange", price.itemCount.ToBigNumExtension(), ItemhControl.I.GetItemLangName(item), cell.AmountText);
+        if (price is [var (payment, amount)])
+            screen.Get<Text>("txt_sure_desc").Value = $"<sprite name={UIAtlas.PublickIcon}/{ItemhControl.I.GetItemIcon(payment)} size=62> "
+                + Lang.Text("Store_TabStore2UI_Exchange", amount.ToBigNumExtension(), ItemhControl.I.GetItemLangName(item), cell.AmountText);
         screen.Get("ShopSureBuy").SetActive(true);
     }
 

@@ -50,12 +50,11 @@ public abstract class GoodsCell : BaseItem
     {
         (free, Exchange, video) = (Get("btnFreeGet"), Get("btnItemGet"), Get("ADF"));
         (price, left, payIcon) = (Get<Text>("itemDes"), Get<Text>("residueTimes"), Get<Image>("itemIcon"));
-        Get<Button>("btnFreeGet").AddClick(BuyNow);
-        Get<UIVideoBtn>("btnAD").AddVideoPlayCallBack(success =>
-        {
-            if (success)
-                BuyNow();
-        });
+        Get<Button>("btnFreeGet").AddClick(() => Order(Product, Way));
+        // When the break is over, the cell may show another good.
+        var (asked, way) = (Product, Way);
+        Get<UIVideoBtn>("btnAD").AddVideoBtnEvent(_ => (asked, way) = (Product, Way));
+        Get<UIVideoBtn>("btnAD").AddVideoPlayCallBack(success => Order(asked, success ? way : null));
     }
 
     protected abstract string LeftText(BuyWay way);
@@ -63,9 +62,9 @@ public abstract class GoodsCell : BaseItem
     /// <summary>Its picture and texts, which do not change while it is sold.</summary>
     protected virtual void ShowGoods() => Get<UIVideoBtn>("btnAD").ResetVideoBtnData(Product.Config.videoBtnId);
 
-    void BuyNow()
+    static void Order(Product good, BuyWay? way)
     {
-        if (Way != null)
-            ShopControl.I.Order(Product, Way);
+        if (way != null)
+            ShopControl.I.Order(good, way);
     }
 }
