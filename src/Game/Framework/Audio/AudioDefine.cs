@@ -39,6 +39,7 @@ public static class AudioDefine
     public const int unlock = 1033;
     public const int bgm_counting = 1045;
     public const int shake = 1052;
+    public const int newfriend = 1053;
     public const int citycleared = 1054;
     public const int page = 1056;
 }

@@ -25,6 +25,8 @@ public sealed class GetNormalItemUI : GetItemPopUI
     GetRewardItem[] cells = [];
     bool isDoubled;
 
+    public GetNormalItemUI() => OpenSound = AudioDefine.rewardsmall;
+
     public override void Refresh()
     {
         (rewards, var isOffer, var tip) = (GetArg<List<RewardData>>(0)!, GetArg<bool>(1), GetArg<string>(2)!);

@@ -13,6 +13,8 @@ public sealed class GetSpecialItemUI : GetItemPopUI
 
     int Item => GetArg<RewardData>(0)!.itemId;
 
+    protected override void Awake() => OpenSound = Items.GetItemType(Item) == ItemhType.Role ? AudioDefine.newfriend : AudioDefine.character;
+
     public override void Refresh()
     {
         DrawLine();
