@@ -89,6 +89,8 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
         MsgDispatcher.SendMessage(GlobalEventType.Achieve_OnAchieveTaskProgressChange, kind, amount);
     }
 
+    public long GetTaskProgress(AchieveTaskEnum kind) => Array.Find(tasks, task => task.Kind == kind)?.Progress ?? 0;
+
     /// <summary>Gives what the next level of a badge brings, if it is reached.</summary>
     public void ClaimTaskReward(AchieveTask task)
     {

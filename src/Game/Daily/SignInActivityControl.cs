@@ -23,6 +23,9 @@ public sealed class SignInActivityControl : ControlBase<SignInActivityControl>
     /// <summary>On how many days the player has come. <see cref="GlobalEventType.RefreshSignInUI"/> tells of a new one.</summary>
     public int SignInDayNum => Data.SignInDayNum;
 
+    /// <summary>From the visit before until today.</summary>
+    public int DaysAway => Data.days is [.., var before, _] ? today.day - before.day : 0;
+
     public int CurDayOnlineMins => today.onlineMins;
 
     /// <summary>Today's coins to say hello.</summary>

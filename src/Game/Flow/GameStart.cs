@@ -66,6 +66,7 @@ public sealed class GameStart : IGameStart
                 FlashGuidControl.I,
                 StartUICtrl.I,
                 ShareControl.I,
+                EmailControl.I,
                 RedDotSystem.I,
                 PersonalInfoControl.I,
                 CustomizationControl.I,

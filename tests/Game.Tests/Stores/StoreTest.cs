@@ -2,6 +2,7 @@ using Zoqa.Achievements;
 using Zoqa.Activities;
 using Zoqa.Daily;
 using Zoqa.Engine;
+using Zoqa.Letters;
 using Zoqa.MainMenu;
 using Zoqa.Statistics;
 using Zoqa.Stores;
@@ -32,7 +33,7 @@ public abstract class StoreTest : LevelTest
 
     protected static ShopControl Shop => ShopControl.I;
 
-    static IControl[] Controls => [GameStatisticsControl.I, ActivityControl.I, ShopControl.I, SignInActivityControl.I, TravelFundControl.I, AchieveControl.I];
+    static IControl[] Controls => [GameStatisticsControl.I, ActivityControl.I, ShopControl.I, SignInActivityControl.I, TravelFundControl.I, AchieveControl.I, EmailControl.I];
 
     public override void Dispose()
     {
@@ -64,7 +65,7 @@ public abstract class StoreTest : LevelTest
 
     static void OpenStores()
     {
-        foreach (var manager in (DataManagerBase[])[new GameStatisticsManager(), new ActivityManager(), new StoreManager(), new SignInActivityManager(), new TravelFundManager(), new AchieveDataManager()])
+        foreach (var manager in (DataManagerBase[])[new GameStatisticsManager(), new ActivityManager(), new StoreManager(), new SignInActivityManager(), new TravelFundManager(), new AchieveDataManager(), new EmailManager()])
             DataManagerPool.Instance.AddModel(manager, true);
         foreach (var control in Controls)
             control.OnInit();

@@ -36,9 +36,9 @@ public sealed class StartUI : BaseUI
         shop?.SetActive(false);
         map = MapControl.OpenMapUI(IsTravelling);
         Get("DebugGoldText").SetActive(false);
-        Get("funcEntryAssistant").SetActive(false);
         Get("objSnowEff").SetActive(false);
         Get<Button>("StartGameBtn").AddClick(Play);
+        Get("funcEntryAssistant").GetComponentInChildren<Button>()!.AddClick(static () => Control.Open(StartUIPopType.AssistantUI));
         Get<Button>("setBtn").AddClick(static () => Control.Open(StartUIPopType.settingUI));
         ShowNextCity();
         ShowMoney();
@@ -103,6 +103,14 @@ public sealed class StartUI : BaseUI
     {
         if (!Control.CheckComPop)
             return;
+        if (Level.IsPassAllLevel)
+            GameFrameEntry.GetModule<UIModule>().Show<LevelTipsUI>((Action)Drive);
+        else
+            Drive();
+    }
+
+    static void Drive()
+    {
         Level.isReplayLevel = false;
         Level.isNeedResetBox |= Level.IsComLevel;
         Action enter = LevelModelChangeCtrl.I.EnterLevel;

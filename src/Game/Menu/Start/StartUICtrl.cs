@@ -29,6 +29,7 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     {
         IStartScreen.Current = this;
         AddStartUIDoor<NewSettingUI>(StartUIPopType.settingUI);
+        AddStartUIDoor<AssistantUI>(StartUIPopType.AssistantUI);
     }
 
     public override void OnDispose()

@@ -1,0 +1,29 @@
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>An envelope in the letter box, bright until it was opened.</summary>
+public sealed class EmailItem : DynamicBaseItem
+{
+    static readonly Color newInk = ColorHelp.RGBAColor(183, 94, 45, 255),
+        titleInk = ColorHelp.RGBAColor(196, 151, 105, 255), bodyInk = ColorHelp.RGBAColor(204, 176, 133, 255);
+
+    DynamicListProvider<EmailData> provider = null!;
+    EmailData mail = null!;
+
+    public override void OnCreate(IDynamicListProvider provider) => this.provider = (DynamicListProvider<EmailData>)provider;
+
+    public override void OnRenderer(int index)
+    {
+        mail = provider.GetData(index);
+        var (title, body) = (Get<Text>("Text_Title"), Get<Text>("Text_content"));
+        (title.Value, body.Value) = (mail.Title, mail.Body);
+        (title.Color, body.Color) = mail.IsNew ? (newInk, newInk) : (titleInk, bodyInk);
+        Get("bg_read").SetActive(mail.IsNew);
+        Get("rp").SetActive(mail.IsNew);
+        Get("bg_readed").SetActive(!mail.IsNew);
+    }
+
+    protected override void Awake() => Get<Button>("btn_detail").AddClick(() => MsgDispatcher.SendMessage(GlobalEventType.EmailClickDetail, mail));
+}

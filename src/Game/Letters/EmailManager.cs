@@ -1,0 +1,69 @@
+namespace Zoqa.Letters;
+
+/// <summary>A letter of the player, as the server sends it and as it is saved.</summary>
+public sealed class EmailData
+{
+    public string attachment = "";
+
+    /// <summary>With the title, for a letter that stands in no table.</summary>
+    public string body = "";
+
+    /// <summary>The row of the table that holds the letter; below 1 for none.</summary>
+    public int form;
+    public long id;
+
+    /// <summary>1 once it was read.</summary>
+    public int state;
+    public long timeCreated;
+    public long timeExpired;
+    public string title = "";
+
+    internal bool IsNew => state == 0;
+
+    /// <summary>Null for a letter that says everything itself.</summary>
+    EmailConfig? Row => ConfigMgr.Instance.dicEmail.GetValueOrDefault(form);
+
+    /// <summary>An older game may not know a letter that the server sends.</summary>
+    internal bool IsKnown => form < 1 || Row != null;
+
+    internal string Title => Row?.title.Value ?? title;
+
+    internal string Body => Row?.body.Value ?? body;
+}
+
+public sealed class EmailTotalData
+{
+    public List<EmailData> Datas = [];
+}
+
+/// <summary>The player's letters. They stay on this device.</summary>
+[ModelRegister(ModelRegister.Game, false)]
+public sealed class EmailManager : DataManager<EmailTotalData>
+{
+    protected override bool IsCompressed => false;
+
+    /// <param name="mail">One that the player has already stays as it is.</param>
+    /// <returns>Whether it is new.</returns>
+    public bool AddMail(EmailData mail)
+    {
+        if (data.Datas.Exists(known => known.id == mail.id))
+            return false;
+        data.Datas.Add(mail);
+        Save();
+        return true;
+    }
+
+    /// <summary>Throws the oldest letters away when there are too many.</summary>
+    /// <returns>Their numbers.</returns>
+    public List<long> DeleteOverMails()
+    {
+        var (letters, most) = (data.Datas, ConfigMgr.Instance.settingConfig.EmailLimit);
+        if (most < 1 || letters.Count <= most)
+            return [];
+        letters.Sort(static (a, b) => a.timeCreated.CompareTo(b.timeCreated));
+        List<long> old = [.. letters[..^most].Select(static mail => mail.id)];
+        letters.RemoveRange(0, old.Count);
+        Save();
+        return old;
+    }
+}

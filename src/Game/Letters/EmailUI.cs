@@ -1,0 +1,77 @@
+using System.Collections;
+using Zoqa.Engine;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>The letter box with all letters, one of which can be taken out of its envelope.</summary>
+public sealed class EmailUI : BaseUI
+{
+    const string Envelope = "detail", LetterBox = "mask_main";
+
+    readonly DynamicListProvider<EmailData> provider = new();
+
+    public EmailUI() => CloseAnim = EUIAnim.Customize;
+
+    bool IsReading => Get(Envelope).ActiveSelf;
+
+    protected override void Awake()
+    {
+        CloseBy("btn_close", LetterBox);
+        LeaveBy(PutBack, "btn_ok", "mask_detail");
+        provider.datas = EmailControl.I.Letters;
+        Get<DynamicList>("dynamicList").InitRendererList<EmailItem>(provider);
+        Get("NoEmail").SetActive(provider.datas.Count == 0);
+        Get("emails").SetActive(provider.datas.Count > 0);
+        Get<Text>("Text_limit").SetLang("Email_UI_limit", provider.datas.Count, ConfigMgr.Instance.settingConfig.EmailLimit);
+        Listen(GlobalEventType.EmailClickDetail, args => Read((EmailData)args[0]));
+    }
+
+    /// <summary>Who reads a letter puts it back first.</summary>
+    public override bool GoBack()
+    {
+        if (!IsReading)
+            return base.GoBack();
+        PutBack();
+        return true;
+    }
+
+    protected override IEnumerator CloseAnimCustomize()
+    {
+        yield return Undo(gameObject.GetComponent<Animation>()!);
+    }
+
+    void Read(EmailData mail)
+    {
+        Get(LetterBox).SetActive(false);
+        Get<Text>("detail_title").Value = mail.Title;
+        Get<Text>("detail_content").Value = mail.Body;
+        Get<Button>("btn_ok").Interactable = true;
+        Get(Envelope).SetActive(true);
+        if (mail.IsNew)
+            EmailControl.I.SetEmailReadState(mail);
+        provider.RefreshSoft();
+    }
+
+    void PutBack()
+    {
+        if (!Get<Button>("btn_ok").Interactable)
+            return;
+        Get<Button>("btn_ok").Interactable = false;
+        World.Current.Routines.Start(Closing(), this);
+
+        IEnumerator Closing()
+        {
+            yield return Undo(Get<Animation>(Envelope));
+            Get(Envelope).SetActive(false);
+            Get(LetterBox).SetActive(true);
+        }
+    }
+
+    static Wait Undo(Animation opening)
+    {
+        opening.Play(backwards: true);
+        return Wait.For(() => !opening.IsPlaying);
+    }
+}

@@ -1,0 +1,41 @@
+namespace Zoqa.Letters;
+
+/// <summary>Letters that guests write by themselves, each when it is time for it.</summary>
+static class OwnLetters
+{
+    const int WeekOfPlay = 7, YearOfPlay = 365, LongPause = 7;
+
+    /// <summary>By their rows in the table.</summary>
+    static readonly (int Letter, Func<bool> IsTime, bool ComesEachYear)[] moments =
+    [
+        (1, static () => true, false),
+        (2, static () => CharacterInfoControl.I.ChaLevel > 1, false),
+        (3, static () => Cups >= 50, false),
+        (4, static () => SignInActivityControl.I.SignInDayNum >= WeekOfPlay, false),
+        (5, static () => Cups >= 100, false),
+        (6, static () => new ZoqaMidAutumnParam().ReadConfig() is { isOpen: true } moon && IsBetween(moon.BeginTime, moon.EndTime), true),
+        (7, static () => Today.Month == 12 && new ZoqaChristmasEvent().ReadConfig() is { isOpen: true } winter && IsBetween(winter.FirstStageBeginTime, winter.EndTime), true),
+        (8, static () => Today is { Month: 1, Day: <= 7 }, true),
+        (9, static () => SignInActivityControl.I.DaysAway >= LongPause, true),
+        (10, static () => LevelControl.I.IsPassAllLevel || GameStatisticsExpansion.EventCount(StatisticsEvent.LaunchLoginDays) >= YearOfPlay, false),
+    ];
+
+    static long Now => TimeUtil.GetServerTimeStampMilliSeconds(true);
+
+    static DateTime Today => TimeHelper.ToDateTime(Now);
+
+    static long Cups => AchieveControl.I.GetTaskProgress(AchieveTaskEnum.FinishMilk);
+
+    /// <summary>All whose time has come; most of them the player has already.</summary>
+    public static IEnumerable<EmailData> Write() =>
+        from moment in moments
+        where ConfigMgr.Instance.dicEmail.ContainsKey(moment.Letter) && moment.IsTime()
+        select new EmailData
+        {
+            id = moment.ComesEachYear ? Today.Year * 100 + moment.Letter : moment.Letter,
+            form = moment.Letter,
+            timeCreated = Now,
+        };
+
+    static bool IsBetween(long begin, long end) => begin <= Now && Now < end;
+}

@@ -1,0 +1,65 @@
+using Zoqa.Achievements;
+using Zoqa.Letters;
+using Zoqa.Tests.Stores;
+
+namespace Zoqa.Tests.Letters;
+
+public sealed class LetterTests : StoreTest
+{
+    static EmailControl Box => EmailControl.I;
+
+    static int[] Forms => [.. Box.Letters.Select(static mail => mail.form)];
+
+    [Fact]
+    public void Guests_write_at_their_moments_and_never_twice()
+    {
+        Assert.Equal([1], Forms);
+        Serve(50);
+        Assert.Equal([3, 1], Forms);
+        Serve(50);
+        Assert.Equal([5, 3, 1], Forms);
+        Box.SetEmailReadState(Box.Letters[0]);
+
+        // The harvest moon of 2027 is on 15 September; nobody has been here since March.
+        Visit(new(2027, 9, 15, 20, 0, 0, DateTimeKind.Utc));
+        Assert.Equal([9, 6, 5, 3, 1], Forms);
+        Assert.Equal([5], Box.Letters.Where(static mail => mail.state == 1).Select(static mail => mail.form));
+        for (var day = 0; day < 6; day++)
+            Visit(Now.AddDays(1));
+        Assert.Equal([4, 9, 6, 5, 3, 1], Forms);
+
+        Visit(new(2027, 12, 24, 18, 0, 0, DateTimeKind.Utc));
+        Visit(new(2028, 1, 2, 12, 0, 0, DateTimeKind.Utc));
+        Assert.Equal([9, 8, 7, 4, 9, 6, 5, 3, 1], Forms);
+    }
+
+    [Theory]
+    [InlineData(3, new[] { 5L, 4L, 3L })]
+    [InlineData(0, new[] { 5L, 4L, 3L, 2L, 1L })]
+    public void The_oldest_letters_make_room(int limit, long[] left)
+    {
+        var manager = new EmailManager();
+        var before = Tables.settingConfig.EmailLimit;
+        Tables.settingConfig.EmailLimit = limit;
+        foreach (var id in (long[])[2, 5, 1, 2, 4, 3])
+            manager.AddMail(new() { id = id, timeCreated = id });
+        Assert.Equal(5 - left.Length, manager.DeleteOverMails().Count);
+        Assert.Equal(left, manager.data.Datas.Select(static mail => mail.id).OrderDescending());
+        Tables.settingConfig.EmailLimit = before;
+    }
+
+    static void Serve(int cups)
+    {
+        AchieveControl.I.AddTaskProgress(AchieveTaskEnum.FinishMilk, cups);
+        Now = Now.AddMinutes(1);
+        Box.Updata(60, 60);
+    }
+
+    static void Visit(DateTime time)
+    {
+        Now = time;
+        StartAgain();
+        Pass(TimeSpan.FromSeconds(1));
+        Box.Updata(60, 60);
+    }
+}
