@@ -25,22 +25,22 @@ public sealed class RedDotTests : GameRun
     [Fact]
     public void Badges_follow_their_features_and_a_broken_one_stops_no_other()
     {
-        var (hasMail, isMailOpen) = (false, true);
+        var (hasFriends, isRankOpen) = (false, true);
         Open();
         Frames(static () => WXStartUI.instance != null);
         StartUICtrl.I.AddFuncEntry(new(DynamicBtn.CityEventItem, static () => { }) { HasNews = static () => throw new InvalidOperationException("no fair") });
-        StartUICtrl.I.AddFuncEntry(new(DynamicBtn.EmailItem, static () => { }) { HasNews = () => hasMail, IsOpen = () => isMailOpen });
+        StartUICtrl.I.AddFuncEntry(new(DynamicBtn.WxRank, static () => { }) { HasNews = () => hasFriends, IsOpen = () => isRankOpen });
         StartUICtrl.I.AddFuncEntry(new(DynamicBtn.IllustratedItem, static () => { }));
-        RedDotSystem.I.RegisterTrigger(RedDotPath.DaceRoleBtn, () => hasMail);
+        RedDotSystem.I.RegisterTrigger(RedDotPath.DaceRoleBtn, () => hasFriends);
         Enter();
         StartUICtrl.I.Show(StartOpenReason.LevelBack);
-        Frames(static () => Badge("FuncEntryEmailItem") != null);
-        Assert.False(Badge("FuncEntryEmailItem")!.ActiveSelf);
+        Frames(static () => Badge("FuncEntryWxRankItem") != null);
+        Assert.False(Badge("FuncEntryWxRankItem")!.ActiveSelf);
 
-        hasMail = true;
-        Frames(static () => Badge("FuncEntryEmailItem")!.ActiveSelf && Badge("FuncEntryIllustratedItem")!.ActiveSelf);
-        isMailOpen = false;
-        Frames(static () => RedDotSystem.I.GetValue(RedDotPath.EmailBtn) == 0);
+        hasFriends = true;
+        Frames(static () => Badge("FuncEntryWxRankItem")!.ActiveSelf && Badge("FuncEntryIllustratedItem")!.ActiveSelf);
+        isRankOpen = false;
+        Frames(static () => RedDotSystem.I.GetValue(RedDotPath.Of(DynamicBtn.WxRank)) == 0);
         Assert.Single(Errors, static error => error.Contains("no fair"));
     }
 
