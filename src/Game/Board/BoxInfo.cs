@@ -28,10 +28,7 @@ public sealed class BoxInfo(BoxStateData stateData, BoxUnlockState boxUnlockStat
     /// <summary>False while the customer of the slot is on the way.</summary>
     public bool canPutCard { get; set; } = !isNoUseBox;
 
-    /// <summary>Shown open by the tutorial, though it is not saved as open.</summary>
-    public bool isGuideUnlock { get; private set; }
-
-    public bool IsUnlock => !isNoUseBox && (stateData.isUnlock || (isGuideUnlock && ITutorial.Current.ShowsOwnBoard));
+    public bool IsUnlock => !isNoUseBox && stateData.isUnlock;
 
     /// <summary>A tap opens it when the player has the coins.</summary>
     public bool IsForSale => !isNoUseBox && !IsUnlock
@@ -62,8 +59,6 @@ public sealed class BoxInfo(BoxStateData stateData, BoxUnlockState boxUnlockStat
     public void UnlockBox() => stateData.isUnlock = true;
 
     public void LockBox() => stateData.isUnlock = false;
-
-    public void SetGuideUnlock() => isGuideUnlock = !isNoUseBox;
 
     public void ChangToCoinUnlock(long price) => (unlockParam, boxUnlockState) = (price, BoxUnlockState.CoinUnlock);
 

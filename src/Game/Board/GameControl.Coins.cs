@@ -28,6 +28,7 @@ public sealed partial class GameControl
         AudioControl.I.PlayAudio(AudioDefine.ingredient);
         customers.HasComitCard(delivery.Slot, delivery.CompletesOrder);
         Delivered.Raise(delivery);
+        ITutorial.Current.OnDelivered(delivery);
         mustCheck = true;
         if (delivery.CompletesOrder)
             ComOneOrderAnimation(delivery);

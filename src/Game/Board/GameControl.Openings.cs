@@ -22,7 +22,7 @@ public sealed partial class GameControl
 
     /// <summary>Whether a slot is there for the player: an open one, or one that can be opened next.</summary>
     public bool Shows(BoxInfo slot) => !slot.isNoUseBox
-        && (slot.IsUnlock || Level.Boxes.Count(other => other is { isNoUseBox: false, IsUnlock: false } && CostOf(other) < CostOf(slot)) < SeenLocks);
+        && (slot.IsUnlock || ITutorial.Current.ShowsShop && Level.Boxes.Count(other => other is { isNoUseBox: false, IsUnlock: false } && CostOf(other) < CostOf(slot)) < SeenLocks);
 
     /// <summary>In coins, or in whatever else opens the slots of this level.</summary>
     static long CostOf(BoxInfo slot) => slot.IsForSale ? slot.Price : slot.unlockParam;
@@ -43,10 +43,13 @@ public sealed partial class GameControl
         box.noCanAnim.Play("bounce", from: begin);
         Tween.Call(LockSprings - begin, static () => AudioControl.I.PlayAudio(AudioDefine.unlock));
         Tween.Call(OpeningTime - begin, shown.Destroy);
-        StartRoutine(ShowNextLock(OpeningTime - begin));
+        ShowNextLock(OpeningTime - begin);
     }
 
-    IEnumerator ShowNextLock(float pause)
+    /// <summary>What can be opened next appears.</summary>
+    public void ShowNextLock(float pause = 0) => StartRoutine(Appear(pause));
+
+    IEnumerator Appear(float pause)
     {
         yield return Wait.Seconds(pause);
         foreach (var box in boxes)

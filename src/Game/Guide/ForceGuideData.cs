@@ -24,6 +24,9 @@ public sealed record ForceGuideData(GuideSpot Spot, Action OnTap)
 
     public SpecailGuideTexType Speech { get; init; }
 
+    /// <summary>The drink that the guest asks for who speaks; 0 for any.</summary>
+    public int Drink { get; init; }
+
     /// <summary>There is only something to see: a tap anywhere counts.</summary>
     public bool IsCanClickAny { get; init; }
 }

@@ -22,6 +22,8 @@ public sealed class ForceGuideUI : BaseUI
     /// <summary>Between two steps that follow each other at once it stays dark.</summary>
     const float PauseBeforeLight = 0.5f, FadeTime = 0.25f;
 
+    const float CupTime = 0.4f;
+
     /// <summary>Where a tap anywhere is asked for, above the lower edge of the screen: beside the board, or beside all else.</summary>
     const float BesideBoard = 1200, BesideRest = 255;
 
@@ -30,10 +32,14 @@ public sealed class ForceGuideUI : BaseUI
     CanvasGroup dark = null!;
     RectTransform finger = null!;
     Text words = null!;
+    Animation? cup;
     Vector2 lastPlace;
     bool fromBelow;
 
     public ForceGuideUI() => (UINode, OpenSound, CloseSound) = (EUINode.UITip, 0, 0);
+
+    /// <summary>Something falls into the cup.</summary>
+    public static bool IsPouring => Screens.GetUI<ForceGuideUI>()?.cup is { IsPlaying: true };
 
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
@@ -46,8 +52,24 @@ public sealed class ForceGuideUI : BaseUI
             screen.Present(guide);
     }
 
-    /// <summary>Shows nothing more, and lets the player watch; he can touch nothing yet.</summary>
-    public static void Pause() => Screens.GetUI<ForceGuideUI>()?.Rest();
+    /// <summary>Shows nothing more, and lets the player watch.</summary>
+    /// <param name="isFree">He can touch everything, too.</param>
+    public static void Pause(bool isFree = false) => Screens.GetUI<ForceGuideUI>()?.Rest(isFree);
+
+    /// <summary>Puts a cup on the counter, or takes it away.</summary>
+    public static void ShowCup(bool show)
+    {
+        if (Screens.GetUI<ForceGuideUI>()?.cup is not { } cup)
+            return;
+        cup.GameObject.SetActive(true);
+        cup.Transform.LocalScale = new(show ? 0 : 1);
+        cup.Transform.ScaleTo(show ? 1 : 0, CupTime).Eased(show ? Ease.OutBack : Ease.InBack);
+        MainLevelPlayUIMono.I?.imgDiyGuide.SetActive(show);
+    }
+
+    /// <summary>An ingredient falls into the cup, after all that did before.</summary>
+    /// <param name="clip">The last one lets the drink hop for joy.</param>
+    public static void Pour(string clip) => Screens.GetUI<ForceGuideUI>()?.cup?.Queue(clip);
 
     public static void End() => Screens.Close<ForceGuideUI>();
 
@@ -55,6 +77,7 @@ public sealed class ForceGuideUI : BaseUI
     {
         (mask, dark) = (Get<GuideView>("guide_mask"), Get<CanvasGroup>("guide_mask"));
         (finger, words) = (Get("Finger").RectTransform, Get<Text>("texContent"));
+        cup = Get<Animation>("zoqa_diy_yindao_initial");
         finger.GameObject.AddDown(() => Tap(isOnTarget: true));
         mask.AddClick(() => Tap(isOnTarget: false));
         if (guide != null)
@@ -67,12 +90,14 @@ public sealed class ForceGuideUI : BaseUI
             guide.OnTap();
     }
 
-    void Rest()
+    void Rest(bool isFree)
     {
         guide = null;
         if (!isInstance)
             return;
         Hush();
+        dark.BlocksRaycasts = !isFree;
+        finger.GameObject.SetActive(!isFree);
         Tween.KillAll(dark);
         dark.FadeTo(0, FadeTime).Delayed(PauseBeforeLight).Unscaled();
     }
@@ -80,6 +105,8 @@ public sealed class ForceGuideUI : BaseUI
     void Present(ForceGuideData shown)
     {
         Hush();
+        dark.BlocksRaycasts = true;
+        finger.GameObject.SetActive(true);
         Tween.KillAll(dark);
         dark.FadeTo(1, FadeTime).Unscaled();
         var area = AreaOf(shown.Spot);
@@ -102,10 +129,21 @@ public sealed class ForceGuideUI : BaseUI
         if (shown.Second is { } second)
             Point("finger2", AreaOf(second));
         Say(shown.Text);
-        Get("tech").SetActive(shown.Speech == SpecailGuideTexType.StartBtnGuide);
+        if (shown.Speech == SpecailGuideTexType.StartBtnGuide)
+            Greet(shown.Drink);
         Get("tech_hangUp").SetActive(shown.Speech == SpecailGuideTexType.HangUpProfitGuide);
         Get("texBg").SetActive(shown.IsCanClickAny);
         Get("texBg").RectTransform.AnchoredPosition = new(0, lastPlace.Y < 0 ? BesideBoard : BesideRest);
+    }
+
+    void Greet(int drink)
+    {
+        var own = ConfigMgr.Instance.dicMilkTea.GetValueOrDefault(drink);
+        Get(own == null ? "tech" : "tech_diy").SetActive(true);
+        if (own == null)
+            return;
+        Get<Image>("imgDIYMilk").SetTexturesSprite("MilkTeaRes/" + own.imgName);
+        Get<Text>("techDIYText").SetLang("DIYGuide_1000", Lang.Text(own.name));
     }
 
     Rect AreaOf(GuideSpot spot) => mask.AreaOf(spot.Target, spot.Part).Grow(Margin);
@@ -123,7 +161,8 @@ public sealed class ForceGuideUI : BaseUI
         words.GameObject.SetActive(text != "");
         words.Value = text;
         var widest = rectTransform.Rect.Width - 2 * (ScreenMargin + WordsMargin);
-        var size = new Vector2(Math.Min(words.PreferredWidth, widest), words.PreferredHeight);
+        words.RectTransform.SetSize(new(Math.Min(words.PreferredWidth + 1, widest), 0));
+        var size = words.RectTransform.Rect.Size with { Y = words.PreferredHeight };
         words.RectTransform.SetSize(size);
         var (middle, free, away) = (finger.AnchoredPosition, (widest - size.X) / 2, (finger.Rect.Height + size.Y) / 2 + WordsMargin);
         // Below the board there is no room for them.
@@ -135,7 +174,7 @@ public sealed class ForceGuideUI : BaseUI
 
     void Hush()
     {
-        foreach (var name in (ReadOnlySpan<string>)["finger", "finger2", "texContent", "tech", "tech_hangUp", "texBg"])
+        foreach (var name in (ReadOnlySpan<string>)["finger", "finger2", "texContent", "tech", "tech_diy", "tech_hangUp", "texBg"])
             Get(name).SetActive(false);
     }
 }

@@ -1,4 +1,3 @@
-using Zoqa.Engine;
 using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
 using Zoqa.MainMenu;
@@ -12,23 +11,40 @@ public sealed partial class GuideControl
     const float LastWordsTime = 2;
 
     GuideConfig? shown;
+    bool isAlone;
 
     /// <summary>The step that is shown, or comes next.</summary>
     public int CurGuideStep { get; private set; }
+
+    public bool LeadsPlayer => !GuideIsOver && !isAlone;
+
+    /// <summary>Everything but the cards comes when a guest has been served.</summary>
+    public bool ShowsShop => GuideIsOver || hasShop;
+
+    bool hasShop;
+
+    IEnumerable<GuideConfig> Steps => IsUseDIYGuide ? Tables.dicDIYGuide.Values : Tables.dicGuide.Values;
 
     static MainLevelPlayUICtrl Display => MainLevelPlayUICtrl.I;
 
     public override void Updata(float elapsed, float realElapsed)
     {
-        if (GuideIsOver || GameControl.I is not { } board || !Display.IsFree || !board.CheckCanUseProp())
+        if (GuideIsOver || GameControl.I is not { } board || !Display.IsFree || !board.CheckCanUseProp() || ForceGuideUI.IsPouring)
             return;
+        if (!hasShop && HasServed)
+            ShowShop(board);
         if (shown != null && !IsPossible(board, shown))
             PassOver();
         if (shown == null && board.Boxes[BoxControl.FirstcommitBoxIndex].boxInfo.canPutCard)
             CheckGuide(board);
     }
 
-    public void OnStarted() => GuideOver(GuideTargetType.None, 0);
+    public void OnStarted()
+    {
+        GuideOver(GuideTargetType.None, 0);
+        if (IsUseDIYGuide)
+            ForceGuideUI.ShowCup(true);
+    }
 
     public void OnBoxUsed(int box) => GuideOver(GuideTargetType.Box, box);
 
@@ -39,24 +55,37 @@ public sealed partial class GuideControl
             return;
         (GuideIsOver, shown) = (true, null);
         ForceGuideUI.End();
-        Display.mainPlayUI?.startGuideBtn.GameObject.SetActive(false);
-        if (Display.IsFree)
-            GameControl.I?.DealFirstCards();
+        if (GameControl.I is not { } board || !Display.IsFree)
+            return;
+        Display.mainPlayUI!.startGuideBtn.GameObject.SetActive(false);
+        if (!hasShop)
+            ShowShop(board);
+        board.DealFirstCards();
     }
 
     /// <summary>Shows the next step; after the last one the player knows enough.</summary>
     void CheckGuide(GameControl board)
     {
-        var steps = ConfigMgr.Instance.dicGuide.Values;
-        if (steps.LastOrDefault(step => step.guideStep == CurGuideStep) is not { } next)
+        if (Steps.LastOrDefault(step => step.guideStep == CurGuideStep) is not { } next)
             Finish();
+        else if (TargetOf(next).Type == GuideTargetType.PutCardBtn && !HasServed)
+            LetGo();
         else if (IsPossible(board, next) && Show(board, next) is { } guide)
         {
-            shown = next;
+            (shown, isAlone) = (next, false);
             ForceGuideUI.Show(guide);
         }
         else
             PassOver();
+    }
+
+    /// <summary>More cards come only for the next guest. The player finds out himself how to serve the first one.</summary>
+    void LetGo()
+    {
+        if (isAlone)
+            return;
+        isAlone = true;
+        ForceGuideUI.Pause(isFree: true);
     }
 
     /// <summary>The board is not as the step expects it. One of the next will do.</summary>
@@ -70,7 +99,7 @@ public sealed partial class GuideControl
     ForceGuideData? Show(GameControl board, GuideConfig step)
     {
         var (type, place) = TargetOf(step);
-        var text = Lang.Text(step.guideTex);
+        var text = Lang.Text(step.guideTex, MissingIngredients(board.Level));
         var display = Display.mainPlayUI!;
         return type switch
         {
@@ -79,7 +108,7 @@ public sealed partial class GuideControl
                 new(new(first.Transform, first.Outline), GoOn) { Second = new(second.Transform, second.Outline), Text = text, IsCanClickAny = true },
             GuideTargetType.PutCardBtn => new(display.putCardRect, () => Deal(board, display)) { Text = text },
             GuideTargetType.ItemBtn => new(display.arrangeBtnRect, GoOn) { Second = display.magnetBtnRect, Text = text, IsCanClickAny = true },
-            GuideTargetType.None => new(display.startGuideBtn, display.startGuideBtn.GetComponent<Button>()!.Click) { Speech = SpecailGuideTexType.StartBtnGuide },
+            GuideTargetType.None => new(display.startGuideBtn, display.startGuideBtn.GetComponent<Button>()!.Click) { Speech = SpecailGuideTexType.StartBtnGuide, Drink = manager.data.diyGuideMilkID },
             _ => null,
         };
 
@@ -103,6 +132,15 @@ public sealed partial class GuideControl
         AdControl.I.ReportGuideOver(ActivityType.Main, CurGuideStep++);
     }
 
+    void ShowShop(GameControl board)
+    {
+        hasShop = true;
+        if (IsUseDIYGuide)
+            ForceGuideUI.ShowCup(false);
+        Display.mainPlayUI!.ShowTools(true);
+        board.ShowNextLock();
+    }
+
     void Finish()
     {
         ForceComGuide_GM();
@@ -117,6 +155,10 @@ public sealed partial class GuideControl
         < 0 => (GuideTargetType.None, 0),
         _ => (GuideTargetType.Box, step.guideTarParam),
     };
+
+    /// <summary>The names of what the first guest still waits for.</summary>
+    static object[] MissingIngredients(LevelModel level) =>
+        level.Orders is [{ IsAny: false } order, ..] ? [.. order.Recipe.Except(order.comFormulationIDs).Select(static card => Lang.Text(Tables.dicFormulation[card].name))] : [];
 
     /// <summary>The first two piles with equal cards on top.</summary>
     static (Box First, Box Second)? FindPair(GameControl board) => (

@@ -24,30 +24,37 @@ public sealed partial class GuideControl : ControlBase<GuideControl>, ITutorial
         set => manager.Save(ref manager.data.isHasPopWXCollectionUI, value ? 1 : 0);
     }
 
-    public IReadOnlyDictionary<int, int[]> FirstCards =>
-        GuideIsOver ? ReadOnlyDictionary<int, int[]>.Empty : Lay(ByMap(Settings.guideCardData, Settings.guideCardData_JA, Settings.guideCardData_US));
+    public IReadOnlyDictionary<int, int[]> FirstCards => GuideIsOver ? ReadOnlyDictionary<int, int[]>.Empty
+        : IsUseDIYGuide ? Lay(ByMap(Settings.diyGuideCardData, Settings.diyGuideCardData_JA, Settings.diyGuideCardData_JA))
+        : Lay(ByMap(Settings.guideCardData, Settings.guideCardData_JA, Settings.guideCardData_US));
 
     public IReadOnlyDictionary<int, int[]>? FixedDeal => !GuideIsOver && new ZoqaFirstDeliverParam().ReadConfig().isOpen
         ? Lay(ByMap(Settings.firstPutCardData, Settings.firstPutCardData_JA, Settings.firstPutCardData_US)) : null;
 
-    static SettingConfig Settings => ConfigMgr.Instance.settingConfig;
+    static ConfigMgr Tables => ConfigMgr.Instance;
+
+    static SettingConfig Settings => Tables.settingConfig;
 
     static CharacterInfoControl Player => CharacterInfoControl.I;
+
+    static bool HasServed => Player is not { ChaGrade: 1, ChaEx: 0 };
 
     public override void OnInit()
     {
         manager = DataManagerPool.Instance.GetModel<GuideManager>() ?? manager;
         ITutorial.Current = this;
+        Tables.DiyGuideMilk = OfferOwnDrink;
     }
 
     public override void OnDispose()
     {
         ITutorial.Current = new ITutorial.Over();
+        Tables.DiyGuideMilk = null;
         base.OnDispose();
     }
 
-    /// <summary>Before the other records are looked through: those of somebody who is still to learn begin anew.</summary>
-    public void DataCheck() => GuideIsOver |= !TeachesNewPlayers || Player is not { ChaGrade: 1, ChaEx: 0 };
+    /// <summary>The player is known. The records of somebody who is still to learn will begin anew.</summary>
+    public void DataCheck() => GuideIsOver |= !TeachesNewPlayers || HasServed;
 
     public int NextGuest()
     {

@@ -62,7 +62,7 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
             return;
         var isAtRest = board.CheckAllBoxCardWaitMove();
         if (!weakGuideParam.isOpen || !BoxControl.I.IsOpenUpCardTip || !board.Level.Kind.IsGuided
-            || !ITutorial.Current.GuideIsOver || !board.CheckCanOperaCards()
+            || ITutorial.Current.LeadsPlayer || !board.CheckCanOperaCards()
             || (board.curSelectBoxIndex < 0 ? !isAtRest : IsAstray(board.curSelectBoxIndex)))
             StopGuide();
         else if (isAtRest && (cdTime += realElapsed) >= Pause && !isSearched)

@@ -9,8 +9,11 @@ public interface ITutorial
 
     bool GuideIsOver => true;
 
-    /// <summary>Slots are open as the tutorial wants them, not as they are saved.</summary>
-    bool ShowsOwnBoard => false;
+    /// <summary>It shows what to do; off while the player finds out himself.</summary>
+    bool LeadsPlayer => !GuideIsOver;
+
+    /// <summary>Off while there are only the cards and a guest to be seen: no locks, no tools.</summary>
+    bool ShowsShop => true;
 
     /// <summary>The drink of the very first order; 0 leaves it to chance.</summary>
     int FirstMilkTea => 0;
@@ -26,6 +29,12 @@ public interface ITutorial
 
     /// <summary>The player raised cards of this box, put some into it, or opened it.</summary>
     void OnBoxUsed(int box) { }
+
+    /// <summary>Until the first drink has been admired, in seconds.</summary>
+    float JoyTime => 0;
+
+    /// <summary>A guest has got an ingredient.</summary>
+    void OnDelivered(Delivery delivery) { }
 
     /// <summary>The player wants to be shown how it goes.</summary>
     void OnStarted() { }

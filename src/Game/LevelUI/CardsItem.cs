@@ -40,7 +40,7 @@ public sealed class CardsItem : BaseItem
         box.ShowLockState();
         transform.Position = box.Transform.Position;
         objCoinUnlock.SetActive(Info.IsForSale && box.GameObject.ActiveSelf);
-        glow.GameObject.SetActive(isNextBuy);
+        glow.GameObject.SetActive(isNextBuy && box.GameObject.ActiveSelf);
     }
 
     /// <summary>A card that lies over the lock is meant first, and raised cards are put down before anything is bought.</summary>

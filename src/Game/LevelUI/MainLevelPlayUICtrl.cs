@@ -163,7 +163,7 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
     void Announce(float pause, Action showReward)
     {
         IsShowingReward = true;
-        Tween.Call(pause, showReward).OwnedBy(this);
+        Tween.Call(pause + ITutorial.Current.JoyTime, showReward).OwnedBy(this);
     }
 
     /// <summary>From the middle of the screen to the counter.</summary>

@@ -15,6 +15,9 @@ public sealed class MainLevelPlayUIMono : Component
     /// <summary>The counter and, below it, the board.</summary>
     public SpriteRenderer game_img { get; set; } = null!;
 
+    /// <summary>Lies under the first drink of a new player.</summary>
+    public GameObject imgDiyGuide { get; set; } = null!;
+
     /// <summary>Lies on the lower part of the counter, in the colour of the city.</summary>
     public SpriteRenderer cityTable { get; set; } = null!;
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zoqa.Engine;
 using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
@@ -7,6 +8,8 @@ namespace Zoqa.MainMenu;
 /// <summary>The cards that wait to be dealt, and the bin.</summary>
 public partial class NewMainLevelPlayUI
 {
+    const float ToolTime = 0.5f;
+
     GameObject foodTransportBtn = null!, btnAddWaitCard = null!;
     Text texPutCardNum = null!, texGrayTime = null!;
     Animation garbageAnim = null!;
@@ -33,6 +36,17 @@ public partial class NewMainLevelPlayUI
         }
         if (waiting == 0)
             texGrayTime.SetLang("mainLevelPlayUI_TimeTip", level.GetNoCardTimerMinute(), level.GetNoCardTimerSecond().IntToString(true));
+    }
+
+    /// <summary>New players get the cards, the bin and the props when they have served a guest.</summary>
+    public void ShowTools(bool show)
+    {
+        foreach (var tool in (ReadOnlySpan<GameObject>)[Get("gartbage"), foodTransportBtn, magnet.gameObject, arrange.gameObject])
+        {
+            tool.SetActive(show);
+            tool.Transform.LocalScale = Vector3.Zero;
+            tool.Transform.ScaleTo(1, ToolTime).Eased(Ease.OutBack);
+        }
     }
 
     void SetGarbageAnimStart(bool open)

@@ -80,7 +80,6 @@ public partial class NewMainLevelPlayUI : BaseUI
         Listen(GlobalEventType.FreshCointext, _ => RollCoins(CharacterInfoControl.I.ChaAnimationCoin, CoinActionType.NorMalFresh, 0));
         Listen(GlobalEventType.FreshTimerText, _ => SetTexPutCardNum());
         Listen(GlobalEventType.SetClearFW, ShowClearBubble);
-        Listen(GlobalEventType.SetMainLevelPlayUIMask, args => Get("guideMask").SetActive((bool)args[0] && !ITutorial.Current.GuideIsOver));
         Listen(GlobalEventType.Item_ItemChange, OnItemChange);
         Listen(GlobalEventType.RefreshPersonalizeTopic, _ => WearFront());
         Listen(GlobalEventType.RefreshPersonalizeGameBgm, static _ => MainLevelPlayUICtrl.I.PlayTunes());
@@ -99,6 +98,8 @@ public partial class NewMainLevelPlayUI : BaseUI
         }
         AudioControl.I.PlayAudio(AudioDefine.bubbling, out simmering);
         startGuideBtn.GameObject.SetActive(!ITutorial.Current.GuideIsOver);
+        if (!ITutorial.Current.ShowsShop)
+            ShowTools(false);
         WXStartUI.instance?.Leave();
         MsgDispatcher.SendMessage(GlobalEventType.CloseTransitionUI);
         WeakGuideControl.I.RegistCheckWeakGuide(Get("guidFinger").RectTransform, Get<Animation>("guidFingerAnim"));

@@ -1,6 +1,5 @@
 using Zoqa.Board;
 using Zoqa.Engine;
-using Zoqa.Guide;
 using Zoqa.Level;
 using Zoqa.LevelUI;
 using Zoqa.MainMenu;
@@ -76,7 +75,7 @@ sealed class Person(Player player, string skill, bool isHasty = false)
             return Answer();
         if (GameControl.I is not { } board || !board.CheckCanOperaCards())
             return false;
-        if (!GuideControl.I.GuideIsOver)
+        if (ITutorial.Current.LeadsPlayer)
             return Tap("Finger");
         var (deed, from, to) = mind.Choose();
         if (deed is Deed.Deal or Deed.Throw or Deed.Magnet or Deed.Arrange && Skill.IsTight)

@@ -1,7 +1,7 @@
 namespace Zoqa.Config;
 
 /// <summary>A step of the first tutorial.</summary>
-public sealed class GuideConfig : BaseConfig
+public class GuideConfig : BaseConfig
 {
     public int id;
     public int guideStep;
@@ -12,15 +12,7 @@ public sealed class GuideConfig : BaseConfig
 }
 
 /// <summary>A step of the build-your-own-drink tutorial.</summary>
-public sealed class DIYGuideConfig : BaseConfig
-{
-    public int id;
-    public int guideStep;
-    public int guideTarParam;
-    public string guideTex = "";
-
-    public override object UniqueID => id;
-}
+public sealed class DIYGuideConfig : GuideConfig;
 
 /// <summary>A drink that the build-your-own-drink tutorial offers.</summary>
 public sealed class DIYGuideMilkConfig : BaseConfig

@@ -35,13 +35,13 @@ public sealed class ProcedureStarGame : ProcedureBase
         CLog.Log("在线参数最佳获取时机");
         CLog.Log($"所有的在线参数值:[{AppInfoManager.GetAllOnlineConfigParamsStatic()}]");
         ProcessControl.I.InitChannelData();
+        GuideControl.I.DataCheck();
         ConfigMgr.Instance.DealZoqaConfigControl_Online(OnConfigOnlineReady);
     }
 
     /// <summary>Each feature looks through its record once the tables of this player are there.</summary>
     void OnConfigOnlineReady()
     {
-        GuideControl.I.DataCheck();
         CharacterInfoControl.I.DataCheck();
         MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
         LevelControl.I.DataCheck();

@@ -18,7 +18,6 @@ public abstract class GradeRewardUI : LevelPopUI
 
     protected override void Awake()
     {
-        MsgDispatcher.SendMessage(GlobalEventType.SetMainLevelPlayUIMask, false);
         if (IsPassed)
             OpenSound = AudioDefine.citycleared;
     }

@@ -50,7 +50,7 @@ public sealed class MulCollectionUI : GradeRewardUI
     void ShowMaterials(int[] ids)
     {
         var known = Tables.dicMilkTea.Values
-            .Where(static drink => drink.rankIndex != -1 && drink.rankIndex < CharacterInfoControl.I.ChaGrade && drink.rankIndex >= CharacterInfoControl.I.RecordRestarGrade)
+            .Where(static drink => drink.rankIndex != GuideControl.OwnDrink && drink.rankIndex < CharacterInfoControl.I.ChaGrade && drink.rankIndex >= CharacterInfoControl.I.RecordRestarGrade)
             .SelectMany(static drink => drink.formulationIDs).ToHashSet();
         var cells = Get("materialItem").Transform;
         for (var i = 0; i < cells.ChildCount; i++)

@@ -1,0 +1,51 @@
+using Zoqa.MainMenu;
+
+namespace Zoqa.Guide;
+
+/// <summary>
+/// The other way to begin: the first guest wants a drink that is the player's own. Every ingredient falls into a cup on the
+/// counter, and the last two he finds alone.
+/// </summary>
+public sealed partial class GuideControl
+{
+    /// <summary>Stands in place of a grade: the drink is in the album of the first city, but nobody orders it again.</summary>
+    public const int OwnDrink = -1;
+
+    /// <summary>Its clips are named after the cups before and after an ingredient.</summary>
+    const string Clip = "zoqa_diy_yindao_";
+
+    public float JoyTime => IsUseDIYGuide && !GuideIsOver ? 2.5f : 0;
+
+    bool IsUseDIYGuide => manager.data.diyGuideMilkID > 0;
+
+    int ITutorial.FirstMilkTea => manager.data.diyGuideMilkID;
+
+    public void OnDelivered(Delivery delivery)
+    {
+        if (GuideIsOver || delivery.Order.id != manager.data.diyGuideMilkID)
+            return;
+        var (recipe, done) = (delivery.Order.Recipe, delivery.Order.comFormulationIDs);
+        var place = Array.IndexOf(recipe, delivery.Card);
+        var cup = Clip + ByMap("zsdrpt", "zznc", "zznc");
+        var isEarly = place == recipe.Length - 1 && !done.Contains(recipe[^2]);
+        ForceGuideUI.Pour(cup + (isEarly ? $"{place + 1}_{place}" : $"{place}_{place + 1}"));
+        if (delivery.CompletesOrder)
+            ForceGuideUI.Pour($"{cup}{recipe.Length}_{recipe.Length + 1}");
+    }
+
+    /// <summary>Puts the drink among the others, also when the tutorial is long over.</summary>
+    /// <returns>0 without one.</returns>
+    int OfferOwnDrink()
+    {
+        if (!GuideIsOver)
+            manager.Save(ref manager.data.diyGuideMilkID, new ZoqaDIYGuideParam().ReadConfig().isOpen
+                ? Tables.dicDIYGuideMilk.Values.FirstOrDefault(static drink => drink.mapType == (int)Player.CurMapStartType)?.id ?? 0 : 0);
+        if (Tables.dicDIYGuideMilk.TryGetValue(manager.data.diyGuideMilkID, out var own))
+            Tables.dicMilkTea[own.id] = new()
+            {
+                id = own.id, name = own.name, introContent = own.introContent, formulationIDs = own.formulationIDs, imgName = own.imgName,
+                illustrateReward = own.illustrateReward, rankIndex = OwnDrink,
+            };
+        return manager.data.diyGuideMilkID;
+    }
+}
