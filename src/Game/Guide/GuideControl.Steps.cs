@@ -1,3 +1,4 @@
+using Zoqa.Engine;
 using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
 using Zoqa.MainMenu;
@@ -10,8 +11,12 @@ public sealed partial class GuideControl
     /// <summary>Until the last words have been read.</summary>
     const float LastWordsTime = 2;
 
+    /// <summary>Until the player has seen what has come.</summary>
+    const float TimeToLook = 1.2f;
+
     GuideConfig? shown;
-    bool isAlone;
+    bool isAlone, hasShop;
+    float pause;
 
     /// <summary>The step that is shown, or comes next.</summary>
     public int CurGuideStep { get; private set; }
@@ -21,29 +26,23 @@ public sealed partial class GuideControl
     /// <summary>Everything but the cards comes when a guest has been served.</summary>
     public bool ShowsShop => GuideIsOver || hasShop;
 
-    bool hasShop;
-
     IEnumerable<GuideConfig> Steps => IsUseDIYGuide ? Tables.dicDIYGuide.Values : Tables.dicGuide.Values;
 
     static MainLevelPlayUICtrl Display => MainLevelPlayUICtrl.I;
 
     public override void Updata(float elapsed, float realElapsed)
     {
-        if (GuideIsOver || GameControl.I is not { } board || !Display.IsFree || !board.CheckCanUseProp() || ForceGuideUI.IsPouring)
+        if (GuideIsOver || GameControl.I is not { } board || !Display.IsFree || !board.CheckCanUseProp() || ForceGuideUI.IsPouring || (pause -= realElapsed) > 0)
             return;
         if (!hasShop && HasServed)
+        {
             ShowShop(board);
+            return;
+        }
         if (shown != null && !IsPossible(board, shown))
             PassOver();
         if (shown == null && board.Boxes[BoxControl.FirstcommitBoxIndex].boxInfo.canPutCard)
             CheckGuide(board);
-    }
-
-    public void OnStarted()
-    {
-        GuideOver(GuideTargetType.None, 0);
-        if (IsUseDIYGuide)
-            ForceGuideUI.ShowCup(true);
     }
 
     public void OnBoxUsed(int box) => GuideOver(GuideTargetType.Box, box);
@@ -108,11 +107,26 @@ public sealed partial class GuideControl
                 new(new(first.Transform, first.Outline), GoOn) { Second = new(second.Transform, second.Outline), Text = text, IsCanClickAny = true },
             GuideTargetType.PutCardBtn => new(display.putCardRect, () => Deal(board, display)) { Text = text },
             GuideTargetType.ItemBtn => new(display.arrangeBtnRect, GoOn) { Second = display.magnetBtnRect, Text = text, IsCanClickAny = true },
-            GuideTargetType.None => new(display.startGuideBtn, display.startGuideBtn.GetComponent<Button>()!.Click) { Speech = SpecailGuideTexType.StartBtnGuide, Drink = manager.data.diyGuideMilkID },
+            GuideTargetType.None => Greet(display.startGuideBtn),
             _ => null,
         };
 
         void GoOn() => GuideOver(type, place);
+    }
+
+    /// <summary>The first guest says what he wants, and waits until the player is ready.</summary>
+    ForceGuideData Greet(RectTransform button)
+    {
+        button.GameObject.SetActive(true);
+        return new(button, Begin) { Speech = SpecailGuideTexType.StartBtnGuide, Drink = manager.data.diyGuideMilkID };
+
+        void Begin()
+        {
+            button.GameObject.SetActive(false);
+            GuideOver(GuideTargetType.None, 0);
+            if (IsUseDIYGuide)
+                ForceGuideUI.ShowCup(true);
+        }
     }
 
     void Deal(GameControl board, NewMainLevelPlayUI display)
@@ -134,7 +148,7 @@ public sealed partial class GuideControl
 
     void ShowShop(GameControl board)
     {
-        hasShop = true;
+        (hasShop, pause) = (true, TimeToLook);
         if (IsUseDIYGuide)
             ForceGuideUI.ShowCup(false);
         Display.mainPlayUI!.ShowTools(true);

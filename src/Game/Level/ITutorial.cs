@@ -36,8 +36,5 @@ public interface ITutorial
     /// <summary>A guest has got an ingredient.</summary>
     void OnDelivered(Delivery delivery) { }
 
-    /// <summary>The player wants to be shown how it goes.</summary>
-    void OnStarted() { }
-
     sealed class Over : ITutorial;
 }

@@ -62,11 +62,6 @@ public partial class NewMainLevelPlayUI : BaseUI
         FindCoins();
         FindGrade();
         FindSupply();
-        Get<Button>("StartGuideBtn").AddClick(() =>
-        {
-            startGuideBtn.GameObject.SetActive(false);
-            ITutorial.Current.OnStarted();
-        });
     }
 
     protected override void Awake()
@@ -97,7 +92,6 @@ public partial class NewMainLevelPlayUI : BaseUI
             board.customers.RepeatOrders();
         }
         AudioControl.I.PlayAudio(AudioDefine.bubbling, out simmering);
-        startGuideBtn.GameObject.SetActive(!ITutorial.Current.GuideIsOver);
         if (!ITutorial.Current.ShowsShop)
             ShowTools(false);
         WXStartUI.instance?.Leave();

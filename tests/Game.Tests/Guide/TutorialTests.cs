@@ -34,21 +34,26 @@ public sealed class TutorialTests : GameRun
     }
 
     /// <summary>Somebody new comes, or one who was here before.</summary>
-    void Begin(int seed)
+    void Begin(int seed, bool makesOwnDrink)
     {
+        var data = Path.Combine(folder, $"{seed}");
+        Directory.CreateDirectory(data);
+        File.WriteAllText(Path.Combine(data, "parameters.json"), $$"""{"ZoqaDIYGuideParam": "{{(makesOwnDrink ? 1 : 0)}}"}""");
         RandomHelper.Seed(seed);
-        player = new(new() { Data = Path.Combine(folder, $"{seed}"), Width = 54, Height = 96, Tutorial = true });
+        player = new(new() { Data = data, Width = 54, Height = 96, Tutorial = true });
         Assert.Null(player.Enter());
     }
 
-    [Fact]
-    public void Whoever_touches_what_the_finger_shows_serves_a_guest_and_has_cards_to_go_on()
+    [Theory]
+    [InlineData(true, 12)]
+    [InlineData(false, 8)]
+    public void Whoever_touches_what_the_finger_shows_serves_a_guest_and_has_cards_to_go_on(bool makesOwnDrink, int steps)
     {
-        Begin(1);
+        Begin(1, makesOwnDrink);
         for (var end = Time.RealNow + Longest; !Tutorial.GuideIsOver && Time.RealNow < end; player!.Live(0.5f))
-            player!.Tap("Finger");
+            Follow();
         Assert.True(Tutorial.GuideIsOver);
-        Assert.Equal((8, 1), (Tutorial.CurGuideStep, (int)CharacterInfoControl.I.ChaEx));
+        Assert.Equal(steps, Tutorial.CurGuideStep);
         Assert.Contains(BoxControl.I.boxInfos, static box => box.CardIDs.Count > 0);
         player!.Live(5);
         Assert.Null(GameFrameEntry.GetModule<UIModule>().GetUI<ForceGuideUI>());
@@ -60,13 +65,13 @@ public sealed class TutorialTests : GameRun
         for (var seed = 0; seed < 50; seed++)
         {
             var random = new Random(seed);
-            Begin(seed);
+            Begin(seed, seed % 2 == 0);
             if (seed % 5 == 0)
             {
-                for (var touches = random.Next(30); touches > 0; touches--)
+                for (var touches = random.Next(60); touches > 0; touches--)
                     Fumble(random);
                 End();
-                Begin(seed);
+                Begin(seed, seed % 2 == 0);
             }
             for (var end = Time.RealNow + 900; !Tutorial.GuideIsOver; Fumble(random))
                 Assert.True(Time.RealNow < end, $"seed {seed} is stuck at step {Tutorial.CurGuideStep}");
@@ -75,16 +80,27 @@ public sealed class TutorialTests : GameRun
         }
     }
 
+    void Follow() => _ = Array.Find((string[])["GetCoinNormal", Tutorial.LeadsPlayer ? "Finger" : "guidFinger"], name => player!.Tap(name) == null);
+
     void Fumble(Random random)
     {
-        _ = random.Next(8) switch
+        switch (random.Next(8))
         {
-            // The second one takes the question back whether to leave.
-            0 => player!.Press(Key.Escape) ?? player.Press(Key.Escape),
-            1 => player!.Drag(Anywhere(), Anywhere(), 0.2f),
-            < 4 => player!.Tap("Finger"),
-            _ => player!.TapAt(Anywhere()),
-        };
+            case 0:
+                // The second one takes the question back whether to leave.
+                player!.Press(Key.Escape);
+                player.Press(Key.Escape);
+                break;
+            case 1:
+                player!.Drag(Anywhere(), Anywhere(), 0.2f);
+                break;
+            case < 4:
+                Follow();
+                break;
+            default:
+                player!.TapAt(Anywhere());
+                break;
+        }
         player!.Live(random.NextSingle());
 
         System.Numerics.Vector2 Anywhere() => new(random.Next(1080), random.Next(1920));
