@@ -21,6 +21,8 @@ public abstract class LevelTest : SavedDataTest
         _ = new World();
         AuthoredTables.Load();
         Tables.Process = Tables.dicProcessDy[1];
+        // No set is looked for: it would not be found, and be complained of in a later test.
+        Tables.KeepMapStart = static _ => MapStartType.None;
         Tables.DealZoqaConfigControl_Online(static () => { });
         StartProgram();
     }
