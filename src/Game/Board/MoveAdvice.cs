@@ -24,6 +24,11 @@ public static class MoveAdvice
         return worth > 0 ? best : null;
     }
 
+    /// <summary>The cheapest slot that the player's coins are enough for.</summary>
+    public static int? ToBuy() => Enumerable.Range(0, Boxes.Length)
+        .Where(static slot => Boxes[slot].IsForSale && Boxes[slot].Price <= CharacterInfoControl.I.ChaCoin)
+        .OrderBy(static slot => Boxes[slot].Price).Select(static slot => (int?)slot).FirstOrDefault();
+
     /// <summary>The box whose cards the bin takes, and rids the board of the most; null when it takes none.</summary>
     /// <param name="raised">The box whose cards are raised: only they can go; below 0 for none.</param>
     public static int? ForBin(int raised = -1) => (raised < 0 ? PlayBoxes : [raised]).Where(static box => Level.CanMove(box, LevelModel.Bin))

@@ -13,7 +13,7 @@ public readonly record struct GuideSpot(Transform Target, Rect? Part = null)
 }
 
 /// <summary>One thing that <see cref="MainMenu.ForceGuideUI"/> points at. All else is dark and out of reach.</summary>
-/// <param name="OnTap">What a tap on it does; nothing else hears of the tap.</param>
+/// <param name="OnTap">What a tap on it does; it does not hear of the tap by itself.</param>
 public sealed record ForceGuideData(GuideSpot Spot, Action OnTap)
 {
     /// <summary>Another thing that belongs to it.</summary>
@@ -27,6 +27,6 @@ public sealed record ForceGuideData(GuideSpot Spot, Action OnTap)
     /// <summary>The drink that the guest asks for who speaks; 0 for any.</summary>
     public int Drink { get; init; }
 
-    /// <summary>There is only something to see: a tap anywhere counts.</summary>
-    public bool IsCanClickAny { get; init; }
+    /// <summary>What a tap beside it does; by default nothing.</summary>
+    public Action? OnElsewhere { get; init; }
 }

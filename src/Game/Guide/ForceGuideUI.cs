@@ -22,10 +22,16 @@ public sealed class ForceGuideUI : BaseUI
     /// <summary>Between two steps that follow each other at once it stays dark.</summary>
     const float PauseBeforeLight = 0.5f, FadeTime = 0.25f;
 
+    /// <summary>The hole is nearly there.</summary>
+    const float PauseBeforeWords = 0.4f;
+
     const float CupTime = 0.4f;
 
     /// <summary>Where a tap anywhere is asked for, above the lower edge of the screen: beside the board, or beside all else.</summary>
     const float BesideBoard = 1200, BesideRest = 255;
+
+    /// <summary>From a button on the left of the start screen to the bubble that speaks of it.</summary>
+    static readonly Vector2 besideEntry = new(480, 190);
 
     ForceGuideData? guide;
     GuideView mask = null!;
@@ -78,16 +84,10 @@ public sealed class ForceGuideUI : BaseUI
         (mask, dark) = (Get<GuideView>("guide_mask"), Get<CanvasGroup>("guide_mask"));
         (finger, words) = (Get("Finger").RectTransform, Get<Text>("texContent"));
         cup = Get<Animation>("zoqa_diy_yindao_initial");
-        finger.GameObject.AddDown(() => Tap(isOnTarget: true));
-        mask.AddClick(() => Tap(isOnTarget: false));
+        finger.GameObject.AddDown(() => guide?.OnTap());
+        mask.AddClick(() => guide?.OnElsewhere?.Invoke());
         if (guide != null)
             Present(guide);
-    }
-
-    void Tap(bool isOnTarget)
-    {
-        if (guide != null && isOnTarget != guide.IsCanClickAny)
-            guide.OnTap();
     }
 
     void Rest(bool isFree)
@@ -115,8 +115,8 @@ public sealed class ForceGuideUI : BaseUI
         lastPlace = area.Center;
         finger.SetSize(area.Size);
         finger.AnchoredPosition = area.Center;
-        finger.GameObject.GetComponent<Image>()!.RaycastTarget = !shown.IsCanClickAny;
-        mask.SetHole(area, Corner).OnComplete(() => Speak(shown));
+        mask.SetHole(area, Corner);
+        Tween.Call(PauseBeforeWords, () => Speak(shown)).Unscaled().OwnedBy(dark);
         if (shown.Second is { } second)
             mask.AddHole(AreaOf(second), Corner);
     }
@@ -132,7 +132,8 @@ public sealed class ForceGuideUI : BaseUI
         if (shown.Speech == SpecailGuideTexType.StartBtnGuide)
             Greet(shown.Drink);
         Get("tech_hangUp").SetActive(shown.Speech == SpecailGuideTexType.HangUpProfitGuide);
-        Get("texBg").SetActive(shown.IsCanClickAny);
+        Get("tech_hangUp").RectTransform.AnchoredPosition = lastPlace + besideEntry;
+        Get("texBg").SetActive(shown.OnElsewhere != null);
         Get("texBg").RectTransform.AnchoredPosition = new(0, lastPlace.Y < 0 ? BesideBoard : BesideRest);
     }
 

@@ -104,9 +104,9 @@ public sealed partial class GuideControl
         {
             GuideTargetType.Box when board.Boxes[place] is var box => new(new(box.Transform, box.Outline), () => board.ClickBox(place)) { Text = text },
             GuideTargetType.CardArea when FindPair(board) is var (first, second) =>
-                new(new(first.Transform, first.Outline), GoOn) { Second = new(second.Transform, second.Outline), Text = text, IsCanClickAny = true },
+                new(new(first.Transform, first.Outline), GoOn) { Second = new(second.Transform, second.Outline), Text = text, OnElsewhere = GoOn },
             GuideTargetType.PutCardBtn => new(display.putCardRect, () => Deal(board, display)) { Text = text },
-            GuideTargetType.ItemBtn => new(display.arrangeBtnRect, GoOn) { Second = display.magnetBtnRect, Text = text, IsCanClickAny = true },
+            GuideTargetType.ItemBtn => new(display.arrangeBtnRect, GoOn) { Second = display.magnetBtnRect, Text = text, OnElsewhere = GoOn },
             GuideTargetType.None => Greet(display.startGuideBtn),
             _ => null,
         };

@@ -5,8 +5,8 @@ using Zoqa.Engine.Motion;
 namespace Zoqa.Guide;
 
 /// <summary>
-/// A finger that points at the best move when the player does nothing for a while. After the tutorial it comes soon; with
-/// every grade it leaves him more time to find out himself.
+/// A finger that points at the best move when the player does nothing for a while; without any, at what he could buy, or at
+/// new cards. After the tutorial it comes soon; later it leaves him more time to find out himself.
 /// </summary>
 public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
 {
@@ -79,6 +79,8 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
         var raised = board.curSelectBoxIndex;
         isDealUseful = raised < 0 && board.Level.HasRoom();
         hint = MoveAdvice.Best(raised);
+        if (raised < 0 && MoveAdvice.ToBuy() is { } slot)
+            hint ??= (slot, slot);
         if (!board.Level.HasRoom() && MoveAdvice.ForBin(raised) is { } box)
             hint ??= (box, LevelModel.Bin);
         if (raised >= 0)

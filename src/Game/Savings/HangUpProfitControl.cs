@@ -56,6 +56,15 @@ public sealed class HangUpProfitControl : ControlBase<HangUpProfitControl>
         return IsAlreadyUnlock;
     }
 
+    /// <summary>True once: when the jar is full for the first time, and the player is to be led to it.</summary>
+    public bool IsToShow()
+    {
+        if (Data.isShown || !IsAlreadyUnlock || !GetCurHangUpProfitInfo().IsFull)
+            return false;
+        manager.Save(ref Data.isShown, true);
+        return true;
+    }
+
     public HangUpProfitInfo GetCurHangUpProfitInfo()
     {
         var most = Tables.settingConfig.maxHangUpTime;

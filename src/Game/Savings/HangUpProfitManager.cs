@@ -7,6 +7,9 @@ public sealed class HangUpProfitData
 
     /// <summary>1 once the player has the jar.</summary>
     public int isAlreadyUnlock;
+
+    /// <summary>The player has been led to it.</summary>
+    public bool isShown;
 }
 
 [ModelRegister(ModelRegister.Game, false)]

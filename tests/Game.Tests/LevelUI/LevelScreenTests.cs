@@ -434,6 +434,18 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
+    public void The_finger_shows_what_can_be_bought_when_no_card_can_move()
+    {
+        foreach (var box in Boxes)
+            box.CardIDs.Clear();
+        GameControl.I!.Build(LevelModelChangeCtrl.I.Current);
+        CharacterInfoControl.I.AddCoin(Boxes[SecondSeat].Price);
+        Do(player.Wait("guidFinger", 10));
+        Tap("guidFinger", 1);
+        Assert.True(Boxes[SecondSeat].IsUnlock);
+    }
+
+    [Fact]
     public void Groups_glitter_that_a_customer_waits_for()
     {
         var all = ConfigMgr.Instance.dicFormulation.Keys;

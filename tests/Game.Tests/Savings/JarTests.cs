@@ -38,4 +38,13 @@ public sealed class JarTests : StoreTest
         Now += TimeSpan.FromMinutes(3);
         Assert.Equal(3, Jar.GetCurHangUpProfitInfo().Coins);
     }
+
+    [Fact]
+    public void The_player_is_led_to_it_once_when_it_is_full()
+    {
+        Assert.False(Jar.IsToShow());
+        Now += TimeSpan.FromHours(2);
+        Assert.True(Jar.IsToShow());
+        Assert.False(Jar.IsToShow());
+    }
 }

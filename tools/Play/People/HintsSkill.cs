@@ -7,6 +7,6 @@ sealed class HintsSkill(Random random) : Skill(random)
 {
     public override Choice Choose() =>
         MoveAdvice.Best() is var (from, to) ? new(Deed.Move, from, to)
-        : Affordable() is { } slot ? new(Deed.Buy, slot)
+        : MoveAdvice.ToBuy() is { } slot ? new(Deed.Buy, slot)
         : DealOrThrow();
 }

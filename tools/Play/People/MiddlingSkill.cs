@@ -9,6 +9,6 @@ sealed class MiddlingSkill(Random random) : Skill(random)
 
     public override Choice Choose() =>
         MoveAdvice.Best() is var (from, to) ? new(Deed.Move, from, to)
-        : Affordable() is { } slot ? new(Deed.Buy, slot)
+        : MoveAdvice.ToBuy() is { } slot ? new(Deed.Buy, slot)
         : (IsTight ? Throw() ?? Prop(ChanceOfBreak) : null) ?? Deal();
 }

@@ -30,11 +30,6 @@ abstract class Skill(Random random)
 
     public abstract Choice Choose();
 
-    /// <summary>The cheapest slot that the coins are enough for.</summary>
-    public static int? Affordable() => Enumerable.Range(0, Boxes.Length)
-        .Where(static i => Boxes[i].IsForSale && Boxes[i].Price <= CharacterInfoControl.I.ChaCoin)
-        .OrderBy(static i => Boxes[i].Price).Select(static i => (int?)i).FirstOrDefault();
-
     /// <summary>Nothing fits anything, or most boxes have no room for their share of a deal.</summary>
     public static bool IsTight => MoveAdvice.Best() == null && (Level.IsStuck() || IsCrowded);
 

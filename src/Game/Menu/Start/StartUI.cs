@@ -76,6 +76,7 @@ public sealed class StartUI : BaseUI
         base.CloseBefore();
         UpdateManager.RemoveHandle(Update);
         Control.CloseUI();
+        ForceGuideUI.End();
         map?.CloseMapUI();
         shop?.SetActive(true);
     }
@@ -96,7 +97,22 @@ public sealed class StartUI : BaseUI
         if (m_isDispose)
             return;
         Get("NextTipBg").SetActive(true);
-        Control.StartCheckPopUI();
+        Control.StartCheckPopUI(ShowSavings);
+    }
+
+    /// <summary>Somebody who was away for the first time learns what it has brought him.</summary>
+    void ShowSavings()
+    {
+        if (gameObject.FindDeep("FuncEntryHangUpProfitItem") is not { ActiveInHierarchy: true } entry
+            || entry.GetComponent<CanvasGroup>() is { Alpha: < 1 } || !HangUpProfitControl.I.IsToShow())
+            return;
+        ForceGuideUI.Show(new(entry.Transform, Open) { Speech = SpecailGuideTexType.HangUpProfitGuide, OnElsewhere = ForceGuideUI.End });
+
+        static void Open()
+        {
+            ForceGuideUI.End();
+            Control.Open(StartUIPopType.HangUpProfitUI);
+        }
     }
 
     void Play()
