@@ -1,15 +1,16 @@
 namespace Zoqa.Letters;
 
-/// <summary>The player's letter box.</summary>
+/// <summary>The player's letter box. Without a server guests write by themselves.</summary>
 public sealed class EmailControl : ControlBase<EmailControl>
 {
     EmailManager manager = new();
+    MailService? service;
     float sinceLook;
-    bool isOpen;
+    bool isOpen, isAsking, isCompared;
 
     /// <summary>The newest first.</summary>
     public List<EmailData> Letters => [.. manager.data.Datas.Where(static mail => mail.IsKnown)
-        .OrderByDescending(static mail => mail.timeCreated).ThenByDescending(static mail => mail.id)];
+        .OrderByDescending(static mail => mail.timeCreated).ThenBy(static mail => mail.id)];
 
     public override void OnInit()
     {
@@ -31,26 +32,51 @@ public sealed class EmailControl : ControlBase<EmailControl>
 
     public override void Updata(float elapsed, float realElapsed)
     {
-        if (!isOpen || (sinceLook += elapsed) < ConfigMgr.Instance.settingConfig.EmailInterval)
+        if (!isOpen || isAsking || (sinceLook += elapsed) < ConfigMgr.Instance.settingConfig.EmailInterval)
             return;
         sinceLook = 0;
         Look();
     }
 
-    public void SetEmailReadState(EmailData mail) => manager.Save(ref mail.state, 1);
+    public void SetEmailReadState(EmailData mail)
+    {
+        manager.Save(ref mail.state, 1);
+        if (mail.id > 0)
+            service?.Read(mail.id);
+    }
 
     void OnEnterGame(object[] args)
     {
-        isOpen = new ZoqaMailTagParam().ReadConfig().isOpen;
+        var tag = new ZoqaMailTagParam().ReadConfig();
+        (isOpen, isCompared) = (tag.isOpen, false);
+        service = isOpen && HttpManager.Server != null ? new(tag.emailTag) : null;
         if (isOpen)
             Look();
     }
 
     /// <summary>Whether somebody has written.</summary>
-    void Look()
+    async void Look()
     {
-        foreach (var mail in OwnLetters.Write())
+        isAsking = true;
+        foreach (var mail in service == null ? OwnLetters.Write() : await Fetch(service))
             manager.AddMail(mail);
-        manager.DeleteOverMails();
+        if (manager.DeleteOverMails().FindAll(static letter => letter > 0) is { Count: > 0 } old)
+            service?.Remove(old);
+        isAsking = false;
+    }
+
+    /// <summary>The first time the whole box is compared with that on the server.</summary>
+    async Task<List<EmailData>> Fetch(MailService service)
+    {
+        if (!isCompared && await service.Count() is { } count)
+        {
+            isCompared = count == 0 || count == manager.data.Datas.Count(static mail => mail.id > 0);
+            if (!isCompared && await service.All(count) is { } all)
+            {
+                manager.TakeOver(all);
+                isCompared = true;
+            }
+        }
+        return await service.New() ?? [];
     }
 }

@@ -10,6 +10,8 @@ public sealed class EmailData
 
     /// <summary>The row of the table that holds the letter; below 1 for none.</summary>
     public int form;
+
+    /// <summary>Below 0 for one that came without a server.</summary>
     public long id;
 
     /// <summary>1 once it was read.</summary>
@@ -51,6 +53,16 @@ public sealed class EmailManager : DataManager<EmailTotalData>
         data.Datas.Add(mail);
         Save();
         return true;
+    }
+
+    /// <summary>Letters from the server that it no longer has are gone, and what was read anywhere is read here.</summary>
+    public void TakeOver(List<EmailData> sent)
+    {
+        data.Datas.RemoveAll(mail => mail.id > 0 && !sent.Exists(other => other.id == mail.id));
+        foreach (var mail in sent)
+            if (!AddMail(mail) && !mail.IsNew)
+                data.Datas.Find(known => known.id == mail.id)!.state = mail.state;
+        Save();
     }
 
     /// <summary>Throws the oldest letters away when there are too many.</summary>

@@ -32,7 +32,7 @@ static class OwnLetters
         where ConfigMgr.Instance.dicEmail.ContainsKey(moment.Letter) && moment.IsTime()
         select new EmailData
         {
-            id = moment.ComesEachYear ? Today.Year * 100 + moment.Letter : moment.Letter,
+            id = -(moment.ComesEachYear ? Today.Year * 100 + moment.Letter : moment.Letter),
             form = moment.Letter,
             timeCreated = Now,
         };

@@ -94,6 +94,17 @@ public sealed class NewSettingUI : LevelPopUI
         Get<StateComponent>("set").SetState("StartUI_Share");
         foreach (var (button, page) in pages)
             SDKExtension.BindFunctionBtn(page, Get<Button>(button));
+        Get("objLogin").SetActive(SDKExtension.IsOpen(SDKOpenFunction.ShowLogin));
+        Get<Button>("LoginButton").AddClick(LoginControl.I.CutoverLogin);
+        Listen(GlobalEventType.RefreshGoogleLoginState, _ => ShowAccount());
+        ShowAccount();
+    }
+
+    void ShowAccount()
+    {
+        Get("LoginButton").SetActive(!LoginControl.I.IsAccount);
+        Get("texLoginInfo").SetActive(LoginControl.I.IsAccount);
+        Get<Text>("texLoginInfo").Value = $"ID: {LoginControl.I.Uid}";
     }
 
     /// <summary>Dots lead from a label to its switch.</summary>

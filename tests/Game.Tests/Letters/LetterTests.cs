@@ -1,5 +1,7 @@
 using Zoqa.Achievements;
+using Zoqa.Engine;
 using Zoqa.Letters;
+using Zoqa.Tests.Net;
 using Zoqa.Tests.Stores;
 
 namespace Zoqa.Tests.Letters;
@@ -33,6 +35,38 @@ public sealed class LetterTests : StoreTest
         Assert.Equal([9, 8, 7, 4, 9, 6, 5, 3, 1], Forms);
     }
 
+    [Fact]
+    public void The_server_s_letters_come_and_go_with_those_on_its_other_computers()
+    {
+        MainThread.Enter();
+        using var server = new TestServer();
+        var services = SdkBridge.Services;
+        File.WriteAllText(Path.Combine(Platform.UserFolder, "services.json"), $$"""{"host": "{{server.Host}}"}""");
+        SdkBridge.Services = new OfflineServices();
+        HttpManager.Init();
+        var user = LoginUserData.Guest.userId + "_shop";
+        server.SendLetter(user, 1, "Hello");
+        server.SendLetter(user, 2, "Good bye");
+
+        Visit(Now);
+        Frames(static () => Box.Letters.Count == 3);
+        Box.SetEmailReadState(Box.Letters.Find(static mail => mail.id == 2)!);
+        Frames(() => server.Asked.Contains("/mini-mail/mail/state"));
+        server.SendLetter(user, 3, "Again");
+        Frames(static () => Box.Letters.Count == 4);
+
+        // Another computer begins with what was read here.
+        DataManagerPool.Instance.GetModel<EmailManager>()!.data.Datas.Clear();
+        Visit(Now);
+        Frames(static () => Box.Letters.Count == 3);
+        Assert.Equal([2], Box.Letters.Where(static mail => mail.state == 1).Select(static mail => mail.id));
+
+        File.Delete(Path.Combine(Platform.UserFolder, "services.json"));
+        SdkBridge.Services = new OfflineServices();
+        HttpManager.Init();
+        SdkBridge.Services = services;
+    }
+
     [Theory]
     [InlineData(3, new[] { 5L, 4L, 3L })]
     [InlineData(0, new[] { 5L, 4L, 3L, 2L, 1L })]
@@ -53,6 +87,18 @@ public sealed class LetterTests : StoreTest
         AchieveControl.I.AddTaskProgress(AchieveTaskEnum.FinishMilk, cups);
         Now = Now.AddMinutes(1);
         Box.Updata(60, 60);
+    }
+
+    static void Frames(Func<bool> until)
+    {
+        for (var end = DateTime.UtcNow.AddSeconds(20); !until(); Thread.Yield())
+        {
+            Assert.True(DateTime.UtcNow < end, "it never came");
+            MainThread.Enter();
+            World.Current.Step(0.01);
+            World.Current.EndFrame();
+            Box.Updata(1, 1);
+        }
     }
 
     static void Visit(DateTime time)

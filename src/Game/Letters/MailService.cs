@@ -1,0 +1,28 @@
+namespace Zoqa.Letters;
+
+/// <summary>The player's letters on the game's server.</summary>
+/// <param name="tag">Chooses the letters that he gets.</param>
+sealed class MailService(string tag)
+{
+    readonly string user = $"{(LoginUserData.Last ?? LoginUserData.Guest).userId}_{tag}";
+
+    public async Task<int?> Count() => (await Ask<CountAnswer>("query-count", new { })).Data?.count;
+
+    /// <summary>Null when nobody answers, as with the next.</summary>
+    public async Task<List<EmailData>?> All(int count) => (await Ask<ListAnswer>("query-list", new { index = 0, count })).Data?.Letters;
+
+    public async Task<List<EmailData>?> New() => (await Ask<ListAnswer>("query-new", new { tag })).Data?.Letters;
+
+    public Task Remove(List<long> letters) => Ask<object>("remove", new { list = letters });
+
+    public Task Read(long letter) => Ask<object>("state", new { states = new Dictionary<string, int> { [$"{letter}"] = 1 } });
+
+    Task<Answer<T>> Ask<T>(string action, object request) => HttpManager.Send<T>("/mini-mail/mail/" + action, request, ("uid-for-mail", user));
+
+    sealed record CountAnswer(int count);
+
+    sealed record ListAnswer(EmailData?[] list)
+    {
+        internal List<EmailData> Letters => [.. list.OfType<EmailData>()];
+    }
+}
