@@ -14,5 +14,11 @@ public sealed class DocumentUI : BaseUI
         Get("mask").AddClick(CloseSelf);
     }
 
-    public override void Refresh() => Get<StateComponent>("set").SetState(GetArg<string>() ?? "Privacy");
+    /// <summary>Whoever plays with a server is told what it gets.</summary>
+    public override void Refresh()
+    {
+        Get<StateComponent>("set").SetState(GetArg<string>() ?? "Privacy");
+        if (HttpManager.Server is { Host: var server })
+            Get<Text>("privacy").SetLang("DocumentUI_privacyServer", server);
+    }
 }

@@ -70,7 +70,7 @@ public sealed class ShareUI : LevelPopUI
             Get<Text>("cityName").SetLang(city.name);
             Get<Image>("city").SetTexturesSprite("CityBg/" + city.cityBg);
         }
-        Get<Text>("shop").SetLang("ShareUI_shop", CharacterInfoControl.I.ChaGrade);
+        Get<Text>("shop").SetLang("ShareUI_shop", PersonalInfoControl.I.PlayerNameId, CharacterInfoControl.I.ChaGrade);
         var known = RandomHelper.RandomGetNum(tables.dicCharacterImg.Keys.Where(LevelControl.I.CheckCharacterIsUnlock), guests.Length);
         foreach (var (place, id) in guests.Zip(known))
             new UIRoleItem { RoleID = id, state = UIRoleItemState.Happy }.InstantiateNoNewItem(Get(place));
