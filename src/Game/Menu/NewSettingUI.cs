@@ -69,11 +69,12 @@ public sealed class NewSettingUI : LevelPopUI
     {
         var node = Get<SwfitNodeMono>(look);
         node.RefreshSwift(isOn(), false);
-        Get<Button>(button).AddClick(() =>
+        Get<Button>(button).Clicked += () =>
         {
             turn(!isOn());
             node.RefreshSwift(isOn(), true);
-        });
+            AudioControl.I.PlayAudio(isOn() ? AudioDefine.toggle : AudioDefine.toggleoff);
+        };
     }
 
     /// <summary>Where tries are counted, it tells how many are left.</summary>

@@ -66,6 +66,18 @@ public sealed class ReportTests : SavedDataTest
     }
 
     [Fact]
+    public void A_pause_of_the_window_belongs_to_the_level_that_is_played()
+    {
+        for (var level = 4; level <= 5; level++)
+        {
+            ReportManager.NewReportGameStart(new() { mode_level = level });
+            MsgDispatcher.SendMessage(GlobalEventType.NewGamePause, true);
+            MsgDispatcher.SendMessage(GlobalEventType.NewGamePause, false);
+            Assert.Contains($"\"mode_level\":{level}", Texts("game_pause").Last());
+        }
+    }
+
+    [Fact]
     public void What_comes_out_of_order_is_reported_as_an_error()
     {
         ReportManager.NewReportGameComplete(new());

@@ -31,12 +31,14 @@ public static class AudioDefine
     public const int CharacterExit = 1024;
     public const int uiopen = 1025;
     public const int uiclose = 1026;
+    public const int toggle = 1027;
     public const int star = 1028;
     public const int flutter = 1029;
     public const int rewardsmall = 1030;
     public const int rewardmedium = 1031;
     public const int rewardlarge = 1032;
     public const int unlock = 1033;
+    public const int toggleoff = 1043;
     public const int bgm_counting = 1045;
     public const int shake = 1052;
     public const int newfriend = 1053;

@@ -12,7 +12,7 @@ public sealed class LevelReportTracker
 {
     readonly StepTimer levelTimer;
 
-    /// <summary>What the game last said about a pause goes for those that come by themselves.</summary>
+    /// <summary>What the game last said about a pause of this level goes for those that come by themselves.</summary>
     ReportRecord pause = new(), resume = new();
 
     /// <summary>The game itself paused the level: a pause of the window changes nothing.</summary>
@@ -33,6 +33,7 @@ public sealed class LevelReportTracker
             levelTimer.Pause();
         levelTimer.Start();
         (isGamePaused, State, LevelId) = (false, LevelReportState.LvRunning, record.mode_level);
+        (pause, resume) = (new(), new());
         ReportManager.Send(game_start, record);
     }
 
