@@ -18,7 +18,8 @@ public static class Platform
     /// <summary>Where everything that belongs to the player is kept.</summary>
     public static string UserFolder { get; set; } = DefaultUserFolder;
 
-    public static bool QuitRequested { get; private set; }
+    /// <summary>The program ends after this frame.</summary>
+    public static bool QuitRequested { get; set; }
 
     /// <summary>The player's language as the system writes it, such as "en-US"; empty when nobody knows.</summary>
     public static string Language { get; set; } = "";

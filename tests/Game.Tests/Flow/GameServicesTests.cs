@@ -26,6 +26,7 @@ public sealed partial class GameServicesTests : GameRun
     [Fact]
     public void Escape_asks_whether_to_leave_and_takes_the_question_back()
     {
+        Platform.QuitRequested = false;
         PressEscape();
         Assert.Equal("Close the shop for today?", Shown("content"));
         PressEscape();
