@@ -25,7 +25,7 @@ public sealed class FlashGuidControl : ControlBase<FlashGuidControl>
 
     public override void Updata(float elapsed, float realElapsed)
     {
-        if (GameControl.I is not { curSelectBoxIndex: < 0 } board || !board.CheckCanUseProp() || ITutorial.Current.LeadsPlayer)
+        if (GameControl.I is not { curSelectBoxIndex: < 0 } board || !BoxControl.I.IsOpenUpCardTip || !board.CheckCanUseProp() || ITutorial.Current.LeadsPlayer)
         {
             StartTimer();
             return;
