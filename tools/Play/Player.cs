@@ -9,6 +9,7 @@ using Zoqa.Engine.UI;
 using Zoqa.Flow;
 using Zoqa.Guide;
 using Zoqa.Items;
+using Zoqa.Party;
 
 namespace Zoqa.Play;
 
@@ -132,12 +133,26 @@ public sealed class Player : IDisposable
     }
 
     /// <summary>The machine sleeps for so long.</summary>
-    public string? Sleep(float days)
+    public string? Sleep(double days)
     {
         var calendar = Platform.Calendar!;
         Platform.Calendar = () => calendar().AddDays(days);
         MsgDispatcher.SendMessage(GlobalEventType.GamePause, false);
         return null;
+    }
+
+    /// <summary>Sets the player's clock.</summary>
+    public string? GoTo(DateTime moment)
+    {
+        var (from, to) = (Platform.UtcNow, DateTime.UnixEpoch.AddMilliseconds(TimeHelper.ToTimestampLong(moment)));
+        return Sleep((to - from).TotalDays);
+    }
+
+    /// <summary>Lets a new player come to the weekend party.</summary>
+    public string? Invite()
+    {
+        WeekLimitChallControl.I.Unlock_GM();
+        return Live(1.1f);
     }
 
     /// <summary>Says what a drawn frame costs the processor, whatever else this machine does.</summary>

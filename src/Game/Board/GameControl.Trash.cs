@@ -27,13 +27,19 @@ public sealed partial class GameControl
     public GameObject bomb { get; set; } = null!;
 
     /// <summary>How many cards are on their way into the bin.</summary>
-    public int flyingToTrash => onTheWay.GetValueOrDefault(LevelModel.Bin);
+    public int flyingToTrash => FlyingTo(LevelModel.Bin);
+
+    /// <summary>How many cards are on their way to a place beside the boxes.</summary>
+    public int FlyingTo(int place) => onTheWay.GetValueOrDefault(place);
 
     /// <summary>All cards that were sent to such a place have arrived there: its number, and the ingredient.</summary>
     [Runtime] public Signal<(int Place, int Card)> Arrived { get; set; } = new();
 
     /// <summary>Cards are on their way into the bin, or the raised ones could go there.</summary>
-    public bool NeedsTrash => flyingToTrash > 0 || (curSelectBoxIndex != Nothing && Level.CanMove(curSelectBoxIndex, LevelModel.Bin));
+    public bool NeedsTrash => Attracts(LevelModel.Bin);
+
+    /// <summary>The same for any place beside the boxes.</summary>
+    public bool Attracts(int place) => FlyingTo(place) > 0 || (curSelectBoxIndex != Nothing && Level.CanMove(curSelectBoxIndex, place));
 
     /// <summary>Throws the raised cards away, if they are enough and nobody needs them; else says what the bin is for.</summary>
     public void ClickGarbage()

@@ -18,6 +18,7 @@ public sealed partial class GameControl : Component, IPointerDownHandler
 
     readonly List<Box> boxes = [];
     readonly Stack<Card> idleCards = new();
+    float[] rows = [];
     bool mustCheck;
 
     /// <summary>Null while the board is not on the screen.</summary>
@@ -57,6 +58,7 @@ public sealed partial class GameControl : Component, IPointerDownHandler
     {
         live = this;
         boxParent.GameObject.GetComponentsInChildren(boxes, includeInactive: true);
+        rows = [.. Enumerable.Range(1, BoxControl.FirstcommitBoxIndex / BoxControl.BoxesPerRow).Select(row => boxes[row * BoxControl.BoxesPerRow - 1].Transform.LocalPosition.Y)];
         var settings = ConfigMgr.Instance.settingConfig;
         (CardUpValue, CardUpT, CardDownT) = (Number(settings.cardUpValue, 0.4f), Number(settings.cardUpT, 0.25f), Number(settings.cardDownT, 0.25f));
         (moveTime, moveGap, longestMove) = (Number(settings.cardMoveT_M, 1), Number(settings.cardMoveGap_M, 0), Number(settings.cardMoveMaxT, 1));
@@ -99,7 +101,11 @@ public sealed partial class GameControl : Component, IPointerDownHandler
         Stop();
         mustCheck = true;
         for (var i = 0; i < boxes.Count; i++)
+        {
+            if (!BoxControl.IsCommitBox(i))
+                boxes[i].Transform.LocalPosition = boxes[i].Transform.LocalPosition with { Y = (level.Kind.Rows ?? rows)[i / BoxControl.BoxesPerRow] };
             boxes[i].Build(i);
+        }
         customers.Build();
     }
 

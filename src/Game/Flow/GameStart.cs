@@ -51,6 +51,7 @@ public sealed class GameStart : IGameStart
                 SignInActivityControl.I,
                 TravelFundControl.I,
                 CoinActivityControl.I, DailyCoinGuideControl.I,
+                WeekLimitChallControl.I,
                 AchieveControl.I,
                 LevelModelChangeCtrl.I,
                 AdControl.I,

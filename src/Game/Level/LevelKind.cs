@@ -15,6 +15,9 @@ public sealed record LevelKind(string ReportName)
     /// <summary>The screen around the board; null for the usual one.</summary>
     public Type? Display { get; init; }
 
+    /// <summary>Where the rows of boxes stand, from the middle of the scene upwards; null for below the counter.</summary>
+    public float[]? Rows { get; init; }
+
     /// <summary>What a slot with a positive number in the tables waits for.</summary>
     public BoxUnlockState SlotOpensBy { get; init; } = BoxUnlockState.MidAutumnGradeUnlock;
 

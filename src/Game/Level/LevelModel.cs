@@ -58,7 +58,7 @@ public abstract partial class LevelModel
     public List<ExpStep> ExpSteps { get; } = [];
 
     /// <summary>A grade was completed, and its reward is still to be shown.</summary>
-    public bool IsRewardDue => ExpSteps.Exists(static step => step.Present != null);
+    public virtual bool IsRewardDue => ExpSteps.Exists(static step => step.Present != null);
 
     /// <summary>The last grade was completed: the board rests until the player leaves.</summary>
     public bool IsEnding { get; protected internal set; }

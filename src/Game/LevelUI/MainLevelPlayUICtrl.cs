@@ -22,7 +22,10 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
     public PopUITool<MainFunUIPopType> popUITool { get; }
 
     /// <summary>The display of the level that is played; an event may have its own.</summary>
-    public NewMainLevelPlayUI? mainPlayUI { get; internal set; }
+    public LevelDisplay? Shown { get; internal set; }
+
+    /// <summary>The same where guests are served.</summary>
+    public NewMainLevelPlayUI? mainPlayUI => Shown as NewMainLevelPlayUI;
 
     BaseUI? display;
     bool isOpening;
@@ -53,7 +56,7 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
 
     public override void Updata(float elapsed, float realElapsed)
     {
-        mainPlayUI?.Updata();
+        Shown?.Updata();
         if (isOpening && display is { isInstance: true } && !IsCovered)
             Open();
     }

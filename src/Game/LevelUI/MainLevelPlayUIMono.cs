@@ -24,6 +24,13 @@ public sealed class MainLevelPlayUIMono : Component
     /// <summary>Shows the city of this name.</summary>
     public void SetImgTopBg(string name) => imgTopBg.Sprite = BundleStore.Content.Sprite("Textures/CityBg/" + name);
 
+    /// <summary>Places of events have their own surroundings.</summary>
+    public void ShowShop(bool isOpen)
+    {
+        foreach (var part in (ReadOnlySpan<SpriteRenderer>)[imgTopBg, game_img, cityTable])
+            part.GameObject.SetActive(isOpen);
+    }
+
     protected override void Awake() => I = this;
 
     protected override void OnDestroy() => I = null;

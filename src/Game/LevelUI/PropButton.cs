@@ -41,7 +41,7 @@ public sealed class PropButton(LevelProp prop) : BaseItem
 
     void OnClick()
     {
-        MainLevelPlayUICtrl.I.mainPlayUI?.BeforeButtonAction();
+        MainLevelPlayUICtrl.I.Shown?.BeforeButtonAction();
         if (prop.Count > 0)
             prop.Use();
         else if (PropControl.I.IsOpenItemPopup)

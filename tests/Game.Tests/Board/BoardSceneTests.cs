@@ -74,7 +74,7 @@ public sealed class BoardSceneTests : GameRun
 
     [Theory]
     [InlineData(BoxUnlockState.VideoUnlock, "Free")]
-    [InlineData(BoxUnlockState.ComOrderUnlock, "3 orders")]
+    [InlineData(BoxUnlockState.ComOrderUnlock, "Drink 3")]
     [InlineData(BoxUnlockState.MidAutumnGradeUnlock, "Grade 3")]
     [InlineData(BoxUnlockState.CoinUnlock, "")]
     public void A_locked_slot_says_what_opens_it(BoxUnlockState state, string condition)

@@ -1,6 +1,7 @@
 using Zoqa.Engine;
 using Zoqa.LevelUI;
 using Zoqa.MainMenu;
+using Zoqa.Party;
 using Zoqa.Play;
 using Zoqa.Profile;
 using Zoqa.Stores;
@@ -27,6 +28,7 @@ public sealed class EveryScreenTests : GameRun
         [nameof(RestarCertainUI)] = static () => [nameof(NewSettingUI)],
         [nameof(ShopBuyPopUI)] = static () => [ShopControl.I.GetProduct(501)!, ShopControl.I.GetProduct(501)!.Way!],
         [nameof(TipUI)] = static () => ["Hello", UITipType.NormalTip],
+        [nameof(WeekChallGameSettleUI)] = static () => [new PartyDrink(ConfigMgr.Instance.dicWeekChallLevel[103], 2, false)],
     };
 
     readonly Player player;

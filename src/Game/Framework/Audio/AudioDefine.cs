@@ -39,6 +39,7 @@ public static class AudioDefine
     public const int rewardlarge = 1032;
     public const int unlock = 1033;
     public const int toggleoff = 1043;
+    public const int bgm_party = 1044;
     public const int bgm_counting = 1045;
     public const int shake = 1052;
     public const int newfriend = 1053;

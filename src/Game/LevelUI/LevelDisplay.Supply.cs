@@ -6,7 +6,7 @@ using Zoqa.Engine.UI;
 namespace Zoqa.MainMenu;
 
 /// <summary>The cards that wait to be dealt, and the bin.</summary>
-public partial class NewMainLevelPlayUI
+public abstract partial class LevelDisplay
 {
     const float ToolTime = 0.5f;
 
@@ -18,10 +18,6 @@ public partial class NewMainLevelPlayUI
     bool isGarbageOpen, hasEaten;
 
     public RectTransform putCardRect => foodTransportBtn.RectTransform;
-
-    public RectTransform arrangeBtnRect => arrange.rectTransform;
-
-    public RectTransform magnetBtnRect => magnet.rectTransform;
 
     /// <summary>How many cards wait; when there is none, how long it takes until new ones come.</summary>
     public void SetTexPutCardNum()
@@ -69,9 +65,12 @@ public partial class NewMainLevelPlayUI
         cardsToTrash = onTheWay;
     }
 
+    /// <summary>The bin, and what glows around it while it is open.</summary>
+    protected virtual (Animation Bin, GameObject Glow) FindBin() => (Get<Animation>("gartbage"), Get("objGarbageEff"));
+
     void FindSupply()
     {
-        (garbageAnim, objGarbageEff) = (Get<Animation>("gartbage"), Get("objGarbageEff"));
+        (garbageAnim, objGarbageEff) = FindBin();
         (foodTransportBtn, btnAddWaitCard) = (Get("foodTransportBtn"), Get("btnAddWaitCard"));
         (texPutCardNum, texGrayTime) = (Get<Text>("texPutCardNum"), Get<Text>("texGrayTime"));
         Get<Text>("texMoreCards").Value = "+" + ConfigMgr.Instance.settingConfig.foodRemind_addFoodNum;

@@ -3,7 +3,7 @@ using Zoqa.Engine.Assets;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The slots of the board, as far as they can be bought.</summary>
+/// <summary>The seats at the counter.</summary>
 public partial class NewMainLevelPlayUI
 {
     /// <summary>Where the seats stand, from the middle of the counter.</summary>
@@ -14,8 +14,6 @@ public partial class NewMainLevelPlayUI
 
     /// <summary>Four speech bubbles have room beside each other only when they are smaller.</summary>
     const float SmallBubble = 0.8f;
-
-    readonly List<CardsItem> cardsItems = [];
 
     /// <summary>Places the boxes, the customers and their orders for so many seats.</summary>
     public void ApplyOrderNum(int count)
@@ -32,36 +30,10 @@ public partial class NewMainLevelPlayUI
 
     static void Shift(Transform seat, float x) => seat.LocalPosition = seat.LocalPosition with { X = x / Sprite.PixelsPerUnit };
 
-    void BindCardsItems()
-    {
-        if (GameControl.I is not { } board)
-            return;
-        ApplyOrderNum(Level.Seats);
-        while (cardsItems.Count < board.Boxes.Count)
-        {
-            var item = new CardsItem();
-            item.Instantiate(Get("slot"), Get("cardsContent").Transform);
-            cardsItems.Add(item);
-        }
-        for (var i = 0; i < cardsItems.Count; i++)
-            cardsItems[i].SetData(board.Boxes[i]);
-        RefreshBoxState();
-    }
-
-    /// <summary>With the third seat the game may bring a fourth one. There is room again, so no help is offered.</summary>
-    void OnOpened(int box)
+    /// <summary>With the third seat the game may bring a fourth one.</summary>
+    protected override void OnOpened(int box)
     {
         ApplyOrderNum(Level.Seats);
-        DeleteCarControl.I.StopCheckClearRemindUI(false);
-        RefreshBoxState();
-    }
-
-    /// <summary>The cheapest slot glows as soon as the coins for it have arrived.</summary>
-    void RefreshBoxState()
-    {
-        var coins = CharacterInfoControl.I.ChaAnimationCoin;
-        var next = cardsItems.Where(item => item.Info.IsForSale && item.Info.Price <= coins).MinBy(static item => item.Info.Price);
-        foreach (var item in cardsItems)
-            item.RefreshState(item == next);
+        base.OnOpened(box);
     }
 }

@@ -1,0 +1,38 @@
+namespace Zoqa.MainMenu;
+
+/// <summary>The slots of the board, as far as they can be bought.</summary>
+public abstract partial class LevelDisplay
+{
+    readonly List<CardsItem> cardsItems = [];
+
+    void BindCardsItems()
+    {
+        if (GameControl.I is not { } board)
+            return;
+        while (cardsItems.Count < board.Boxes.Count)
+        {
+            var item = new CardsItem();
+            item.Instantiate(Get("slot"), Get("cardsContent").Transform);
+            cardsItems.Add(item);
+        }
+        for (var i = 0; i < cardsItems.Count; i++)
+            cardsItems[i].SetData(board.Boxes[i]);
+        RefreshBoxState();
+    }
+
+    /// <summary>There is room again, so no help is offered.</summary>
+    protected virtual void OnOpened(int box)
+    {
+        DeleteCarControl.I.StopCheckClearRemindUI(false);
+        RefreshBoxState();
+    }
+
+    /// <summary>The cheapest slot glows as soon as the coins for it have arrived.</summary>
+    protected void RefreshBoxState()
+    {
+        var coins = CharacterInfoControl.I.ChaAnimationCoin;
+        var next = cardsItems.Where(item => item.Info.IsForSale && item.Info.Price <= coins).MinBy(static item => item.Info.Price);
+        foreach (var item in cardsItems)
+            item.RefreshState(item == next);
+    }
+}

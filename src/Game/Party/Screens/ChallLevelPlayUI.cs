@@ -1,0 +1,125 @@
+using Zoqa.Engine;
+using Zoqa.Engine.Assets;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.Templates;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>The display of the party. The great cup, its menu and the bin are drawn in the scene; here they are touched.</summary>
+public sealed class ChallLevelPlayUI : LevelDisplay
+{
+    /// <summary>The cup is admired before anything covers it.</summary>
+    const float PauseForJoy = 0.9f;
+
+    readonly HashSet<int> ticked = [];
+    ChallLevelPlayUIMono stage = null!;
+    int[] menu = [];
+    int falling, sent;
+
+    public Transform Cup => stage.cup;
+
+    public Transform Bin => stage.gartbage.Transform;
+
+    static PartyLevel Party => WeekLimitChallControl.I.Level;
+
+    public override void Refresh()
+    {
+        if (GameControl.I is { } board)
+        {
+            (board.putCard, board.trash, board.coinP) = (Get("foodTransportBtn").Transform, Bin, Cup);
+            board.Places[PartyLevel.Cup] = stage.mouth;
+        }
+        MainLevelPlayUIMono.I?.ShowShop(false);
+        base.Refresh();
+        ShowDrink(turns: false);
+    }
+
+    public override void Updata()
+    {
+        base.Updata();
+        if (GameControl.I is not { } board || Level != Party)
+            return;
+        stage.Highlight(board.Attracts(PartyLevel.Cup));
+        Pour(board.FlyingTo(PartyLevel.Cup));
+    }
+
+    protected override (Animation Bin, GameObject Glow) FindBin()
+    {
+        stage = BundleStore.Content.Load<Template>(AssetPath.Template("Prefabs/" + nameof(ChallLevelPlayUIMono)))
+            .Instantiate(MainLevelPlayUIMono.I?.Transform).GetComponent<ChallLevelPlayUIMono>()!;
+        return (stage.gartbage, stage.objGarbageEff);
+    }
+
+    protected override void Awake()
+    {
+        base.Awake();
+        Get<Button>("objMilkCup").AddClick(ClickCup);
+        Listen(GlobalEventType.RefreshWeekChallLevelComPro, _ => ShowDrink(turns: true));
+        GameControl.I?.Arrived += OnArrived;
+    }
+
+    protected override void CloseBefore()
+    {
+        base.CloseBefore();
+        GameControl.I?.Arrived -= OnArrived;
+        MainLevelPlayUIMono.I?.ShowShop(true);
+        stage?.GameObject.Destroy();
+    }
+
+    void ClickCup()
+    {
+        if (GameControl.I is not { } board || !board.CheckCanOperaCards())
+            return;
+        var raised = board.curSelectBoxIndex;
+        var isWanted = raised < 0 || Party.IsNeeded(board.Boxes[raised].boxInfo.TopCard);
+        if (!board.ClickPlace(PartyLevel.Cup))
+            ILevelScreen.Current.ShowTip(isWanted ? "weekChall_Tip" : "weekChall_TipOther");
+    }
+
+    /// <summary>The cup feels every card, and fills with them.</summary>
+    void Pour(int onTheWay)
+    {
+        if (onTheWay == falling)
+            return;
+        if (onTheWay > falling)
+            sent = onTheWay;
+        else
+        {
+            stage.Splash();
+            var poured = menu.Count(IsIn);
+            stage.Fill((poured - (poured - ticked.Count) * onTheWay / (float)sent) / menu.Length);
+        }
+        falling = onTheWay;
+    }
+
+    void OnArrived((int Place, int Card) what)
+    {
+        if (what.Place != PartyLevel.Cup)
+            return;
+        AudioControl.I.PlayAudio(AudioDefine.ingredient);
+        Tick();
+        if (Party.Finished is { } done)
+            Tween.Call(PauseForJoy, () => MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.WeekChallGameSettleUI, done)).OwnedBy(this);
+    }
+
+    void ShowDrink(bool turns)
+    {
+        menu = Level == Party ? Party.Drink.formulationIDs : [];
+        ticked.Clear();
+        (falling, sent) = (0, 0);
+        stage.ShowMenu(menu, turns);
+        Tick();
+        stage.Fill(menu.Length == 0 ? 0 : ticked.Count / (float)menu.Length, atOnce: !turns);
+        Get<Text>("texPro").SetLang("weekChallStart_ProT", $"<#EA8A2D>{Party.Standing.Level - 1}/{WeekLimitChallControl.I.LevelNum}</color>");
+    }
+
+    void Tick()
+    {
+        for (var i = 0; i < menu.Length; i++)
+            if (IsIn(menu[i]) && ticked.Add(menu[i]))
+                stage.Tick(i);
+    }
+
+    static bool IsIn(int card) => Party.Finished != null || Party.HasPoured(card);
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace Zoqa.Party;
+
+/// <summary>One world of the stage, with the dancers of it that the player has.</summary>
+public sealed class RoleDanceStageItem : BaseItem
+{
+    /// <summary>Where dancers stand, and in which row, the best places first. Small worlds use the first nine.</summary>
+    static readonly (Vector2 Place, int Row)[] few =
+    [
+        (new(0, -60), 2), (new(-182, -58), 2), (new(168, -58), 2), (new(-264, -180), 3), (new(-90, -180), 3), (new(84, -180), 3), (new(-364, -60), 2), (new(258, -180), 3), (new(336, -60), 2),
+    ], many =
+    [
+        (new(0, -60), 2), (new(-182, -58), 2), (new(168, -58), 2), (new(-264, -180), 3), (new(-104, 40), 1), (new(70, 40), 1), (new(-90, -180), 3), (new(84, -180), 3),
+        (new(-254, 40), 1), (new(278, 40), 1), (new(-364, -60), 2), (new(258, -180), 3), (new(336, -60), 2), (new(-210, -268), 4), (new(-18, -268), 4), (new(172, -268), 4),
+        (new(-116, 130), 0), (new(126, 130), 0), (new(-350, 130), 0), (new(368, 130), 0), (new(366, -268), 4), (new(-400, -268), 4),
+    ];
+
+    readonly List<RoleItem> dancers = [];
+
+    static Dictionary<int, BrandsConfig> Brands => ConfigMgr.Instance.dicBrands;
+
+    /// <summary>Everybody takes another place each time.</summary>
+    public void Show(int world)
+    {
+        Clear();
+        gameObject.GetComponent<StateComponent>()!.SetState(world.ToString());
+        int[] owned = [.. ItemhControl.I.GetBuyedPellet().Where(id => Brands.GetValueOrDefault(id)?.stageType == world)];
+        var places = Brands.Values.Count(brand => brand.stageType == world) > few.Length ? many : few;
+        List<(Vector2 Place, int Row)> free = [.. places.Take(owned.Length)];
+        RandomHelper.Shuffle(free);
+        foreach (var (brand, (place, row)) in owned.Zip(free))
+        {
+            var dancer = new RoleItem();
+            dancer.Instantiate(Get("row" + row).Transform);
+            dancer.SetData(brand, place);
+            dancers.Add(dancer);
+        }
+    }
+
+    public override void Dispose()
+    {
+        Clear();
+        base.Dispose();
+    }
+
+    void Clear()
+    {
+        foreach (var dancer in dancers)
+            dancer.Dispose();
+        dancers.Clear();
+    }
+}

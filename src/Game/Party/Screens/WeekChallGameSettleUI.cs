@@ -1,0 +1,66 @@
+using System.Collections;
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>A drink of the party is done. Its stickers are the player's already; here he sees them.</summary>
+public sealed class WeekChallGameSettleUI : LevelPopUI
+{
+    const string Sticker = "<sprite name=\"home_icon_daibi\">";
+
+    /// <summary>Before a tap anywhere goes on.</summary>
+    const float TimeToLook = 1;
+
+    FlyCoinAnima? flight;
+    bool isTaken;
+
+    protected override bool ComesByItself => true;
+
+    PartyDrink Done => GetArg<PartyDrink>()!;
+
+    protected override void Awake()
+    {
+        OpenSound = AudioDefine.bubbletea;
+        Get<Image>("icon").SetTexturesSprite("MilkTeaRes/" + Done.Drink.imgName);
+        Get<Text>("texName").SetLang(Done.Drink.nameKey);
+        Get<Text>("texDesc").SetLang(Done.Drink.introContent);
+        Get<StateComponent>("StatePoint").SetState(Done.Stickers > 0 ? "FirstCom" : "NoFirstCom");
+        Get<Text>("texGet").Value = $"{Lang.Text("collectionUI_receive")}{Sticker}{Done.Stickers}";
+        Get<Text>("texAlradyGet").SetLang("weekChallG_tip", Sticker);
+        flight = new(Get("objFly"), MainLevelPlayUICtrl.I.Shown?.settingsRect.Position ?? default, null, CloseSelf);
+        if (Done.Stickers > 0)
+            LeaveBy(Take, "getStrickerBtn");
+        else
+            World.Current.Routines.Start(WaitForTap(), this);
+    }
+
+    protected override void CloseBefore()
+    {
+        base.CloseBefore();
+        flight?.KillAnimaSqe();
+        if (!MainLevelPlayUICtrl.I.IsOpen)
+            return;
+        if (Done.IsLast)
+            GameFrameEntry.GetModule<UIModule>().Show<WeekChallOverComUI>(Done);
+        else
+            WeekLimitChallControl.I.Level.GoOn();
+    }
+
+    IEnumerator WaitForTap()
+    {
+        yield return Wait.Seconds(TimeToLook);
+        Get("texTip").SetActive(true);
+        CloseBy("imgMask");
+    }
+
+    void Take()
+    {
+        if (isTaken)
+            return;
+        isTaken = true;
+        AudioControl.I.PlayAudio(AudioDefine.rewardsmall);
+        flight!.UpdateStartState(Get("getStrickerBtn").Transform.Position, Done.Stickers);
+        flight.StartFlyCoin();
+    }
+}

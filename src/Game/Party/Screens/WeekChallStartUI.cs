@@ -1,0 +1,203 @@
+using System.Collections;
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>The party's home: the player's dancers on their stage, the stickers of this weekend, and the way to the great cup.</summary>
+public sealed class WeekChallStartUI : BaseUI
+{
+    const string CloseClip = "zoqa_eff_WeekChallStartUI_end";
+    const float SlideTime = 0.5f, TickerTime = 8, LinkInset = 94;
+
+    readonly RoleDanceStageItem[] stages = [new(), new()];
+    readonly List<WeekStageRewardItem> rewards = [];
+    FlyCoinAnima flight = null!;
+    int front;
+    bool isCounting;
+
+    public WeekChallStartUI() => (OpenAnim, CloseAnim) = (EUIAnim.Customize, EUIAnim.Customize);
+
+    public RectTransform RewardArea => Get<RectTransform>("imgReward");
+
+    public RectTransform StageArea => Get<RectTransform>("objRole");
+
+    public Button Shop => Get<Button>("ShopBtn");
+
+    public Button Start => Get<Button>("StartChall");
+
+    static WeekLimitChallControl Party => WeekLimitChallControl.I;
+
+    static int[] Worlds => ConfigMgr.Instance.settingConfig.danceRoleStageSort;
+
+    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+
+    Animation Clips => gameObject.GetComponent<Animation>()!;
+
+    /// <summary>The world that the player looks at, by its place among all.</summary>
+    static int World
+    {
+        get => Math.Max(0, Worlds.IndexOf(Party.Data.curShowStagePageType));
+        set
+        {
+            Party.Data.curShowStagePageType = Worlds[value];
+            Party.Save();
+        }
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        AddRewards();
+        ShowTime();
+        ShowStickers();
+        ShowWorld();
+        RunTicker();
+    }
+
+    public override void Dispose()
+    {
+        foreach (var cell in (BaseItem[])[.. stages, .. rewards])
+            if (cell.isInstance)
+                cell.Dispose();
+        base.Dispose();
+    }
+
+    protected override void Awake()
+    {
+        CustomizationControl.I.PlayGameBGM(AudioDefine.bgm_party);
+        AdControl.I.ReportActivityEnter(ActivityType.WeekChallLimit);
+        Party.timeModule.RecordEnterActicityUI();
+        for (var i = 0; i < stages.Length; i++)
+        {
+            stages[i].Instantiate(Get("stage" + i).Transform);
+            stages[i].transform.SetAsFirstSibling();
+        }
+        flight = new(Get("objFly"), Get("imgStricker").Transform, null, () =>
+        {
+            isCounting = false;
+            ShowStickers();
+        });
+        LeaveBy(GoHome, "backBtn");
+        Start.AddClick(Begin);
+        Shop.AddClick(static () =>
+        {
+            Party.timeModule.RecordClickShopActicityUI();
+            Screens.Show<TabStore2UI>();
+        });
+        Get<Button>("btnPre").AddClick(() => Turn(-1));
+        Get<Button>("btnNext").AddClick(() => Turn(1));
+        Listen(GlobalEventType.RefreshWeekChallState, _ => ShowTime());
+        Listen(GlobalEventType.Item_ItemChange, OnItemChange);
+    }
+
+    protected override IEnumerator OpenAnimCustomize()
+    {
+        Get("imgMask").SetActive(true);
+        yield return Wait.For(() => !Clips.IsPlaying);
+        Get("imgMask").SetActive(false);
+    }
+
+    protected override IEnumerator CloseAnimCustomize()
+    {
+        Clips.Play(CloseClip);
+        yield return Wait.For(() => !Clips.IsPlaying);
+    }
+
+    void GoHome()
+    {
+        CustomizationControl.I.PlayMapBGM();
+        CloseSelf();
+    }
+
+    static void Begin()
+    {
+        if (Party.timeModule.IsInChalling)
+            Party.Play();
+        else
+            Screens.Show<WeekChallWaitTipUI>();
+    }
+
+    void AddRewards()
+    {
+        var (stages, bar) = (Party.controlData.rewardStage, Get<RectTransform>("imgPro"));
+        var step = stages.Length > 1 ? bar.Size.X / (stages.Length - 1) : 0;
+        for (var i = rewards.Count; i < stages.Length; i++)
+        {
+            var cell = new WeekStageRewardItem(stages[i], Party.controlData.rewards.ElementAtOrDefault(i), FlyStickers);
+            cell.Instantiate(bar);
+            cell.Place((i - (stages.Length - 1) / 2f) * step, i > 0 ? step - LinkInset : 0);
+            rewards.Add(cell);
+        }
+    }
+
+    /// <summary>The counter waits for them.</summary>
+    void FlyStickers(Vector3 from, int count)
+    {
+        isCounting = true;
+        AudioControl.I.PlayAudio(AudioDefine.rewardsmall);
+        flight.UpdateStartState(from, count);
+        flight.StartFlyCoin();
+    }
+
+    void OnItemChange(object[] args)
+    {
+        if (!isCounting)
+            ShowStickers();
+        if (args is [int item, ..] && ItemhControl.I.GetItemType(item) == ItemhType.Brand)
+            stages[front].Show(Worlds[World]);
+    }
+
+    void ShowStickers() => Get<Text>("texStricker").Value = ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi).ToBigNumExtension();
+
+    void ShowTime()
+    {
+        var time = Party.timeModule;
+        Get<Text>("texTime").Value = time.IsInChalling ? Lang.Text("weekChallN_DescTime_01") + time.GetTimeGap_Two()
+            : Lang.Text("weekChallN_DescTime_02", time.GetTimeGap_Two()).Replace("<#A97757>", "");
+        Get<Text>("texComPro").Value = $"<#FFD56F>{Party.Best}/{Party.LevelNum}";
+        foreach (var reward in rewards)
+            reward.Refresh();
+    }
+
+    void RunTicker()
+    {
+        var (text, window) = (Get<RectTransform>("texTime"), Get<RectTransform>("imgTimeMask"));
+        Tween.KillAll(text);
+        text.AnchoredPosition = default;
+        text.AnchoredMoveTo(new(-text.Size.X - window.Size.X, 0), TickerTime).Eased(Ease.Linear).Looped();
+    }
+
+    void Turn(int step)
+    {
+        if (World + step < 0 || World + step >= Worlds.Length)
+            return;
+        World += step;
+        var width = rectTransform.Size.X;
+        var (old, next) = (Slot(front), Slot(front = 1 - front));
+        Tween.KillAll(old);
+        Tween.KillAll(next);
+        next.AnchoredPosition = new(step * width, 0);
+        ShowWorld();
+        old.AnchoredMoveTo(new(-step * width, 0), SlideTime);
+        next.AnchoredMoveTo(default, SlideTime);
+    }
+
+    void ShowWorld()
+    {
+        var world = Worlds[World];
+        stages[front].Show(world);
+        Slot(front).GameObject.GetComponentInChildren<Text>()!.SetLang("dollstage_" + world);
+        Get("btnPre").SetActive(World > 0);
+        Get("btnNext").SetActive(World < Worlds.Length - 1);
+        var dots = Get("objPoint");
+        for (var i = 0; i < dots.Transform.ChildCount; i++)
+            dots.Transform.GetChild(i).GameObject.SetActive(i < Worlds.Length);
+        dots.GetComponent<MidLayoutMono>()!.ResetLayOut();
+        dots.GetComponent<StateComponent>()!.SetState(World.ToString());
+    }
+
+    RectTransform Slot(int place) => Get<RectTransform>("stage" + place);
+}

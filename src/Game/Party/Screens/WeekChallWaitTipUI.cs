@@ -1,0 +1,24 @@
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>Too early for the party. Goes by itself when the doors open.</summary>
+public sealed class WeekChallWaitTipUI : BaseUI
+{
+    public WeekChallWaitTipUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UITip, EUIAnim.ScaleIn, EUIAnim.ScaleOut);
+
+    protected override void Awake()
+    {
+        CloseBy("btnSure");
+        Listen(GlobalEventType.RefreshWeekChallState, _ =>
+        {
+            if (WeekLimitChallControl.I.timeModule.IsInChalling)
+                CloseSelf();
+            else
+                ShowTime();
+        });
+        ShowTime();
+    }
+
+    void ShowTime() => Get<Text>("texTime").Value = WeekLimitChallControl.I.timeModule.GetTimeGap_Three();
+}

@@ -1,0 +1,186 @@
+using Zoqa.MainMenu;
+
+namespace Zoqa.Party;
+
+/// <summary>
+/// The weekend party: a run of drinks for a great cup, from Friday evening to Sunday night. What is left is found again, until
+/// the next weekend begins anew.
+/// </summary>
+public sealed class WeekLimitChallControl : ControlBase<WeekLimitChallControl>
+{
+    WeekLimitChallManager manager = new();
+
+    public WeekLimitChallControl() => (Level, timeModule) = (new(this), new(this));
+
+    public PartyLevel Level { get; }
+
+    public WeekLimitTimeModule timeModule { get; }
+
+    /// <summary>How many drinks a party has, and where it gives stickers on top.</summary>
+    public ZoqaWeekendChallengeControlData controlData { get; private set; } = new();
+
+    public int LevelNum => controlData.levelDiffIDs.Length;
+
+    public bool IsAlreadyUnlock => controlData.isOpen && Data.isAlreadyUnlock == 1;
+
+    /// <summary>The player knows how the cup is filled.</summary>
+    public bool IsTaught => true;
+
+    /// <summary>As far as the player has come this weekend.</summary>
+    public int Best => Math.Min(Data.curMaxComLevelIndex, LevelNum);
+
+    internal WeekLimitChallData Data => manager.data;
+
+    static ConfigMgr Tables => ConfigMgr.Instance;
+
+    static StartUICtrl Home => StartUICtrl.I;
+
+    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+
+    public override void OnInit()
+    {
+        manager = DataManagerPool.Instance.GetModel<WeekLimitChallManager>() ?? manager;
+        MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, ReadConfig);
+        CommonMsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
+        Home.AddStartUIDoor<WeekChallNoticeUI>(StartUIPopType.WeekChallNoticeUI);
+        Home.AddStartUIDoor<WeekChallStartUI>(StartUIPopType.WeekChallStartUI);
+        Home.AddFuncEntry(new(DynamicBtn.WeekChallItem, () => Home.Open(IsAlreadyUnlock ? StartUIPopType.WeekChallStartUI : StartUIPopType.WeekChallNoticeUI))
+        {
+            IsOpen = () => controlData.isOpen && Data.isCanShowEntry == 1,
+            HasNews = () => timeModule.CheckEnterRedPointShow(),
+            TimeLeft = () => timeModule.IsInChalling ? timeModule.GetTimeGap_Two() : "",
+        });
+        RedDotSystem.I.RegisterTrigger(RedDotPath.WeekChallShopBtn, timeModule.CheckShopRedPointShow);
+        ShopControl.I.Gates["1"] = new(() => controlData.isOpen, () => IsAlreadyUnlock, () => timeModule.WeekChallUnlockCityName);
+    }
+
+    public override void OnDispose()
+    {
+        MsgDispatcher.RemoveEventListener(GlobalEventType.OnEnterGame, ReadConfig);
+        CommonMsgDispatcher.RemoveEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
+        base.OnDispose();
+    }
+
+    /// <summary>The player goes to the great cup.</summary>
+    public void Play() => TransitionUI.Show(Level.Enter, withFlower: true);
+
+    /// <summary>For tests: the player has come far enough.</summary>
+    public void Unlock_GM()
+    {
+        manager.Save(ref Data.isCanShowEntry, 1);
+        manager.Save(ref Data.isAlreadyUnlock, 1);
+    }
+
+    /// <summary>Stickers for the first time that so many drinks are done in a weekend.</summary>
+    public int GetComLevelReward(int drink) => Tables.settingConfig.weekChall_levelGet is { Length: > 0 } stickers ? stickers[Math.Min(drink, stickers.Length - 1)] : 0;
+
+    /// <summary>All that the drinks of this weekend have paid.</summary>
+    public int PaidByDrinks => Enumerable.Range(1, Best).Sum(GetComLevelReward);
+
+    public bool IsClaimed(int drinks) => Data.curGetRewardStage.Contains(drinks);
+
+    /// <summary>Gives the stickers that wait at a number of drinks.</summary>
+    /// <returns>How many; none when they are not due.</returns>
+    public int Claim(int drinks)
+    {
+        var stage = controlData.rewardStage.IndexOf(drinks);
+        if (stage < 0 || Best < drinks || IsClaimed(drinks))
+            return 0;
+        var stickers = controlData.rewards.ElementAtOrDefault(stage) is > 0 and var given ? given : 1;
+        Data.curGetRewardStage.Add(drinks);
+        Save();
+        ItemhControl.I.AddItem(ItemHConst.Item_Tiezhi, stickers);
+        AdControl.I.ReportActivityReward(ActivityType.WeekChallLimit, 2);
+        return stickers;
+    }
+
+    internal void Save() => manager.Save();
+
+    /// <summary>The player comes from the cup. A weekend that has begun meanwhile begins now.</summary>
+    internal void OnLeft()
+    {
+        CheckWeekend();
+        Home.Open(StartUIPopType.WeekChallStartUI);
+    }
+
+    /// <summary>A drink for each place of a party, none twice as long as there are others. The tutorial has one of its own.</summary>
+    internal List<int> ChooseDrinks()
+    {
+        List<int> drinks = [.. controlData.levelDiffIDs.Select(Choose)];
+        if (!IsTaught)
+            drinks[0] = Tables.settingConfig.weekChall_guideMilkID;
+        return drinks;
+    }
+
+    /// <summary>After loading: every place has a drink that the tables know.</summary>
+    internal void MendDrinks()
+    {
+        for (var i = 0; i < LevelNum; i++)
+            if (i == Data.curLevelIDs.Count)
+                Data.curLevelIDs.Add(Choose(controlData.levelDiffIDs[i]));
+            else if (!Tables.dicWeekChallLevel.ContainsKey(Data.curLevelIDs[i]))
+                Data.curLevelIDs[i] = Choose(controlData.levelDiffIDs[i]);
+    }
+
+    /// <summary>One that this weekend has not seen. When it has seen all, the first half of them may come again.</summary>
+    int Choose(int difficulty)
+    {
+        var rows = Tables.dicWeekChallLevel.Values.Where(row => IsTaught || row.id != Tables.settingConfig.weekChall_guideMilkID).ToLookup(static row => row.diffID, static row => row.id);
+        List<int> all = [.. rows.Contains(difficulty) ? rows[difficulty] : rows.First()];
+        var fresh = all.FindAll(id => !Data.curAlreadyShowLevelIDs.Contains(id));
+        if (fresh.Count == 0)
+        {
+            fresh = all[..Math.Max(1, all.Count / 2)];
+            Data.curAlreadyShowLevelIDs.RemoveAll(fresh.Contains);
+        }
+        var chosen = RandomHelper.Random<int>(fresh);
+        Data.curAlreadyShowLevelIDs.Add(chosen);
+        return chosen;
+    }
+
+    void ReadConfig(object[] args)
+    {
+        controlData = new ZoqaWeekendChallengeControl().ReadConfig();
+        timeModule.ReadConfig();
+    }
+
+    void OnSecond(object[] args)
+    {
+        if (!controlData.isOpen)
+            return;
+        CheckUnlock();
+        CheckWeekend();
+        if (timeModule.IsNewsOfToday() && Screens.GetUI<WeekChallStartUI>() == null)
+            Home.AddStartUIPopType(StartUIPopType.WeekChallNoticeUI);
+        MsgDispatcher.SendMessage(GlobalEventType.RefreshWeekChallState);
+    }
+
+    void CheckUnlock()
+    {
+        if (CharacterInfoControl.I.ChaLevel > timeModule.WeekChallEntryShowLv)
+            manager.Save(ref Data.isCanShowEntry, 1);
+        if (CharacterInfoControl.I.ChaLevel > timeModule.WeekChallUnlockLv)
+            manager.Save(ref Data.isAlreadyUnlock, 1);
+    }
+
+    /// <summary>A board that is on the screen is played to its end; the new weekend waits for that.</summary>
+    void CheckWeekend()
+    {
+        if (LevelModelChangeCtrl.I.Current == Level || !timeModule.BeginWeekend())
+            return;
+        (Data.isStartLevel, Data.curMaxComLevelIndex) = (1, 0);
+        Data.curGetRewardStage.Clear();
+        Data.curAlreadyShowLevelIDs.Clear();
+        Save();
+        AdControl.I.ReportActivityStart(ActivityType.WeekChallLimit);
+    }
+
+    /// <summary>Tells once that the player has found the party.</summary>
+    internal void ReportActivityUnlock()
+    {
+        if (Data.haveReportUnlock == 1)
+            return;
+        manager.Save(ref Data.haveReportUnlock, 1);
+        AdControl.I.ReportActivityUnlock(ActivityType.WeekChallLimit);
+    }
+}

@@ -1,0 +1,103 @@
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+using Zoqa.MainMenu;
+using Zoqa.Party;
+using Zoqa.Play;
+using Zoqa.Play.People;
+using Zoqa.Tests.Flow;
+
+namespace Zoqa.Tests.Party;
+
+/// <summary>A guest at the real party, who does everything by taps.</summary>
+public sealed class PartyPlayTests : GameRun
+{
+    static readonly DateTime saturday = new(2026, 12, 26, 12, 0, 0);
+
+    Player player;
+
+    public PartyPlayTests() => player = Come(Platform.UserFolder);
+
+    static WeekLimitChallControl Control => WeekLimitChallControl.I;
+
+    static string Board => string.Join(' ', Control.Level.Standing, Control.Level.Supply.WaitCardNum, string.Join('|', Control.Level.Boxes.Select(static box => $"{box.IsUnlock}:{string.Join(',', box.CardIDs)}")));
+
+    public override void Dispose()
+    {
+        player.Dispose();
+        base.Dispose();
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Ten_drinks_pay_their_stickers_once_a_weekend()
+    {
+        Assert.Null(new PartyGuest(player).PlayParty());
+        Assert.Equal((10, 13), (Control.Best, Stickers));
+        Assert.NotNull(GameFrameEntry.GetModule<UIModule>().GetUI<WeekChallStartUI>());
+        for (var stage = 0; stage < 3; stage++)
+        {
+            Assert.Null(player.Tap("imgWaitGet"));
+            player.Live(1);
+        }
+        Assert.Equal(19, Stickers);
+        Assert.Null(player.Expect("texStricker", "19"));
+
+        Assert.Null(new PartyGuest(player).Play(150));
+        Assert.True(Control.Level.Standing.Level > 1);
+        Assert.Equal((10, 19), (Control.Best, Stickers));
+    }
+
+    [Fact]
+    public void Who_leaves_or_is_thrown_out_finds_the_board_as_it_was()
+    {
+        Assert.Null(new PartyGuest(player).Play(100));
+        player.Live(3);
+        var before = Board;
+        Assert.True(Control.Level.Standing.Level > 1);
+        Assert.Null(player.Tap("setBtn"));
+        player.Live(1);
+        Assert.Null(player.Tap("backToMain"));
+        player.Live(3);
+        Assert.Null(new PartyGuest(player).Play(0));
+        Assert.Equal(before, Board);
+
+        var saved = Directory.CreateDirectory(Platform.UserFolder + "-killed").FullName;
+        foreach (var file in Directory.GetFiles(Platform.UserFolder, "*", SearchOption.AllDirectories).Where(static file => !file.EndsWith(".lock", StringComparison.Ordinal)))
+        {
+            var copy = Path.Combine(saved, Path.GetRelativePath(Platform.UserFolder, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+        player.Dispose();
+        Close();
+        player = Come(saved);
+        Assert.Null(new PartyGuest(player).Play(0));
+        Assert.Equal(before, Board);
+    }
+
+    [Fact]
+    public void A_new_weekend_waits_until_the_board_is_left()
+    {
+        Assert.Null(new PartyGuest(player).Play(60));
+        player.Live(3);
+        var before = Board;
+        player.Sleep(7);
+        player.Live(2);
+        Assert.Equal(before, Board);
+        Control.Level.Leave();
+        player.Live(3);
+        Assert.Null(new PartyGuest(player).Play(0));
+        Assert.Equal((1, 0, 0), (Control.Level.Standing.Level, Control.Level.Standing.Progress, Control.Best));
+    }
+
+    static long Stickers => ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi);
+
+    static Player Come(string folder)
+    {
+        var player = new Player(new() { Data = folder, Width = 54, Height = 96, Seed = 3 });
+        Assert.Null(player.GoTo(saturday));
+        Assert.Null(player.Enter());
+        Assert.Null(player.Invite());
+        return player;
+    }
+}
