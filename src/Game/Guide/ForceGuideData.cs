@@ -29,4 +29,7 @@ public sealed record ForceGuideData(GuideSpot Spot, Action OnTap)
 
     /// <summary>What a tap beside it does; by default nothing.</summary>
     public Action? OnElsewhere { get; init; }
+
+    /// <summary>Who likes can use at once what he sees; nobody waits for a tap on it.</summary>
+    public bool IsWithinReach { get; init; }
 }

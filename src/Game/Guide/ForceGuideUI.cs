@@ -115,6 +115,8 @@ public sealed class ForceGuideUI : BaseUI
         lastPlace = area.Center;
         finger.SetSize(area.Size);
         finger.AnchoredPosition = area.Center;
+        finger.GameObject.GetComponent<Image>()!.RaycastTarget = !shown.IsWithinReach;
+        mask.LetsPointersThrough = shown.IsWithinReach;
         mask.SetHole(area, Corner);
         Tween.Call(PauseBeforeWords, () => Speak(shown)).Unscaled().OwnedBy(dark);
         if (shown.Second is { } second)

@@ -15,6 +15,7 @@ public sealed partial class GuideControl
     const float TimeToLook = 1.2f;
 
     GuideConfig? shown;
+    (Box First, Box Second)? pair;
     bool isAlone, hasShop;
     float pause;
 
@@ -39,6 +40,8 @@ public sealed partial class GuideControl
             ShowShop(board);
             return;
         }
+        if (pair is var (first, second) && first.boxInfo.TopCard != second.boxInfo.TopCard)
+            GuideOver(GuideTargetType.CardArea, 0);
         if (shown != null && !IsPossible(board, shown))
             PassOver();
         if (shown == null && board.Boxes[BoxControl.FirstcommitBoxIndex].boxInfo.canPutCard)
@@ -103,8 +106,8 @@ public sealed partial class GuideControl
         return type switch
         {
             GuideTargetType.Box when board.Boxes[place] is var box => new(new(box.Transform, box.Outline), () => board.ClickBox(place)) { Text = text },
-            GuideTargetType.CardArea when FindPair(board) is var (first, second) =>
-                new(new(first.Transform, first.Outline), GoOn) { Second = new(second.Transform, second.Outline), Text = text, OnElsewhere = GoOn },
+            GuideTargetType.CardArea when (pair = FindPair(board)) is var (first, second) =>
+                new(new(first.Transform, first.Outline), GoOn) { Second = new(second.Transform, second.Outline), Text = text, OnElsewhere = GoOn, IsWithinReach = true },
             GuideTargetType.PutCardBtn => new(display.putCardRect, () => Deal(board, display)) { Text = text },
             GuideTargetType.ItemBtn => new(display.arrangeBtnRect, GoOn) { Second = display.magnetBtnRect, Text = text, OnElsewhere = GoOn },
             GuideTargetType.None => Greet(display.startGuideBtn),

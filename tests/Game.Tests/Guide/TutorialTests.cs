@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zoqa.Engine;
 using Zoqa.Guide;
 using Zoqa.LevelUI;
@@ -10,6 +11,8 @@ namespace Zoqa.Tests.Guide;
 public sealed class TutorialTests : GameRun
 {
     const float Longest = 60;
+
+    static readonly Vector2 FirstPile = new(170, 1566), SecondPile = new(355, 1566), Magnet = new(810, 1820);
 
     readonly string folder;
     Player? player;
@@ -60,6 +63,36 @@ public sealed class TutorialTests : GameRun
     }
 
     [Fact]
+    public void Whoever_puts_the_shown_piles_together_or_touches_the_words_goes_on_and_keeps_his_helpers()
+    {
+        Begin(1, makesOwnDrink: false);
+        Reach(6);
+        player!.TapAt(FirstPile);
+        player.Live(1);
+        Assert.Equal(6, Tutorial.CurGuideStep);
+        player.TapAt(SecondPile);
+        Reach(7);
+        player.TapAt(Magnet);
+        player.Live(1);
+        Assert.True(Tutorial.GuideIsOver);
+        Assert.Equal(3, ItemhControl.I.GetItemCount(ItemHConst.Item_Magnet));
+
+        End();
+        Begin(2, makesOwnDrink: false);
+        Reach(6);
+        player!.Tap("texBg");
+        Assert.Equal(7, Tutorial.CurGuideStep);
+
+        void Reach(int step)
+        {
+            for (var end = Time.RealNow + Longest; Tutorial.CurGuideStep < step && Time.RealNow < end; player!.Live(0.5f))
+                Follow();
+            player!.Live(3);
+            Assert.Equal(step, Tutorial.CurGuideStep);
+        }
+    }
+
+    [Fact]
     public void Nobody_gets_stuck_whatever_he_touches()
     {
         for (var seed = 0; seed < 50; seed++)
@@ -103,6 +136,6 @@ public sealed class TutorialTests : GameRun
         }
         player!.Live(random.NextSingle());
 
-        System.Numerics.Vector2 Anywhere() => new(random.Next(1080), random.Next(1920));
+        Vector2 Anywhere() => new(random.Next(1080), random.Next(1920));
     }
 }

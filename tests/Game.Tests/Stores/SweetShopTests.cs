@@ -57,7 +57,8 @@ public sealed class SweetShopTests : GameRun
         Open(1);
         Tap(Yasmin);
         Do(player.Expect("txt_sure_desc", "*600 for Yasmin*"));
-        Tap("btn_cancel");
+        player.Press(Key.Escape);
+        player.Live(1);
         Assert.Equal(700, ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold));
 
         Tap(Yasmin);

@@ -6,7 +6,7 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>Opens one or two holes in the dark picture on its object. Only there a finger reaches what lies behind.</summary>
+/// <summary>Opens one or two holes in the dark picture on its object. At most there a finger reaches what lies behind.</summary>
 public sealed class GuideView : Component
 {
     const float GlideTime = 0.8f;
@@ -21,6 +21,9 @@ public sealed class GuideView : Component
     public Image? edge { get; set; }
 
     public Image? edge2 { get; set; }
+
+    /// <summary>Whether a finger reaches what lies behind the holes, or there is only something to see.</summary>
+    public bool LetsPointersThrough { get; set; } = true;
 
     /// <summary>The hole glides to a target from where it was; at first it closes in from all sides.</summary>
     /// <param name="size">As large as the target unless it says something else.</param>
@@ -82,7 +85,7 @@ public sealed class GuideView : Component
     {
         holes.LetsPointersThrough = false;
         return Tween.Value(0f, 1f, GlideTime, share => show(Between(from, to, share)))
-            .Eased(Ease.OutQuart).Unscaled().OwnedBy(this).OnComplete(() => holes.LetsPointersThrough = true);
+            .Eased(Ease.OutQuart).Unscaled().OwnedBy(this).OnComplete(() => holes.LetsPointersThrough = LetsPointersThrough);
     }
 
     Rect Around(Transform target, Vector2? size, Vector2 shift = default)
