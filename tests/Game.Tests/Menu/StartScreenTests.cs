@@ -1,4 +1,5 @@
 using Zoqa.Engine;
+using Zoqa.Engine.UI;
 using Zoqa.MainMenu;
 using Zoqa.Map;
 using Zoqa.Tests.Flow;
@@ -43,6 +44,18 @@ public sealed class StartScreenTests : GameRun
         Control.Show(StartOpenReason.LevelBack);
         Frames(() => seen.Count == 4);
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Nothing_opens_by_itself_over_a_player_who_sets_out()
+    {
+        Control.AddStartUIDoor(StartUIPopType.EmailUI, static _ => Screens.Show<Notice>());
+        Control.Show(StartOpenReason.LevelBack);
+        Frames(static () => Screens.GetUI<StartUI>() is { isInstance: true } home && home.Get("NextTipBg").ActiveSelf);
+        Screens.GetUI<StartUI>()!.Get<Button>("StartGameBtn").Click();
+        Control.AddStartUIPopType(StartUIPopType.EmailUI);
+        Frames(static () => Screens.GetUI<StartUI>() == null);
+        Assert.Null(Screens.GetUI<Notice>());
     }
 
     [Theory]

@@ -21,6 +21,7 @@ public sealed class StartUI : BaseUI
     readonly List<StartUSliderItem> toggles = [];
     MapControl? map;
     float sinceTick;
+    bool isSettingOut;
 
     public StartUI() => (OpenSound, CloseSound) = (0, 0);
 
@@ -94,7 +95,7 @@ public sealed class StartUI : BaseUI
     /// <summary>The player has come to rest: now the rest of the game may speak up.</summary>
     void Arrive()
     {
-        if (m_isDispose)
+        if (m_isDispose || isSettingOut)
             return;
         Get("NextTipBg").SetActive(true);
         Control.StartCheckPopUI(ShowSavings);
@@ -117,7 +118,7 @@ public sealed class StartUI : BaseUI
 
     void Play()
     {
-        if (!Control.CheckComPop)
+        if (isSettingOut || !Control.CheckComPop)
             return;
         if (Level.IsPassAllLevel)
             GameFrameEntry.GetModule<UIModule>().Show<LevelTipsUI>((Action)Drive);
@@ -125,8 +126,11 @@ public sealed class StartUI : BaseUI
             Drive();
     }
 
-    static void Drive()
+    /// <summary>Nothing that waits may open any more: it would lie over the next city.</summary>
+    void Drive()
     {
+        isSettingOut = true;
+        Control.CloseUI();
         Level.isReplayLevel = false;
         Level.isNeedResetBox |= Level.IsComLevel;
         Action enter = LevelModelChangeCtrl.I.EnterLevel;
