@@ -8,7 +8,7 @@ public sealed class Camera : Component
 {
     float orthographicSize = View.DefaultHalfHeight;
     float depth, blur;
-    int cullingMask = ~0;
+    int cullingMask = ~0, version;
     Color background = Color.Clear;
     Texture? targetTexture;
     CameraPicture? picture;
@@ -54,6 +54,16 @@ public sealed class Camera : Component
 
     /// <summary>For what is not drawn on the screen at once.</summary>
     internal CameraPicture Picture => picture ??= new(this);
+
+    /// <summary>The last picture in which it looked from another place than before.</summary>
+    internal int MovedAt { get; private set; }
+
+    /// <summary>Finds out whether it has moved since the last picture.</summary>
+    internal void Compare(int picture)
+    {
+        if (Set(ref version, Transform.Version))
+            MovedAt = picture;
+    }
 
     protected internal override void OnDisable() => picture?.Dispose();
 

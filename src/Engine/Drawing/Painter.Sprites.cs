@@ -77,7 +77,7 @@ public sealed partial class Painter
 
     void DrawPart(Texture texture, SKRect source, Rect frame, Color color)
     {
-        if (IsHidden(frame))
+        if (IsHidden(texture, frame))
             return;
         var density = MathF.Max(
             MathF.Abs(frame.Width / source.Width) * new Vector2(space.M11, space.M12).Length(),
@@ -92,9 +92,12 @@ public sealed partial class Painter
             DrawNow(level.Image, part, frame, color, level.Sampling(density));
     }
 
-    /// <summary>Whether a mask hides it altogether: in long lists most things are, and their pictures need not even be decoded.</summary>
-    bool IsHidden(Rect frame) =>
-        !IsFree && look == null && !ToSkia(space).MapRect(ToSkia(frame)).IntersectsWith(canvas.DeviceClipBounds);
+    /// <summary>
+    /// Whether it is out of sight altogether. In long lists most things are, and their pictures need not even be decoded; what
+    /// lies beside the screen may come at any moment.
+    /// </summary>
+    bool IsHidden(Texture texture, Rect frame) =>
+        look == null && (!IsFree || texture.IsDecoded) && !ToSkia(space).MapRect(ToSkia(frame)).IntersectsWith(canvas.DeviceClipBounds);
 
     void DrawNow(SKImage image, SKRect source, Rect frame, Color color, SKSamplingOptions sampling)
     {

@@ -50,8 +50,11 @@ public sealed partial class Painter
     /// <summary>Multiplies the colour of what is drawn.</summary>
     internal Color Tint { get; set; } = Color.White;
 
+    /// <summary>Whose picture this is; null for what lies over all cameras.</summary>
+    internal Camera? Eye { get; private set; }
+
     /// <summary>The eye moves, and with it everything that it sees.</summary>
-    internal bool IsMoving { get; set; }
+    bool IsMoving => stills != null && Eye?.Transform.MovedIn == Time.FrameCount;
 
     /// <summary>Nothing was drawn yet of what this camera sees.</summary>
     internal bool IsFirst { get; private set; }
@@ -63,11 +66,11 @@ public sealed partial class Painter
     internal Matrix4x4 View { get; set; } = Matrix4x4.Identity;
 
     /// <summary>Starts a picture; <paramref name="view"/> leads from world units to pixels of the canvas as it stands.</summary>
-    public void Begin(SKCanvas canvas, Matrix4x4 view)
+    public void Begin(SKCanvas canvas, Matrix4x4 view, Camera? eye = null)
     {
         var m = canvas.TotalMatrix;
         var place = new Matrix4x4(m.ScaleX, m.SkewY, 0, 0, m.SkewX, m.ScaleY, 0, 0, 0, 0, 1, 0, m.TransX, m.TransY, 0, 1);
-        (this.canvas, screen, View, Alpha) = (canvas, canvas, view * place, 1);
+        (this.canvas, screen, View, Alpha, Eye) = (canvas, canvas, view * place, 1, eye);
         (begun, saved, isLent, isOnGpu, IsFirst) = (canvas.Save(), 0, false, canvas.Context != null, true);
     }
 

@@ -28,6 +28,8 @@ public abstract class Renderer : Visual, IComparable<Renderer>
     /// <summary>Lies over all that cameras show, and is seen through <see cref="View.Overlay"/>.</summary>
     internal virtual bool IsOverlay => false;
 
+    internal virtual bool IsSeenBy(Camera camera) => !IsOverlay && camera.Sees(GameObject);
+
     /// <summary>A canvas lets the painter draw everything on it one by one.</summary>
     internal virtual void Show(Painter painter) => painter.Draw(this);
 

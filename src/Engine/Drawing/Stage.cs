@@ -65,8 +65,7 @@ sealed class Stage
         foreach (var camera in cameras)
             if (camera.TargetTexture is { IsDestroyed: false } texture)
                 camera.Picture.Renew(this, canvas.Context, new(texture.Width, texture.Height));
-        painter.IsMoving = cameras.Exists(static camera => camera.Transform.MovedIn == Time.FrameCount);
-        if (stills.MustLearn(canvas, world.HierarchyVersion, (world.LooksVersion, PlacesOfCameras)))
+        if (stills.MustLearn(canvas, world.HierarchyVersion, world.LooksVersion))
             DrawAll(canvas, width, height);
         stills.Begin();
         DrawAll(canvas, width, height);
@@ -101,9 +100,9 @@ sealed class Stage
 
     public void Draw(Camera camera, Painter painter, SKCanvas canvas, int width, int height)
     {
-        painter.Begin(canvas, camera.View.ToPicture(width, height));
+        painter.Begin(canvas, camera.View.ToPicture(width, height), camera);
         foreach (var renderer in renderers)
-            if (!renderer.IsOverlay && camera.Sees(renderer.GameObject))
+            if (renderer.IsSeenBy(camera))
                 renderer.Show(painter);
         painter.End();
     }
@@ -113,20 +112,9 @@ sealed class Stage
     {
         var sum = camera.Transform.Version;
         foreach (var renderer in renderers)
-            if (!renderer.IsOverlay && camera.Sees(renderer.GameObject))
+            if (renderer.IsSeenBy(camera))
                 sum += renderer.Version;
         return (world.HierarchyVersion, world.LooksVersion, sum);
-    }
-
-    int PlacesOfCameras
-    {
-        get
-        {
-            var places = 0;
-            foreach (var camera in cameras)
-                places += camera.Transform.Version;
-            return places;
-        }
     }
 
     /// <summary>The front-most area under a point of the world, of those that a camera sees.</summary>

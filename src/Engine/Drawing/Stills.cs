@@ -19,9 +19,20 @@ sealed class Stills
     /// <summary>What drawing a thing costs besides its pixels, in pixels.</summary>
     const float Effort = 8000;
 
+    /// <param name="Eye">The camera that sees it; null for what lies over all of them.</param>
     /// <param name="IsFirst">The first one that its camera sees.</param>
     /// <param name="IsFree">No mask or layer is open around it.</param>
-    readonly record struct Step(Visual Visual, float Cost, bool IsFirst, bool IsFree);
+    readonly record struct Step(Visual Visual, Camera? Eye, float Cost, bool IsFirst, bool IsFree)
+    {
+        public int ChangedAt => Math.Max(Visual.ChangedAt, Eye?.MovedAt ?? 0);
+
+        public void Compare(int picture)
+        {
+            Visual.Compare(picture);
+            if (IsFirst)
+                Eye?.Compare(picture);
+        }
+    }
 
     sealed class Still(int start, int end, SKSurface surface)
     {
@@ -36,8 +47,7 @@ sealed class Stills
     readonly List<Still> stills = [];
     readonly Stack<SKSurface> spare = new();
     (SKRectI Bounds, GRRecordingContext? Gpu) target;
-    (int, int) looks;
-    int order = -1, picture, looksSince, next;
+    int order = -1, looks, picture, looksSince, next;
     Still? current;
 
     /// <summary>While it learns, everything is only gone through.</summary>
@@ -48,7 +58,7 @@ sealed class Stills
 
     /// <summary>Before a picture. True when things may come in another order than last time: let it go through all of them first.</summary>
     /// <param name="looks">Changes when anything may look different without knowing it.</param>
-    public bool MustLearn(SKCanvas canvas, int order, (int, int) looks)
+    public bool MustLearn(SKCanvas canvas, int order, int looks)
     {
         picture++;
         Aim(canvas);
@@ -72,7 +82,7 @@ sealed class Stills
             FindStills();
         (IsLearning, next) = (false, 0);
         foreach (var step in steps)
-            step.Visual.Compare(picture);
+            step.Compare(picture);
         for (var i = stills.Count - 1; i >= 0; i--)
             if (!Rests(stills[i]))
                 Drop(i);
@@ -85,7 +95,7 @@ sealed class Stills
     {
         if (IsLearning)
         {
-            steps.Add(new(visual, Effort + painter.PixelsOf(visual), painter.IsFirst, painter.IsFree));
+            steps.Add(new(visual, painter.Eye, Effort + painter.PixelsOf(visual), painter.IsFirst, painter.IsFree));
             return false;
         }
         if (next == current?.End)
@@ -152,7 +162,7 @@ sealed class Stills
     bool IsSame(Still still, int start)
     {
         for (var i = 0; i < still.Count; i++)
-            if (start + i >= steps.Count || steps[start + i].Visual != stepsBefore[still.Start + i].Visual || steps[start + i].IsFree != stepsBefore[still.Start + i].IsFree)
+            if (start + i >= steps.Count || steps[start + i].Visual != stepsBefore[still.Start + i].Visual || steps[start + i].Eye != stepsBefore[still.Start + i].Eye || steps[start + i].IsFree != stepsBefore[still.Start + i].IsFree)
                 return false;
         return start + still.Count == steps.Count || steps[start + still.Count] is { IsFirst: true } or { IsFree: true };
     }
@@ -160,7 +170,7 @@ sealed class Stills
     bool Rests(Still still)
     {
         for (var i = still.Start; i < still.End; i++)
-            if (steps[i].Visual.ChangedAt == picture)
+            if (steps[i].ChangedAt == picture)
                 return false;
         return true;
     }
@@ -187,7 +197,7 @@ sealed class Stills
             var isEnd = i == steps.Count || steps[i].IsFirst;
             if (start >= 0 && (isEnd || steps[i].IsFree))
                 (end, gain) = (i, cost);
-            var rests = i < steps.Count && picture - steps[i].Visual.ChangedAt >= Patience && !IsInStill(i);
+            var rests = i < steps.Count && picture - steps[i].ChangedAt >= Patience && !IsInStill(i);
             if (start >= 0 && (isEnd || !rests))
             {
                 Keep(start, end, gain);

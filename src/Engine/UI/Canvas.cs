@@ -39,6 +39,9 @@ public sealed class Canvas : Renderer
 
     internal override bool IsOverlay => Root.overlay;
 
+    /// <summary>It stays before one camera; others would only pass by it.</summary>
+    internal override bool IsSeenBy(Camera camera) => base.IsSeenBy(camera) && (camera.TargetTexture != null || Camera == camera);
+
     Canvas? Outer => Transform.Parent?.GameObject.GetComponentInParent<Canvas>();
 
     protected internal override void OnEnable() => Fit();

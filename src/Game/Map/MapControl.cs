@@ -18,8 +18,13 @@ public sealed class MapControl : Component
 
     const float FramesPerSecond = 60;
 
+    const int SecondCity = 2;
+
+    /// <summary>A world unit in still pictures, at most: more would cost memory that nobody sees.</summary>
+    const float MostPixels = 64, MostPixelsOfClouds = 28;
+
     readonly SortedDictionary<int, MapCity> cities = [];
-    MapGround ground = null!;
+    MapPicture ground = null!;
     MapClouds? clouds;
     MapVan van = null!;
     MapTip tip = null!;
@@ -76,7 +81,8 @@ public sealed class MapControl : Component
         var background = Part($"map_{style}/mapbg_{style}");
         View.Bounds = background.GetComponent<PolygonArea>()!.Bounds;
         View.Range = (Settings.MapScaleRange[0], Settings.MapScaleRange[1]);
-        ground = new(background, View.Bounds, Screen.Height / (2f * Settings.MapDefalutSize));
+        var pixels = Screen.Height / (2f * Settings.MapDefalutSize);
+        ground = new(background, [background], View.Bounds, MathF.Min(pixels, MostPixels), 2, 4, -1);
         routes = Part($"map_{style}/maplinemanager_{style}").Transform;
         var stops = Part($"map_{style}/submap_{style}");
         foreach (var level in Tables.cityDic.Keys)
@@ -87,7 +93,7 @@ public sealed class MapControl : Component
                 city.Tapped += Visit;
             }
         if (new ZoqaMapFogParam().ReadConfig().isOpen)
-            clouds = new(Part("mapfogeff"), GetFogUnlockGrade);
+            clouds = new(Part("mapfogeff"), View.Bounds, MathF.Min(pixels, MostPixelsOfClouds), GetFogUnlockGrade);
         van = new(Car);
         tip = new(Transform);
     }
@@ -97,7 +103,7 @@ public sealed class MapControl : Component
     protected override void Update()
     {
         if (!isDrawn)
-            isDrawn = !ground.Finish();
+            isDrawn = !ground.Finish() && clouds?.Finish() != true;
     }
 
     GameObject Part(string name) => BundleStore.Content.Load<Template>(AssetPath.Template("prefabs/" + name)).Instantiate(Transform);
@@ -127,7 +133,8 @@ public sealed class MapControl : Component
                 route.Pattern = GoPassLine.Pattern;
         }
         clouds?.Show(area);
-        van.Park(cities[current].Transform.LocalPosition, (RouteFrom(current) ?? RouteFrom(current - 1))?.GameObject.GetComponent<MapLineInfo>()?.At(0) ?? LinePointMotion.Car);
+        if (cities.GetValueOrDefault(current) is { } stop)
+            van.Park(stop.Transform.LocalPosition, (RouteFrom(current) ?? RouteFrom(current - 1))?.GameObject.GetComponent<MapLineInfo>()?.At(0) ?? LinePointMotion.Car);
         View.Height = Settings.MapDefalutSize;
         View.Followed = van.Transform;
     }
@@ -158,6 +165,8 @@ public sealed class MapControl : Component
                 trace.Destroy();
             }
             Lay(to);
+            if (to == SecondCity && HangUpProfitControl.I.CheckIsUnlock())
+                tip.Show(cities[to], Lang.Text("CityTip_firstPass"));
         }
         finally
         {
@@ -184,6 +193,6 @@ public sealed class MapControl : Component
         if (city.State == MapCityState.Passed)
             StartUICtrl.I.Visit(Tables.cityDic[city.Level]);
         else if (city.State != MapCityState.Current)
-            tip.Show(city.Point, Lang.Text("CityTip_texTip", Lang.Text(Tables.GetCityConfigById(Tables.cityDic[city.Level - 1])!.name)));
+            tip.Show(city, Lang.Text("CityTip_texTip", Lang.Text(Tables.GetCityConfigById(Tables.cityDic[city.Level - 1])!.name)));
     }
 }

@@ -14,12 +14,18 @@ sealed class MapTip(Transform map)
     const float Above = 0.8f;
 
     GameObject? shown;
+    MapCity? city;
 
-    public void Show(Transform over, string text)
+    /// <summary>Asked for once more, they go.</summary>
+    public void Show(MapCity over, string text)
     {
+        var isAgain = shown.Exists() && city == over;
         shown?.Destroy();
+        (shown, city) = (null, over);
+        if (isAgain)
+            return;
         var tip = shown = BundleStore.Content.Load<Template>(AssetPath.Template("prefabs/citytip")).Instantiate(map);
-        tip.Transform.Position = over.Position + new Vector3(0, Above, 0);
+        tip.Transform.Position = over.Point.Position + new Vector3(0, Above, 0);
         tip.FindDeep("cityTipTex")!.GetComponent<TextRenderer>()!.Value = text;
         Tween.Call((float)ConfigMgr.Instance.settingConfig.CityTipExitTime, () =>
         {

@@ -41,13 +41,13 @@ public sealed class MapView : Component, IDragPressHandler, IBeginDragHandler, I
 
     Vector2 Place
     {
-        get => new(Eye.Transform.LocalPosition.X, Eye.Transform.LocalPosition.Y);
+        get;
         set
         {
             var half = new Vector2(Eye.OrthographicSize * Screen.Aspect, Eye.OrthographicSize);
             var room = Vector2.Max(Bounds.Size / 2 - half, default);
-            var place = Vector2.Clamp(value, Bounds.Center - room, Bounds.Center + room);
-            Eye.Transform.LocalPosition = new(place, Eye.Transform.LocalPosition.Z);
+            field = Vector2.Clamp(value, Bounds.Center - room, Bounds.Center + room);
+            Eye.Transform.LocalPosition = new(Followed.Exists() ? field : ToPixel(field), Eye.Transform.LocalPosition.Z);
         }
     }
 
@@ -123,6 +123,9 @@ public sealed class MapView : Component, IDragPressHandler, IBeginDragHandler, I
             speed *= MathF.Pow(Glide, Time.UnscaledDeltaTime);
         }
     }
+
+    /// <summary>Large pictures are quickly drawn where their pixels meet those of the screen.</summary>
+    Vector2 ToPixel(Vector2 place) => new(MathF.Round(place.X / UnitsPerPixel) * UnitsPerPixel, MathF.Round(place.Y / UnitsPerPixel) * UnitsPerPixel);
 
     float UnitsPerPixel => 2 * Eye.OrthographicSize / Screen.Height;
 

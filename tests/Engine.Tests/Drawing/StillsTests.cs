@@ -48,6 +48,21 @@ public sealed class StillsTests : IDisposable
     }
 
     [Fact]
+    public void What_lies_over_a_camera_rests_while_that_moves()
+    {
+        AddImages(AddCanvas(overlay: true), 60);
+        var camera = new GameObject("Camera").AddComponent<Camera>();
+        new GameObject("Thing").AddComponent<SpriteRenderer>();
+        for (var frame = 0; frame < 20; frame++)
+        {
+            drawn = 0;
+            camera.Transform.LocalPosition += Vector3.UnitX;
+            Draw();
+        }
+        Assert.Equal(0, drawn);
+    }
+
+    [Fact]
     public void Looks_as_if_everything_were_drawn()
     {
         var canvas = AddCanvas();
@@ -76,10 +91,10 @@ public sealed class StillsTests : IDisposable
         }
     }
 
-    static Transform AddCanvas()
+    static Transform AddCanvas(bool overlay = false)
     {
         var canvas = GameObject.Rect("Canvas");
-        canvas.AddComponent<Canvas>();
+        canvas.AddComponent<Canvas>().Overlay = overlay;
         return canvas.Transform;
     }
 

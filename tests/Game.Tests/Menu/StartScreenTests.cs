@@ -74,6 +74,41 @@ public sealed class StartScreenTests : GameRun
         Assert.Empty(Errors);
     }
 
+    [Theory]
+    [InlineData(2, "line-1")]
+    [InlineData(4, "line-3")]
+    [InlineData(4, "area-2")]
+    public void What_the_map_lacks_keeps_nobody_from_playing(int city, string missing)
+    {
+        Control.Show(StartOpenReason.LevelBack);
+        Frames(static () => Control.CheckComPop);
+        MapControl.Instance!.GameObject.FindDeep(missing)!.Destroy();
+        Frame();
+        while (CharacterInfoControl.I.ChaLevel < city)
+            CharacterInfoControl.I.UpGrade(100);
+        Control.Show(StartOpenReason.PassLevelBack);
+        Frames(static () => Screens.GetUI<StartUI>() is { isInstance: true } start && start.Get("NextTipBg").ActiveSelf);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Who_cannot_get_into_a_level_is_back_on_the_map()
+    {
+        TransitionUI.Show(static () => throw new InvalidOperationException("no board"));
+        Frames(static () => Screens.GetUI<TransitionUI>() == null && Control.CheckComPop);
+        Assert.Single(Errors);
+    }
+
+    [Fact]
+    public void A_notice_without_a_screen_lets_the_next_one_pass()
+    {
+        Control.AddStartUIPopType(StartUIPopType.WxFriendRankUI);
+        Control.AddStartUIPopType(StartUIPopType.TravelFundUI);
+        Control.Show(StartOpenReason.LevelBack);
+        Frames(static () => Screens.UIList.Values.Any(static screen => screen is TravelFundUI));
+        Assert.Single(Errors);
+    }
+
     sealed class Notice : BaseUI
     {
         public override string UIPath => "MainMenu/TipUI";

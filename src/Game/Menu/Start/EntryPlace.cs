@@ -84,8 +84,6 @@ sealed class EntryPlace
         group.FadeTo(folded ? 0 : 1, seconds);
     }
 
-    public void Dispose() => items.ForEach(static item => item.Dispose());
-
     static GameObject Make(string name, Transform parent) =>
         BundleStore.Content.Load<Template>(AssetPath.Template(Folder + name)).Instantiate(parent);
 }

@@ -35,7 +35,8 @@ public sealed class StartUI : BaseUI
     protected override void Awake()
     {
         shop?.SetActive(false);
-        map = MapControl.OpenMapUI(IsTravelling);
+        // Without a map there is still a way on.
+        Safely.Call(this, static screen => screen.map = MapControl.OpenMapUI(screen.IsTravelling));
         Get("DebugGoldText").SetActive(false);
         Get("objSnowEff").SetActive(false);
         Get<Button>("StartGameBtn").AddClick(Play);
@@ -86,8 +87,8 @@ public sealed class StartUI : BaseUI
     IEnumerator Begin()
     {
         yield return Wait.For(static () => WXStartUI.instance == null);
-        if (IsTravelling)
-            map!.CarMove(Arrive);
+        if (IsTravelling && map is { IsActiveAndEnabled: true })
+            map.CarMove(Arrive);
         else
             Arrive();
     }

@@ -30,6 +30,7 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
         IStartScreen.Current = this;
         AddStartUIDoor<NewSettingUI>(StartUIPopType.settingUI);
         AddStartUIDoor<AssistantUI>(StartUIPopType.AssistantUI);
+        AddFuncEntry(new(DynamicBtn.PosistionItem, static () => MapControl.Instance?.ResetCameraPosAnim()));
     }
 
     public override void OnDispose()
@@ -109,13 +110,14 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     {
         if (!isReady || shown != null)
             return;
-        foreach (var type in pending.Keys)
-            if (unasked < MostUnasked)
-            {
-                unasked++;
-                Open(type, pending[type]);
+        while (pending.Count > 0 && unasked < MostUnasked)
+        {
+            unasked++;
+            var (type, args) = pending.First();
+            Open(type, args);
+            if (shown != null)
                 return;
-            }
+        }
         var done = onRest;
         onRest = null;
         done?.Invoke();

@@ -51,7 +51,14 @@ public sealed class TransitionUI : BaseUI
         AudioControl.I.PlayAudio(CloseSound_Cover);
         yield return GetArg<bool>() ? Bloom() : Splash();
         Screens.CloseAllExclude<TransitionUI>();
-        Safely.Call(GetArg<Action>()!, static change => change());
+        var isThere = false;
+        Safely.Call(GetArg<Action>()!, change =>
+        {
+            change();
+            isThere = true;
+        });
+        if (!isThere)
+            StartUICtrl.I.Show(StartOpenReason.LevelBack);
         yield return null;
         while (Screens.UIList.Values.Any(static screen => !screen.isInstance))
             yield return null;
