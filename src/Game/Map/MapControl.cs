@@ -16,9 +16,7 @@ public sealed class MapControl : Component
     /// <summary>The map lies beside the shop, where no other camera sees it.</summary>
     static readonly Vector3 place = new(100, 0, 0);
 
-    const float FramesPerSecond = 60;
-
-    const int SecondCity = 2;
+    const float FramesPerSecond = 60, TimeToRead = 1.2f;
 
     /// <summary>A world unit in still pictures, at most: more would cost memory that nobody sees.</summary>
     const float MostPixels = 64, MostPixelsOfClouds = 28;
@@ -156,6 +154,11 @@ public sealed class MapControl : Component
             }
             if (from > 0 && RouteFrom(from) is { } route)
             {
+                if (from == 1 && cities.GetValueOrDefault(from) is { } first && HangUpProfitControl.I.CheckIsUnlock())
+                {
+                    tip.Show(first, Lang.Text("CityTip_firstPass"));
+                    yield return Wait.Seconds(TimeToRead);
+                }
                 yield return Wait.Seconds(0.5f);
                 AudioControl.I.PlayAudio(AudioDefine.CarMove, out engine);
                 var trace = GoPassLine.GameObject.Clone(routes);
@@ -165,8 +168,6 @@ public sealed class MapControl : Component
                 trace.Destroy();
             }
             Lay(to);
-            if (to == SecondCity && HangUpProfitControl.I.CheckIsUnlock())
-                tip.Show(cities[to], Lang.Text("CityTip_firstPass"));
         }
         finally
         {

@@ -11,7 +11,7 @@ namespace Zoqa.Map;
 /// <summary>A few words over a city, for a moment.</summary>
 sealed class MapTip(Transform map)
 {
-    const float Above = 0.8f;
+    const float Above = 0.8f, Margin = 0.3f;
 
     GameObject? shown;
     MapCity? city;
@@ -26,7 +26,9 @@ sealed class MapTip(Transform map)
             return;
         var tip = shown = BundleStore.Content.Load<Template>(AssetPath.Template("prefabs/citytip")).Instantiate(map);
         tip.Transform.Position = over.Point.Position + new Vector3(0, Above, 0);
-        tip.FindDeep("cityTipTex")!.GetComponent<TextRenderer>()!.Value = text;
+        var (words, bubble) = (tip.FindDeep("cityTipTex")!.GetComponent<TextRenderer>()!, tip.FindChild("bubble")!.GetComponent<SpriteRenderer>()!);
+        words.Value = text;
+        bubble.Size = Vector2.Max(bubble.DrawnSize, new(words.Bounds.Width + 2 * Margin, 0));
         Tween.Call((float)ConfigMgr.Instance.settingConfig.CityTipExitTime, () =>
         {
             var leaving = tip.GetComponent<Animation>()!;

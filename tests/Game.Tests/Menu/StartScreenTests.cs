@@ -92,6 +92,20 @@ public sealed class StartScreenTests : GameRun
     }
 
     [Fact]
+    public void A_city_that_waits_says_so_until_it_is_asked_again()
+    {
+        Control.Show(StartOpenReason.LevelBack);
+        Frames(static () => Control.CheckComPop);
+        var map = MapControl.Instance!.GameObject;
+        for (var taps = 1; taps <= 2; taps++)
+        {
+            map.FindDeep("city-3")!.GetComponent<MapCity>()!.OnPointerClick(null!);
+            Frame();
+            Assert.Equal(taps == 1, map.FindDeep("cityTipTex") != null);
+        }
+    }
+
+    [Fact]
     public void Who_cannot_get_into_a_level_is_back_on_the_map()
     {
         TransitionUI.Show(static () => throw new InvalidOperationException("no board"));
