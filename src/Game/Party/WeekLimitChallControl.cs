@@ -10,11 +10,13 @@ public sealed class WeekLimitChallControl : ControlBase<WeekLimitChallControl>
 {
     WeekLimitChallManager manager = new();
 
-    public WeekLimitChallControl() => (Level, timeModule) = (new(this), new(this));
+    public WeekLimitChallControl() => (Level, timeModule, guideModule) = (new(this), new(this), new(this));
 
     public PartyLevel Level { get; }
 
     public WeekLimitTimeModule timeModule { get; }
+
+    public WeekLimitGuideModule guideModule { get; }
 
     /// <summary>How many drinks a party has, and where it gives stickers on top.</summary>
     public ZoqaWeekendChallengeControlData controlData { get; private set; } = new();
@@ -24,7 +26,7 @@ public sealed class WeekLimitChallControl : ControlBase<WeekLimitChallControl>
     public bool IsAlreadyUnlock => controlData.isOpen && Data.isAlreadyUnlock == 1;
 
     /// <summary>The player knows how the cup is filled.</summary>
-    public bool IsTaught => true;
+    public bool IsTaught => Data.guideIsOverInLevel == 1;
 
     /// <summary>As far as the player has come this weekend.</summary>
     public int Best => Math.Min(Data.curMaxComLevelIndex, LevelNum);
@@ -60,6 +62,8 @@ public sealed class WeekLimitChallControl : ControlBase<WeekLimitChallControl>
         CommonMsgDispatcher.RemoveEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
         base.OnDispose();
     }
+
+    public override void Updata(float elapsed, float realElapsed) => guideModule.Update();
 
     /// <summary>The player goes to the great cup.</summary>
     public void Play() => TransitionUI.Show(Level.Enter, withFlower: true);

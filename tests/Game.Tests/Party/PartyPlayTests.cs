@@ -29,9 +29,11 @@ public sealed class PartyPlayTests : GameRun
     }
 
     [Fact]
-    public void Ten_drinks_pay_their_stickers_once_a_weekend()
+    public void A_new_guest_finds_a_dancer_and_makes_ten_drinks_that_pay_once_a_weekend()
     {
         Assert.Null(new PartyGuest(player).PlayParty());
+        Assert.True(Control.guideModule.GuideIsOver);
+        Assert.Equal([1001], ItemhControl.I.GetBuyedPellet());
         Assert.Equal((10, 13), (Control.Best, Stickers));
         Assert.NotNull(GameFrameEntry.GetModule<UIModule>().GetUI<WeekChallStartUI>());
         for (var stage = 0; stage < 3; stage++)

@@ -1,6 +1,8 @@
+using System.Numerics;
 using GameFrame;
 using Zoqa.Board;
 using Zoqa.Engine;
+using Zoqa.Items;
 using Zoqa.Level;
 using Zoqa.LevelUI;
 using Zoqa.MainMenu;
@@ -16,6 +18,9 @@ public sealed class PartyGuest(Player player, bool isHasty = false)
 
     /// <summary>What pop-ups, and the screens on the way, want to hear.</summary>
     static readonly string[] answers = ["getStrickerBtn", "UseBtnAD", "clearBtn", "AddFoodBtn", "btnSure"];
+
+    /// <summary>Where a tap only goes on.</summary>
+    static readonly Vector2 beside = new(540, 1880);
 
     readonly Random random = new(player.Seed);
 
@@ -60,17 +65,24 @@ public sealed class PartyGuest(Player player, bool isHasty = false)
     {
         if (Screens.GetUI<WeekChallStartUI>() == null)
             StartUICtrl.I.Open(StartUIPopType.WeekChallStartUI);
-        player.Live(2);
-        if (player.Tap("StartChall") is { } failure)
-            return failure;
-        player.Live(4);
-        return IsThere ? null : "nobody is let in";
+        player.Live(3);
+        for (var end = Time.RealNow + PatienceInSeconds; !IsThere; player.Live(1))
+            if (Time.RealNow > end)
+                return "nobody is let in";
+            else if (!Listen() && (ItemhControl.IsShowing || !(Tap("btn_sure") || Tap("StartChall"))))
+                player.TapAt(beside);
+        return player.Live(4);
     }
+
+    /// <summary>Does what the host says.</summary>
+    bool Listen() => Screens.GetUI<WeekChallForceGuideUI>() != null && (Tap("Finger") || player.TapAt(beside) == null);
 
     bool Act()
     {
+        if (Listen())
+            return true;
         if (Screens.GetUI<WeekChallOverComUI>() != null || Screens.GetUI<WeekChallGameSettleUI>() != null)
-            return player.Live(1) == null && (Tap("getStrickerBtn") || player.TapAt(new(540, 1880)) == null);
+            return player.Live(1) == null && (Tap("getStrickerBtn") || player.TapAt(beside) == null);
         if (!MainLevelPlayUICtrl.I.popUITool.CheckComPop())
             return player.Live(1) == null && Array.Exists(answers, Tap);
         if (GameControl.I is not { } board || !board.CheckCanOperaCards())

@@ -17,6 +17,8 @@ public sealed class ChallLevelPlayUI : LevelDisplay
     int[] menu = [];
     int falling, sent;
 
+    public Button CupButton => Get<Button>("objMilkCup");
+
     public Transform Cup => stage.cup;
 
     public Transform Bin => stage.gartbage.Transform;

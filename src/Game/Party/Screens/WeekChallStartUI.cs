@@ -28,6 +28,9 @@ public sealed class WeekChallStartUI : BaseUI
 
     public Button Start => Get<Button>("StartChall");
 
+    /// <summary>The player can touch it.</summary>
+    public bool IsFree => isInstance && !m_isDispose && !Get("imgMask").ActiveSelf;
+
     static WeekLimitChallControl Party => WeekLimitChallControl.I;
 
     static int[] Worlds => ConfigMgr.Instance.settingConfig.danceRoleStageSort;
@@ -70,6 +73,7 @@ public sealed class WeekChallStartUI : BaseUI
         CustomizationControl.I.PlayGameBGM(AudioDefine.bgm_party);
         AdControl.I.ReportActivityEnter(ActivityType.WeekChallLimit);
         Party.timeModule.RecordEnterActicityUI();
+        StartUICtrl.I.RemoveStartUIPopType(StartUIPopType.WeekChallNoticeUI);
         for (var i = 0; i < stages.Length; i++)
         {
             stages[i].Instantiate(Get("stage" + i).Transform);
@@ -102,6 +106,7 @@ public sealed class WeekChallStartUI : BaseUI
 
     protected override IEnumerator CloseAnimCustomize()
     {
+        Get("imgMask").SetActive(true);
         Clips.Play(CloseClip);
         yield return Wait.For(() => !Clips.IsPlaying);
     }

@@ -27,6 +27,11 @@ public sealed class TabStore2UI : BaseUI
 
     public TabStore2UI() => (OpenAnim, CloseAnim) = (EUIAnim.Customize, EUIAnim.Customize);
 
+    public Button Back => Get<Button>("btnClose");
+
+    /// <summary>It is open, and asks nothing.</summary>
+    public bool IsFree => isInstance && !m_isDispose && !Clips.IsPlaying && !Get("ShopSureBuy").ActiveSelf;
+
     static ConfigMgr Tables => ConfigMgr.Instance;
 
     Animation Tip => Get<Animation>("TexBg");

@@ -1,0 +1,15 @@
+namespace Zoqa.Party;
+
+/// <summary>What the host of the party says.</summary>
+/// <param name="OnTap">What a tap does: on the spot where something is to be done, else anywhere.</param>
+public sealed record PartyGuideStep(string Text, Action OnTap)
+{
+    /// <summary>What stays light.</summary>
+    public GuideSpot? Spot { get; init; }
+
+    /// <summary>The player has to touch the spot.</summary>
+    public bool MustTouch { get; init; }
+
+    /// <summary>So many stickers he gives.</summary>
+    public int Gift { get; init; }
+}

@@ -1,0 +1,126 @@
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>The host of the party shows the player around: he speaks, points at something, or gives something.</summary>
+public sealed class WeekChallForceGuideUI : BaseUI
+{
+    const float Margin = 14, Corner = 30;
+
+    /// <summary>How far the finger reaches into what it points at, and how long it is.</summary>
+    const float Reach = 36, FingerLength = 150;
+
+    /// <summary>Fingers come from above, or from below.</summary>
+    const float Down = 188, Up = -20;
+
+    /// <summary>From the middle of the words to the host's head, and to the line below them.</summary>
+    const float AboveWords = 262, BelowWords = 141, ScreenMargin = 20;
+
+    const float PopTime = 0.4f;
+
+    PartyGuideStep? guide;
+    GuideView mask = null!;
+    RectTransform finger = null!, words = null!;
+    bool isGiving;
+
+    public WeekChallForceGuideUI() => (UINode, OpenSound, CloseSound) = (EUINode.UITip, 0, 0);
+
+    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+
+    public static void Show(PartyGuideStep guide)
+    {
+        var screen = Screens.Show<WeekChallForceGuideUI>();
+        screen.guide = guide;
+        if (screen.isInstance)
+            screen.Present();
+    }
+
+    public static void End() => Screens.Close<WeekChallForceGuideUI>();
+
+    /// <summary>The player cannot get past the host.</summary>
+    public override bool GoBack() => true;
+
+    protected override void Awake()
+    {
+        (mask, finger, words) = (Get<GuideView>("guide_mask"), Get<RectTransform>("Finger"), Get<RectTransform>("tech_WeekChall"));
+        finger.GameObject.AddDown(() => Tap(isOnTarget: true));
+        mask.AddClick(() => Tap(isOnTarget: false));
+        Get("imgMask_get").AddClick(GoOn);
+        Present();
+    }
+
+    void Tap(bool isOnTarget)
+    {
+        if (guide is { } shown && (isOnTarget || !shown.MustTouch))
+            GoOn();
+    }
+
+    /// <summary>What the host gives is seen first.</summary>
+    void GoOn()
+    {
+        if (guide is not { } shown)
+            return;
+        if (shown.Gift > 0 && !isGiving)
+        {
+            isGiving = true;
+            AudioControl.I.PlayAudio(AudioDefine.rewardsmall);
+            Get<Text>("texNum").Value = "+" + shown.Gift;
+            Get("objGuide").SetActive(false);
+            Get("objGetUI").SetActive(true);
+            return;
+        }
+        guide = null;
+        shown.OnTap();
+    }
+
+    void Present()
+    {
+        if (guide is not { } shown)
+            return;
+        isGiving = false;
+        Get("objGuide").SetActive(true);
+        Get("objGetUI").SetActive(false);
+        Get("imgGuideHand").SetActive(false);
+        Tween.KillAll(words);
+        words.LocalScale = default;
+        finger.GameObject.SetActive(shown.Spot != null);
+        if (shown.Spot is not { } spot)
+        {
+            mask.Close();
+            Speak(shown, default);
+            return;
+        }
+        var area = mask.AreaOf(spot.Target, spot.Part).Grow(Margin);
+        finger.SetSize(area.Size);
+        finger.AnchoredPosition = area.Center;
+        mask.SetHole(area, Corner).OnComplete(() => Speak(shown, area));
+    }
+
+    /// <summary>Below what is high, and above what is low.</summary>
+    void Speak(PartyGuideStep shown, Rect area)
+    {
+        if (guide != shown)
+            return;
+        var (isHigh, room) = (area.Center.Y > 0, shown.MustTouch ? FingerLength : ScreenMargin);
+        if (shown.MustTouch)
+        {
+            var hand = Get<RectTransform>("imgGuideHand");
+            hand.GameObject.SetActive(true);
+            hand.GameObject.GetComponent<Image>()!.Color = Color.White;
+            hand.AnchoredPosition = new(0, isHigh ? Reach - area.Height / 2 : area.Height / 2 - Reach);
+            hand.LocalEulerAngles = new(0, 0, isHigh ? Up : Down);
+            Tween.KillAll(hand);
+            hand.LocalScale = Vector3.One;
+            hand.ScaleTo(0.8f, PopTime).Eased(Ease.Linear).Looped(yoyo: true).Unscaled();
+        }
+        var edge = rectTransform.Rect.Height / 2 - ScreenMargin;
+        var place = area.Width == 0 ? 0 : isHigh ? area.Y - room - AboveWords : area.Top + room + BelowWords;
+        words.AnchoredPosition = new(0, Math.Clamp(place, BelowWords - edge, edge - AboveWords));
+        Get<Text>("techText_WeekChall").Value = shown.Text;
+        Get("texFlg_WeekChall").SetActive(!shown.MustTouch);
+        words.ScaleTo(1, PopTime).Eased(Ease.OutBack).Unscaled();
+    }
+}

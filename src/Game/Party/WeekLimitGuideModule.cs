@@ -1,0 +1,161 @@
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+using Zoqa.MainMenu;
+
+namespace Zoqa.Party;
+
+/// <summary>
+/// Shows a new guest around, once: the stage, the shop where his first dancer waits, and how the great cup is filled. What
+/// comes next follows from where he is and what he has, so he can leave at any moment.
+/// </summary>
+public sealed class WeekLimitGuideModule(WeekLimitChallControl party)
+{
+    /// <summary>Steps by their numbers in the table.</summary>
+    const int Rewards = 2, WayToShop = 3, Welcome = 4, Gift = 5, Shelf = 6, Good = 7, WayBack = 8, Stage = 9, WayToCup = 10, Lift = 11, PutTogether = 12, LiftTen = 13, Pour = 14, Bin = 15;
+
+    int step = -1;
+    bool isShown, isWelcome;
+
+    public bool GuideIsOver => Data.guideIsOver == 1;
+
+    WeekLimitChallData Data => party.Data;
+
+    static ConfigMgr Tables => ConfigMgr.Instance;
+
+    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+
+    static int Param(int step) => Row(step).guideParam;
+
+    static bool HasDancer => ShopControl.I.GetProduct(Param(Good)) is { } dancer && ItemhControl.I.GetItemCount(dancer.Config.itemId) > 0;
+
+    /// <summary>He has the stickers for it, or will be given them.</summary>
+    bool CanGetDancer => ShopControl.I.GetProduct(Param(Good)) is { Way: { } way } dancer && (Data.haveGetGuideStricker == 0 || ItemhControl.I.CanPay(dancer.PriceOf(way, 1)));
+
+    /// <summary>Speaks as soon as there is something to say, and nothing else is on the screen.</summary>
+    public void Update()
+    {
+        if (GuideIsOver || !party.IsAlreadyUnlock)
+            return;
+        if (isShown)
+        {
+            // Whatever took the screen away, he begins where he was.
+            isShown = Screens.GetUI<WeekChallForceGuideUI>() != null;
+            return;
+        }
+        if (ItemhControl.IsShowing || Screens.GetUI<TransitionUI>() != null)
+            return;
+        if (LevelModelChangeCtrl.I.Current == party.Level)
+            Show(AtCup());
+        else if (Screens.GetUI<TabStore2UI>() is { } shop)
+            Show(Screens.GetUI<WeekChallStartUI>() != null && shop.IsFree ? InShop(shop) : null);
+        else if (Screens.GetUI<WeekChallStartUI>() is { IsFree: true } home && Screens.GetUI<WeekChallWaitTipUI>() == null)
+            Show(AtStage(home));
+    }
+
+    void Show(PartyGuideStep? guide)
+    {
+        if (guide == null)
+            return;
+        isShown = true;
+        Data.curGuideStage = Row(step).guideStage;
+        WeekChallForceGuideUI.Show(guide);
+    }
+
+    PartyGuideStep? AtStage(WeekChallStartUI home)
+    {
+        if (step < 0)
+            step = Data.curGuideStage == 0 ? 0 : WayToShop;
+        if (step is >= WayToShop and < Stage)
+            step = HasDancer ? Stage : CanGetDancer ? WayToShop : WayToCup;
+        return step switch
+        {
+            Rewards => Say(home.RewardArea, party.LevelNum, Sticker),
+            < WayToShop => Say(),
+            WayToShop => Do(home.Shop.Transform, home.Shop.Click),
+            Stage => Say(home.StageArea),
+            WayToCup when party.IsTaught => End(),
+            WayToCup when party.timeModule.IsInChalling => Do(home.Start.Transform, home.Start.Click),
+            _ => null,
+        };
+    }
+
+    PartyGuideStep? InShop(TabStore2UI shop)
+    {
+        if (HasDancer || !CanGetDancer)
+            step = WayBack;
+        else if (Data.haveGetGuideStricker == 1)
+            step = shop.GetShopItemByPID(Param(Good), scroll: true) == null ? Shelf : Good;
+        else
+            (step, isWelcome) = (isWelcome ? Gift : Welcome, true);
+        return step switch
+        {
+            Gift => Say() with { Gift = Param(Gift), OnTap = Give },
+            Shelf when shop.GetShopItemIndexByPageType(Param(Shelf)) is { } tab => Do(tab.transform, tab.gameObject.GetComponent<Button>()!.Click),
+            Good when shop.GetShopItemByPID(Param(Good), scroll: false) is { } good => Do(good.transform, good.gameObject.GetComponent<Button>()!.Click),
+            WayBack => Do(shop.Back.Transform, shop.Back.Click),
+            _ => Say(),
+        };
+    }
+
+    /// <summary>The cards lie ready. Whoever has done something else with them needs no more help.</summary>
+    PartyGuideStep? AtCup()
+    {
+        if (party.IsTaught || GameControl.I is not { } board || !board.CheckCanUseProp() || !MainLevelPlayUICtrl.I.IsFree || MainLevelPlayUICtrl.I.Shown is not ChallLevelPlayUI cup)
+            return null;
+        step = Math.Max(step, Lift);
+        return step switch
+        {
+            Bin => Say(cup.Bin, new Rect(-0.9f, -1, 1.8f, 2)),
+            Pour when board.curSelectBoxIndex >= 0 => Do(cup.CupButton.Transform, cup.CupButton.Click),
+            Lift or PutTogether or LiftTen when board.Boxes[Param(step)] is { boxInfo.TopCard: > 0 } box => Do(box.Transform, () => board.ClickBox(box.index), box.Outline),
+            _ => End(),
+        };
+    }
+
+    /// <summary>Something to read, and perhaps to look at.</summary>
+    PartyGuideStep Say(Transform? spot = null, params object[] words) => new(Words(words), GoOn) { Spot = spot == null ? null : new(spot) };
+
+    PartyGuideStep Say(Transform spot, Rect part) => Say() with { Spot = new(spot, part) };
+
+    PartyGuideStep Do(Transform spot, Action deed, Rect? part = null) => new(Words([]), () =>
+    {
+        deed();
+        GoOn();
+    }) { Spot = new(spot, part), MustTouch = true };
+
+    static string Sticker => "<sprite name=\"home_icon_daibi\">";
+
+    string Words(object[] words) => Lang.Text(Row(step).guideTex, words.Length == 0 ? [Sticker] : words);
+
+    void Give()
+    {
+        Data.haveGetGuideStricker = 1;
+        ItemhControl.I.AddItem(ItemHConst.Item_Tiezhi, Param(Gift));
+        AdControl.I.ReportActivityReward(ActivityType.WeekChallLimit, 0);
+        GoOn();
+    }
+
+    void GoOn()
+    {
+        AdControl.I.ReportGuideOver(ActivityType.WeekChallLimit, step);
+        isShown = false;
+        WeekChallForceGuideUI.End();
+        if (step++ == Bin)
+            End();
+        party.Save();
+    }
+
+    /// <summary>Who has run past the shop is shown there the next time.</summary>
+    PartyGuideStep? End()
+    {
+        Data.guideIsOverInLevel = 1;
+        if (HasDancer || Data.haveGetGuideStricker == 1)
+            Data.guideIsOver = 1;
+        else
+            step = 0;
+        party.Save();
+        return null;
+    }
+
+    static WeekChallGuideConfig Row(int step) => Tables.dicWeekChallGuide.Values.First(row => row.guideStep == step);
+}
