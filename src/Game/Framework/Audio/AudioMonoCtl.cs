@@ -18,6 +18,9 @@ public sealed class AudioMonoCtl
     /// <summary>Seconds of the tune that plays; 0 while there is silence.</summary>
     public float PlayingLength => sources.TryGetValue(Playing, out var source) && source.IsPlaying ? source.Length : 0;
 
+    /// <summary>Where that tune is, in seconds.</summary>
+    public float PlayingPosition => sources.TryGetValue(Playing, out var source) && source.IsPlaying ? source.Position : 0;
+
     /// <summary>Makes a tune of the sound table ready.</summary>
     public void RegistAudio(int id)
     {
