@@ -109,7 +109,12 @@ public partial class NewMainLevelPlayUI : LevelDisplay
         if (tables.GetCityConfigByLevel(LevelControl.I.CurOrderIndex) is not { } city)
             return;
         Get<Text>("cityName").SetLang(city.name);
-        Get<Text>("cityTipTex").SetLang(LevelControl.I.IsPassAllLevel ? "mainPlayUI_lastCity" : "mainPlayUI_cityTip", city.characterLevel);
+        Get<Text>("cityTipTex").SetLang(LevelControl.I switch
+        {
+            { isReplayLevel: true } => "mainPlayUI_visit",
+            { IsPassAllLevel: true } => "mainPlayUI_lastCity",
+            _ => "mainPlayUI_cityTip",
+        }, city.characterLevel);
         Get<Animation>("cityTip").Play();
     }
 

@@ -3,26 +3,17 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The player's volumes and switches. Over a level it has the ways out of it, elsewhere what leads to the people behind the game.</summary>
-public sealed class NewSettingUI : LevelPopUI
+/// <summary>The player's volumes and switches, and his account where he has one.</summary>
+public sealed class NewSettingUI : SettingScreen
 {
     /// <summary>A smaller change of a volume is no change.</summary>
     const float Audible = 0.01f;
 
     const float LongestLeader = 230, LeaderGap = 20, DotWidth = 10;
 
-    /// <summary>For everything that a device may lack.</summary>
-    static readonly (string Button, SDKOpenFunction Page)[] pages =
-    [
-        ("feedbackButton", SDKOpenFunction.ShowFeedback), ("shareButton", SDKOpenFunction.ShowShare),
-        ("policy", SDKOpenFunction.ShowPolicy), ("userProto", SDKOpenFunction.ShowUserProtocol),
-    ];
-
-    protected override bool IsPause => MainLevelPlayUICtrl.I.IsOpen;
-
     protected override void Awake()
     {
-        DeleteCarControl.I.StopClearUICoro();
+        base.Awake();
         CloseBy("close", "img");
         BindVolume("MusicSlider", VoiceType.Music, GlobalData.MusicGameVolume);
         BindVolume("SoundSlider", VoiceType.Sound, GlobalData.SoundGameVolume);
@@ -35,10 +26,6 @@ public sealed class NewSettingUI : LevelPopUI
             CharacterInfoControl.I.IsOpenMapScale = value > 0.5f;
             MapControl.Instance?.View.CanZoom = CharacterInfoControl.I.IsOpenMapScale;
         };
-        if (MainLevelPlayUICtrl.I.IsOpen)
-            ShowWaysOut();
-        else
-            ShowPages();
     }
 
     public override void Refresh()
@@ -46,12 +33,6 @@ public sealed class NewSettingUI : LevelPopUI
         base.Refresh();
         LeadOn("texVirbe", "imhVibraDot");
         LeadOn("texCardTipSwift", "imhCardTipDot");
-    }
-
-    protected override void CloseBefore()
-    {
-        base.CloseBefore();
-        UserDataPrefs.OnSave();
     }
 
     void BindVolume(string name, VoiceType type, float volume)
@@ -78,23 +59,19 @@ public sealed class NewSettingUI : LevelPopUI
     }
 
     /// <summary>Where tries are counted, it tells how many are left.</summary>
-    void ShowWaysOut()
+    protected override void ShowWaysOut()
     {
-        var tries = LevelModelChangeCtrl.I.Current.FreeTries;
-        Get<StateComponent>("set").SetState(tries == null ? "InGame" : "InStackGame");
-        if (tries is var (left, most))
-            Get<Text>("FreeChallengeInfoText").SetLang("StackActivityHomeUI_Free", left, most);
-        foreach (var name in (string[])["reStart", "RestartBtn"])
-            Get<Button>(name).AddClick(static () => GameFrameEntry.GetModule<UIModule>().Show<RestarCertainUI>(nameof(NewSettingUI)));
-        foreach (var name in (string[])["backToMain", "BackHomeBtn"])
-            Get<Button>(name).AddClick(LeaveLevel);
+        base.ShowWaysOut();
+        if (LevelModelChangeCtrl.I.Current.FreeTries is not var (left, most))
+            return;
+        Get<StateComponent>("set").SetState("InStackGame");
+        Get<Text>("FreeChallengeInfoText").SetLang("StackActivityHomeUI_Free", left, most);
+        BindWaysOut("RestartBtn", "BackHomeBtn");
     }
 
-    void ShowPages()
+    protected override void ShowPages()
     {
-        Get<StateComponent>("set").SetState("StartUI_Share");
-        foreach (var (button, page) in pages)
-            SDKExtension.BindFunctionBtn(page, Get<Button>(button));
+        base.ShowPages();
         Get("objLogin").SetActive(SDKExtension.IsOpen(SDKOpenFunction.ShowLogin));
         Get<Button>("LoginButton").AddClick(LoginControl.I.CutoverLogin);
         Listen(GlobalEventType.RefreshGoogleLoginState, _ => ShowAccount());
@@ -115,11 +92,5 @@ public sealed class NewSettingUI : LevelPopUI
         var room = -text.RectTransform.AnchoredPosition.X - text.PreferredWidth - LeaderGap;
         var leader = Get<RectTransform>(dots);
         leader.SizeDelta = leader.SizeDelta with { X = Math.Clamp(MathF.Truncate(room / DotWidth) * DotWidth, 0, LongestLeader) };
-    }
-
-    void LeaveLevel()
-    {
-        CloseSelf();
-        LevelModelChangeCtrl.I.Current.Leave();
     }
 }

@@ -89,17 +89,11 @@ public sealed class LetterTests : StoreTest
         Box.Updata(60, 60);
     }
 
-    static void Frames(Func<bool> until)
+    static void Frames(Func<bool> until) => TestServer.Wait(() =>
     {
-        for (var end = DateTime.UtcNow.AddSeconds(20); !until(); Thread.Yield())
-        {
-            Assert.True(DateTime.UtcNow < end, "it never came");
-            MainThread.Enter();
-            World.Current.Step(0.01);
-            World.Current.EndFrame();
-            Box.Updata(1, 1);
-        }
-    }
+        Box.Updata(1, 1);
+        return until();
+    });
 
     static void Visit(DateTime time)
     {

@@ -123,6 +123,22 @@ public sealed class StartScreenTests : GameRun
         Assert.Single(Errors);
     }
 
+    [Fact]
+    public void Who_has_served_every_city_is_asked_whether_he_wants_another_round()
+    {
+        while (!LevelControl.I.IsPassAllLevel)
+            CharacterInfoControl.I.UpGrade(1000);
+        Control.Show(StartOpenReason.LevelBack);
+        Frames(static () => Control.CheckComPop);
+        Press<StartUI>("StartGameBtn");
+        Frames(static () => Screens.GetUI<LevelTipsUI>() is { isInstance: true });
+        Press<LevelTipsUI>("goOn");
+        Frames(static () => Screens.GetUI<NewMainLevelPlayUI>() is { isInstance: true });
+        Assert.Empty(Errors);
+
+        static void Press<T>(string button) where T : BaseUI => Screens.GetUI<T>()!.Get<Button>(button).Click();
+    }
+
     sealed class Notice : BaseUI
     {
         public override string UIPath => "MainMenu/TipUI";

@@ -2,6 +2,7 @@ using System.Net;
 using System.Net.Sockets;
 using System.Text;
 using System.Text.Json.Nodes;
+using Zoqa.Engine;
 
 namespace Zoqa.Tests.Net;
 
@@ -72,6 +73,18 @@ public sealed class TestServer : IDisposable
     public List<string> Secrets { get; } = [];
 
     public void Dispose() => listener.Close();
+
+    /// <summary>Frames pass until it has come.</summary>
+    public static void Wait(Func<bool> until)
+    {
+        for (var end = DateTime.UtcNow.AddSeconds(20); !until(); Thread.Yield())
+        {
+            Assert.True(DateTime.UtcNow < end, "it never came");
+            MainThread.Enter();
+            World.Current.Step(0.01);
+            World.Current.EndFrame();
+        }
+    }
 
     /// <summary>The records of a user as the server has them.</summary>
     public Dictionary<string, string> RecordsOf(string userId)

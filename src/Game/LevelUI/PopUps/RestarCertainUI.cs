@@ -50,7 +50,7 @@ public sealed class RestarCertainUI : LevelPopUI
     /// <summary>Back to the game, not to the settings. A lost board still waits for an answer.</summary>
     void OnGoOnClick()
     {
-        if (GetArg<string>(0) == nameof(NewSettingUI))
+        if (GetArg<string>(0) != nameof(NewFailRemindUI))
             CloseAsker();
         CloseSelf();
     }
