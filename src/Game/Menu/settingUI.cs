@@ -16,11 +16,12 @@ public sealed class settingUI : SettingScreen
     void BindVolume(string button, VoiceType type, float volume, string on, string off)
     {
         Show();
-        Get<Button>(button).AddClick(() =>
+        Get<Button>(button).Clicked += () =>
         {
             AudioManager.Instance.SetMusicGameVolume(type, volume = volume > 0.5f ? 0 : 1);
+            AudioControl.I.PlayAudio(volume > 0 ? AudioDefine.toggle : AudioDefine.toggleoff);
             Show();
-        });
+        };
 
         void Show()
         {
