@@ -62,6 +62,8 @@ public sealed class Script(Player player)
                 ["person", var skill] => player.Enter() ?? new Person(player, skill).PlayCity(report: true),
                 ["count", var breaks] => player.Enter() ?? new Counter(player).PlayGame((int)Number(breaks)),
                 ["count", var breaks, var seconds] => player.Enter() ?? new Counter(player).Play((int)Number(breaks), Number(seconds)),
+                ["stack", var breaks] => player.Enter() ?? new Stacker(player).PlayGame((int)Number(breaks)),
+                ["stack", var breaks, var seconds] => player.Enter() ?? new Stacker(player).Play((int)Number(breaks), Number(seconds)),
                 ["errors", var most] => player.CountErrors((int)Number(most)),
                 _ => "there is no such command",
             };

@@ -8,27 +8,18 @@ using Zoqa.Engine.Typography;
 namespace Zoqa.Board;
 
 /// <summary>One slot of the board on the screen: its tray, its lock and its pile of cards.</summary>
-public class Box : Component
+public class Box : CardPile
 {
-    /// <summary>Raised cards follow each other at this interval, many of them faster.</summary>
-    const float RaiseGap = 0.03f;
-    const float LongestRaise = 0.12f;
-
     const float CoinToPrice = 0.05f;
 
     const int OrdersPerRow = 1000;
-    const int OrdersPerCard = 3;
 
     /// <summary>No pile hides what lies behind it: the customers' boxes, or the lower edges of the row above.</summary>
     static readonly float[] highestPile = [0.5f, 0.72f, 0.72f];
 
-    static readonly CardMoveData shift = new(0.12f);
-    static readonly Vector3 shadowOffset = new(0, 0.14f, 0);
 
     readonly List<SpriteRenderer> tenParts = [];
     bool hadTen;
-
-    public Transform cardParent { get; set; } = null!;
 
     public SpriteRenderer spriteRendererBg { get; set; } = null!;
 
@@ -53,9 +44,6 @@ public class Box : Component
     /// <summary>Glows around the pile while the raised cards fit.</summary>
     public SpriteRenderer hint { get; set; } = null!;
 
-    /// <summary>Falls from the raised cards on those below.</summary>
-    public SpriteRenderer shadow { get; set; } = null!;
-
     /// <summary>Shakes the tray, lets it land, and lets it come up.</summary>
     public Animation noCanAnim { get; set; } = null!;
 
@@ -63,12 +51,6 @@ public class Box : Component
     public GameObject? ten { get; set; }
 
     [Runtime] public int index { get; private set; }
-
-    /// <summary>The lowest first.</summary>
-    public List<Card> cards { get; } = [];
-
-    /// <summary>How many cards are raised.</summary>
-    [Runtime] public int upNum { get; private set; }
 
     public BoxInfo boxInfo => Board.Level.Boxes[index];
 
@@ -90,30 +72,25 @@ public class Box : Component
     /// <summary>The middle of the top card, or of the empty slot.</summary>
     public Vector3 TopCardPosition => cards.Count == 0 ? Transform.Position : cards[^1].Transform.Position;
 
-    /// <summary>Where the cards at rest are drawn. A lower row lies before the one above.</summary>
-    protected virtual (string Layer, int Order) Ground => (BoardLayer.Name, OrdersPerRow * (1 + index / BoxControl.BoxesPerRow));
+    /// <summary>A lower row lies before the one above.</summary>
+    protected override (string Layer, int Order) Ground => (BoardLayer.Name, OrdersPerRow * (1 + index / BoxControl.BoxesPerRow));
 
     /// <summary>Its tray, open and locked.</summary>
     protected virtual (TrayPart Open, TrayPart Locked) Trays => (TrayPart.Board, TrayPart.BoardLocked);
 
-    protected virtual PileShape Shape => PileShape.Of(cards, highestPile[index / BoxControl.BoxesPerRow]);
+    protected override PileShape Shape => PileShape.Of(cards, highestPile[index / BoxControl.BoxesPerRow]);
 
     protected override void Awake() => ten?.GetComponentsInChildren(tenParts, includeInactive: true);
 
     /// <summary>Shows the slot as it is, with everything in its place.</summary>
     public virtual void Build(int slot)
     {
-        (index, upNum, hadTen) = (slot, 0, true);
+        (index, hadTen) = (slot, true);
         GameObject.SetActive(Board.Shows(boxInfo));
         ShowHint(false);
-        shadow.GameObject.SetActive(false);
         WearTray();
         ShowLockState();
-        cards.ForEach(Board.Recycle);
-        cards.Clear();
-        foreach (var id in boxInfo.CardIDs)
-            Take(Board.SpawnCard(id));
-        Arrange(default);
+        Fill(boxInfo.CardIDs, Board.SpawnCard, Board.Recycle);
     }
 
     /// <summary>Shows the trays that the player has chosen for his shop.</summary>
@@ -137,7 +114,7 @@ public class Box : Component
         condition.Show(words, [boxInfo.unlockParam]);
     }
 
-    public virtual bool AllCardIsWaitMove() => !cards.Exists(static card => card.isMoving);
+    public virtual bool AllCardIsWaitMove() => IsAtRest;
 
     public void ShowHint(bool show)
     {
@@ -146,26 +123,9 @@ public class Box : Component
     }
 
     /// <summary>Raises the equal cards on top.</summary>
-    public void TopCardUp()
-    {
-        upNum = boxInfo.RunLength;
-        var lowest = cards[^upNum];
-        shadow.GameObject.SetActive(true);
-        shadow.Transform.LocalPosition = lowest.Place + shadowOffset;
-        (shadow.SortingLayer, shadow.SortingOrder) = (Ground.Layer, OrderOf(cards.Count - upNum) - 1);
-        Uncover(upNum);
-        Arrange(new(Board.CardUpT));
-        cards[^1].ShowNum(upNum);
-    }
+    public void TopCardUp() => RaiseTop(boxInfo.RunLength, Board.CardUpValue, Board.CardUpT);
 
-    public void TopCardDown()
-    {
-        cards[^1].ShowNum(0);
-        shadow.GameObject.SetActive(false);
-        Uncover(upNum);
-        upNum = 0;
-        Arrange(new(Board.CardDownT));
-    }
+    public void TopCardDown() => LowerTop(Board.CardDownT);
 
     /// <summary>Cards from the top fly to another box, one after the other.</summary>
     public void PutTopCardTo(Box target, int count)
@@ -174,39 +134,6 @@ public class Box : Component
         var way = Vector3.Normalize(target.Transform.Position - Transform.Position);
         for (var k = 0; k < count; k++)
             target.AddCard(RemoveTopCard(), new(seconds, k * gap, Board.MoveCurH, way));
-    }
-
-    /// <summary>The top card leaves; whoever takes it moves it on.</summary>
-    public Card RemoveTopCard()
-    {
-        var card = cards[^1];
-        cards.RemoveAt(cards.Count - 1);
-        shadow.GameObject.SetActive(false);
-        upNum = 0;
-        Release(card);
-        Arrange(shift);
-        return card;
-    }
-
-    /// <summary>The cards of some ingredients leave, the upper ones first.</summary>
-    public List<Card> RemoveCards(Predicate<int> leaves)
-    {
-        var removed = cards.FindAll(card => leaves(card.funID));
-        removed.Reverse();
-        cards.RemoveAll(removed.Contains);
-        foreach (var card in removed)
-            Release(card);
-        Arrange(shift);
-        return removed;
-    }
-
-    /// <summary>A card comes from elsewhere on the board.</summary>
-    public void AddCard(Card card, CardMoveData how)
-    {
-        Take(card);
-        card.SetLayer(BoardLayer.Name, BoardLayer.Flight + OrderOf(cards.Count - 1));
-        card.Go(card.Place, how);
-        Arrange(shift);
     }
 
     /// <summary>Tells the player kindly that this does not fit.</summary>
@@ -233,44 +160,12 @@ public class Box : Component
         price.Transform.LocalPosition = price.Transform.LocalPosition with { X = (width - price.Bounds.Width) / 2 };
     }
 
-    /// <summary>The last card that lands brings the pile back into its own layer.</summary>
-    protected virtual void OnLanded(Card card)
-    {
-        if (cards.Exists(static card => card.isMoving))
-            return;
-        for (var i = 0; i < cards.Count; i++)
-        {
-            cards[i].SetLayer(Ground.Layer, OrderOf(i));
-            cards[i].SetInfoShow(IsOpen(i));
-        }
-        ShowTen();
-    }
-
-    /// <summary>Sends every card to the place that it has in the pile now.</summary>
-    protected void Arrange(CardMoveData how)
-    {
-        var raiseGap = Math.Min(RaiseGap, LongestRaise / Math.Max(1, upNum));
-        var (shape, height, hidden) = (Shape, 0f, 0f);
-        for (var i = 0; i < cards.Count; i++)
-        {
-            var (card, above) = (cards[i], cards.Count - 1 - i);
-            if (i > 0)
-                height += shape.Rise(card.funID == cards[i - 1].funID, ref hidden);
-            card.ChangePlace(
-                new(0, above < upNum ? height + Board.CardUpValue : height, 0),
-                above < upNum ? how with { moveBeforeWait = above * raiseGap } : how);
-            if (IsOpen(i))
-                card.SetInfoShow(true);
-        }
-        ShowTen();
-    }
-
     /// <summary>A complete group that lies at rest wears its mark; one that has just come together is heard as well.</summary>
-    void ShowTen()
+    protected override void OnArranged()
     {
         if (ten == null)
             return;
-        var (isTen, isAtRest) = (Run() >= BoardRules.GroupSize, !cards.Exists(static card => card.isMoving));
+        var (isTen, isAtRest) = (Run() >= BoardRules.GroupSize, IsAtRest);
         ten.SetActive(isTen && isAtRest && upNum == 0);
         if (ten.ActiveSelf)
         {
@@ -294,31 +189,4 @@ public class Box : Component
             run++;
         return run;
     }
-
-    static void Release(Card card)
-    {
-        card.Stop();
-        card.ShowNum(0);
-        card.SetInfoShow(true);
-        card.SetLayer(BoardLayer.Name, BoardLayer.Flight);
-    }
-
-    /// <summary>Cards that come apart for a moment are seen whole.</summary>
-    void Uncover(int count)
-    {
-        for (var i = 1; i <= count; i++)
-            cards[^i].SetInfoShow(true);
-    }
-
-    void Take(Card card)
-    {
-        cards.Add(card);
-        card.Landed = OnLanded;
-        card.Transform.SetParent(cardParent);
-    }
-
-    /// <summary>The top card shows what it is, and so does the one below the raised cards.</summary>
-    bool IsOpen(int place) => cards.Count - 1 - place is var above && (above == 0 || above == upNum);
-
-    int OrderOf(int place) => Ground.Order + place * OrdersPerCard;
 }

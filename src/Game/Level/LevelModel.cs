@@ -136,7 +136,8 @@ public abstract partial class LevelModel
         else
             GoOn();
         AdControl.I.ReportStartLeve();
-        GameControl.I?.Build(this);
+        if (Boxes.Length > 0)
+            GameControl.I?.Build(this);
         ILevelScreen.Current.ShowLevel(this);
     }
 

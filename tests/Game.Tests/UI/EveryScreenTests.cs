@@ -26,6 +26,7 @@ public sealed class EveryScreenTests : GameRun
         [nameof(PropUnlockUI)] = static () => [ItemHConst.Item_Magnet],
         [nameof(ReplayLevelUI)] = static () => [2],
         [nameof(RestarCertainUI)] = static () => [nameof(NewSettingUI)],
+        [nameof(StackActivityStageUI)] = static () => [12],
         [nameof(ShopBuyPopUI)] = static () => [ShopControl.I.GetProduct(501)!, ShopControl.I.GetProduct(501)!.Way!],
         [nameof(TipUI)] = static () => ["Hello", UITipType.NormalTip],
         [nameof(WeekChallGameSettleUI)] = static () => [new PartyDrink(ConfigMgr.Instance.dicWeekChallLevel[103], 2, false)],

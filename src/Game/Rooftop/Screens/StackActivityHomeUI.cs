@@ -1,0 +1,35 @@
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>The way to the roof, and how tall the player's best tower was.</summary>
+public sealed class StackActivityHomeUI : LevelPopUI
+{
+    static StackActivityControl Game => StackActivityControl.I;
+
+    protected override void Awake()
+    {
+        CloseBy("CloseBtn", "Block");
+        Get<StateComponent>("statePoint").SetState(StackActivityControl.IsAreadyUnlock ? "OpenState" : "WaitState");
+        Get<Text>("texStartTip").SetLang("StackUnlockTip", StackActivityControl.UnlockDays);
+        Get<Text>("Rank").Value = StackRank.PlaceOfPlayer;
+        Get<Text>("RankName").Value = PersonalInfoControl.I.PlayerNameId;
+        Get<Text>("RankLayer").SetLang(LangKeyConst.StackRecord, Game.HistoryHighRecord);
+        Get<Button>("RankBtn").AddClick(static () => GameFrameEntry.GetModule<UIModule>().Show<StackRankUI>());
+        Get<Button>("StartBtn").AddClick(Start);
+        Offer("StartVideoBtn", StackActivityControl.NewGamePlace, Start);
+        ShowTries();
+    }
+
+    void ShowTries()
+    {
+        var (left, most) = Game.GetLeftFreeCount();
+        var isFree = left > 0 || !Game.IsInitEnter;
+        Get<Text>("FreeInfoText").SetLang(LangKeyConst.StackFreeCount, left, most);
+        Get("StartBtn").SetActive(isFree);
+        Get("objStartVideoBtn").SetActive(!isFree);
+        Get<Text>("texStartBtn").SetLang(Game.IsInitEnter ? LangKeyConst.StackActivityHomeUI_Start : LangKeyConst.StackActivityHomeUI_Continue);
+    }
+
+    static void Start() => TransitionUI.Show(Game.Level.Enter);
+}

@@ -1,0 +1,38 @@
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>A game on the roof is over: how tall its tower was, and the way to the next one.</summary>
+public sealed class StackActivitySettleUI : LevelPopUI
+{
+    public StackActivitySettleUI() => OpenSound = AudioDefine.rewardlarge;
+
+    static StackActivityControl Game => StackActivityControl.I;
+
+    protected override bool ComesByItself => true;
+
+    protected override void Awake()
+    {
+        AdControl.I.ReportLevelComplete();
+        var isRecord = Game.IsNewRecord;
+        Get<Text>("RecordText").SetLang(LangKeyConst.StackRecord, Game.Settle());
+        Get<Text>("HistoryRecordText").SetLang(LangKeyConst.StackHistoryRecord, Game.HistoryHighRecord);
+        Get("NewRecord").SetActive(isRecord);
+        Get<Text>("texTip").SetLang(Game.GetSettleDescLangKey());
+        var (left, most) = Game.GetLeftFreeCount();
+        Get<Text>("FreeChallengeInfoText").SetLang(LangKeyConst.StackFreeCount, left, most);
+        Get("RechallengeBtn").SetActive(left > 0);
+        Get("objRechallengeVideoBtn").SetActive(left == 0);
+        Get<Button>("RechallengeBtn").AddClick(() =>
+        {
+            CloseSelf();
+            LevelModelChangeCtrl.I.RestartLevel();
+        });
+        Offer("RechallengeVideoBtn", StackActivityControl.NewGamePlace, LevelModelChangeCtrl.I.RestartLevel);
+        LeaveBy(() =>
+        {
+            CloseSelf();
+            LevelModelChangeCtrl.I.Current.Leave();
+        }, "BackHomeBtn", "BackBtn");
+    }
+}

@@ -1,0 +1,43 @@
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>A guest got his tower: the plain reward, or a better one after a short break. It is opened with the height.</summary>
+public sealed class StackActivityStageUI : LevelPopUI
+{
+    public StackActivityStageUI() => OpenSound = AudioDefine.rewardmedium;
+
+    static StackActivityControl Game => StackActivityControl.I;
+
+    protected override bool ComesByItself => true;
+
+    protected override void Awake()
+    {
+        var tower = GetArg<int>();
+        Get<StateComponent>("statePoint").SetState(Game.IsStackMaxGetRewardValueList(tower) ? "OldStage" : Game.GetMaxGetRewardValue() > tower ? "NewStageNoRecord" : "NewStage");
+        Get<Text>("TargetText").SetLang(LangKeyConst.StackRecord, tower);
+        if (StackActivityControl.RewardsOf(tower, better: false) is [var plain, ..])
+            Show(plain, "nor");
+        var better = StackActivityControl.RewardsOf(tower, better: true);
+        for (var i = 0; i < better.Count; i++)
+            Show(better[i], $"sp{i + 1}");
+        LeaveBy(() =>
+        {
+            Game.TakeReward(tower, better: false);
+            CloseSelf();
+        }, "GetRewardBtn");
+        Offer("GetRewardVideoBtn", StackActivityControl.RewardPlace, () => Game.TakeReward(tower, better: true));
+    }
+
+    protected override void CloseBefore()
+    {
+        base.CloseBefore();
+        GameFrameEntry.GetModule<UIModule>().GetUI<StackActivityUI>()?.Roof?.CheckAgain();
+    }
+
+    void Show(RewardData reward, string place)
+    {
+        Get<Image>("img_rewardIcon_" + place).SetItemIcon(reward.itemId);
+        Get<Text>("txt_rewardNum_" + place).Value = reward.ShortCount;
+    }
+}

@@ -1,0 +1,54 @@
+using Zoqa.Engine;
+using Zoqa.Engine.Assets;
+using Zoqa.Engine.Templates;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>The roof takes the place of the shop in the scene, until the player leaves it.</summary>
+public sealed class StackActivityUI : BaseUI
+{
+    GameObject? scene;
+
+    public StackActivityUI() => (UINode, OpenSound, CloseSound) = (EUINode.UIMain, 0, 0);
+
+    /// <summary>The roof; null before it is there.</summary>
+    public StackNodeManager? Roof { get; private set; }
+
+    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+
+    static StackActivityControl Game => StackActivityControl.I;
+
+    protected override void Awake()
+    {
+        MainLevelPlayUIMono.I?.GameObject.SetActive(false);
+        scene = BundleStore.Content.Load<Template>(AssetPath.Template("scenes/stackactivity")).Instantiate();
+        Roof = scene.GetComponent<StackNodeManager>()!;
+        scene.GetComponent<StackHud>()!.Bind(Roof);
+        CustomizationControl.I.PlayGameBGM(AudioDefine.bgm_counting);
+        AdControl.I.ReportActivityEnter(ActivityType.stack);
+    }
+
+    /// <summary>A game begins, or goes on.</summary>
+    public override void Refresh()
+    {
+        if (Game.GuestAt(0) == null)
+            return;
+        Roof!.Build();
+        if (!Game.IsCompletedGuide)
+            Screens.Show<StackGuideUI>();
+        else if (Game.Level.DealsFirst)
+            Roof.DealItems();
+        Game.Level.DealsFirst = false;
+    }
+
+    protected override void CloseBefore()
+    {
+        base.CloseBefore();
+        if (scene == null)
+            return;
+        scene.Destroy();
+        MainLevelPlayUIMono.I?.GameObject.SetActive(true);
+        Screens.Close<StackGuideUI>();
+        MainLevelPlayUICtrl.I.OnDisplayClosed();
+    }
+}

@@ -1,0 +1,159 @@
+namespace Zoqa.Rooftop;
+
+/// <summary>
+/// The roof: a game of cards in which guests ask for towers. A game goes on where the player left it; a few new ones a day are
+/// free. Every tower that he has not served in this game yet pays once.
+/// </summary>
+public sealed partial class StackActivityControl : ControlBase<StackActivityControl>
+{
+    /// <summary>The guest who explains the game, and wants the first tower.</summary>
+    public const int guideCharacter = 2005;
+
+    /// <summary>Where short breaks are offered for a new game, and for a better reward.</summary>
+    public const int NewGamePlace = 1050, RewardPlace = 1051;
+
+    StackActivityDataManager manager = new();
+
+    public StackActivityControl() => (Board, Level) = (new(this), new(this));
+
+    public StackBoard Board { get; }
+
+    public StackLevel Level { get; }
+
+    public static bool IsActivityOpen => new StackActivityParam().ReadConfig().isOpen;
+
+    /// <summary>So many days the player has to come before the roof opens.</summary>
+    public static int UnlockDays => new StackActivityParam().ReadConfig().unlockParam;
+
+    public static bool IsAreadyUnlock => IsActivityOpen && SignInActivityControl.I.SignInDayNum >= UnlockDays;
+
+    /// <summary>The next visit begins a new game.</summary>
+    public bool IsInitEnter => Data.isInitEnter;
+
+    public bool IsCompletedGuide => Data.isCompltedGuide;
+
+    /// <summary>The tallest tower served in this game.</summary>
+    public int StackMaxValue => Data.stackMaxValue;
+
+    public int HistoryHighRecord => Data.historyHighRecord;
+
+    /// <summary>No game before this one had a taller tower.</summary>
+    public bool IsNewRecord => !Data.isInitEnter && StackMaxValue > Data.recordBefore;
+
+    public int RevivesLeft => Math.Max(0, Tables.GetReviveLimited - Data.alreadyReviveCount);
+
+    /// <summary>What the game deals and asks for now.</summary>
+    public StackLevelConfig Stage => Tables.GetStackLevelConfigById(Math.Clamp(Data.levelId, 1, Tables.GetLevelCount()))!;
+
+    internal StackActivityData Data => manager.data;
+
+    static ConfigMgr Tables => ConfigMgr.Instance;
+
+    static SettingConfig Settings => Tables.settingConfig;
+
+    static StartUICtrl Home => StartUICtrl.I;
+
+    public override void OnInit()
+    {
+        manager = DataManagerPool.Instance.GetModel<StackActivityDataManager>() ?? manager;
+        Tables.Modes[MilkType.StackHigh] = new StackContent(this);
+        LevelControl.I.EventCharacters.Add(GuestsMet);
+        Home.AddStartUIDoor<MainMenu.StackActivityHomeUI>(StartUIPopType.StackActivityUI);
+        Home.AddFuncEntry(new(DynamicBtn.StackEntryItem, static () => Home.Open(StartUIPopType.StackActivityUI))
+        {
+            IsOpen = static () => IsAreadyUnlock,
+            HasNews = () => IsInitEnter && Data.freeChallengeDay != TimeUtil.Today,
+        });
+    }
+
+    public override void OnDispose()
+    {
+        LevelControl.I.EventCharacters.Remove(GuestsMet);
+        base.OnDispose();
+    }
+
+    /// <summary>Free games that are left today.</summary>
+    public (int Left, int Most) GetLeftFreeCount() =>
+        (Math.Max(0, Tables.GetFreeChallengeLimited - (Data.freeChallengeDay == TimeUtil.Today ? Data.freeChallengeUsedCount : 0)), Tables.GetFreeChallengeLimited);
+
+    public void CompletedGuide() => manager.Save(ref Data.isCompltedGuide, true);
+
+    public void UnlockVideoContainer(int column)
+    {
+        if (Data.videoUnlockContainerList.Contains(column))
+            return;
+        Data.videoUnlockContainerList.Add(column);
+        Save();
+        AdControl.I.ReportActivityComplete("stack", StackMaxValue, column);
+    }
+
+    public void Save() => manager.Save();
+
+    /// <summary>Throws the rarest cards away, so that the game goes on.</summary>
+    public HashSet<int> Revive()
+    {
+        Data.alreadyReviveCount++;
+        return Board.Clear();
+    }
+
+    /// <summary>The game is over.</summary>
+    /// <returns>Its tallest tower.</returns>
+    public int Settle()
+    {
+        var tallest = Data.isInitEnter ? 0 : StackMaxValue;
+        Data.isInitEnter = true;
+        Save();
+        return tallest;
+    }
+
+    /// <summary>Something kind about the tower, each time something else.</summary>
+    public string GetSettleDescLangKey()
+    {
+        var keys = Settings.StackSettleDescLangKey;
+        var key = keys[Data.settleDescIndex % keys.Length];
+        manager.Save(ref Data.settleDescIndex, (Data.settleDescIndex + 1) % keys.Length);
+        return key;
+    }
+
+    /// <summary>Whether a break may still bring such a prop in this game.</summary>
+    public bool CanEarn(int prop) => prop == ItemHConst.Item_StackMagnet
+        ? Data.addSuperMagentCountByAD < Settings.StackSuperMagnetAvailableCount
+        : Data.addSuperArrangeCountByAD < Settings.StackSuperArrangeAvailableCount;
+
+    public void Earn(int prop)
+    {
+        if (prop == ItemHConst.Item_StackMagnet)
+            Data.addSuperMagentCountByAD++;
+        else
+            Data.addSuperArrangeCountByAD++;
+        Save();
+        ItemhControl.I.AddItem(prop, 1);
+    }
+
+    /// <summary>A new game, with its first guests. A day's first games are free.</summary>
+    internal void Begin()
+    {
+        if (IsInitEnter || IsCompletedGuide)
+            CountTry();
+        Data.containerDataDic.Clear();
+        Data.customerList.Clear();
+        Data.videoUnlockContainerList.Clear();
+        Data.stackMaxGetRewardValueList_once.Clear();
+        foreach (var prop in (int[])[ItemHConst.Item_StackMagnet, ItemHConst.Item_StackSort])
+            ItemhControl.I.CostItem(prop, ItemhControl.I.GetItemCount(prop));
+        (Data.stackMaxValue, Data.levelId, Data.alreadyReviveCount, Data.recordBefore) = (0, 1, 0, HistoryHighRecord);
+        (Data.addSuperMagentCountByAD, Data.addSuperArrangeCountByAD, Data.isInitEnter) = (0, 0, false);
+        for (var slot = 0; slot < StackBoard.Seats; slot++)
+            Seat(slot, Settings.StackCharacterInitType.ElementAtOrDefault(slot) > 0, leaving: 0);
+        if (!IsCompletedGuide)
+            foreach (var row in Tables.dicStackContainer.Values)
+                Board.CardsOf(row.ContainerID).AddRange(Enumerable.Repeat(row.GuideFormulateID, row.GuideCardCount));
+        Save();
+    }
+
+    void CountTry()
+    {
+        var (left, most) = GetLeftFreeCount();
+        (Data.freeChallengeDay, Data.freeChallengeUsedCount) = (TimeUtil.Today, Math.Min(most, most - left + 1));
+    }
+}

@@ -1,0 +1,92 @@
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.Engine.Drawing;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.Typography;
+
+namespace Zoqa.Rooftop;
+
+/// <summary>A column of the roof on the screen, with its pile of cards or with what opens it.</summary>
+public class StackContainer : CardPile
+{
+    const int OrdersPerRow = 3000, UpperColumns = 4, MiddleColumns = 7;
+    const float Floor = 0.15f, Gap = 0.1f, MoveTime = 0.2f;
+
+    public SpriteRenderer spriteRenderer { get; set; } = null!;
+
+    /// <summary>Glows around the pile while the raised cards fit, or when a guest waits for them.</summary>
+    public SpriteRenderer hint { get; set; } = null!;
+
+    public Animation noCanAnim { get; set; } = null!;
+
+    /// <summary>Opens the column in this game.</summary>
+    public GameObject? objVideoBtn { get; set; }
+
+    public UILangText? freeBtnLabel { get; set; }
+
+    /// <summary>The tower that opens the column.</summary>
+    public TextRenderer? conditionText { get; set; }
+
+    [Runtime] public int ContainerID { get; private set; }
+
+    public virtual Rect TouchArea => Rect.FromMinMax(new(-0.93f, -1.18f), new(0.93f, 1.18f + Height));
+
+    /// <summary>Its cards at rest, in its own space.</summary>
+    public virtual Rect Outline => Rect.Around(new(0, Height / 2), new(1.76f, 2.36f + Height), new(0.5f));
+
+    /// <summary>It can be used.</summary>
+    public virtual bool IsReady => Game.Board.IsOpen(ContainerID);
+
+    protected static StackActivityControl Game => StackActivityControl.I;
+
+    protected override (string Layer, int Order) Ground => ("Default", ContainerID <= UpperColumns ? 0 : ContainerID <= MiddleColumns ? OrdersPerRow : 2 * OrdersPerRow);
+
+    protected override PileShape Shape => new(Gap * StackScale.Gap(Game.Board.Highest), 1, Gap * StackScale.Gap(Game.Board.Highest));
+
+    float Height => cards.Count == 0 ? 0 : cardParent.LocalPosition.Y + cards[^1].Place.Y * cardParent.LocalScale.Y;
+
+    public void Build(int id, Func<int, Card> spawn, Action<Card> recycle)
+    {
+        ContainerID = id;
+        ShowHint(false);
+        ShowLockState();
+        Fit(seconds: 0);
+        Fill(Game.Board.CardsOf(id), spawn, recycle);
+    }
+
+    /// <summary>All cards of the roof shrink and close up when one column grows high.</summary>
+    public virtual void Fit(float seconds = MoveTime)
+    {
+        var scale = StackScale.Card(Game.Board.Highest);
+        (cardParent.LocalScale, cardParent.LocalPosition) = (new(scale, scale, 1), new(0, Floor * scale, 0));
+        Arrange(new(seconds));
+    }
+
+    public virtual void ShowLockState()
+    {
+        var (isOpen, condition) = (IsReady, ConfigMgr.Instance.GetStackContainerConfigById(ContainerID)!.UnlockCondition);
+        spriteRenderer.OverrideSprite = CustomizationControl.I.GetSprite(isOpen ? TrayPart.Board : TrayPart.BoardLocked) ?? Engine.Assets.BundleStore.Content.Sprite(isOpen ? "box/play" : "box/locked");
+        objVideoBtn!.SetActive(!isOpen && condition < 0);
+        conditionText!.Transform.Parent!.GameObject.SetActive(!isOpen && condition > 0);
+        conditionText.Value = condition.ToString();
+    }
+
+    public void ShowHint(bool show)
+    {
+        hint.GameObject.SetActive(show);
+        (hint.Size, hint.Transform.LocalPosition) = (Outline.Size, new(Outline.Center, 0));
+    }
+
+    /// <summary>Tells how many equal cards lie on top of a pile that is worth it.</summary>
+    public void ShowCardCountText(bool show)
+    {
+        foreach (var card in cards)
+            card.ShowNum(show && card == cards[^1] ? Game.Board.RunLength(ContainerID) : 0);
+    }
+
+    public void Raise(float height) => RaiseTop(Game.Board.RunLength(ContainerID), height, MoveTime);
+
+    public void Lower() => LowerTop(MoveTime);
+
+    public void PlayNoCanAnim() => noCanAnim.Play();
+}

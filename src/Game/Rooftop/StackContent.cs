@@ -1,0 +1,12 @@
+namespace Zoqa.Rooftop;
+
+/// <summary>The roof and its drinks, in the collections.</summary>
+sealed class StackContent(StackActivityControl game) : IContentMode
+{
+    public bool IsOpen => StackActivityControl.IsActivityOpen;
+
+    /// <summary>The player has served a tower there.</summary>
+    public bool IsCityUnlocked(int id) => game.HistoryHighRecord > 0;
+
+    public bool IsMilkUnlocked(int id) => game.Data.unlockStackMilkIdList.Contains(id);
+}

@@ -1,0 +1,45 @@
+namespace Zoqa.Rooftop;
+
+/// <summary>
+/// Draws the new cards of a deal. Some are of the kinds that already lie on many columns, some of the others, a few of those
+/// that the guests collect; equal ones like to come one after the other.
+/// </summary>
+/// <param name="kinds">What lies on the columns, the most frequent first.</param>
+/// <param name="collected">What lies in the trays of the guests.</param>
+sealed class StackDealer(StackLevelConfig level, IEnumerable<int> kinds, IEnumerable<int> collected)
+{
+    readonly int[] frequent = [.. kinds.Take(ConfigMgr.Instance.GetStackSelectCardTypeCount)];
+
+    int[] Asked => field ??= [.. collected.Distinct().Except(frequent)];
+
+    int[] Rare => field ??= [.. level.AllFormulationOnTarget.Except(frequent).Except(Asked)];
+
+    public List<int> Draw(int count)
+    {
+        var cards = new List<int>(count);
+        for (var repeats = 0; cards.Count < count;)
+            if (cards.Count > 0 && repeats < level.ContinuitySame.Length && RandomHelper.RandomPercent(level.ContinuitySame[repeats]))
+            {
+                cards.Add(cards[^1]);
+                repeats++;
+            }
+            else
+            {
+                cards.Add(DrawKind());
+                repeats = 0;
+            }
+        return cards;
+    }
+
+    int DrawKind()
+    {
+        if (frequent.Length == 0)
+            return RandomHelper.Random<int>(level.AllFormulationOnTarget);
+        return WeightedDraw.Index([level.typeWeightRatio[0], Rare.Length > 0 ? level.typeWeightRatio[1] : 0, Asked.Length > 0 ? level.typeWeightRatio[2] : 0]) switch
+        {
+            1 => RandomHelper.Random<int>(Rare),
+            2 => RandomHelper.Random<int>(Asked),
+            _ => frequent[WeightedDraw.Index(level.HightWeightInnerRatio.AsSpan(0, Math.Min(frequent.Length, level.HightWeightInnerRatio.Length)))],
+        };
+    }
+}

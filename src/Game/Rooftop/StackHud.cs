@@ -1,0 +1,71 @@
+using Zoqa.Engine;
+using Zoqa.Engine.Typography;
+using Zoqa.Engine.UI;
+using Zoqa.MainMenu;
+
+namespace Zoqa.Rooftop;
+
+/// <summary>What stands around the columns of the roof: the waiting cards, the props, and how tall the tallest tower was.</summary>
+public sealed class StackHud : Component
+{
+    public Button dealBtn { get; set; } = null!;
+
+    /// <summary>The deal button with cards, and while new ones are awaited.</summary>
+    public GameObject lightNode { get; set; } = null!;
+
+    /// <inheritdoc cref="lightNode"/>
+    public GameObject grayNode { get; set; } = null!;
+
+    public TextRenderer leftCardCountText { get; set; } = null!;
+
+    public TextRenderer supplyTimeText { get; set; } = null!;
+
+    public TextRenderer recordText { get; set; } = null!;
+
+    public Button settingBtn { get; set; } = null!;
+
+    /// <summary>New players begin with it.</summary>
+    public Button startBtn { get; set; } = null!;
+
+    public StackProp magnetState { get; set; } = null!;
+
+    public StackProp arrangeState { get; set; } = null!;
+
+    static StackActivityControl Game => StackActivityControl.I;
+
+    public void Bind(StackNodeManager roof)
+    {
+        roof.Changed += Refresh;
+        magnetState.Bind(roof.ExecuteMagnetEffect, LangKeyConst.StackMagnetLack);
+        arrangeState.Bind(roof.ExecuteArrangeEffect, LangKeyConst.StackArrangeLack);
+        settingBtn.AddClick(static () => GameFrameEntry.GetModule<UIModule>().Show<NewSettingUI>());
+        startBtn.AddClick(() => startBtn.GameObject.SetActive(false));
+        startBtn.GameObject.SetActive(!Game.IsCompletedGuide);
+        dealBtn.AddClick(() =>
+        {
+            if (Game.Level.Supply.WaitCardNum > 0)
+                roof.DealItems();
+            else
+                GameFrameEntry.GetModule<UIModule>().Show<foodRemindUI>();
+        });
+    }
+
+    protected override void OnEnable() => MsgDispatcher.AddEventListener(GlobalEventType.FreshTimerText, ShowSupply);
+
+    protected override void OnDisable() => MsgDispatcher.RemoveEventListener(GlobalEventType.FreshTimerText, ShowSupply);
+
+    void Refresh()
+    {
+        recordText.Value = Lang.Text(LangKeyConst.StackProcess, Game.StackMaxValue);
+        ShowSupply([]);
+    }
+
+    void ShowSupply(object[] args)
+    {
+        var supply = Game.Level.Supply;
+        lightNode.SetActive(supply.WaitCardNum > 0);
+        grayNode.SetActive(supply.WaitCardNum == 0);
+        leftCardCountText.Value = supply.WaitCardNum.ToString();
+        supplyTimeText.Value = TimeUtil.GetMMSSBySeconds(supply.CurWaitCardTimeCount);
+    }
+}

@@ -1,0 +1,129 @@
+using System.Collections;
+using System.Numerics;
+using Zoqa.Engine;
+
+namespace Zoqa.Rooftop;
+
+/// <summary>New cards, and what props do to those that lie there.</summary>
+public sealed partial class StackNodeManager
+{
+    const float ArcHeight = 1.75f, MagnetDepth = 1.3f;
+
+    /// <summary>Deals to all columns that have room.</summary>
+    public void DealItems()
+    {
+        if (!IsFree())
+            return;
+        var dealt = Board.Deal();
+        if (dealt.Count == 0)
+            MainLevelPlayUICtrl.I.ShowTip("StackActivityUI_Limited", StackBoard.Capacity);
+        else
+            StartRoutine(Deal(dealt));
+    }
+
+    /// <returns>Whether there was anything to gather.</returns>
+    public bool ExecuteMagnetEffect()
+    {
+        if (!IsFree() || Board.Gather() is not var (card, column))
+            return false;
+        StartRoutine(Gather(card, GetStackContainerByID(column)));
+        return true;
+    }
+
+    /// <returns>Whether there was anything to sort.</returns>
+    public bool ExecuteArrangeEffect()
+    {
+        if (!IsFree() || !Board.Arrange())
+            return false;
+        StartRoutine(Arrange());
+        return true;
+    }
+
+    /// <summary>The rarest cards fly into the can.</summary>
+    public void ExecuteBoomEffect()
+    {
+        PutDownSelected();
+        var gone = Game.Revive();
+        StartRoutine(Throw([.. places.SelectMany(place => place.RemoveCards(gone.Contains))], TrashPointTrans.Position));
+        for (var slot = 0; slot < customers.Length; slot++)
+            customers[slot].stackOrder.ShowCollected(customers[slot].Guest.WantsTower, Board.TopOf(slot + StackBoard.FirstTray));
+        Follow();
+    }
+
+    /// <summary>How long each of several cards flies, and how soon after the one before. Many hurry.</summary>
+    static (float Time, float Gap) GetMoveTiming(int cards)
+    {
+        var hurry = Math.Min(1, Tables.GetStackCardMoveMaxTime / (Tables.GetStackCardMoveTime + Tables.GetStackCardMoveGapTime * (cards - 1)));
+        return (Tables.GetStackCardMoveTime * hurry, Tables.GetStackCardMoveGapTime * hurry);
+    }
+
+    bool IsFree()
+    {
+        if (isBusy || !places.TrueForAll(static place => place.IsAtRest))
+            return false;
+        PutDownSelected();
+        return true;
+    }
+
+    IEnumerator Deal(IEnumerable<DealtCard> dealt)
+    {
+        isBusy = true;
+        AudioControl.I.PlayAudio(AudioDefine.flutter);
+        foreach (var column in dealt.GroupBy(static card => card.Box))
+        {
+            var (seconds, gap) = GetMoveTiming(column.Count());
+            foreach (var (i, card) in column.Index())
+            {
+                var spawned = SpawnCard(card.Card);
+                (spawned.Transform.Position, spawned.Transform.LocalScale) = (DealBtnTrans.Position, new(GameControl.BornScale));
+                GetStackContainerByID(column.Key).AddCard(spawned, new(seconds, i * gap, ArcHeight, Vector3.UnitY, AudioDefine.deal));
+            }
+        }
+        yield return Land();
+    }
+
+    IEnumerator Gather(int card, StackContainer target)
+    {
+        isBusy = true;
+        AudioControl.I.PlayAudio(AudioDefine.magnet);
+        var light = StackMagnetPrefab.Clone(target.Transform);
+        light.Transform.LocalPosition = new(0, -MagnetDepth, 0);
+        light.SetActive(true);
+        var gathered = places.Where(static place => place is not StackTray).SelectMany(place => place.RemoveCards(id => id == card)).ToList();
+        var (seconds, gap) = GetMoveTiming(gathered.Count);
+        foreach (var (i, flying) in gathered.Index())
+            target.AddCard(flying, new(seconds, i * gap, ArcHeight));
+        yield return Land();
+        light.Destroy();
+    }
+
+    IEnumerator Arrange()
+    {
+        AudioControl.I.PlayAudio(AudioDefine.sort);
+        yield return Throw([.. places.Where(static place => place is not StackTray).SelectMany(static place => place.RemoveCards(static _ => true))], DealBtnTrans.Position);
+        yield return Deal(Board.OpenColumns.SelectMany(static column => Board.CardsOf(column).Select(card => new DealtCard(column, card))));
+    }
+
+    IEnumerator Throw(List<Card> cards, Vector3 to)
+    {
+        isBusy = true;
+        var (seconds, gap) = GetMoveTiming(cards.Count);
+        foreach (var (i, card) in cards.Index())
+        {
+            card.Transform.SetParent(CardParent);
+            card.Go(new(CardParent.LocalPoint(to), 0), new(seconds, i * gap, ArcHeight, scale: GameControl.BornScale));
+            card.Landed = Recycle;
+        }
+        while (cards.Exists(static card => card.isMoving))
+            yield return null;
+        (isBusy, mustCheck) = (false, true);
+    }
+
+    IEnumerator Land()
+    {
+        Follow();
+        while (!places.TrueForAll(static place => place.IsAtRest))
+            yield return null;
+        (isBusy, mustCheck) = (false, true);
+    }
+}

@@ -1,0 +1,254 @@
+using System.Collections;
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.Engine.Drawing;
+using Zoqa.Engine.UI;
+using Zoqa.MainMenu;
+
+namespace Zoqa.Rooftop;
+
+/// <summary>
+/// The roof in the scene. Turns taps into moves, which <see cref="StackBoard"/> decides at once, and lets cards and guests follow.
+/// </summary>
+public sealed partial class StackNodeManager : Component, IPointerDownHandler
+{
+    const float CardUpValue = 0.4f;
+
+    readonly List<StackContainer> places = [];
+    readonly Stack<Card> idleCards = new();
+    readonly StackCustomer[] customers = new StackCustomer[StackBoard.Seats];
+    StackContainer? selected;
+    bool mustCheck, isBusy;
+
+    /// <summary>Trays and columns, in the order of their numbers.</summary>
+    public Transform Containers { get; set; } = null!;
+
+    public Card StackCardPrefab { get; set; } = null!;
+
+    public StackCustomer StackCustomerPrefab { get; set; } = null!;
+
+    public GameObject StackMagnetPrefab { get; set; } = null!;
+
+    public Transform CustomerParent { get; set; } = null!;
+
+    public Transform CustomerSpawnTrans { get; set; } = null!;
+
+    public Transform CardParent { get; set; } = null!;
+
+    public Transform DealBtnTrans { get; set; } = null!;
+
+    public Transform TrashPointTrans { get; set; } = null!;
+
+    /// <summary>Told whenever the player has done something, and when all has come to rest after it.</summary>
+    [Runtime] public Signal Changed { get; set; } = new();
+
+    /// <summary>Nothing moves, and every guest waits at his tray.</summary>
+    public bool IsAtRest => !isBusy && places.TrueForAll(static place => place.IsAtRest && place is not StackTray { IsServed: false });
+
+    static StackActivityControl Game => StackActivityControl.I;
+
+    static StackBoard Board => Game.Board;
+
+    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+
+    static ConfigMgr Tables => ConfigMgr.Instance;
+
+    public StackContainer GetStackContainerByID(int id) => places.Find(place => place.ContainerID == id)!;
+
+    /// <summary>What the guest behind a tray says.</summary>
+    public Transform OrderAt(int tray) => customers[StackBoard.SlotOf(tray)].stackOrder.Transform;
+
+    /// <summary>Shows the game as it is saved.</summary>
+    public void Build()
+    {
+        StopRoutines();
+        (selected, isBusy, mustCheck) = (null, false, true);
+        if (places.Count == 0)
+            Containers.GameObject.GetComponentsInChildren(places);
+        for (var i = 0; i < places.Count; i++)
+            places[i].Build(i < StackBoard.Seats ? i + StackBoard.FirstTray : i - StackBoard.Seats + 1, SpawnCard, Recycle);
+        for (var slot = 0; slot < StackBoard.Seats; slot++)
+        {
+            customers[slot]?.GameObject.Destroy();
+            customers[slot] = StackCustomerPrefab.GameObject.Clone(CustomerParent).GetComponent<StackCustomer>()!;
+            customers[slot].GameObject.SetActive(true);
+            StartRoutine(Invite(slot));
+        }
+        Changed.Raise();
+    }
+
+    public void OnPointerDown(PointerEvent e)
+    {
+        // A lower row lies before the one above.
+        var point = Camera.Main!.ScreenToWorld(e.Position);
+        if (places.FindLast(place => place.TouchArea.Contains(place.Transform.LocalPoint(point))) is { } touched)
+            ContainerClick(touched);
+    }
+
+    /// <summary>Raises cards, puts them here, or puts them down again when they do not fit.</summary>
+    public void ContainerClick(StackContainer place)
+    {
+        if (isBusy)
+            return;
+        if (selected == null)
+            Touch(place);
+        else if (place.IsReady && Board.CanMove(selected.ContainerID, place.ContainerID))
+            Move(selected, place);
+        else
+        {
+            if (place != selected)
+                Refuse(place);
+            PutDownSelected();
+        }
+    }
+
+    protected override void Update()
+    {
+        if (!mustCheck || !IsAtRest || Screens.UIList.Values.Any(static screen => screen is LevelPopUI or GetItemPopUI or StackGuideUI or TransitionUI))
+            return;
+        mustCheck = false;
+        ShowCounts();
+        Changed.Raise();
+        if (Game.NextReward > 0)
+            Screens.Show<StackActivityStageUI>(Game.NextReward);
+        else
+            CheckFailState();
+    }
+
+    /// <summary>The player has looked at what came over the board.</summary>
+    public void CheckAgain() => mustCheck = true;
+
+    void CheckFailState()
+    {
+        if (!Board.IsStuck)
+            return;
+        if (Game.RevivesLeft > 0)
+            Screens.Show<StackActivityReviveUI>();
+        else
+            Screens.Show<StackActivitySettleUI>();
+    }
+
+    void Touch(StackContainer place)
+    {
+        if (place is not StackTray && !place.IsReady && Tables.GetStackContainerConfigById(place.ContainerID) is { UnlockCondition: < 0 })
+            Open(place);
+        else if (!place.IsReady)
+            Refuse(place);
+        else if (place.cards.Count > 0 && place is not StackTray)
+        {
+            AudioControl.I.PlayAudio(AudioDefine.click);
+            place.Raise(CardUpValue);
+            Select(place);
+        }
+    }
+
+    void Open(StackContainer place)
+    {
+        AudioControl.I.PlayAudio(AudioDefine.unlock);
+        Game.UnlockVideoContainer(place.ContainerID);
+        Follow();
+    }
+
+    void Refuse(StackContainer place)
+    {
+        place.PlayNoCanAnim();
+        AudioControl.I.PlayAudio(AudioDefine.wrongClick, 0.2f);
+    }
+
+    void PutDownSelected()
+    {
+        if (selected == null)
+            return;
+        selected.Lower();
+        AudioControl.I.PlayAudio(AudioDefine.putdown, 0.2f);
+        Select(null);
+        ShowCounts();
+    }
+
+    /// <summary>The places where the raised cards fit glow.</summary>
+    void Select(StackContainer? place)
+    {
+        selected = place;
+        foreach (var other in places)
+            other.ShowHint(place != null && other.IsReady && Board.CanMove(place.ContainerID, other.ContainerID) && (other.cards.Count > 0 || other is StackTray));
+        Changed.Raise();
+    }
+
+    void Move(StackContainer from, StackContainer to)
+    {
+        var count = from.upNum;
+        var delivery = Board.Move(from.ContainerID, to.ContainerID);
+        var (seconds, gap) = GetMoveTiming(count);
+        var way = Vector3.Normalize(to.Transform.Position - from.Transform.Position);
+        for (var i = 0; i < count; i++)
+            to.AddCard(from.RemoveTopCard(), new(seconds, i * gap, ArcHeight, way));
+        if (to is StackTray tray)
+        {
+            customers[StackBoard.SlotOf(tray.ContainerID)].stackOrder.ShowCollected(delivery?.Tower > 0, delivery == null ? tray.cards[^1].funID : 0);
+            if (delivery != null)
+                StartRoutine(Serve(tray));
+        }
+        Follow();
+        Select(null);
+    }
+
+    /// <summary>Sizes and locks follow what has been decided.</summary>
+    void Follow()
+    {
+        foreach (var place in places)
+        {
+            place.Fit();
+            place.ShowLockState();
+        }
+        mustCheck = true;
+    }
+
+    /// <summary>The two longest runs tell how long they are, and so does one that a guest waits for.</summary>
+    void ShowCounts()
+    {
+        var longest = Board.OpenColumns.OrderByDescending(Board.RunLength).Take(2).ToList();
+        foreach (var place in places)
+            if (place is not StackTray && place != selected)
+            {
+                var isTower = StackBoard.Trays.Any(tray => Game.GuestAt(StackBoard.SlotOf(tray)) is { WantsTower: true } && Board.CanMove(place.ContainerID, tray));
+                place.ShowCardCountText(isTower || (longest.Contains(place.ContainerID) && Board.RunLength(place.ContainerID) > 1));
+                if (selected == null)
+                    place.ShowHint(isTower);
+            }
+    }
+
+    IEnumerator Serve(StackTray tray)
+    {
+        var guest = customers[StackBoard.SlotOf(tray.ContainerID)];
+        yield return tray.Finish(Recycle);
+        yield return guest.MoveOut(CustomerSpawnTrans.LocalPosition);
+        yield return Invite(StackBoard.SlotOf(tray.ContainerID));
+    }
+
+    IEnumerator Invite(int slot)
+    {
+        var (tray, guest) = ((StackTray)places[slot], Game.GuestAt(slot)!);
+        tray.IsServed = false;
+        tray.ShowOrder(guest.WantsTower);
+        yield return customers[slot].MoveIn(guest, CustomerSpawnTrans.LocalPosition, new(tray.Transform.LocalPosition.X, CustomerSpawnTrans.LocalPosition.Y, 0));
+        customers[slot].stackOrder.ShowCollected(guest.WantsTower, Board.TopOf(tray.ContainerID));
+        tray.IsServed = true;
+        mustCheck = true;
+    }
+
+    Card SpawnCard(int id)
+    {
+        if (!idleCards.TryPop(out var spawned))
+            spawned = StackCardPrefab.GameObject.Clone(CardParent).GetComponent<Card>()!;
+        spawned.GameObject.SetActive(true);
+        spawned.SetData(id);
+        return spawned;
+    }
+
+    void Recycle(Card used)
+    {
+        used.GameObject.SetActive(false);
+        used.Transform.SetParent(CardParent);
+        idleCards.Push(used);
+    }
+}

@@ -1,0 +1,64 @@
+using Zoqa.Engine;
+using Zoqa.Engine.Typography;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Rooftop;
+
+/// <summary>The button of a prop of the roof: it uses one, or gets one for a short break as long as the game allows that.</summary>
+public sealed class StackProp : Component
+{
+    public int item { get; set; }
+
+    public StateComponent state { get; set; } = null!;
+
+    public TextRenderer count { get; set; } = null!;
+
+    public Button use { get; set; } = null!;
+
+    public UIVideoBtn video { get; set; } = null!;
+
+    public UIVideoBtn ticket { get; set; } = null!;
+
+    static StackActivityControl Game => StackActivityControl.I;
+
+    /// <param name="act">What the prop does; false when there is nothing to do.</param>
+    /// <param name="lack">Says that.</param>
+    public void Bind(Func<bool> act, string lack)
+    {
+        use.AddClick(() => Use(act, lack));
+        foreach (var button in (UIVideoBtn[])[video, ticket])
+        {
+            button.ResetVideoBtnData(item == ItemHConst.Item_StackMagnet ? Game.Level.Kind.Videos.Magnet : Game.Level.Kind.Videos.Arrange);
+            button.AddVideoPlayCallBack(success =>
+            {
+                if (success && Game.CanEarn(item))
+                    Game.Earn(item);
+            });
+        }
+        Refresh([]);
+    }
+
+    protected override void OnEnable() => MsgDispatcher.AddEventListener(GlobalEventType.Item_ItemChange, Refresh);
+
+    protected override void OnDisable() => MsgDispatcher.RemoveEventListener(GlobalEventType.Item_ItemChange, Refresh);
+
+    void Use(Func<bool> act, string lack)
+    {
+        if (ItemhControl.I.GetItemCount(item) == 0)
+            MainLevelPlayUICtrl.I.ShowTip("StackPropTip");
+        else if (act())
+            ItemhControl.I.CostItem(item, 1);
+        else
+            MainLevelPlayUICtrl.I.ShowTip(lack);
+    }
+
+    void Refresh(object[] args)
+    {
+        var owned = ItemhControl.I.GetItemCount(item);
+        count.Value = owned.ToString();
+        state.SetState(owned > 0 ? "HaveNum" : Game.CanEarn(item) && video.CheckCanShowVideo() ? "Video" : "Limited");
+        var hasTicket = ItemhControl.I.GetItemCount(ItemHConst.Item_SkipAD) > 0;
+        video.GameObject.SetActive(!hasTicket);
+        ticket.GameObject.SetActive(hasTicket);
+    }
+}

@@ -1,0 +1,62 @@
+using Zoqa.Engine;
+using Zoqa.MainMenu;
+using Zoqa.Play;
+using Zoqa.Rooftop;
+using Zoqa.Tests.Flow;
+
+namespace Zoqa.Tests.Rooftop;
+
+/// <summary>Plays on the real roof, through taps.</summary>
+public sealed class StackPlayTests : GameRun
+{
+    readonly Player player;
+
+    public StackPlayTests()
+    {
+        player = new(new() { Data = Platform.UserFolder, Width = 54, Height = 96, Seed = 3 });
+        Assert.Null(player.Wait("foodTransportBtn", Player.PatienceInSeconds));
+    }
+
+    static StackActivityControl Game => StackActivityControl.I;
+
+    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+
+    public override void Dispose()
+    {
+        player.Dispose();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void A_new_player_is_led_to_his_first_tower_plays_to_the_end_again_and_goes_home()
+    {
+        Assert.True(new Script(player).Run(["stack 1", "tap RechallengeBtn", "seconds 2", "stack 0", "tap BackHomeBtn", "seconds 2"]));
+
+        Assert.True(Game is { IsCompletedGuide: true, IsInitEnter: true, HistoryHighRecord: >= 12 });
+        Assert.Equal(0, Game.GetLeftFreeCount().Left);
+        Assert.Null(Screens.GetUI<StackActivityUI>());
+        Assert.NotNull(Screens.GetUI<StartUI>());
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void However_wildly_one_taps_the_roof_shows_the_cards_that_it_holds()
+    {
+        Game.CompletedGuide();
+        Game.Level.Enter();
+        player.Live(3);
+        var (roof, random) = (Screens.GetUI<StackActivityUI>()!.Roof!, new Random(5));
+        foreach (var prop in (int[])[ItemHConst.Item_StackMagnet, ItemHConst.Item_StackSort])
+            ItemhControl.I.AddItem(prop, 20);
+        for (var taps = 0; taps < 600 && Screens.GetUI<StackActivityReviveUI>() == null; taps++)
+        {
+            player.Tap(random.Next(60) switch { < 3 => "lightNode", 3 => "magnetBtn", 4 => "arrangeBtn", _ => $"column{random.Next(5, 12)}" });
+            player.Live(random.Next(5) * 0.05f);
+        }
+        player.Live(15);
+
+        Assert.All(Game.Board.OpenColumns.Concat(StackBoard.Trays), place =>
+            Assert.Equal(Game.Board.CardsOf(place), roof.GetStackContainerByID(place).cards.Select(static card => card.funID)));
+        Assert.Empty(Errors);
+    }
+}

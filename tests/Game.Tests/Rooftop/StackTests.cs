@@ -1,0 +1,177 @@
+using Zoqa.Rooftop;
+using Zoqa.Tests.Stores;
+
+namespace Zoqa.Tests.Rooftop;
+
+/// <summary>The game on the roof, with its rules and its calendar.</summary>
+public sealed class StackTests : StoreTest
+{
+    const int Left = -3, Middle = -2, Magnet = ItemHConst.Item_StackMagnet;
+
+    public StackTests() => Load();
+
+    static StackActivityControl Game => StackActivityControl.I;
+
+    static StackBoard Board => Game.Board;
+
+    static int CardsThere => Board.OpenColumns.Concat(StackBoard.Trays).Sum(static place => Board.CardsOf(place).Count);
+
+    static IEnumerable<string> Shown => Board.OpenColumns.Select(static column => string.Join(' ', Board.CardsOf(column)));
+
+    public override void Dispose()
+    {
+        Game.OnDispose();
+        base.Dispose();
+    }
+
+    [Theory]
+    [InlineData("1 2 2", "2", 7, true)]
+    [InlineData("1 2 2", "", 7, true)]
+    [InlineData("1 2 2", "1", 7, false)]
+    [InlineData("2", "", 1, false)]
+    [InlineData("1 2 2", "2 2 2", Left, true)]
+    [InlineData("1 2 2", "3", Left, false)]
+    [InlineData("2 2 2 2 2 2 2 2 2 2 2", "", Middle, false)]
+    [InlineData("1 2 2 2 2 2 2 2 2 2 2 2 2", "", Middle, true)]
+    public void Equal_cards_go_together_and_towers_are_taken_whole(string from, string to, int target, bool fits)
+    {
+        Play();
+        Lay(6, from);
+        Lay(target, to);
+        Assert.Equal(fits, Board.CanMove(6, target));
+    }
+
+    [Fact]
+    public void Every_card_is_somewhere_in_whole_games()
+    {
+        Play();
+        for (var game = 0; game < 20; game++)
+        {
+            for (var turn = 0; !Board.IsStuck || Game.RevivesLeft > 0; turn++)
+            {
+                var (before, waiting) = (CardsThere, Game.Level.Supply.WaitCardNum);
+                if (Board.IsStuck)
+                {
+                    var gone = Board.OpenColumns.Concat(StackBoard.Trays).SelectMany(Board.CardsOf).ToList();
+                    Assert.Equal(before - gone.Count(Game.Revive().Contains), CardsThere);
+                    Assert.False(Board.IsStuck);
+                }
+                else if (turn % 40 == 39)
+                {
+                    _ = turn % 80 == 39 ? Board.Gather() != null : Board.Arrange();
+                    Assert.Equal(before, CardsThere);
+                }
+                else if (Moves().FirstOrDefault() is (not 0, _) move)
+                    Assert.Equal(before, (Board.Move(move.From, move.To)?.Cards ?? 0) + CardsThere);
+                else
+                {
+                    var dealt = Board.Deal();
+                    Assert.Equal((before + dealt.Count, waiting - dealt.Count), (CardsThere, waiting == dealt.Count ? 0 : Game.Level.Supply.WaitCardNum));
+                    if (Game.Level.Supply.WaitCardNum == 0)
+                        Game.Level.Supply.AddWaitCardNum(100);
+                }
+            }
+            Assert.Equal(Game.StackMaxValue, Game.Settle());
+            Game.Level.Enter();
+            Assert.Equal(0, CardsThere);
+        }
+        Assert.True(Game.HistoryHighRecord >= 12);
+    }
+
+    [Fact]
+    public void The_magnet_gathers_a_kind_and_sorting_gives_frequent_kinds_a_column_each()
+    {
+        Play();
+        Lay(6, "7 7 1");
+        Lay(7, "7");
+        Assert.Equal((7, 7), Board.Gather());
+        Assert.Equal(["1", "7 7 7"], Shown.Take(2));
+        Assert.Null(Board.Gather());
+
+        Lay(6, "1 2 3 1 2 1 4 1 2 3 1 2");
+        Lay(7, "");
+        Board.Arrange();
+        Assert.Equal(["1 1 1 1 1", "2 2 2 2", "3 3", "4", "", ""], Shown);
+    }
+
+    [Fact]
+    public void A_tower_pays_once_opens_columns_and_raises_what_is_asked()
+    {
+        Play();
+        Assert.Equal(6, Board.OpenColumns.Count());
+        Game.GuestAt(1)!.needCount = 18;
+        var drink = Game.GuestAt(1)!.milkId;
+        Lay(6, string.Join(' ', Enumerable.Repeat("2", 20)));
+        Assert.Equal(new StackDelivery(Middle, 20, 18), Board.Move(6, Middle));
+
+        Assert.Equal((18, 18, 18, 7), (Game.StackMaxValue, Game.HistoryHighRecord, Game.NextReward, Board.OpenColumns.Count()));
+        Assert.True(Tables.Modes[MilkType.StackHigh].IsMilkUnlocked(drink));
+        Assert.True(Game.GuestAt(1) is { WantsTower: false } or { needCount: >= 22 });
+
+        var coins = Stock.GetItemCount(Coins);
+        KillAndStartAgain();
+        Game.TakeReward(18, better: false);
+        Game.TakeReward(18, better: true);
+        Assert.Equal((coins + StackActivityControl.RewardsOf(18, better: false)[0].itemCount, 0, 0), (Stock.GetItemCount(Coins), Game.NextReward, Stock.GetItemCount(ItemHConst.Item_StackSort)));
+    }
+
+    [Fact]
+    public void A_game_is_found_again_and_a_new_day_brings_free_games()
+    {
+        Play();
+        Board.Deal();
+        var cards = Board.OpenColumns.Select(static column => Board.CardsOf(column).ToArray()).ToArray();
+        Assert.Equal((1, 2), Game.GetLeftFreeCount());
+        KillAndStartAgain();
+        Game.Level.Enter();
+        Assert.Equal(cards, Board.OpenColumns.Select(static column => Board.CardsOf(column).ToArray()));
+        Assert.Equal((1, 2), Game.GetLeftFreeCount());
+
+        Game.Earn(Magnet);
+        Game.Level.Restart();
+        Assert.Equal((0, 0, 0L), (CardsThere, Game.GetLeftFreeCount().Left, Stock.GetItemCount(Magnet)));
+        Now += TimeSpan.FromDays(1);
+        Assert.Equal((2, 2), Game.GetLeftFreeCount());
+    }
+
+    [Fact]
+    public void Newcomers_find_a_tower_in_two_halves()
+    {
+        Game.Level.Enter();
+        Assert.True(Board.CanMove(9, 10));
+        Board.Move(9, 10);
+        Assert.Equal(12, Board.Move(10, Middle)?.Tower);
+        Assert.Equal((0, StackActivityControl.guideCharacter), (Game.NextReward, Game.GuestAt(1)!.id));
+    }
+
+    static void Play()
+    {
+        Game.CompletedGuide();
+        Game.Level.Enter();
+    }
+
+    static IEnumerable<(int From, int To)> Moves() =>
+        from source in Board.OpenColumns
+        from target in StackBoard.Trays.Concat(Board.OpenColumns)
+        where Board.CanMove(source, target) && (Board.CardsOf(target).Count > 0 || (target < 0 && Board.RunLength(source) >= 5))
+        select (source, target);
+
+    static void Lay(int place, string cards)
+    {
+        Board.CardsOf(place).Clear();
+        Board.CardsOf(place).AddRange(cards.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse));
+    }
+
+    static void KillAndStartAgain()
+    {
+        Game.OnDispose();
+        StartAgain();
+        Load();
+    }
+
+    static void Load()
+    {
+        DataManagerPool.Instance.AddModel(new StackActivityDataManager(), true);
+        Game.OnInit();
+    }
+}

@@ -1,0 +1,126 @@
+using System.Text.Json;
+using GameFrame;
+using Zoqa.Engine;
+using Zoqa.Level;
+using Zoqa.MainMenu;
+using Zoqa.Rooftop;
+
+namespace Zoqa.Play.People;
+
+/// <summary>Plays on the roof through taps, with the pauses of somebody who thinks one move ahead.</summary>
+sealed class Stacker(Player player)
+{
+    const float LongestGameInSeconds = 3600;
+
+    /// <summary>The column that opens for a tap.</summary>
+    const int Gift = 5;
+
+    readonly Random random = new(player.Seed);
+    int moves, deals, revives;
+
+    static StackActivityControl Game => StackActivityControl.I;
+
+    static StackBoard Board => Game.Board;
+
+    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+
+    static StackNodeManager? Roof => Screens.GetUI<StackActivityUI>()?.Roof;
+
+    static bool IsOver => Screens.GetUI<StackActivitySettleUI>() != null;
+
+    /// <summary>Plays a game to its end, and prints how it went as a line of JSON. Null, or what went wrong.</summary>
+    /// <param name="mostBreaks">So often he lets the can eat cards.</param>
+    public string? PlayGame(int mostBreaks)
+    {
+        var begin = Time.RealNow;
+        if ((Play(mostBreaks, LongestGameInSeconds) ?? (IsOver ? null : "the game does not end")) is { } failure)
+            return failure;
+        Console.WriteLine(JsonSerializer.Serialize(new
+        {
+            seed = player.Seed, minutes = Math.Round((Time.RealNow - begin) / 60, 2), tower = Game.StackMaxValue, best = Game.HistoryHighRecord, moves, deals, revives,
+        }));
+        return player.Live(2);
+    }
+
+    /// <summary>Plays for some seconds, or until the game is over.</summary>
+    /// <inheritdoc cref="PlayGame"/>
+    public string? Play(int mostBreaks, float seconds)
+    {
+        if (Roof == null)
+            Game.Level.Enter();
+        player.Live(2);
+        for (var end = Time.RealNow + seconds; Time.RealNow < end && !IsOver; player.Live(0.4f + 0.4f * random.NextSingle()))
+            if (Wrong() is { } wrong)
+                return $"place {wrong} shows other cards than it holds";
+            else
+                Act(mostBreaks);
+        return null;
+    }
+
+    void Act(int mostBreaks)
+    {
+        if (Screens.GetUI<StackGuideUI>() != null)
+            Learn();
+        else if (Screens.GetUI<StackActivityReviveUI>() != null)
+            Answer(mostBreaks);
+        else if (Screens.GetUI<StackActivityStageUI>() != null)
+            player.Tap("GetRewardBtn");
+        else if (Screens.UIList.Values.Any(static screen => screen is LevelPopUI or GetItemPopUI))
+            player.TapAt(new(540, 1700));
+        else if (Best() is var (from, to))
+            Move(from, to);
+        else if (!Board.IsOpen(Gift))
+            player.Tap(Roof!.GetStackContainerByID(Gift).GameObject);
+        else if (Game.Level.Supply.WaitCardNum == 0)
+            player.Live(10);
+        else
+            deals += player.Tap("lightNode") == null ? 1 : 0;
+    }
+
+    void Answer(int mostBreaks)
+    {
+        if (revives < mostBreaks && player.Tap("ReviveBtn") == null)
+            revives++;
+        else
+            player.Tap("CloseBtn");
+    }
+
+    /// <summary>Taps what the finger points at, or anywhere.</summary>
+    void Learn()
+    {
+        player.Live(1);
+        if (player.Tap("startBtn") != null && player.Tap("GuideTrigger") != null && Roof is { IsAtRest: true } roof)
+            player.Tap(roof.GetStackContainerByID(Game.StackMaxValue > 0 ? 10 : roof.GetStackContainerByID(10).upNum > 0 ? -2 : Board.CardsOf(9).Count == 0 || roof.GetStackContainerByID(9).upNum > 0 ? 10 : 9).GameObject);
+    }
+
+    void Move(int from, int to)
+    {
+        moves++;
+        player.Tap(Roof!.GetStackContainerByID(from).GameObject);
+        player.Live(0.3f);
+        player.Tap(Roof.GetStackContainerByID(to).GameObject);
+    }
+
+    static int? Wrong() => Roof is not { IsAtRest: true } roof ? null : Board.OpenColumns.Concat(StackBoard.Trays)
+        .Where(place => !roof.GetStackContainerByID(place).cards.Select(static card => card.funID).SequenceEqual(Board.CardsOf(place))).Select(static place => (int?)place).FirstOrDefault();
+
+    /// <summary>A tower for its guest first; then what grows the longest run, or uncovers something that fits.</summary>
+    static (int From, int To)? Best() => (
+        from source in Board.OpenColumns
+        from target in StackBoard.Trays.Concat(Board.OpenColumns)
+        where Board.CanMove(source, target) && Roof!.GetStackContainerByID(target).IsReady
+        let worth = Worth(source, target)
+        where worth > 0
+        orderby worth descending
+        select ((int, int)?)(source, target)).FirstOrDefault();
+
+    static int Worth(int source, int target)
+    {
+        var (run, rest) = (Board.RunLength(source), Board.CardsOf(source).Count - Board.RunLength(source));
+        if (target < 0)
+            return Game.GuestAt(StackBoard.SlotOf(target))!.WantsTower ? 1000 : run < 8 && (rest == 0 || Board.CardsOf(target).Count > 0 || run >= 3) ? 5 + run : 0;
+        if (Board.CardsOf(target).Count == 0)
+            return rest > 0 ? 1 : 0;
+        return 20 + run + 2 * Board.RunLength(target) - (Board.RunLength(target) < run ? 10 : 0) - rest;
+    }
+}
