@@ -69,6 +69,7 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
     public override void OnDispose()
     {
         LevelControl.I.EventCharacters.Remove(GuestsMet);
+        Tables.Modes.Remove(MilkType.StackHigh);
         base.OnDispose();
     }
 
