@@ -86,7 +86,7 @@ public sealed partial class GameControl
         {
             sent[i].Transform.SetParent(Transform);
             sent[i].Landed = card => OnArrived(card, place);
-            sent[i].Go(Places[place].Position, new(seconds, i * gap, MoveCurH, Vector3.UnitY, AudioDefine.litter, TrashScale));
+            sent[i].Go(Places[place].Position, new(seconds, i * gap, MoveCurH, Vector3.UnitY, place == LevelModel.Bin ? AudioDefine.litter : AudioDefine.deal, TrashScale));
         }
         mustCheck = true;
     }

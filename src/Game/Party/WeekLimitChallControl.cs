@@ -50,7 +50,7 @@ public sealed class WeekLimitChallControl : ControlBase<WeekLimitChallControl>
         {
             IsOpen = () => controlData.isOpen && Data.isCanShowEntry == 1,
             HasNews = () => timeModule.CheckEnterRedPointShow(),
-            TimeLeft = () => timeModule.IsInChalling ? timeModule.GetTimeGap_Two() : "",
+            TimeLeft = timeModule.GetTimeGap_Two,
         });
         RedDotSystem.I.RegisterTrigger(RedDotPath.WeekChallShopBtn, timeModule.CheckShopRedPointShow);
         ShopControl.I.Gates["1"] = new(() => controlData.isOpen, () => IsAlreadyUnlock, () => timeModule.WeekChallUnlockCityName);
@@ -154,9 +154,22 @@ public sealed class WeekLimitChallControl : ControlBase<WeekLimitChallControl>
             return;
         CheckUnlock();
         CheckWeekend();
-        if (timeModule.IsNewsOfToday() && Screens.GetUI<WeekChallStartUI>() == null)
-            Home.AddStartUIPopType(StartUIPopType.WeekChallNoticeUI);
+        if (timeModule.IsNewsOfToday())
+            Announce();
+        if (Data.isInChalling == 1 && !timeModule.IsInChalling)
+        {
+            manager.Save(ref Data.isInChalling, 0);
+            AdControl.I.ReportActivityComplete(ActivityType.WeekChallLimit);
+        }
         MsgDispatcher.SendMessage(GlobalEventType.RefreshWeekChallState);
+    }
+
+    void Announce()
+    {
+        if (timeModule.IsInChallPre)
+            AdControl.I.ReportActivityWarmup(ActivityType.WeekChallLimit);
+        if (Screens.GetUI<WeekChallStartUI>() == null)
+            Home.AddStartUIPopType(StartUIPopType.WeekChallNoticeUI);
     }
 
     void CheckUnlock()
@@ -172,7 +185,7 @@ public sealed class WeekLimitChallControl : ControlBase<WeekLimitChallControl>
     {
         if (LevelModelChangeCtrl.I.Current == Level || !timeModule.BeginWeekend())
             return;
-        (Data.isStartLevel, Data.curMaxComLevelIndex) = (1, 0);
+        (Data.isStartLevel, Data.curMaxComLevelIndex, Data.isInChalling) = (1, 0, 1);
         Data.curGetRewardStage.Clear();
         Data.curAlreadyShowLevelIDs.Clear();
         Save();

@@ -9,6 +9,9 @@ public sealed class WeekLimitChallData : CardSupplyData
     /// <summary>When the weekend began that this tells of; 0 before the first.</summary>
     public long challStartTimespan;
 
+    /// <summary>1 from the beginning of a weekend until it was reported to be over.</summary>
+    public int isInChalling;
+
     /// <summary>When the party was announced, looked at, and its shop visited for the last time.</summary>
     public long loginTimespan, lastClickEnterTimespan, lastClickShopTimespan;
 
