@@ -15,9 +15,15 @@ public sealed class LoginRewardUI : LevelPopUI
             Take(1);
             CloseSelf();
         }, "reveiveCoinBtn");
-        Offer("receiveMoreCoin", VideoPlaces.GradeCoins, () => Take(MoreTimes));
-        OfferShare("shareBtn", "receiveMoreCoin", () => Take(MoreTimes));
+        Offer("receiveMoreCoin", VideoPlaces.GradeCoins, TakeMore);
+        OfferShare("shareBtn", "receiveMoreCoin", TakeMore);
         AdControl.I.ReportActivityEnter("welcome");
+
+        void TakeMore()
+        {
+            ShareControl.I.ResetShowShare(nameof(LoginRewardUI));
+            Take(MoreTimes);
+        }
     }
 
     void Take(int times)

@@ -28,7 +28,7 @@ public sealed class ForceGuideUI : BaseUI
     const float CupTime = 0.4f;
 
     /// <summary>Where a tap anywhere is asked for, above the lower edge of the screen: beside the board, or beside all else.</summary>
-    const float BesideBoard = 1200, BesideRest = 255;
+    const float BesideBoard = 960, BesideRest = 255;
 
     /// <summary>From a button on the left of the start screen to the bubble that speaks of it.</summary>
     static readonly Vector2 besideEntry = new(480, 190);

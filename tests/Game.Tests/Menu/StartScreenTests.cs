@@ -58,16 +58,24 @@ public sealed class StartScreenTests : GameRun
         Assert.Null(Screens.GetUI<Notice>());
     }
 
+    [Fact]
+    public void Nothing_comes_any_more_when_another_level_cuts_the_drive_short()
+    {
+        Control.AddStartUIDoor<Notice>(StartUIPopType.EmailUI);
+        Control.AddStartUIPopType(StartUIPopType.EmailUI);
+        DriveTo(2);
+        Control.Hide();
+        Frames(static () => MapControl.Instance is { CarMoving: false });
+        Assert.Null(Screens.GetUI<Notice>());
+    }
+
     [Theory]
     [InlineData(2)]
     [InlineData(4)]
     [InlineData(15)]
     public void The_van_always_arrives(int city)
     {
-        while (CharacterInfoControl.I.ChaLevel < city)
-            CharacterInfoControl.I.UpGrade(100);
-        Control.Show(StartOpenReason.PassLevelBack);
-        Frames(static () => MapControl.Instance is { CarMoving: true });
+        DriveTo(city);
         Frames(static () => !MapControl.Instance!.CarMoving);
         Assert.DoesNotContain(GameObject.FindObjectsOfType<AudioSource>(), static source => source is { IsPlaying: true, Clip.Name: "cardrive" });
         Assert.Equal(MapCityState.Current, MapControl.Instance!.GameObject.FindDeep($"city-{city}")!.GetComponent<MapCity>()!.State);
@@ -137,6 +145,14 @@ public sealed class StartScreenTests : GameRun
         Assert.Empty(Errors);
 
         static void Press<T>(string button) where T : BaseUI => Screens.GetUI<T>()!.Get<Button>(button).Click();
+    }
+
+    void DriveTo(int city)
+    {
+        while (CharacterInfoControl.I.ChaLevel < city)
+            CharacterInfoControl.I.UpGrade(100);
+        Control.Show(StartOpenReason.PassLevelBack);
+        Frames(static () => MapControl.Instance is { CarMoving: true });
     }
 
     sealed class Notice : BaseUI

@@ -42,6 +42,7 @@ public sealed class MulCollectionUI : GradeRewardUI
 
         void PayMore()
         {
+            ShareControl.I.ResetShowShare(nameof(MulCollectionUI));
             ChangeMultiplier(-1);
             MainLevelPlayUICtrl.I.PayCoins(multiplied - coins);
         }

@@ -96,7 +96,7 @@ public sealed class StartUI : BaseUI
     /// <summary>The player has come to rest: now the rest of the game may speak up.</summary>
     void Arrive()
     {
-        if (m_isDispose || isSettingOut)
+        if (isSettingOut || GameFrameEntry.GetModule<UIModule>().GetUI<StartUI>() != this)
             return;
         Get("NextTipBg").SetActive(true);
         Control.StartCheckPopUI(ShowSavings);
