@@ -15,6 +15,9 @@ public sealed class ShareControl : ControlBase<ShareControl>
 
     ShareManager manager = new();
 
+    /// <summary>Null where there is no page to follow.</summary>
+    ZoqaGoToWeiboData? invitation;
+
     /// <summary>The player follows the game.</summary>
     public bool IsFollowing => Data.getWeiboReward;
 
@@ -30,12 +33,19 @@ public sealed class ShareControl : ControlBase<ShareControl>
     public override void OnInit()
     {
         manager = DataManagerPool.Instance.GetModel<ShareManager>() ?? manager;
+        MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
         StartUICtrl.I.AddStartUIDoor<JumpWeiBoUI>(StartUIPopType.JumpWeiBoUI);
         StartUICtrl.I.AddFuncEntry(new(DynamicBtn.WeiboItem, static () => StartUICtrl.I.Open(StartUIPopType.JumpWeiBoUI))
         {
             IsOpen = GetWeiboEntryShow,
             HasNews = () => Data.gotoWeiboRedPoint,
         });
+    }
+
+    public override void OnDispose()
+    {
+        MsgDispatcher.RemoveEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
+        base.OnDispose();
     }
 
     /// <summary>Whether a pop-up that comes now offers to share. Most do so only after they have come a few times in vain.</summary>
@@ -89,13 +99,9 @@ public sealed class ShareControl : ControlBase<ShareControl>
         return file;
     }
 
-    /// <summary>There is a page to follow, and the player has been here for some days.</summary>
-    public bool GetWeiboEntryShow()
-    {
-        var follow = new ZoqaGoToWeibo().ReadConfig();
-        return SDKExtension.IsOpen(SDKOpenFunction.ShowFollow)
-            && (IsFollowing ? follow.WeiboEntry_open : follow.gotoWeibo_open && SignInActivityControl.I.SignInDayNum >= follow.weibo_loginDayLimit);
-    }
+    /// <summary>Who has been here for some days may want to follow the game.</summary>
+    public bool GetWeiboEntryShow() => invitation != null
+        && (IsFollowing ? invitation.WeiboEntry_open : invitation.gotoWeibo_open && SignInActivityControl.I.SignInDayNum >= invitation.weibo_loginDayLimit);
 
     /// <summary>The player knows about it.</summary>
     public void HideWeiboRedPoint() => manager.Save(ref Data.gotoWeiboRedPoint, false);
@@ -113,6 +119,8 @@ public sealed class ShareControl : ControlBase<ShareControl>
         manager.Save(ref Data.getWeiboReward, true);
         ItemhControl.I.AddItem(Settings.JumpWeiboItemID, 1, display: true);
     }
+
+    void OnEnterGame(object[] args) => invitation = SDKExtension.IsOpen(SDKOpenFunction.ShowFollow) ? new ZoqaGoToWeibo().ReadConfig() : null;
 
     void Count(string name)
     {

@@ -44,6 +44,7 @@ public sealed class MulCollectionUI : GradeRewardUI
         {
             ShareControl.I.ResetShowShare(nameof(MulCollectionUI));
             ChangeMultiplier(-1);
+            ShareControl.I.ResetShowShare(nameof(MulCollectionUI));
             MainLevelPlayUICtrl.I.PayCoins(multiplied - coins);
         }
     }
