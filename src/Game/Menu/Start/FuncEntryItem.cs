@@ -1,3 +1,4 @@
+using Zoqa.Engine;
 using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
@@ -7,6 +8,7 @@ public sealed class FuncEntryItem(StartEntry entry) : BaseItem
 {
     readonly TreeNode news = RedDotSystem.I.GetTreeNode(RedDotPath.Of(entry.Id));
     Text? time;
+    GameObject? clock;
 
     public DynamicBtn Id => entry.Id;
 
@@ -19,7 +21,8 @@ public sealed class FuncEntryItem(StartEntry entry) : BaseItem
     {
         var badge = gameObject.AddComponent<RedDotUI>();
         (badge.Path, badge.Badge) = (RedDotPath.Of(entry.Id), Get("ReddotParent"));
-        time = entry.TimeLeft == null ? null : Get<Text>("txt_time");
+        if (entry.TimeLeft != null)
+            (time, clock) = (Get<Text>("txt_time"), Get("time"));
         Get<Button>("btn_open").AddClick(entry.Open);
     }
 
@@ -30,5 +33,6 @@ public sealed class FuncEntryItem(StartEntry entry) : BaseItem
         IsOpen = entry.IsOpen();
         gameObject.SetActive(IsOpen);
         time?.Value = entry.TimeLeft!();
+        clock?.SetActive(time?.Value != "");
     }
 }
