@@ -32,7 +32,7 @@ public sealed partial class GameControl
     /// <summary>A level that has just begun deals by itself.</summary>
     public void DealFirstCards()
     {
-        if (Level.DealsFirst && ITutorial.Current.GuideIsOver)
+        if (Level.DealsFirst && Level == LevelModelChangeCtrl.I.Current && ITutorial.Current.GuideIsOver)
             PutCards();
     }
 

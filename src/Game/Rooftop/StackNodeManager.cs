@@ -18,7 +18,7 @@ public sealed partial class StackNodeManager : Component, IPointerDownHandler
     readonly Stack<Card> idleCards = new();
     readonly StackCustomer[] customers = new StackCustomer[StackBoard.Seats];
     StackContainer? selected;
-    bool mustCheck, isBusy;
+    bool mustCheck, mustTell, isBusy;
 
     /// <summary>Trays and columns, in the order of their numbers.</summary>
     public Transform Containers { get; set; } = null!;
@@ -62,7 +62,7 @@ public sealed partial class StackNodeManager : Component, IPointerDownHandler
     public void Build()
     {
         StopRoutines();
-        (selected, isBusy, mustCheck) = (null, false, true);
+        (selected, isBusy, mustCheck, mustTell) = (null, false, true, false);
         if (places.Count == 0)
             Containers.GameObject.GetComponentsInChildren(places);
         for (var i = 0; i < places.Count; i++)
@@ -79,10 +79,11 @@ public sealed partial class StackNodeManager : Component, IPointerDownHandler
 
     public void OnPointerDown(PointerEvent e)
     {
-        // A lower row lies before the one above.
         var point = Camera.Main!.ScreenToWorld(e.Position);
-        if (places.FindLast(place => place.TouchArea.Contains(place.Transform.LocalPoint(point))) is { } touched)
-            ContainerClick(touched);
+        var touched = places.FindAll(place => place.TouchArea.Contains(place.Transform.LocalPoint(point)));
+        // A lower row lies before the one above. But raised cards go where they fit, though a tower may stand before it.
+        if (touched is [.., var first])
+            ContainerClick(selected == null || first == selected ? first : touched.FindLast(Fits) ?? first);
     }
 
     /// <summary>Raises cards, puts them here, or puts them down again when they do not fit.</summary>
@@ -92,8 +93,8 @@ public sealed partial class StackNodeManager : Component, IPointerDownHandler
             return;
         if (selected == null)
             Touch(place);
-        else if (place.IsReady && Board.CanMove(selected.ContainerID, place.ContainerID))
-            Move(selected, place);
+        else if (Fits(place))
+            Move(selected!, place);
         else
         {
             if (place != selected)
@@ -104,11 +105,17 @@ public sealed partial class StackNodeManager : Component, IPointerDownHandler
 
     protected override void Update()
     {
-        if (!mustCheck || !IsAtRest || Screens.UIList.Values.Any(static screen => screen is LevelPopUI or GetItemPopUI or StackGuideUI or TransitionUI))
+        if (!IsAtRest)
             return;
-        mustCheck = false;
-        ShowCounts();
-        Changed.Raise();
+        if (mustCheck)
+        {
+            (mustCheck, mustTell) = (false, true);
+            ShowCounts();
+            Changed.Raise();
+        }
+        if (!mustTell || Screens.UIList.Values.Any(static screen => screen is LevelPopUI or GetItemPopUI or StackGuideUI or TransitionUI))
+            return;
+        mustTell = false;
         if (Game.NextReward > 0)
             Screens.Show<StackActivityStageUI>(Game.NextReward);
         else
@@ -127,6 +134,9 @@ public sealed partial class StackNodeManager : Component, IPointerDownHandler
         else
             Screens.Show<StackActivitySettleUI>();
     }
+
+    /// <summary>The raised cards can be put there.</summary>
+    bool Fits(StackContainer place) => selected != null && place.IsReady && Board.CanMove(selected.ContainerID, place.ContainerID);
 
     void Touch(StackContainer place)
     {
@@ -170,7 +180,7 @@ public sealed partial class StackNodeManager : Component, IPointerDownHandler
     {
         selected = place;
         foreach (var other in places)
-            other.ShowHint(place != null && other.IsReady && Board.CanMove(place.ContainerID, other.ContainerID) && (other.cards.Count > 0 || other is StackTray));
+            other.ShowHint(Fits(other) && (other.cards.Count > 0 || other is StackTray));
         Changed.Raise();
     }
 

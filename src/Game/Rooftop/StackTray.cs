@@ -31,7 +31,8 @@ public sealed class StackTray : StackContainer
 
     public override bool IsReady => IsServed;
 
-    public override Rect TouchArea => Rect.FromMinMax(new(-1.5f, -1), new(1.5f, 1.6f));
+    /// <summary>With the guest himself: a tower may stand before his tray.</summary>
+    public override Rect TouchArea => Rect.FromMinMax(new(-1.5f, -1), new(1.5f, 6.5f));
 
     public override Rect Outline => Rect.Around(new(0, 0.29f), new(2.6f, 2.54f), new(0.5f));
 

@@ -98,7 +98,7 @@ sealed class Stacker(Player player)
         moves++;
         player.Tap(Roof!.GetStackContainerByID(from).GameObject);
         player.Live(0.3f);
-        player.Tap(Roof.GetStackContainerByID(to).GameObject);
+        player.Tap(to < 0 ? Roof.OrderAt(to).GameObject : Roof.GetStackContainerByID(to).GameObject);
     }
 
     static int? Wrong() => Roof is not { IsAtRest: true } roof ? null : Board.OpenColumns.Concat(StackBoard.Trays)
@@ -114,11 +114,14 @@ sealed class Stacker(Player player)
         orderby worth descending
         select ((int, int)?)(source, target)).FirstOrDefault();
 
+    /// <summary>No new cards can come: even a long run is given away.</summary>
+    static bool IsFull => Board.OpenColumns.All(static column => Board.CardsOf(column).Count >= StackBoard.Capacity);
+
     static int Worth(int source, int target)
     {
         var (run, rest) = (Board.RunLength(source), Board.CardsOf(source).Count - Board.RunLength(source));
         if (target < 0)
-            return Game.GuestAt(StackBoard.SlotOf(target))!.WantsTower ? 1000 : run < 8 && (rest == 0 || Board.CardsOf(target).Count > 0 || run >= 3) ? 5 + run : 0;
+            return Game.GuestAt(StackBoard.SlotOf(target))!.WantsTower ? 1000 : run < 8 && (rest == 0 || Board.CardsOf(target).Count > 0 || run >= 3) ? 5 + run : IsFull ? 1 : 0;
         if (Board.CardsOf(target).Count == 0)
             return rest > 0 ? 1 : 0;
         return 20 + run + 2 * Board.RunLength(target) - (Board.RunLength(target) < run ? 10 : 0) - rest;

@@ -12,7 +12,12 @@ namespace Zoqa.MainMenu;
 public sealed class StackGuideUI : BaseUI
 {
     const int First = 9, Second = 10, Tray = -2;
-    const float Corner = 24, Above = 209, Below = -209, WordsAbove = 450, WordsBelow = -420;
+    const float Corner = 24;
+
+    /// <summary>From the edge of what is seen to the hand and the words beside it.</summary>
+    const float Hand = 67, Words = 308;
+
+    static readonly Color dark = Color.Parse("#3A103099");
 
     bool isRead;
 
@@ -46,29 +51,29 @@ public sealed class StackGuideUI : BaseUI
         while (hud.startBtn.GameObject.ActiveSelf)
             yield return null;
 
-        yield return Point(1, First, Above, WordsAbove);
+        yield return Point(1, First, isAbove: true);
         while (roof.GetStackContainerByID(First).upNum == 0)
             yield return null;
-        yield return Point(2, Second, Above, WordsAbove);
+        yield return Point(2, Second, isAbove: true);
         while (Game.Board.CardsOf(First).Count > 0)
             yield return null;
         Hide();
         while (!roof.IsAtRest)
             yield return null;
 
-        yield return Point(3, Second, Below, WordsBelow);
+        yield return Point(3, Second, isAbove: true);
         while (roof.GetStackContainerByID(Second).upNum == 0)
             yield return null;
-        yield return Point(4, Tray, Below, WordsBelow);
+        yield return Point(4, Tray, isAbove: false);
         while (Game.StackMaxValue == 0)
             yield return null;
         Hide();
         while (!roof.IsAtRest)
             yield return null;
 
-        yield return Point(5, roof.OrderAt(Tray), Rect.Around(new(0, 0.16f), new(3.2f, 1.9f), new(0.5f)), new(0, -151), 0, WordsBelow);
+        yield return Point(5, roof.OrderAt(Tray), Rect.Around(new(0, 0.16f), new(3.2f, 1.9f), new(0.5f)), new(0, -151), 0, -Words);
         yield return Read();
-        yield return Point(6, hud.arrangeState.Transform, Rect.Around(default, new(2.1f), new(0.5f)), new(-83, 204), -140, WordsAbove);
+        yield return Point(6, hud.arrangeState.Transform, Rect.Around(default, new(2.1f), new(0.5f)), new(-83, 204), -140, Words);
         Get<GuideView>("GuideMask").AddHole(AreaOf(hud.magnetState.Transform, Rect.Around(default, new(2.1f), new(0.5f))), Corner);
         Put("rectTransform2", AreaOf(hud.magnetState.Transform, default).Center + new Vector2(83, 204), 140);
         Get("GuideAnyText").SetActive(true);
@@ -81,8 +86,13 @@ public sealed class StackGuideUI : BaseUI
         roof.CheckAgain();
     }
 
-    IEnumerator Point(int step, int place, float finger, float words) =>
-        Point(step, Roof!.GetStackContainerByID(place).Transform, Roof.GetStackContainerByID(place).Outline, new(0, finger), finger > 0 ? -180 : 0, words);
+    /// <summary>Points at a column from above, or at a tray from below.</summary>
+    IEnumerator Point(int step, int place, bool isAbove)
+    {
+        var container = Roof!.GetStackContainerByID(place);
+        var half = AreaOf(container.Transform, container.Outline).Height / 2;
+        return Point(step, container.Transform, container.Outline, new(0, isAbove ? half + Hand : -half), isAbove ? -180 : 0, isAbove ? Words : -Words);
+    }
 
     /// <summary>Opens the dark over something. Hand and words follow when it is to be seen; without a place for them Roux speaks.</summary>
     IEnumerator Point(int step, Transform target, Rect part, Vector2 finger, float turn, float words = 0)
@@ -96,12 +106,13 @@ public sealed class StackGuideUI : BaseUI
         Get("GuideConversation").SetActive(words == 0);
         Get("GuideText").SetActive(words != 0);
         Get<Text>(words == 0 ? "contentText" : "GuideText").SetLang(text);
-        Get<RectTransform>("GuideText").AnchoredPosition = new(0, area.Center.Y + words);
-        if (words == 0)
-            new UIRoleItem { RoleID = StackActivityControl.guideCharacter, state = UIRoleItemState.Happy }.InstantiateNoNewItem(Get("roleNode"));
+        Get<RectTransform>("GuideText").AnchoredPosition = new(0, area.Center.Y + words + MathF.Sign(words) * area.Height / 2);
+        if (words != 0)
+            yield break;
+        var size = Get("roleNode").Transform.LocalScale;
+        new UIRoleItem { RoleID = StackActivityControl.guideCharacter, state = UIRoleItemState.Happy }.InstantiateNoNewItem(Get("roleNode"));
+        Get("roleNode").Transform.LocalScale = size;
     }
-
-    static readonly Color dark = Color.Parse("#3A103099");
 
     IEnumerator Read()
     {
