@@ -52,6 +52,7 @@ public static class Startup
         MsgDispatcher.ClearEvent();
         UserDataPrefs.Reset();
         Safely.Call(prepare, static prepare => prepare());
+        PatchManager.Install();
         Scenes.LoadNow(FirstScene);
     }
 

@@ -1,5 +1,23 @@
 using Zoqa.Tests.Data;
+using Zoqa.Tests.Net;
 
-// Started by a test: saves without end until it is killed.
-if (args is [var folder])
-    SavedCounter.CountForEver(folder);
+switch (args)
+{
+    // Started by a test: saves without end until it is killed.
+    case [var folder]:
+        SavedCounter.CountForEver(folder);
+        break;
+    // Started by whoever wants to play with a server: "server 20129".
+    case ["server", var port]:
+        using (var server = new TestServer(int.Parse(port)))
+        {
+            Console.WriteLine($$"""Ready for {"host": "{{server.Host}}", "account": "..."}. Enter ends it.""");
+            server.FaultOf = static path =>
+            {
+                Console.WriteLine(path);
+                return Fault.None;
+            };
+            Console.ReadLine();
+        }
+        break;
+}

@@ -34,6 +34,7 @@ public sealed class Player : IDisposable
         only = OnlyCopy.Claim(Platform.UserFolder) ?? throw new IOException($"Somebody else plays with '{Platform.UserFolder}'");
         BundleStore.Content.Repeatable = true;
         GuideControl.TeachesNewPlayers = options.Tutorial;
+        Startup.Prepare(options.Scene);
         _ = new World();
         host = new(options.Width, options.Height);
         Startup.Begin(options.Scene, options.Language, options.Tools);
@@ -53,7 +54,7 @@ public sealed class Player : IDisposable
     public string? Live(float seconds)
     {
         for (var end = Time.RealNow + seconds; Time.RealNow < end;)
-            host.Frame();
+            Frame();
         return null;
     }
 
@@ -91,7 +92,7 @@ public sealed class Player : IDisposable
     {
         Input.KeyDown(key);
         Input.KeyUp(key);
-        host.Frame();
+        Frame();
         return null;
     }
 
@@ -109,7 +110,7 @@ public sealed class Player : IDisposable
             if (Time.RealNow >= end)
                 return "the game has not begun";
         var failure = exhibit.Open(template);
-        host.Frame();
+        Frame();
         return failure;
     }
 
@@ -117,7 +118,7 @@ public sealed class Player : IDisposable
     public string? Close()
     {
         exhibit.Close();
-        host.Frame();
+        Frame();
         return null;
     }
 
@@ -161,7 +162,7 @@ public sealed class Player : IDisposable
         var (frames, spent) = (0, Environment.CpuUsage.TotalTime);
         for (var end = Time.RealNow + seconds; Time.RealNow < end; frames++)
         {
-            host.Frame();
+            Frame();
             if (World.Current.NeedsDrawing)
                 host.Shot().Dispose();
         }
@@ -192,17 +193,25 @@ public sealed class Player : IDisposable
     public string? CountErrors(int most) =>
         Log.ErrorCount - errorsBefore is var errors && errors > most ? $"{errors} errors were logged" : null;
 
+    /// <summary>The time of the game goes with that of the server, as long as something is asked there.</summary>
+    void Frame()
+    {
+        host.Frame();
+        if (HttpManager.IsAsking)
+            Thread.Sleep(TimeSpan.FromSeconds(Time.HostFrame));
+    }
+
     string? Touch(Vector2 from, Vector2 to, float seconds)
     {
         Input.Press(0, from);
-        host.Frame();
+        Frame();
         for (var start = Time.RealNow; Time.RealNow - start < seconds;)
         {
             Input.Move(0, Vector2.Lerp(from, to, (float)((Time.RealNow - start) / seconds)));
-            host.Frame();
+            Frame();
         }
         Input.Release(0, to);
-        host.Frame();
+        Frame();
         return null;
     }
 
@@ -210,7 +219,7 @@ public sealed class Player : IDisposable
     void Step()
     {
         if (WXStartUI.instance == null || Tap("open") != null)
-            host.Frame();
+            Frame();
     }
 
     static Vector2 ToScreen(Vector2 point) => new Vector2(point.X, layout.Y - point.Y) * Screen.Size / layout;

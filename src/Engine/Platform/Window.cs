@@ -70,6 +70,8 @@ public sealed unsafe class Window : IDisposable
         }
         finally
         {
+            // The player need not see how long it takes to save.
+            SDL_HideWindow(handle);
             // Also when the graphics processor gives up: the player loses the picture, not the game.
             Platform.Quitting.Raise();
             Prefs.Save();

@@ -7,6 +7,8 @@ namespace Zoqa.Tests.Net;
 
 public sealed class LoginTests : ServerTest
 {
+    const string Ann = "the words of Ann";
+
     readonly List<Machine> machines = [];
     int questions;
 
@@ -38,10 +40,10 @@ public sealed class LoginTests : ServerTest
         home.Host = "";
         Visit(home, "tea");
         Assert.Empty(Server.Asked);
-        (home.Host, home.Account) = (Server.Host, "player-ann");
+        (home.Host, home.Account) = (Server.Host, Ann);
         Visit(home, "milk");
 
-        Visit(New("player-ann"), "ice");
+        Visit(New(Ann), "ice");
         home.Open();
 
         Assert.Equal(["tea", "milk", "ice"], Shop);
@@ -53,7 +55,7 @@ public sealed class LoginTests : ServerTest
     [InlineData(false, "tea work", "tea home")]
     public void Who_played_here_and_there_says_which_shop_he_keeps_and_the_other_is_put_aside(bool stays, string shop, string aside)
     {
-        var (home, work) = (New("player-ann"), New("player-ann"));
+        var (home, work) = (New(Ann), New(Ann));
         Visit(home, "tea");
         Visit(work);
         Server.FaultOf = static _ => Fault.GoneBefore;
@@ -76,23 +78,23 @@ public sealed class LoginTests : ServerTest
         var home = New();
         home.Open();
         Buy(home, "tea");
-        SignIn(home, "player-ann");
+        SignIn(home, Ann);
         Assert.True(LoginControl.I.IsAccount);
         Buy(home, "milk");
         home.Close();
 
-        New("player-ann").Open();
+        New(Ann).Open();
         Assert.Equal(["tea", "milk"], Shop);
     }
 
     [Fact]
     public void An_account_with_a_shop_opens_that_and_the_guest_s_shop_stays_his_own()
     {
-        Visit(New("player-ann"), "hers");
+        Visit(New(Ann), "hers");
         var home = New();
         home.Open();
         Buy(home, "guest");
-        SignIn(home, "player-ann");
+        SignIn(home, Ann);
         home.Frames(() => home.Screen<StartLoginTipUI>() != null);
         home.Screen<StartLoginTipUI>()!.Get<Button>("btnContinue").Click();
         home.Frames(static () => !GameStartEntry.IsComplete);
@@ -114,7 +116,7 @@ public sealed class LoginTests : ServerTest
     [InlineData(Fault.Broken, "update")]
     public void Whatever_the_server_does_the_game_is_played_and_all_of_it_arrives_in_the_end(Fault fault, string path)
     {
-        var (home, work) = (New("player-ann"), New("player-ann"));
+        var (home, work) = (New(Ann), New(Ann));
         Visit(home, "tea");
         Server.FaultOf = asked => asked.EndsWith(path, StringComparison.Ordinal) ? fault : Fault.None;
         work.Open();
@@ -133,13 +135,13 @@ public sealed class LoginTests : ServerTest
     [Fact]
     public void A_lost_connection_comes_back_by_itself()
     {
-        var home = New("player-ann");
+        var home = New(Ann);
         Server.FaultOf = static _ => Fault.GoneBefore;
         home.Open();
         Assert.Single(home.Toasts);
         Buy(home, "tea");
         Server.FaultOf = static _ => Fault.None;
-        home.Frames(() => Server.RecordsOf("player-ann").Count == 2);
+        home.Frames(() => Server.RecordsOf(Ann).Count == 2);
 
         Server.FaultOf = static path => path.EndsWith("update", StringComparison.Ordinal) ? Fault.GoneAfter : Fault.None;
         Buy(home, "milk");
@@ -148,7 +150,7 @@ public sealed class LoginTests : ServerTest
         Buy(home, "ice");
         home.Close();
 
-        New("player-ann").Open();
+        New(Ann).Open();
         Assert.Equal(["tea", "milk", "ice"], Shop);
         Assert.Equal(0, questions);
     }
@@ -156,11 +158,11 @@ public sealed class LoginTests : ServerTest
     [Fact]
     public void Whoever_opens_his_shop_somewhere_else_is_told_so_here_and_nothing_is_sent_any_more()
     {
-        var home = New("player-ann");
+        var home = New(Ann);
         home.Open();
         Buy(home, "tea");
-        home.Frames(() => Server.RecordsOf("player-ann").Count == 2);
-        Server.LogInElsewhere("player-ann");
+        home.Frames(() => Server.RecordsOf(Ann).Count == 2);
+        Server.LogInElsewhere(Ann);
 
         Platform.FocusChanged.Raise(false);
         Platform.FocusChanged.Raise(true);

@@ -27,6 +27,9 @@ public sealed class Machine : IDisposable
 
     public string Account { get => services.Account; set => services.Account = value; }
 
+    /// <summary>What it answers to the game.</summary>
+    public object Device => services;
+
     public bool IsPlaying => world != null;
 
     public static Till Till => DataManagerPool.Instance.GetModel<Till>()!;

@@ -75,6 +75,7 @@ public sealed class LoginControl : ControlBase<LoginControl>
             return;
         isLoginComplete = true;
         afterLoginCom();
+        await PatchManager.Fetch();
     }
 
     /// <summary>Signs in to the player's account. The end, well or badly, is told by "RefreshGoogleLoginState".</summary>

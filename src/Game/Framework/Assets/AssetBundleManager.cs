@@ -170,7 +170,8 @@ public static class AssetBundleManager
         return () => BundleStore.Content.Open(name);
     }
 
-    static BundleFile FileAt(BundleAssetInfo place) => place switch
+    /// <summary>The bundle at its place, through its disguise.</summary>
+    internal static BundleFile FileAt(BundleAssetInfo place) => place switch
     {
         { LocalPath: "" } => throw new FileNotFoundException("no list of files has it"),
         { IsEncrypAB: false } => BundleFile.Open(place.LocalPath),

@@ -95,7 +95,11 @@ public sealed class GameStartEntry : Component
     }
 
     /// <summary>The first real screen is up. It counts only when it shows everything that the player has.</summary>
-    public static void Complete() => IsComplete = SavedFiles.WorstReading != SaveReading.Busy;
+    public static void Complete()
+    {
+        IsComplete = SavedFiles.WorstReading != SaveReading.Busy;
+        PatchManager.Accept();
+    }
 
     internal void OpenLoadingScreen()
     {

@@ -30,6 +30,8 @@ public static class HttpManager
         MaxResponseContentBufferSize = LargestAnswer,
     };
 
+    static int asking;
+
     /// <summary>The server no longer accepts this login; tells its code.</summary>
     public static event Action<int>? LoginInvalid;
 
@@ -41,6 +43,9 @@ public static class HttpManager
 
     /// <summary>For one answer.</summary>
     public static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(10);
+
+    /// <summary>An answer is still to come.</summary>
+    public static bool IsAsking => asking > 0;
 
     /// <summary>Looks up whether the game has a server.</summary>
     public static bool Init()
@@ -88,6 +93,7 @@ public static class HttpManager
     {
         using var end = CancellationTokenSource.CreateLinkedTokenSource(giveUp);
         end.CancelAfter(patience);
+        Interlocked.Increment(ref asking);
         try
         {
             using var message = new HttpRequestMessage(request == null ? HttpMethod.Get : HttpMethod.Post, address);
@@ -109,6 +115,10 @@ public static class HttpManager
         {
             CLog.NetLog($"{address.AbsolutePath}: {error.GetType().Name}");
             return null;
+        }
+        finally
+        {
+            Interlocked.Decrement(ref asking);
         }
     }
 

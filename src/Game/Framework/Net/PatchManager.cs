@@ -1,0 +1,183 @@
+using System.Text;
+using Zoqa.Engine;
+using Zoqa.Engine.Assets;
+
+namespace GameFrame;
+
+/// <summary>
+/// Newer content from the server: pictures, templates, tables, sounds, never code. It is fetched beside the game, and counts
+/// from the next start on, as a whole or not at all. A start that does not succeed with it goes on without it.
+/// </summary>
+public static class PatchManager
+{
+    const string FileList = "ABFiles.txt";
+    const int LargestList = 4 << 20, LargestFile = 64 << 20, MostStarts = 3, Attempts = 3;
+    const ulong LargestPatch = 512 << 20;
+
+    static readonly TimeSpan patience = TimeSpan.FromMinutes(5);
+
+    /// <summary>The one in use.</summary>
+    static Patch? installed;
+
+    static string StatePath => GamePath.PatchMainfestPath + "patch.json";
+
+    static string Shipped => Path.Combine(BundleStore.Content.Folder, FileList);
+
+    /// <summary>Puts the newer bundles in the place of those that came with the program. Call it before any is open.</summary>
+    public static void Install()
+    {
+        var before = installed;
+        try
+        {
+            installed = Read();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or FormatException)
+        {
+            CLog.Warning($"The newer content cannot be used now: {error.Message}");
+            installed = null;
+        }
+        if (FilesOf(installed).Count + FilesOf(before).Count > 0)
+            BundleStore.Content = new(BundleStore.Content.Folder)
+            {
+                Repeatable = BundleStore.Content.Repeatable,
+                Patches = FilesOf(installed).ToDictionary(static file => file.BundleName, static file => (Func<BundleFile>)(() => AssetBundleManager.FileAt(file))),
+            };
+    }
+
+    /// <summary>The game has started well.</summary>
+    public static void Accept()
+    {
+        if (installed is not { isBad: false, starts: > 0 })
+            return;
+        installed.starts = 0;
+        Write(installed);
+    }
+
+    /// <summary>Looks for newer content, and fetches what of it differs from the program's own.</summary>
+    public static async Task Fetch()
+    {
+        try
+        {
+            if (HttpManager.Server is { } server && await Find(server) is { } patch)
+            {
+                Write(patch);
+                CLog.Log(LogTAG.Patch, $"Version {patch.coreVersion} of the content is there for the next start");
+            }
+        }
+        catch (Exception error) when (error is FormatException or OverflowException or ArgumentException or IOException or UnauthorizedAccessException)
+        {
+            CLog.Warning($"The server's content cannot be used: {error.Message}");
+        }
+    }
+
+    static async Task<Patch?> Find(Uri server)
+    {
+        var address = new Uri(server, $"zoqa/{AppInfoManager.GetVersionName()}/AppVersionInfo.txt");
+        if (await HttpManager.Load(address, LargestList, HttpManager.Patience) is not { } bytes
+            || Json.ToObject<AppVersionInfo>(Encoding.UTF8.GetString(bytes)) is not { } latest
+            || latest.CoreResVersion <= (installed?.coreVersion ?? 0) && latest.CommonResVersion <= (installed?.commonVersion ?? 0))
+            return null;
+        var patch = new Patch { program = MD5Utils.MD5File(Shipped, out _), coreVersion = latest.CoreResVersion, commonVersion = latest.CommonResVersion };
+        return (latest.CoreResVersion < 1 || await Add(patch, Below(server, $"{latest.CoreResURL}{latest.CoreResVersion}/")))
+            && (latest.CommonResVersion < 1 || await Add(patch, Below(server, latest.CommonResURL))) ? patch : null;
+    }
+
+    /// <summary>What the program has in the same or in a newer version stays its own.</summary>
+    static async Task<bool> Add(Patch patch, Uri folder)
+    {
+        if (await HttpManager.Load(new(folder, FileList), LargestList, HttpManager.Patience) is not { } bytes)
+            return false;
+        var (own, list) = (new PatchManifest(File.ReadAllText(Shipped)), new PatchManifest(Encoding.UTF8.GetString(bytes)));
+        foreach (var file in list.DicPatchInfo.Values)
+        {
+            if (own.ContainsByMD5(file) || own.CheckVer(file) != 1 || patch.files.Exists(known => known.BundleName.Equals(file.EName, StringComparison.OrdinalIgnoreCase)))
+                continue;
+            if ((patch.size += file.Size) > LargestPatch)
+                throw new FormatException("It is too large");
+            if (!await IsFetched(file, Below(folder, file.ObfuscatorName)))
+                return false;
+            patch.files.Add(new(file.EName.ToLowerInvariant(), "", "", file.Version, list.IsEncrypAB, file.MD5, list.RandomSeed, IsInAPP: false));
+        }
+        return true;
+    }
+
+    static async Task<bool> IsFetched(PatchElement file, Uri address)
+    {
+        for (var attempt = 0; attempt < Attempts; attempt++)
+        {
+            if (IsWhole(PathOf(file.MD5), file.MD5))
+                return true;
+            if (await HttpManager.Load(address, (int)Math.Min(file.Size, LargestFile), patience) is { } bytes && MD5Utils.MD5ByteFile(bytes) == file.MD5)
+                AtomicFile.Write(PathOf(file.MD5), bytes);
+        }
+        return false;
+    }
+
+    /// <summary>Files are named by what is in them, so that none takes the place of one that is in use.</summary>
+    static string PathOf(string digest) => digest.Length == 32 && digest.All(char.IsAsciiHexDigitLower)
+        ? GamePath.PatchAseetsPath + digest
+        : throw new FormatException("A file's digest makes no sense");
+
+    static bool IsWhole(string path, string digest) => File.Exists(path) && MD5Utils.MD5File(path, out _) == digest;
+
+    /// <summary>The server's list may not send the game somewhere else.</summary>
+    static Uri Below(Uri folder, string path) =>
+        new Uri(folder, path) is var address && folder.IsBaseOf(address) ? address : throw new FormatException($"'{path}' leads out of the server's folder");
+
+    static List<BundleAssetInfo> FilesOf(Patch? patch) => patch is { isBad: false } ? patch.files : [];
+
+    /// <summary>An update of the program brings newer content by itself, and what is not whole is fetched again.</summary>
+    static Patch? Read()
+    {
+        if (Json.ToObject<Patch>(FileManager.ReadFileText(StatePath)) is not { } patch)
+            return null;
+        if (patch.program != MD5Utils.MD5File(Shipped, out _) || !FilesOf(patch).TrueForAll(static file => IsWhole(PathOf(file.ObfuscatorName), file.ObfuscatorName)))
+        {
+            File.Delete(StatePath);
+            return null;
+        }
+        if (patch.isNew)
+            DeleteOthers(patch);
+        patch.isNew = false;
+        patch.isBad |= patch.starts++ >= MostStarts;
+        patch.files = [.. patch.files.Select(static file => file with { LocalPath = PathOf(file.ObfuscatorName) })];
+        Write(patch);
+        return patch;
+    }
+
+    static void DeleteOthers(Patch patch)
+    {
+        var wanted = patch.files.Select(static file => file.ObfuscatorName).ToHashSet();
+        foreach (var file in Directory.GetFiles(GamePath.PatchAseetsPath))
+            if (!wanted.Contains(Path.GetFileName(file)))
+                File.Delete(file);
+    }
+
+    static void Write(Patch patch) => AtomicFile.Write(StatePath, Encoding.UTF8.GetBytes(Json.ToJson(patch)));
+
+    sealed class Patch
+    {
+        /// <summary>Of the list of files that came with the program.</summary>
+        public string program = "";
+
+        public int coreVersion, commonVersion;
+        public ulong size;
+
+        /// <summary>Since the last good one.</summary>
+        public int starts;
+
+        public bool isNew = true;
+
+        /// <summary>Remembered, so that it is not fetched again.</summary>
+        public bool isBad;
+
+        public List<BundleAssetInfo> files = [];
+    }
+}
+
+/// <summary>What the server says of its content.</summary>
+public sealed class AppVersionInfo
+{
+    public int CoreResVersion, CommonResVersion;
+    public string CoreResURL = "", CommonResURL = "";
+}
