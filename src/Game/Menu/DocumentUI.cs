@@ -12,6 +12,11 @@ public sealed class DocumentUI : BaseUI
         Get<Button>("ok").AddClick(CloseSelf);
         Get<Button>("close").AddClick(CloseSelf);
         Get("mask").AddClick(CloseSelf);
+        Get<Button>("forget").AddClick(() =>
+        {
+            CloseSelf();
+            GameFrameEntry.GetModule<UIModule>().Show<LoginOutUI>();
+        });
     }
 
     /// <summary>Whoever plays with a server is told what it gets.</summary>

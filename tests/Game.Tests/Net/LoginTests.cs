@@ -176,6 +176,38 @@ public sealed class LoginTests : ServerTest
         Assert.False(home.Screen<LoginTipUI>()!.Get("reStart").ActiveSelf);
     }
 
+    [Fact]
+    public void Whoever_leaves_is_forgotten_here_and_on_the_server()
+    {
+        var home = New(Ann);
+        Visit(home, "tea");
+        home.Open();
+        Assert.True(home.Wait(LoginControl.I.LogOut()));
+        Buy(home, "milk");
+        home.Close();
+
+        Assert.Empty(home.Saved());
+        Assert.Empty(Server.RecordsOf(Ann));
+    }
+
+    [Fact]
+    public void The_best_stand_in_a_list()
+    {
+        foreach (var (name, score) in (ReadOnlySpan<(string, int)>)[("Ann", 12), ("Bob", 30)])
+        {
+            var machine = New("player " + name);
+            machine.Open();
+            Ranking.SendRankData("Tower", score, name, 3);
+            machine.Frames(() => Server.Asked[^1].EndsWith("knock", StringComparison.Ordinal));
+            machine.Close();
+        }
+        machines[0].Open();
+        var best = machines[0].Wait(Ranking.GetRankData("Tower"))!;
+
+        Assert.Equal(2, best.no);
+        Assert.Equal([("Bob", 30, 1), ("Ann", 12, 2)], best.list.Select(static rank => (rank.ext.nick, rank.score, rank.no)));
+    }
+
     Machine New(string account = "")
     {
         machines.Add(new(Server, account));

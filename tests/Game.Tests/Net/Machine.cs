@@ -87,6 +87,13 @@ public sealed class Machine : IDisposable
             Assert.True(DateTime.UtcNow < end, "it never came");
     }
 
+    /// <summary>What comes after some frames.</summary>
+    public T Wait<T>(Task<T> coming)
+    {
+        Frames(() => coming.IsCompleted);
+        return coming.Result;
+    }
+
     public void Frame()
     {
         MainThread.Enter();

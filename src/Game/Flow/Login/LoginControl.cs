@@ -96,6 +96,21 @@ public sealed class LoginControl : ControlBase<LoginControl>
         MsgDispatcher.SendMessage(GlobalEventType.RefreshGoogleLoginState);
     }
 
+    /// <summary>Deletes all that the game has of the player, on the server first: what stays there would come back.</summary>
+    /// <returns>False when everything is as it was.</returns>
+    public async Task<bool> LogOut()
+    {
+        if (HttpManager.Server != null)
+        {
+            var answer = session == null ? default : await HttpManager.Send<ResponseLoginOut>(Service + "/data/unreg", new LoginOutData(0, session.User.userId));
+            if (answer.Data?.state != ResponseLoginOut.Gone)
+                return false;
+        }
+        end.Cancel();
+        uploads?.End();
+        return EncryptedFileStore.ClearLocalData();
+    }
+
     /// <summary>The game begins anew, and logs in again.</summary>
     public static void BeginAnew()
     {

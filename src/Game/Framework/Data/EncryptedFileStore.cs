@@ -1,4 +1,5 @@
 using System.Text;
+using Zoqa.Engine;
 
 namespace GameFrame;
 
@@ -36,14 +37,23 @@ public static class EncryptedFileStore
         }
     }
 
-    /// <summary>Forgets everything the player has on this device; nothing is saved until the next login.</summary>
-    public static void ClearLocalData()
+    /// <summary>Forgets everything the player has on this device, old copies too; nothing is saved until the next start.</summary>
+    /// <returns>False when something could not be deleted.</returns>
+    public static bool ClearLocalData()
     {
         SaveQueue.Forget();
-        FileManager.DelFolder(GamePath.MineGameDataBasePath);
-        FileManager.DelFolder(GamePath.UserDataPath);
         DataManagerPool.SetSaveDisabled(true);
-        CLog.Log("清空本地数据文件夹");
+        try
+        {
+            foreach (var folder in Directory.GetDirectories(Platform.UserFolder, Path.GetFileName(GamePath.RootPath.TrimEnd('/')) + "*"))
+                FileManager.DelFolder(folder);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            CLog.Error($"Not everything of the player could be deleted: {error.Message}");
+            return false;
+        }
     }
 
     /// <inheritdoc cref="WriteSaveFile"/>

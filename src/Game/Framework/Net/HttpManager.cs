@@ -89,6 +89,7 @@ public static class HttpManager
         return new UriBuilder(address.IsLoopback ? "http" : "https", address.Host, port).Uri;
     }
 
+    /// <summary>Comes to its end also when the game that asked has ended, and its frames with it.</summary>
     internal static async Task<byte[]?> SendBytes(Uri address, object? request, int largest, TimeSpan patience, CancellationToken giveUp, (string Name, string Value)[] headers)
     {
         using var end = CancellationTokenSource.CreateLinkedTokenSource(giveUp);
@@ -105,11 +106,11 @@ public static class HttpManager
             foreach (var (name, value) in headers)
                 if (value != "")
                     message.Headers.Add(name, value);
-            using var response = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, end.Token);
+            using var response = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, end.Token).ConfigureAwait(false);
             if (response.StatusCode != HttpStatusCode.OK || response.Content.Headers.ContentLength > largest)
                 return null;
-            await response.Content.LoadIntoBufferAsync(largest, end.Token);
-            return await response.Content.ReadAsByteArrayAsync(end.Token);
+            await response.Content.LoadIntoBufferAsync(largest, end.Token).ConfigureAwait(false);
+            return await response.Content.ReadAsByteArrayAsync(end.Token).ConfigureAwait(false);
         }
         catch (Exception error) when (error is HttpRequestException or OperationCanceledException or IOException or FormatException)
         {

@@ -1,0 +1,51 @@
+namespace Zoqa.Flow;
+
+/// <summary>Who stands in a list of the best.</summary>
+public sealed class RankExtendedData
+{
+    public string nick = "";
+    public int avatar;
+    public int record;
+    public string uid = "";
+}
+
+public sealed class RankStruct
+{
+    public RankExtendedData ext = new();
+    public int score;
+    public int no;
+}
+
+public sealed class GetRankData
+{
+    /// <summary>The player's own place.</summary>
+    public int no;
+
+    public List<RankStruct> list = [];
+}
+
+/// <summary>Lists of the best, on the server. Without a login they stay empty.</summary>
+public static class Ranking
+{
+    const string Service = "/mini-toplist/";
+    const int Category = 1;
+
+    static string Uid => $"{LoginControl.I.Uid}";
+
+    /// <summary>Tells the player's best record.</summary>
+    public static async void SendRankData(string list, int score, string nick, int avatar)
+    {
+        if (LoginControl.I.isLoginSuc)
+            await HttpManager.Send<object>(Service + "knock",
+                new SendRankRequestData(list, Category, false, Uid, score, new() { nick = nick, avatar = avatar, record = score, uid = Uid }));
+    }
+
+    /// <returns>Null when nobody knows.</returns>
+    public static async Task<GetRankData?> GetRankData(string list, int count = 20) => LoginControl.I.isLoginSuc
+        ? (await HttpManager.Send<GetRankData>(Service + "query", new GetRankRequestData(list, Category, Uid, null, 0, count))).Data
+        : null;
+
+    sealed record SendRankRequestData(string name, int category, bool incr, string uid, int score, RankExtendedData ext);
+
+    sealed record GetRankRequestData(string name, int category, string uid, string? offset, int page, int count);
+}
