@@ -36,6 +36,7 @@ public sealed class TestServer : IDisposable
     readonly Dictionary<string, Player> tokens = [];
     readonly Dictionary<string, List<JsonNode>> letters = [];
     readonly SortedList<int, JsonNode> ranks = [];
+    readonly List<string> asked = [];
     long lastUid = 1000;
 
     public TestServer(int port = 0)
@@ -67,12 +68,25 @@ public sealed class TestServer : IDisposable
     public Dictionary<string, byte[]> Files { get; } = [];
 
     /// <summary>All paths that were asked for.</summary>
-    public List<string> Asked { get; } = [];
+    public List<string> Asked
+    {
+        get
+        {
+            lock (gate)
+                return [.. asked];
+        }
+    }
 
     /// <summary>What must never show in a log.</summary>
     public List<string> Secrets { get; } = [];
 
-    public void Dispose() => listener.Close();
+    /// <summary>Games that begin later are offline again.</summary>
+    public void Dispose()
+    {
+        listener.Close();
+        SdkBridge.Services = new OfflineServices();
+        HttpManager.Init();
+    }
 
     /// <summary>Frames pass until it has come.</summary>
     public static void Wait(Func<bool> until)
@@ -135,7 +149,7 @@ public sealed class TestServer : IDisposable
             Fault fault;
             lock (gate)
             {
-                Asked.Add(path);
+                asked.Add(path);
                 fault = FaultOf(path);
             }
             using var reader = new StreamReader(context.Request.InputStream, Encoding.UTF8);

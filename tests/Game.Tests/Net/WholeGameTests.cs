@@ -23,6 +23,7 @@ public sealed class WholeGameTests : GameRun
         Close();
         Platform.UserFolder = home;
         Directory.Delete(work, true);
+        File.Delete(Path.Combine(home, "services.json"));
         server.Dispose();
         base.Dispose();
     }
