@@ -193,12 +193,14 @@ public sealed class LoginTests : ServerTest
     [Fact]
     public void The_best_stand_in_a_list()
     {
+        var sent = 0;
         foreach (var (name, score) in (ReadOnlySpan<(string, int)>)[("Ann", 12), ("Bob", 30)])
         {
             var machine = New("player " + name);
             machine.Open();
             Ranking.SendRankData("Tower", score, name, 3);
-            machine.Frames(() => Server.Asked[^1].EndsWith("knock", StringComparison.Ordinal));
+            sent++;
+            machine.Frames(() => Server.Asked.Count(static path => path.EndsWith("knock", StringComparison.Ordinal)) == sent);
             machine.Close();
         }
         machines[0].Open();
