@@ -16,10 +16,11 @@ public static class Startup
     static readonly string[] sortingLayers =
         ["Default", "UIMain", "UIWindow", "UIPopup", "UITip", "UIAlert", "UIStory", "UIMessage", "Top"];
 
-    /// <summary>Reads the first scene with its pictures beside whatever the host does before it begins.</summary>
+    /// <summary>Sees which content is the newest, and reads the first scene with its pictures beside whatever the host does before it begins.</summary>
     public static void Prepare(string scene)
     {
         DefineElements();
+        PatchManager.Install();
         BundleStore.Content.Open(AssetPath.Bundle(AssetPath.Scene(scene)))?.LoadAsync<Template>(scene);
     }
 

@@ -7,10 +7,13 @@ switch (args)
     case [var folder]:
         SavedCounter.CountForEver(folder);
         break;
-    // Started by whoever wants to play with a server: "server 20129".
-    case ["server", var port]:
+    // Started by whoever wants to play with a server: "server 20129", and a folder if it is to hand out files.
+    case ["server", var port, .. var folders]:
         using (var server = new TestServer(int.Parse(port)))
         {
+            foreach (var files in folders)
+                foreach (var file in Directory.GetFiles(files, "*", SearchOption.AllDirectories))
+                    server.Files["/" + Path.GetRelativePath(files, file).Replace('\\', '/')] = File.ReadAllBytes(file);
             Console.WriteLine($$"""Ready for {"host": "{{server.Host}}", "account": "..."}. Enter ends it.""");
             server.FaultOf = static path =>
             {

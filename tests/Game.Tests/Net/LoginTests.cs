@@ -141,13 +141,14 @@ public sealed class LoginTests : ServerTest
         Assert.Single(home.Toasts);
         Buy(home, "tea");
         Server.FaultOf = static _ => Fault.None;
-        home.Frames(() => Server.RecordsOf(Ann).Count == 2);
+        home.Frames(() => HasArrived("tea"));
 
         Server.FaultOf = static path => path.EndsWith("update", StringComparison.Ordinal) ? Fault.GoneAfter : Fault.None;
         Buy(home, "milk");
-        home.Frames(() => Server.Asked[^1].EndsWith("update", StringComparison.Ordinal));
+        home.Frames(() => HasArrived("milk"));
         Server.FaultOf = static _ => Fault.None;
         Buy(home, "ice");
+        home.Frames(() => HasArrived("ice"));
         home.Close();
 
         New(Ann).Open();
@@ -161,7 +162,7 @@ public sealed class LoginTests : ServerTest
         var home = New(Ann);
         home.Open();
         Buy(home, "tea");
-        home.Frames(() => Server.RecordsOf(Ann).Count == 2);
+        home.Frames(() => HasArrived("tea"));
         Server.LogInElsewhere(Ann);
 
         Platform.FocusChanged.Raise(false);
@@ -191,6 +192,19 @@ public sealed class LoginTests : ServerTest
     }
 
     [Fact]
+    public void A_damaged_note_of_who_played_last_costs_nothing()
+    {
+        var home = New(Ann);
+        Visit(home, "tea");
+        foreach (var note in Directory.GetFiles(home.Folder, "LoginUserInfo.txt*", SearchOption.AllDirectories))
+            File.WriteAllText(note, "nobody");
+        home.Open();
+
+        Assert.Equal(["tea"], Shop);
+        Assert.True(LoginControl.I.IsAccount);
+    }
+
+    [Fact]
     public void The_best_stand_in_a_list()
     {
         var sent = 0;
@@ -209,6 +223,9 @@ public sealed class LoginTests : ServerTest
         Assert.Equal(2, best.no);
         Assert.Equal([("Bob", 30, 1), ("Ann", 12, 2)], best.list.Select(static rank => (rank.ext.nick, rank.score, rank.no)));
     }
+
+    bool HasArrived(string thing) =>
+        Server.RecordsOf(Ann).Values.Count(text => ZipHelper.GZipDecompressString(text).Contains(thing, StringComparison.Ordinal)) == 2;
 
     Machine New(string account = "")
     {

@@ -114,7 +114,11 @@ public sealed class PatchTests : ServerTest
             Frames(1);
     }
 
-    static void Start() => PatchManager.Install();
+    void Start()
+    {
+        Startup.Prepare(Startup.FirstScene);
+        Frames(2);
+    }
 
     static string Line(byte[] content, int version) => $"{Patched}|{Patched}|{MD5Utils.MD5ByteFile(content)}|{content.Length}|{version}";
 

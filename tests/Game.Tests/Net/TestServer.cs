@@ -165,13 +165,16 @@ public sealed class TestServer : IDisposable
                 return;
             }
             context.Response.StatusCode = fault == Fault.Broken ? 500 : answer == null ? 404 : 200;
-            await context.Response.OutputStream.WriteAsync(fault switch
+            var content = fault switch
             {
                 Fault.Unreadable => "<html>Welcome to this hotel's network</html>"u8.ToArray(),
                 Fault.Refusing => "{\"code\":7,\"msg\":\"no\"}"u8.ToArray(),
                 Fault.Huge => new byte[20 << 20],
                 _ => answer ?? [],
-            });
+            };
+            // In pieces it would wait for the other side to confirm each.
+            context.Response.ContentLength64 = content.Length;
+            await context.Response.OutputStream.WriteAsync(content);
             context.Response.Close();
         }
         catch (Exception error) when (error is HttpListenerException or IOException or ObjectDisposedException)

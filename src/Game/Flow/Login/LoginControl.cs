@@ -41,8 +41,8 @@ public sealed class LoginControl : ControlBase<LoginControl>
     /// <summary>A change of account is under way.</summary>
     public bool isCutoverLogining { get; private set; }
 
-    /// <summary>The player has an account, and is signed in to it.</summary>
-    public bool IsAccount => session is { User.IsGuest: false };
+    /// <summary>The player is signed in to his account; when he names another one, no more.</summary>
+    public bool IsAccount => session is { User.IsGuest: false } && (LoginUserData.Account ?? session.User) == session.User;
 
     /// <summary>The player's number on the server, which others may see; 0 without a login.</summary>
     public long Uid => session?.Uid ?? 0;
@@ -71,7 +71,7 @@ public sealed class LoginControl : ControlBase<LoginControl>
         await Task.Yield();
         if (!HttpManager.Init())
             CLog.Log(LogTAG.Login, "Login:App没网");
-        else if (!await EnterFirst() || end.IsCancellationRequested)
+        else if (!await IsToGoOn() || end.IsCancellationRequested)
             return;
         isLoginComplete = true;
         afterLoginCom();
@@ -114,9 +114,22 @@ public sealed class LoginControl : ControlBase<LoginControl>
     /// <summary>The game begins anew, and logs in again.</summary>
     public static void BeginAnew()
     {
-        UserDataPrefs.OnSave();
-        DataManagerPool.Instance.SaveData();
+        Save();
         Startup.AgainSoon();
+    }
+
+    /// <summary>No mistake in here may keep the player from his shop.</summary>
+    async Task<bool> IsToGoOn()
+    {
+        try
+        {
+            return await EnterFirst();
+        }
+        catch (Exception error)
+        {
+            Log.Error(this, error);
+            return true;
+        }
     }
 
     /// <returns>False when the game begins anew.</returns>
@@ -146,6 +159,7 @@ public sealed class LoginControl : ControlBase<LoginControl>
                 return false;
             }
         }
+        Report(GameFrame.Report.login_fail);
         SDKToolManager.ShowToast(Lang.Text("Login_later"));
         Reconnect();
         return true;
@@ -154,6 +168,7 @@ public sealed class LoginControl : ControlBase<LoginControl>
     /// <summary>An empty account takes over what the guest has; one with a shop of its own opens that.</summary>
     async Task<bool> SignIn(LoginUserData user)
     {
+        Save();
         await Task.Run(() => uploads?.Flush(HttpManager.Patience));
         if (await LogIn(user, end.Token) is not { } login)
             return false;
@@ -185,8 +200,7 @@ public sealed class LoginControl : ControlBase<LoginControl>
             return true;
         }
         met.Sending.End();
-        UserDataPrefs.OnSave();
-        DataManagerPool.Instance.SaveData();
+        Save();
         Take(met.Saves, met.How == SaveMeeting.Both ? null : met.How == SaveMeeting.Theirs);
         DataManagerPool.SetSaveDisabled(true);
         if (guest == null)
@@ -305,6 +319,12 @@ public sealed class LoginControl : ControlBase<LoginControl>
 
     /// <summary>What was saved last is to be there when the player opens another computer.</summary>
     void OnQuitting() => uploads?.Flush(lastUploads);
+
+    static void Save()
+    {
+        UserDataPrefs.OnSave();
+        DataManagerPool.Instance.SaveData();
+    }
 
     static void Report(Report report) => ReportManager.Send(report, new());
 

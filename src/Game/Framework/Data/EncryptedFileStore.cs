@@ -135,6 +135,8 @@ public static class EncryptedFileStore
     /// <summary>As <see cref="SaveTextFixedKey"/> stores it.</summary>
     internal static byte[] EncipherFixedKey(string text) => Encipher(text, CipherKeys.Framework);
 
+    internal static string DecipherFixedKey(byte[] bytes) => Decipher(bytes, CipherKeys.Framework);
+
     /// <summary>As a saved record is stored.</summary>
     internal static byte[] Encipher(string text) => Encipher(text, CipherKeys.Save);
 

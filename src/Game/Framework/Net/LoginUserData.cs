@@ -26,8 +26,16 @@ public sealed record LoginUserData(string userId, string type)
     /// <summary>The account that the player has named; null when he has none.</summary>
     public static LoginUserData? Account => AppInfoManager.GetAccount() is not "" and var id ? new(id, AccountType) : null;
 
-    /// <summary>Who played last.</summary>
-    public static LoginUserData? Last => Json.ToObject<LoginUserData>(EncryptedFileStore.ReadTextFixedKey(FilePath));
+    /// <summary>Who played last; null when nobody knows.</summary>
+    public static LoginUserData? Last
+    {
+        get
+        {
+            LoginUserData? last = null;
+            SaveFile.Read(FilePath, bytes => (last = Json.ToObject<LoginUserData>(EncryptedFileStore.DecipherFixedKey(bytes))) != null);
+            return last;
+        }
+    }
 
     /// <summary>Written after the frame, with all that it changes.</summary>
     public void Save() => SaveQueue.Add(FilePath, EncryptedFileStore.EncipherFixedKey(Json.ToJson(this)));
