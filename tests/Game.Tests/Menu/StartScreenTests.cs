@@ -69,6 +69,34 @@ public sealed class StartScreenTests : GameRun
         Assert.Null(Screens.GetUI<Notice>());
     }
 
+    [Fact]
+    public void What_comes_while_another_place_hides_the_start_screen_waits_until_the_player_is_back()
+    {
+        Control.AddStartUIDoor<Notice>(StartUIPopType.LoginRewardUI);
+        Control.Show(StartOpenReason.LevelBack);
+        Frames(static () => Control.CheckComPop);
+        for (var frame = 0; frame < 10; frame++)
+            Frame();
+        Screens.SetActive<StartUI>(false);
+        Control.AddStartUIPopType(StartUIPopType.LoginRewardUI);
+        Assert.Null(Screens.GetUI<Notice>());
+
+        Screens.SetActive<StartUI>(true);
+        Assert.NotNull(Screens.GetUI<Notice>());
+    }
+
+    [Fact]
+    public void The_map_stays_when_one_start_screen_follows_another()
+    {
+        for (var visit = 0; visit < 2; visit++)
+        {
+            Control.Show(StartOpenReason.LevelBack);
+            for (var frame = 0; frame < 30; frame++)
+                Frame();
+        }
+        Assert.True(MapControl.Instance!.GameObject.ActiveInHierarchy);
+    }
+
     [Theory]
     [InlineData(2)]
     [InlineData(4)]

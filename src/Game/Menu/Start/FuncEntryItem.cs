@@ -26,8 +26,6 @@ public sealed class FuncEntryItem(StartEntry entry) : BaseItem
         Get<Button>("btn_open").AddClick(entry.Open);
     }
 
-    protected override void Awake() => Refresh();
-
     public override void Refresh()
     {
         IsOpen = entry.IsOpen();

@@ -59,6 +59,14 @@ public sealed class StartUI : BaseUI
         App.Make<ICoinEffectManager>().SpawnCoinFlyEffects(from, Get("coinText").Transform.Position, null, FlyingCoins, CoinGap);
     }
 
+    /// <summary>What has waited behind another place may come now.</summary>
+    public override void SetVisible(bool visible)
+    {
+        base.SetVisible(visible);
+        if (visible)
+            Control.OpenNext();
+    }
+
     /// <summary>Behind a screen that covers everything, the map need not be drawn either.</summary>
     protected override void VisibleImp(bool visible)
     {
@@ -80,6 +88,8 @@ public sealed class StartUI : BaseUI
         Control.CloseUI();
         ForceGuideUI.End();
         map?.CloseMapUI();
+        // The next start screen may have it by the time this one is gone.
+        map = null;
         shop?.SetActive(true);
     }
 

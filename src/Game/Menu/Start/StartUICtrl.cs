@@ -106,9 +106,10 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     /// <summary>The player wants to see a city again that he has passed.</summary>
     public void Visit(int cityId) => shown = Screens.Show<ReplayLevelUI>(cityId);
 
-    void OpenNext()
+    /// <summary>Nothing opens over a place that hides the start screen.</summary>
+    internal void OpenNext()
     {
-        if (!isReady || shown != null)
+        if (!isReady || shown != null || Screens.GetUI<StartUI>() is not { IsVisible: true })
             return;
         while (pending.Count > 0 && unasked < MostUnasked)
         {
