@@ -105,12 +105,12 @@ public sealed partial class ConfigMgr
         var (type, id) = (GetTypeByID(typedId), GetRealID(typedId));
         var view = type switch
         {
-            MilkType.MainGame when dicMilkTea.TryGetValue(id, out var milk) => View(milk.name, milk.introContent, milk.imgName, milk.formulationIDs),
-            MilkType.CityEvent when dicCityEventMilkTea.TryGetValue(id, out var milk) => View(milk.name, milk.introContent, milk.imgName, milk.formulationIDs),
-            MilkType.MidAutumn when dicMidAutumnMilkTea.TryGetValue(id, out var milk) => View(milk.name.key, milk.introContent.key, milk.imgName, milk.formulationIDs),
-            MilkType.StackHigh when dicStackMilkTea.TryGetValue(id, out var milk) => View(milk.name, milk.introContent, milk.imgName, []),
+            MilkType.MainGame when dicMilkTea.TryGetValue(id, out var milk) => View(milk.name, milk.introContent, milk.imgName, milk.illustrateReward, milk.formulationIDs),
+            MilkType.CityEvent when dicCityEventMilkTea.TryGetValue(id, out var milk) => View(milk.name, milk.introContent, milk.imgName, milk.illustrateReward, milk.formulationIDs),
+            MilkType.MidAutumn when dicMidAutumnMilkTea.TryGetValue(id, out var milk) => View(milk.name.key, milk.introContent.key, milk.imgName, milk.illustrateReward, milk.formulationIDs),
+            MilkType.StackHigh when dicStackMilkTea.TryGetValue(id, out var milk) => View(milk.name, milk.introContent, milk.imgName, milk.illustrateReward, []),
             MilkType.Christmas when dicChristmasMilkTea.TryGetValue(id, out var milk) =>
-                View(milk.name.key, milk.introContent.key, milk.imgName, milk.formulationIDs, milk.rankIndex),
+                View(milk.name.key, milk.introContent.key, milk.imgName, milk.illustrateReward, milk.formulationIDs, milk.rankIndex),
             _ => null,
         };
         if (view == null)
@@ -139,7 +139,8 @@ public sealed partial class ConfigMgr
         _ => bgDic_Christmas,
     };
 
-    IEnumerable<int> MilksOf(MilkType type) => type switch
+    /// <summary>The drinks of a mode, whether the player knows them or not.</summary>
+    public IReadOnlyCollection<int> MilksOf(MilkType type) => type switch
     {
         MilkType.MainGame => dicMilkTea.Keys,
         MilkType.CityEvent => dicCityEventMilkTea.Keys,
@@ -148,8 +149,8 @@ public sealed partial class ConfigMgr
         _ => dicChristmasMilkTea.Keys,
     };
 
-    static MilkTeaConfig View(string name, string intro, string picture, int[] recipe, int rank = 0) =>
-        new() { name = name, introContent = intro, imgName = picture, formulationIDs = recipe, rankIndex = rank };
+    static MilkTeaConfig View(string name, string intro, string picture, long reward, int[] recipe, int rank = 0) =>
+        new() { name = name, introContent = intro, imgName = picture, illustrateReward = reward, formulationIDs = recipe, rankIndex = rank };
 
     static Dictionary<MilkType, List<int>> NewLists() => Enum.GetValues<MilkType>().ToDictionary(type => type, _ => new List<int>());
 }

@@ -72,6 +72,7 @@ public sealed class GameStart : IGameStart
                 RedDotSystem.I,
                 PersonalInfoControl.I,
                 CustomizationControl.I,
+                IllustrateControl.I,
             ])
             GameFrameEntry.GetModule<MineGameLogicModule>().RegisterLogicCtr(control, false);
     }

@@ -7,7 +7,7 @@ public static class GuestBook
 
     static SettingConfig Settings => Tables.settingConfig;
 
-    public static bool IsKnown(int guest) => LevelControl.I.CheckCharacterIsUnlock(guest);
+    public static bool IsKnown(int guest) => LevelControl.I.CheckCharacterIsUnlock(guest) || IllustrateControl.I.HasMet(guest);
 
     /// <summary>Those whom he knows come first. Guests of a festival are only there while it lasts, or once he has met them.</summary>
     public static List<CharacterImgConfig> All() => Tables.GetAllCharacterConfig(IsKnown, static guest => !IsKnown(guest)

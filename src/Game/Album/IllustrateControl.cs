@@ -1,0 +1,200 @@
+namespace Zoqa.Album;
+
+/// <summary>
+/// The album of all drinks, guests, dancers and places, where whatever is new pays coins once. Drinks and places are numbered
+/// with their modes.
+/// </summary>
+/// <remarks>
+/// Nothing has to be entered: a mode tells by its <see cref="IContentMode"/> which of its drinks and places the player knows,
+/// <see cref="GuestBook"/> which guests, and the stock which dancers.
+/// </remarks>
+public sealed class IllustrateControl : ControlBase<IllustrateControl>
+{
+    IllustrateManager manager = new();
+
+    /// <summary>The last level of the Moon Fair that the player has reached, also in earlier years.</summary>
+    public int MidAutumnLevelIndex { get => Data.MidAutumnLevelIndex; set => manager.Save(ref Data.MidAutumnLevelIndex, value); }
+
+    public bool HaveEnterMidAutumnLevel
+    {
+        get => Data.haveEnterMidAutumnLevel == 1;
+        set => manager.Save(ref Data.haveEnterMidAutumnLevel, value ? 1 : 0);
+    }
+
+    /// <summary>The last level of Christmas that the player has reached, also in earlier years.</summary>
+    public int ChristmasLevelIndex { get => Data.ChristmasLevelIndex; set => manager.Save(ref Data.ChristmasLevelIndex, value); }
+
+    public bool HaveEnterChristmasLevel
+    {
+        get => Data.haveEnterChristmasLevel == 1;
+        set => manager.Save(ref Data.haveEnterChristmasLevel, value ? 1 : 0);
+    }
+
+    static ConfigMgr Tables => ConfigMgr.Instance;
+
+    static CharacterInfoControl Player => CharacterInfoControl.I;
+
+    IllustrateData Data => manager.data;
+
+    /// <summary>So many cities have nothing left to pay.</summary>
+    int ReceiveRewardLevelIndex
+    {
+        get
+        {
+            manager.Save(ref Data.receiveRewardLevelIndex, Math.Min(Data.receiveRewardLevelIndex, Player.ChaLevel));
+            return Data.receiveRewardLevelIndex;
+        }
+    }
+
+    public override void OnInit()
+    {
+        manager = DataManagerPool.Instance.GetModel<IllustrateManager>() ?? manager;
+        MsgDispatcher.AddEventListener(GlobalEventType.OpenUI, OnOpened);
+        RedDotSystem.I.RegisterTrigger(RedDotPath.MilkTeaMilkTeaBtn, HasNewDrink);
+        RedDotSystem.I.RegisterTrigger(RedDotPath.DaceRoleBtn, CheckHaveRoleWaitClaim);
+    }
+
+    public override void OnDispose()
+    {
+        MsgDispatcher.RemoveEventListener(GlobalEventType.OpenUI, OnOpened);
+        base.OnDispose();
+    }
+
+    /// <summary>The view of that level of Christmas stays with the player.</summary>
+    public bool ChristmasBgIsUnlock(int level) => HaveEnterChristmasLevel && ChristmasLevelIndex >= level;
+
+    public bool IsUnlockMilkTeaById(int typedId) =>
+        Tables.Modes.GetValueOrDefault(ConfigMgr.GetTypeByID(typedId))?.IsMilkUnlocked(ConfigMgr.GetRealID(typedId)) == true || Data.metMilkTeaIdList.Contains(typedId);
+
+    /// <summary>The coins for a drink were taken.</summary>
+    public bool IsClaimMilkTeaRewardById(int typedId)
+    {
+        var (family, id) = (ConfigMgr.GetTypeByID(typedId), ConfigMgr.GetRealID(typedId));
+        if (family == MilkType.MainGame && CityOf(id) is > 0 and var city && (city > Player.ChaLevel || city <= ReceiveRewardLevelIndex))
+            return city <= Player.ChaLevel;
+        return TakenOf(family).Contains(id);
+    }
+
+    /// <summary>Pays the coins for a drink, once.</summary>
+    public bool ClaimMilkTeaRewardById(int typedId)
+    {
+        if (!IsUnlockMilkTeaById(typedId) || IsClaimMilkTeaRewardById(typedId) || Tables.GetTypeMilkConfigWithTypeID(typedId) is not { } drink)
+            return false;
+        TakenOf(ConfigMgr.GetTypeByID(typedId)).Add(ConfigMgr.GetRealID(typedId));
+        CloseCities();
+        Pay(drink.illustrateReward, RedDotPath.MilkTeaMilkTeaBtn);
+        return true;
+    }
+
+    /// <summary>The dancer belongs to the player.</summary>
+    public bool IsUnlockRole(int dancer) => ItemhControl.I.GetBuyedPellet().Contains(dancer);
+
+    public bool IsClaimRoleRewardById(int dancer) => Data.receiveRewardRoleIdList.Contains(dancer);
+
+    /// <summary>Pays the coins for a dancer, once.</summary>
+    public bool ClaimRoleRewardById(int dancer)
+    {
+        if (!IsUnlockRole(dancer) || IsClaimRoleRewardById(dancer) || !Tables.dicBrands.TryGetValue(dancer, out var row))
+            return false;
+        Data.receiveRewardRoleIdList.Add(dancer);
+        Pay(row.illustrateReward, RedDotPath.DaceRoleBtn);
+        return true;
+    }
+
+    /// <summary>The dancer's world is one of those that the stage shows.</summary>
+    public static bool IsCanShowStage(int dancer) =>
+        Tables.dicBrands.GetValueOrDefault(dancer) is { } row && Tables.settingConfig.danceRoleStageSort.Contains(row.stageType);
+
+    public bool CheckHaveRoleWaitClaim() => ItemhControl.I.GetBuyedPellet().Exists(dancer => IsCanShowStage(dancer) && !IsClaimRoleRewardById(dancer));
+
+    /// <summary>The player has been there.</summary>
+    public static bool IsUnlockCityById(int typedId) =>
+        Tables.Modes.GetValueOrDefault(ConfigMgr.GetTypeByID(typedId))?.IsCityUnlocked(ConfigMgr.GetRealID(typedId)) == true;
+
+    /// <summary>The player has read the postcard from there.</summary>
+    public bool IsVisitedCityById(int typedId) => VisitsOf(typedId) is var (visits, place) && visits.Contains(place);
+
+    public void VisitedCityById(int typedId)
+    {
+        var (visits, place) = VisitsOf(typedId);
+        if (visits.Contains(place))
+            return;
+        visits.Add(place);
+        manager.Save();
+    }
+
+    /// <summary>The guest came with an event that may have begun anew since.</summary>
+    public bool HasMet(int guest) => Data.metCharacterIdList.Contains(guest);
+
+    static int CityOf(int drink)
+    {
+        foreach (var (city, drinks) in Tables.cityMilkDic)
+            if (drinks.Contains(drink))
+                return Tables.GetCityConfigById(city)?.cityLevel ?? 0;
+        return 0;
+    }
+
+    bool HasNewDrink()
+    {
+        foreach (var family in Tables.Modes.Keys)
+            foreach (var id in Tables.MilksOf(family))
+                if (ConfigMgr.GetIDWithType(family, id) is var drink && IsUnlockMilkTeaById(drink) && !IsClaimMilkTeaRewardById(drink))
+                    return true;
+        return false;
+    }
+
+    List<int> TakenOf(MilkType family) => family switch
+    {
+        MilkType.MainGame => Data.receiveRewardMilkTeaIdList,
+        MilkType.CityEvent => Data.receiveRewardMilkTeaIdList_CityE,
+        MilkType.MidAutumn => Data.receiveRewardMilkTeaIdList_MidA,
+        MilkType.StackHigh => Data.receiveRewardMilkTeaIdList_Stack,
+        _ => Data.receiveRewardMilkTeaIdList_ChriA,
+    };
+
+    (List<int> Visits, int Place) VisitsOf(int typedId) => ConfigMgr.GetRealID(typedId) is var id && ConfigMgr.GetTypeByID(typedId) == MilkType.MainGame
+        ? (Data.visitedCityLevelList, Tables.dicCity.GetValueOrDefault(id)?.cityLevel ?? 0)
+        : (Data.visitedCityELevelList, id);
+
+    /// <summary>Cities from which everything was taken need no list of their drinks.</summary>
+    void CloseCities()
+    {
+        while (ReceiveRewardLevelIndex < Player.ChaLevel && Tables.cityDic.TryGetValue(Data.receiveRewardLevelIndex + 1, out var city)
+            && Tables.cityMilkDic.TryGetValue(city, out var drinks) && drinks.TrueForAll(Data.receiveRewardMilkTeaIdList.Contains))
+        {
+            Data.receiveRewardMilkTeaIdList.RemoveAll(drinks.Contains);
+            Data.receiveRewardLevelIndex++;
+        }
+    }
+
+    void Pay(long coins, string badge)
+    {
+        manager.Save();
+        ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, coins);
+        RedDotSystem.I.RefreshNodeTriggerCondition(badge);
+    }
+
+    /// <summary>The player comes home: whatever an event has shown him stays in the album, even when the event begins anew next year.</summary>
+    void OnOpened(object[] args)
+    {
+        if (args[0] is not StartUI)
+            return;
+        var isNew = false;
+        foreach (var (family, mode) in Tables.Modes)
+            if (family != MilkType.MainGame)
+                foreach (var id in Tables.MilksOf(family))
+                    isNew |= mode.IsMilkUnlocked(id) && Note(Data.metMilkTeaIdList, ConfigMgr.GetIDWithType(family, id));
+        foreach (var guest in Tables.dicCharacterImg.Values)
+            isNew |= guest.unlockLevel < 0 && LevelControl.I.CheckCharacterIsUnlock(guest.id) && Note(Data.metCharacterIdList, guest.id);
+        if (isNew)
+            manager.Save();
+    }
+
+    static bool Note(List<int> list, int id)
+    {
+        if (list.Contains(id))
+            return false;
+        list.Add(id);
+        return true;
+    }
+}

@@ -1,0 +1,44 @@
+namespace Zoqa.Album;
+
+public sealed class IllustrateData
+{
+    /// <summary>The coins for all drinks up to this city were taken; their drinks are not listed any more.</summary>
+    public int receiveRewardLevelIndex;
+
+    /// <summary>Drinks of the cities whose coins were taken.</summary>
+    public List<int> receiveRewardMilkTeaIdList = [];
+
+    /// <summary>The same for drinks of the Moon Fair.</summary>
+    public List<int> receiveRewardMilkTeaIdList_MidA = [];
+
+    public int MidAutumnLevelIndex;
+
+    /// <summary>1 when the player has been there.</summary>
+    public int haveEnterMidAutumnLevel;
+
+    /// <summary>Drinks of Christmas whose coins were taken.</summary>
+    public List<int> receiveRewardMilkTeaIdList_ChriA = [];
+
+    public int ChristmasLevelIndex;
+
+    /// <inheritdoc cref="haveEnterMidAutumnLevel"/>
+    public int haveEnterChristmasLevel;
+
+    /// <summary>Dancers whose coins were taken.</summary>
+    public List<int> receiveRewardRoleIdList = [];
+
+    /// <summary>The numbers of the cities whose postcards were read.</summary>
+    public List<int> visitedCityLevelList = [];
+
+    /// <summary>Drinks of the fairs and of the roof whose coins were taken.</summary>
+    public List<int> receiveRewardMilkTeaIdList_CityE = [], receiveRewardMilkTeaIdList_Stack = [];
+
+    /// <summary>Places of fairs whose postcards were read.</summary>
+    public List<int> visitedCityELevelList = [];
+
+    /// <summary>Drinks, with their modes, and guests that came with events. They stay in the album when the event begins anew.</summary>
+    public List<int> metMilkTeaIdList = [], metCharacterIdList = [];
+}
+
+[ModelRegister(ModelRegister.Game)]
+public sealed class IllustrateManager : DataManager<IllustrateData>;
