@@ -6,6 +6,8 @@ using Zoqa.Engine.Assets;
 using Zoqa.Engine.Drawing;
 using Zoqa.Engine.Typography;
 using Zoqa.Engine.UI;
+using Zoqa.Config;
+using Zoqa.Festivals;
 using Zoqa.Flow;
 using Zoqa.Guide;
 using Zoqa.Items;
@@ -125,6 +127,17 @@ public sealed class Player : IDisposable
     /// <summary>Opens a screen by the name of its class, when no entry to it is at hand.</summary>
     public string? Show(string screen) =>
         GameFrameEntry.GetModule<UIModule>().ShowForName(screen) == null ? $"there is no screen '{screen}'" : null;
+
+    /// <summary>Tells the story of a festival that a line belongs to.</summary>
+    public string? Tell(int line)
+    {
+        var tables = ConfigMgr.Instance;
+        if (!tables.dicChat.TryGetValue(line, out var known))
+            return $"there is no line {line}";
+        Story.Tell([.. tables.chatConfigDic.Values.First(lines => lines.Contains(known)).Where(other =>
+            (other.chatType, other.paramInt1, other.paramInt2) == (known.chatType, known.paramInt1, known.paramInt2))], (float)tables.settingConfig.cityEventChatRectH, static () => { });
+        return null;
+    }
 
     /// <summary>A present, with its pop-up.</summary>
     public string? Give(int item, long count)

@@ -50,6 +50,7 @@ public sealed class Script(Player player)
                 ["shot", var file] => player.Shoot(file),
                 ["expect", var name, .. var text] => player.Expect(name, string.Join(' ', text)),
                 ["show", var screen] => player.Show(screen),
+                ["chat", var line] => player.Tell((int)Number(line)),
                 ["give", var item, var count] => player.Give((int)Number(item), (long)Number(count)),
                 ["date", var moment] => player.GoTo(DateTime.Parse(moment, CultureInfo.InvariantCulture)),
                 ["party"] => player.Enter() ?? player.Invite() ?? new PartyGuest(player).PlayParty(),

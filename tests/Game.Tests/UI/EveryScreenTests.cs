@@ -1,4 +1,5 @@
 using Zoqa.Engine;
+using Zoqa.Festivals;
 using Zoqa.LevelUI;
 using Zoqa.MainMenu;
 using Zoqa.Party;
@@ -15,6 +16,7 @@ public sealed class EveryScreenTests : GameRun
     /// <summary>What screens are opened with that cannot do without.</summary>
     static readonly Dictionary<string, Func<object[]>> samples = new()
     {
+        [nameof(CityEventChatUI)] = static () => [new Story([.. ConfigMgr.Instance.dicChat.Values.Take(2)], 140, static () => { })],
         [nameof(CoinLackUI)] = static () => [BoxControl.FirstcommitBoxIndex + 1],
         [nameof(collectionUI)] = static () => [ConfigMgr.Instance.dicGrades[6]],
         [nameof(GetNormalItemUI)] = static () => [new List<RewardData> { new(ItemHConst.ItemId_Gold, 50) }, false, ""],

@@ -1,0 +1,79 @@
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+using Zoqa.Festivals;
+using Zoqa.MainMenu;
+using Zoqa.Play;
+using Zoqa.Tests.Flow;
+
+namespace Zoqa.Tests.Festivals;
+
+/// <summary>A conversation is read line by line, and what follows it comes once.</summary>
+public sealed class StoryTests : GameRun
+{
+    readonly Player player;
+    int read;
+
+    public StoryTests()
+    {
+        player = new(new() { Data = Platform.UserFolder, Width = 54, Height = 96 });
+        Assert.Null(player.Wait("foodTransportBtn", 30));
+        player.Live(1);
+    }
+
+    static List<ChatConfig> Lines => [.. ConfigMgr.Instance.chatConfigDic[ChatBelongType.CityEvent].Where(static line => line is { paramInt2: 3, paramInt1: 1, chatType: 0 }).Reverse()];
+
+    static Text Page => GameObject.Find("texCharacterContent")!.GetComponent<Text>()!;
+
+    public override void Dispose()
+    {
+        player.Dispose();
+        base.Dispose();
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_tap_writes_the_rest_of_a_line_and_the_next_one_goes_on()
+    {
+        Tell();
+        var lines = Lines;
+        for (var i = lines.Count - 1; i >= 0; i--)
+        {
+            Assert.Equal((Lang.Text(lines[i].chatContent), 0), (Page.Value, read));
+            Assert.InRange(Page.VisibleCharacters, 0, Page.Value.Length);
+            player.Tap("imgMask");
+            player.Live(0.1f);
+            Assert.Equal(-1, Page.VisibleCharacters);
+            player.Tap("imgMask");
+            Assert.Equal(Lang.Text(lines[i].chatContent), Page.Value);
+            player.Live(0.5f);
+            player.Tap("imgMask");
+        }
+        player.Live(1);
+        Assert.Equal((1, null), (read, GameObject.Find("CityEventChatUI")));
+    }
+
+    [Fact]
+    public void However_it_ends_what_follows_comes_once()
+    {
+        Tell();
+        Assert.Null(player.Tap("texSkipBtn"));
+        Assert.Equal(1, read);
+
+        Story.Tell(Lines, 140, () => Story.Tell(Lines, 140, () => read++));
+        GameFrameEntry.GetModule<UIModule>().Close<CityEventChatUI>();
+        player.Live(1);
+        Assert.Equal((1, true), (read, GameObject.Find("CityEventChatUI") != null));
+        Story.Tell([], 140, () => read++);
+        Story.Tell(Lines, 140, () => read++);
+        Assert.Equal(3, read);
+        GameFrameEntry.GetModule<UIModule>().CloseAll();
+        player.Live(1);
+        Assert.Equal(4, read);
+    }
+
+    void Tell()
+    {
+        Story.Tell(Lines, 140, () => read++);
+        player.Live(0.3f);
+    }
+}
