@@ -148,8 +148,6 @@ public class ClipTests
         Animate(Clip("clip", """<clip wrap="loop"><part at="0: 0 0; 0.2: 20 0" raycastTarget="0: true"/></clip>""")).Play();
         panel.AddComponent<Image>();
         Play(1);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Play(1);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.By(() => Play(1)));
     }
 }

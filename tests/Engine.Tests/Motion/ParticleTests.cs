@@ -117,10 +117,11 @@ public sealed class ParticleTests : IDisposable
         Assert.True(system.Bounds.Width > 4);
         Play(3);
         _ = picture[0, 0];
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Play(1);
-        _ = picture[0, 0];
-        Assert.True(GC.GetAllocatedBytesForCurrentThread() - before < 200, $"{GC.GetAllocatedBytesForCurrentThread() - before} bytes");
+        Assert.InRange(Allocated.By(() =>
+        {
+            Play(1);
+            _ = picture[0, 0];
+        }), 0, 200);
         Assert.True(system.IsPlaying);
     }
 

@@ -1,13 +1,11 @@
 using System.Collections;
-using System.Diagnostics;
 using System.Numerics;
-using Xunit.Abstractions;
 using Zoqa.Engine.Drawing;
 using Zoqa.Engine.Motion;
 
 namespace Zoqa.Engine.Tests.Motion;
 
-public class TweenTests(ITestOutputHelper output)
+public class TweenTests
 {
     readonly World world = new();
     readonly Transform card = new GameObject("card").Transform;
@@ -232,7 +230,7 @@ public class TweenTests(ITestOutputHelper output)
     }
 
     [Fact]
-    public void A_thousand_tweens_are_cheap_and_neither_running_nor_starting_them_allocates()
+    public void Neither_starting_nor_running_a_thousand_tweens_allocates()
     {
         var cards = Enumerable.Range(0, 1000).Select(i => new GameObject($"{i}").Transform).ToArray();
         void Start()
@@ -245,12 +243,10 @@ public class TweenTests(ITestOutputHelper output)
             Start();
             Play(0.6);
         }
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Start();
-        var clock = Stopwatch.StartNew();
-        Play(0.5, 0.005);
-        var allocated = GC.GetAllocatedBytesForCurrentThread() - before;
-        output.WriteLine($"{clock.Elapsed.TotalMilliseconds / 100:0.000} ms a frame");
-        Assert.True(allocated < 100, $"{allocated} bytes");
+        Assert.Equal(0, Allocated.By(() =>
+        {
+            Start();
+            Play(0.6);
+        }));
     }
 }

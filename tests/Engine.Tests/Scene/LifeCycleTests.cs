@@ -122,10 +122,11 @@ public class LifeCycleTests
             new GameObject("child", parent.Transform).AddComponent<Mover>();
         for (var i = 0; i < 10; i++)
             Frame();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 10; i++)
-            Frame();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.By(() =>
+        {
+            for (var i = 0; i < 10; i++)
+                Frame();
+        }));
     }
 
     sealed class Mover : Component

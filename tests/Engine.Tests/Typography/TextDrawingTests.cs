@@ -57,9 +57,7 @@ public sealed class TextDrawingTests : IDisposable
         using var surface = SKSurface.Create(new SKImageInfo(108, 192));
         var (canvas, numbers) = (surface.Canvas, Enumerable.Range(1000, 50).Select(number => $"<b>{number}</b>").ToArray());
         Count();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Count();
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Allocated.By(Count));
 
         void Count()
         {

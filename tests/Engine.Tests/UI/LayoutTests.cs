@@ -128,13 +128,14 @@ public class LayoutTests : CanvasTest
         var other = GameObject.Rect("moving", Screen).RectTransform;
         Frames();
         Frames();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 10; i++)
+        Assert.Equal(0, Allocated.By(() =>
         {
-            other.AnchoredPosition += Vector2.One;
-            cup.RectTransform.SizeDelta += Vector2.One;
-            Frames();
-        }
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+            for (var i = 0; i < 10; i++)
+            {
+                other.AnchoredPosition += Vector2.One;
+                cup.RectTransform.SizeDelta += Vector2.One;
+                Frames();
+            }
+        }));
     }
 }

@@ -252,8 +252,6 @@ public class PointerTests : CanvasTest
             }
         }
         Wander();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Wander();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.By(Wander));
     }
 }

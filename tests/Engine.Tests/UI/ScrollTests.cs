@@ -129,10 +129,13 @@ public class ScrollTests : CanvasTest
     public void Scrolling_allocates_nothing()
     {
         Frames(2);
-        list.Velocity = new(0, 1000);
-        Frames(3);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Frames(20);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Scroll();
+        Assert.Equal(0, Allocated.By(Scroll));
+
+        void Scroll()
+        {
+            list.Velocity = new(0, 1000);
+            Frames(20);
+        }
     }
 }

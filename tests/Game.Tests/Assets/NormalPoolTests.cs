@@ -74,10 +74,11 @@ public sealed class NormalPoolTests : AssetTest
         for (var i = 0; i < 3; i++)
             Cycle();
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++)
-            Cycle();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.By(() =>
+        {
+            for (var i = 0; i < 100; i++)
+                Cycle();
+        }));
 
         void Cycle()
         {

@@ -24,10 +24,11 @@ public class ContainerTests
         container.Make<IDrink>();
         container.CanMake<Cup>();
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 1000; i++)
-            _ = container.CanMake<Cup>() ? null : container.Make<IDrink>();
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Allocated.By(() =>
+        {
+            for (var i = 0; i < 1000; i++)
+                _ = container.CanMake<Cup>() ? null : container.Make<IDrink>();
+        }));
     }
 
     [Fact]

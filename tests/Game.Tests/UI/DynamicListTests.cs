@@ -59,18 +59,13 @@ public sealed class DynamicListTests : WidgetTest
         Frames(200);
         Cell.Drawn.Clear();
         var tree = World.Current.HierarchyVersion;
-        // The runtime may do something of its own once.
-        Assert.Equal(0, Math.Min(Scroll(), Scroll()));
+        Assert.Equal(0, Allocated.By(() =>
+        {
+            scroll.Velocity = new(0, 3000);
+            Frames(60);
+        }));
         Assert.Equal(tree, World.Current.HierarchyVersion);
         Assert.NotEmpty(Cell.Drawn);
-    }
-
-    long Scroll()
-    {
-        scroll.Velocity = new(0, 3000);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Frames(60);
-        return GC.GetAllocatedBytesForCurrentThread() - before;
     }
 
     [Fact]
