@@ -14,6 +14,9 @@ public sealed partial class GameControl
     public const float LockSprings = 0.27f;
     const float CoinsAreIn = 0.26f, OpeningTime = 0.7f;
 
+    /// <summary>From tray to tray, and how long a row takes to make room for one more.</summary>
+    const float TrayWidth = 1.86f, RoomTime = 0.3f;
+
     /// <summary>Lies over a play box while it opens.</summary>
     public GameObject opening { get; set; } = null!;
 
@@ -52,12 +55,34 @@ public sealed partial class GameControl
     IEnumerator Appear(float pause)
     {
         yield return Wait.Seconds(pause);
-        foreach (var box in boxes)
-            if (!box.GameObject.ActiveSelf && Shows(box.boxInfo))
-            {
-                box.GameObject.SetActive(true);
-                box.noCanAnim.Play("appear");
-            }
+        var next = boxes.FindAll(box => !box.GameObject.ActiveSelf && Shows(box.boxInfo));
+        foreach (var box in next)
+        {
+            box.GameObject.SetActive(true);
+            box.noCanAnim.Play("appear");
+        }
+        StandInTheMiddle(next.Contains);
+        if (next.Count > 0)
+            yield return Wait.Seconds(RoomTime);
         MsgDispatcher.SendMessage(GlobalEventType.RefreshBoxStateShow);
+    }
+
+    /// <summary>However many trays of a row are there yet.</summary>
+    /// <param name="isNew">They are in their places at once; the others move aside.</param>
+    void StandInTheMiddle(Predicate<Box> isNew)
+    {
+        foreach (var row in boxes.Take(BoxControl.FirstcommitBoxIndex).Chunk(BoxControl.BoxesPerRow))
+        {
+            var seen = Array.FindAll(row, static box => box.GameObject.ActiveSelf);
+            for (var i = 0; i < seen.Length; i++)
+            {
+                Tween.KillAll(seen[i].Transform);
+                var place = seen[i].Transform.LocalPosition with { X = (i - (seen.Length - 1) / 2f) * TrayWidth };
+                if (isNew(seen[i]))
+                    seen[i].Transform.LocalPosition = place;
+                else if (seen[i].Transform.LocalPosition != place)
+                    seen[i].Transform.LocalMoveTo(place, RoomTime).Eased(Ease.OutCubic);
+            }
+        }
     }
 }

@@ -106,6 +106,7 @@ public sealed partial class GameControl : Component, IPointerDownHandler
                 boxes[i].Transform.LocalPosition = boxes[i].Transform.LocalPosition with { Y = (level.Kind.Rows ?? rows)[i / BoxControl.BoxesPerRow] };
             boxes[i].Build(i);
         }
+        StandInTheMiddle(static _ => true);
         customers.Build();
     }
 

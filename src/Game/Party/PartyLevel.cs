@@ -40,6 +40,9 @@ public sealed class PartyLevel(WeekLimitChallControl party) : EventLevel
     /// <summary>The drink that is made now.</summary>
     public WeekChallLevelConfig Drink => Row(Data.curLevelIDs[Data.curLevelIndex - 1])!;
 
+    /// <summary>Drinks of this party that are done.</summary>
+    public int Made => Finished is { IsLast: true } ? Data.curLevelIndex : Data.curLevelIndex - 1;
+
     /// <summary>The one that has just been completed, until the player has seen it. So long the board rests.</summary>
     public PartyDrink? Finished { get; private set; }
 

@@ -101,8 +101,10 @@ public sealed class ChallLevelPlayUI : LevelDisplay
             return;
         AudioControl.I.PlayAudio(AudioDefine.ingredient);
         Tick();
-        if (Party.Finished is { } done)
-            Tween.Call(PauseForJoy, () => MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.WeekChallGameSettleUI, done)).OwnedBy(this);
+        if (Party.Finished is not { } done)
+            return;
+        ShowProgress();
+        Tween.Call(PauseForJoy, () => MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.WeekChallGameSettleUI, done)).OwnedBy(this);
     }
 
     void ShowDrink(bool turns)
@@ -113,8 +115,10 @@ public sealed class ChallLevelPlayUI : LevelDisplay
         stage.ShowMenu(menu, turns);
         Tick();
         stage.Fill(menu.Length == 0 ? 0 : ticked.Count / (float)menu.Length, atOnce: !turns);
-        Get<Text>("texPro").SetLang("weekChallStart_ProT", $"<#EA8A2D>{Party.Standing.Level - 1}/{WeekLimitChallControl.I.LevelNum}</color>");
+        ShowProgress();
     }
+
+    void ShowProgress() => Get<Text>("texPro").SetLang("weekChallStart_ProT", $"<#EA8A2D>{Party.Made}/{WeekLimitChallControl.I.LevelNum}</color>");
 
     void Tick()
     {
