@@ -11,6 +11,7 @@ using Zoqa.Festivals;
 using Zoqa.Flow;
 using Zoqa.Guide;
 using Zoqa.Items;
+using Zoqa.MainMenu;
 using Zoqa.Party;
 
 namespace Zoqa.Play;
@@ -78,6 +79,19 @@ public sealed class Player : IDisposable
         for (var end = Time.RealNow + PatienceInSeconds; WXStartUI.instance != null; Step())
             if (Time.RealNow >= end)
                 return "the shop cannot be opened";
+        return null;
+    }
+
+    /// <summary>The same, for whoever wants to go elsewhere: what a new day has opened over the start screen is closed first.</summary>
+    public string? Visit()
+    {
+        if (Enter() is { } failure)
+            return failure;
+        for (var end = Time.RealNow + PatienceInSeconds; GameFrameEntry.GetModule<UIModule>().GetUI<StartUI>() != null && !StartUICtrl.I.CheckComPop; Live(0.5f))
+            if (Time.RealNow >= end)
+                return "something on the start screen cannot be closed";
+            else
+                Press(Key.Escape);
         return null;
     }
 

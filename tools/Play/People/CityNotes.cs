@@ -5,8 +5,9 @@ using Zoqa.Level;
 
 namespace Zoqa.Play.People;
 
-/// <summary>How somebody fares in a city.</summary>
-sealed class CityNotes
+/// <summary>How somebody fares in a level.</summary>
+/// <param name="step">What he works at: a grade, or a drink of the party.</param>
+sealed class CityNotes(int step)
 {
     /// <summary>Two tight moments so close to each other are one.</summary>
     const float OneMoment = 45;
@@ -15,7 +16,7 @@ sealed class CityNotes
     readonly List<double> tight = [], grades = [], places = [];
     readonly double begun = Time.RealNow;
     readonly int city = Self.ChaLevel;
-    int losses, breaks, grade = Self.ChaGrade, open = OpenPlaces;
+    int losses, breaks, open = OpenPlaces;
     long earned, coins = Self.ChaCoin;
     double lastTight = double.MinValue;
 
@@ -26,14 +27,14 @@ sealed class CityNotes
     double Minutes => Math.Round((Time.RealNow - begun) / 60, 2);
 
     /// <summary>Looks at what has changed.</summary>
-    public void Watch()
+    public void Watch(int now)
     {
         earned += Math.Max(0, Self.ChaCoin - coins);
-        if (Self.ChaGrade != grade)
+        if (now != step)
             grades.Add(Minutes);
         if (OpenPlaces > open)
             places.Add(Minutes);
-        (coins, grade, open) = (Self.ChaCoin, Self.ChaGrade, OpenPlaces);
+        (coins, step, open) = (Self.ChaCoin, now, OpenPlaces);
     }
 
     public void Note(Deed deed) => deeds[(int)deed]++;

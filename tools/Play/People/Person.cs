@@ -6,14 +6,14 @@ using Zoqa.MainMenu;
 
 namespace Zoqa.Play.People;
 
-/// <summary>Plays the main board through taps only, as well as a skill allows.</summary>
+/// <summary>Plays on the board of the shop through taps only, as well as a skill allows.</summary>
 /// <param name="isHasty">Takes no time to look, and does not wait for cards that still fly.</param>
-sealed class Person(Player player, string skill, bool isHasty = false)
+public class Person(Player player, string skill, bool isHasty = false)
 {
     /// <summary>As long as nothing else helps he waits; a game that stands still for longer has a fault.</summary>
     const float PatienceInSeconds = 900;
 
-    const float LongestCityInSeconds = 4 * 3600;
+    const float LongestLevelInSeconds = 4 * 3600;
 
     const string Revive = "UseBtnAD";
 
@@ -24,7 +24,8 @@ sealed class Person(Player player, string skill, bool isHasty = false)
     static readonly string[] breaks = ["GetCoinMul", "receiveMoreCoin", Revive, "clearBtn", "AddFoodBtn"];
 
     readonly Random random = new(player.Seed);
-    CityNotes notes = new();
+    CityNotes notes = new(0);
+    Skill? mind;
 
     /// <summary>In percent, how often he takes a break for more coins.</summary>
     int Greed => skill switch { "expert" => 80, "careless" => 30, "hints" => 0, _ => 50 };
@@ -32,31 +33,43 @@ sealed class Person(Player player, string skill, bool isHasty = false)
     /// <summary>The last city stays where the player is, but it can be passed too.</summary>
     static (int, bool) City => (CharacterInfoControl.I.ChaLevel, LevelControl.I.IsPassAllLevel);
 
+    static LevelModel Level => LevelModelChangeCtrl.I.Current;
+
     /// <summary>Changes with everything that brings the game forward.</summary>
-    static (int Cards, int Supply, long Coins, float Experience) Standing =>
-        (BoxControl.I.boxInfos.Sum(static box => box.CardIDs.Count), LevelControl.I.WaitCardNum, CharacterInfoControl.I.ChaCoin, CharacterInfoControl.I.ChaEx);
+    static ((int, int) Level, int Cards, int Supply, long Coins, float Experience) Standing =>
+        (Level.Standing, Level.Boxes.Sum(static box => box.CardIDs.Count), Level.Supply.WaitCardNum, CharacterInfoControl.I.ChaCoin, CharacterInfoControl.I.ChaEx);
+
+    /// <summary>What he works at: a grade, or whatever else the level counts.</summary>
+    protected virtual int Step => CharacterInfoControl.I.ChaGrade;
 
     /// <summary>Plays one city to its end. Null, or what went wrong.</summary>
     /// <param name="report">Prints how it went, as a line of JSON.</param>
     public string? PlayCity(bool report = false)
     {
         var city = City;
-        if ((Play(LongestCityInSeconds, untilCleared: true) ?? (City == city ? "the city was not cleared in time" : null)) is { } failure)
+        return PlayUntil(() => City != city, "the city was not cleared in time", report);
+    }
+
+    /// <summary>Plays for some seconds. Null, or what went wrong.</summary>
+    public virtual string? Play(float seconds) => Play(seconds, static () => false);
+
+    protected string? PlayUntil(Func<bool> isOver, string otherwise, bool report)
+    {
+        if ((Play(LongestLevelInSeconds, isOver) ?? (isOver() ? null : otherwise)) is { } failure)
             return failure;
         if (report)
             Console.WriteLine(notes.Write(skill, player.Seed));
         return null;
     }
 
-    /// <summary>Plays for some seconds. Null, or what went wrong.</summary>
-    public string? Play(float seconds, bool untilCleared = false)
+    protected string? Play(float seconds, Func<bool> isOver)
     {
-        notes = new();
-        var (city, mind) = (City, Skill.Of(skill, random));
-        var (end, lastMove) = (Time.RealNow + seconds, Time.RealNow);
-        for (var before = Standing; Time.RealNow < end && !(untilCleared && City != city); notes.Watch())
+        notes = new(Step);
+        mind = Skill.Of(skill, random);
+        var (end, before, lastMove) = (Time.RealNow + seconds, Standing, Time.RealNow);
+        for (; Time.RealNow < end && !isOver(); notes.Watch(Step))
         {
-            if (!Act(mind))
+            if (!Act())
                 player.Live(0.1f);
             if (before != Standing)
                 (before, lastMove) = (Standing, Time.RealNow);
@@ -67,7 +80,7 @@ sealed class Person(Player player, string skill, bool isHasty = false)
     }
 
     /// <summary>One thing that he would do now; false when there is none.</summary>
-    bool Act(Skill mind)
+    protected virtual bool Act()
     {
         if (StartUICtrl.I.CheckComPop)
             return Tap("StartGameBtn");
@@ -77,7 +90,7 @@ sealed class Person(Player player, string skill, bool isHasty = false)
             return false;
         if (ITutorial.Current.LeadsPlayer)
             return Tap("Finger");
-        var (deed, from, to) = mind.Choose();
+        var (deed, from, to) = mind!.Choose();
         if (deed is Deed.Deal or Deed.Throw or Deed.Magnet or Deed.Arrange && Skill.IsTight)
             notes.NoteTight();
         var isDone = deed switch
@@ -108,9 +121,9 @@ sealed class Person(Player player, string skill, bool isHasty = false)
         return true;
     }
 
-    bool Tap(GameControl board, int box) => player.Tap(board.Boxes[box].GameObject) == null && Pause();
+    protected bool Tap(GameControl board, int box) => player.Tap(board.Boxes[box].GameObject) == null && Pause();
 
-    bool Tap(string name) => player.Tap(name) == null && Pause();
+    protected bool Tap(string name) => player.Tap(name) == null && Pause();
 
     bool Pause() => Pause(0.8f + 0.4f * random.NextSingle());
 
