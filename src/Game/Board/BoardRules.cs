@@ -82,11 +82,16 @@ public static class BoardRules
     public static void ReplaceForeign(this LevelModel level)
     {
         List<int> known = [.. level.Ingredients.Distinct()];
-        if (known.Count == 0)
-            known = [.. ConfigMgr.Instance.dicFormulation.Keys];
+        ReplaceForeign(level.PlayBoxes().Select(static box => box.CardIDs), known.Count > 0 ? known : [.. ConfigMgr.Instance.dicFormulation.Keys]);
+    }
+
+    /// <param name="known">Those that may lie there.</param>
+    /// <inheritdoc cref="ReplaceForeign(LevelModel)"/>
+    public static void ReplaceForeign(IEnumerable<List<int>> piles, List<int> known)
+    {
         RandomHelper.Shuffle(known);
         var others = new Dictionary<int, int>();
-        foreach (var cards in level.PlayBoxes().Select(static box => box.CardIDs))
+        foreach (var cards in piles)
             for (var i = 0; i < cards.Count; i++)
                 if (!known.Contains(cards[i]))
                 {

@@ -152,6 +152,24 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
         Save();
     }
 
+    /// <summary>The game that was left, with a guest at every tray and cards that the tables still know.</summary>
+    internal void GoOn()
+    {
+        for (var slot = 0; slot < StackBoard.Seats; slot++)
+            if (GuestAt(slot) == null)
+                Seat(slot, WantsTower(slot), leaving: 0);
+        BoardRules.ReplaceForeign(Data.containerDataDic.Values, [.. Tables.dicStackLevel.Values.SelectMany(static row => row.AllFormulationOnTarget).Distinct()]);
+    }
+
+    /// <summary>Tells once that the player has found the way to the roof.</summary>
+    internal void ReportActivityUnlock()
+    {
+        if (!IsAreadyUnlock || Data.haveReportUnlock)
+            return;
+        manager.Save(ref Data.haveReportUnlock, true);
+        AdControl.I.ReportActivityUnlock(ActivityType.stack);
+    }
+
     void CountTry()
     {
         var (left, most) = GetLeftFreeCount();

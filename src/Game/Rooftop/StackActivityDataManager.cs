@@ -60,6 +60,9 @@ public sealed class StackActivityData : CardSupplyData
 
     public bool isCompltedGuide;
 
+    /// <summary>The player has been told that the roof is open.</summary>
+    public bool haveReportUnlock;
+
     public int settleDescIndex;
 }
 

@@ -45,7 +45,7 @@ public class StackContainer : CardPile
 
     float Height => cards.Count == 0 ? 0 : cardParent.LocalPosition.Y + cards[^1].Place.Y * cardParent.LocalScale.Y;
 
-    public void Build(int id, Func<int, Card> spawn, Action<Card> recycle)
+    public virtual void Build(int id, Func<int, Card> spawn, Action<Card> recycle)
     {
         ContainerID = id;
         ShowHint(false);

@@ -7,7 +7,7 @@ using Zoqa.Engine.Motion;
 
 namespace Zoqa.Rooftop;
 
-/// <summary>A guest of the roof. He comes, says what he wants, is glad of it and leaves.</summary>
+/// <summary>A guest of the roof. He comes, says what he wants, is glad of it and leaves. Who waits for long loses his smile.</summary>
 public sealed class StackCustomer : Component
 {
     const float WalkTime = 0.5f;
@@ -37,18 +37,29 @@ public sealed class StackCustomer : Component
     public IEnumerator MoveIn(StackCustomerData guest, Vector3 stairs, Vector3 place)
     {
         Guest = guest;
-        Show(isHappy: false);
+        Show(CharacterState.IDLE);
         stackOrder.Init(guest);
         AudioControl.I.PlayAudio(AudioDefine.CharacterMove, 0.2f);
         Transform.LocalPosition = stairs;
         Animate("walk");
         yield return Transform.LocalMoveTo(place, WalkTime).Eased(Ease.OutCubic);
         yield return stackOrder.AppearAni();
+        WaitPatiently();
+    }
+
+    /// <summary>He has just come, or has got something.</summary>
+    public void WaitPatiently()
+    {
+        StopRoutines();
+        Show(CharacterState.IDLE);
+        if (ConfigMgr.Instance.Process?.isOpenAgrEmjoyChange == 1)
+            StartRoutine(LosePatience());
     }
 
     public IEnumerator MoveOut(Vector3 stairs)
     {
-        Show(isHappy: true);
+        StopRoutines();
+        Show(CharacterState.HAPPY);
         Animate("hop");
         yield return Wait.Seconds(ConfigMgr.Instance.settingConfig.HappyToExitTime / 1000f);
         AudioControl.I.PlayAudio(AudioDefine.CharacterExit, 0.2f);
@@ -57,14 +68,20 @@ public sealed class StackCustomer : Component
         yield return Transform.LocalMoveTo(stairs, WalkTime).Eased(Ease.InCubic);
     }
 
-    void Show(bool isHappy)
+    IEnumerator LosePatience()
+    {
+        yield return Wait.Seconds((float)ConfigMgr.Instance.settingConfig.IdleToAngryTime);
+        Show(CharacterState.ANGRY);
+    }
+
+    void Show(CharacterState mood)
     {
         var look = "Character/" + ConfigMgr.Instance.GetCharacterConfigByID(Guest.id)?.Body;
-        idleStateNode.SetActive(!isHappy);
-        happyStateNode.SetActive(isHappy);
+        idleStateNode.SetActive(mood != CharacterState.HAPPY);
+        happyStateNode.SetActive(mood == CharacterState.HAPPY);
         idleBody.Sprite = happyBody.Sprite = BundleStore.Content.Sprite(look);
-        idleFace.Sprite = BundleStore.Content.Sprite(look + "_idle");
-        idleBlink.Sprite = BundleStore.Content.Sprite(look + "_blink");
+        idleFace.Sprite = BundleStore.Content.Sprite(look + (mood == CharacterState.ANGRY ? "_angry" : "_idle"));
+        idleBlink.Sprite = mood == CharacterState.ANGRY ? idleFace.Sprite : BundleStore.Content.Sprite(look + "_blink");
         happyFace.Sprite = BundleStore.Content.Sprite(look + "_hp");
     }
 

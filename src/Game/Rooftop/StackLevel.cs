@@ -28,5 +28,7 @@ public sealed class StackLevel(StackActivityControl game) : LevelModel
     {
         if (anew)
             game.Begin();
+        else
+            game.GoOn();
     }
 }

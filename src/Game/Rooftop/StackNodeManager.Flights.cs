@@ -9,6 +9,8 @@ public sealed partial class StackNodeManager
 {
     const float ArcHeight = 1.75f, MagnetDepth = 1.3f;
 
+    GameObject? magnetLight;
+
     /// <summary>Deals to all columns that have room.</summary>
     public void DealItems()
     {
@@ -86,15 +88,15 @@ public sealed partial class StackNodeManager
     {
         isBusy = true;
         AudioControl.I.PlayAudio(AudioDefine.magnet);
-        var light = StackMagnetPrefab.Clone(target.Transform);
-        light.Transform.LocalPosition = new(0, -MagnetDepth, 0);
-        light.SetActive(true);
+        magnetLight = StackMagnetPrefab.Clone(target.Transform);
+        magnetLight.Transform.LocalPosition = new(0, -MagnetDepth, 0);
+        magnetLight.SetActive(true);
         var gathered = places.Where(static place => place is not StackTray).SelectMany(place => place.RemoveCards(id => id == card)).ToList();
         var (seconds, gap) = GetMoveTiming(gathered.Count);
         foreach (var (i, flying) in gathered.Index())
             target.AddCard(flying, new(seconds, i * gap, ArcHeight));
         yield return Land();
-        light.Destroy();
+        magnetLight.Destroy();
     }
 
     IEnumerator Arrange()

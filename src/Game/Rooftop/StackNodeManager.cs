@@ -62,6 +62,7 @@ public sealed partial class StackNodeManager : Component, IPointerDownHandler
     public void Build()
     {
         StopRoutines();
+        magnetLight?.Destroy();
         (selected, isBusy, mustCheck, mustTell) = (null, false, true, false);
         if (places.Count == 0)
             Containers.GameObject.GetComponentsInChildren(places);
@@ -140,16 +141,35 @@ public sealed partial class StackNodeManager : Component, IPointerDownHandler
 
     void Touch(StackContainer place)
     {
-        if (place is not StackTray && !place.IsReady && Tables.GetStackContainerConfigById(place.ContainerID) is { UnlockCondition: < 0 })
+        if (place is StackTray { IsServed: true })
+        {
+            AudioControl.PlayClickAudio();
+            customers[StackBoard.SlotOf(place.ContainerID)].stackOrder.ShowNormalBubbleAnim();
+            if (BoxControl.I.IsOpenCommitCardTip)
+                Pulse(Board.TopOf(place.ContainerID));
+        }
+        else if (place is not StackTray && !place.IsReady && Tables.GetStackContainerConfigById(place.ContainerID) is { UnlockCondition: < 0 })
             Open(place);
         else if (!place.IsReady)
             Refuse(place);
-        else if (place.cards.Count > 0 && place is not StackTray)
+        else if (place.cards.Count > 0)
         {
             AudioControl.I.PlayAudio(AudioDefine.click);
             place.Raise(CardUpValue);
             Select(place);
+            if (BoxControl.I.IsOpenUpCardTip)
+                Pulse(place.cards[^1].funID);
         }
+    }
+
+    /// <summary>Shows where cards of a kind lie, beside the raised ones.</summary>
+    void Pulse(int id)
+    {
+        foreach (var place in places)
+            if (place is not StackTray)
+                foreach (var card in place.cards.SkipLast(place.upNum))
+                    if (card.funID == id)
+                        card.PlayTip();
     }
 
     void Open(StackContainer place)
@@ -197,6 +217,8 @@ public sealed partial class StackNodeManager : Component, IPointerDownHandler
             customers[StackBoard.SlotOf(tray.ContainerID)].stackOrder.ShowCollected(delivery?.Tower > 0, delivery == null ? tray.cards[^1].funID : 0);
             if (delivery != null)
                 StartRoutine(Serve(tray));
+            else
+                customers[StackBoard.SlotOf(tray.ContainerID)].WaitPatiently();
         }
         Follow();
         Select(null);

@@ -12,6 +12,13 @@ public sealed class StackOrder : Component
     const string Drinks = "Textures/MilkTeaRes/";
     const float PopTime = 0.25f;
 
+    /// <summary>How large it gets when it is asked for, how soon, and for how long. Then it lies before all towers.</summary>
+    const float NearSize = 1.2f, NearTime = 0.2f, TimeToRead = 2;
+    const int Nearer = 50000;
+
+    readonly List<Renderer> pictures = [];
+    bool isNear;
+
     public Transform animationTrans { get; set; } = null!;
 
     public GameObject normalBubbleNode { get; set; } = null!;
@@ -33,6 +40,8 @@ public sealed class StackOrder : Component
     public SpriteRenderer normalFunIcon { get; set; } = null!;
 
     static ConfigMgr Tables => ConfigMgr.Instance;
+
+    protected override void Awake() => GameObject.GetComponentsInChildren(pictures, includeInactive: true);
 
     public void Init(StackCustomerData guest)
     {
@@ -62,5 +71,28 @@ public sealed class StackOrder : Component
 
     public Tween AppearAni() => animationTrans.ScaleTo(1, PopTime).Eased(Ease.OutBack);
 
-    public Tween DisAppear() => animationTrans.ScaleTo(0, PopTime).Eased(Ease.InBack);
+    public Tween DisAppear()
+    {
+        Tween.KillAll(this);
+        ComeNear(false);
+        return animationTrans.ScaleTo(0, PopTime).Eased(Ease.InBack);
+    }
+
+    /// <summary>Comes to the front for a while, to be read.</summary>
+    public void ShowNormalBubbleAnim()
+    {
+        Tween.KillAll(this);
+        ComeNear(true);
+        animationTrans.ScaleTo(NearSize, NearTime).OwnedBy(this);
+        Tween.Call(TimeToRead, () => animationTrans.ScaleTo(1, NearTime).OwnedBy(this).OnComplete(() => ComeNear(false))).OwnedBy(this);
+    }
+
+    void ComeNear(bool near)
+    {
+        if (isNear == near)
+            return;
+        isNear = near;
+        foreach (var picture in pictures)
+            picture.SortingOrder += near ? Nearer : -Nearer;
+    }
 }

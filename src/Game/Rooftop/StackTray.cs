@@ -40,6 +40,18 @@ public sealed class StackTray : StackContainer
 
     protected override PileShape Shape => new(0.05f, 1, 0.05f);
 
+    /// <summary>A game that was given up may have left cards on their way into a drink.</summary>
+    public override void Build(int id, Func<int, Card> spawn, Action<Card> recycle)
+    {
+        foreach (var card in finished)
+        {
+            Tween.KillAll(card.Transform);
+            recycle(card);
+        }
+        finished.Clear();
+        base.Build(id, spawn, recycle);
+    }
+
     public override void Fit(float seconds)
     {
     }

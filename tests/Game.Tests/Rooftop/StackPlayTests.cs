@@ -59,4 +59,26 @@ public sealed class StackPlayTests : GameRun
             Assert.Equal(Game.Board.CardsOf(place), roof.GetStackContainerByID(place).cards.Select(static card => card.funID)));
         Assert.Empty(Errors);
     }
+
+    [Fact]
+    public void Nothing_is_left_of_a_game_that_begins_anew_while_a_guest_is_served()
+    {
+        Game.CompletedGuide();
+        Game.Level.Enter();
+        player.Live(3);
+        var roof = Screens.GetUI<StackActivityUI>()!.Roof!;
+        Game.Board.CardsOf(10).AddRange(Enumerable.Repeat(1001, 30));
+        roof.Build();
+        player.Live(2);
+        roof.ContainerClick(roof.GetStackContainerByID(10));
+        roof.ContainerClick(roof.GetStackContainerByID(-2));
+        player.Live(1.5f);
+        Assert.True(Game.StackMaxValue > 0);
+
+        LevelModelChangeCtrl.I.RestartLevel();
+        player.Live(4);
+        var places = Game.Board.OpenColumns.Concat(StackBoard.Trays);
+        Assert.Equal(places.Sum(static place => Game.Board.CardsOf(place).Count), roof.GameObject.GetComponentsInChildren<Card>().Count);
+        Assert.Empty(Errors);
+    }
 }

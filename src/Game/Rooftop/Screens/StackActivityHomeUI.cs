@@ -9,6 +9,7 @@ public sealed class StackActivityHomeUI : LevelPopUI
 
     protected override void Awake()
     {
+        Game.ReportActivityUnlock();
         CloseBy("CloseBtn", "Block");
         Get<StateComponent>("statePoint").SetState(StackActivityControl.IsAreadyUnlock ? "OpenState" : "WaitState");
         Get<Text>("texStartTip").SetLang("StackUnlockTip", StackActivityControl.UnlockDays);
