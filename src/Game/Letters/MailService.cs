@@ -4,7 +4,8 @@ namespace Zoqa.Letters;
 /// <param name="tag">Chooses the letters that he gets.</param>
 sealed class MailService(string tag)
 {
-    readonly string user = $"{(LoginUserData.Last ?? LoginUserData.Guest).userId}_{tag}";
+    /// <summary>Headers cannot carry all letters that an account may be written with.</summary>
+    readonly string user = Uri.EscapeDataString($"{(LoginUserData.Last ?? LoginUserData.Guest).userId}_{tag}");
 
     public async Task<int?> Count() => (await Ask<CountAnswer>("query-count", new { })).Data?.count;
 

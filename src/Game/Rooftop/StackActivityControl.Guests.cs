@@ -36,7 +36,10 @@ public sealed partial class StackActivityControl
             Data.waitPopStageReward.Add(guest.needCount);
         Data.stackMaxValue = Math.Max(StackMaxValue, guest.needCount);
         Data.levelId = Tables.dicStackLevel.Values.FirstOrDefault(row => row.StackTarget > StackMaxValue)?.ID ?? Tables.GetLevelCount();
-        Data.historyHighRecord = Math.Max(HistoryHighRecord, StackMaxValue);
+        if (HistoryHighRecord >= StackMaxValue)
+            return;
+        Data.historyHighRecord = StackMaxValue;
+        _ = StackRank.Tell();
     }
 
     /// <summary>One tower is always wanted, more of them seldom.</summary>

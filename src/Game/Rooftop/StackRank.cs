@@ -3,19 +3,50 @@ namespace Zoqa.Rooftop;
 /// <summary>Somebody on the list of the tallest towers.</summary>
 public readonly record struct StackRankItemData(string name, int record, int avatarId, bool isPlayer);
 
-/// <summary>The player among his neighbours, the tallest tower first.</summary>
+/// <summary>The tallest towers first.</summary>
+/// <param name="Place">The player's own; "-" before his first tower.</param>
+public sealed record StackRanking(string Place, IReadOnlyList<StackRankItemData> Towers);
+
+/// <summary>How tall the player builds beside all others who play with his server, or else beside his neighbours.</summary>
 public static class StackRank
 {
-    /// <summary>The player's place; "-" before his first tower.</summary>
-    public static string PlaceOfPlayer => List().FindIndex(static item => item.isPlayer) is >= 0 and var place ? (place + 1).ToString() : "-";
+    const string ListName = "StackRank";
+    const int LastPlace = 999;
+
+    /// <summary>A slower server counts as none: the neighbours are always there.</summary>
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(4);
 
     public static StackRankItemData Player => new(PersonalInfoControl.I.PlayerNameId, StackActivityControl.I.HistoryHighRecord, PersonalInfoControl.I.AvatarId, true);
 
+    /// <summary>Within this call where there is no server.</summary>
+    public static async Task<StackRanking> Ask()
+    {
+        var asking = AskServer();
+        await Task.WhenAny(asking, Task.Delay(patience));
+        return (asking.IsCompletedSuccessfully ? asking.Result : null) ?? Neighbourhood();
+    }
+
+    /// <summary>Lets the others know of the player's best tower.</summary>
+    public static Task Tell() =>
+        Player is { record: > 0 } best ? Ranking.SendRankData(ListName, best.record, best.name, best.avatarId) : Task.CompletedTask;
+
+    static async Task<StackRanking?> AskServer()
+    {
+        await Tell();
+        if (await Ranking.GetRankData(ListName, ConfigMgr.Instance.settingConfig.StackRankItemCount) is not { } best)
+            return null;
+        return new(PlaceOf(best.no), [.. best.list.Select(static rank =>
+            rank.ext.uid == Ranking.Uid ? Player with { record = rank.score } : new(rank.ext.nick, rank.score, rank.ext.avatar, false))]);
+    }
+
     /// <summary>Among equals the player comes first.</summary>
-    public static List<StackRankItemData> List()
+    static StackRanking Neighbourhood()
     {
         var isChinese = LangModule.LangTypeStatic is ELangType.ZH_CN or ELangType.ZH_TW;
         var neighbours = ConfigMgr.Instance.dicStackRank.Values.Select(row => new StackRankItemData(isChinese ? row.nameCN : row.nameForeign, row.record, row.avatarId, false));
-        return [.. (Player.record > 0 ? neighbours.Prepend(Player) : neighbours).OrderByDescending(static item => item.record)];
+        List<StackRankItemData> towers = [.. (Player.record > 0 ? neighbours.Prepend(Player) : neighbours).OrderByDescending(static tower => tower.record)];
+        return new(PlaceOf(towers.FindIndex(static tower => tower.isPlayer) + 1), towers);
     }
+
+    static string PlaceOf(int place) => Player.record == 0 || place < 1 ? "-" : place > LastPlace ? $"{LastPlace}+" : $"{place}";
 }

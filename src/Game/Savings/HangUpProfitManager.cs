@@ -12,7 +12,7 @@ public sealed class HangUpProfitData
     public bool isShown;
 }
 
-[ModelRegister(ModelRegister.Game, false)]
+[ModelRegister(ModelRegister.Game)]
 public sealed class HangUpProfitManager : DataManager<HangUpProfitData>
 {
     protected override bool IsCompressed => false;

@@ -205,23 +205,21 @@ public sealed class LoginTests : ServerTest
     }
 
     [Fact]
-    public void The_best_stand_in_a_list()
+    public void The_best_stand_in_a_list_with_their_best()
     {
-        var sent = 0;
-        foreach (var (name, score) in (ReadOnlySpan<(string, int)>)[("Ann", 12), ("Bob", 30)])
+        foreach (var (name, score) in (ReadOnlySpan<(string, int)>)[("Ann", 12), ("Bob", 30), ("Ann", 20)])
         {
-            var machine = New("player " + name);
+            var machine = machines.Find(machine => machine.Account == name) ?? New(name);
             machine.Open();
-            Ranking.SendRankData("Tower", score, name, 3);
-            sent++;
-            machine.Frames(() => Server.Asked.Count(static path => path.EndsWith("knock", StringComparison.Ordinal)) == sent);
+            var sending = Ranking.SendRankData("Tower", score, name, 3);
+            machine.Frames(() => sending.IsCompleted);
             machine.Close();
         }
         machines[0].Open();
-        var best = machines[0].Wait(Ranking.GetRankData("Tower"))!;
+        var best = machines[0].Wait(Ranking.GetRankData("Tower", 20))!;
 
         Assert.Equal(2, best.no);
-        Assert.Equal([("Bob", 30, 1), ("Ann", 12, 2)], best.list.Select(static rank => (rank.ext.nick, rank.score, rank.no)));
+        Assert.Equal([("Bob", 30, 1), ("Ann", 20, 2)], best.list.Select(static rank => (rank.ext.nick, rank.score, rank.no)));
     }
 
     bool HasArrived(string thing) =>

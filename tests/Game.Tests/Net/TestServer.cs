@@ -35,7 +35,7 @@ public sealed class TestServer : IDisposable
     readonly Dictionary<string, Player> users = [];
     readonly Dictionary<string, Player> tokens = [];
     readonly Dictionary<string, List<JsonNode>> letters = [];
-    readonly SortedList<int, JsonNode> ranks = [];
+    readonly Dictionary<string, JsonNode> ranks = [];
     readonly List<string> asked = [];
     long lastUid = 1000;
 
@@ -204,7 +204,7 @@ public sealed class TestServer : IDisposable
                 return (0, LogIn((string)asked["userId"]!));
         }
         if (path.StartsWith("/mini-mail/mail/", StringComparison.Ordinal))
-            return Mail(path["/mini-mail/mail/".Length..], asked, headers["uid-for-mail"] ?? "");
+            return Mail(path["/mini-mail/mail/".Length..], asked, Uri.UnescapeDataString(headers["uid-for-mail"] ?? ""));
         if (!tokens.TryGetValue(headers["token"] ?? "", out var player))
             return (NoToken, null);
         if (player.Token != headers["token"])
@@ -297,15 +297,19 @@ public sealed class TestServer : IDisposable
 
     (int, JsonNode?) Knock(JsonNode asked)
     {
-        ranks[-(int)asked["score"]!] = asked.DeepClone();
+        ranks[(string)asked["uid"]!] = asked.DeepClone();
         return (0, null);
     }
 
-    JsonObject Ranking(string uid) => new()
+    JsonObject Ranking(string uid)
     {
-        ["no"] = ranks.Values.ToList().FindIndex(rank => (string)rank["uid"]! == uid) + 1,
-        ["list"] = new JsonArray([.. ranks.Values.Select(static (rank, place) => new JsonObject { ["no"] = place + 1, ["score"] = (int)rank["score"]!, ["ext"] = rank["ext"]!.DeepClone() })]),
-    };
+        var best = ranks.Values.OrderByDescending(static rank => (int)rank["score"]!).ToList();
+        return new()
+        {
+            ["no"] = best.FindIndex(rank => (string)rank["uid"]! == uid) + 1,
+            ["list"] = new JsonArray([.. best.Select(static (rank, place) => new JsonObject { ["no"] = place + 1, ["score"] = (int)rank["score"]!, ["ext"] = rank["ext"]!.DeepClone() })]),
+        };
+    }
 
     sealed class Player(long uid)
     {

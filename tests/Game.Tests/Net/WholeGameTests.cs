@@ -1,5 +1,7 @@
 using Zoqa.Engine;
 using Zoqa.Letters;
+using Zoqa.Rooftop;
+using Zoqa.Savings;
 using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.Net;
@@ -7,6 +9,8 @@ namespace Zoqa.Tests.Net;
 /// <summary>The real game with a server, on two computers.</summary>
 public sealed class WholeGameTests : GameRun
 {
+    const string Account = "the same 玩家";
+
     readonly TestServer server = new();
     readonly string home, work;
 
@@ -14,8 +18,8 @@ public sealed class WholeGameTests : GameRun
     {
         (home, work) = (Platform.UserFolder, Directory.CreateTempSubdirectory("zoqa").FullName);
         foreach (var folder in (string[])[home, work])
-            File.WriteAllText(Path.Combine(folder, "services.json"), $$"""{"host": "{{server.Host}}", "account": "the same player"}""");
-        server.SendLetter("the same player_shop", 1_000_000, "News");
+            File.WriteAllText(Path.Combine(folder, "services.json"), $$"""{"host": "{{server.Host}}", "account": "{{Account}}"}""");
+        server.SendLetter(Account + "_shop", 1_000_000, "News");
     }
 
     public override void Dispose()
@@ -34,8 +38,12 @@ public sealed class WholeGameTests : GameRun
         Begin(home);
         ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, 77);
         CharacterInfoControl.I.UpGrade(1000);
+        var roof = DataManagerPool.Instance.GetModel<StackActivityDataManager>()!;
+        roof.Save(ref roof.data.historyHighRecord, 400);
+        Assert.True(HangUpProfitControl.I.CheckIsUnlock());
         Frame();
-        var (coins, grade, cards) = (Coins, CharacterInfoControl.I.ChaGrade, Cards);
+        var (coins, grade, cards, jar) = (Coins, CharacterInfoControl.I.ChaGrade, Cards, Jar);
+        Assert.NotEqual(0, jar);
         var letter = EmailControl.I.Letters.Find(static letter => letter.title == "News")!;
         EmailControl.I.SetEmailReadState(letter);
         WaitFor(() => server.Asked.Contains("/mini-mail/mail/state"));
@@ -44,13 +52,28 @@ public sealed class WholeGameTests : GameRun
         Begin(work);
         Assert.Equal((coins, grade), (Coins, CharacterInfoControl.I.ChaGrade));
         Assert.Equal(cards, Cards);
+        Assert.Equal(jar, Jar);
         Assert.Equal(1, EmailControl.I.Letters.Find(static letter => letter.title == "News")!.state);
+
+        Assert.Equal(("1", 1), AskRanking());
+        server.FaultOf = static _ => Fault.Refusing;
+        Assert.Equal(("1", 1 + ConfigMgr.Instance.dicStackRank.Count), AskRanking());
         Assert.Empty(Errors);
     }
+
+    /// <summary>Since when it is filled.</summary>
+    static long Jar => DataManagerPool.Instance.GetModel<HangUpProfitManager>()!.data.startHangUpTimeSpan;
 
     static long Coins => ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold);
 
     static List<int> Cards => [.. BoxControl.I.boxInfos.SelectMany(static box => box.CardIDs)];
+
+    (string Place, int Towers) AskRanking()
+    {
+        var asking = StackRank.Ask();
+        WaitFor(() => asking.IsCompleted);
+        return (asking.Result.Place, asking.Result.Towers.Count);
+    }
 
     void Begin(string folder)
     {

@@ -30,10 +30,11 @@ public static class Ranking
     const string Service = "/mini-toplist/";
     const int Category = 1;
 
-    static string Uid => $"{LoginControl.I.Uid}";
+    /// <summary>By which the player stands in the lists.</summary>
+    public static string Uid => $"{LoginControl.I.Uid}";
 
     /// <summary>Tells the player's best record.</summary>
-    public static async void SendRankData(string list, int score, string nick, int avatar)
+    public static async Task SendRankData(string list, int score, string nick, int avatar)
     {
         if (LoginControl.I.isLoginSuc)
             await HttpManager.Send<object>(Service + "knock",
@@ -41,7 +42,7 @@ public static class Ranking
     }
 
     /// <returns>Null when nobody knows.</returns>
-    public static async Task<GetRankData?> GetRankData(string list, int count = 20) => LoginControl.I.isLoginSuc
+    public static async Task<GetRankData?> GetRankData(string list, int count) => LoginControl.I.isLoginSuc
         ? (await HttpManager.Send<GetRankData>(Service + "query", new GetRankRequestData(list, Category, Uid, null, 0, count))).Data
         : null;
 

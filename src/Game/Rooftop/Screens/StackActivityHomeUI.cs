@@ -10,16 +10,25 @@ public sealed class StackActivityHomeUI : LevelPopUI
     protected override void Awake()
     {
         Game.ReportActivityUnlock();
+        var ranking = StackRank.Ask();
         CloseBy("CloseBtn", "Block");
         Get<StateComponent>("statePoint").SetState(StackActivityControl.IsAreadyUnlock ? "OpenState" : "WaitState");
         Get<Text>("texStartTip").SetLang("StackUnlockTip", StackActivityControl.UnlockDays);
-        Get<Text>("Rank").Value = StackRank.PlaceOfPlayer;
+        ShowPlace(ranking);
         Get<Text>("RankName").Value = PersonalInfoControl.I.PlayerNameId;
         Get<Text>("RankLayer").SetLang(LangKeyConst.StackRecord, Game.HistoryHighRecord);
-        Get<Button>("RankBtn").AddClick(static () => GameFrameEntry.GetModule<UIModule>().Show<StackRankUI>());
+        Get<Button>("RankBtn").AddClick(() => GameFrameEntry.GetModule<UIModule>().Show<StackRankUI>(ranking));
         Get<Button>("StartBtn").AddClick(Start);
         Offer("StartVideoBtn", StackActivityControl.NewGamePlace, Start);
         ShowTries();
+    }
+
+    async void ShowPlace(Task<StackRanking> ranking)
+    {
+        Get<Text>("Rank").Value = "-";
+        var place = (await ranking).Place;
+        if (!m_isDispose)
+            Get<Text>("Rank").Value = place;
     }
 
     void ShowTries()
