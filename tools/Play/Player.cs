@@ -6,12 +6,15 @@ using Zoqa.Engine.Assets;
 using Zoqa.Engine.Drawing;
 using Zoqa.Engine.Typography;
 using Zoqa.Engine.UI;
+using Zoqa.Common;
 using Zoqa.Config;
 using Zoqa.Festivals;
 using Zoqa.Flow;
 using Zoqa.Guide;
 using Zoqa.Items;
+using Zoqa.Level;
 using Zoqa.MainMenu;
+using Zoqa.MoonFair;
 using Zoqa.Party;
 
 namespace Zoqa.Play;
@@ -181,6 +184,22 @@ public sealed class Player : IDisposable
     {
         WeekLimitChallControl.I.Unlock_GM();
         return Live(1.1f);
+    }
+
+    /// <summary>Brings a new player to the lake, if there is a Moon Fair on this day.</summary>
+    public string? VisitMoonFair()
+    {
+        var fair = MidAutumnActControl.I;
+        fair.Unlock_GM();
+        Live(1.1f);
+        if (!fair.IsActive)
+            return $"the fair is not on: {fair.MidAutumnActState}";
+        if (LevelModelChangeCtrl.I.Current == fair.Level || GameFrameEntry.GetModule<UIModule>().GetUI<MidAutumnActivityUI>() != null)
+            return null;
+        StartUICtrl.I.Show(StartOpenReason.LevelBack);
+        Live(3);
+        StartUICtrl.I.Open(StartUIPopType.MidAutumnActivityUI);
+        return Live(1);
     }
 
     /// <summary>Says what a drawn frame costs the processor, whatever else this machine does.</summary>

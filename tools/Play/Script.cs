@@ -1,6 +1,7 @@
 using System.Globalization;
 using GameFrame;
 using Zoqa.Engine;
+using Zoqa.MoonFair;
 using Zoqa.Play.People;
 
 namespace Zoqa.Play;
@@ -9,6 +10,8 @@ namespace Zoqa.Play;
 public sealed class Script(Player player)
 {
     Person Bot => new(player, "hints", isHasty: true);
+
+    FestivalGuest MoonGuest => new(player, MidAutumnActControl.I.Level, "MidAutumnMilkTeaEntry");
 
     public bool Run(IEnumerable<string> lines)
     {
@@ -57,6 +60,10 @@ public sealed class Script(Player player)
                 ["party", "open"] => player.Visit() ?? player.Invite(),
                 ["party", var skill] when char.IsLetter(skill[0]) => player.Visit() ?? player.Invite() ?? new PartyGuest(player, skill).PlayParty(),
                 ["party", var seconds] => player.Visit() ?? player.Invite() ?? new PartyGuest(player).Play(Number(seconds)),
+                ["moon"] => player.Visit() ?? player.VisitMoonFair() ?? PlayMoonFair(),
+                ["moon", "open"] => player.Visit() ?? player.VisitMoonFair(),
+                ["moon", "until", var name] => player.Visit() ?? player.VisitMoonFair() ?? MoonGuest.Play(3600, name),
+                ["moon", var seconds] => player.Visit() ?? player.VisitMoonFair() ?? MoonGuest.Play(Number(seconds)),
                 ["days", var days] => player.Sleep(Number(days)),
                 ["state", var file] => player.WriteState(file),
                 ["bot", "clear"] => player.Enter() ?? Bot.PlayCity(),
@@ -74,6 +81,15 @@ public sealed class Script(Player player)
         {
             return error.Message;
         }
+    }
+
+    /// <summary>All levels that are open.</summary>
+    string? PlayMoonFair()
+    {
+        while (MidAutumnActControl.I.Level.CanEnter)
+            if (MoonGuest.PlayLevel() is { } failure)
+                return failure;
+        return null;
     }
 
     static float Number(string text) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)

@@ -53,6 +53,7 @@ public sealed class GameStart : IGameStart
                 CoinActivityControl.I, DailyCoinGuideControl.I,
                 WeekLimitChallControl.I,
                 StackActivityControl.I,
+                MidAutumnActControl.I,
                 AchieveControl.I,
                 LevelModelChangeCtrl.I,
                 AdControl.I,

@@ -10,6 +10,12 @@ public abstract class GradedEventLevel : EventLevel
     /// <summary>All levels are passed.</summary>
     public bool IsPassed => Data.curLevelIndex > Levels.Count;
 
+    /// <summary>The last level is played, or all are passed.</summary>
+    public bool IsLast => Data.curLevelIndex >= Levels.Count;
+
+    /// <summary>The grade with which the level begins, and the one that passes it.</summary>
+    public (int First, int Last) Grades => (FirstGrade, Row.passLevelGrade);
+
     public override (int Level, int Progress) Standing => (Data.curLevelIndex, Data.curGrade);
 
     public override bool HasNews { get; set; }

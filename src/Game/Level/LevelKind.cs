@@ -18,6 +18,12 @@ public sealed record LevelKind(string ReportName)
     /// <summary>Where the rows of boxes stand, from the middle of the scene upwards; null for below the counter.</summary>
     public float[]? Rows { get; init; }
 
+    /// <summary>The front and the trays that a shop has there while the player has not chosen any, by their rows in the table of looks; 0 for the usual ones.</summary>
+    public int Front { get; init; }
+
+    /// <inheritdoc cref="Front"/>
+    public int Trays { get; init; }
+
     /// <summary>What a slot with a positive number in the tables waits for.</summary>
     public BoxUnlockState SlotOpensBy { get; init; } = BoxUnlockState.MidAutumnGradeUnlock;
 

@@ -119,7 +119,7 @@ public partial class NewMainLevelPlayUI : LevelDisplay
     }
 
     /// <summary>The front that the player has chosen for his shop; the first one has the colours of the city.</summary>
-    void WearFront()
+    protected virtual void WearFront()
     {
         var front = CustomizationControl.I;
         var look = front.Topic.resID == 0 ? ConfigMgr.Instance.dicCityLook.GetValueOrDefault(LevelControl.I.CurOrderIndex) : null;

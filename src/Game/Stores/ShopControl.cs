@@ -67,12 +67,13 @@ public sealed class ShopControl : ControlBase<ShopControl>
     }
 
     /// <summary>Sells, and shows what the player gets, or that he could not pay.</summary>
-    public void Order(Product product, BuyWay way, int units = 1)
+    /// <param name="lackText">The words for that; null for the usual ones.</param>
+    public void Order(Product product, BuyWay way, int units = 1, string? lackText = null)
     {
         if (Buy(product, way, units) is { } bought)
             ItemhControl.I.DisplayGetItem(bought);
         else if (!ItemhControl.I.CanPay(product.PriceOf(way, units)))
-            ILevelScreen.Current.ShowTip("Store_TabStore2UI_NotEnough");
+            ILevelScreen.Current.ShowTip(lackText ?? "Store_TabStore2UI_NotEnough");
     }
 
     /// <summary>Whether the conditions of a good are met.</summary>

@@ -2,6 +2,7 @@ using Zoqa.Engine;
 using Zoqa.Festivals;
 using Zoqa.LevelUI;
 using Zoqa.MainMenu;
+using Zoqa.MoonFair;
 using Zoqa.Party;
 using Zoqa.Play;
 using Zoqa.Profile;
@@ -22,6 +23,8 @@ public sealed class EveryScreenTests : GameRun
         [nameof(GetNormalItemUI)] = static () => [new List<RewardData> { new(ItemHConst.ItemId_Gold, 50) }, false, ""],
         [nameof(GetSpecialItemUI)] = static () => [new RewardData(2000, 1)],
         [nameof(GradeUpUI)] = static () => [ConfigMgr.Instance.dicGrades[2]],
+        [nameof(MidAutumnMainFunUI)] = static () => [MidAutumnActControl.I.Level],
+        [nameof(MidAutumnMulCollectionUI)] = static () => [new EventGrade(1, 1, IsFirst: true, PassesLevel: false)],
         [nameof(MulCollectionUI)] = static () => [ConfigMgr.Instance.dicGrades[1]],
         [nameof(NewMainLevelPlayUI)] = static () => [LevelModelChangeCtrl.I.Current],
         [nameof(NewTitleUI)] = static () => [new RewardData(300000, 1)],

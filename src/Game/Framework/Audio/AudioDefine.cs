@@ -7,6 +7,7 @@ public static class AudioDefine
     public const int bgm_game = 1002;
     public const int bgm_game_cityEvent = 1034;
     public const int bgm_sd = 1041;
+    public const int bgm_moon = 1042;
     public const int bubbling = 1003;
     public const int deal = 1004;
     public const int move = 1005;
@@ -45,4 +46,6 @@ public static class AudioDefine
     public const int newfriend = 1053;
     public const int citycleared = 1054;
     public const int page = 1056;
+    public const int stick = 1060;
+    public const int lantern = 1061;
 }

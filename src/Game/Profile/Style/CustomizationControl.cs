@@ -21,10 +21,11 @@ public sealed partial class CustomizationControl : ControlBase<CustomizationCont
 
     public static bool IsOpenModel => new ZoqaCustomizationControl().ReadConfig().isOpen;
 
-    /// <summary>The front of the shop that the player has chosen.</summary>
-    public PersonalizeConfig Topic => Current(CustomizationType.Topic);
+    /// <summary>The front of the shop that the player has chosen. While it is the first one, places may have their own.</summary>
+    public PersonalizeConfig Topic => Current(CustomizationType.Topic, Place.Front);
 
-    public PersonalizeConfig Trays => Current(CustomizationType.Box);
+    /// <inheritdoc cref="Topic"/>
+    public PersonalizeConfig Trays => Current(CustomizationType.Box, Place.Trays);
 
     public PersonalizeConfig MapMusic => Current(CustomizationType.MapBgMusic);
 
@@ -38,6 +39,8 @@ public sealed partial class CustomizationControl : ControlBase<CustomizationCont
     static ConfigMgr Tables => ConfigMgr.Instance;
 
     static ItemhControl Items => ItemhControl.I;
+
+    static LevelKind Place => LevelModelChangeCtrl.I.Current.Kind;
 
     static int Goods => Items.CountOwned(ItemhType.SkinTopic, ItemhType.SkinBox, ItemhType.BgmMap, ItemhType.BgmGame);
 
@@ -158,6 +161,9 @@ public sealed partial class CustomizationControl : ControlBase<CustomizationCont
     };
 
     static bool IsOpen(MilkType mode) => Tables.Modes.GetValueOrDefault(mode) is { IsOpen: true };
+
+    PersonalizeConfig Current(CustomizationType type, int ofPlace) =>
+        Current(type) is { resID: 0 } first ? Tables.dicPersonalize.GetValueOrDefault(ofPlace, first) : Current(type);
 
     static Sprite? Load(string kind, PersonalizeConfig look, int part) =>
         look.resID == 0 ? null : BundleStore.Content.Sprite($"Textures/Personalize/Res/{kind}_{look.resID:00}_{part}");

@@ -8,24 +8,35 @@ public sealed class GoodChoice
 {
     const float Width = 860, WindowWidth = 780;
 
+    const int Most = 999;
+
     readonly UIObject screen;
+    readonly bool canChooseAmount;
     UIRoleItem? guest;
     Product? chosen;
     RewardData[] price = [];
+    int count = 1, most = 1;
 
     /// <param name="screen">Has the panel by its usual names.</param>
-    public GoodChoice(UIObject screen)
+    /// <param name="canChooseAmount">The player may take several pieces at once.</param>
+    /// <param name="lackText">Said when he cannot pay; null for the usual words.</param>
+    public GoodChoice(UIObject screen, bool canChooseAmount = false, string? lackText = null)
     {
-        this.screen = screen;
+        (this.screen, this.canChooseAmount) = (screen, canChooseAmount);
         screen.Get<Button>("btn_cancel").AddClick(Close);
         screen.Get("img_mask").AddClick(Close);
         screen.Get<Button>("btn_sure").AddClick(() =>
         {
             // Shelves and prices may have changed while the player was thinking.
             if (chosen?.Way is { } way && chosen.PriceOf(way, 1).SequenceEqual(price))
-                ShopControl.I.Order(chosen, way);
+                ShopControl.I.Order(chosen, way, count, lackText);
             Close();
         });
+        if (!canChooseAmount)
+            return;
+        screen.Get<Button>("btn_sub").AddClick(() => Take(count - 1));
+        screen.Get<Button>("btn_add").AddClick(() => Take(count + 1));
+        screen.Get<Button>("btn_max").AddClick(() => Take(most));
     }
 
     public void Show(Shop2Item cell)
@@ -46,8 +57,10 @@ public sealed class GoodChoice
             screen.Get<Image>("img_sure_icon").SetItemIcon(item);
         if (kind == ItemhType.Brand)
             ShowDancer(item);
+        var hasAmount = OfferAmount();
         var (window, panel, middle) = kind switch
         {
+            _ when hasAmount => (400, 970, -60),
             ItemhType.Role => isSpecial ? (512, 940, -60) : (505, 840, -60),
             ItemhType.Brand => (435, 840, -122),
             ItemhType.Currencym or ItemhType.GameItem or ItemhType.None => (400, 760, -60),
@@ -60,6 +73,31 @@ public sealed class GoodChoice
             screen.Get<Text>("txt_sure_desc").Value = $"<sprite name={UIAtlas.PublickIcon}/{ItemhControl.I.GetItemIcon(payment)} size=62> "
                 + Lang.Text("Store_TabStore2UI_Exchange", amount.ToBigNumExtension(), ItemhControl.I.GetItemLangName(item), cell.AmountText);
         screen.Get("ShopSureBuy").SetActive(true);
+    }
+
+    /// <summary>Up to what is left and the player can pay.</summary>
+    /// <returns>Whether there is anything to choose.</returns>
+    bool OfferAmount()
+    {
+        count = 1;
+        if (!canChooseAmount)
+            return false;
+        var canTakeMore = chosen is { IsUnique: false, Way: { } way } && chosen.Left(way) > 1;
+        screen.Get("mul").SetActive(canTakeMore);
+        if (!canTakeMore)
+            return false;
+        most = Enumerable.Range(1, Math.Min(Most, chosen!.Left(chosen.Way!))).TakeWhile(units => ItemhControl.I.CanPay(chosen.PriceOf(chosen.Way!, units))).LastOrDefault(1);
+        Take(1);
+        return true;
+    }
+
+    void Take(int wanted)
+    {
+        count = Math.Clamp(wanted, 1, most);
+        screen.Get<Text>("txt_totalCount").Value = count.ToString();
+        screen.Get<Text>("txt_totalPrice").SetLang("shop_multibuy", chosen!.PriceOf(chosen.Way!, count).Sum(static part => part.itemCount).ToBigNumExtension());
+        screen.Get<Button>("btn_sub").Interactable = count > 1;
+        screen.Get<Button>("btn_add").Interactable = count < most;
     }
 
     void Close()

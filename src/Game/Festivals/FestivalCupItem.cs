@@ -1,0 +1,18 @@
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Festivals;
+
+/// <summary>One of the things on a festival's draw screen of which the player chooses one.</summary>
+public abstract class FestivalCupItem : BaseItem
+{
+    /// <summary>A tap.</summary>
+    public Action<FestivalCupItem>? Clicked { get; set; }
+
+    public virtual void Choose(bool isChosen) => Get<StateComponent>("statePoint").SetState(isChosen ? "Select" : "Normal");
+
+    protected override void Awake()
+    {
+        gameObject.GetComponent<Button>()!.AddClick(() => Clicked?.Invoke(this));
+        Choose(false);
+    }
+}

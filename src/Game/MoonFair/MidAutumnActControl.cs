@@ -1,0 +1,221 @@
+using Zoqa.MainMenu;
+
+namespace Zoqa.MoonFair;
+
+/// <summary>
+/// The Moon Fair: each year around the harvest moon there are levels on a tea boat, fortune sticks, lanterns with riddles, and a
+/// stall that sells for moon cakes.
+/// </summary>
+public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActControl>
+{
+    /// <summary>The next fair is so much later at least. A date that was moved is still the same fair.</summary>
+    const long NextYear = 150 * 24 * 3600 * 1000L;
+
+    MidAutumnActManager manager = new();
+    MidAutumnTimeline timeline = new(new(), []);
+    int unlockLevel, today;
+
+    public MidAutumnActControl() => (Level, Sign) = (new(this), new(this));
+
+    public MidAutumnLevelControl Level { get; }
+
+    public MidAutumnSignControl Sign { get; }
+
+    public MidAutumnState MidAutumnActState { get; private set; }
+
+    public bool IsActive => MidAutumnActState == MidAutumnState.Active;
+
+    /// <summary>The player has come far enough in his journey.</summary>
+    public bool IsUnlockAct => Data.isUnlockAct;
+
+    /// <summary>There is something to see for him.</summary>
+    public bool IsOpen => IsUnlockAct && MidAutumnActState is MidAutumnState.Preparing or MidAutumnState.Active or MidAutumnState.Ended;
+
+    /// <summary>The levels of this year that are open already.</summary>
+    public int GetActUnlockLevelCount() => IsActive ? timeline.LevelsAt(Now) : 0;
+
+    /// <summary>When the next level opens; null when none does before the end.</summary>
+    public DateTime? NextLevelDate => IsActive && timeline.NextLevelAfter(Now) is > 0 and var next && next < timeline.EndTime ? TimeHelper.ToDateTime(next) : null;
+
+    /// <summary>Says when that is; empty when it is not known.</summary>
+    public string NextLevelText => NextLevelDate is { } date ? Lang.Text("MidAutumnActivityUI_unlock", LangConfigHelper.GetMonthLangValue(date.Month), date.Day) : "";
+
+    /// <summary>Until the present state ends, in milliseconds.</summary>
+    public long TimeLeft => Math.Max(0, timeline.EndOf(MidAutumnActState) - Now);
+
+    /// <summary>Until the stall closes, too.</summary>
+    public long GetRemainingTimeToClose() => timeline.CloseTime - Now;
+
+    internal MidAutumnActData Data => manager.data;
+
+    internal static long Now => NormalTimeHelper.GetCurTimeSpan();
+
+    static SettingConfig Settings => ConfigMgr.Instance.settingConfig;
+
+    static StartUICtrl Home => StartUICtrl.I;
+
+    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+
+    public override void OnInit()
+    {
+        manager = DataManagerPool.Instance.GetModel<MidAutumnActManager>() ?? manager;
+        MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, ReadConfig);
+        CommonMsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
+        ConfigMgr.Instance.Modes[MilkType.MidAutumn] = new MoonContent(this);
+        LevelControl.I.EventCharacters.Add(GuestsMet);
+        Home.AddStartUIDoor<MidAutumnLaunchUI>(StartUIPopType.MidAutumnLaunchUI);
+        Home.AddStartUIDoor<MidAutumnActivityUI>(StartUIPopType.MidAutumnActivityUI);
+        Home.AddFuncEntry(new(DynamicBtn.MidAutumnItem, Open) { IsOpen = () => IsOpen, HasNews = GetEntryRedPointShow, TimeLeft = EntryTime });
+        RedDotSystem.I.RegisterTrigger(RedDotPath.MidAutumnEntry_MilkTeaEntry, () => Level.HasNewLevel);
+        RedDotSystem.I.RegisterTrigger(RedDotPath.MidAutumnEntry_LuckyEntry, () => Sign.HasNews);
+        RedDotSystem.I.RegisterTrigger(RedDotPath.MidAutumnEntry_Lantern, () => LanternCoinWaitForGet);
+        RedDotSystem.I.RegisterTrigger(RedDotPath.MidAutumnEntry_Store, GetShowShopRedPoint);
+    }
+
+    public override void OnDispose()
+    {
+        MsgDispatcher.RemoveEventListener(GlobalEventType.OnEnterGame, ReadConfig);
+        CommonMsgDispatcher.RemoveEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
+        LevelControl.I.EventCharacters.Remove(GuestsMet);
+        ConfigMgr.Instance.Modes.Remove(MilkType.MidAutumn);
+        base.OnDispose();
+    }
+
+    /// <summary>Something waits at the fair.</summary>
+    public bool GetEntryRedPointShow() => MidAutumnActState switch
+    {
+        MidAutumnState.Preparing => Data.prepareRedPoint == 0,
+        MidAutumnState.Active => Level.HasNewLevel || Sign.HasNews || LanternCoinWaitForGet || GetShowShopRedPoint(),
+        _ => GetShowShopRedPoint(),
+    };
+
+    /// <summary>The stall was not looked at today.</summary>
+    public bool GetShowShopRedPoint() => MidAutumnActState is MidAutumnState.Active or MidAutumnState.Ended && Data.shopRedPoint == 0;
+
+    public void SetShopRedPoint(bool show) => manager.Save(ref Data.shopRedPoint, show ? 0 : 1);
+
+    /// <summary>The player has heard of today's fair: nothing invites him any more.</summary>
+    public void NoteInvited() => manager.Save(ref Data.popBegin, true);
+
+    /// <summary>For tests: the player has come far enough.</summary>
+    public void Unlock_GM() => manager.Save(ref Data.isUnlockAct, true);
+
+    internal void Save() => manager.Save();
+
+    /// <summary>The player comes from the board. What is still open of the fair is shown.</summary>
+    internal void OnLeft()
+    {
+        if (MidAutumnActState is MidAutumnState.Active or MidAutumnState.Ended)
+            Home.Open(StartUIPopType.MidAutumnActivityUI);
+    }
+
+    /// <summary>After the fair nobody finds what he has left there, so he gets it.</summary>
+    internal void Settle()
+    {
+        if (Screens.GetUI<MidAutumnSignUI>() == null)
+            Sign.Collect();
+        if (Screens.GetUI<MidAutumnAnswerUI>() == null)
+            CollectRiddle();
+    }
+
+    void Open()
+    {
+        if (MidAutumnActState == MidAutumnState.Preparing)
+            manager.Save(ref Data.prepareRedPoint, 1);
+        Home.Open(MidAutumnActState == MidAutumnState.Preparing ? StartUIPopType.MidAutumnLaunchUI : StartUIPopType.MidAutumnActivityUI);
+    }
+
+    string EntryTime() => MidAutumnActState switch
+    {
+        MidAutumnState.Preparing => Lang.Text("MidAutumnEntry_Preparing"),
+        MidAutumnState.Active => ExtesionMethod.GetMinSecStr_H(TimeLeft, true),
+        _ => Lang.Text("MidAutumnEntry_End"),
+    };
+
+    /// <summary>Those of the fair come to the shop, too, once the player has served them.</summary>
+    IEnumerable<int> GuestsMet() => Data.knownDrinks.Count > 0 ? Settings.midAutumnCharacters : [];
+
+    void ReadConfig(object[] args)
+    {
+        var times = new ZoqaMidAutumnParam().ReadConfig();
+        (timeline, unlockLevel, today) = (new(times, Settings.MidAutumnLevelUnlock.Select(static row => row.datas)), times.UnlockLevel, TimeUtil.Today);
+        OnSecond(args);
+    }
+
+    void OnSecond(object[] args)
+    {
+        // After a fair the dates are those of the next year.
+        if (today != TimeUtil.Today)
+            ReadConfig(args);
+        var state = timeline.StateAt(Now);
+        if (!Data.isUnlockAct && LevelControl.I.CurOrderIndex > unlockLevel)
+            Unlock();
+        if (state is MidAutumnState.NotStarted or MidAutumnState.Ended or MidAutumnState.Closed)
+            Settle();
+        if (state != MidAutumnState.NotStarted)
+            CheckYear();
+        CheckDay();
+        if (state == MidAutumnState.Active && IsUnlockAct)
+            GiveFirstCoins();
+        Report(state);
+        if (state == MidAutumnActState)
+            return;
+        MidAutumnActState = state;
+        Invite();
+        MsgDispatcher.SendMessage(GlobalEventType.MidAutumnActStateChange);
+    }
+
+    void Unlock()
+    {
+        manager.Save(ref Data.isUnlockAct, true);
+        AdControl.I.ReportActivityUnlock(ActivityType.midAutumn);
+    }
+
+    /// <summary>A fair that the record does not know begins anew. A board that is on the screen is played to its end first.</summary>
+    void CheckYear()
+    {
+        if (LevelModelChangeCtrl.I.Current == Level)
+            return;
+        if (Data.pretime > 0 && timeline.NoticeTime > Data.pretime + NextYear)
+        {
+            Settle();
+            manager.ClearAndSave();
+        }
+        if (timeline.NoticeTime > Data.pretime)
+            manager.Save(ref Data.pretime, timeline.NoticeTime);
+    }
+
+    /// <summary>Only a later day is a new one: nobody gains by turning the clock back.</summary>
+    void CheckDay()
+    {
+        if (!IsLaterDay(Data.lastLoginDayTime))
+            return;
+        (Data.lastLoginDayTime, Data.popBegin, Data.daliyLanternCoinCout, Data.shopRedPoint) = (Now, false, 0, 0);
+        Save();
+        Invite();
+        MsgDispatcher.SendMessage(GlobalEventType.MidAutumnActDayChange);
+    }
+
+    /// <summary>Once a day.</summary>
+    void Invite()
+    {
+        if (IsActive && IsUnlockAct && !Data.popBegin)
+            Home.AddStartUIPopType(StartUIPopType.MidAutumnLaunchUI);
+        else
+            Home.RemoveStartUIPopType(StartUIPopType.MidAutumnLaunchUI);
+    }
+
+    void Report(MidAutumnState state)
+    {
+        if (!IsUnlockAct || state <= Data.reported || state is not (MidAutumnState.Active or MidAutumnState.Ended))
+            return;
+        manager.Save(ref Data.reported, state);
+        if (state == MidAutumnState.Active)
+            AdControl.I.ReportActivityStart(ActivityType.midAutumn);
+        else
+            AdControl.I.ReportActivityComplete(ActivityType.midAutumn);
+    }
+
+    /// <summary>On the player's calendar.</summary>
+    internal static bool IsLaterDay(long last) => last < 1 || TimeHelper.ToDateTime(Now).Date > TimeHelper.ToDateTime(last).Date;
+}

@@ -1,0 +1,115 @@
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>The lake at full moon, with the ways to all that the fair has.</summary>
+public sealed class MidAutumnActivityUI : BaseUI
+{
+    const string IdleLevel = "MilkTeaEntryLevelIdel", LockedLevel = "MilkTeaEntryLevelLock", NoLevel = "MilkTeaEntryLevelOver";
+
+    FlyCoinAnima flight = null!;
+    bool isCounting;
+
+    public MidAutumnActivityUI() => (OpenAnim, CloseAnim) = (EUIAnim.ScaleIn, EUIAnim.ScaleOut);
+
+    static MidAutumnActControl Fair => MidAutumnActControl.I;
+
+    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        ShowCakes();
+        EverySecond(ShowTime);
+        ShowState([]);
+    }
+
+    public override void Dispose()
+    {
+        flight?.KillAnimaSqe();
+        base.Dispose();
+    }
+
+    protected override void Awake()
+    {
+        Fair.NoteInvited();
+        AdControl.I.ReportActivityEnter(ActivityType.midAutumn);
+        CustomizationControl.I.PlayGameBGM(AudioDefine.bgm_moon);
+        flight = new(Get("objFlyMoonCake"), Get("MoonCakeIcon").Transform, null, () =>
+        {
+            isCounting = false;
+            ShowCakes();
+        });
+        LeaveBy(GoHome, "BackBtn");
+        Get<Button>("MidAutumnMilkTeaEntry").AddClick(static () =>
+        {
+            if (Fair.Level.CanEnter)
+                TransitionUI.Show(Fair.Level.Enter);
+        });
+        Get<Button>("LuckyDrawEntry").AddClick(static () => Screens.Show<MidAutumnSignUI>());
+        Get<Button>("LanternNightEntry").AddClick(static () => Screens.Show<MidAutumnLanternUI>());
+        Get<Button>("MoonCakeShopBtn").AddClick(static () =>
+        {
+            Fair.SetShopRedPoint(false);
+            Screens.Show<MidAutumnStoreUI>();
+        });
+        foreach (var (entry, path) in ((string, string)[])
+            [
+                ("MidAutumnMilkTeaEntry", RedDotPath.MidAutumnEntry_MilkTeaEntry), ("LuckyDrawEntry", RedDotPath.MidAutumnEntry_LuckyEntry),
+                ("LanternNightEntry", RedDotPath.MidAutumnEntry_Lantern), ("MoonCakeShopBtn", RedDotPath.MidAutumnEntry_Store),
+            ])
+        {
+            var badge = Get(entry).AddComponent<RedDotUI>();
+            (badge.Path, badge.Badge) = (path, Get(entry).FindDeep("ReddotParent")!);
+        }
+        Listen(GlobalEventType.MidAutumnActStateChange, ShowState);
+        Listen(GlobalEventType.Item_ItemChange, _ => ShowCakes());
+        Listen(GlobalEventType.MidAutumnMainFunFlykMoonCake, FlyCakes);
+    }
+
+    void GoHome()
+    {
+        CustomizationControl.I.PlayMapBGM();
+        CloseSelf();
+    }
+
+    /// <summary>When the stall has closed, too, there is nothing left to see.</summary>
+    void ShowState(object[] args)
+    {
+        if (Fair.MidAutumnActState is not (MidAutumnState.Active or MidAutumnState.Ended))
+        {
+            GoHome();
+            return;
+        }
+        Get<StateComponent>("LuckyDrawStatePoint").SetState(Fair.IsActive ? "LuckyDrawStart" : "LuckyDrawOver");
+        Get<StateComponent>("LanternNightStatePoint").SetState(Fair.IsActive ? "LanternNightStart" : "LanternNightOver");
+        ShowTime();
+    }
+
+    void ShowTime()
+    {
+        var level = Fair.Level;
+        Get("left").SetActive(Fair.IsActive);
+        Get<Text>("texTime").Value = ExtesionMethod.GetMinSecStr_H(Fair.TimeLeft, true);
+        Get<StateComponent>("MilkTeaEntryStatePoint").SetState(level.CanEnter ? IdleLevel : Fair.NextLevelText != "" && !level.IsPassed ? LockedLevel : NoLevel);
+        Get<Text>("texLevelPro").SetLang("MidAutumnActivityUI_level", level.Standing.Level, level.Standing.Progress);
+        Get<Text>("texMilkTeaUnlockTip").Value = Fair.NextLevelText;
+        Get<Text>("texMilkTeaGray").SetLang(Fair.IsActive ? "MidAutumnActivityUI_passed" : "MidAutumnActivityUI_ended");
+    }
+
+    void ShowCakes()
+    {
+        if (!isCounting)
+            Get<Text>("MoonCakeText").Value = ItemhControl.I.GetItemCount(ItemHConst.Item_MoonCake).ToBigNumExtension();
+    }
+
+    /// <summary>The counter waits for them.</summary>
+    void FlyCakes(object[] args)
+    {
+        isCounting = true;
+        flight.UpdateStartState((Vector3)args[0], (int)args[1]);
+        flight.StartFlyCoin();
+    }
+}

@@ -1,0 +1,116 @@
+using Zoqa.Engine;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>A riddle with three answers. A wrong one brings something, too, and after a break the player may guess again.</summary>
+public sealed class MidAutumnAnswerUI : BaseUI
+{
+    const int ForAnotherGuess = 1044;
+    const float GrowTime = 0.3f, ShrinkTime = 0.5f, FlyDelay = 0.2f, FlyTime = 0.6f;
+
+    readonly List<MidAutumnAnswerItem> options = [];
+    int chosen = -1;
+    bool isPaid;
+
+    public MidAutumnAnswerUI() => (OpenAnim, CloseAnim) = (EUIAnim.ScaleIn, EUIAnim.ScaleOut);
+
+    static MidAutumnActControl Fair => MidAutumnActControl.I;
+
+    bool IsAnswered => Fair.CommitedOption >= 0;
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (isPaid)
+            return;
+        var (isRight, wasWrong) = (Fair.GetAnswerResult(), IsAnswered && !Fair.GetAnswerResult());
+        for (var i = 0; i < options.Count; i++)
+            options[i].SetState(i == Fair.CommitedOption ? isRight ? "right" : "wrong" : Fair.CommitedRecord.Contains(i) ? "unenable" : i == chosen ? "select" : "normal");
+        Get("btn_commit").SetActive(!IsAnswered);
+        Get<Button>("btn_commit").Interactable = chosen >= 0;
+        Get("btn_close").SetActive(!IsAnswered);
+        Get("btn_getReward").SetActive(IsAnswered);
+        Get("txt_result").SetActive(IsAnswered);
+        Get<Text>("txt_result").SetLang(isRight ? "MidAutumnAnswerUI_right" : "MidAutumnAnswerUI_wrong");
+        Get<Text>("txt_rewardNum").Value = Fair.RiddleReward.ToString();
+        Get("btn_againByAD").SetActive(wasWrong && Get<UIVideoBtn>("btn_againByAD").CheckCanShowVideo());
+        ShowCakes();
+    }
+
+    public override void Dispose()
+    {
+        foreach (var option in options)
+            option.Dispose();
+        base.Dispose();
+    }
+
+    protected override void Awake()
+    {
+        CloseBy("btn_close");
+        LeaveBy(Collect, "btn_getReward");
+        Get<Button>("btn_commit").AddClick(Commit);
+        var again = Get<UIVideoBtn>("btn_againByAD");
+        again.ResetVideoBtnData(ForAnotherGuess);
+        again.AddVideoPlayCallBack(success => GuessAgain(success));
+        if (Fair.CurLanternRiddle is not { } riddle)
+            return;
+        Get<Text>("txt_question").Value = riddle.content.Value;
+        foreach (var (place, text) in ((string[])["optionA", "optionB", "optionC"]).Zip(riddle.options))
+        {
+            var option = options.Count;
+            options.Add(new(text.Value, () => Choose(option)));
+            options[option].InstantiateNoNewItem(Get(place));
+        }
+    }
+
+    void Choose(int option)
+    {
+        if (IsAnswered || isPaid || Fair.CommitedRecord.Contains(option))
+            return;
+        chosen = option;
+        Refresh();
+    }
+
+    void Commit()
+    {
+        if (chosen < 0)
+            return;
+        Fair.CommitAnswer(chosen);
+        if (Fair.GetAnswerResult())
+            AudioControl.I.PlayAudio(AudioDefine.lantern);
+        Refresh();
+    }
+
+    void GuessAgain(bool success)
+    {
+        if (!success || isPaid || Fair.GetAnswerResult())
+            return;
+        Fair.ReAnswerLanternRiddle();
+        chosen = -1;
+        if (!m_isDispose)
+            Refresh();
+    }
+
+    /// <summary>The moon cakes are the player's at once; one of them is seen on its way.</summary>
+    void Collect()
+    {
+        if (isPaid)
+            return;
+        isPaid = true;
+        Fair.CollectRiddle();
+        var cake = Get("moonCake").Transform;
+        cake.GameObject.SetActive(true);
+        cake.Position = Get("txt_rewardNum").Transform.Position;
+        Tween.Sequence().Append(cake.ScaleTo(1.3f, GrowTime)).Append(cake.ScaleTo(0.2f, ShrinkTime))
+            .Insert(FlyDelay, cake.MoveTo(Get("txt_autumnCoin").Transform.Position, FlyTime))
+            .OnComplete(() =>
+            {
+                ShowCakes();
+                CloseSelf();
+            }).OwnedBy(this);
+    }
+
+    void ShowCakes() => Get<Text>("txt_autumnCoin").Value = ItemhControl.I.GetItemCount(ItemHConst.Item_MoonCake).ToBigNumExtension();
+}

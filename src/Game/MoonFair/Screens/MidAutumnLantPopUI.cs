@@ -1,0 +1,28 @@
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>Where lantern coins come from.</summary>
+public sealed class MidAutumnLantPopUI : BaseUI
+{
+    public MidAutumnLantPopUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UITip, EUIAnim.ScaleIn, EUIAnim.ScaleOut);
+
+    static MidAutumnActControl Fair => MidAutumnActControl.I;
+
+    protected override void Awake()
+    {
+        CloseBy("btn_wait", "btn_close", "img_mask");
+        // The shop is where grades are made.
+        Get<Button>("btn_go").AddClick(static () => TransitionUI.Show(LevelModelChangeCtrl.I.EnterLevel));
+        EverySecond(Show);
+    }
+
+    void Show()
+    {
+        var (today, most) = Fair.DaliyLanternCoinCout;
+        Get<Text>("txt_coinNum").Value = Fair.LanternCoin.ToBigNumExtension();
+        Get<Text>("txt_remainNum").SetLang("MidAutumnLantPopUI_Drop", today, most);
+        Get<Text>("txt_refreshTime").Value = Fair.LanternCoinWaitForGet ? Lang.Text("MidAutumnLantPopUI_ready")
+            : Lang.Text("MidAutumnLanternUI_refresh", ExtesionMethod.GetMinSecStr_H(Fair.TimeToRefreshLanternCoin, true));
+    }
+}

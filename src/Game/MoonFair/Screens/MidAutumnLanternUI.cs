@@ -1,0 +1,108 @@
+using Zoqa.Engine;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>Twelve lanterns: a coin lights them, one holds a riddle, and the others wish the player well.</summary>
+public sealed class MidAutumnLanternUI : BaseUI
+{
+    public const int Lanterns = 12;
+
+    /// <summary>The wishes unroll before the riddle lies over them.</summary>
+    const float PauseToRead = 1.2f;
+
+    readonly List<LanternItem> lanterns = [];
+
+    public MidAutumnLanternUI() => (OpenAnim, CloseAnim) = (EUIAnim.ScaleIn, EUIAnim.ScaleOut);
+
+    static MidAutumnActControl Fair => MidAutumnActControl.I;
+
+    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        for (var i = 0; i < lanterns.Count; i++)
+            lanterns[i].Show(i, Fair.CurLanternIdx, Fair.ShowGreetings);
+        ShowStock();
+    }
+
+    public override void Dispose()
+    {
+        foreach (var lantern in lanterns)
+            lantern.Dispose();
+        base.Dispose();
+    }
+
+    protected override void Awake()
+    {
+        CloseBy("BackBtn");
+        var places = Get("objLanterns").Transform;
+        for (var i = 0; i < places.ChildCount; i++)
+        {
+            var place = i;
+            lanterns.Add(new(() => Light(place)));
+            lanterns[i].InstantiateNoNewItem(places.GetChild(i).GameObject);
+        }
+        Get<Button>("FreeCoinBtn").AddClick(static () =>
+        {
+            if (Fair.ReceivedLanternCoin())
+                AudioControl.I.PlayAudio(AudioDefine.rewardsmall);
+        });
+        Get<Button>("btnTip").AddClick(static () => Screens.Show<MidAutumnLantPopUI>());
+        Get("objGuide").SetActive(!Fair.LanternGuided);
+        Get("objGuide").AddClick(() =>
+        {
+            Fair.LanternGuided = true;
+            Get("objGuide").SetActive(false);
+        });
+        Listen(GlobalEventType.Item_ItemChange, _ => Refresh());
+        Listen(GlobalEventType.MidAutumnActStateChange, _ => GoHome());
+        Listen(GlobalEventType.CloseUI, args =>
+        {
+            if (args is [MidAutumnAnswerUI])
+                GoHome();
+        });
+        EverySecond(ShowStock);
+    }
+
+    protected override void OpenLater()
+    {
+        base.OpenLater();
+        if (Fair.CurLanternRiddle != null && Fair.CommitedOption >= 0)
+            Screens.Show<MidAutumnAnswerUI>();
+    }
+
+    void Light(int lantern)
+    {
+        if (Fair.CurLanternRiddle != null)
+        {
+            if (lantern == Fair.CurLanternIdx)
+                Screens.Show<MidAutumnAnswerUI>();
+        }
+        else if (Fair.BeginAnswerLanternRiddle(lantern))
+        {
+            AudioControl.I.PlayAudio(AudioDefine.lantern);
+            Refresh();
+            Tween.Call(PauseToRead, static () => Screens.Show<MidAutumnAnswerUI>()).OwnedBy(this);
+        }
+        else
+            Screens.Show<MidAutumnLantPopUI>();
+    }
+
+    void ShowStock()
+    {
+        Get<Text>("texLanternCoin").Value = Fair.LanternCoin.ToBigNumExtension();
+        Get<Text>("MoonCakeText").Value = ItemhControl.I.GetItemCount(ItemHConst.Item_MoonCake).ToBigNumExtension();
+        Get<StateComponent>("timeCoinState").SetState(Fair.LanternCoinWaitForGet ? "WaitGet" : "WaitTimeCount");
+        Get<Text>("txt_refreshTime").SetLang("MidAutumnLanternUI_refresh", ExtesionMethod.GetMinSecStr_H(Fair.TimeToRefreshLanternCoin, true));
+    }
+
+    /// <summary>The fair has ended. Whoever has a riddle in his hand may finish it.</summary>
+    void GoHome()
+    {
+        if (!Fair.IsActive && Screens.GetUI<MidAutumnAnswerUI>() == null)
+            CloseSelf();
+    }
+}

@@ -1,0 +1,29 @@
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>An invitation to the fair. Before it begins it says when.</summary>
+public sealed class MidAutumnLaunchUI : BaseUI
+{
+    public MidAutumnLaunchUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UITip, EUIAnim.ScaleIn, EUIAnim.ScaleOut);
+
+    static MidAutumnActControl Fair => MidAutumnActControl.I;
+
+    protected override void Awake()
+    {
+        Fair.NoteInvited();
+        CloseBy("btn_close", "btn_wait", "img_mask");
+        Get<Button>("btn_enter").AddClick(() =>
+        {
+            CloseSelf();
+            StartUICtrl.I.Open(StartUIPopType.MidAutumnActivityUI);
+        });
+        EverySecond(ShowTime);
+    }
+
+    void ShowTime()
+    {
+        Get<StateComponent>("statePoint").SetState(Fair.IsActive ? "Active" : "Preparing");
+        Get<Text>("txt_time").SetLang(Fair.IsActive ? "MidAutumnLaunchUI_ends" : "MidAutumnLaunchUI_begins", ExtesionMethod.GetMinSecStr_H(Fair.TimeLeft, true));
+    }
+}

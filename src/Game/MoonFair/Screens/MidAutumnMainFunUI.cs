@@ -1,0 +1,11 @@
+using Zoqa.Engine;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>The display of the tea boat's levels.</summary>
+public sealed class MidAutumnMainFunUI : FestivalLevelUI
+{
+    protected override Transform Purse => Get("tin").Transform;
+
+    protected override FestivalGradeItem NewGradeItem() => new MidAutumnLevelProItem();
+}

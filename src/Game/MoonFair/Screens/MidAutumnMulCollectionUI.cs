@@ -1,0 +1,26 @@
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>What a grade of the tea boat has brought, and where to go after the last one.</summary>
+public sealed class MidAutumnMulCollectionUI : FestivalRewardUI
+{
+    const int ForCakes = 1043;
+
+    protected override GradedEventLevel Level => MidAutumnActControl.I.Level;
+
+    protected override int VideoPlace => ForCakes;
+
+    protected override void ShowPassed()
+    {
+        var fair = MidAutumnActControl.I;
+        CloseBy("btnGotoLevel", "btnback", "btnClosePassLevel", "btnClosePassOver");
+        SetState(fair.Level.CanEnter ? "PassLevel" : "PassOver");
+        Get<Text>("passLevelTex").SetLang("MidAutumnActivityUI_level", fair.Data.curLevelIndex, 0);
+        Get<Text>("passOverTex").Value = fair.Level.IsPassed ? Lang.Text("MidAutumnMulCollectionUI_done") : fair.NextLevelText;
+    }
+
+    protected override string CurrencyText(int count) => Lang.Text("MidAutumnMulCollectionUI_cakes", count);
+
+    protected override int WithBreak(GradeGift gift) => gift.Drink > 0 ? GradedEventLevel.DrawVideoGift() : gift.Currency * Tables.settingConfig.moonCakeRatio2;
+}

@@ -1,0 +1,24 @@
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MoonFair;
+
+/// <summary>One of the drinks of the day.</summary>
+public sealed class MidAutumnSignCupItem(int drink) : FestivalCupItem
+{
+    public int Drink => drink;
+
+    public override void Choose(bool isChosen)
+    {
+        base.Choose(isChosen);
+        if (isChosen)
+            Get<Animation>("imgCup").Play("zoqa_sign_select");
+    }
+
+    protected override void Awake()
+    {
+        base.Awake();
+        if (ConfigMgr.Instance.dicMidAutumnMilkTea.GetValueOrDefault(drink) is { } row)
+            Get<Image>("imgCup").SetTexturesSprite("MilkTeaRes/" + row.imgName);
+    }
+}

@@ -1,0 +1,94 @@
+using System.Collections;
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>The fortune sticks: a drink, a shake of the pot, and what the day holds.</summary>
+public sealed class MidAutumnSignUI : FestivalDrawUI
+{
+    const int ForBestStick = 1045;
+
+    /// <summary>The stick falls into the hand of the player.</summary>
+    const float PauseToSee = 0.3f;
+
+    FlyCoinAnima flight = null!;
+
+    protected override DrawStage Stage => Sticks.IsWaitGetSignReward ? DrawStage.Select : Sticks.IsHaveGetSign_curDay ? DrawStage.ShowInfo : DrawStage.Normal;
+
+    protected override int VideoPlace => ForBestStick;
+
+    static MidAutumnSignControl Sticks => MidAutumnActControl.I.Sign;
+
+    public override void Dispose()
+    {
+        flight?.KillAnimaSqe();
+        base.Dispose();
+    }
+
+    protected override void Awake()
+    {
+        Sticks.OpenDay();
+        base.Awake();
+        flight = new(Get("objFlyMoonCake"), Get("MoonCakeIcon").Transform, null, ShowCakes);
+        ShowCakes();
+        Get<Text>("texTip").SetLang("MidAutumnSignUI_choose");
+        Listen(GlobalEventType.MidAutumnActStateChange, _ => GoHome());
+    }
+
+    protected override void AddCups(List<FestivalCupItem> cups)
+    {
+        foreach (var drink in Sticks.CurDayMilkList)
+        {
+            cups.Add(new MidAutumnSignCupItem(drink));
+            cups[^1].Instantiate(Get("objItemContent").Transform);
+        }
+    }
+
+    protected override void Choose(FestivalCupItem? cup)
+    {
+        base.Choose(cup);
+        Get<Text>("texTip").SetLang(Chosen == null ? "MidAutumnSignUI_choose" : "MidAutumnSignUI_shake");
+    }
+
+    protected override bool TryDraw(FestivalCupItem cup, bool withBreak) => Sticks.SelectSignMilk(((MidAutumnSignCupItem)cup).Drink, withBreak);
+
+    protected override IEnumerator Reveal(FestivalCupItem cup)
+    {
+        var pot = Get<Animation>("draw");
+        AudioControl.I.PlayAudio(AudioDefine.stick);
+        pot.Play("zoqa_sign_draw");
+        yield return Wait.Seconds(pot.Find("zoqa_sign_draw")!.Length + PauseToSee);
+        Get("stick").SetActive(false);
+    }
+
+    protected override void ShowResult()
+    {
+        if (Sticks.Drawn is not var (stick, fortune))
+            return;
+        Get<Text>("texSignName").Value = stick.name.Value;
+        Get<Text>("texSignDesc").Value = fortune.descContent.Value;
+        Get<Text>("texItemNum").Value = stick.reward.ToString();
+        Get<Text>("texLuckyMilk").SetLang(Sticks.LuckyDrink.Name);
+        Get<Image>("imgLuckyMilk").SetTexturesSprite("MilkTeaRes/" + Sticks.LuckyDrink.Picture);
+    }
+
+    protected override void Collect()
+    {
+        var cakes = Sticks.Collect();
+        AudioControl.I.PlayAudio(AudioDefine.rewardsmall);
+        flight.UpdateStartState(Get("getBtn").Transform.Position, cakes);
+        flight.StartFlyCoin();
+    }
+
+    void ShowCakes() => Get<Text>("MoonCakeText").Value = ItemhControl.I.GetItemCount(ItemHConst.Item_MoonCake).ToBigNumExtension();
+
+    /// <summary>The fair has ended. Whoever has a stick in his hand keeps it.</summary>
+    void GoHome()
+    {
+        if (!MidAutumnActControl.I.IsActive && !Sticks.IsWaitGetSignReward)
+            CloseSelf();
+    }
+}
