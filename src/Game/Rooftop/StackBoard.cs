@@ -116,17 +116,25 @@ public sealed class StackBoard(StackActivityControl game)
         return dealt;
     }
 
-    /// <summary>Gathers all cards of the most frequent kind where the fewest others lie.</summary>
-    /// <returns>The kind and its column; null when there is nothing to gather.</returns>
+    /// <summary>The most frequent kind, and the column with the fewest others; null when it lies together already.</summary>
+    public (int Card, int Column)? Scattered
+    {
+        get
+        {
+            if (Count(OpenColumns) is not [var (card, count), ..])
+                return null;
+            var column = OpenColumns.MinBy(place => CardsOf(place).Count(other => other != card));
+            return RunLength(column) == count && TopOf(column) == card ? null : (card, column);
+        }
+    }
+
+    /// <summary>Gathers the most frequent kind in one column.</summary>
+    /// <returns>Both; null when there is nothing to gather.</returns>
     public (int Card, int Column)? Gather()
     {
-        if (Count(OpenColumns) is not [var (card, count), ..])
+        if (Scattered is not var (card, column))
             return null;
-        var column = OpenColumns.MinBy(place => CardsOf(place).Count(other => other != card));
-        if (RunLength(column) == count && TopOf(column) == card)
-            return null;
-        foreach (var place in OpenColumns)
-            CardsOf(place).RemoveAll(other => other == card);
+        var count = OpenColumns.Sum(place => CardsOf(place).RemoveAll(other => other == card));
         CardsOf(column).AddRange(Enumerable.Repeat(card, count));
         game.Save();
         return (card, column);

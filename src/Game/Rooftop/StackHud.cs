@@ -50,6 +50,10 @@ public sealed class StackHud : Component
         });
     }
 
+    /// <summary>Shows the player a prop of his that would help now.</summary>
+    /// <returns>False when he has none.</returns>
+    public bool PointAtHelp() => (Game.Board.Scattered != null && magnetState.Beckon("clearRemindUI_titleMag")) || arrangeState.Beckon("clearRemindUI_titleArr");
+
     protected override void OnEnable() => MsgDispatcher.AddEventListener(GlobalEventType.FreshTimerText, ShowSupply);
 
     protected override void OnDisable() => MsgDispatcher.RemoveEventListener(GlobalEventType.FreshTimerText, ShowSupply);

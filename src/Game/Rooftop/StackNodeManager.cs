@@ -126,15 +126,23 @@ public sealed partial class StackNodeManager : Component, IPointerDownHandler
     /// <summary>The player has looked at what came over the board.</summary>
     public void CheckAgain() => mustCheck = true;
 
+    /// <summary>First the player is shown what is his: a column that waits to be opened, or a prop. Then the can helps, and in the end the game is over.</summary>
     void CheckFailState()
     {
         if (!Board.IsStuck)
             return;
-        if (Game.RevivesLeft > 0)
+        if (places.Find(IsGift) is { } gift)
+            gift.PlayNoCanAnim();
+        else if (GetComponent<StackHud>()!.PointAtHelp())
+            return;
+        else if (Game.RevivesLeft > 0)
             Screens.Show<StackActivityReviveUI>();
         else
             Screens.Show<StackActivitySettleUI>();
     }
+
+    /// <summary>A tap opens it.</summary>
+    static bool IsGift(StackContainer place) => place is not StackTray && !place.IsReady && Tables.GetStackContainerConfigById(place.ContainerID) is { UnlockCondition: < 0 };
 
     /// <summary>The raised cards can be put there.</summary>
     bool Fits(StackContainer place) => selected != null && place.IsReady && Board.CanMove(selected.ContainerID, place.ContainerID);
@@ -148,7 +156,7 @@ public sealed partial class StackNodeManager : Component, IPointerDownHandler
             if (BoxControl.I.IsOpenCommitCardTip)
                 Pulse(Board.TopOf(place.ContainerID));
         }
-        else if (place is not StackTray && !place.IsReady && Tables.GetStackContainerConfigById(place.ContainerID) is { UnlockCondition: < 0 })
+        else if (IsGift(place))
             Open(place);
         else if (!place.IsReady)
             Refuse(place);
@@ -189,6 +197,7 @@ public sealed partial class StackNodeManager : Component, IPointerDownHandler
     {
         if (selected == null)
             return;
+        mustTell = true;
         selected.Lower();
         AudioControl.I.PlayAudio(AudioDefine.putdown, 0.2f);
         Select(null);

@@ -81,4 +81,34 @@ public sealed class StackPlayTests : GameRun
         Assert.Equal(places.Sum(static place => Game.Board.CardsOf(place).Count), roof.GameObject.GetComponentsInChildren<Card>().Count);
         Assert.Empty(Errors);
     }
+
+    [Fact]
+    public void A_stuck_game_waits_for_what_the_player_owns_before_the_can_helps()
+    {
+        Game.CompletedGuide();
+        Game.Level.Enter();
+        player.Live(3);
+        var roof = Screens.GetUI<StackActivityUI>()!.Roof!;
+        Assert.False(IsOffered());
+        Game.UnlockVideoContainer(5);
+        ItemhControl.I.AddItem(ItemHConst.Item_StackMagnet, 1);
+        Assert.False(IsOffered());
+        ItemhControl.I.CostItem(ItemHConst.Item_StackMagnet, 1);
+        Assert.True(IsOffered());
+        Assert.Empty(Errors);
+
+        bool IsOffered()
+        {
+            int[] cards = [.. ConfigMgr.Instance.dicFormulation.Keys];
+            foreach (var (i, place) in Game.Board.OpenColumns.Concat(StackBoard.Trays.Where(static tray => !Game.GuestAt(StackBoard.SlotOf(tray))!.WantsTower)).ToList().Index())
+            {
+                Game.Board.CardsOf(place).Clear();
+                Game.Board.CardsOf(place).AddRange([.. Enumerable.Repeat(cards[^1], place < 0 ? 0 : StackBoard.Capacity - 1), cards[i]]);
+            }
+            Assert.True(Game.Board.IsStuck);
+            roof.Build();
+            player.Live(3);
+            return Screens.GetUI<StackActivityReviveUI>() != null;
+        }
+    }
 }

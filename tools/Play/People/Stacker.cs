@@ -71,6 +71,8 @@ sealed class Stacker(Player player)
             Move(from, to);
         else if (!Board.IsOpen(Gift))
             player.Tap(Roof!.GetStackContainerByID(Gift).GameObject);
+        else if (Board.IsStuck)
+            UseProp();
         else if (Game.Level.Supply.WaitCardNum == 0)
             player.Live(10);
         else
@@ -83,6 +85,12 @@ sealed class Stacker(Player player)
             revives++;
         else
             player.Tap("CloseBtn");
+    }
+
+    void UseProp()
+    {
+        if (Board.Scattered == null || player.Tap("magnetBtn") != null)
+            player.Tap("arrangeBtn");
     }
 
     /// <summary>Taps what the finger points at, or anywhere.</summary>

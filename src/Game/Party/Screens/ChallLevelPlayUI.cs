@@ -14,6 +14,7 @@ public sealed class ChallLevelPlayUI : LevelDisplay
 
     readonly HashSet<int> ticked = [];
     ChallLevelPlayUIMono stage = null!;
+    GameObject binTip = null!;
     int[] menu = [];
     int falling, sent;
 
@@ -42,6 +43,7 @@ public sealed class ChallLevelPlayUI : LevelDisplay
         base.Updata();
         if (GameControl.I is not { } board || Level != Party)
             return;
+        binTip.SetActive(board.NeedsTrash);
         stage.Highlight(board.Attracts(PartyLevel.Cup));
         Pour(board.FlyingTo(PartyLevel.Cup));
     }
@@ -56,6 +58,7 @@ public sealed class ChallLevelPlayUI : LevelDisplay
     protected override void Awake()
     {
         base.Awake();
+        binTip = Get("imgGarbageTip");
         Get<Button>("objMilkCup").AddClick(ClickCup);
         Listen(GlobalEventType.RefreshWeekChallLevelComPro, _ => ShowDrink(turns: true));
         GameControl.I?.Arrived += OnArrived;

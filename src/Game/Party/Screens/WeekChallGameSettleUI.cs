@@ -41,6 +41,7 @@ public sealed class WeekChallGameSettleUI : LevelPopUI
         flight?.KillAnimaSqe();
         if (!MainLevelPlayUICtrl.I.IsOpen)
             return;
+        AdControl.I.ShowGameSettleInsertAD();
         if (Done.IsLast)
             GameFrameEntry.GetModule<UIModule>().Show<WeekChallOverComUI>(Done);
         else

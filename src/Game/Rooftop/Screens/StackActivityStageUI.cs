@@ -23,6 +23,8 @@ public sealed class StackActivityStageUI : LevelPopUI
             Show(better[i], $"sp{i + 1}");
         LeaveBy(() =>
         {
+            if (Game.IsStackMaxGetRewardValueList(ConfigMgr.Instance.settingConfig.StackInsertCom))
+                AdControl.I.ShowGameSettleInsertAD(nameof(StackActivityStageUI));
             Game.TakeReward(tower, better: false);
             CloseSelf();
         }, "GetRewardBtn");
