@@ -34,6 +34,10 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
 
     static CharacterInfoControl Player => CharacterInfoControl.I;
 
+    static StartUICtrl Home => StartUICtrl.I;
+
+    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+
     IllustrateData Data => manager.data;
 
     /// <summary>So many cities have nothing left to pay.</summary>
@@ -52,6 +56,10 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
         MsgDispatcher.AddEventListener(GlobalEventType.OpenUI, OnOpened);
         RedDotSystem.I.RegisterTrigger(RedDotPath.MilkTeaMilkTeaBtn, HasNewDrink);
         RedDotSystem.I.RegisterTrigger(RedDotPath.DaceRoleBtn, CheckHaveRoleWaitClaim);
+        Home.AddStartUIDoor<NewMilkTeaIllustrateUI>(StartUIPopType.MilkTeaIllustrateUI);
+        Home.AddStartUIDoor(StartUIPopType.CitysIllustrateUI, static _ => Tables.Modes.GetValueOrDefault(MilkType.CityEvent) is { IsOpen: true } ? Screens.Show<NewCitysIllustrateUI>() : Screens.Show<CitysIllustrateUI>());
+        Home.AddFuncEntry(new(DynamicBtn.IllustratedItem, static () => Home.Open(StartUIPopType.MilkTeaIllustrateUI)));
+        Home.AddFuncEntry(new(DynamicBtn.CityIllustrateItem, static () => Home.Open(StartUIPopType.CitysIllustrateUI)) { HasNews = HasNewPlace });
     }
 
     public override void OnDispose()
@@ -87,7 +95,7 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
     }
 
     /// <summary>The dancer belongs to the player.</summary>
-    public bool IsUnlockRole(int dancer) => ItemhControl.I.GetBuyedPellet().Contains(dancer);
+    public static bool IsUnlockRole(int dancer) => ItemhControl.I.GetBuyedPellet().Contains(dancer);
 
     public bool IsClaimRoleRewardById(int dancer) => Data.receiveRewardRoleIdList.Contains(dancer);
 
@@ -113,6 +121,9 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
 
     /// <summary>The player has read the postcard from there.</summary>
     public bool IsVisitedCityById(int typedId) => VisitsOf(typedId) is var (visits, place) && visits.Contains(place);
+
+    /// <summary>The player has been there, but did not read the postcard yet.</summary>
+    public bool IsNewPlace(int typedId) => IsUnlockCityById(typedId) && !IsVisitedCityById(typedId);
 
     public void VisitedCityById(int typedId)
     {
@@ -140,6 +151,17 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
             foreach (var id in Tables.MilksOf(family))
                 if (ConfigMgr.GetIDWithType(family, id) is var drink && IsUnlockMilkTeaById(drink) && !IsClaimMilkTeaRewardById(drink))
                     return true;
+        return false;
+    }
+
+    bool HasNewPlace()
+    {
+        foreach (var city in Tables.bgDic_MainLevel)
+            if (IsNewPlace(ConfigMgr.GetIDWithType(MilkType.MainGame, city)))
+                return true;
+        foreach (var place in Tables.dicCityEventLevel.Keys)
+            if (IsNewPlace(ConfigMgr.GetIDWithType(MilkType.CityEvent, place)))
+                return true;
         return false;
     }
 

@@ -1,3 +1,4 @@
+using Zoqa.Album;
 using Zoqa.Engine;
 using Zoqa.Festivals;
 using Zoqa.LevelUI;
@@ -18,6 +19,8 @@ public sealed class EveryScreenTests : GameRun
     static readonly Dictionary<string, Func<object[]>> samples = new()
     {
         [nameof(CityEventChatUI)] = static () => [new Story([.. ConfigMgr.Instance.dicChat.Values.Take(2)], 140, static () => { })],
+        [nameof(CharacterIllustrateDetailUI)] = static () => [0, new DynamicListProvider<AlbumGuest> { datas = AlbumGuest.All() }],
+        [nameof(CitysIllustrateDetailUI)] = static () => [Places.Cities()[0]],
         [nameof(CoinLackUI)] = static () => [BoxControl.FirstcommitBoxIndex + 1],
         [nameof(collectionUI)] = static () => [ConfigMgr.Instance.dicGrades[6]],
         [nameof(GetNormalItemUI)] = static () => [new List<RewardData> { new(ItemHConst.ItemId_Gold, 50) }, false, ""],
@@ -26,7 +29,10 @@ public sealed class EveryScreenTests : GameRun
         [nameof(MidAutumnMainFunUI)] = static () => [MidAutumnActControl.I.Level],
         [nameof(MidAutumnMulCollectionUI)] = static () => [new EventGrade(1, 1, IsFirst: true, PassesLevel: false)],
         [nameof(MulCollectionUI)] = static () => [ConfigMgr.Instance.dicGrades[1]],
+        [nameof(MilkTeaIllustrateDetailUI)] = static () => [DrinkGroup.OfCities().First().Drinks[0]],
+        [nameof(NewCitysIllustrateDetailUI)] = static () => [0, Places.Cities()],
         [nameof(NewMainLevelPlayUI)] = static () => [LevelModelChangeCtrl.I.Current],
+        [nameof(NewMilkTeaIllustrateDetailUI)] = static () => [0, new DynamicListProvider<MilkTeaConfig?> { datas = [.. DrinkGroup.OfCities().First().Drinks] }],
         [nameof(NewTitleUI)] = static () => [new RewardData(300000, 1)],
         [nameof(PropUnlockUI)] = static () => [ItemHConst.Item_Magnet],
         [nameof(ReplayLevelUI)] = static () => [2],

@@ -17,13 +17,14 @@ public abstract class Look
 
     public static readonly Look Flash = new FlashLook();
 
-    /// <summary>Reads "grey", "mark-grey", "flash", "light 1.5", "blur 8" and "gradient" with two or four colours, from top to bottom; behind two may stand the height of their middle.</summary>
+    /// <summary>Reads "grey", "mark-grey", "flash", "light 1.5", "shape #DDB07C", "blur 8" and "gradient" with two or four colours, from top to bottom; behind two may stand the height of their middle.</summary>
     public static Look Parse(string text) => text.Split(' ') switch
     {
         ["grey"] => Grey,
         ["mark-grey"] => MarkGrey,
         ["flash"] => Flash,
         ["light", var brightness] => new LightLook(Number(brightness)),
+        ["shape", var color] => new FilterLook(SKColorFilter.CreateBlendMode(Color.Parse(color), SKBlendMode.SrcIn)),
         ["blur", var radius] => new BlurLook(Number(radius)),
         ["gradient", var top, var bottom] => new GradientLook(Color.Parse(top), Color.Parse(bottom)),
         ["gradient", var top, var bottom, var center] => new GradientLook(Color.Parse(top), Color.Parse(bottom), Number(center)),

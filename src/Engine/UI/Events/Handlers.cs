@@ -19,6 +19,9 @@ public interface IPointerClickHandler { void OnPointerClick(PointerEvent e); }
 /// <summary>A press that may become a drag: time to stop what is rolling.</summary>
 public interface IDragPressHandler { void OnDragPress(PointerEvent e); }
 
+/// <summary>Asked when the finger sets off. Who cannot go that way leaves the drag to what lies around it, if something there takes it.</summary>
+public interface IDragChooser { bool Takes(System.Numerics.Vector2 way); }
+
 public interface IBeginDragHandler { void OnBeginDrag(PointerEvent e); }
 
 public interface IDragHandler { void OnDrag(PointerEvent e); }

@@ -92,11 +92,19 @@ public sealed partial class PointerEvent
         {
             if (!DragsAtOnce && Vector2.Distance(Position, PressPosition) <= EventSystem.DragThreshold * Screen.UnitPixels)
                 return;
-            IsDragging = true;
+            (IsDragging, Dragged) = (true, TakerOf(Position - PressPosition));
             GiveUpPress();
             EventSystem.Send(Dragged, this, static (IBeginDragHandler h, PointerEvent e) => h.OnBeginDrag(e));
         }
         EventSystem.Send(Dragged, this, static (IDragHandler h, PointerEvent e) => h.OnDrag(e));
+    }
+
+    GameObject TakerOf(Vector2 way)
+    {
+        for (var at = Dragged; at != null; at = EventSystem.HandlerOf<IDragHandler>(at.Transform.Parent?.GameObject))
+            if (at.GetComponent<IDragChooser>()?.Takes(way) != false)
+                return at;
+        return Dragged!;
     }
 
     /// <summary>A list that is dragged by a button on it takes the press away from the button.</summary>

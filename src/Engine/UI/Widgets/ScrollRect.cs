@@ -14,7 +14,7 @@ public enum ScrollMovement
 }
 
 /// <summary>Shows a part of something larger, which is dragged, flung or moved with the wheel.</summary>
-public partial class ScrollRect : Component, IDragPressHandler, IBeginDragHandler, IDragHandler, IEndDragHandler, IScrollHandler
+public partial class ScrollRect : Component, IDragPressHandler, IDragChooser, IBeginDragHandler, IDragHandler, IEndDragHandler, IScrollHandler
 {
     RectTransform? viewport;
     Scrollbar? horizontalBar, verticalBar;
@@ -91,6 +91,8 @@ public partial class ScrollRect : Component, IDragPressHandler, IBeginDragHandle
     public void ScrollVertically(float share) => ScrollTo(Axis.Vertical, share);
 
     public virtual void OnDragPress(PointerEvent e) => StopMovement();
+
+    public bool Takes(Vector2 way) => MathF.Abs(way.X) > MathF.Abs(way.Y) ? Horizontal : Vertical;
 
     public virtual void OnBeginDrag(PointerEvent e)
     {

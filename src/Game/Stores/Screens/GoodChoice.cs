@@ -25,6 +25,7 @@ public sealed class GoodChoice
         (this.screen, this.canChooseAmount) = (screen, canChooseAmount);
         screen.Get<Button>("btn_cancel").AddClick(Close);
         screen.Get("img_mask").AddClick(Close);
+        screen.Get<Button>("go_tujian").AddClick(() => GameFrameEntry.GetModule<UIModule>().Show<NewMilkTeaIllustrateUI>(AlbumPage!));
         screen.Get<Button>("btn_sure").AddClick(() =>
         {
             // Shelves and prices may have changed while the player was thinking.
@@ -39,6 +40,14 @@ public sealed class GoodChoice
         screen.Get<Button>("btn_max").AddClick(() => Take(most));
     }
 
+    /// <summary>Where the album has others like the good; null when it has none.</summary>
+    PageType? AlbumPage => chosen == null ? null : ItemhControl.I.GetItemType(chosen.Config.itemId) switch
+    {
+        ItemhType.Role => PageType.Character,
+        ItemhType.Brand => PageType.DaceRole,
+        _ => null,
+    };
+
     public void Show(Shop2Item cell)
     {
         chosen = cell.Product;
@@ -47,6 +56,7 @@ public sealed class GoodChoice
         var (item, kind) = (product.itemId, ItemhControl.I.GetItemType(product.itemId));
         var isSpecial = product.tag.key == "Role_Special";
         ShowParts(kind, product.tag.key);
+        screen.Get("go_tujian").SetActive(AlbumPage != null);
         screen.Get("story").SetActive(isSpecial);
         if (isSpecial)
             screen.Get<Text>("txt__roledesc").Value = ItemhControl.I.GetItemLangDetail(item);

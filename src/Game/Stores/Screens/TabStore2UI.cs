@@ -9,7 +9,7 @@ namespace Zoqa.MainMenu;
 /// <summary>The sweet shop: pages of stores with everything that stickers, coins and breaks are good for.</summary>
 public sealed class TabStore2UI : BaseUI
 {
-    const string CloseClip = "zoqa_eff_TabStore2UI_end01", TipClip = "zoqa_eff_TexBg_start", TipEndClip = "zoqa_eff_TexBg_end";
+    const string CloseClip = "zoqa_eff_TabStore2UI_end01";
 
     /// <summary>Its goods change several times a day.</summary>
     const int Pantry = 5;
@@ -22,7 +22,7 @@ public sealed class TabStore2UI : BaseUI
     ScrollRect list = null!;
     ScrollViewVerticalBar bar = null!;
     Text description = null!;
-    Tween tip;
+    TipBubble tip = null!;
     int page;
 
     public TabStore2UI() => (OpenAnim, CloseAnim) = (EUIAnim.Customize, EUIAnim.Customize);
@@ -33,8 +33,6 @@ public sealed class TabStore2UI : BaseUI
     public bool IsFree => isInstance && !m_isDispose && !Clips.IsPlaying && !Get("ShopSureBuy").ActiveSelf;
 
     static ConfigMgr Tables => ConfigMgr.Instance;
-
-    Animation Tip => Get<Animation>("TexBg");
 
     Animation Clips => gameObject.GetComponent<Animation>()!;
 
@@ -87,11 +85,7 @@ public sealed class TabStore2UI : BaseUI
         list.Enabled = false;
         list.ValueChanged += OnScrolled;
         bar.ScrollEvent += position => list.NormalizedPosition = new(0, position);
-        Tip.Ended += clip =>
-        {
-            if (clip == TipEndClip)
-                HideTip();
-        };
+        tip = new(Get("TexBg"), Get<Text>("texTip"));
         Get<Button>("btnClose").AddClick(CloseSelf);
         Listen(GlobalEventType.Item_ItemChange, ShowPurse);
         Listen(GlobalEventType.ItemUI_ProductReward, ShowGoods);
@@ -117,7 +111,7 @@ public sealed class TabStore2UI : BaseUI
         if (page == shown)
             return;
         page = shown;
-        HideTip();
+        tip.Hide();
         foreach (var (type, tab) in tabs)
             tab.Choose(type == page);
         var stores = StoresOf(page);
@@ -140,7 +134,7 @@ public sealed class TabStore2UI : BaseUI
 
     void OnGoodClick(Shop2Item cell)
     {
-        HideTip();
+        tip.Hide();
         if (ShopControl.I.IsUnlocked(cell.Product.Config))
             choice.Show(cell);
         else
@@ -150,7 +144,7 @@ public sealed class TabStore2UI : BaseUI
     void OnScrolled(Vector2 position)
     {
         bar.UpdateBar(position.Y);
-        HideTip();
+        tip.Hide();
     }
 
     /// <summary>Over the good, as far as there is room.</summary>
@@ -159,16 +153,7 @@ public sealed class TabStore2UI : BaseUI
         var (bubble, area) = (Get<RectTransform>("TexBg"), Get<RectTransform>("tips"));
         var place = area.ScreenToLocal(cell.rectTransform.LocalToScreen(cell.rectTransform.Rect.Center));
         bubble.LocalPosition = new(place.X, Math.Min(place.Y + TipHeight, area.Rect.Max.Y - TipHeight / 2), 0);
-        Get<Text>("texTip").SetLang("CityTip_texTip", ShopControl.I.CityOf(cell.Product.Config));
-        bubble.GameObject.SetActive(true);
-        Tip.Play(TipClip);
-        tip = Tween.Call((float)Tables.settingConfig.CityTipExitTime, () => Tip.Play(TipEndClip)).OwnedBy(this);
-    }
-
-    void HideTip()
-    {
-        tip.Kill();
-        Get("TexBg").SetActive(false);
+        tip.Say(Lang.Text("CityTip_texTip", ShopControl.I.CityOf(cell.Product.Config)));
     }
 
     void Describe()

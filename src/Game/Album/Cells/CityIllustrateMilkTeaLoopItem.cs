@@ -1,0 +1,17 @@
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Album;
+
+/// <summary>A drink on the menu of a place, in a plain grid.</summary>
+public sealed class CityIllustrateMilkTeaLoopItem : LoopBaseItem<MilkTeaConfig>
+{
+    public Image milkTeaIcon { get; set; } = null!;
+
+    public Text milkTeaText { get; set; } = null!;
+
+    public override void Init(MilkTeaConfig drink)
+    {
+        milkTeaIcon.SetTexturesSprite("MilkTeaRes/" + drink.imgName);
+        milkTeaText.SetLang(drink.name);
+    }
+}

@@ -1,0 +1,43 @@
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Album;
+
+/// <summary>A drink in a plain grid. It pays once, and then tells its story.</summary>
+public sealed class MilkTeaLoopItem : LoopBaseItem<MilkTeaConfig>
+{
+    MilkTeaConfig drink = new();
+
+    public Text nameText { get; set; } = null!;
+
+    public GameObject unlockNode { get; set; } = null!;
+
+    public Image milkTeaIcon { get; set; } = null!;
+
+    /// <summary>The shape of a drink that is still to come.</summary>
+    public Image lockNode { get; set; } = null!;
+
+    public GameObject coinNode { get; set; } = null!;
+
+    public Button itemBtn { get; set; } = null!;
+
+    public override void Init(MilkTeaConfig config)
+    {
+        drink = config;
+        nameText.SetLang(drink.name);
+        var isKnown = IllustrateControl.I.IsUnlockMilkTeaById(drink.id);
+        unlockNode.SetActive(isKnown);
+        milkTeaIcon.GameObject.SetActive(isKnown);
+        lockNode.GameObject.SetActive(!isKnown);
+        coinNode.SetActive(isKnown && !IllustrateControl.I.IsClaimMilkTeaRewardById(drink.id));
+        (isKnown ? milkTeaIcon : lockNode).SetTexturesSprite("MilkTeaRes/" + drink.imgName);
+    }
+
+    protected override void Awake() => itemBtn.AddClick(() =>
+    {
+        if (Transform.Claim(drink))
+            coinNode.SetActive(false);
+        else if (IllustrateControl.I.IsUnlockMilkTeaById(drink.id))
+            GameFrameEntry.GetModule<UIModule>().Show<MilkTeaIllustrateDetailUI>(drink);
+    });
+}

@@ -1,0 +1,36 @@
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Album;
+
+/// <summary>A guest's photo, which leads to his page; or the place for one, which says where he can be met.</summary>
+public sealed class NewCharIllustreateItem : DynamicBaseItem
+{
+    readonly UIRoleItem figure = new();
+    DynamicListProvider<AlbumGuest> provider = null!;
+    AlbumGuest guest = null!;
+
+    public override void OnCreate(IDynamicListProvider provider) => this.provider = (DynamicListProvider<AlbumGuest>)provider;
+
+    public override void OnRenderer(int index)
+    {
+        guest = provider.GetData(index);
+        if (!guest.IsKnown)
+        {
+            Get<Image>("imgCharacter").SetSpriteNew(guest.Row.Body, "Character");
+            Get<StateComponent>("statePoint").SetState("Lock");
+            return;
+        }
+        figure.RoleID = guest.Row.id;
+        figure.RefreshRoleID();
+        var (state, name) = guest.IsFamous ? ("SpecialUnlock", "SpecailNameText") : guest.IsVisitor ? ("ActivityUnlock", "ActivityNameText") : ("NormalUnlock", "NormalNameText");
+        Get<Text>(name).SetLang(guest.Row.name);
+        Get<StateComponent>("statePoint").SetState(state);
+    }
+
+    protected override void Awake()
+    {
+        figure.InstantiateNoNewItem(Get("objUIRoleItem"));
+        Get<Button>("UnlockNode").AddClick(() => GameFrameEntry.GetModule<UIModule>().Show<CharacterIllustrateDetailUI>(provider.IndexOf(guest), provider));
+        Get<Button>("LockNode").AddClick(() => MsgDispatcher.SendMessage(GlobalEventType.ShowCharacterUnlockTip, guest.Row.id, Get("statePoint").Transform.Position));
+    }
+}

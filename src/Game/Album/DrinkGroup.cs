@@ -1,0 +1,33 @@
+namespace Zoqa.Album;
+
+/// <summary>Drinks that stand together in the album: the menu of a city or fair, or all of a festival or the roof.</summary>
+/// <param name="Drinks">Numbered with their mode.</param>
+/// <param name="IsOpen">The player has been there.</param>
+public sealed record DrinkGroup(string Name, IReadOnlyList<MilkTeaConfig> Drinks, bool IsOpen)
+{
+    public int Known => Drinks.Count(static drink => IllustrateControl.I.IsUnlockMilkTeaById(drink.id));
+
+    static ConfigMgr Tables => ConfigMgr.Instance;
+
+    /// <summary>In the order of the journey.</summary>
+    public static IEnumerable<DrinkGroup> OfCities() =>
+        Tables.cityMilkDic.Select(static city => Of(MilkType.MainGame, Tables.dicCity[city.Key].name, city.Value, IllustrateControl.IsUnlockCityById(ConfigMgr.GetIDWithType(MilkType.MainGame, city.Key))));
+
+    /// <summary>Where the player has been comes first.</summary>
+    public static IEnumerable<DrinkGroup> OfEvents() =>
+        Tables.settingConfig.activityMilkSortR.SelectMany(static mode => OfEvent((MilkType)(mode + 1))).OrderBy(static group => !group.IsOpen);
+
+    static IEnumerable<DrinkGroup> OfEvent(MilkType mode)
+    {
+        if (mode == MilkType.CityEvent)
+            return Tables.dicCityEvent.Values.Select(static fair => Of(MilkType.CityEvent, fair.ActivityName,
+                Tables.dicCityEventMilkTea.Values.Where(drink => drink.eventID == fair.EventID.ToInt()).Select(static drink => drink.id),
+                Places.OfFair(fair.EventID.ToInt()).Exists(Places.IsKnown)));
+        var name = mode switch { MilkType.MidAutumn => "NewIlluMilkBgTeaItem_moon", MilkType.StackHigh => "StackActivityHomeUI_Title", _ => "XmasEvent_Btn" };
+        var drinks = Of(mode, name, Tables.MilksOf(mode), Tables.Modes.GetValueOrDefault(mode) is { IsOpen: true });
+        return [drinks with { IsOpen = drinks.IsOpen || drinks.Known > 0 }];
+    }
+
+    static DrinkGroup Of(MilkType mode, string name, IEnumerable<int> drinks, bool isOpen) =>
+        new(Lang.Text(name), [.. drinks.Select(id => Tables.GetTypeMilkConfigWithTypeID(ConfigMgr.GetIDWithType(mode, id))).OfType<MilkTeaConfig>()], isOpen);
+}

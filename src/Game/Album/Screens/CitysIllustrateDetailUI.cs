@@ -1,0 +1,28 @@
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>A single place with its story, and with its drinks in one row. A tap beside it closes it.</summary>
+public sealed class CitysIllustrateDetailUI : BaseUI
+{
+    const float Highest = 0.8f;
+
+    public CitysIllustrateDetailUI() => (OpenAnim, CloseAnim, OpenSound) = (EUIAnim.ScaleIn, EUIAnim.ScaleOut, AudioDefine.page);
+
+    protected override void Awake()
+    {
+        CloseBy("BlockBtn");
+        var place = GetArg<CityConfig>()!;
+        var isCity = ConfigMgr.GetTypeByID(place.id) == MilkType.MainGame;
+        if (isCity)
+            Get<Image>("CityIcon").SetSpriteNew(place.imageName, "cityIcon");
+        else
+            Get<Image>("CityIcon").SetTexturesSprite("CityEventIcon/" + place.imageName);
+        Get<Text>("CityName").SetLang(place.name);
+        new StoryPanel(Get<Text>("Describe"), Highest, Get<RectTransform>("ViewRect")).Show(Lang.Text(place.cityDescript));
+        Get<CityIllustrateMilkTeaScrollView>("MilkTeaScrollView").Init(place);
+        Get("btn_wxShare").SetActive(SDKExtension.IsOpen(SDKOpenFunction.ShowShare));
+        Get<Button>("btn_wxShare").AddClick(() => ShareControl.I.Share(nameof(CitysIllustrateDetailUI), Get<RectTransform>("CityDetailUI")));
+    }
+}

@@ -1,0 +1,44 @@
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+public enum PageType { MilkTea, Character, DaceRole }
+
+/// <summary>
+/// The album with a page for drinks, one for guests, and one for dancers while there is a party to dance at. It can be opened at
+/// each of them. This one shows plain grids.
+/// </summary>
+public class MilkTeaIllustrateUI : BaseUI
+{
+    public MilkTeaIllustrateUI() => (OpenAnim, CloseAnim, OpenSound) = (EUIAnim.ScaleIn, EUIAnim.ScaleOut, AudioDefine.page);
+
+    protected override void Awake()
+    {
+        CloseBy("BackBtn");
+        var pages = Get<PageSlider>("window");
+        var tabs = new TabRow(pages, Get<RectTransform>("TabIcon"));
+        AddPages(pages);
+        tabs.Add(Get<Button>("MilkTeaBtn"), Get("MilkTeaTextSelect"), Get("MilkTeaTextUnselect"));
+        tabs.Add(Get<Button>("CharacterBtn"), Get("CharacterTextSelect"), Get("CharacterTextUnselect"));
+        pages.Add(Get<RectTransform>("DaceRoleScrollView"), Get<DanceRoleScrollView>("DaceRoleScrollView").Init);
+        tabs.Add(Get<Button>("DaceRoleBtn"), Get("DaceRoleTextSelect"), Get("DaceRoleTextUnselect"));
+        tabs.Begin();
+        pages.Turned += ShowBadges;
+        ShowBadges(pages.Page);
+        pages.Open((int)GetArg<PageType>());
+    }
+
+    protected virtual void AddPages(PageSlider pages)
+    {
+        pages.Add(Get<RectTransform>("MilkTeaScrollView"), Get<MilkTeaScrollView>("MilkTeaScrollView").Init);
+        pages.Add(Get<RectTransform>("CharactorScrollView"), Get<CharacterScrollView>("CharactorScrollView").Init);
+    }
+
+    /// <summary>Who is on a page sees himself what is new there.</summary>
+    void ShowBadges(int page)
+    {
+        Get("RedDotTabControlNode_Milk").SetActive(page != (int)PageType.MilkTea);
+        Get("RedDotTabControlNode_Role").SetActive(page != (int)PageType.DaceRole);
+    }
+}

@@ -1,0 +1,42 @@
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>Postcards of all cities, and on another page those of the fairs.</summary>
+public sealed class NewCitysIllustrateUI : CitysIllustrateUI
+{
+    readonly DynamicListProvider<AlbumFair> fairs = new();
+
+    protected override void Awake()
+    {
+        base.Awake();
+        var pages = Get<PageSlider>("window");
+        var tabs = new TabRow(pages, Get<RectTransform>("TabIcon"));
+        pages.Add(Get<RectTransform>("CityScrollView"));
+        pages.Add(Get<RectTransform>("ActivityScrollView"), ShowFairs);
+        tabs.Add(Get<Button>("MainCityBtn"), Get("mainCityTextSelect"), Get("mainCityTextUnselect"));
+        tabs.Add(Get<Button>("ActivityBtn"), Get("activityTextSelect"), Get("activityTextUnselect"));
+        tabs.Begin();
+        pages.Open(0);
+        Listen(GlobalEventType.NewCitysIllDetail_Locat, args => Follow((CityConfig)args[0]));
+    }
+
+    void ShowFairs()
+    {
+        var (list, pearl) = (Get<ScrollRect>("ActivityScrollView"), Get<ScrollViewVerticalBar>("HandleBar_activity"));
+        pearl.ScrollEvent += list.ScrollVertically;
+        list.ValueChanged += position => pearl.UpdateBar(position.Y);
+        fairs.datas = AlbumFair.All();
+        Get<DynamicList>("dynamicList").InitRendererList<NewIlluMilkTeaItem>(fairs);
+        fairs.CenteredWithIndex(Math.Max(0, fairs.datas.FindIndex(static fair => fair.Places.Any(static place => place != null && Places.IsNew(place)))));
+    }
+
+    void Follow(CityConfig place)
+    {
+        if (fairs.datas.FindIndex(fair => fair.Places.Any(other => other?.id == place.id)) is not (>= 0 and var fair))
+            return;
+        fairs.RefreshSoft();
+        fairs.CenteredWithIndex(fair);
+    }
+}

@@ -1,0 +1,73 @@
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>
+/// The album: the drinks of all cities, fairs and festivals, each group on its sheet; all guests, also sorted by where they come
+/// from; and the dancers.
+/// </summary>
+public sealed class NewMilkTeaIllustrateUI : MilkTeaIllustrateUI
+{
+    TipBubble tip = null!;
+
+    static IllustrateControl Album => IllustrateControl.I;
+
+    protected override void Awake()
+    {
+        tip = new(Get("unlockTipAnim"), Get<Text>("texUnlockCharacterTip"));
+        base.Awake();
+        Listen(GlobalEventType.ShowCharacterUnlockTip, args =>
+        {
+            Get("unlockTipAnim").Transform.Position = (Vector3)args[1];
+            tip.Say(GuestBook.WhereToMeet((int)args[0]));
+        });
+    }
+
+    protected override void AddPages(PageSlider pages)
+    {
+        pages.Add(Get<RectTransform>("MilkTeaScrollViewContent"), AddDrinks);
+        if (new ZoqaNewCharHandbookParam().ReadConfig().isOpen)
+            pages.Add(Get<RectTransform>("CharacterScrollViewContent"), AddGuests);
+        else
+            pages.Add(Get<RectTransform>("CharactorScrollView"), Get<CharacterScrollView>("CharactorScrollView").Init);
+        pages.Moved += _ => tip.Hide();
+    }
+
+    void AddDrinks()
+    {
+        var pages = new ListPages(this, Get<PageSlider>("MilkTeaScrollViewContent"), Get<RectTransform>("TabMilkIcon"));
+        pages.Add("MilkTeaScrollViewRect", "MilkTeaScrollBar", () =>
+            ShowDrinks("dynamicList", "objBgContent", DrinkGroup.OfCities(), static drink => !Album.IsClaimMilkTeaRewardById(drink.id)));
+        pages.Add("EvMilkTeaScrollViewRect", "MilkTeaScrollBar_ev", () =>
+            ShowDrinks("dynamicList_ev", "objBgContent_ev", DrinkGroup.OfEvents(), static drink => Album.IsUnlockMilkTeaById(drink.id) && !Album.IsClaimMilkTeaRewardById(drink.id)));
+        pages.AddTab("MainCityMilkBtn", "mainCityTextSelect", "mainCityTextUnselect");
+        pages.AddTab("ActivityMilkBtn", "activityTextSelect", "activityTextUnselect");
+        pages.Begin();
+    }
+
+    void ShowDrinks(string list, string sheets, IEnumerable<DrinkGroup> groups, Predicate<MilkTeaConfig> isNext)
+    {
+        var drinks = new DrinkPages();
+        drinks.Show(Get<DynamicList>(list), Get(sheets).Transform, groups);
+        drinks.GoTo(isNext);
+    }
+
+    void AddGuests()
+    {
+        var (guests, pages) = (AlbumGuest.All(), new ListPages(this, Get<PageSlider>("CharacterScrollViewContent"), null));
+        Add("Total", "TotalCharDynamicList", "total", static _ => true);
+        Add("Normal", "normalCharDynamicList", "normal", static guest => !guest.IsVisitor && !guest.IsFamous);
+        Add("Activity", "activityChardynamicList", "activity", static guest => guest.IsVisitor && !guest.IsFamous);
+        Add("Specail", "specailChardynamicList", "specail", static guest => guest.IsFamous, "SpecialCharBtn");
+        pages.Begin();
+
+        void Add(string page, string list, string word, Predicate<AlbumGuest> isThere, string? tab = null)
+        {
+            pages.Add(page + "CharScrollViewRect", page + "CharScrollBar", () =>
+                Get<DynamicList>(list).InitRendererList<NewCharIllustreateItem>(new DynamicListProvider<AlbumGuest> { datas = guests.FindAll(isThere) }));
+            pages.AddTab(tab ?? page + "CharBtn", word + "On", word + "Off");
+        }
+    }
+}

@@ -1,0 +1,47 @@
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Album;
+
+/// <summary>The tabs of the pages of a <see cref="PageSlider"/>, in their order. A mark below them goes along with the pages.</summary>
+/// <param name="mark">Null where the tabs show by themselves which is open.</param>
+sealed class TabRow(PageSlider pages, RectTransform? mark)
+{
+    readonly List<(float Place, GameObject Open, GameObject Closed)> tabs = [];
+
+    /// <param name="open">Seen while the tab's page is open, and <paramref name="closed"/> while another one is.</param>
+    public void Add(Button tab, GameObject open, GameObject closed)
+    {
+        var page = tabs.Count;
+        tabs.Add((tab.GameObject.RectTransform.AnchoredPosition.X, open, closed));
+        tab.AddClick(() => pages.TurnTo(page));
+    }
+
+    /// <summary>Call it when all tabs are there.</summary>
+    public void Begin()
+    {
+        Show(pages.Page);
+        pages.Moved += Follow;
+        pages.Turned += page =>
+        {
+            AudioControl.I.PlayAudio(AudioDefine.page);
+            Show(page);
+        };
+    }
+
+    void Show(int page)
+    {
+        for (var i = 0; i < tabs.Count; i++)
+        {
+            tabs[i].Open.SetActive(i == page);
+            tabs[i].Closed.SetActive(i != page);
+        }
+    }
+
+    void Follow(float position)
+    {
+        var left = Math.Min((int)position, tabs.Count - 1);
+        var right = Math.Min(left + 1, tabs.Count - 1);
+        mark?.AnchoredPosition = mark.AnchoredPosition with { X = float.Lerp(tabs[left].Place, tabs[right].Place, position - left) };
+    }
+}

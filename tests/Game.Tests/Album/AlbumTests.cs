@@ -1,0 +1,93 @@
+using Zoqa.Album;
+using Zoqa.MainMenu;
+using Zoqa.Profile;
+using Zoqa.Tests.Flow;
+
+namespace Zoqa.Tests.Album;
+
+public sealed class AlbumTests : GameRun
+{
+    /// <summary>A mode in which the player knows these drinks and places; all of them without any.</summary>
+    sealed class Mode(params int[] known) : IContentMode
+    {
+        public bool IsOpen => true;
+
+        public bool IsCityUnlocked(int id) => known.Length == 0;
+
+        public bool IsMilkUnlocked(int id) => known.Length == 0 || known.Contains(id);
+    }
+
+    public AlbumTests() => OpenLevel();
+
+    static IllustrateControl Book => IllustrateControl.I;
+
+    static ConfigMgr Tables => ConfigMgr.Instance;
+
+    static IllustrateData Record => DataManagerPool.Instance.GetModel<IllustrateManager>()!.data;
+
+    static long Coins => ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold);
+
+    [Fact]
+    public void Everything_that_one_can_meet_has_its_place()
+    {
+        foreach (var mode in Enum.GetValues<MilkType>())
+            Tables.Modes[mode] = new Mode();
+        LevelControl.I.EventCharacters.Add(static () => Tables.dicCharacterImg.Keys);
+        ItemhControl.I.AddRewards(Tables.dicGameItem.Keys.Where(static item => ItemhControl.I.GetItemType(item) is ItemhType.Brand or ItemhType.Role).Select(static item => new RewardData(item, 1)));
+
+        var drinks = DrinkGroup.OfCities().Concat(DrinkGroup.OfEvents()).ToList();
+        Assert.All(drinks, static group => Assert.Equal((true, group.Drinks.Count), (group.IsOpen, group.Known)));
+        Assert.Equal(Enum.GetValues<MilkType>().SelectMany(static mode => Tables.MilksOf(mode).Select(id => ConfigMgr.GetIDWithType(mode, id))).Order(),
+            drinks.SelectMany(static group => group.Drinks).Select(static drink => drink.id).Order());
+
+        var guests = AlbumGuest.All();
+        Assert.All(guests, static guest => Assert.True(guest.IsKnown));
+        Assert.Equal(Tables.dicCharacterImg.Values.Where(static row => row.unlockLevel != 0).Select(static row => row.id).Order(), guests.Select(static guest => guest.Row.id).Order());
+        Assert.All(Tables.dicBrands.Keys, static dancer => Assert.True(IllustrateControl.IsUnlockRole(dancer) && IllustrateControl.IsCanShowStage(dancer)));
+
+        Assert.Equal(Tables.bgDic_MainLevel.Count, Places.Cities().Count);
+        Assert.Equal(Tables.dicCityEventLevel.Keys.Order(), AlbumFair.All().SelectMany(static fair => fair.Places).OfType<CityConfig>().Select(static place => ConfigMgr.GetRealID(place.id)).Order());
+    }
+
+    [Fact]
+    public void What_is_new_carries_a_dot_and_pays_once()
+    {
+        Tables.Modes[MilkType.MainGame] = new Mode();
+        var drinks = DrinkGroup.OfCities().First().Drinks;
+        var (pay, before) = (drinks.Sum(static drink => drink.illustrateReward), Coins);
+        Assert.All(drinks, static drink => Assert.True(Book.ClaimMilkTeaRewardById(drink.id)));
+        Assert.Equal((before + pay, 1, 0), (Coins, Record.receiveRewardLevelIndex, Record.receiveRewardMilkTeaIdList.Count));
+        Assert.All(drinks, static drink => Assert.False(Book.ClaimMilkTeaRewardById(drink.id)));
+        Assert.Equal(before + pay, Coins);
+
+        var (item, dancer) = Tables.dicGameItem.Keys.Where(static item => ItemhControl.I.GetItemType(item) == ItemhType.Brand).Select(static item => (item, ItemhControl.I.GetContentId(item))).First();
+        Assert.False(Book.ClaimRoleRewardById(dancer));
+        ItemhControl.I.AddItem(item, 1);
+        Assert.True(Book.CheckHaveRoleWaitClaim());
+        Assert.True(Book.ClaimRoleRewardById(dancer));
+        Assert.False(Book.ClaimRoleRewardById(dancer) || Book.CheckHaveRoleWaitClaim());
+
+        Close();
+        OpenLevel();
+        Assert.True(Book.IsClaimRoleRewardById(dancer));
+        Assert.All(drinks, static drink => Assert.True(Book.IsClaimMilkTeaRewardById(drink.id)));
+    }
+
+    [Fact]
+    public void A_festival_that_begins_anew_takes_nothing_out_of_the_album()
+    {
+        var (drink, guest) = (Tables.dicMidAutumnMilkTea.Keys.First(), Tables.settingConfig.christmasCharacters[0]);
+        var typed = ConfigMgr.GetIDWithType(MilkType.MidAutumn, drink);
+        IEnumerable<int> Guests() => [guest];
+        Tables.Modes[MilkType.MidAutumn] = new Mode(drink);
+        LevelControl.I.EventCharacters.Add(Guests);
+        StartUICtrl.I.Show(StartOpenReason.LevelBack);
+        Frames(() => Record.metMilkTeaIdList.Contains(typed));
+
+        Tables.Modes.Remove(MilkType.MidAutumn);
+        LevelControl.I.EventCharacters.Remove(Guests);
+        Assert.True(Book.IsUnlockMilkTeaById(typed) && GuestBook.IsKnown(guest));
+        Assert.True(Book.ClaimMilkTeaRewardById(typed));
+        Assert.Empty(Errors);
+    }
+}
