@@ -12,15 +12,6 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
 {
     IllustrateManager manager = new();
 
-    /// <summary>The last level of the Moon Fair that the player has reached, also in earlier years.</summary>
-    public int MidAutumnLevelIndex { get => Data.MidAutumnLevelIndex; set => manager.Save(ref Data.MidAutumnLevelIndex, value); }
-
-    public bool HaveEnterMidAutumnLevel
-    {
-        get => Data.haveEnterMidAutumnLevel == 1;
-        set => manager.Save(ref Data.haveEnterMidAutumnLevel, value ? 1 : 0);
-    }
-
     /// <summary>The last level of Christmas that the player has reached, also in earlier years.</summary>
     public int ChristmasLevelIndex { get => Data.ChristmasLevelIndex; set => manager.Save(ref Data.ChristmasLevelIndex, value); }
 
@@ -41,14 +32,7 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
     IllustrateData Data => manager.data;
 
     /// <summary>So many cities have nothing left to pay.</summary>
-    int ReceiveRewardLevelIndex
-    {
-        get
-        {
-            manager.Save(ref Data.receiveRewardLevelIndex, Math.Min(Data.receiveRewardLevelIndex, Player.ChaLevel));
-            return Data.receiveRewardLevelIndex;
-        }
-    }
+    int ReceiveRewardLevelIndex => Math.Min(Data.receiveRewardLevelIndex, Player.ChaLevel);
 
     public override void OnInit()
     {

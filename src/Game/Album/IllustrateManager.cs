@@ -11,17 +11,12 @@ public sealed class IllustrateData
     /// <summary>The same for drinks of the Moon Fair.</summary>
     public List<int> receiveRewardMilkTeaIdList_MidA = [];
 
-    public int MidAutumnLevelIndex;
-
-    /// <summary>1 when the player has been there.</summary>
-    public int haveEnterMidAutumnLevel;
-
     /// <summary>Drinks of Christmas whose coins were taken.</summary>
     public List<int> receiveRewardMilkTeaIdList_ChriA = [];
 
     public int ChristmasLevelIndex;
 
-    /// <inheritdoc cref="haveEnterMidAutumnLevel"/>
+    /// <summary>1 when the player has been there.</summary>
     public int haveEnterChristmasLevel;
 
     /// <summary>Dancers whose coins were taken.</summary>

@@ -35,7 +35,9 @@ public sealed class MilkTeaLoopItem : LoopBaseItem<MilkTeaConfig>
 
     protected override void Awake() => itemBtn.AddClick(() =>
     {
-        if (Transform.Claim(drink))
+        if (((MilkTeaScrollView)referenceScrollView!).Pick is { } pick)
+            pick(drink);
+        else if (Transform.Claim(drink))
             coinNode.SetActive(false);
         else if (IllustrateControl.I.IsUnlockMilkTeaById(drink.id))
             GameFrameEntry.GetModule<UIModule>().Show<MilkTeaIllustrateDetailUI>(drink);

@@ -1,0 +1,46 @@
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Album;
+
+/// <summary>A grade in a row of which one is chosen.</summary>
+public sealed class gradeItem : BaseItem
+{
+    /// <summary>The chosen one, whichever row it stands in.</summary>
+    public static gradeItem? curItem { get; private set; }
+
+    public Action<gradeItem>? onClick { get; set; }
+
+    public int curItemTitleStarRank { get; private set; }
+
+    public void setItem(int grade)
+    {
+        curItemTitleStarRank = grade;
+        Get<Text>("NoChooseed").SetLang("illustrateUI_grade", grade);
+        Get<Text>("chooseText").SetLang("illustrateUI_grade", grade);
+    }
+
+    public void Choose()
+    {
+        if (curItem is { isInstance: true, m_isDispose: false } before)
+            before.Show(isChosen: false);
+        curItem = this;
+        Show(isChosen: true);
+        onClick?.Invoke(this);
+    }
+
+    public override void Dispose()
+    {
+        if (curItem == this)
+            curItem = null;
+        onClick = null;
+        base.Dispose();
+    }
+
+    protected override void Awake() => gameObject.AddClick(Choose);
+
+    void Show(bool isChosen)
+    {
+        Get("NoChooseed").SetActive(!isChosen);
+        Get("Choosed").SetActive(isChosen);
+    }
+}

@@ -1,0 +1,18 @@
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>For developers: how much of the album the player knows.</summary>
+public sealed class GameCollectionTestUI : BaseUI
+{
+    protected override void Awake()
+    {
+        CloseBy("dim", "Image");
+        var (drinks, guests) = (DrinkGroup.OfCities().Concat(DrinkGroup.OfEvents()).ToList(), AlbumGuest.All());
+        Get<Text>("Text").Value = $"""
+            {drinks.Sum(static group => group.Known)}/{drinks.Sum(static group => group.Drinks.Count)} drinks
+            {guests.Count(static guest => guest.IsKnown)}/{guests.Count} guests
+            {Places.Cities().Concat(Places.OfFairs()).Count(Places.IsKnown)}/{Places.Cities().Count + Places.OfFairs().Count} places
+            """;
+    }
+}

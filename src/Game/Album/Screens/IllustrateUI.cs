@@ -1,0 +1,77 @@
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>The oldest album, with the drinks of some cities at a time, what is known of the chosen one, and the dancers.</summary>
+public sealed class IllustrateUI : BaseUI
+{
+    readonly List<gradeItem> grades = [];
+    MilkTeaConfig drink = new();
+
+    public IllustrateUI() => (OpenAnim, CloseAnim, OpenSound) = (EUIAnim.ScaleIn, EUIAnim.ScaleOut, AudioDefine.page);
+
+    public override void Dispose()
+    {
+        grades.ForEach(static grade => grade.Dispose());
+        base.Dispose();
+    }
+
+    protected override void Awake()
+    {
+        CloseBy("close");
+        Get<Button>("MilkTea").AddClick(() => Turn(toDancers: false));
+        Get<Button>("Brands").AddClick(() => Turn(toDancers: true));
+        Get<Button>("canGet").AddClick(Claim);
+        Get<DanceRoleScrollView>("brandsScroll").Init();
+        Get<MilkTeaScrollView>("milkScroll").Pick = ShowDrink;
+        for (var number = 1; number <= Get("grade").Transform.ChildCount; number++)
+        {
+            var grade = new gradeItem { onClick = ShowDrinks };
+            grade.InstantiateNoNewItem(Get($"grade{number}"));
+            grade.setItem(number);
+            grades.Add(grade);
+        }
+        grades[0].Choose();
+    }
+
+    void ShowDrinks(gradeItem grade)
+    {
+        var cities = DrinkGroup.OfCities().ToList();
+        var share = (cities.Count + grades.Count - 1) / grades.Count;
+        var drinks = Get<MilkTeaScrollView>("milkScroll");
+        drinks.Show(cities.Skip((grade.curItemTitleStarRank - 1) * share).Take(share));
+        ShowDrink(drinks.allConfigList[0]);
+    }
+
+    void ShowDrink(MilkTeaConfig drink)
+    {
+        this.drink = drink;
+        var (isKnown, isTaken) = (IllustrateControl.I.IsUnlockMilkTeaById(drink.id), IllustrateControl.I.IsClaimMilkTeaRewardById(drink.id));
+        Get<Text>("detailName").SetLang(drink.name);
+        Get<Text>("dontGet").SetLang("NewIlluMilkBgTeaItem_lock");
+        Get<Text>("detailDescriptText").SetLang(drink.introContent);
+        Get<Image>("detailSprite").SetTexturesSprite("MilkTeaRes/" + drink.imgName);
+        Get("dontGet").SetActive(!isKnown);
+        Get("desTitle").SetActive(isKnown);
+        Get("detailSprite").SetActive(isKnown);
+        Get("detailDescriptText").SetActive(isKnown);
+        Get("canGet").SetActive(isKnown && !isTaken);
+        Get("alreadyGet").SetActive(isTaken);
+    }
+
+    void Claim()
+    {
+        if (!Get("canGet").Transform.Claim(drink))
+            return;
+        ShowDrink(drink);
+        Get<MilkTeaScrollView>("milkScroll").Refresh();
+    }
+
+    void Turn(bool toDancers)
+    {
+        foreach (var (name, isShown) in ((string, bool)[])
+            [("MilkChoose", !toDancers), ("MilkNoChoose", toDancers), ("BrandsChoose", toDancers), ("BrandsNoChoose", !toDancers),
+                ("milkScroll", !toDancers), ("grade", !toDancers), ("DetailPage", !toDancers), ("brandsScroll", toDancers)])
+            Get(name).SetActive(isShown);
+    }
+}
