@@ -94,13 +94,19 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
     /// <summary>Gives what the next level of a badge brings, if it is reached.</summary>
     public void ClaimTaskReward(AchieveTask task)
     {
-        if (!task.CanClaimReward)
-            return;
-        var level = task.Level;
-        task.Pass();
-        Data.Progress += level.AchievePoint;
-        Give("badge", level.TaskID, level.taskRewards);
-        MsgDispatcher.SendMessage(GlobalEventType.Achieve_OnAchieveClaimTaskReward);
+        if (task.CanClaimReward)
+            Give([task.Pass()]);
+    }
+
+    /// <summary>Gives all that the badges bring by now.</summary>
+    public void ClaimAllTaskRewards()
+    {
+        var passed = new List<AchieveTaskConfig>();
+        foreach (var task in tasks)
+            while (task.CanClaimReward)
+                passed.Add(task.Pass());
+        if (passed.Count > 0)
+            Give(passed);
     }
 
     /// <summary>Opens the chest, if there are points enough.</summary>
@@ -110,18 +116,27 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
             return;
         var stage = Stage;
         Data.ProgressReward |= 1L << stage.id - 1;
-        Give("badgechest", stage.id, stage.Rewards);
+        Give(stage.Rewards);
+        AdControl.I.ReportActivityReward("badgechest", stage.id.ToString());
         MsgDispatcher.SendMessage(GlobalEventType.Achieve_OnClaimAchieveReward);
     }
 
     /// <summary>Of those that a text such as "1000_50" names, as much as this player gets.</summary>
     public static RewardData? RewardOf(string text) => RewardData.Parse(text, '_')?.Scaled;
 
-    void Give(string occasion, int number, string[] rewards)
+    void Give(IReadOnlyList<AchieveTaskConfig> levels)
+    {
+        Data.Progress += levels.Sum(static level => level.AchievePoint);
+        Give(levels.SelectMany(static level => level.taskRewards));
+        foreach (var level in levels)
+            AdControl.I.ReportActivityReward("badge", level.TaskID.ToString());
+        MsgDispatcher.SendMessage(GlobalEventType.Achieve_OnAchieveClaimTaskReward);
+    }
+
+    void Give(IEnumerable<string> rewards)
     {
         manager.Save();
         ItemhControl.I.AddRewards(rewards.Select(RewardOf).OfType<RewardData>(), display: true);
-        AdControl.I.ReportActivityReward(occasion, number.ToString());
     }
 
     /// <summary>Nobody can get the badges of a feature that is closed.</summary>

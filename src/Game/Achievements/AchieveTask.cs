@@ -33,6 +33,11 @@ public sealed class AchieveTask(AchieveTaskTypeConfig config, Func<AchieveTaskDa
 
     internal void Add(long amount) => Data.Progress += amount;
 
-    /// <summary>The level counts as rewarded.</summary>
-    internal void Pass() => Data.ProgressReward |= 1L << Next;
+    /// <returns>The level, which counts as rewarded from now on.</returns>
+    internal AchieveTaskConfig Pass()
+    {
+        var level = Level;
+        Data.ProgressReward |= 1L << Next;
+        return level;
+    }
 }

@@ -21,8 +21,9 @@ public sealed class AchieveUI : BaseUI
     {
         CloseBy("BackBtn");
         Get<Button>("btn_reward").AddClick(Control.ClaimAchieveReward);
+        Get<Button>("btn_all").AddClick(() => Claim(Get("btn_all").Transform.Position, Control.ClaimAllTaskRewards));
         points = new(Get("objPoint"), Get("imgPointIcon").Transform, null, ShowChest);
-        provider.datas = [.. Control.Tasks];
+        ShowBadges();
         Get<DynamicList>("dynamicList").InitRendererList<AchieveItem>(provider);
         ShowChest();
         Listen(GlobalEventType.Achieve_OnAchieveTaskProgressChange, Sort);
@@ -34,17 +35,26 @@ public sealed class AchieveUI : BaseUI
     protected override void CloseBefore() => points?.KillAnimaSqe();
 
     /// <summary>Takes a badge from its row: the points fly to the chest, and count when they are there.</summary>
-    internal void Claim(AchieveTask task, Vector3 from)
+    internal void Claim(AchieveTask task, Vector3 from) => Claim(from, () => Control.ClaimTaskReward(task));
+
+    void Claim(Vector3 from, Action take)
     {
         points.UpdateStartState(from, -1);
         points.StartFlyCoin();
-        Control.ClaimTaskReward(task);
+        take();
     }
 
     void Sort(object[] args)
     {
-        provider.datas = [.. Control.Tasks];
+        ShowBadges();
         provider.RefreshSoft();
+    }
+
+    /// <summary>One badge has its own button.</summary>
+    void ShowBadges()
+    {
+        provider.datas = [.. Control.Tasks];
+        Get("btn_all").SetActive(provider.datas.Count(static task => task.CanClaimReward) > 1);
     }
 
     void ShowChest()

@@ -15,7 +15,9 @@ public sealed class DocumentUI : BaseUI
         Get<Button>("forget").AddClick(() =>
         {
             CloseSelf();
-            GameFrameEntry.GetModule<UIModule>().Show<LoginOutUI>();
+            var screens = GameFrameEntry.GetModule<UIModule>();
+            screens.Close<NewSettingUI>();
+            screens.Show<LoginOutUI>();
         });
     }
 

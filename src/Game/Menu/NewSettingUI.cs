@@ -33,6 +33,7 @@ public sealed class NewSettingUI : SettingScreen
         base.Refresh();
         LeadOn("texVirbe", "imhVibraDot");
         LeadOn("texCardTipSwift", "imhCardTipDot");
+        LeadOn("texMapScale", "imgMapScaleDot");
     }
 
     void BindVolume(string name, VoiceType type, float volume)

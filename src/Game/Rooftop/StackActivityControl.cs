@@ -62,7 +62,6 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
         Home.AddFuncEntry(new(DynamicBtn.StackEntryItem, static () => Home.Open(StartUIPopType.StackActivityUI))
         {
             IsOpen = static () => IsAreadyUnlock,
-            HasNews = () => IsInitEnter && Data.freeChallengeDay != TimeUtil.Today,
         });
     }
 

@@ -159,7 +159,11 @@ public sealed partial class StackNodeManager : Component, IPointerDownHandler
         else if (IsGift(place))
             Open(place);
         else if (!place.IsReady)
+        {
             Refuse(place);
+            if (place is not StackTray)
+                MainLevelPlayUICtrl.I.ShowTip("StackTrayTip", Tables.GetStackContainerConfigById(place.ContainerID)!.UnlockCondition);
+        }
         else if (place.cards.Count > 0)
         {
             AudioControl.I.PlayAudio(AudioDefine.click);

@@ -37,6 +37,19 @@ public sealed class BadgeTests : StoreTest
     }
 
     [Fact]
+    public void One_tap_takes_all_that_waits()
+    {
+        Wall.AddTaskProgress(AchieveTaskEnum.FinishMilk, 1_000_000);
+        Wall.AddTaskProgress(AchieveTaskEnum.FoodAddToMilk, 30);
+        var points = Tables.dicAchieveTask.Values.Where(static level => (AchieveTaskEnum)level.Type == AchieveTaskEnum.FinishMilk
+            || level is { Type: (int)AchieveTaskEnum.FoodAddToMilk, TaskTarget: <= 30 }).Sum(static level => level.AchievePoint);
+        Wall.ClaimAllTaskRewards();
+
+        Assert.Equal(points, Wall.Points);
+        Assert.DoesNotContain(Wall.Tasks, static task => task is { CanClaimReward: true, Kind: AchieveTaskEnum.FinishMilk or AchieveTaskEnum.FoodAddToMilk });
+    }
+
+    [Fact]
     public void Progress_follows_what_the_player_does_and_has_and_never_falls()
     {
         const int dancer = 4001;

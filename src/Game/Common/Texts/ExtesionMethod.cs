@@ -8,9 +8,6 @@ public static partial class ExtesionMethod
 {
     const int Minute = 60, Hour = 60 * Minute, Day = 24 * Hour;
 
-    /// <summary>Of day, hour, minute and second.</summary>
-    static readonly string[] units = ["d", "h", "m", "s"], unitsInChinese = ["天", "时", "分", "秒"];
-
     /// <summary>"[1,2,3]"; empty for nothing at all.</summary>
     public static string ListToString<T>(this IEnumerable<T>? items) => items == null ? "" : $"[{string.Join(',', items)}]";
 
@@ -82,7 +79,6 @@ public static partial class ExtesionMethod
     /// <summary>A blank follows the first unit only.</summary>
     static string Write(int unit, int count, int seconds, bool withUnit)
     {
-        var names = LangModule.LangTypeStatic == ELangType.ZH_CN ? unitsInChinese : units;
         var text = new StringBuilder();
         for (var (i, rest) = (0, Math.Max(0, seconds)); i < count; i++, rest %= unit, unit = Next(unit))
         {
@@ -90,7 +86,7 @@ public static partial class ExtesionMethod
                 text.Append(':');
             text.Append((rest / unit).IntToString(true));
             if (withUnit)
-                text.Append(names[unit switch { Day => 0, Hour => 1, Minute => 2, _ => 3 }]).Append(i == 0 ? " " : "");
+                text.Append(TimeHelper.Units[unit switch { Day => 0, Hour => 1, Minute => 2, _ => 3 }]).Append(i == 0 ? " " : "");
         }
         return text.ToString();
     }

@@ -13,6 +13,11 @@ public static class TimeHelper
     /// <summary>Damaged records may hold any number.</summary>
     static readonly long LastTimestamp = new DateTimeOffset(9000, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds();
 
+    static readonly string[] units = ["d", "h", "m", "s"], unitsInChinese = ["天", "时", "分", "秒"];
+
+    /// <summary>Day, hour, minute and second in the player's language.</summary>
+    public static string[] Units => LangModule.LangTypeStatic == ELangType.ZH_CN ? unitsInChinese : units;
+
     /// <summary>The present on the player's clock.</summary>
     public static DateTime Now => ToDateTime(NowTimestamp);
 
@@ -48,9 +53,11 @@ public static class TimeHelper
     public static string ToHHMMSS(int seconds) => $"{seconds / 3600}:{seconds % 3600 / 60:00}:{seconds % 60:00}";
 
     /// <summary>The three largest units: "05h07m09s", from a day on "2d03h15m".</summary>
-    public static string ToDDHHMMSS(int seconds) => ToDDHHMMSSByArray(seconds) is var parts && parts[0] > 0
-        ? $"{parts[0]}d{parts[1]:00}h{parts[2]:00}m"
-        : $"{parts[1]:00}h{parts[2]:00}m{parts[3]:00}s";
+    public static string ToDDHHMMSS(int seconds) => (ToDDHHMMSSByArray(seconds), Units) switch
+    {
+        ([> 0 and var days, var hours, var minutes, _], var units) => $"{days}{units[0]}{hours:00}{units[1]}{minutes:00}{units[2]}",
+        (var parts, var units) => $"{parts[1]:00}{units[1]}{parts[2]:00}{units[2]}{parts[3]:00}{units[3]}",
+    };
 
     /// <summary>Days, hours, minutes, seconds.</summary>
     public static int[] ToDDHHMMSSByArray(int seconds) =>

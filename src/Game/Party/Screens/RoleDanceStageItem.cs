@@ -26,6 +26,7 @@ public sealed class RoleDanceStageItem : BaseItem
         Clear();
         gameObject.GetComponent<StateComponent>()!.SetState(world.ToString());
         int[] owned = [.. ItemhControl.I.GetBuyedPellet().Where(id => Brands.GetValueOrDefault(id)?.stageType == world)];
+        Get("nobody").SetActive(owned.Length == 0);
         var places = Brands.Values.Count(brand => brand.stageType == world) > few.Length ? many : few;
         List<(Vector2 Place, int Row)> free = [.. places.Take(owned.Length)];
         RandomHelper.Shuffle(free);

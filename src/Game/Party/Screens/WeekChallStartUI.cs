@@ -194,7 +194,7 @@ public sealed class WeekChallStartUI : BaseUI
     {
         var world = Worlds[World];
         stages[front].Show(world);
-        Slot(front).GameObject.GetComponentInChildren<Text>()!.SetLang("dollstage_" + world);
+        Slot(front).GameObject.FindDeep("world")!.GetComponent<Text>()!.SetLang("dollstage_" + world);
         Get("btnPre").SetActive(World > 0);
         Get("btnNext").SetActive(World < Worlds.Length - 1);
         var dots = Get("objPoint");

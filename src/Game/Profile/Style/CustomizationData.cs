@@ -23,8 +23,8 @@ public sealed class CustomizationData
     /// <summary>The breaks that he took for others: "1002_1".</summary>
     public List<string> videoUnlockPro = [];
 
-    /// <summary>How many looks and tunes lay in the stock when he last looked at them; -1 for never.</summary>
-    public int seenGoods = -1;
+    /// <summary>How many looks and tunes lay in the stock when he last looked at them.</summary>
+    public int seenGoods;
 }
 
 [ModelRegister(ModelRegister.Game)]

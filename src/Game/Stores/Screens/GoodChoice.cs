@@ -79,9 +79,12 @@ public sealed class GoodChoice
         screen.Get<RectTransform>("img_sure_top").SetSize(new(WindowWidth, window));
         screen.Get<RectTransform>("sureRoot").SetSize(new(Width, panel));
         screen.Get<RectTransform>("img_sure_mid").AnchoredPosition = new(0, middle);
+        var canPay = ItemhControl.I.CanPay(price);
+        screen.Get<Button>("btn_sure").Interactable = canPay;
         if (price is [var (payment, amount)])
             screen.Get<Text>("txt_sure_desc").Value = $"<sprite name={UIAtlas.PublickIcon}/{ItemhControl.I.GetItemIcon(payment)} size=62> "
-                + Lang.Text("Store_TabStore2UI_Exchange", amount.ToBigNumExtension(), ItemhControl.I.GetItemLangName(item), cell.AmountText);
+                + Lang.Text(canPay ? "Store_TabStore2UI_Exchange" : "Store_TabStore2UI_Missing", amount.ToBigNumExtension(),
+                    ItemhControl.I.GetItemLangName(item), cell.AmountText, (amount - ItemhControl.I.GetItemCount(payment)).ToBigNumExtension());
         screen.Get("ShopSureBuy").SetActive(true);
     }
 
