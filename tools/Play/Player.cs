@@ -192,10 +192,10 @@ public sealed class Player : IDisposable
         var fair = MidAutumnActControl.I;
         fair.Unlock_GM();
         Live(1.1f);
-        if (!fair.IsActive)
-            return $"the fair is not on: {fair.MidAutumnActState}";
         if (LevelModelChangeCtrl.I.Current == fair.Level || GameFrameEntry.GetModule<UIModule>().GetUI<MidAutumnActivityUI>() != null)
             return null;
+        if (!fair.IsActive)
+            return $"the fair is not on: {fair.MidAutumnActState}";
         StartUICtrl.I.Show(StartOpenReason.LevelBack);
         Live(3);
         StartUICtrl.I.Open(StartUIPopType.MidAutumnActivityUI);

@@ -14,6 +14,9 @@ public static partial class GlobalEventType
     public const string FlactionCard = nameof(FlactionCard);
     public const string RemoveBoxAllCards = nameof(RemoveBoxAllCards);
     public const string OnGradeChange = nameof(OnGradeChange);
+
+    /// <summary>The player has completed a grade in the shop. What a feature gives for it now is saved together with it.</summary>
+    public const string GradeRaised = nameof(GradeRaised);
     public const string CloseTransitionUI = nameof(CloseTransitionUI);
     public const string ScenePutCardIsShow = nameof(ScenePutCardIsShow);
     public const string CoinRollActionComplete = nameof(CoinRollActionComplete);

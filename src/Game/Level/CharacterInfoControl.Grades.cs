@@ -87,6 +87,7 @@ public sealed partial class CharacterInfoControl
         if (completed.pass_reward != "")
             PassCity(completed.pass_reward.ToInt());
         ShowNextReward();
+        MsgDispatcher.SendMessage(GlobalEventType.GradeRaised);
         return completed;
     }
 

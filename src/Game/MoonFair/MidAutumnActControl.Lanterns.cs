@@ -41,13 +41,12 @@ public sealed partial class MidAutumnActControl
     }
 
     /// <summary>A grade of the shop may bring a coin, some times a day.</summary>
-    public bool GetLevelUpLanternCoinNum()
+    void GetLevelUpLanternCoin(object[] args)
     {
         if (!IsActive || !IsUnlockAct || Data.daliyLanternCoinCout >= Settings.DailyDropLanternCoinCount || !RandomHelper.RandomPercent(Settings.DailyDropLanternPercent))
-            return false;
+            return;
         manager.Save(ref Data.daliyLanternCoinCout, Data.daliyLanternCoinCout + 1);
-        ItemhControl.I.AddItem(ItemHConst.Item_LanternCoin, 1);
-        return true;
+        presents.Give(ItemHConst.Item_LanternCoin, 1);
     }
 
     /// <summary>Lights a lantern.</summary>

@@ -11,6 +11,7 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
     /// <summary>The next fair is so much later at least. A date that was moved is still the same fair.</summary>
     const long NextYear = 150 * 24 * 3600 * 1000L;
 
+    readonly Presents presents = new();
     MidAutumnActManager manager = new();
     MidAutumnTimeline timeline = new(new(), []);
     int unlockLevel, today;
@@ -60,6 +61,7 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
     {
         manager = DataManagerPool.Instance.GetModel<MidAutumnActManager>() ?? manager;
         MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, ReadConfig);
+        MsgDispatcher.AddEventListener(GlobalEventType.GradeRaised, GetLevelUpLanternCoin);
         CommonMsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
         ConfigMgr.Instance.Modes[MilkType.MidAutumn] = new MoonContent(this);
         LevelControl.I.EventCharacters.Add(GuestsMet);
@@ -75,6 +77,7 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
     public override void OnDispose()
     {
         MsgDispatcher.RemoveEventListener(GlobalEventType.OnEnterGame, ReadConfig);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.GradeRaised, GetLevelUpLanternCoin);
         CommonMsgDispatcher.RemoveEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
         LevelControl.I.EventCharacters.Remove(GuestsMet);
         ConfigMgr.Instance.Modes.Remove(MilkType.MidAutumn);
@@ -109,13 +112,13 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
             Home.Open(StartUIPopType.MidAutumnActivityUI);
     }
 
-    /// <summary>After the fair nobody finds what he has left there, so he gets it.</summary>
-    internal void Settle()
+    /// <summary>After the fair nobody finds what he has left there, so he gets it. Who still holds it in his hand collects it himself.</summary>
+    void Settle()
     {
-        if (Screens.GetUI<MidAutumnSignUI>() == null)
-            Sign.Collect();
-        if (Screens.GetUI<MidAutumnAnswerUI>() == null)
-            CollectRiddle();
+        if (Sign.IsWaitGetSignReward && Screens.GetUI<MidAutumnSignUI>() == null)
+            presents.ShowLater(ItemHConst.Item_MoonCake, Sign.Collect());
+        if (CurLanternRiddle != null && Screens.GetUI<MidAutumnAnswerUI>() == null)
+            presents.ShowLater(ItemHConst.Item_MoonCake, CollectRiddle());
     }
 
     void Open()
@@ -133,7 +136,7 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
     };
 
     /// <summary>Those of the fair come to the shop, too, once the player has served them.</summary>
-    IEnumerable<int> GuestsMet() => Data.knownDrinks.Count > 0 ? Settings.midAutumnCharacters : [];
+    IEnumerable<int> GuestsMet() => IllustrateControl.I.HaveEnterMidAutumnLevel ? Settings.midAutumnCharacters : [];
 
     void ReadConfig(object[] args)
     {
@@ -158,10 +161,14 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
         if (state == MidAutumnState.Active && IsUnlockAct)
             GiveFirstCoins();
         Report(state);
+        presents.Show();
         if (state == MidAutumnActState)
             return;
+        var isOver = IsActive;
         MidAutumnActState = state;
         Invite();
+        if (isOver && LevelModelChangeCtrl.I.Current == Level)
+            ILevelScreen.Current.ShowTip("MidAutumnMainFunUI_ended");
         MsgDispatcher.SendMessage(GlobalEventType.MidAutumnActStateChange);
     }
 

@@ -10,7 +10,7 @@ public sealed class LanternRiddle
     public Lang answer = new();
 }
 
-/// <summary>What is saved of a Moon Fair. Each year's begins anew; only what the player has come to know stays.</summary>
+/// <summary>What is saved of a Moon Fair. Each year's begins anew.</summary>
 public sealed class MidAutumnActData : ActivityLevelControlDataBase
 {
     /// <summary>When the fair that this tells of was announced; -1 before the first.</summary>
@@ -77,9 +77,6 @@ public sealed class MidAutumnActData : ActivityLevelControlDataBase
 
     /// <summary>The lucky drink.</summary>
     public string curSelectDrinkMilkNameKey = "", curSelectDrinkMilkImgName = "";
-
-    /// <summary>Drinks that the player could serve, of all years.</summary>
-    public List<int> knownDrinks = [];
 }
 
 [ModelRegister(ModelRegister.Game)]
@@ -88,7 +85,7 @@ public sealed class MidAutumnActManager : DataManager<MidAutumnActData>
     /// <summary>Another year's fair begins.</summary>
     public void ClearAndSave()
     {
-        data = new() { knownDrinks = data.knownDrinks };
+        data = new();
         Save();
     }
 

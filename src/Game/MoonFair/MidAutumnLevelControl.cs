@@ -5,6 +5,9 @@ namespace Zoqa.MoonFair;
 /// <summary>The tea boat. Its levels open one after the other while the fair lasts.</summary>
 public sealed class MidAutumnLevelControl(MidAutumnActControl fair) : GradedEventLevel
 {
+    /// <summary>The lines for each level are numbered from 1, 11, 21 and so on.</summary>
+    const int LinesOfLevel = 10;
+
     IReadOnlyList<EventLevelConfig>? levels;
 
     public override LevelKind Kind { get; } = new("zoqaMidAutumnLevelModel")
@@ -37,8 +40,27 @@ public sealed class MidAutumnLevelControl(MidAutumnActControl fair) : GradedEven
     public override void Enter()
     {
         fair.Data.isHaveUnlockLevelWaitCom = 1;
+        (IllustrateControl.I.HaveEnterMidAutumnLevel, IllustrateControl.I.MidAutumnLevelIndex) = (true, Math.Max(IllustrateControl.I.MidAutumnLevelIndex, Data.curLevelIndex));
         base.Enter();
-        Learn();
+    }
+
+    /// <summary>Tells what happens on the boat before the player comes to a level for the first time.</summary>
+    /// <param name="then">Follows at once when he has heard it.</param>
+    public void CheckChat(Action then)
+    {
+        var level = Data.curLevelIndex;
+        if (fair.Data.isComActivityMilkChat >= level)
+        {
+            then();
+            return;
+        }
+        List<ChatConfig> lines = [.. ConfigMgr.Instance.chatConfigDic.GetValueOrDefault(ChatBelongType.MidAct, []).Where(line => (line.chatSort - 1) / LinesOfLevel == level - 1)];
+        Story.Tell(lines, (float)Settings.midAutumnChatRectH, () =>
+        {
+            fair.Data.isComActivityMilkChat = level;
+            fair.Save();
+            then();
+        });
     }
 
     public override void Leave()
@@ -57,19 +79,9 @@ public sealed class MidAutumnLevelControl(MidAutumnActControl fair) : GradedEven
         base.Pay(grade);
         if (grade.PassesLevel)
             fair.Data.isHaveUnlockLevelWaitCom = 0;
-        else
-            Learn();
         if (grade.IsFirst)
             AdControl.I.ReportActivityReward(Kind.Activity, 0);
     }
 
     protected override void SaveRecord() => fair.Save();
-
-    /// <summary>The collections keep the drinks when the fair is over.</summary>
-    void Learn()
-    {
-        var known = fair.Data.knownDrinks;
-        known.AddRange(Drinks.Except(known).ToList());
-        fair.Save();
-    }
 }

@@ -6,7 +6,7 @@ sealed class MoonContent(MidAutumnActControl fair) : IContentMode
     public bool IsOpen => fair.IsOpen;
 
     /// <summary>The player has served somebody there.</summary>
-    public bool IsCityUnlocked(int id) => fair.Data.knownDrinks.Count > 0;
+    public bool IsCityUnlocked(int id) => IllustrateControl.I.HaveEnterMidAutumnLevel;
 
-    public bool IsMilkUnlocked(int id) => fair.Data.knownDrinks.Contains(id);
+    public bool IsMilkUnlocked(int id) => IllustrateControl.I.HaveEnterMidAutumnLevel && fair.Level.IsKnown(id);
 }

@@ -50,7 +50,7 @@ public sealed class EventLevelTests : GameRun
 
         moon.Enter();
         player.Live(3);
-        Assert.IsType<MoonUI>(MainLevelPlayUICtrl.I.mainPlayUI);
+        Assert.IsType<MidAutumnMainFunUI>(MainLevelPlayUICtrl.I.mainPlayUI);
         Assert.Null(player.Tap("startGameBtn"));
         player.Live(1);
         var open = moon.Boxes.Count(static box => box.IsUnlock);
@@ -154,7 +154,7 @@ public sealed class EventLevelTests : GameRun
             Assert.Distinct(guests.Where(static guest => guest > 0));
             var orders = moon.Orders.ToArray();
             if (!MainLevelPlayUICtrl.I.popUITool.CheckComPop())
-                player.Tap("GetMilkCoinMul");
+                Array.Exists(["GetMilkCoinMul", "GetCoinNormal", "btnback"], button => player.Tap(button) == null);
             else if (MoveAdvice.Best() is var (from, to))
             {
                 GameControl.I!.ClickBox(from);
@@ -178,7 +178,7 @@ public sealed class EventLevelTests : GameRun
         public List<int> Paid { get; } = [];
 
         public override LevelKind Kind { get; } = new("zoqaMidAutumnLevelModel")
-            { Display = typeof(MoonUI), RewardPopUp = typeof(MoonRewardUI), Currency = 1003, Videos = new(1035, 1036, 1037, 1040, 1041, 1042) };
+            { Display = typeof(MidAutumnMainFunUI), RewardPopUp = typeof(MidAutumnMulCollectionUI), Currency = 1003, Videos = new(1035, 1036, 1037, 1040, 1041, 1042) };
         public override string Background => "citybg_zqj";
         protected override ActivityLevelControlDataBase Data => record;
         protected override IReadOnlyList<EventLevelConfig> Levels { get; } = [.. Tables.dicMidAutumnLevel.Values];
@@ -191,21 +191,5 @@ public sealed class EventLevelTests : GameRun
         }
 
         protected override void SaveRecord() { }
-    }
-}
-
-public sealed class MoonUI : NewMainLevelPlayUI
-{
-    public override string UIPath => "MainMenu/MidAutumnMainFunUI";
-}
-
-public sealed class MoonRewardUI : GradeRewardUI
-{
-    public override string UIPath => "MainMenu/MidAutumnMulCollectionUI";
-
-    protected override void Awake()
-    {
-        base.Awake();
-        CloseBy("GetMilkCoinMul");
     }
 }

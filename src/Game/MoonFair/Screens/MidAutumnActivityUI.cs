@@ -43,10 +43,10 @@ public sealed class MidAutumnActivityUI : BaseUI
             ShowCakes();
         });
         LeaveBy(GoHome, "BackBtn");
-        Get<Button>("MidAutumnMilkTeaEntry").AddClick(static () =>
+        Get<Button>("MidAutumnMilkTeaEntry").AddClick(() =>
         {
             if (Fair.Level.CanEnter)
-                TransitionUI.Show(Fair.Level.Enter);
+                Fair.Level.CheckChat(GoToBoat);
         });
         Get<Button>("LuckyDrawEntry").AddClick(static () => Screens.Show<MidAutumnSignUI>());
         Get<Button>("LanternNightEntry").AddClick(static () => Screens.Show<MidAutumnLanternUI>());
@@ -67,6 +67,13 @@ public sealed class MidAutumnActivityUI : BaseUI
         Listen(GlobalEventType.MidAutumnActStateChange, ShowState);
         Listen(GlobalEventType.Item_ItemChange, _ => ShowCakes());
         Listen(GlobalEventType.MidAutumnMainFunFlykMoonCake, FlyCakes);
+    }
+
+    /// <summary>Unless the fair has ended, or the player has left it, while he was told a story.</summary>
+    void GoToBoat()
+    {
+        if (Fair.Level.CanEnter && !m_isDispose && Screens.GetUI<MidAutumnActivityUI>() == this)
+            TransitionUI.Show(Fair.Level.Enter);
     }
 
     void GoHome()

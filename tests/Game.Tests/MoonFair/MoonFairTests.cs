@@ -1,0 +1,114 @@
+using Zoqa.Album;
+using Zoqa.Engine;
+using Zoqa.MainMenu;
+using Zoqa.MoonFair;
+using Zoqa.Play;
+using Zoqa.Play.People;
+using Zoqa.Tests.Flow;
+
+namespace Zoqa.Tests.MoonFair;
+
+/// <summary>A guest at the real fair, who does everything by taps.</summary>
+public sealed class MoonFairTests : GameRun
+{
+    static readonly DateTime fullMoon = new(2027, 9, 15, 12, 0, 0);
+
+    Player player;
+
+    public MoonFairTests() => player = Come(fullMoon);
+
+    static MidAutumnActControl Fair => MidAutumnActControl.I;
+
+    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+
+    static long Cakes => ItemhControl.I.GetItemCount(ItemHConst.Item_MoonCake);
+
+    FestivalGuest Guest => new(player, Fair.Level, "MidAutumnMilkTeaEntry", isHasty: true);
+
+    public override void Dispose()
+    {
+        player.Dispose();
+        base.Dispose();
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_level_pays_its_grades_once_and_leads_back_to_the_lake()
+    {
+        Assert.Null(Guest.PlayLevel());
+        Assert.NotNull(Screens.GetUI<MidAutumnActivityUI>());
+        Assert.Null(player.Expect("texLevelPro", "Level 2-0"));
+        Assert.Equal((2, 3 + 3 + 5L), (Fair.Level.Standing.Level, Cakes));
+        Assert.Null(player.Expect("MoonCakeText", "11"));
+        Assert.True(IllustrateControl.I.IsUnlockMilkTeaById(ConfigMgr.GetIDWithType(MilkType.MidAutumn, 10011004)));
+    }
+
+    [Fact]
+    public void When_the_fair_ends_during_a_level_the_grade_still_pays_and_the_player_comes_home()
+    {
+        Assert.Null(Guest.Play(3));
+        player.GoTo(new(2027, 9, 21));
+        Assert.Null(Guest.Play(3000));
+        player.Live(3);
+        Assert.Equal(3, Cakes);
+        Assert.Null(player.Expect("texMilkTeaGray", "See you next year!"));
+
+        player.GoTo(new(2027, 9, 24));
+        player.Live(3);
+        Assert.Null(Screens.GetUI<MidAutumnActivityUI>());
+        Assert.NotNull(Screens.GetUI<StartUI>());
+    }
+
+    /// <summary>The stick was drawn and the riddle begun, but the player never came back for them.</summary>
+    [Fact]
+    public void What_was_left_is_paid_once_and_the_next_fair_is_a_new_one()
+    {
+        Fair.Sign.OpenDay();
+        Assert.True(Fair.Sign.SelectSignMilk(Fair.Sign.CurDayMilkList[0], useBest: true));
+        Assert.True(Fair.BeginAnswerLanternRiddle(4));
+        DataManagerPool.Instance.GetModel<MidAutumnActManager>()!.data.curLevelIndex = 3;
+        player.Live(1);
+
+        ComeAgain(new(2027, 10, 5));
+        Assert.Equal(20 + 2, Cakes);
+        ComeAgain(new(2028, 10, 3));
+        Assert.Equal((20 + 2, 1, 2 + 3L, true, null), (Cakes, Fair.Level.Standing.Level, Fair.LanternCoin, Fair.Sign.HasNews, Fair.CurLanternRiddle));
+    }
+
+    [Fact]
+    public void A_clock_that_is_turned_brings_nothing_twice()
+    {
+        Fair.Sign.OpenDay();
+        Fair.Sign.SelectSignMilk(Fair.Sign.CurDayMilkList[0], useBest: false);
+        Fair.Sign.Collect();
+        Assert.True(Fair.ReceivedLanternCoin());
+        var cakes = Cakes;
+        foreach (var hours in (int[])[-24, 24, 1, -1])
+        {
+            player.Sleep(hours / 24.0);
+            player.Live(2);
+            Fair.Sign.OpenDay();
+            Assert.False(Fair.Sign.HasNews || Fair.ReceivedLanternCoin());
+        }
+        Assert.Equal((cakes, 3 + 1), (Cakes, Fair.LanternCoin));
+    }
+
+    Player Come(DateTime moment)
+    {
+        var guest = new Player(new() { Data = Platform.UserFolder, Width = 54, Height = 96, Seed = 3 });
+        guest.GoTo(moment);
+        Assert.Null(guest.Enter());
+        Fair.Unlock_GM();
+        guest.Live(2);
+        if (Fair.IsActive)
+            Assert.Null(guest.VisitMoonFair());
+        return guest;
+    }
+
+    void ComeAgain(DateTime moment)
+    {
+        player.Dispose();
+        Close();
+        player = Come(moment);
+    }
+}
