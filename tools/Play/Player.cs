@@ -194,11 +194,11 @@ public sealed class Player : IDisposable
         Live(1.1f);
         if (LevelModelChangeCtrl.I.Current == fair.Level || GameFrameEntry.GetModule<UIModule>().GetUI<MidAutumnActivityUI>() != null)
             return null;
-        if (!fair.IsActive)
-            return $"the fair is not on: {fair.MidAutumnActState}";
+        if (!fair.IsOpen)
+            return "there is no fair on this day";
         StartUICtrl.I.Show(StartOpenReason.LevelBack);
         Live(3);
-        StartUICtrl.I.Open(StartUIPopType.MidAutumnActivityUI);
+        StartUICtrl.I.Entries.First(static entry => entry.Id == DynamicBtn.MidAutumnItem).Open();
         return Live(1);
     }
 

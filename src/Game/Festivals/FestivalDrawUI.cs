@@ -20,12 +20,10 @@ public enum DrawStage
 /// A festival's lucky draw: the player chooses one of five, draws, reads what it says, and collects what it brings. What is drawn
 /// lies in the festival's record, so it is found again.
 /// </summary>
-public abstract class FestivalDrawUI : BaseUI
+public abstract class FestivalDrawUI : FestivalPlaceUI
 {
     readonly List<FestivalCupItem> cups = [];
     bool isDrawing;
-
-    protected FestivalDrawUI() => (OpenAnim, CloseAnim) = (EUIAnim.ScaleIn, EUIAnim.ScaleOut);
 
     protected FestivalCupItem? Chosen { get; private set; }
 

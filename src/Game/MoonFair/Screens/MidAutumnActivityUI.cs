@@ -5,14 +5,12 @@ using Zoqa.Engine.UI;
 namespace Zoqa.MainMenu;
 
 /// <summary>The lake at full moon, with the ways to all that the fair has.</summary>
-public sealed class MidAutumnActivityUI : BaseUI
+public sealed class MidAutumnActivityUI : FestivalPlaceUI
 {
     const string IdleLevel = "MilkTeaEntryLevelIdel", LockedLevel = "MilkTeaEntryLevelLock", NoLevel = "MilkTeaEntryLevelOver";
 
     FlyCoinAnima flight = null!;
     bool isCounting;
-
-    public MidAutumnActivityUI() => (OpenAnim, CloseAnim) = (EUIAnim.ScaleIn, EUIAnim.ScaleOut);
 
     static MidAutumnActControl Fair => MidAutumnActControl.I;
 

@@ -5,7 +5,7 @@ using Zoqa.Engine.UI;
 namespace Zoqa.MainMenu;
 
 /// <summary>Twelve lanterns: a coin lights them, one holds a riddle, and the others wish the player well.</summary>
-public sealed class MidAutumnLanternUI : BaseUI
+public sealed class MidAutumnLanternUI : FestivalPlaceUI
 {
     public const int Lanterns = 12;
 
@@ -13,8 +13,6 @@ public sealed class MidAutumnLanternUI : BaseUI
     const float PauseToRead = 1.2f;
 
     readonly List<LanternItem> lanterns = [];
-
-    public MidAutumnLanternUI() => (OpenAnim, CloseAnim) = (EUIAnim.ScaleIn, EUIAnim.ScaleOut);
 
     static MidAutumnActControl Fair => MidAutumnActControl.I;
 
