@@ -136,7 +136,7 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
     };
 
     /// <summary>Those of the fair come to the shop, too, once the player has served them.</summary>
-    IEnumerable<int> GuestsMet() => IllustrateControl.I.HaveEnterMidAutumnLevel ? Settings.midAutumnCharacters : [];
+    IEnumerable<int> GuestsMet() => Level.WasVisited ? Settings.midAutumnCharacters : [];
 
     void ReadConfig(object[] args)
     {

@@ -31,6 +31,9 @@ public sealed class MidAutumnLevelControl(MidAutumnActControl fair) : GradedEven
     /// <summary>The player has not been there yet.</summary>
     public bool HasNewLevel => CanEnter && fair.Data.isHaveUnlockLevelWaitCom == 0;
 
+    /// <summary>The player has served somebody there, this year or before.</summary>
+    public bool WasVisited => fair.Data.isHaveUnlockLevelWaitCom == 1 || Data.curLevelIndex > 1 || IllustrateControl.I.HasMet(Settings.midAutumnCharacters[0]);
+
     protected override ActivityLevelControlDataBase Data => fair.Data;
 
     protected override IReadOnlyList<EventLevelConfig> Levels => levels ??= [.. ConfigMgr.Instance.dicMidAutumnLevel.Values];
@@ -40,7 +43,6 @@ public sealed class MidAutumnLevelControl(MidAutumnActControl fair) : GradedEven
     public override void Enter()
     {
         fair.Data.isHaveUnlockLevelWaitCom = 1;
-        (IllustrateControl.I.HaveEnterMidAutumnLevel, IllustrateControl.I.MidAutumnLevelIndex) = (true, Math.Max(IllustrateControl.I.MidAutumnLevelIndex, Data.curLevelIndex));
         base.Enter();
     }
 

@@ -6,7 +6,7 @@ sealed class MoonContent(MidAutumnActControl fair) : IContentMode
     public bool IsOpen => fair.IsOpen;
 
     /// <summary>The player has served somebody there.</summary>
-    public bool IsCityUnlocked(int id) => IllustrateControl.I.HaveEnterMidAutumnLevel;
+    public bool IsCityUnlocked(int id) => fair.Level.WasVisited;
 
-    public bool IsMilkUnlocked(int id) => IllustrateControl.I.HaveEnterMidAutumnLevel && fair.Level.IsKnown(id);
+    public bool IsMilkUnlocked(int id) => fair.Level.WasVisited && fair.Level.IsKnown(id);
 }
