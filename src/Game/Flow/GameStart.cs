@@ -38,7 +38,7 @@ public sealed class GameStart : IGameStart
         foreach (var control in (IControl[])
             [
                 TimeControl.I,
-                LoginControl.I,
+                RemoteLogManager.I, LoginControl.I,
                 GameStatisticsControl.I,
                 UIItemPoolControl.I,
                 DynamicDiffControl.I,

@@ -65,17 +65,13 @@ public sealed class EmailControl : ControlBase<EmailControl>
         isAsking = false;
     }
 
-    /// <summary>The first time the whole box is compared with that on the server.</summary>
+    /// <summary>The first time the whole box becomes as that on the server: somebody else may have played here.</summary>
     async Task<List<EmailData>> Fetch(MailService service)
     {
-        if (!isCompared && await service.Count() is { } count)
+        if (!isCompared && await service.Count() is { } count && (count > 0 ? await service.All(count) : []) is { } all)
         {
-            isCompared = count == 0 || count == manager.data.Datas.Count(static mail => mail.id > 0);
-            if (!isCompared && await service.All(count) is { } all)
-            {
-                manager.TakeOver(all);
-                isCompared = true;
-            }
+            manager.TakeOver(all);
+            isCompared = true;
         }
         return await service.New() ?? [];
     }

@@ -61,6 +61,12 @@ public sealed class LetterTests : StoreTest
         Frames(static () => Box.Letters.Count == 3);
         Assert.Equal([2], Box.Letters.Where(static mail => mail.state == 1).Select(static mail => mail.id));
 
+        // Or all letters were thrown away there.
+        var removal = HttpManager.Send<object>("/mini-mail/mail/remove", new { list = (long[])[1, 2, 3] }, ("uid-for-mail", user));
+        Frames(() => removal.IsCompleted);
+        Visit(Now);
+        Frames(static () => !Box.Letters.Exists(static mail => mail.id > 0));
+
         File.Delete(Path.Combine(Platform.UserFolder, "services.json"));
         SdkBridge.Services = new OfflineServices();
         HttpManager.Init();

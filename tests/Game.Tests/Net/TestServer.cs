@@ -37,6 +37,7 @@ public sealed class TestServer : IDisposable
     readonly Dictionary<string, List<JsonNode>> letters = [];
     readonly Dictionary<string, JsonNode> ranks = [];
     readonly List<string> asked = [];
+    readonly List<(int, string)> logs = [];
     long lastUid = 1000;
 
     public TestServer(int port = 0)
@@ -74,6 +75,16 @@ public sealed class TestServer : IDisposable
         {
             lock (gate)
                 return [.. asked];
+        }
+    }
+
+    /// <summary>What games have logged: the numbers of lines, and the lines.</summary>
+    public List<(int Number, string Text)> Logs
+    {
+        get
+        {
+            lock (gate)
+                return [.. logs];
         }
     }
 
@@ -189,6 +200,11 @@ public sealed class TestServer : IDisposable
         {
             if (Files.TryGetValue(path, out var file))
                 return file;
+            if (path == "/api/logs/collect")
+            {
+                logs.AddRange(JsonNode.Parse(body)!["data"]!.AsArray().Select(static line => ((int)line!["seq"]!, (string)line["message"]!)));
+                return "{\"code\":\"0\",\"msg\":\"\"}"u8.ToArray();
+            }
             var (code, data) = Do(path, body == "" ? new JsonObject() : JsonNode.Parse(body)!, request.Headers);
             return code < 0 ? null : Encoding.UTF8.GetBytes(new JsonObject { ["code"] = code, ["msg"] = "", ["data"] = data }.ToJsonString());
         }
@@ -288,7 +304,7 @@ public sealed class TestServer : IDisposable
                     all.Find(letter => $"{letter["id"]}" == id)!["state"] = (int)state!;
                 return (0, null);
             case "remove":
-                all.RemoveAll(letter => asked["list"]!.AsArray().Any(id => (long)id! == (long)letter["id"]!));
+                all.RemoveAll(letter => asked["list"]!.AsArray().Any(id => $"{id}" == $"{letter["id"]}"));
                 return (0, null);
             default:
                 return (-1, null);

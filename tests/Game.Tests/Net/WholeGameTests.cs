@@ -18,7 +18,7 @@ public sealed class WholeGameTests : GameRun
     {
         (home, work) = (Platform.UserFolder, Directory.CreateTempSubdirectory("zoqa").FullName);
         foreach (var folder in (string[])[home, work])
-            File.WriteAllText(Path.Combine(folder, "services.json"), $$"""{"host": "{{server.Host}}", "account": "{{Account}}"}""");
+            File.WriteAllText(Path.Combine(folder, "services.json"), $$"""{"host": "{{server.Host}}", "account": "{{Account}}", "log": "{{server.Host}}"}""");
         server.SendLetter(Account + "_shop", 1_000_000, "News");
     }
 
@@ -47,6 +47,7 @@ public sealed class WholeGameTests : GameRun
         var letter = EmailControl.I.Letters.Find(static letter => letter.title == "News")!;
         EmailControl.I.SetEmailReadState(letter);
         WaitFor(() => server.Asked.Contains("/mini-mail/mail/state"));
+        CheckLog();
         Close();
 
         Begin(work);
@@ -67,6 +68,19 @@ public sealed class WholeGameTests : GameRun
     static long Coins => ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold);
 
     static List<int> Cards => [.. BoxControl.I.boxInfos.SelectMany(static box => box.CardIDs)];
+
+    /// <summary>Each line comes once, and tells nobody how to open the shop.</summary>
+    void CheckLog()
+    {
+        server.FaultOf = static path => path.StartsWith("/api", StringComparison.Ordinal) ? Fault.GoneBefore : Fault.None;
+        Log.Info("a last word");
+        for (var second = 0; second < 3; second++)
+            RemoteLogManager.I.Updata(1, 1);
+        server.FaultOf = static _ => Fault.None;
+        WaitFor(() => server.Logs.Exists(static line => line.Text == "Info: a last word"));
+        Assert.Equal(Enumerable.Range(1, server.Logs.Count), server.Logs.Select(static line => line.Number));
+        Assert.DoesNotContain(server.Logs, line => server.Secrets.Exists(line.Text.Contains));
+    }
 
     (string Place, int Towers) AskRanking()
     {

@@ -11,6 +11,9 @@ public sealed class LoginControl : ControlBase<LoginControl>
 {
     const string Service = "/mini-data";
 
+    /// <summary>Kinds of a login, in reports.</summary>
+    const int ChangeOfAccount = 0, FirstLogin = 1;
+
     /// <summary>A server whose records never fit would have the game begin anew for ever.</summary>
     const int MostRestarts = 2;
 
@@ -85,14 +88,17 @@ public sealed class LoginControl : ControlBase<LoginControl>
             return;
         isCutoverLogining = true;
         ConfirmTips.ShowLoadingUI();
-        Report(GameFrame.Report.login_request);
+        Report(GameFrame.Report.login_request, new() { login_type = ChangeOfAccount });
         var isDone = await SignIn(account);
         if (end.IsCancellationRequested)
             return;
         ConfirmTips.CloseLoadingUI();
         isCutoverLogining = false;
         if (!isDone)
+        {
+            Report(GameFrame.Report.login_fail);
             SDKToolManager.ShowToast(Lang.Text("Login_failed"));
+        }
         MsgDispatcher.SendMessage(GlobalEventType.RefreshGoogleLoginState);
     }
 
@@ -136,6 +142,7 @@ public sealed class LoginControl : ControlBase<LoginControl>
     async Task<bool> EnterFirst()
     {
         WXStartUI.instance?.Say("WXStartUI_login");
+        Report(GameFrame.Report.login_request, new() { login_type = FirstLogin });
         using var patience = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
         patience.CancelAfter(Patience);
         var (last, before) = (LoginUserData.Last, GlobalData.LoginUserID);
@@ -222,7 +229,9 @@ public sealed class LoginControl : ControlBase<LoginControl>
             packVersion = AppInfoManager.GetVersionName(),
             env = Json.ToJson(new LoginExt()),
         }, giveUp);
-        return answer.IsOk && IsLogin(answer.Data) ? new(user, answer.Data.uid, answer.Data.token, answer.Data.isDataUploaded) : null;
+        var login = answer.IsOk && IsLogin(answer.Data) ? new LoginSession(user, answer.Data.uid, answer.Data.token, answer.Data.isDataUploaded) : null;
+        Report(GameFrame.Report.login_server, new() { login_result = login == null ? 0 : 1, login_isnewplayer = login is { IsUploaded: false } ? 1 : 0 });
+        return login;
     }
 
     static bool IsLogin(ResponseLoginInfo answer) => answer.uid > 0 && answer.token != "" && answer.token.All(static letter => letter is > ' ' and <= '~');
@@ -326,7 +335,7 @@ public sealed class LoginControl : ControlBase<LoginControl>
         DataManagerPool.Instance.SaveData();
     }
 
-    static void Report(Report report) => ReportManager.Send(report, new());
+    static void Report(Report report, ReportRecord? record = null) => ReportManager.Send(report, record ?? new());
 
     sealed record Meeting(GameDataVersionMgr Saves, SaveUploads Sending, SaveMeeting How);
 }

@@ -70,7 +70,10 @@ public static class HttpManager
             return new(NoAnswer, default);
         var answer = Read<T>(await SendBytes(new(Server, path), request, LargestAnswer, Patience, giveUp, [("token", token), .. headers]));
         if (!answer.IsOk)
+        {
             CLog.Warning($"NetHttp: {path} {(answer.Code == NoAnswer ? "has no answer" : $"is refused: {answer.Code}")}");
+            MainThread.Post(() => ReportManager.Send(Report.login_nethttperror, new() { login_errorcode = answer.Code }));
+        }
         // An old login may well be refused when there is a new one.
         if (HttpErrorCode.EndsLogin(answer.Code) && token != "" && token == Token)
             MainThread.Post(() => LoginInvalid?.Invoke(answer.Code));
@@ -81,7 +84,7 @@ public static class HttpManager
     public static Task<byte[]?> Load(Uri file, int largest, TimeSpan patience) => SendBytes(file, null, largest, patience, default, []);
 
     /// <summary>"example.org", with a port if it is not the usual one. Only this very machine is spoken to openly.</summary>
-    static Uri? AddressOf(string host)
+    internal static Uri? AddressOf(string host)
     {
         if (!Uri.TryCreate("https://" + host, UriKind.Absolute, out var address) || address.PathAndQuery != "/" || address.UserInfo != "" || address.Fragment != "")
             return null;

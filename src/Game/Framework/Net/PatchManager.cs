@@ -58,10 +58,12 @@ public static class PatchManager
     {
         try
         {
-            if (HttpManager.Server is { } server && await Find(server) is { } patch)
+            // Whoever plays meanwhile must not feel the disk.
+            if (HttpManager.Server is { } server && await Task.Run(() => Find(server)) is { } patch)
             {
                 Write(patch);
                 CLog.Log(LogTAG.Patch, $"Version {patch.coreVersion} of the content is there for the next start");
+                ReportManager.Send(Report.activity_success, new() { activity_name = "DownPatch", activity_param1 = $"{patch.coreVersion}" });
             }
         }
         catch (Exception error) when (error is FormatException or OverflowException or ArgumentException or IOException or UnauthorizedAccessException)

@@ -53,8 +53,8 @@ public class OfflineServices
     /// <summary>0: there is none.</summary>
     public int getNetworkingStateStatic() => Host == "" ? 0 : 1;
 
-    /// <summary>The host of the game's server; empty without one.</summary>
-    public string getGameBizDomainStatic(string game, string business) => Host;
+    /// <summary>The host of the game's server, or of "log", which collects what a game with a server logs; empty without one.</summary>
+    public string getGameBizDomainStatic(string game, string business) => business == "log" && Host != "" ? $"{services.Value["log"]}" : Host;
 
     public string getVersionName() => Version;
 
