@@ -3,6 +3,9 @@ namespace Zoqa.Letters;
 /// <summary>The player's letter box. Without a server guests write by themselves.</summary>
 public sealed class EmailControl : ControlBase<EmailControl>
 {
+    /// <summary>Who has signed in has other letters.</summary>
+    static readonly string[] entries = [GlobalEventType.OnEnterGame, GlobalEventType.RefreshGoogleLoginState];
+
     EmailManager manager = new();
     MailService? service;
     float sinceLook;
@@ -15,7 +18,8 @@ public sealed class EmailControl : ControlBase<EmailControl>
     public override void OnInit()
     {
         manager = DataManagerPool.Instance.GetModel<EmailManager>() ?? manager;
-        MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
+        foreach (var entry in entries)
+            MsgDispatcher.AddEventListener(entry, OnEnterGame);
         StartUICtrl.I.AddStartUIDoor<EmailUI>(StartUIPopType.EmailUI);
         StartUICtrl.I.AddFuncEntry(new(DynamicBtn.EmailItem, static () => StartUICtrl.I.Open(StartUIPopType.EmailUI))
         {
@@ -26,7 +30,8 @@ public sealed class EmailControl : ControlBase<EmailControl>
 
     public override void OnDispose()
     {
-        MsgDispatcher.RemoveEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
+        foreach (var entry in entries)
+            MsgDispatcher.RemoveEventListener(entry, OnEnterGame);
         base.OnDispose();
     }
 
