@@ -5,8 +5,14 @@ namespace Zoqa.Party;
 /// <summary>One world of the stage, with the dancers of it that the player has.</summary>
 public sealed class RoleDanceStageItem : BaseItem
 {
-    /// <summary>Where dancers stand, and in which row, the best places first. Small worlds use the first nine.</summary>
-    static readonly (Vector2 Place, int Row)[] few =
+    /// <summary>Its drinks have the floor for themselves.</summary>
+    const int Disco = 5;
+
+    /// <summary>Where dancers stand, and in which row, the best places first.</summary>
+    static readonly (Vector2 Place, int Row)[] disco =
+    [
+        (new(-209, -20), 2), (new(-49, -140), 3), (new(111, -20), 2), (new(271, -140), 3),
+    ], few =
     [
         (new(0, -60), 2), (new(-182, -58), 2), (new(168, -58), 2), (new(-264, -180), 3), (new(-90, -180), 3), (new(84, -180), 3), (new(-364, -60), 2), (new(258, -180), 3), (new(336, -60), 2),
     ], many =
@@ -27,7 +33,7 @@ public sealed class RoleDanceStageItem : BaseItem
         gameObject.GetComponent<StateComponent>()!.SetState(world.ToString());
         int[] owned = [.. ItemhControl.I.GetBuyedPellet().Where(id => Brands.GetValueOrDefault(id)?.stageType == world)];
         Get("nobody").SetActive(owned.Length == 0);
-        var places = Brands.Values.Count(brand => brand.stageType == world) > few.Length ? many : few;
+        var places = world == Disco ? disco : Brands.Values.Count(brand => brand.stageType == world) > few.Length ? many : few;
         List<(Vector2 Place, int Row)> free = [.. places.Take(owned.Length)];
         RandomHelper.Shuffle(free);
         foreach (var (brand, (place, row)) in owned.Zip(free))

@@ -5,19 +5,15 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>
-/// Shows the dancer of a brand: the brand's own effect where there is one, otherwise its drink. All drinks dance in step.
-/// </summary>
+/// <summary>Shows the dancer of a brand: the brand's own effect where there is one, otherwise its drink.</summary>
 public sealed class DanceRoleMono : AsyncInstance
 {
     string effectClip = "";
 
-    /// <summary>Shows drinks. The clip on it is their dance.</summary>
+    /// <summary>Shows drinks, which dance by themselves.</summary>
     public Image? rawImage { get; set; }
 
     public RectTransform RectTrans => GameObject.RectTransform;
-
-    Animation? Dance => field ??= rawImage?.GetComponent<Animation>();
 
     /// <param name="brandId">A row of <see cref="ConfigMgr.dicBrands"/>.</param>
     public void SetData(int brandId)
@@ -30,7 +26,7 @@ public sealed class DanceRoleMono : AsyncInstance
             Show("effect/ui/" + effect);
         }
         else
-            ShowDrink(ConfigMgr.Instance.dicMilkTea[brand.brandIndex].imgName);
+            ShowDrink(ConfigMgr.Instance.dicWeekChallLevel.GetValueOrDefault(brand.brandIndex)?.imgName ?? ConfigMgr.Instance.dicMilkTea[brand.brandIndex].imgName);
     }
 
     /// <summary>The same for the brand that an item stands for.</summary>
@@ -49,12 +45,6 @@ public sealed class DanceRoleMono : AsyncInstance
         Hide();
         if (rawImage.Exists())
             rawImage.GameObject.SetActive(false);
-    }
-
-    protected override void Update()
-    {
-        if (Dance?.Find() is { } clip)
-            Dance.Sample(null, (float)(Time.Now % clip.Length));
     }
 
     protected override void OnShown(GameObject instance) => instance.GetComponentInChildren<Animation>()?.Play(effectClip);

@@ -17,6 +17,9 @@ public sealed class InTime : Component
 
     protected override void Awake() => dance = GetComponent<Animation>();
 
+    /// <summary>Where nothing is heard, all still dance in step.</summary>
+    protected override void OnEnable() => dance?.Position = (float)Time.Now;
+
     protected override void Update()
     {
         var now = AudioMonoCtl.I.PlayingPosition;
