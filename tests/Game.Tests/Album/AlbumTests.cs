@@ -27,6 +27,12 @@ public sealed class AlbumTests : GameRun
 
     static long Coins => ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold);
 
+    public override void Dispose()
+    {
+        base.Dispose();
+        Tables.Modes.Clear();
+    }
+
     [Fact]
     public void Everything_that_one_can_meet_has_its_place()
     {
