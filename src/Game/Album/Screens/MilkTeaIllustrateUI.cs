@@ -11,18 +11,31 @@ public enum PageType { MilkTea, Character, DaceRole }
 /// </summary>
 public class MilkTeaIllustrateUI : BaseUI
 {
+    /// <summary>Where tabs stand when there are only two, from the middle.</summary>
+    const float PlaceOfTwo = 189;
+
     public MilkTeaIllustrateUI() => (OpenAnim, CloseAnim, OpenSound) = (EUIAnim.ScaleIn, EUIAnim.ScaleOut, AudioDefine.page);
+
+    static bool HasDancers => WeekLimitChallControl.I.controlData.isOpen;
 
     protected override void Awake()
     {
         CloseBy("BackBtn");
+        Get("DaceRoleBtn").SetActive(HasDancers);
+        Get("DaceRoleScrollView").SetActive(HasDancers);
+        if (!HasDancers)
+            foreach (var (tab, place) in ((string, float)[])[("MilkTeaBtn", -PlaceOfTwo), ("CharacterBtn", PlaceOfTwo)])
+                Get<RectTransform>(tab).AnchoredPosition = new(place, 0);
         var pages = Get<PageSlider>("window");
         var tabs = new TabRow(pages, Get<RectTransform>("TabIcon"));
         AddPages(pages);
         tabs.Add(Get<Button>("MilkTeaBtn"), Get("MilkTeaTextSelect"), Get("MilkTeaTextUnselect"));
         tabs.Add(Get<Button>("CharacterBtn"), Get("CharacterTextSelect"), Get("CharacterTextUnselect"));
-        pages.Add(Get<RectTransform>("DaceRoleScrollView"), Get<DanceRoleScrollView>("DaceRoleScrollView").Init);
-        tabs.Add(Get<Button>("DaceRoleBtn"), Get("DaceRoleTextSelect"), Get("DaceRoleTextUnselect"));
+        if (HasDancers)
+        {
+            pages.Add(Get<RectTransform>("DaceRoleScrollView"), Get<DanceRoleScrollView>("DaceRoleScrollView").Init);
+            tabs.Add(Get<Button>("DaceRoleBtn"), Get("DaceRoleTextSelect"), Get("DaceRoleTextUnselect"));
+        }
         tabs.Begin();
         pages.Turned += ShowBadges;
         ShowBadges(pages.Page);

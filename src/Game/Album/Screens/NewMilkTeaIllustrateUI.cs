@@ -25,6 +25,13 @@ public sealed class NewMilkTeaIllustrateUI : MilkTeaIllustrateUI
         });
     }
 
+    protected override void OpenLater()
+    {
+        base.OpenLater();
+        if (!GuideControl.I.IsHasPopWXCollectionUI)
+            GameFrameEntry.GetModule<UIModule>().Show<WXCollectionGuideUI>();
+    }
+
     protected override void AddPages(PageSlider pages)
     {
         pages.Add(Get<RectTransform>("MilkTeaScrollViewContent"), AddDrinks);

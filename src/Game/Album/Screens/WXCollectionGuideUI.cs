@@ -1,0 +1,11 @@
+namespace Zoqa.MainMenu;
+
+/// <summary>Explains the album to who opens it for the first time.</summary>
+public sealed class WXCollectionGuideUI : LevelPopUI
+{
+    protected override void Awake()
+    {
+        CloseBy("btnExit", "imgMask");
+        GuideControl.I.IsHasPopWXCollectionUI = true;
+    }
+}
