@@ -132,11 +132,21 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
 
     bool HasNewDrink()
     {
-        foreach (var family in Tables.Modes.Keys)
-            foreach (var id in Tables.MilksOf(family))
-                if (ConfigMgr.GetIDWithType(family, id) is var drink && IsUnlockMilkTeaById(drink) && !IsClaimMilkTeaRewardById(drink))
-                    return true;
+        foreach (var menu in Tables.cityMilkDic.Values)
+            if (HasNew(menu, MilkType.MainGame))
+                return true;
+        foreach (var mode in Tables.Modes.Keys)
+            if (mode != MilkType.MainGame && HasNew(Tables.MilksOf(mode), mode))
+                return true;
         return false;
+
+        bool HasNew(IEnumerable<int> drinks, MilkType mode)
+        {
+            foreach (var id in drinks)
+                if (ConfigMgr.GetIDWithType(mode, id) is var drink && IsUnlockMilkTeaById(drink) && !IsClaimMilkTeaRewardById(drink))
+                    return true;
+            return false;
+        }
     }
 
     bool HasNewPlace()

@@ -1,4 +1,5 @@
 using Zoqa.Album;
+using Zoqa.Guide;
 using Zoqa.MainMenu;
 using Zoqa.Profile;
 using Zoqa.Tests.Flow;
@@ -43,7 +44,7 @@ public sealed class AlbumTests : GameRun
 
         var drinks = DrinkGroup.OfCities().Concat(DrinkGroup.OfEvents()).ToList();
         Assert.All(drinks, static group => Assert.Equal((true, group.Drinks.Count), (group.IsOpen, group.Known)));
-        Assert.Equal(Enum.GetValues<MilkType>().SelectMany(static mode => Tables.MilksOf(mode).Select(id => ConfigMgr.GetIDWithType(mode, id))).Order(),
+        Assert.Equal(Enum.GetValues<MilkType>().SelectMany(static mode => Tables.MilksOf(mode).Select(id => ConfigMgr.GetIDWithType(mode, id))).Except(OthersOwn()).Order(),
             drinks.SelectMany(static group => group.Drinks).Select(static drink => drink.id).Order());
 
         var guests = AlbumGuest.All();
@@ -54,6 +55,10 @@ public sealed class AlbumTests : GameRun
         Assert.Equal(Tables.bgDic_MainLevel.Count, Places.Cities().Count);
         Assert.Equal(Tables.dicCityEventLevel.Keys.Order(), AlbumFair.All().SelectMany(static fair => fair.Places).OfType<CityConfig>().Select(static place => ConfigMgr.GetRealID(place.id)).Order());
     }
+
+    /// <summary>A drink that a player before has made up.</summary>
+    static IEnumerable<int> OthersOwn() =>
+        Tables.dicMilkTea.Values.Where(static drink => drink.rankIndex == GuideControl.OwnDrink).Select(static drink => ConfigMgr.GetIDWithType(MilkType.MainGame, drink.id));
 
     [Fact]
     public void What_is_new_carries_a_dot_and_pays_once()
