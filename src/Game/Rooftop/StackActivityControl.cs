@@ -58,6 +58,7 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
         manager = DataManagerPool.Instance.GetModel<StackActivityDataManager>() ?? manager;
         Tables.Modes[MilkType.StackHigh] = new StackContent(this);
         LevelControl.I.EventCharacters.Add(GuestsMet);
+        MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
         Home.AddStartUIDoor<MainMenu.StackActivityHomeUI>(StartUIPopType.StackActivityUI);
         Home.AddFuncEntry(new(DynamicBtn.StackEntryItem, static () => Home.Open(StartUIPopType.StackActivityUI))
         {
@@ -68,6 +69,7 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
     public override void OnDispose()
     {
         LevelControl.I.EventCharacters.Remove(GuestsMet);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
         Tables.Modes.Remove(MilkType.StackHigh);
         base.OnDispose();
     }
@@ -168,6 +170,9 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
         manager.Save(ref Data.haveReportUnlock, true);
         AdControl.I.ReportActivityUnlock(ActivityType.stack);
     }
+
+    /// <summary>The tower may be older than the player's server.</summary>
+    static void OnEnterGame(object[] args) => _ = StackRank.Tell();
 
     void CountTry()
     {

@@ -51,6 +51,7 @@ public sealed class WholeGameTests : GameRun
         Close();
 
         Begin(work);
+        WaitFor(() => server.Asked.Contains("/mini-toplist/knock"));
         Assert.Equal((coins, grade), (Coins, CharacterInfoControl.I.ChaGrade));
         Assert.Equal(cards, Cards);
         Assert.Equal(jar, Jar);
