@@ -6,6 +6,7 @@ using Zoqa.Engine.Assets;
 using Zoqa.Engine.Drawing;
 using Zoqa.Engine.Typography;
 using Zoqa.Engine.UI;
+using Zoqa.Christmas;
 using Zoqa.Common;
 using Zoqa.Config;
 using Zoqa.Festivals;
@@ -189,17 +190,29 @@ public sealed class Player : IDisposable
     /// <summary>Brings a new player to the lake, if there is a Moon Fair on this day.</summary>
     public string? VisitMoonFair()
     {
-        var fair = MidAutumnActControl.I;
-        fair.Unlock_GM();
+        MidAutumnActControl.I.Unlock_GM();
+        return VisitFestival(MidAutumnActControl.I.Level, DynamicBtn.MidAutumnItem, StartUIPopType.MidAutumnActivityUI);
+    }
+
+    /// <summary>Brings him to the village, if it is Christmas.</summary>
+    public string? VisitVillage()
+    {
+        ChristmasActControl.I.Unlock_GM();
+        return VisitFestival(ChristmasActControl.I.Level, DynamicBtn.ChristmasItem, StartUIPopType.ChristmasActivityUI);
+    }
+
+    /// <summary>Goes there from wherever he is, unless he is on its square or in one of its levels.</summary>
+    string? VisitFestival(LevelModel level, DynamicBtn button, StartUIPopType square)
+    {
         Live(1.1f);
-        if (LevelModelChangeCtrl.I.Current == fair.Level || GameFrameEntry.GetModule<UIModule>().GetUI<MidAutumnActivityUI>() != null)
+        if (LevelModelChangeCtrl.I.Current == level || GameFrameEntry.GetModule<UIModule>().GetUI(square.ToString()) != null)
             return null;
-        if (!fair.IsOpen)
-            return "there is no fair on this day";
+        var entry = StartUICtrl.I.Entries.First(entry => entry.Id == button);
+        if (!entry.IsOpen())
+            return $"there is no way to {square} on this day";
         StartUICtrl.I.Show(StartOpenReason.LevelBack);
-        Live(3);
-        StartUICtrl.I.Entries.First(static entry => entry.Id == DynamicBtn.MidAutumnItem).Open();
-        return Live(1);
+        entry.Open();
+        return Live(3);
     }
 
     /// <summary>Says what a drawn frame costs the processor, whatever else this machine does.</summary>

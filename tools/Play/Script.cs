@@ -1,5 +1,6 @@
 using System.Globalization;
 using GameFrame;
+using Zoqa.Christmas;
 using Zoqa.Engine;
 using Zoqa.MoonFair;
 using Zoqa.Play.People;
@@ -12,6 +13,8 @@ public sealed class Script(Player player)
     Person Bot => new(player, "hints", isHasty: true);
 
     FestivalGuest MoonGuest => new(player, MidAutumnActControl.I.Level, "MidAutumnMilkTeaEntry");
+
+    FestivalGuest WinterGuest => new(player, ChristmasActControl.I.Level, "ChristmasMilkTeaEntry");
 
     public bool Run(IEnumerable<string> lines)
     {
@@ -60,10 +63,14 @@ public sealed class Script(Player player)
                 ["party", "open"] => player.Visit() ?? player.Invite(),
                 ["party", var skill] when char.IsLetter(skill[0]) => player.Visit() ?? player.Invite() ?? new PartyGuest(player, skill).PlayParty(),
                 ["party", var seconds] => player.Visit() ?? player.Invite() ?? new PartyGuest(player).Play(Number(seconds)),
-                ["moon"] => player.Visit() ?? player.VisitMoonFair() ?? PlayMoonFair(),
+                ["moon"] => player.Visit() ?? player.VisitMoonFair() ?? PlayLevels(MoonGuest, () => MidAutumnActControl.I.Level.CanEnter),
                 ["moon", "open"] => player.Visit() ?? player.VisitMoonFair(),
                 ["moon", "until", var name] => player.Visit() ?? player.VisitMoonFair() ?? MoonGuest.Play(3600, name),
                 ["moon", var seconds] => player.Visit() ?? player.VisitMoonFair() ?? MoonGuest.Play(Number(seconds)),
+                ["winter"] => player.Visit() ?? player.VisitVillage() ?? PlayLevels(WinterGuest, () => ChristmasActControl.I.Level.IsOpen),
+                ["winter", "open"] => player.Visit() ?? player.VisitVillage(),
+                ["winter", "until", var name] => player.Visit() ?? player.VisitVillage() ?? WinterGuest.Play(3600, name),
+                ["winter", var seconds] => player.Visit() ?? player.VisitVillage() ?? WinterGuest.Play(Number(seconds)),
                 ["days", var days] => player.Sleep(Number(days)),
                 ["state", var file] => player.WriteState(file),
                 ["bot", "clear"] => player.Enter() ?? Bot.PlayCity(),
@@ -83,11 +90,10 @@ public sealed class Script(Player player)
         }
     }
 
-    /// <summary>All levels that are open.</summary>
-    string? PlayMoonFair()
+    static string? PlayLevels(FestivalGuest guest, Func<bool> isOpen)
     {
-        while (MidAutumnActControl.I.Level.CanEnter)
-            if (MoonGuest.PlayLevel() is { } failure)
+        while (isOpen())
+            if (guest.PlayLevel() is { } failure)
                 return failure;
         return null;
     }

@@ -5,17 +5,23 @@ public sealed class Presents
 {
     readonly List<RewardData> unseen = [];
 
-    public void Give(int item, long count) => unseen.AddRange(ItemhControl.I.AddItem(item, count));
+    public void Give(int item, long count) => Give([new(item, count)]);
+
+    public void Give(IEnumerable<RewardData> rewards) => ShowLater(ItemhControl.I.AddRewards(rewards));
 
     /// <summary>For what was given already.</summary>
-    public void ShowLater(int item, long count) => unseen.Add(new(item, count));
+    public void ShowLater(int item, long count) => ShowLater([new(item, count)]);
+
+    /// <inheritdoc cref="ShowLater(int, long)"/>
+    public void ShowLater(IEnumerable<RewardData> given) => unseen.AddRange(given);
 
     /// <summary>Call it every second.</summary>
-    public void Show()
+    /// <param name="square">Of the festival, where he can see them, too.</param>
+    public void Show(BaseUI? square = null)
     {
         if (unseen.Count == 0 || ItemhControl.IsShowing)
             return;
-        if (StartUICtrl.I.CheckComPop)
+        if (StartUICtrl.I.CheckComPop || square is { isInstance: true, IsVisible: true })
             ItemhControl.I.DisplayGetItem([.. unseen]);
         else if (MainLevelPlayUICtrl.I is { IsOpen: true, IsFree: true, IsShowingReward: false })
             MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.GetItemUI, unseen.ToList());

@@ -54,6 +54,7 @@ public sealed class GameStart : IGameStart
                 WeekLimitChallControl.I,
                 StackActivityControl.I,
                 MidAutumnActControl.I,
+                ChristmasActControl.I,
                 AchieveControl.I,
                 LevelModelChangeCtrl.I,
                 AdControl.I,

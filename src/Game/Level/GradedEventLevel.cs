@@ -88,10 +88,11 @@ public abstract class GradedEventLevel : EventLevel
         return gift;
     }
 
-    /// <summary>How much of the currency a break adds to it.</summary>
-    public static int DrawVideoGift()
+    /// <summary>How much of the currency there is after a break.</summary>
+    /// <param name="amounts">Such as "10_50", with their weights.</param>
+    public static int DrawVideoGift(string[] amounts)
     {
-        int[][] gifts = [.. Settings.midAutumnLevelGetNum.Select(static text => text.ToInts('_'))];
+        int[][] gifts = [.. amounts.Select(static text => text.ToInts('_'))];
         return gifts[WeightedDraw.Index([.. gifts.Select(static gift => gift[1])])][0];
     }
 

@@ -18,6 +18,7 @@ public sealed class EveryScreenTests : GameRun
     /// <summary>What screens are opened with that cannot do without.</summary>
     static readonly Dictionary<string, Func<object[]>> samples = new()
     {
+        [nameof(ChristmasMulCollectionUI)] = static () => [new EventGrade(1, 1, IsFirst: true, PassesLevel: false)],
         [nameof(CityEventChatUI)] = static () => [new Story([.. ConfigMgr.Instance.dicChat.Values.Take(2)], 140, static () => { })],
         [nameof(CharacterIllustrateDetailUI)] = static () => [0, new DynamicListProvider<AlbumGuest> { datas = AlbumGuest.All() }],
         [nameof(CitysIllustrateDetailUI)] = static () => [Places.Cities()[0]],

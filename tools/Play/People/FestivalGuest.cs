@@ -62,7 +62,7 @@ public sealed class FestivalGuest(Player player, GradedEventLevel level, string 
             if (Time.RealNow > end)
                 return "nobody is let in";
             else
-                Tap(entry);
+                _ = Tap("texSkipBtn") || Tap(entry);
         return player.Live(4);
     }
 

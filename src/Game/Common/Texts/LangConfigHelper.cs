@@ -25,6 +25,7 @@ public static class LangConfigHelper
     public static string ChristmasDesoUI_Tip4 => Get();
     public static string ChristmasDesoUI_Tip5 => Get();
     public static string ChristmasEntry_End => Get();
+    public static string ChristmasEntry_Preparing => Get();
     public static string ChristmasLevel_Tip1 => Get();
     public static string ChristmasLevel_Tip2 => Get();
     public static string ChristmasLevel_Tip3 => Get();

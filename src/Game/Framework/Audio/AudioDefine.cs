@@ -46,6 +46,10 @@ public static class AudioDefine
     public const int newfriend = 1053;
     public const int citycleared = 1054;
     public const int page = 1056;
+    public const int dice = 1057;
+    public const int hop = 1058;
+    public const int sock = 1059;
     public const int stick = 1060;
     public const int lantern = 1061;
+    public const int decorate = 1062;
 }

@@ -38,14 +38,15 @@ public sealed class StartUI : BaseUI
         // Without a map there is still a way on.
         Safely.Call(this, static screen => screen.map = MapControl.OpenMapUI(screen.IsTravelling));
         Get("DebugGoldText").SetActive(false);
-        Get("objSnowEff").SetActive(false);
         Get<Button>("StartGameBtn").AddClick(Play);
         Get("funcEntryAssistant").GetComponentInChildren<Button>()!.AddClick(static () => Control.Open(StartUIPopType.AssistantUI));
         Get<Button>("setBtn").AddClick(static () => Control.Open(StartUIPopType.settingUI));
         ShowNextCity();
         ShowMoney();
         WearFront([]);
+        ShowSeason([]);
         Listen(GlobalEventType.RefreshPersonalizeTopic, WearFront);
+        Listen(GlobalEventType.ChristmasActStateChange, ShowSeason);
         Listen(GlobalEventType.RefreshPersonalizeMapBgm, static _ => CustomizationControl.I.PlayMapBGM());
         Listen(GlobalEventType.Item_ItemChange, _ => ShowMoney());
         AddEntries();
@@ -168,6 +169,8 @@ public sealed class StartUI : BaseUI
         Get<Text>("coinText").Value = ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold).ToBigNumExtension();
         Get<Text>("strickerText").Value = ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi).ToBigNumExtension();
     }
+
+    void ShowSeason(object[] args) => Get("objSnowEff").SetActive(ChristmasActControl.I.IsNeedShowChristmasTopic);
 
     /// <summary>The awning of the player's shop.</summary>
     void WearFront(object[] args) => Get<Image>("awning").OverrideSprite = CustomizationControl.I.GetSprite(TopicPart.Awning);

@@ -22,5 +22,5 @@ public sealed class MidAutumnMulCollectionUI : FestivalRewardUI
 
     protected override string CurrencyText(int count) => Lang.Text("MidAutumnMulCollectionUI_cakes", count);
 
-    protected override int WithBreak(GradeGift gift) => gift.Drink > 0 ? GradedEventLevel.DrawVideoGift() : gift.Currency * Tables.settingConfig.moonCakeRatio2;
+    protected override int WithBreak(GradeGift gift) => gift.Drink > 0 ? GradedEventLevel.DrawVideoGift(Tables.settingConfig.midAutumnLevelGetNum) : gift.Currency * Tables.settingConfig.moonCakeRatio2;
 }

@@ -20,6 +20,9 @@ public sealed class WeekChallStartUI : BaseUI
 
     public WeekChallStartUI() => (OpenAnim, CloseAnim) = (EUIAnim.Customize, EUIAnim.Customize);
 
+    /// <summary>It snows at the party, too, while there is a festival of it.</summary>
+    public override string UIPath => IsWinter ? "MainMenu/ChristmasWeekChallStartUI" : base.UIPath;
+
     public RectTransform RewardArea => Get<RectTransform>("imgReward");
 
     public RectTransform StageArea => Get<RectTransform>("objRole");
@@ -32,6 +35,8 @@ public sealed class WeekChallStartUI : BaseUI
     public bool IsFree => isInstance && !m_isDispose && !Get("imgMask").ActiveSelf;
 
     static WeekLimitChallControl Party => WeekLimitChallControl.I;
+
+    static bool IsWinter => ChristmasActControl.I.IsNeedShowChristmasTopic;
 
     static int[] Worlds => ConfigMgr.Instance.settingConfig.danceRoleStageSort;
 

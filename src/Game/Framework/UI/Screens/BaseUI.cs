@@ -104,7 +104,8 @@ public abstract class BaseUI : UIObject
 
         IEnumerator Tick()
         {
-            for (; ; )
+            // The first call may close the screen.
+            while (!isLeaving)
             {
                 tick();
                 yield return Wait.RealSeconds(1);

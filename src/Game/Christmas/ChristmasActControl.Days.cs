@@ -1,0 +1,143 @@
+using Zoqa.MainMenu;
+
+namespace Zoqa.Christmas;
+
+/// <summary>The calendar of the festival: what begins, and what becomes of things when they end.</summary>
+public sealed partial class ChristmasActControl
+{
+    int dayRead;
+    bool isPlaying;
+
+    /// <summary>How many levels are open by now, and when there will be more.</summary>
+    public (int Count, long Next) OpenLevels
+    {
+        get
+        {
+            if (!IsActive || Tables.settingConfig.ChristmasLevelUnlock is not [var first, var days, var more])
+                return default;
+            var begin = TimeHelper.ToDateTime(Timeline.FirstStageBeginTime).Date;
+            var times = (TimeHelper.ToDateTime(Now).Date - begin).Days / Math.Max(1, days);
+            return (first + times * more, TimeHelper.ToTimestampLong(begin.AddDays((times + 1) * days)));
+        }
+    }
+
+    /// <summary>The state of the festival at a moment.</summary>
+    public static ChristmasState StateAt(long moment, ZoqaChristmasData times) =>
+        !times.isOpen || moment < times.NoticeTime ? ChristmasState.NotStarted
+        : moment < times.FirstStageBeginTime ? ChristmasState.Preparing
+        : moment < times.SecstageBeginTime ? ChristmasState.ActiveFirst
+        : moment < times.EndTime ? ChristmasState.ActiveSec
+        : moment < times.EntryCloseTime ? ChristmasState.Ended
+        : ChristmasState.Closed;
+
+    void OnEnterGame(object[] args)
+    {
+        isPlaying = true;
+        OnSecond([]);
+    }
+
+    void OnSecond(object[] args)
+    {
+        if (!isPlaying)
+            return;
+        if (dayRead != TimeUtil.Today)
+            (dayRead, Timeline) = (TimeUtil.Today, new ZoqaChristmasEvent().ReadConfig());
+        if (!Timeline.isOpen)
+            return;
+        BeginSeason();
+        BeginDay();
+        var state = StateAt(Now, Timeline);
+        Data.isUnlockAct |= CharacterInfoControl.I.ChaLevel > Timeline.UnlockLevel;
+        if (state != ChristmasActState)
+            GoOn(state);
+        if (IsActive && IsUnlockAct)
+            Greet();
+        else
+            Home.RemoveStartUIPopType(StartUIPopType.ChristmasBeginUI);
+        Presents.Show(Screens.GetUI<ChristmasActivityUI>());
+    }
+
+    void GoOn(ChristmasState state)
+    {
+        var wasActive = IsActive;
+        ChristmasActState = state;
+        HandOut(state);
+        CloseWhatIsOver();
+        if (wasActive && !IsActive && LevelModelChangeCtrl.I.Current == Level)
+            ILevelScreen.Current.ShowTip("ChristmasMainFunUI_ended");
+        MsgDispatcher.SendMessage(GlobalEventType.ChristmasActStateChange);
+    }
+
+    /// <summary>Another winter: nothing of the last one is left but memories. A board that is played is played to its end.</summary>
+    void BeginSeason()
+    {
+        var season = TimeHelper.ToDateTime(Timeline.FirstStageBeginTime).Year;
+        if (season == Data.season || LevelModelChangeCtrl.I.Current == Level)
+            return;
+        if (Data.season > 0)
+            HandOut(ChristmasState.Closed);
+        if (StateAt(Now, Timeline) == ChristmasState.NotStarted)
+            return;
+        manager.data = new() { season = season, isUnlockAct = Data.isUnlockAct };
+        Save();
+    }
+
+    /// <summary>Only a later day is a new one: nobody gains by turning the clock back.</summary>
+    void BeginDay()
+    {
+        if (TimeHelper.ToDateTime(Now).Date <= TimeHelper.ToDateTime(Data.lastLoginDayTime).Date)
+            return;
+        (Data.lastLoginDayTime, Data.popBegin, Data.hasSeenShop) = (Now, false, false);
+        (Data.haveGetSignNum_curDay, Data.daliyGetDescoCount) = (0, 0);
+        Save();
+    }
+
+    void Greet()
+    {
+        if (!Data.isReported)
+        {
+            AdControl.I.ReportActivityUnlock(ActivityType.christmas);
+            AdControl.I.ReportActivityStart(ActivityType.christmas);
+            Note(ref Data.isReported);
+        }
+        if (!Data.popBegin && Screens.GetUI<ChristmasActivityUI>() == null)
+            Home.AddStartUIPopType(StartUIPopType.ChristmasBeginUI);
+    }
+
+    /// <summary>What the player has earned but not taken is his, and what nobody can use any more turns into gingerbread.</summary>
+    void HandOut(ChristmasState state)
+    {
+        if (state > ChristmasState.ActiveFirst && !Data.isTreeOver)
+        {
+            Note(ref Data.isTreeOver);
+            Presents.Give(Tree.Close());
+        }
+        if (state <= ChristmasState.ActiveSec || Data.isOver)
+            return;
+        Note(ref Data.isOver);
+        Presents.Give([.. Socks.Close(), .. Travel.Close()]);
+        if (Data.isReported)
+            AdControl.I.ReportActivityComplete(ActivityType.christmas);
+    }
+
+    /// <summary>Whoever stays to the last minute finds himself on the square, or at home.</summary>
+    void CloseWhatIsOver()
+    {
+        if (!Tree.IsOpen)
+        {
+            Screens.Close<ChristmasTreeTipPopUI>();
+            Screens.Close<ChristmasTreeUI>();
+        }
+        if (!Travel.IsOpen)
+            Screens.Close<ChristmasTravelUI>();
+        if (!IsActive)
+            Screens.Close<ChristmasSignUI>();
+        if (!HasEntry)
+        {
+            Screens.Close<ChristmasBeginUI>();
+            Screens.Close<ChristmasActivityUI>();
+        }
+        if (ChristmasActState != ChristmasState.Preparing)
+            Screens.Close<ChristmasNoticeUI>();
+    }
+}

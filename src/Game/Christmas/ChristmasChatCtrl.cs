@@ -1,0 +1,33 @@
+namespace Zoqa.Christmas;
+
+/// <summary>The story of the village: short conversations before some levels and after others, each told once a winter.</summary>
+public sealed class ChristmasChatCtrl(ChristmasActControl festival)
+{
+    ChristmasActData Data => festival.Data;
+
+    static ConfigMgr Tables => ConfigMgr.Instance;
+
+    /// <summary>The player comes to the square: somebody may have something to tell him.</summary>
+    public void CheckStartChat()
+    {
+        if (!festival.IsActive)
+            return;
+        var level = Data.curLevelIndex;
+        if (Levels(isEnd: true).Where(passed => passed >= Data.waitComEndLevelChat && passed < level).Order().Cast<int?>().FirstOrDefault() is { } passed)
+            Tell(passed, isEnd: true, () => Data.waitComEndLevelChat = passed + 1);
+        else if (level >= Data.waitComStartLevelChat && Levels(isEnd: false).Contains(level))
+            Tell(level, isEnd: false, () => Data.waitComStartLevelChat = level + 1);
+    }
+
+    void Tell(int level, bool isEnd, Action mark) =>
+        Story.Tell([.. Lines(isEnd).Where(line => line.paramInt1 == level)], (float)Tables.settingConfig.cityEventChatRectH, () =>
+        {
+            mark();
+            festival.Save();
+        });
+
+    static IEnumerable<int> Levels(bool isEnd) => Lines(isEnd).Select(static line => line.paramInt1);
+
+    static IEnumerable<ChatConfig> Lines(bool isEnd) =>
+        Tables.chatConfigDic.GetValueOrDefault(ChatBelongType.ChristmasAct, []).Where(line => line.chatType != 0 == isEnd);
+}

@@ -1,0 +1,65 @@
+using Zoqa.Engine;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Christmas;
+
+/// <summary>The box of decorations beside the tree: those that the player has lie in front.</summary>
+public sealed class ChristmasBox(Action onChosen) : DynamicListProvider<ChristmasDescData>
+{
+    /// <summary>The one that is to be hung up next.</summary>
+    public ChristmasDescData? Chosen { get; private set; }
+
+    public void Sort()
+    {
+        datas = [.. ChristmasActControl.I.Tree.Decorations.OrderByDescending(static decoration => ChristmasTreeControl.CountInBox(decoration.Id) > 0)];
+        UpdateList();
+    }
+
+    public void Choose(ChristmasDescData? decoration)
+    {
+        Chosen = decoration;
+        RefreshSoft();
+        onChosen();
+    }
+}
+
+/// <summary>A decoration in the box, and how many of it there are.</summary>
+public sealed class ChristmasDescoItem : DynamicBaseItem
+{
+    const float PopTime = 0.5f;
+
+    ChristmasBox box = null!;
+    ChristmasDescData decoration = null!;
+
+    public Transform Button => Get("btn").Transform;
+
+    public override void OnCreate(IDynamicListProvider provider) => box = (ChristmasBox)provider;
+
+    public override void OnRenderer(int index)
+    {
+        decoration = box.GetData(index);
+        var count = ChristmasTreeControl.CountInBox(decoration.Id);
+        Get<Image>("Icon").SetItemIcon(decoration.Id);
+        Get<Text>("texNum").Value = count.ToString();
+        Get<Text>("texAddPoint").Value = $"+{decoration.Points}{LangConfigHelper.ChristmasDesoUI_Tip}";
+        Get<StateComponent>("statePoint").SetState(count > 0 ? "Unlock" : "Lock");
+        var isChosen = box.Chosen == decoration;
+        if (Get("SelectNode").ActiveSelf == isChosen)
+            return;
+        Get("SelectNode").SetActive(isChosen);
+        TellPoints(isChosen);
+    }
+
+    protected override void Awake() => Get<Button>("btn").AddClick(() => box.Choose(box.Chosen == decoration ? null : decoration));
+
+    void TellPoints(bool isChosen)
+    {
+        var tip = Get<RectTransform>("ImgPointTip");
+        Tween.KillAll(tip);
+        tip.LocalScale = default;
+        if (isChosen)
+            Tween.Sequence().Append(tip.ScaleTo(1, PopTime).Eased(Ease.OutBack)).AppendInterval((float)ConfigMgr.Instance.settingConfig.CityTipExitTime)
+                .Append(tip.ScaleTo(0, PopTime).Eased(Ease.InBack)).Unscaled().OwnedBy(tip);
+    }
+}

@@ -1,0 +1,91 @@
+using Zoqa.MainMenu;
+
+namespace Zoqa.Christmas;
+
+/// <summary>The stall in the village: ten levels, a few more of them open every third day.</summary>
+public sealed class ChristmasLevel(ChristmasActControl festival) : GradedEventLevel
+{
+    const int NewFaces = 3;
+
+    IReadOnlyList<EventLevelConfig>? levels;
+    long gingerbreadBefore;
+
+    public override LevelKind Kind { get; } = new("zoqaChristmasLevelModel")
+    {
+        Activity = ActivityType.christmas,
+        SlotReport = "christmas_unlock",
+        Display = typeof(ChristmasMainFunUI),
+        RewardPopUp = typeof(ChristmasMulCollectionUI),
+        Currency = ItemHConst.Item_Gingerbread,
+        Trays = 2008,
+        Videos = new(1054, 1055, 1056, 1059, 1060, 1061),
+    };
+
+    public override string Background => ((ChristmasLevelConfig)Row).bgName;
+
+    /// <summary>The next level is open.</summary>
+    public bool IsOpen => !IsPassed && Data.curLevelIndex <= festival.OpenLevels.Count;
+
+    /// <summary>The player has not begun it.</summary>
+    public bool HasNewLevel => IsOpen && Data.isNeedShowRewardUI == 1;
+
+    protected override ActivityLevelControlDataBase Data => festival.Data;
+
+    protected override IReadOnlyList<EventLevelConfig> Levels => levels ??= [.. Tables.dicChristmasLevel.Values];
+
+    protected override IEnumerable<EventMilkTeaConfig> Menu => Tables.dicChristmasMilkTea.Values;
+
+    static ConfigMgr Tables => ConfigMgr.Instance;
+
+    static long Gingerbread => ItemhControl.I.GetItemCount(ItemHConst.Item_Gingerbread);
+
+    /// <summary>The first level presents as many as there is room for.</summary>
+    public override IEnumerable<int> NewGuests => Data.curLevelIndex == 1 ? Settings.christmasCharacters.Take(NewFaces) : [];
+
+    /// <summary>"Level 3-2"</summary>
+    public string Name => $"{LangConfigHelper.ChristmasLevel_Tip2}{Data.curLevelIndex}-{Data.curGrade}";
+
+    /// <summary>The player comes to the stall, if it is open.</summary>
+    public void Play()
+    {
+        if (IsOpen)
+            TransitionUI.Show(Enter);
+    }
+
+    public override void Enter()
+    {
+        gingerbreadBefore = Gingerbread;
+        base.Enter();
+        var album = IllustrateControl.I;
+        (album.HaveEnterChristmasLevel, album.ChristmasLevelIndex) = (true, Math.Max(album.ChristmasLevelIndex, Row.id));
+    }
+
+    /// <summary>Back to the village with all that was earned, as long as there is a way.</summary>
+    public override void Leave()
+    {
+        base.Leave();
+        if (festival.HasEntry)
+            StartUICtrl.I.Open(StartUIPopType.ChristmasActivityUI, (int)(Gingerbread - gingerbreadBefore));
+    }
+
+    /// <summary>When the festival has ended meanwhile, the grade was the last one, too.</summary>
+    public override void AfterReward(bool isPassed) => base.AfterReward(isPassed || !festival.IsActive);
+
+    /// <summary>Whether the player has found a drink this winter. Those of a level come with it.</summary>
+    public bool IsOnMenu(int drink) => IsKnown(drink) && (Data.isNeedShowRewardUI == 0 || Tables.dicChristmasMilkTea[drink].levelID < Data.curLevelIndex);
+
+    protected override IEnumerable<GuestGroup> Guests(MilkTeaProData order)
+    {
+        var (weights, others) = (((ChristmasLevelConfig)Row).characterWeight, LevelControl.I.CustomerGroups);
+        return [new(Settings.christmasCharacters, weights[0]), new(others[..3].SelectMany(static ids => ids), weights[1]), new(others[3], weights[2])];
+    }
+
+    protected override void Pay(EventGrade grade)
+    {
+        base.Pay(grade);
+        if (grade.IsFirst)
+            ChristmasActControl.Report(GingerbreadSource.Stall, GiftOf(grade.Level, grade.Grade).Currency);
+    }
+
+    protected override void SaveRecord() => festival.Save();
+}

@@ -1,0 +1,42 @@
+using Zoqa.MainMenu;
+
+namespace Zoqa.Christmas;
+
+/// <summary>A quest that earns dice for the sleigh ride.</summary>
+sealed class ChristmasQuest(ChristmasActControl festival, ChristmasQuestConfig row) : IQuest
+{
+    QuestType Kind => (QuestType)row.QuestType;
+
+    public string Text => Lang.Text(Kind switch
+    {
+        QuestType.CompletedOrder => "CityEventQuestUI_Quest1",
+        QuestType.MainLevelUpGrade => "ChristmasTravelQ_tip1",
+        QuestType.ReceiveSantaGift => "ChristmasTravelQ_tip2",
+        _ => "Task106_Des",
+    }, row.QuestTargetValue);
+
+    public int Progress => festival.Travel.Progress(Kind);
+
+    public int Goal => row.QuestTargetValue;
+
+    public RewardData Reward => new(ItemHConst.Item_ChristmasDice, row.QuestRewardCount);
+
+    public bool IsClaimed => festival.Travel.IsTaken(row);
+
+    public void Claim() => festival.Travel.Take(row);
+
+    /// <summary>To the socks, to the stall, or to the shop when that is closed.</summary>
+    public void Go()
+    {
+        var screens = GameFrameEntry.GetModule<UIModule>();
+        if (Kind == QuestType.ReceiveSantaGift)
+        {
+            screens.Close<ChristmasTravelUI>();
+            screens.Show<ChristmasSignUI>();
+        }
+        else if (Kind != QuestType.MainLevelUpGrade && festival.Level.IsOpen)
+            festival.Level.Play();
+        else
+            TransitionUI.Show(LevelModelChangeCtrl.I.EnterLevel);
+    }
+}

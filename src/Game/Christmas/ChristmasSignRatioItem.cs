@@ -1,0 +1,22 @@
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Christmas;
+
+/// <summary>A reward and its chance.</summary>
+public sealed class ChristmasSignRatioItem(RewardData reward, int percent) : BaseItem
+{
+    /// <summary>Below the last row there is none.</summary>
+    public void HideLine() => Get("imgLine").SetActive(false);
+
+    protected override void Awake()
+    {
+        var kind = ItemhControl.I.GetItemType(reward.itemId);
+        Get<Text>("texRatioDesc").Value = $"{percent}%";
+        Get("reward").SetActive(kind != ItemhType.SkinTitle);
+        Get("objTitle").ShowTitle(kind == ItemhType.SkinTitle ? reward.itemId : 0);
+        if (kind == ItemhType.SkinTitle)
+            return;
+        Get<Image>("imgItemIcon").SetItemIcon(reward.itemId);
+        Get<Text>("texItemNumDesc").Value = kind == ItemhType.SkinHeadFrame ? LangConfigHelper.ChristmasSignUI_flg5 : ItemPictures.NameAndCount(reward.itemId, reward.itemCount);
+    }
+}

@@ -1,0 +1,133 @@
+namespace Zoqa.Christmas;
+
+/// <summary>A throw of the die on the way round the winter country.</summary>
+/// <param name="From">The place where the piece stood.</param>
+/// <param name="Gift">What lay at its end, and is the player's already.</param>
+public sealed record SleighRide(int From, int Points, IReadOnlyList<RewardData> Gift);
+
+/// <summary>The sleigh ride: quests earn dice, dice move a piece from gift to gift, and each round brings one more.</summary>
+public sealed class ChristmasTravelControl(ChristmasActControl festival)
+{
+    public const int BoardBoxCount = 28;
+
+    const int Faces = 6;
+
+    public static int CurDiceNum => (int)ItemhControl.I.GetItemCount(ItemHConst.Item_ChristmasDice);
+
+    public int CurCircleRound => Data.curCircleRound;
+
+    public int CurPosBoxIndex => Data.curPosBoxIndex;
+
+    public bool IsOpen => festival is { IsUnlockAct: true, ChristmasActState: ChristmasState.ActiveSec };
+
+    public bool HasNews => IsOpen && (!Data.hasSeenTravel || HasQuestReward || Tables.dicChristmasTraGift.Values.Any(IsReady));
+
+    public bool HasQuestReward => IsOpen && Tables.dicChristmasQuest.Values.Any(IsReady);
+
+    public IReadOnlyCollection<IQuest> Quests =>
+        [.. Tables.dicChristmasQuest.Values.OrderBy(static row => row.rank).ThenBy(static row => row.QuestTargetValue).Select(row => new ChristmasQuest(festival, row))];
+
+    ChristmasActData Data => festival.Data;
+
+    static ConfigMgr Tables => ConfigMgr.Instance;
+
+    /// <summary>Spends a die and moves on. What lies there is given at once.</summary>
+    /// <returns>Null without a die.</returns>
+    public SleighRide? Roll() => IsOpen && ItemhControl.I.CostItem(ItemHConst.Item_ChristmasDice, 1) ? Move(RandomHelper.Random(1, Faces)) : null;
+
+    /// <summary>Goes on by so many places.</summary>
+    public SleighRide Move(int points)
+    {
+        var from = CurPosBoxIndex;
+        (Data.curPosBoxIndex, Data.curCircleRound) = ((from + points) % BoardBoxCount, CurCircleRound + (from + points) / BoardBoxCount);
+        festival.Save();
+        return new(from, points, Tables.dicChristmasBox.Values.FirstOrDefault(gift => gift.posBoxIndex.Contains(CurPosBoxIndex)) is { } found
+            ? ItemhControl.I.AddRewards([Draw(found)]) : []);
+    }
+
+    public bool IsReached(ChristmasTraGiftConfig gift) => CurCircleRound >= gift.targetValue;
+
+    public bool IsTaken(ChristmasTraGiftConfig gift) => Data.alreadyCircleGiftCircle.Contains(gift.targetValue);
+
+    /// <summary>Unpacks what a number of rounds has brought.</summary>
+    public void Take(ChristmasTraGiftConfig gift)
+    {
+        if (!IsReady(gift))
+            return;
+        ChristmasActControl.Give(GingerbreadSource.Sleigh, Unpack(gift));
+        AdControl.I.ReportActivityComplete("christmas_travel_stagerewards", gift.ID.ToString(), "");
+    }
+
+    /// <summary>How often the player has done what quests of a kind ask for.</summary>
+    public int Progress(QuestType kind) => kind switch
+    {
+        QuestType.CompletedOrder => Data.comMilkOrderNum,
+        QuestType.MainLevelUpGrade => Data.mainLevelUpGrade,
+        QuestType.ReceiveSantaGift => Data.getSantaGiftNum,
+        QuestType.WatchBtnAD => Data.showBtnVideoNum,
+        _ => 0,
+    };
+
+    public bool IsComplete(ChristmasQuestConfig quest) => Progress((QuestType)quest.QuestType) >= quest.QuestTargetValue;
+
+    public bool IsTaken(ChristmasQuestConfig quest) => Data.alreadyGetQuestIDs.Contains(quest.QuestID);
+
+    /// <summary>Pays the dice of a quest.</summary>
+    public void Take(ChristmasQuestConfig quest)
+    {
+        if (!IsReady(quest))
+            return;
+        Data.alreadyGetQuestIDs.Add(quest.QuestID);
+        festival.Save();
+        ItemhControl.I.AddItem(ItemHConst.Item_ChristmasDice, quest.QuestRewardCount, display: true);
+        AdControl.I.ReportActivityComplete("christmas_travel_quest", quest.QuestID.ToString(), "");
+    }
+
+    /// <summary>The player did something that quests ask for.</summary>
+    internal void Count(QuestType kind, int count)
+    {
+        if (!IsOpen)
+            return;
+        switch (kind)
+        {
+            case QuestType.CompletedOrder: Data.comMilkOrderNum += count; break;
+            case QuestType.MainLevelUpGrade: Data.mainLevelUpGrade += count; break;
+            case QuestType.ReceiveSantaGift: Data.getSantaGiftNum += count; break;
+            case QuestType.WatchBtnAD: Data.showBtnVideoNum += count; break;
+        }
+        festival.Save();
+    }
+
+    internal void Visit() => festival.Note(ref Data.hasSeenTravel);
+
+    /// <summary>The sleigh goes home.</summary>
+    /// <returns>The gifts of the rounds, and something for the dice.</returns>
+    internal IEnumerable<RewardData> Close()
+    {
+        var gifts = Tables.dicChristmasTraGift.Values.Where(IsReady).SelectMany(Unpack).ToList();
+        foreach (var quest in Tables.dicChristmasQuest.Values.Where(IsReady))
+        {
+            Data.alreadyGetQuestIDs.Add(quest.QuestID);
+            ItemhControl.I.AddItem(ItemHConst.Item_ChristmasDice, quest.QuestRewardCount);
+        }
+        return [.. gifts, .. ChristmasActControl.Swap([ItemHConst.Item_ChristmasDice])];
+    }
+
+    IEnumerable<RewardData> Unpack(ChristmasTraGiftConfig gift)
+    {
+        Data.alreadyCircleGiftCircle.Add(gift.targetValue);
+        festival.Save();
+        return gift.rewardPool.Select(ChristmasActControl.RewardOf).OfType<RewardData>();
+    }
+
+    bool IsReady(ChristmasTraGiftConfig gift) => IsReached(gift) && !IsTaken(gift);
+
+    bool IsReady(ChristmasQuestConfig quest) => IsComplete(quest) && !IsTaken(quest);
+
+    static RewardData Draw(ChristmasBoxConfig gift)
+    {
+        int[][] pool = [.. gift.rewardPool.Select(static text => text.ToInts('_')).Where(static parts => parts.Length == 3)];
+        var drawn = pool[WeightedDraw.Index([.. pool.Select(static parts => parts[2])])];
+        return new RewardData(drawn[0], drawn[1]).Scaled;
+    }
+}

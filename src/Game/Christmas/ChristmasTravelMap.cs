@@ -1,0 +1,72 @@
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.Engine.Motion;
+
+namespace Zoqa.Christmas;
+
+/// <summary>The way round the winter country: 28 places, gifts on some of them, and a piece that hops along.</summary>
+public sealed class ChristmasTravelMap : Component
+{
+    const float StepTime = 0.5f, HopHeight = 60, GiftTime = 0.5f;
+
+    /// <summary>Where the way leads to the right, and the piece looks there.</summary>
+    const int FirstToRight = 6, FirstToLeft = 20;
+
+    /// <summary>The piece stands beside the middle of its place, so that what lies there can be seen.</summary>
+    const float Aside = 20, Above = 50;
+
+    readonly Dictionary<int, Transform> giftsByCell = [];
+    Tween moveSequence;
+
+    /// <summary>Holds the places: the start, then all others from the last to the first.</summary>
+    public GameObject? MapNodes { get; set; }
+
+    /// <summary>Holds what gifts look like, from small to large.</summary>
+    public GameObject? Gifts { get; set; }
+
+    public GameObject? Chess { get; set; }
+
+    RectTransform Piece => Chess!.RectTransform;
+
+    /// <summary>Lays out the gifts, and puts the piece to its place.</summary>
+    public void Init(int piece)
+    {
+        foreach (var row in ConfigMgr.Instance.dicChristmasBox.Values)
+            foreach (var cell in row.posBoxIndex)
+            {
+                CellOf(cell).GameObject.GetComponent<Engine.UI.Image>()!.SetSpriteNew("sdlx_img_gezi_purple", "Christmas");
+                var gift = Gifts!.Transform.GetChild(row.level).GameObject.Clone(CellOf(cell));
+                gift.SetActive(true);
+                giftsByCell.TryAdd(cell, gift.Transform);
+            }
+        Piece.AnchoredPosition = PlaceOn(piece);
+        Look(piece);
+    }
+
+    /// <summary>Hops on from place to place. The gift at the end vanishes, and the one that the piece leaves comes back.</summary>
+    public void ChessMove(int from, int steps, Action onArrive)
+    {
+        moveSequence.Kill();
+        moveSequence = Tween.Sequence().OwnedBy(this);
+        for (var step = 1; step <= steps; step++)
+        {
+            var cell = (from + step) % ChristmasTravelControl.BoardBoxCount;
+            var (start, end) = (PlaceOn((from + step - 1) % ChristmasTravelControl.BoardBoxCount), PlaceOn(cell));
+            moveSequence.Append(static () => AudioControl.I.PlayAudio(AudioDefine.hop));
+            moveSequence.Append(Tween.Value(0f, 1f, StepTime, way => Piece.AnchoredPosition = Vector2.Lerp(start, end, way) + new Vector2(0, 4 * HopHeight * way * (1 - way))).Eased(Ease.InOutQuad));
+            moveSequence.Append(() => Look(cell));
+        }
+        if (giftsByCell.GetValueOrDefault((from + steps) % ChristmasTravelControl.BoardBoxCount) is { } found)
+            moveSequence.Append(found.ScaleTo(0, GiftTime).Eased(Ease.InBack));
+        moveSequence.Append(onArrive);
+        giftsByCell.GetValueOrDefault(from)?.ScaleTo(1, GiftTime).Eased(Ease.OutBack);
+    }
+
+    RectTransform CellOf(int cell) => (RectTransform)MapNodes!.Transform.GetChild(cell == 0 ? 0 : ChristmasTravelControl.BoardBoxCount - cell);
+
+    Vector2 PlaceOn(int cell) => CellOf(cell).AnchoredPosition + new Vector2(-Aside * Facing(cell), Above);
+
+    void Look(int cell) => Piece.LocalScale = new(Facing(cell), 1, 1);
+
+    static int Facing(int cell) => cell is >= FirstToRight and < FirstToLeft ? 1 : -1;
+}

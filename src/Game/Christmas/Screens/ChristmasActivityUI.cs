@@ -1,0 +1,117 @@
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>The village square, from where every part of the festival is reached. Opened with the gingerbread that the player brings along.</summary>
+public sealed class ChristmasActivityUI : FestivalPlaceUI
+{
+    static readonly string[] effects = ["eff1", "eff2", "eff3", "eff4"];
+
+    FlyCoinAnima flight = null!;
+
+    /// <summary>Gingerbread that is still on its way to the purse.</summary>
+    int arriving;
+
+    static ChristmasActControl Festival => ChristmasActControl.I;
+
+    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+
+    /// <summary>Something lies over the whole square, which rests so long.</summary>
+    public static void Cover(bool isCovered) => Screens.SetActive<ChristmasActivityUI>(!isCovered);
+
+    protected override void Awake()
+    {
+        CustomizationControl.I.PlayGameBGM(AudioDefine.bgm_sd);
+        AdControl.I.ReportActivityEnter(ActivityType.christmas);
+        Festival.Greeted();
+        arriving = GetArg<int>();
+        flight = new(Get("objFlyGingerbread"), Get("GingerbreadIcon").Transform, null, () =>
+        {
+            arriving = 0;
+            ShowGingerbread();
+        });
+        Get("texTitle").SetActive(!ProcessControl.I.IsCN);
+        Get("imgTitleCN").SetActive(ProcessControl.I.IsCN);
+        CloseBy("BackBtn");
+        Get<Button>("ChristmasMilkTeaEntry").AddClick(Festival.Level.Play);
+        Get<Button>("SantaClausGiftEntry").AddClick(static () => Visit<ChristmasSignUI>());
+        Get<Button>("ChristmasTreeEntry").AddClick(static () => Visit<ChristmasTreeUI>());
+        Get<Button>("ChristmasTravelEntry").AddClick(static () => Visit<ChristmasTravelUI>());
+        Get<Button>("ChristmasTravelGray").AddClick(static () => MainLevelPlayUICtrl.I.ShowTip("ChristmasActivityUI_Tip"));
+        Get<Button>("GingerbreadShopBtn").AddClick(static () =>
+        {
+            Festival.VisitShop();
+            Screens.Show<ChristmastStoreUI>();
+        });
+        Listen(GlobalEventType.Item_ItemChange, _ => ShowGingerbread());
+        ShowGingerbread();
+        EverySecond(ShowTime);
+    }
+
+    protected override void OpenLater()
+    {
+        Screens.SetActive<StartUI>(false);
+        foreach (var effect in effects)
+            Get(effect).SetActive(true);
+        if (arriving > 0)
+        {
+            AudioControl.I.PlayAudio(AudioDefine.rewardsmall);
+            flight.UpdateStartState(Get("objFlyGingerbread").Transform.Position, arriving);
+            flight.StartFlyCoin();
+        }
+        Festival.Story.CheckStartChat();
+    }
+
+    protected override void CloseBefore()
+    {
+        base.CloseBefore();
+        flight?.KillAnimaSqe();
+        Screens.SetActive<StartUI>(true);
+        if (LevelModelChangeCtrl.I.Current != Festival.Level)
+            CustomizationControl.I.PlayMapBGM();
+    }
+
+    static void Visit<T>() where T : BaseUI, new() => Screens.Show<T>();
+
+    void ShowGingerbread() => Get<Text>("GingerbreadText").Value = (ItemhControl.I.GetItemCount(ItemHConst.Item_Gingerbread) - arriving).ToBigNumExtension();
+
+    void ShowTime()
+    {
+        Get("left").SetActive(Festival.IsActive);
+        Get<Text>("texTime").Value = Left(Festival.Timeline.EndTime, LangConfigHelper.ChristmasActivityUI_TipEnd1D, LangConfigHelper.ChristmasActivityUI_TipEnd2H, LangConfigHelper.ChristmasActivityUI_TipEnd3M);
+        SetState("SantaClausGiftStatePoint", Festival.IsActive ? "SantaClausStart" : "SantaClausOver");
+        Get<Button>("SantaClausGiftEntry").Interactable = Festival.IsActive;
+        SetState("ChristmasTreeEntryStatePoint", Festival.Tree.IsOpen ? "ChristmasTreeStart" : "ChristmasTreeEnd");
+        Get<Text>("texChristmasTreeTime").Value = Left(Festival.Timeline.SecstageBeginTime);
+        ShowSleigh();
+        ShowLevel();
+    }
+
+    /// <summary>In the days of the tree a tap on it asks for patience.</summary>
+    void ShowSleigh()
+    {
+        SetState("ChristmasTravelEntryStatePoint", Festival.Travel.IsOpen ? "ChristmasTravelStart" : "ChristmasTravelEnd");
+        Get<Button>("ChristmasTravelEntry").Interactable = Festival.Travel.IsOpen;
+        Get<Text>("texChristmasTravelTime").Value = Left(Festival.Timeline.EndTime);
+        Get<Button>("ChristmasTravelGray").Interactable = Festival.Tree.IsOpen;
+        Get<Text>("texChristmasTravelGray").Value = Festival.Tree.IsOpen ? ChristmasActControl.DateText("ChristmasActivityUI_Tip4", Festival.Timeline.SecstageBeginTime) : LangConfigHelper.ChristmasEntry_End;
+    }
+
+    void ShowLevel()
+    {
+        var level = Festival.Level;
+        SetState("MilkTeaEntryStatePoint", level.IsOpen ? "MilkTeaEntryLevelIdel" : level.IsPassed || !Festival.IsActive ? "MilkTeaEntryLevelOver" : "MilkTeaEntryLevelLock");
+        Get<Button>("ChristmasMilkTeaEntry").Interactable = level.IsOpen;
+        Get<Text>("texLevelPro").Value = level.Name;
+        Get<Text>("texMilkTeaUnlockTip").Value = ChristmasActControl.DateText("ChristmasActivityUI_Tip8", Festival.OpenLevels.Next);
+        Get<Text>("texMilkTeaGray").Value = level.IsPassed ? LangConfigHelper.ChristmasLevel_Tip3 : LangConfigHelper.ChristmasEntry_End;
+    }
+
+    void SetState(string name, string state) => Get<StateComponent>(name).SetState(state);
+
+    static string Left(long moment) => Left(moment, LangConfigHelper.ChristmasActivityUI_Tip5D, LangConfigHelper.ChristmasActivityUI_Tip6H, LangConfigHelper.ChristmasActivityUI_Tip7M);
+
+    static string Left(long moment, string days, string hours, string minutes) =>
+        ExtesionMethod.GetMinSecStr_H((int)(ChristmasActControl.Until(moment) / 1000), days, hours, minutes);
+}

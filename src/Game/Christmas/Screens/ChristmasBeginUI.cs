@@ -1,0 +1,37 @@
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>The village invites the player, once a day.</summary>
+public sealed class ChristmasBeginUI : BaseUI
+{
+    const float Margin = 20;
+
+    public ChristmasBeginUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UITip, EUIAnim.ScaleIn, EUIAnim.ScaleOut);
+
+    static ChristmasActControl Festival => ChristmasActControl.I;
+
+    protected override void Awake()
+    {
+        Festival.Greeted();
+        CloseBy("btn_close");
+        LeaveBy(() =>
+        {
+            CloseSelf();
+            StartUICtrl.I.Open(StartUIPopType.ChristmasActivityUI);
+        }, "btn_enter");
+        Get("txt_title").SetActive(!ProcessControl.I.IsCN);
+        Get("img_tilte").SetActive(ProcessControl.I.IsCN);
+        ShowWords(Get<Text>("txt_begin"), Get<RectTransform>("img_begin"));
+        EverySecond(() => Get<Text>("txt_time_begin").Value = ExtesionMethod.GetMinSecStr_H(ChristmasActControl.Until(Festival.Timeline.EndTime), true));
+    }
+
+    /// <summary>Their sheet is as high as they need.</summary>
+    static void ShowWords(Text words, RectTransform sheet)
+    {
+        words.SetLang("ChristmasBeginUI_actStart");
+        if (words.PreferredHeight - words.RectTransform.Size.Y is >= 0 and var missing)
+            sheet.SetSize(Axis.Vertical, sheet.Size.Y + missing + Margin);
+    }
+}

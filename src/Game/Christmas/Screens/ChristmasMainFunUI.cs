@@ -1,0 +1,21 @@
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>The display of the stall in the village.</summary>
+public sealed class ChristmasMainFunUI : FestivalLevelUI
+{
+    protected override Transform Purse => Get("GingerbreadIcon").Transform;
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        OnItemChange([]);
+    }
+
+    protected override FestivalGradeItem NewGradeItem() => new ChristmasLevelProItem();
+
+    protected override void OnItemChange(object[] args) =>
+        Get<Text>("GingerbreadText").Value = ItemhControl.I.GetItemCount(ItemHConst.Item_Gingerbread).ToBigNumExtension();
+}

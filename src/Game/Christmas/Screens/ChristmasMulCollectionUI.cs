@@ -1,0 +1,31 @@
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>What a grade of the stall has brought, and who comes next after the last one.</summary>
+public sealed class ChristmasMulCollectionUI : FestivalRewardUI
+{
+    const int ForGingerbread = 1057;
+
+    protected override GradedEventLevel Level => Stall;
+
+    protected override int VideoPlace => ForGingerbread;
+
+    static ChristmasLevel Stall => ChristmasActControl.I.Level;
+
+    static SettingConfig Settings => ConfigMgr.Instance.settingConfig;
+
+    protected override void ShowPassed()
+    {
+        var end = Stall.IsOpen ? "_PL" : "_PO";
+        SetState(Stall.IsOpen ? "PassLevel" : "PassOver");
+        Get<Text>("passLevelTex").Value = Stall.Name;
+        Get<Text>("passOverTex").Value = Stall.IsPassed ? LangConfigHelper.ChristmasLevel_Tip5
+            : ChristmasActControl.DateText("ChristmasLevel_Tip1", ChristmasActControl.I.OpenLevels.Next);
+        OfferMore(("GetCoinNormal" + end, "CoinRText" + end), ("GetCoinMuVideo" + end, "CoinRTextAD" + end), Gift.Currency, GradedEventLevel.DrawVideoGift(Settings.christmasLevelGetNum_PO));
+    }
+
+    protected override string CurrencyText(int count) => ItemPictures.NameAndCount(ItemHConst.Item_Gingerbread, count);
+
+    protected override int WithBreak(GradeGift gift) => gift.Drink > 0 ? GradedEventLevel.DrawVideoGift(Settings.christmasLevelGetNum) : gift.Currency * Settings.gingerbreadRatio;
+}

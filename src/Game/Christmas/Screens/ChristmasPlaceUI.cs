@@ -1,0 +1,27 @@
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>A part of the village that fills the screen; the square behind it rests.</summary>
+public abstract class ChristmasPlaceUI : FestivalPlaceUI
+{
+    protected static ChristmasActControl Festival => ChristmasActControl.I;
+
+    protected static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+
+    protected override void Awake()
+    {
+        Listen(GlobalEventType.Item_ItemChange, _ => ShowGingerbread());
+        ShowGingerbread();
+    }
+
+    protected override void OpenLater() => ChristmasActivityUI.Cover(true);
+
+    protected override void CloseBefore()
+    {
+        base.CloseBefore();
+        ChristmasActivityUI.Cover(false);
+    }
+
+    void ShowGingerbread() => Get<Text>("texGingerbread").Value = ItemhControl.I.GetItemCount(ItemHConst.Item_Gingerbread).ToBigNumExtension();
+}

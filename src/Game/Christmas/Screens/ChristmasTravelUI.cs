@@ -1,0 +1,124 @@
+using System.Collections;
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>The sleigh ride: a die leads round the winter country, and each round fills the bar above it.</summary>
+public sealed class ChristmasTravelUI : ChristmasPlaceUI
+{
+    const float FillTime = 0.5f;
+
+    readonly List<ChristmasTravelRewardItem> gifts = [];
+
+    /// <summary>What is on its way; nothing else can be done meanwhile.</summary>
+    SleighRide? ride;
+
+    static ChristmasTravelControl Sleigh => Festival.Travel;
+
+    static ChristmasTraGiftConfig[] Rounds => [.. ConfigMgr.Instance.dicChristmasTraGift.Values];
+
+    float Step => Get<RectTransform>("RewardProValue").Size.X / Rounds.Length;
+
+    public override void Dispose()
+    {
+        foreach (var gift in gifts)
+            gift.Dispose();
+        base.Dispose();
+    }
+
+    /// <summary>Goes so many places.</summary>
+    public void Go(SleighRide? next)
+    {
+        if (next == null || ride != null)
+            return;
+        ride = next;
+        World.Current.Routines.Start(Riding(next), this);
+    }
+
+    protected override void Awake()
+    {
+        Sleigh.Visit();
+        LeaveBy(() =>
+        {
+            if (ride == null)
+                CloseSelf();
+        }, "btn_close");
+        Get<Button>("BtnOperate").AddClick(() =>
+        {
+            if (ride != null)
+                return;
+            if (ChristmasTravelControl.CurDiceNum == 0)
+                Screens.Show<ChristmasQuestUI>();
+            else
+                Go(Sleigh.Roll());
+        });
+        Get<Button>("TaskBtn").AddClick(() =>
+        {
+            if (ride == null)
+                Screens.Show<ChristmasQuestUI>();
+        });
+        Get<ChristmasTravelMap>("map").Init(Sleigh.CurPosBoxIndex);
+        AddGifts();
+        Fill(Sleigh.CurCircleRound, 0);
+        Listen(GlobalEventType.Item_ItemChange, _ => ShowDice());
+        ShowDice();
+        base.Awake();
+    }
+
+    protected override void CloseBefore()
+    {
+        base.CloseBefore();
+        Screens.Close<ChristmasQuestUI>();
+        if (ride != null)
+            Festival.Presents.ShowLater(ride.Gift);
+    }
+
+    void ShowDice() => Get<Text>("texDice").Value = ChristmasTravelControl.CurDiceNum.ToString();
+
+    void AddGifts()
+    {
+        var bar = Get<RectTransform>("objRewardPro");
+        foreach (var (i, round) in Rounds.Index())
+        {
+            var gift = new ChristmasTravelRewardItem(round, i == Rounds.Length - 1);
+            gift.Instantiate(bar);
+            gift.rectTransform.AnchorMin = gift.rectTransform.AnchorMax = new(0, 0.5f);
+            gift.rectTransform.AnchoredPosition = new(Step * (i + 1), 0);
+            gifts.Add(gift);
+        }
+    }
+
+    /// <summary>The bar reaches a gift with its round.</summary>
+    void Fill(int circles, float seconds)
+    {
+        Get<Text>("texCircle").SetLang("ChristmasTraveUI_Circle", circles);
+        var (before, reached) = (0, 0f);
+        foreach (var round in Rounds)
+        {
+            reached += Math.Clamp((float)(circles - before) / (round.targetValue - before), 0, 1);
+            before = round.targetValue;
+        }
+        Get<RectTransform>("RewardProValue").AnchoredMoveTo(new(Step * reached, 0), seconds).OwnedBy(this);
+        gifts.ForEach(static gift => gift.Refresh());
+    }
+
+    IEnumerator Riding(SleighRide next)
+    {
+        var die = Get<Animation>("touzi");
+        AudioControl.I.PlayAudio(AudioDefine.dice);
+        Get("img_touzi").SetActive(false);
+        die.GameObject.SetActive(true);
+        die.Play($"{next.Points:00}");
+        yield return Wait.For(() => !die.IsPlaying);
+        var hasArrived = false;
+        Get<ChristmasTravelMap>("map").ChessMove(next.From, next.Points, () => hasArrived = true);
+        yield return Wait.For(() => hasArrived);
+        Fill(Sleigh.CurCircleRound, FillTime);
+        ride = null;
+        if (next.Gift.Count > 0)
+            ItemhControl.I.DisplayGetItem(next.Gift);
+    }
+}

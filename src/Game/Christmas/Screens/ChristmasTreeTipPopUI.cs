@@ -1,0 +1,17 @@
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>Tells where decorations come from, and leads to the shop.</summary>
+public sealed class ChristmasTreeTipPopUI : BaseUI
+{
+    public ChristmasTreeTipPopUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UITip, EUIAnim.ScaleIn, EUIAnim.ScaleOut);
+
+    protected override void Awake()
+    {
+        CloseBy("btn_close", "btn_wait", "img_mask");
+        Get<Button>("btn_go").AddClick(static () => StartUICtrl.I.Show(StartOpenReason.LevelBack));
+        var (found, most) = ChristmasActControl.I.Tree.FoundToday;
+        Get<Text>("txt_remainNum").SetLang("MidAutumnLantPopUI_Drop", found, most);
+    }
+}

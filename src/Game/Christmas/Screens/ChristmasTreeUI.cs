@@ -1,0 +1,172 @@
+using System.Collections;
+using System.Globalization;
+using Zoqa.Engine;
+using Zoqa.Engine.Assets;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.Templates;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>The tree with all that the player has hung on it, the box with what he has left, and the presents that its points bring.</summary>
+public sealed class ChristmasTreeUI : ChristmasPlaceUI
+{
+    const string Decoration = "effect/ui/zoqa_eff_sds";
+    const float CountTime = 0.5f, TimeToLook = 1.5f;
+
+    /// <summary>The presents stand to the left of their bar.</summary>
+    const float PresentsWidth = 140;
+
+    readonly List<ChristmasProRewardItem> presents = [];
+    ChristmasBox box = null!;
+    int shownPoints;
+    bool isTeaching;
+
+    static ChristmasTreeControl Tree => Festival.Tree;
+
+    public override void Dispose()
+    {
+        foreach (var present in presents)
+            present.Dispose();
+        base.Dispose();
+    }
+
+    protected override void Awake()
+    {
+        CloseBy("btn_close");
+        Get<Button>("btnTip").AddClick(static () => Screens.Show<ChristmasTreeTipPopUI>());
+        Get<Button>("FreeDescoBtn").AddClick(LookIntoSack);
+        Get<Button>("BtnDescode").AddClick(Hang);
+        Get<Button>("BtnDescodeGray").AddClick(() => MainLevelPlayUICtrl.I.ShowTip(
+            !Tree.HasMore && Tree.Points == Tree.MaxPoints ? "ChristmasDesoUI_Tip4" : box.Chosen == null ? "ChristmasDesoUI_Tip6" : "ChristmasDesoUI_Tip5"));
+        OpenBox();
+        AddPresents();
+        ShowPoints(Tree.Points);
+        Dictionary<int, int> hung = [];
+        foreach (var id in Tree.Hanging)
+            if (Tree.Decorations.FirstOrDefault(other => other.Id == id) is { } decoration)
+                Attach(decoration).Play(decoration.Clip(hung[id] = hung.GetValueOrDefault(id) + 1, isHanging: true));
+        base.Awake();
+        EverySecond(ShowTime);
+    }
+
+    protected override void OpenLater()
+    {
+        base.OpenLater();
+        Get("objProEff").SetActive(true);
+        if (!Tree.IsTaught && (Tree.UntilGift == 0 || Tree.HasNews))
+            World.Current.Routines.Start(Teach(), this);
+    }
+
+    protected override void CloseBefore()
+    {
+        base.CloseBefore();
+        if (isTeaching)
+            ForceGuideUI.End();
+    }
+
+    void ShowTime()
+    {
+        Get<StateComponent>("timeDescoState").SetState(!Tree.HasMore ? "AlreadyGet" : Tree.UntilGift == 0 ? "WaitGet" : "WaitTimeCount");
+        Get<Text>("txt_refreshTime").SetLang("MidAutumnLanternUI_refresh", ExtesionMethod.GetMinSecStr_H(Tree.UntilGift, true));
+    }
+
+    void OpenBox()
+    {
+        box = new(() => Get<StateComponent>("descoBtnState").SetState(box.Chosen is { } chosen && ChristmasTreeControl.CountInBox(chosen.Id) > 0 ? "Can" : "Cannot"));
+        Get<DynamicList>("dynamicList").InitRendererList<ChristmasDescoItem>(box);
+        box.Sort();
+        box.Choose(null);
+        var (view, bar) = (Get<ScrollRect>("DescoScrollViewRect"), Get<ScrollViewHorBar>("descoHandleBar"));
+        bar.UpdateBar(0);
+        bar.ScrollEvent += view.ScrollHorizontally;
+        view.ValueChanged += position => bar.UpdateBar(position.X);
+        Listen(GlobalEventType.Item_ItemChange, _ => box.Sort());
+    }
+
+    void AddPresents()
+    {
+        var bar = Get<RectTransform>("objRewardPro");
+        foreach (var row in ConfigMgr.Instance.dicChristmasTreeProReward.Values)
+        {
+            var present = new ChristmasProRewardItem(row);
+            present.Instantiate(bar);
+            present.rectTransform.AnchorMin = present.rectTransform.AnchorMax = new(0.5f, 0);
+            present.rectTransform.AnchoredPosition = new(0, HeightOf(row.points));
+            presents.Add(present);
+        }
+    }
+
+    float HeightOf(int points) => (float)points / Tree.MaxPoints * Get<RectTransform>("RewardProValue").Size.Y;
+
+    void ShowPoints(int points)
+    {
+        shownPoints = points;
+        Get<Text>("texProTitle").Value = $"{LangConfigHelper.ChristmasDesoUI_ProT}{100 * points / Tree.MaxPoints}%";
+        Get<Text>("texPro").Value = points.ToString(CultureInfo.InvariantCulture);
+        Get<RectTransform>("RewardProValue").AnchoredPosition = new(0, HeightOf(points));
+        presents.ForEach(static present => present.Refresh());
+    }
+
+    void LookIntoSack()
+    {
+        if (Tree.TakeGift() == null)
+            MainLevelPlayUICtrl.I.ShowTip("ChristmasSignUI_Tip1");
+        ShowTime();
+    }
+
+    void Hang()
+    {
+        if (box.Chosen is not { } chosen)
+            return;
+        if (Tree.Hang(chosen.Id))
+            ShowNew(chosen);
+        if (ChristmasTreeControl.CountInBox(chosen.Id) == 0)
+            box.Choose(ChristmasTreeControl.CountInBox(box.datas[0].Id) > 0 ? box.datas[0] : null);
+        ShowTime();
+    }
+
+    void ShowNew(ChristmasDescData chosen)
+    {
+        AudioControl.I.PlayAudio(AudioDefine.decorate);
+        var (number, decoration) = (Tree.CountHanging(chosen.Id), Attach(chosen));
+        decoration.Play(chosen.Clip(number, isHanging: false));
+        decoration.Queue(chosen.Clip(number, isHanging: true));
+        Tween.Value(shownPoints, Tree.Points, CountTime, ShowPoints).OwnedBy(this);
+    }
+
+    Animation Attach(ChristmasDescData decoration) => BundleStore.Content.Load<Template>(AssetPath.Template(Decoration))
+        .Instantiate(Get("objDesco").Transform.GetChild((int)decoration.Place)).GetComponent<Animation>()!;
+
+    /// <summary>Shows a new helper around: the sack, the box, the tree and its presents.</summary>
+    IEnumerator Teach()
+    {
+        Tree.Teach();
+        isTeaching = true;
+        if (Tree.UntilGift == 0)
+        {
+            yield return Point(Get("FreeDescoBtn").Transform, "XmasGuide_1000");
+            LookIntoSack();
+            yield return Wait.For(static () => !ItemhControl.IsShowing);
+        }
+        yield return Point(((ChristmasDescoItem)Get<DynamicList>("dynamicList").GetItem(0)!).Button, "XmasGuide_1001");
+        box.Choose(box.datas[0]);
+        yield return Point(Get("BtnDescode").Transform, "XmasGuide_1002");
+        Hang();
+        Get("imgMask").SetActive(true);
+        yield return Wait.RealSeconds(TimeToLook);
+        Get("imgMask").SetActive(false);
+        var bar = Get<RectTransform>("objRewardPro");
+        yield return Point(new(bar, new(bar.Rect.X - PresentsWidth, bar.Rect.Y, bar.Rect.Width + PresentsWidth, bar.Rect.Height + PresentsWidth / 2)), "XmasGuide_1003");
+        isTeaching = false;
+        Screens.Show<ChristmasTreeTipPopUI>();
+    }
+
+    static IEnumerator Point(GuideSpot spot, string text)
+    {
+        var isDone = false;
+        ForceGuideUI.Show(new(spot, () => isDone = true) { Text = Lang.Text(text) });
+        yield return Wait.For(() => isDone);
+        ForceGuideUI.End();
+    }
+}

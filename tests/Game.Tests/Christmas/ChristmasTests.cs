@@ -1,0 +1,181 @@
+using Zoqa.Achievements;
+using Zoqa.Christmas;
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+using Zoqa.LevelUI;
+using Zoqa.MainMenu;
+using Zoqa.Play;
+using Zoqa.Tests.Flow;
+
+namespace Zoqa.Tests.Christmas;
+
+/// <summary>The village on its days, with the real game around it.</summary>
+public sealed class ChristmasTests : GameRun
+{
+    const int Bauble = 7000, Garland = 7001;
+
+    static readonly DateTime advent = new(2027, 12, 15, 22, 0, 0), twelfthNight = new(2028, 1, 6, 23, 59, 50);
+
+    Player player;
+
+    public ChristmasTests() => player = Come(advent);
+
+    static ChristmasActControl Festival => ChristmasActControl.I;
+
+    static long Gingerbread => Count(ItemHConst.Item_Gingerbread);
+
+    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+
+    static int Decorations => Screens.GetUI<ChristmasTreeUI>()!.Get("objDesco").GetComponentsInChildren<Zoqa.Engine.Motion.Animation>().Count();
+
+    public override void Dispose()
+    {
+        player.Dispose();
+        base.Dispose();
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void What_hangs_on_the_tree_stays_there_until_the_next_winter()
+    {
+        player.Give(Bauble, 3);
+        player.Give(Garland, 4);
+        foreach (var decoration in (int[])[Bauble, Bauble, Garland, Garland, Garland])
+            Assert.True(Festival.Tree.Hang(decoration));
+        Assert.False(Festival.Tree.Hang(Garland));
+        Assert.Equal((0, 2), (Count(Garland), Gingerbread));
+        player.Live(1);
+
+        Restart(advent.AddDays(1));
+        Visit<ChristmasTreeUI>();
+        Assert.Equal((5, "19"), (Decorations, Screens.GetUI<ChristmasTreeUI>()!.Get<Text>("texPro").Value));
+
+        Restart(advent.AddYears(1));
+        Visit<ChristmasTreeUI>();
+        Assert.Equal((0, 0), (Decorations, Count(Bauble)));
+    }
+
+    [Fact]
+    public void What_was_in_a_sock_is_there_in_the_morning_and_is_given_once()
+    {
+        Assert.True(Festival.Socks.Open("sock-2"));
+        Assert.False(Festival.Socks.Open("sock-3"));
+        var found = Festival.Socks.Waiting!;
+
+        Restart(advent.AddHours(3));
+        Assert.Equal((found, true), (Festival.Socks.Waiting, Festival.Socks.IsFree));
+        Visit<ChristmasSignUI>();
+        var before = Count(found.itemId);
+        Assert.Null(player.Tap("getBtn"));
+        Festival.Socks.Take();
+        Assert.Equal(before + found.itemCount, Count(found.itemId));
+        Assert.Null(Festival.Socks.Waiting);
+    }
+
+    [Fact]
+    public void The_present_of_Christmas_Day_is_opened_on_that_day_only()
+    {
+        Assert.False(Festival.Socks.TakeGift());
+        player.GoTo(new(2027, 12, 25, 0, 0, 1));
+        player.Live(2);
+        Assert.True(Festival.Socks.TakeGift());
+        Assert.Equal((25, false), (Gingerbread, Festival.Socks.TakeGift()));
+        Restart(new(2028, 12, 26));
+        Assert.False(Festival.Socks.HasGift);
+    }
+
+    [Fact]
+    public void Rounds_and_quests_pay_once_and_count_only_while_the_sleigh_goes()
+    {
+        AchieveControl.I.AddTaskProgress(AchieveTaskEnum.FinishMilk, 50);
+        player.GoTo(new(2027, 12, 27));
+        player.Live(2);
+        AchieveControl.I.AddTaskProgress(AchieveTaskEnum.FinishMilk, 5);
+        foreach (var quest in Festival.Travel.Quests.Concat(Festival.Travel.Quests))
+            quest.Claim();
+        Assert.Equal(2, ChristmasTravelControl.CurDiceNum);
+
+        var last = ChristmasTravelControl.BoardBoxCount - 1;
+        var way = Festival.Travel.Roll()!.Points;
+        Assert.Equal((way, 1), (Festival.Travel.CurPosBoxIndex, ChristmasTravelControl.CurDiceNum));
+        Festival.Travel.Move(last - way);
+        Assert.Equal((last, 0), (Festival.Travel.CurPosBoxIndex, Festival.Travel.CurCircleRound));
+        Festival.Travel.Move(1);
+        Assert.Equal((0, 1), (Festival.Travel.CurPosBoxIndex, Festival.Travel.CurCircleRound));
+        var before = Gingerbread;
+        var first = ConfigMgr.Instance.dicChristmasTraGift[1];
+        Festival.Travel.Take(first);
+        Festival.Travel.Take(first);
+        Assert.Equal(before + 5, Gingerbread);
+    }
+
+    /// <summary>Nothing is lost that was earned, and the player finds himself on the square.</summary>
+    [Theory]
+    [InlineData("ChristmasTreeUI", "2027-12-23T23:59:50")]
+    [InlineData("ChristmasTravelUI", "2028-01-06T23:59:50")]
+    [InlineData("ChristmasSignUI", "2028-01-06T23:59:50")]
+    public void Whoever_stays_to_the_last_minute_takes_everything_home(string place, string evening)
+    {
+        player.GoTo(DateTime.Parse(evening));
+        player.Live(2);
+        Assert.Null(player.VisitVillage());
+        Screens.ShowForName(place);
+        player.Live(1);
+        var isLast = Festival.Travel.IsOpen;
+        var left = isLast ? ItemHConst.Item_ChristmasDice : Bauble;
+        player.Give(left, 2);
+        Festival.Travel.Move(ChristmasTravelControl.BoardBoxCount);
+        Assert.True(Festival.Socks.Open("sock-1"));
+        var (before, sock) = (Gingerbread, Festival.Socks.Waiting!);
+        player.Live(15);
+        Assert.Null(Screens.GetUI(place));
+        Assert.NotNull(Screens.GetUI<ChristmasActivityUI>());
+        // For the first round, and for the die of a quest.
+        var waiting = isLast ? 5 + 2 : 0;
+        var inSock = isLast && sock.itemId == ItemHConst.Item_Gingerbread ? sock.itemCount : 0;
+        Assert.Equal((before + 2 * 2 + waiting + inSock, 0), (Gingerbread, Count(left)));
+    }
+
+    [Fact]
+    public void A_board_is_played_on_when_the_festival_is_over_and_then_leads_home()
+    {
+        player.GoTo(twelfthNight);
+        player.Live(2);
+        Festival.Level.Enter();
+        player.Live(3);
+        player.GoTo(new(2028, 1, 10, 0, 0, 1));
+        player.Live(3);
+        Assert.Equal((Festival.Level, true), (LevelModelChangeCtrl.I.Current, MainLevelPlayUICtrl.I.IsOpen));
+        Festival.Level.AfterReward(isPassed: false);
+        player.Live(3);
+        Assert.NotNull(Screens.GetUI<StartUI>());
+        Assert.Null(Screens.GetUI<ChristmasActivityUI>());
+    }
+
+    static long Count(int item) => ItemhControl.I.GetItemCount(item);
+
+    void Visit<T>() where T : BaseUI, new()
+    {
+        Assert.Null(player.VisitVillage());
+        Screens.Show<T>();
+        player.Live(2);
+    }
+
+    void Restart(DateTime moment)
+    {
+        player.Dispose();
+        Close();
+        player = Come(moment);
+    }
+
+    static Player Come(DateTime moment)
+    {
+        var player = new Player(new() { Data = Platform.UserFolder, Width = 54, Height = 96, Seed = 3 });
+        Assert.Null(player.GoTo(moment));
+        Assert.Null(player.Enter());
+        Assert.Null(player.Live(2));
+        Festival.Unlock_GM();
+        Assert.Null(player.Live(1.1f));
+        return player;
+    }
+}
