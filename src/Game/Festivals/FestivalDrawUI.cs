@@ -53,9 +53,7 @@ public abstract class FestivalDrawUI : FestivalPlaceUI
     protected override void Awake()
     {
         CloseBy("BackBtn");
-        AddCups(cups);
-        foreach (var cup in cups)
-            cup.Clicked = Choose;
+        RenewCups();
         Get<Button>("SelectFreeBtn").AddClick(() => Draw(Chosen, withBreak: false));
         var (video, asked) = (Get<UIVideoBtn>("SelectADBtn"), Chosen);
         video.ResetVideoBtnData(VideoPlace);
@@ -66,6 +64,16 @@ public abstract class FestivalDrawUI : FestivalPlaceUI
             Collect();
             Refresh();
         });
+    }
+
+    protected void RenewCups()
+    {
+        foreach (var cup in cups)
+            cup.Dispose();
+        cups.Clear();
+        AddCups(cups);
+        foreach (var cup in cups)
+            cup.Clicked = Choose;
     }
 
     /// <summary>Makes the cups, or takes over those of the template.</summary>

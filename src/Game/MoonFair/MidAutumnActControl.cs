@@ -98,7 +98,11 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
     public void SetShopRedPoint(bool show) => manager.Save(ref Data.shopRedPoint, show ? 0 : 1);
 
     /// <summary>The player has heard of today's fair: nothing invites him any more.</summary>
-    public void NoteInvited() => manager.Save(ref Data.popBegin, true);
+    public void NoteInvited()
+    {
+        manager.Save(ref Data.popBegin, true);
+        Home.RemoveStartUIPopType(StartUIPopType.MidAutumnLaunchUI);
+    }
 
     /// <summary>For tests: the player has come far enough.</summary>
     public void Unlock_GM() => manager.Save(ref Data.isUnlockAct, true);

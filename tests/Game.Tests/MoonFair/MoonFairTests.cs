@@ -93,6 +93,17 @@ public sealed class MoonFairTests : GameRun
         Assert.Equal((cakes, 3 + 1), (Cakes, Fair.LanternCoin));
     }
 
+    [Fact]
+    public void Grades_of_the_shop_bring_some_coins_a_day_and_the_player_sees_them()
+    {
+        for (var grade = 0; grade < 40; grade++)
+            MsgDispatcher.SendMessage(GlobalEventType.GradeRaised);
+        Assert.Equal(3 + 3, Fair.LanternCoin);
+        Assert.Null(player.Tap("BackBtn"));
+        player.Live(3);
+        Assert.True(ItemhControl.IsShowing);
+    }
+
     Player Come(DateTime moment)
     {
         var guest = new Player(new() { Data = Platform.UserFolder, Width = 54, Height = 96, Seed = 3 });

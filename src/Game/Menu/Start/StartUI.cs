@@ -138,8 +138,8 @@ public sealed class StartUI : BaseUI
             Drive();
     }
 
-    /// <summary>Nothing that waits may open any more: it would lie over the next city.</summary>
-    void Drive()
+    /// <summary>The player goes to the next city. Nothing that waits may open any more: it would lie over it.</summary>
+    public void Drive()
     {
         isSettingOut = true;
         Control.CloseUI();

@@ -12,9 +12,16 @@ public sealed class MidAutumnLantPopUI : BaseUI
     protected override void Awake()
     {
         CloseBy("btn_wait", "btn_close", "img_mask");
-        // The shop is where grades are made.
-        Get<Button>("btn_go").AddClick(static () => TransitionUI.Show(LevelModelChangeCtrl.I.EnterLevel));
+        Get<Button>("btn_go").AddClick(GoToShop);
         EverySecond(Show);
+    }
+
+    /// <summary>That is where grades are made.</summary>
+    static void GoToShop()
+    {
+        var screens = GameFrameEntry.GetModule<UIModule>();
+        screens.CloseAllExclude<StartUI>();
+        screens.GetUI<StartUI>()?.Drive();
     }
 
     void Show()

@@ -36,6 +36,7 @@ public sealed class MidAutumnSignUI : FestivalDrawUI
         ShowCakes();
         Get<Text>("texTip").SetLang("MidAutumnSignUI_choose");
         Listen(GlobalEventType.MidAutumnActStateChange, _ => GoHome());
+        Listen(GlobalEventType.MidAutumnActDayChange, _ => BeginDay());
     }
 
     protected override void AddCups(List<FestivalCupItem> cups)
@@ -61,6 +62,7 @@ public sealed class MidAutumnSignUI : FestivalDrawUI
         AudioControl.I.PlayAudio(AudioDefine.stick);
         pot.Play("zoqa_sign_draw");
         yield return Wait.Seconds(pot.Find("zoqa_sign_draw")!.Length + PauseToSee);
+        pot.Stop();
         Get("stick").SetActive(false);
     }
 
@@ -81,6 +83,16 @@ public sealed class MidAutumnSignUI : FestivalDrawUI
         AudioControl.I.PlayAudio(AudioDefine.rewardsmall);
         flight.UpdateStartState(Get("getBtn").Transform.Position, cakes);
         flight.StartFlyCoin();
+    }
+
+    /// <summary>It is midnight, and tomorrow has come.</summary>
+    void BeginDay()
+    {
+        if (Stage != DrawStage.ShowInfo)
+            return;
+        Sticks.OpenDay();
+        RenewCups();
+        Refresh();
     }
 
     void ShowCakes() => Get<Text>("MoonCakeText").Value = ItemhControl.I.GetItemCount(ItemHConst.Item_MoonCake).ToBigNumExtension();
