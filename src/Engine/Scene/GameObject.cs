@@ -63,6 +63,18 @@ public sealed partial class GameObject
 
     public bool ActiveInHierarchy { get; private set; }
 
+    /// <summary>Clips and particles on it, and on all that is below it now, wait until it is set back.</summary>
+    public bool StandsStill
+    {
+        get;
+        set
+        {
+            field = value;
+            for (var i = 0; i < Transform.ChildCount; i++)
+                Transform.GetChild(i).GameObject.StandsStill = value;
+        }
+    }
+
     /// <summary>Survives the change of scene.</summary>
     public bool Persistent { get; private set; }
 

@@ -7,7 +7,7 @@ public sealed partial class World
     readonly CallList starts = new(static c => { if (!c.Started) { c.Started = true; c.Start(); } });
     readonly CallList fixedUpdates = new(static c => c.FixedUpdate());
     readonly CallList updates = new(static c => c.Update());
-    readonly CallList animations = new(static c => c.Animate());
+    readonly CallList animations = new(static c => { if (!c.GameObject.StandsStill) c.Animate(); });
     readonly CallList lateUpdates = new(static c => c.LateUpdate());
 
     /// <summary>Lives one frame up to the point where it can be drawn; <see cref="EndFrame"/> follows the drawing.</summary>

@@ -53,6 +53,21 @@ public class ClipTests
     }
 
     [Fact]
+    public void It_waits_while_something_around_it_stands_still()
+    {
+        var room = new GameObject("room");
+        panel.Transform.SetParent(room.Transform);
+        Animate(Clip("slide", """<clip><part at="0: 0 0; 0.2: 20 0"/></clip>""")).Play();
+        Play(0.1);
+        room.StandsStill = true;
+        Play(1);
+        Assert.Equal(new(10, 0), panel.RectTransform.AnchoredPosition);
+        room.StandsStill = false;
+        Play(0.05);
+        Assert.Equal(15, panel.RectTransform.AnchoredPosition.X, 3);
+    }
+
+    [Fact]
     public void Clips_follow_each_other_and_tell_when_they_end()
     {
         var ended = new List<string>();

@@ -5,6 +5,18 @@ public class CitysIllustrateUI : BaseUI
 {
     public CitysIllustrateUI() => (OpenAnim, CloseAnim, OpenSound) = (EUIAnim.ScaleIn, EUIAnim.ScaleOut, AudioDefine.page);
 
+    protected override void OpenLater()
+    {
+        base.OpenLater();
+        StartUICtrl.I.StandStill(true);
+    }
+
+    protected override void CloseBefore()
+    {
+        base.CloseBefore();
+        StartUICtrl.I.StandStill(false);
+    }
+
     protected override void Awake()
     {
         CloseBy("BackBtn");

@@ -18,6 +18,18 @@ public class MilkTeaIllustrateUI : BaseUI
 
     static bool HasDancers => WeekLimitChallControl.I.controlData.isOpen;
 
+    protected override void OpenLater()
+    {
+        base.OpenLater();
+        StartUICtrl.I.StandStill(true);
+    }
+
+    protected override void CloseBefore()
+    {
+        base.CloseBefore();
+        StartUICtrl.I.StandStill(false);
+    }
+
     protected override void Awake()
     {
         CloseBy("BackBtn");

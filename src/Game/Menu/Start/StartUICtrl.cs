@@ -50,6 +50,13 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
 
     public void Hide() => Screens.Close<StartUI>();
 
+    /// <summary>Lets the start screen and its map wait behind something that leaves only their edges to be seen.</summary>
+    public void StandStill(bool isCovered)
+    {
+        Screens.GetUI<StartUI>()?.gameObject?.StandsStill = isCovered;
+        MapControl.Instance?.GameObject.StandsStill = isCovered;
+    }
+
     public void AddFuncEntry(StartEntry entry)
     {
         entries.Add(entry);

@@ -14,5 +14,9 @@ public sealed class RPAnimation : Component
         beat?.Enabled = false;
     }
 
-    protected override void Update() => beat?.Sample(null, RPAnimationControl.I.timer);
+    protected override void Update()
+    {
+        if (!GameObject.StandsStill)
+            beat?.Sample(null, RPAnimationControl.I.timer);
+    }
 }
