@@ -6,10 +6,14 @@ namespace Zoqa.MainMenu;
 
 public enum UITipType { NormalTip, SpecialTip }
 
-/// <summary>A line of text that rises, stays for a moment and is gone.</summary>
+/// <summary>A line of text that rises, stays long enough to be read and is gone.</summary>
 public sealed class TipUI : BaseUI
 {
-    const float StepTime = 0.5f;
+    const float StepTime = 0.5f, TimePerLetter = 0.03f;
+
+    /// <summary>As much is read while the line comes and goes.</summary>
+    const int ShortText = 10;
+
     static readonly Vector2 below = new(0, -60), above = new(0, 80);
 
     Tween show;
@@ -30,7 +34,7 @@ public sealed class TipUI : BaseUI
         (group.Alpha, group.BlocksRaycasts, rectTransform.AnchoredPosition) = (0, false, below);
         show = Tween.Sequence()
             .Append(rectTransform.AnchoredMoveTo(Vector2.Zero, StepTime)).Join(group.FadeTo(1, StepTime))
-            .AppendInterval(StepTime)
+            .AppendInterval(StepTime + Math.Max(0, (GetArg<string>(0)?.Length ?? 0) - ShortText) * TimePerLetter)
             .Append(rectTransform.AnchoredMoveTo(above, StepTime)).Join(group.FadeTo(0, StepTime))
             .Unscaled().OnComplete(CloseSelf);
     }

@@ -9,7 +9,7 @@ public sealed class WeekChallWaitTipUI : BaseUI
 
     protected override void Awake()
     {
-        CloseBy("btnSure");
+        CloseBy("btnSure", "dim");
         Listen(GlobalEventType.RefreshWeekChallState, _ =>
         {
             if (WeekLimitChallControl.I.timeModule.IsInChalling)
