@@ -19,6 +19,11 @@ public sealed class NewSettingUI : SettingScreen
         BindVolume("SoundSlider", VoiceType.Sound, GlobalData.SoundGameVolume);
         BindSwitch("btnVirbe", "virbeSwiftOff", static () => GlobalData.Vibration == 1, static isOn => GlobalData.Vibration = isOn ? 1 : 0);
         BindSwitch("btnCardTipSwift", "cardTipSwiftOff", static () => BoxControl.I.IsOpenUpCardTip, static isOn => BoxControl.I.IsOpenUpCardTip = isOn);
+        Get<Button>("languageButton").AddClick(() =>
+        {
+            GameFrameEntry.GetModule<LangModule>().ChooseNext();
+            Refresh();
+        });
         var mapScale = Get<Slider>("mapScaleSlider");
         mapScale.SetSilently(CharacterInfoControl.I.IsOpenMapScale ? 1 : 0);
         mapScale.ValueChanged += static value =>

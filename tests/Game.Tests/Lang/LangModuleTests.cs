@@ -64,6 +64,19 @@ public sealed class LangModuleTests : SavedDataTest
     }
 
     [Fact]
+    public void The_player_goes_round_the_languages_of_the_build()
+    {
+        module.SetLocalLangLibrary(Library, ELangType.EN);
+        var chosen = Enumerable.Range(0, 4).Select(_ =>
+        {
+            module.ChooseNext();
+            return module.LangType;
+        });
+
+        Assert.Equal([ELangType.SP, ELangType.ZH_CN, ELangType.EN, ELangType.SP], chosen);
+    }
+
+    [Fact]
     public void What_is_missing_shows_in_English_or_as_its_key()
     {
         Assert.Equal("only", module.Get("english", ELangType.ZH_CN));

@@ -44,7 +44,7 @@ public sealed class AntiAddiction : Component
             return;
         }
         isShown = true;
-        if (!LangModule.IsChinaPhone)
+        if (!LangModule.CheckIsChinaPhone())
             return;
         if (SdkBridge.Call<int>("getAppInfoPageVersion") == PageVersion)
         {

@@ -41,6 +41,9 @@ public sealed class WXStartUI : Component
 
     public Text OpenLabel { get; set; } = null!;
 
+    /// <summary>For players in China.</summary>
+    public AntiAddiction Notice { get; set; } = null!;
+
     /// <summary>The next screen is up: when the bar is full the shop can be opened.</summary>
     public void Leave()
     {
@@ -69,7 +72,12 @@ public sealed class WXStartUI : Component
         StartRoutine(ShowTips());
     }
 
-    protected override void Start() => Transform.Parent!.GameObject.KeepAcrossScenes();
+    protected override void Start()
+    {
+        Transform.Parent!.GameObject.KeepAcrossScenes();
+        Notice.InitAntiAddiction(Transform, GameObject.RectTransform, atTop: false, offset: 0);
+        Notice.ShowAntiAddiction();
+    }
 
     protected override void Update()
     {
@@ -97,6 +105,7 @@ public sealed class WXStartUI : Component
     void Enter()
     {
         Open.Interactable = false;
+        Notice.CloseAntiAddiction();
         clips.Play("enter");
     }
 

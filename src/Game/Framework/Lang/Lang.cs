@@ -11,5 +11,8 @@ public sealed class Lang
     public static string Text(string key, params object?[] args) =>
         GameFrameEntry.GetModule<LangModule>() is var texts && args.Length > 0 ? texts.GetFormat(key, args) : texts.Get(key);
 
+    /// <summary>In a place of another text it speaks the same language.</summary>
+    public override string ToString() => Value;
+
     public string GetValue(ELangType language) => GameFrameEntry.GetModule<LangModule>().Get(key, language);
 }

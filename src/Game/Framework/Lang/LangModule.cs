@@ -58,6 +58,13 @@ public sealed class LangModule : GameFrameModule
         }
     }
 
+    /// <summary>Goes on to the next language that the build ships.</summary>
+    public void ChooseNext()
+    {
+        var languages = Enum.GetValues<ELangType>();
+        LangType = languages.Skip((int)LangType + 1).Concat(languages).First(IsShipped);
+    }
+
     /// <summary>The language for a start: what the player chose, else that of the device if it is shipped.</summary>
     public static ELangType GetAPPLangType(LocalELangLibrary library, ELangType defaultLang)
     {

@@ -157,9 +157,7 @@ public sealed class StartUI : BaseUI
         var tables = ConfigMgr.Instance;
         var next = tables.GetCityConfigByLevel(CharacterInfoControl.I.ChaLevel);
         Get("NextTipBg").SetActive(false);
-        Get<Text>("nextTipText").Value = next == null || Level.IsPassAllLevel
-            ? Lang.Text("StartUI_completeAll")
-            : $"{Lang.Text("StartUI_tip").TrimEnd()}\n{Lang.Text(next.name)}";
+        Get<Text>("nextTipText").SetLang(next == null || Level.IsPassAllLevel ? "StartUI_completeAll" : "StartUI_tip", new Lang { key = next?.name ?? "" });
         if (next != null)
             Get<Image>("imgNextCity").SetSpriteNew(next.imageName, "cityIcon");
     }

@@ -143,6 +143,7 @@ public static class ReportManager
     static void Listen(bool on)
     {
         ClientError.Reported -= OnClientError;
+        GlobalData.LoginUserIDChanged -= OnUserChange;
         foreach (var (name, handler) in messages)
             if (on)
                 MsgDispatcher.AddEventListener(name, handler);
@@ -151,6 +152,7 @@ public static class ReportManager
         if (on)
         {
             ClientError.Reported += OnClientError;
+            GlobalData.LoginUserIDChanged += OnUserChange;
             UpdateManager.AddHandle(Update);
         }
         else
@@ -179,6 +181,14 @@ public static class ReportManager
 
     /// <summary>The text may name folders, which are nobody's business.</summary>
     static void OnClientError(int code, string message) => Send(client_error, new() { client_errorid = code });
+
+    static void OnUserChange(string last, string now)
+    {
+        if (last == "" || last != now)
+            Send(login_userid_change, new() { login_lastuid = Or(last), login_uid = Or(now) });
+
+        static string Or(string id) => id == "" ? "空" : id;
+    }
 
     static void OnExit(object[] args)
     {
