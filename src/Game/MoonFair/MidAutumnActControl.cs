@@ -15,6 +15,7 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
     MidAutumnActManager manager = new();
     MidAutumnTimeline timeline = new(new(), []);
     int unlockLevel, today;
+    bool isPlaying;
 
     public MidAutumnActControl() => (Level, Sign) = (new(this), new(this));
 
@@ -60,7 +61,7 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
     public override void OnInit()
     {
         manager = DataManagerPool.Instance.GetModel<MidAutumnActManager>() ?? manager;
-        MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, ReadConfig);
+        MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
         MsgDispatcher.AddEventListener(GlobalEventType.GradeRaised, GetLevelUpLanternCoin);
         CommonMsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
         ConfigMgr.Instance.Modes[MilkType.MidAutumn] = new MoonContent(this);
@@ -76,7 +77,7 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
 
     public override void OnDispose()
     {
-        MsgDispatcher.RemoveEventListener(GlobalEventType.OnEnterGame, ReadConfig);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
         MsgDispatcher.RemoveEventListener(GlobalEventType.GradeRaised, GetLevelUpLanternCoin);
         CommonMsgDispatcher.RemoveEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
         LevelControl.I.EventCharacters.Remove(GuestsMet);
@@ -142,25 +143,34 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
     /// <summary>Those of the fair come to the shop, too, once the player has served them.</summary>
     IEnumerable<int> GuestsMet() => Level.WasVisited ? Settings.midAutumnCharacters : [];
 
-    void ReadConfig(object[] args)
+    void OnEnterGame(object[] args)
+    {
+        isPlaying = true;
+        ReadConfig();
+        OnSecond(args);
+    }
+
+    void ReadConfig()
     {
         var times = new ZoqaMidAutumnParam().ReadConfig();
         (timeline, unlockLevel, today) = (new(times, Settings.MidAutumnLevelUnlock.Select(static row => row.datas)), times.UnlockLevel, TimeUtil.Today);
-        OnSecond(args);
     }
 
     void OnSecond(object[] args)
     {
+        if (!isPlaying)
+            return;
         // After a fair the dates are those of the next year.
         if (today != TimeUtil.Today)
-            ReadConfig(args);
+            ReadConfig();
         var state = timeline.StateAt(Now);
-        if (!Data.isUnlockAct && LevelControl.I.CurOrderIndex > unlockLevel)
-            Unlock();
         if (state is MidAutumnState.NotStarted or MidAutumnState.Ended or MidAutumnState.Closed)
             Settle();
         if (state != MidAutumnState.NotStarted)
+        {
             CheckYear();
+            CheckUnlock();
+        }
         CheckDay();
         if (state == MidAutumnState.Active && IsUnlockAct)
             GiveFirstCoins();
@@ -176,8 +186,10 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
         MsgDispatcher.SendMessage(GlobalEventType.MidAutumnActStateChange);
     }
 
-    void Unlock()
+    void CheckUnlock()
     {
+        if (Data.isUnlockAct || LevelControl.I.CurOrderIndex <= unlockLevel)
+            return;
         manager.Save(ref Data.isUnlockAct, true);
         AdControl.I.ReportActivityUnlock(ActivityType.midAutumn);
     }

@@ -46,7 +46,7 @@ public sealed class FestivalGuest(Player player, GradedEventLevel level, string 
         var (end, before, lastMove) = (Time.RealNow + seconds, Standing, Time.RealNow);
         while (Time.RealNow < end && IsThere && (until == "" || player.Wait(until, 0) != null))
         {
-            if (!Act(skill))
+            if (!Act(skill, until))
                 player.Live(0.1f);
             if (before != Standing)
                 (before, lastMove) = (Standing, Time.RealNow);
@@ -66,10 +66,10 @@ public sealed class FestivalGuest(Player player, GradedEventLevel level, string 
         return player.Live(4);
     }
 
-    bool Act(Skill skill)
+    bool Act(Skill skill, string until)
     {
         if (!MainLevelPlayUICtrl.I.popUITool.CheckComPop())
-            return player.Live(1) == null && Array.Exists(answers, Tap);
+            return player.Live(1) == null && Array.Exists(answers, answer => answer != until && Tap(answer));
         if (GameControl.I is not { } board || !board.CheckCanOperaCards())
             return false;
         var (deed, from, to) = skill.Choose();
