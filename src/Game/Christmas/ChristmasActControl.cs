@@ -127,7 +127,11 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
     }
 
     /// <summary>The village has invited the player, which is enough for today.</summary>
-    public void Greeted() => Note(ref Data.popBegin);
+    public void Greeted()
+    {
+        Note(ref Data.popBegin);
+        Home.RemoveStartUIPopType(StartUIPopType.ChristmasBeginUI);
+    }
 
     /// <summary>Something is over or known, and stays so.</summary>
     internal void Note(ref bool mark) => manager.Save(ref mark, true);

@@ -17,6 +17,7 @@ public sealed class ChristmasLevel(ChristmasActControl festival) : GradedEventLe
         Display = typeof(ChristmasMainFunUI),
         RewardPopUp = typeof(ChristmasMulCollectionUI),
         Currency = ItemHConst.Item_Gingerbread,
+        Music = AudioDefine.bgm_sd,
         Trays = 2008,
         Videos = new(1054, 1055, 1056, 1059, 1060, 1061),
     };

@@ -9,6 +9,8 @@ public sealed class ChristmasSignControl(ChristmasActControl festival)
     /// <summary>Where a short break is offered for another sock.</summary>
     public const int MorePlace = 1058;
 
+    RewardData? chosenForTest;
+
     /// <summary>All that may be in a sock, with its chance in percent.</summary>
     public static IEnumerable<(RewardData Reward, int Percent)> Pool =>
         from text in Settings.christmasSignReward
@@ -61,7 +63,8 @@ public sealed class ChristmasSignControl(ChristmasActControl festival)
             return false;
         if (IsFree)
             festival.Travel.Count(QuestType.ReceiveSantaGift, 1);
-        var reward = pool[WeightedDraw.Index([.. pool.Select(static entry => entry.Percent)])].Reward.Scaled;
+        var reward = chosenForTest ?? pool[WeightedDraw.Index([.. pool.Select(static entry => entry.Percent)])].Reward.Scaled;
+        chosenForTest = null;
         (Data.isWaitGetSignReward, Data.rewardItemID, Data.rewardItemNum) = (1, reward.itemId, reward.itemCount);
         (Data.curSelectSockesImgName, Data.curSelectSignDescID) = (sock, DrawWish());
         Data.haveGetSignNum_curDay++;
@@ -71,6 +74,16 @@ public sealed class ChristmasSignControl(ChristmasActControl festival)
         if (!festival.IsActive)
             festival.Presents.Give(Close());
         return festival.IsActive;
+    }
+
+    /// <summary>For tests: the next sock holds one of these.</summary>
+    /// <returns>False for what is in no sock.</returns>
+    public bool SetRewardWeigntTop_GM(int item)
+    {
+        if (!Pool.Any(entry => entry.Reward.itemId == item))
+            return false;
+        chosenForTest = new(item, 1);
+        return true;
     }
 
     /// <summary>The player takes what waits.</summary>

@@ -68,7 +68,8 @@ public sealed class ChristmasActivityUI : FestivalPlaceUI
         base.CloseBefore();
         flight?.KillAnimaSqe();
         Screens.SetActive<StartUI>(true);
-        if (LevelModelChangeCtrl.I.Current != Festival.Level)
+        // On the way to the stall its own tune follows.
+        if (Screens.GetUI<TransitionUI>() == null)
             CustomizationControl.I.PlayMapBGM();
     }
 

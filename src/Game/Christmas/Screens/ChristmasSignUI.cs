@@ -63,7 +63,7 @@ public sealed class ChristmasSignUI : FestivalDrawUI
         }
     }
 
-    protected override bool TryDraw(FestivalCupItem cup, bool withBreak) => Socks.Open(((ChristmasSignCupItem)cup).Name);
+    protected override bool TryDraw(FestivalCupItem cup, bool withBreak) => (withBreak || Socks.IsFree) && Socks.Open(((ChristmasSignCupItem)cup).Name);
 
     /// <summary>The sock swells, leaves its nail and comes to the player.</summary>
     protected override IEnumerator Reveal(FestivalCupItem cup)

@@ -37,8 +37,9 @@ public sealed class ChristmasTreeUI : ChristmasPlaceUI
         Get<Button>("btnTip").AddClick(static () => Screens.Show<ChristmasTreeTipPopUI>());
         Get<Button>("FreeDescoBtn").AddClick(LookIntoSack);
         Get<Button>("BtnDescode").AddClick(Hang);
+        Get("btnTip").SetActive(Tree.IsOpen);
         Get<Button>("BtnDescodeGray").AddClick(() => MainLevelPlayUICtrl.I.ShowTip(
-            !Tree.HasMore && Tree.Points == Tree.MaxPoints ? "ChristmasDesoUI_Tip4" : box.Chosen == null ? "ChristmasDesoUI_Tip6" : "ChristmasDesoUI_Tip5"));
+            Tree.Points == Tree.MaxPoints ? "ChristmasDesoUI_Tip4" : !Tree.IsOpen ? "ChristmasEntry_End" : box.Chosen == null ? "ChristmasDesoUI_Tip6" : "ChristmasDesoUI_Tip5"));
         OpenBox();
         AddPresents();
         ShowPoints(Tree.Points);
@@ -54,7 +55,7 @@ public sealed class ChristmasTreeUI : ChristmasPlaceUI
     {
         base.OpenLater();
         Get("objProEff").SetActive(true);
-        if (!Tree.IsTaught && (Tree.UntilGift == 0 || Tree.HasNews))
+        if (Tree is { IsTaught: false, HasNews: true })
             World.Current.Routines.Start(Teach(), this);
     }
 
