@@ -52,6 +52,7 @@ public sealed class GameStart : IGameStart
                 TravelFundControl.I,
                 CoinActivityControl.I, DailyCoinGuideControl.I,
                 WeekLimitChallControl.I,
+                CityEventControl.I,
                 StackActivityControl.I,
                 MidAutumnActControl.I,
                 ChristmasActControl.I,

@@ -113,9 +113,9 @@ public abstract class GradedEventLevel : EventLevel
             (Data.curGrade, Data.curExp) = (FirstGrade, 0);
         Data.isNeedShowRewardUI = 0;
         base.Open(anew);
-        foreach (var box in Boxes)
-            if (box.boxUnlockState == Kind.SlotOpensBy)
-                box.CheckUnlock(Kind.SlotOpensBy, Data.curGrade);
+        for (var i = 0; i < Boxes.Length; i++)
+            if (Boxes[i].boxUnlockState == Kind.SlotOpensBy && Boxes[i].CheckUnlock(Kind.SlotOpensBy, Data.curGrade))
+                OnOpened(i);
     }
 
     protected override Pay Reward(MilkTeaProData order)

@@ -146,6 +146,11 @@ public abstract partial class LevelModel
     {
     }
 
+    /// <summary>The player has used a prop.</summary>
+    protected internal virtual void OnUsed(int prop)
+    {
+    }
+
     void BeginAnew()
     {
         DealsFirst = true;

@@ -43,7 +43,10 @@ public abstract class LevelProp
     {
         var canUse = Prop.CheckCanUse(out var hasNoTarget);
         if (canUse)
+        {
             Prop.Use();
+            LevelModelChangeCtrl.I.Current.OnUsed(Item);
+        }
         else if (hasNoTarget)
             ILevelScreen.Current.ShowTip(NoTarget);
         return canUse;

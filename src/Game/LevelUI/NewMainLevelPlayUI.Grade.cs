@@ -28,8 +28,11 @@ public partial class NewMainLevelPlayUI
         (exp, rewardImg) = (Get<Image>("exp"), Get<Image>("rewardImg"));
         (gradeText, expText) = (Get<Text>("gradeText"), Get<Text>("expText"));
         road.InstantiateNoNewItem(Get("cityRoad"));
-        Get<Button>("gradeTip").AddClick(() => road.ExplainGrade(Level.Bar.Grade + 1));
+        Get<Button>("gradeTip").AddClick(ExplainGrade);
     }
+
+    /// <summary>Says what the next grade brings.</summary>
+    protected virtual void ExplainGrade() => road.ExplainGrade(Level.Bar.Grade + 1);
 
     /// <summary>An order brought experience: the bar fills. A full one stays so until the new grade was seen.</summary>
     protected virtual void FreshGrandeUI(object[] args)

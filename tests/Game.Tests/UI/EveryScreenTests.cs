@@ -22,6 +22,7 @@ public sealed class EveryScreenTests : GameRun
         [nameof(CityEventChatUI)] = static () => [new Story([.. ConfigMgr.Instance.dicChat.Values.Take(2)], 140, static () => { })],
         [nameof(CharacterIllustrateDetailUI)] = static () => [0, new DynamicListProvider<AlbumGuest> { datas = AlbumGuest.All() }],
         [nameof(CitysIllustrateDetailUI)] = static () => [Places.Cities()[0]],
+        [nameof(CityEventMulCollectionUI)] = static () => [new EventGrade(1, 1, true, false)],
         [nameof(CoinLackUI)] = static () => [BoxControl.FirstcommitBoxIndex + 1],
         [nameof(collectionUI)] = static () => [ConfigMgr.Instance.dicGrades[6]],
         [nameof(GetNormalItemUI)] = static () => [new List<RewardData> { new(ItemHConst.ItemId_Gold, 50) }, false, ""],

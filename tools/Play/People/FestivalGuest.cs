@@ -16,7 +16,7 @@ public sealed class FestivalGuest(Player player, GradedEventLevel level, string 
     /// <summary>What pop-ups, and the screens on the way, want to hear.</summary>
     static readonly string[] answers =
     [
-        "GetMilkCoinMul", "btnOk_milk", "GetCoinNormal", "btnOk_coin", "GetCoinNormal_PL", "GetCoinNormal_PO", "btnGotoLevel", "btnback",
+        "GetMilkCoinMul", "btnOk_milk", "GetCoinNormal", "btnOk_coin", "GetCoinNormal_PL", "GetCoinNormal_PO", "btnGotoLevel", "btnGet", "btnback", "GetCoinMul",
         "UseBtnAD", "clearBtn", "AddFoodBtn", "startGameBtn", "texDesc",
     ];
 

@@ -38,4 +38,5 @@ public enum StartUIPopType
     TravelFundUI = 40,
     AchieveUI = 41,
     CoinActivityPlayUI = 42,
+    CityEventLevelUI = 43,
 }

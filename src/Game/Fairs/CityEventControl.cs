@@ -1,0 +1,145 @@
+using Zoqa.MainMenu;
+
+namespace Zoqa.Fairs;
+
+/// <summary>The fairs. Each comes with a grade of the player, and stays.</summary>
+public sealed class CityEventControl : ControlBase<CityEventControl>
+{
+    CityEventDataManager manager = new();
+    CityEventLevelManager levels = new();
+    CityEventParamData param = new();
+    List<Fair>? fairs;
+
+    public IReadOnlyList<Fair> Fairs => fairs ??= [.. Tables.GetAllCityEventConfigs().Select(row => new Fair(this, row))];
+
+    /// <summary>The one that the player has visited last.</summary>
+    public Fair Current { get => field ??= Fairs[0]; private set; }
+
+    public bool IsActivityOpen => param.isOpen;
+
+    /// <summary>The player knows that there are fairs.</summary>
+    public bool IsAlreadyUnlock => IsActivityOpen && Data.isAlreadyUnlock == 1;
+
+    internal CityEventData Data => manager.data;
+
+    internal CityEventLevelData LevelData => levels.data;
+
+    static ConfigMgr Tables => ConfigMgr.Instance;
+
+    static StartUICtrl Home => StartUICtrl.I;
+
+    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+
+    public override void OnInit()
+    {
+        manager = DataManagerPool.Instance.GetModel<CityEventDataManager>() ?? manager;
+        levels = DataManagerPool.Instance.GetModel<CityEventLevelManager>() ?? levels;
+        MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, ReadConfig);
+        CommonMsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
+        Tables.Modes[MilkType.CityEvent] = new FairContent(this);
+        Home.AddStartUIDoor<CityEventHomeUI>(StartUIPopType.CityEventHomeUI);
+        Home.AddStartUIDoor<CityEventLevelUI>(StartUIPopType.CityEventLevelUI);
+        Home.AddFuncEntry(new(DynamicBtn.CityEventItem, static () => Home.Open(StartUIPopType.CityEventHomeUI))
+        {
+            IsOpen = () => IsAlreadyUnlock,
+            HasNews = () => LevelData.haveShowEntryRedPoint == 0 || Fairs.Any(static fair => fair.IsOpen && fair.HasReward),
+        });
+        RedDotSystem.I.RegisterTrigger(RedDotPath.CityEventQuestBtn, () => Current.HasReward);
+        ShopControl.I.Gates["2"] = new(() => IsActivityOpen, () => IsAlreadyUnlock, () => Lang.Text(Tables.GetCityConfigByLevel(param.showEntryLevel)?.name ?? ""));
+    }
+
+    public override void OnDispose()
+    {
+        MsgDispatcher.RemoveEventListener(GlobalEventType.OnEnterGame, ReadConfig);
+        CommonMsgDispatcher.RemoveEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
+        base.OnDispose();
+    }
+
+    public Fair? FairOf(int id) => Fairs.FirstOrDefault(fair => fair.Id == id);
+
+    /// <summary>Shows the map of a fair over the start screen.</summary>
+    public void Visit(Fair fair)
+    {
+        Current = fair;
+        AdControl.I.ReportActivityEnter(ActivityType.cityevent, fair.Row.EventID);
+        Home.Open(StartUIPopType.CityEventLevelUI);
+    }
+
+    /// <summary>Opens the player's shop at the fair that he visits.</summary>
+    public void Play() => TransitionUI.Show(Current.Level.Enter);
+
+    /// <summary>The player goes home; the other fairs wait at the door.</summary>
+    public static void GoHome()
+    {
+        CustomizationControl.I.PlayMapBGM();
+        Home.Open(StartUIPopType.CityEventHomeUI);
+    }
+
+    /// <summary>For tests: all fairs have come.</summary>
+    public void Unlock_GM()
+    {
+        foreach (var fair in Fairs)
+            param.eventUnlockInfo[fair.Row.EventID] = 0;
+        manager.Save(ref Data.isAlreadyUnlock, 1);
+    }
+
+    /// <summary>The shop for stickers.</summary>
+    public static void OpenShop()
+    {
+        WeekLimitChallControl.I.timeModule.RecordClickShopActicityUI();
+        Screens.Show<TabStore2UI>();
+    }
+
+    /// <summary>The player has looked at all fairs that are there.</summary>
+    internal void MarkSeen() => levels.Save(ref LevelData.haveShowEntryRedPoint, 1);
+
+    internal FairRecord RecordOf(int fair) => levels.RecordOf(fair);
+
+    internal int UnlockGradeOf(string fair) => param.eventUnlockInfo.GetValueOrDefault(fair, -1);
+
+    internal void Save()
+    {
+        manager.Save();
+        levels.Save();
+    }
+
+    /// <summary>Notes something of a fair that happens once.</summary>
+    /// <returns>False when it was noted before.</returns>
+    internal bool Note(Dictionary<string, List<string>> notes, Fair fair, string what)
+    {
+        if (!notes.TryGetValue(fair.Row.EventID, out var known))
+            notes.Add(fair.Row.EventID, known = []);
+        if (known.Contains(what))
+            return false;
+        known.Add(what);
+        manager.Save();
+        return true;
+    }
+
+    void ReadConfig(object[] args)
+    {
+        param = new CityEventParam().ReadConfig();
+        Tables.bgDic_CityEvent.Clear();
+        Tables.bgDic_CityEvent.AddRange(Fairs.SelectMany(static fair => fair.Stops).Select(static stop => stop.id));
+    }
+
+    /// <summary>The player has come far enough to hear of fairs, or a new one has come.</summary>
+    void OnSecond(object[] args)
+    {
+        if (!IsActivityOpen)
+            return;
+        if (Data.isAlreadyUnlock == 0 && CharacterInfoControl.I.ChaLevel > param.showEntryLevel)
+        {
+            manager.Save(ref Data.isAlreadyUnlock, 1);
+            AdControl.I.ReportActivityUnlock(ActivityType.cityevent);
+        }
+        foreach (var fair in Fairs)
+            if (fair.IsOpen && !LevelData.haveReportAStartLevel.Contains(fair.Row.EventID))
+            {
+                LevelData.haveReportAStartLevel.Add(fair.Row.EventID);
+                levels.Save(ref LevelData.haveShowEntryRedPoint, 0);
+                levels.Save();
+                AdControl.I.ReportActivityStart(ActivityType.cityevent, fair.Row.EventID);
+            }
+    }
+}

@@ -1,0 +1,46 @@
+namespace Zoqa.Fairs;
+
+public enum QuestType { CompletedOrder, UnlockGrid, CompletedLevel, ServerCustomer, UseProp }
+
+/// <summary>A quest of a fair. It goes on for as long as the player comes there.</summary>
+public sealed class FairQuest(Fair fair, QuestConfig row) : IQuest
+{
+    public string Text => (QuestType)row.QuestType switch
+    {
+        QuestType.CompletedOrder => Lang.Text(LangKeyConst.Quest1, Goal),
+        QuestType.UnlockGrid => Lang.Text(LangKeyConst.Quest2, Goal),
+        QuestType.CompletedLevel => Lang.Text(LangKeyConst.Quest3, Goal),
+        QuestType.ServerCustomer => Lang.Text(LangKeyConst.Quest4, GuestBook.NameOf(row.QuestTargetID), Goal),
+        _ => Lang.Text(LangKeyConst.Quest5, ItemhControl.I.GetItemLangName(row.QuestTargetID), Goal),
+    };
+
+    public int Progress => (QuestType)row.QuestType switch
+    {
+        QuestType.CompletedOrder => fair.Deeds.completedOrderCount,
+        QuestType.UnlockGrid => fair.Deeds.unlockGridCount,
+        QuestType.CompletedLevel => fair.Deeds.completedLevel,
+        QuestType.ServerCustomer => fair.Deeds.serverCustomerDic.GetValueOrDefault($"{row.QuestTargetID}"),
+        _ => fair.Deeds.usePropDic.GetValueOrDefault($"{row.QuestTargetID}"),
+    };
+
+    public int Goal => row.QuestTargetValue;
+
+    public RewardData Reward => new(row.QuestRewardID, row.QuestRewardCount);
+
+    public bool IsClaimed => fair.IsClaimed(row.QuestID);
+
+    public void Claim()
+    {
+        if (!((IQuest)this).CanClaim || !fair.Claim(row.QuestID))
+            return;
+        AdControl.I.ReportActivitySuccess(ActivityType.cityevent, row.QuestID);
+        ItemhControl.I.AddItem(row.QuestRewardID, row.QuestRewardCount, display: true);
+        RedDotSystem.I.RefreshNodeTriggerCondition(RedDotPath.CityEventQuestBtn);
+    }
+
+    public void Go()
+    {
+        if (LevelModelChangeCtrl.I.Current != fair.Level)
+            CityEventControl.I.Play();
+    }
+}

@@ -1,0 +1,57 @@
+namespace Zoqa.Fairs;
+
+/// <summary>
+/// The boards of the fairs as text. Every line begins with the number of the fair. Slots: "3#1_11/12#0_", open or not, and the
+/// cards from below. Orders: "3#1001_90301_0_0_1101", guest, drink, whether any ingredients will do, how many, and what was
+/// delivered. Grades: "3_5_40_0_1_1_1_6", grade, experience, whether all is passed, the first and the last conversation that
+/// come next, whether a stop is under way, and the highest grade.
+/// </summary>
+static class FairTexts
+{
+    public static Dictionary<int, FairRecord> Read(CityEventLevelData data)
+    {
+        var records = new Dictionary<int, FairRecord>();
+        foreach (var line in data.gradeInfoData)
+            if (line.Split('_') is { Length: > 3 } parts)
+                records[parts[0].ToInt()] = ReadGrade(parts);
+        foreach (var (fair, slots) in data.boxStateData.Select(Split))
+            if (records.TryGetValue(fair, out var record))
+                record.boxStateInfo = [.. slots];
+        foreach (var (fair, orders) in data.milkInfoData.Select(Split))
+            if (records.TryGetValue(fair, out var record))
+                record.milkteaProInfo = [.. orders.Select(static order => order.Split('_')).Where(static order => order.Length > 3)
+                    .Select(static order => $"{order[1]}_{order[2]}_{order[3]}_{order.At(4)}_{order[0]}")];
+        return records;
+    }
+
+    public static void Write(CityEventLevelData data, List<KeyValuePair<int, FairRecord>> records)
+    {
+        data.gradeInfoData = [.. records.Select(static fair => WriteGrade(fair.Key, fair.Value))];
+        data.boxStateData = [.. records.Select(static fair => string.Join('#', [$"{fair.Key}", .. fair.Value.boxStateInfo]))];
+        data.milkInfoData = [.. records.Select(static fair => string.Join('#', [$"{fair.Key}", .. fair.Value.milkteaProInfo.Select(WriteOrder)]))];
+    }
+
+    static (int Fair, string[] Parts) Split(string line) => line.Split('#') is [var fair, .. var parts] ? (fair.ToInt(), parts) : default;
+
+    static FairRecord ReadGrade(string[] parts)
+    {
+        var record = new FairRecord
+        {
+            curGrade = parts[1].ToInt(),
+            curExp = parts[2].ToInt(),
+            waitComStartLevelChat = Math.Max(1, parts.At(4).ToInt()),
+            waitComEndLevelChat = Math.Max(1, parts.At(5).ToInt()),
+            isNeedShowRewardUI = parts.At(6).IsOn() ? 0 : 1,
+        };
+        record.maxGrade = Math.Max(record.curGrade, parts.At(7).ToInt());
+        var stops = Fair.StopsOf(parts[0].ToInt());
+        record.curLevelIndex = parts[3].IsOn() ? stops.Count + 1 : 1 + stops.Count(stop => stop.passLevelGrade <= record.curGrade);
+        return record;
+    }
+
+    static string WriteGrade(int fair, FairRecord record) => string.Join('_',
+        fair, record.curGrade, record.curExp, record.curLevelIndex > Fair.StopsOf(fair).Count ? 1 : 0, record.waitComStartLevelChat, record.waitComEndLevelChat,
+        record.isNeedShowRewardUI == 0 ? 1 : 0, Math.Max(record.maxGrade, record.curGrade));
+
+    static string WriteOrder(string order) => order.Split('_') is var parts ? string.Join('_', parts.At(4) ?? "0", parts[0], parts[1], parts[2], parts[3]) : "";
+}

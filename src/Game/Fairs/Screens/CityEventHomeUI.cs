@@ -1,0 +1,48 @@
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>A ticket for every fair.</summary>
+public sealed class CityEventHomeUI : BaseUI
+{
+    const float TicketHeight = 430;
+
+    /// <summary>Fairs of which nobody knows when they will come.</summary>
+    const int Rumours = 2;
+
+    readonly List<CityEventLoopItem> tickets = [];
+
+    public CityEventHomeUI() => (OpenAnim, CloseAnim) = (EUIAnim.ScaleIn, EUIAnim.ScaleOut);
+
+    protected override void Awake()
+    {
+        var (list, bar) = (Get<ScrollRect>("CityEventScrollView"), Get<ScrollViewVerticalBar>("HandleBar"));
+        foreach (var fair in CityEventControl.I.Fairs.Concat(Enumerable.Repeat<Fair?>(null, Rumours)))
+        {
+            var ticket = new CityEventLoopItem(fair, Visit);
+            ticket.Instantiate(Get("itemPrefab"), list.Content!);
+            ticket.rectTransform.AnchoredPosition = new(0, -(tickets.Count + 0.5f) * TicketHeight);
+            tickets.Add(ticket);
+        }
+        Get("itemPrefab").SetActive(false);
+        list.Content!.SetSize(Axis.Vertical, tickets.Count * TicketHeight);
+        list.ValueChanged += position => bar.UpdateBar(position.Y);
+        bar.ScrollEvent += position => list.NormalizedPosition = new(0, position);
+        CloseBy("CloseBtn", "Block");
+        Get<Button>("ShopBtn").AddClick(CityEventControl.OpenShop);
+        CityEventControl.I.MarkSeen();
+    }
+
+    public override void Dispose()
+    {
+        tickets.ForEach(static ticket => ticket.Dispose());
+        base.Dispose();
+    }
+
+    void Visit(Fair fair)
+    {
+        CloseSelf();
+        CityEventControl.I.Visit(fair);
+    }
+}

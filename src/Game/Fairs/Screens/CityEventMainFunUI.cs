@@ -1,0 +1,59 @@
+using Zoqa.Engine;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.MainMenu;
+
+/// <summary>What lies around the player's shop at a fair: also his stickers, and the way to the quests.</summary>
+public sealed class CityEventMainFunUI : NewMainLevelPlayUI
+{
+    readonly UIRoleItem friend = new() { state = UIRoleItemState.Happy };
+
+    static FairLevel Shop => CityEventControl.I.Current.Level;
+
+    /// <summary>Says how far this stop is.</summary>
+    public override void ShowCity()
+    {
+        Get<Text>("cityName").SetLang(Shop.Stop.nameKey);
+        Get<Text>("cityTipTex").Value = Shop.IsPassed ? Lang.Text("mainPlayUI_visit") : Shop.Aim;
+        Get<Animation>("cityTip").Play();
+    }
+
+    protected override void Awake()
+    {
+        base.Awake();
+        friend.InstantiateNoNewItem(Get("UIRoleItemReward"));
+        Get<Button>("CityEventTaskBtn").AddClick(static () => GameFrameEntry.GetModule<UIModule>().Show<CityEventQuestUI>());
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        ShowStickers();
+    }
+
+    /// <summary>The awning is the fair's, and not that of the city.</summary>
+    protected override void WearFront()
+    {
+        base.WearFront();
+        Get("cityAwning").SetActive(false);
+    }
+
+    protected override void OnItemChange(object[] args) => ShowStickers();
+
+    protected override void ExplainGrade() => ILevelScreen.Current.ShowTip(Shop.Aim);
+
+    protected override void RefreshGradeDisplay(object[] args)
+    {
+        base.RefreshGradeDisplay(args);
+        var isFriend = Shop.Bar.RewardAtlas == "Character";
+        Get("UIRoleItemReward").SetActive(isFriend);
+        Get<Image>("rewardImg").Color = Color.White.WithAlpha(isFriend ? 0 : 1);
+        if (!isFriend)
+            return;
+        friend.RoleID = CityEventControl.I.Current.Friend;
+        friend.RefreshRoleID();
+    }
+
+    void ShowStickers() => Get<Text>("strickerText").Value = ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi).ToBigNumExtension();
+}

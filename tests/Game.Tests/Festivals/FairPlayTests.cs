@@ -1,0 +1,115 @@
+using Zoqa.Engine;
+using Zoqa.Fairs;
+using Zoqa.MainMenu;
+using Zoqa.Play;
+using Zoqa.Play.People;
+using Zoqa.Profile;
+using Zoqa.Tests.Flow;
+
+namespace Zoqa.Tests.Festivals;
+
+/// <summary>Visits the real fairs, and does everything by taps.</summary>
+public sealed class FairPlayTests : GameRun
+{
+    Player player;
+
+    public FairPlayTests() => player = Come();
+
+    static CityEventControl Control => CityEventControl.I;
+
+    static long Stickers => ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi);
+
+    static string Main
+    {
+        get
+        {
+            DataManagerPool.Instance.SaveData();
+            Record<LevelManager>().data.exitTime = 0;
+            return string.Join('\n', Json.ToJson(Record<LevelManager>().data), Json.ToJson(Record<BoxManager>().data), Json.ToJson(Record<CharacterInfoManager>().data));
+        }
+    }
+
+    static Dictionary<string, QuestRecordData> Deeds => Record<CityEventDataManager>().data.questRecordDataDic;
+
+    static string Board => string.Join(' ', Control.Current.Level.Standing, Control.Current.Level.Supply.WaitCardNum,
+        string.Join('|', Control.Current.Level.Boxes.Select(static box => $"{box.IsUnlock}:{string.Join(',', box.CardIDs)}")),
+        string.Join('|', Control.Current.Level.Orders.Select(static order => $"{order.id}:{order.characterID}:{order.needForNum}:{string.Join(',', order.comFormulationIDs)}")));
+
+    public override void Dispose()
+    {
+        player.Dispose();
+        base.Dispose();
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void A_fair_is_played_from_stop_to_stop_and_brings_a_friend(int number)
+    {
+        var fair = Control.Fairs[number - 1];
+        LevelControl.I.CheckCurStartUIShowSlideState();
+        var before = Main;
+        Assert.False(GuestBook.IsKnown(fair.Friend));
+
+        Assert.Null(new FairVisitor(player).PlayFair(number));
+        Assert.True(GuestBook.IsKnown(fair.Friend));
+        Assert.Equal(before, Main);
+        Assert.Equal(6, Stickers);
+        Assert.Contains("_1_4_4_1_7", Record<CityEventLevelManager>().data.gradeInfoData.Single());
+        Assert.All(fair.Menu, drink => Assert.True(ConfigMgr.Instance.Modes[MilkType.CityEvent].IsMilkUnlocked(drink.id)));
+        for (var stop = 1; stop < fair.Stops.Count; stop++)
+            Assert.All(Enumerable.Range(1, GameObject.Find("route" + stop)!.Transform.ChildCount), step => Assert.True(GameObject.Find($"route{stop}")!.FindDeep($"line{step}")!.FindChild("lightNode")!.ActiveSelf));
+    }
+
+    [Fact]
+    public void Who_leaves_or_is_thrown_out_finds_the_fair_as_it_was()
+    {
+        Assert.Null(new FairVisitor(player).Play(2, 100));
+        player.Live(3);
+        var (before, deeds) = (Board, Json.ToJson(Deeds));
+        Assert.Null(player.Tap("setBtn"));
+        player.Live(1);
+        Assert.Null(player.Tap("backToMain"));
+        player.Live(3);
+        Assert.NotNull(GameFrameEntry.GetModule<UIModule>().GetUI<CityEventLevelUI>());
+
+        player.Dispose();
+        Close();
+        player = Come();
+        Assert.Null(new FairVisitor(player).GoThere(2));
+        player.Live(1);
+        Assert.Null(player.Tap("StartBtn"));
+        player.Live(5);
+        Assert.Equal((before, deeds), (Board, Json.ToJson(Deeds)));
+    }
+
+    [Fact]
+    public void A_quest_pays_once()
+    {
+        Assert.Null(new FairVisitor(player).GoThere(1));
+        Deeds[Control.Current.Row.EventID] = new() { completedOrderCount = 5 };
+        player.Live(2);
+        player.Tap("texSkipBtn");
+        player.Live(1);
+        var magnets = ItemhControl.I.GetItemCount(ItemHConst.Item_Magnet);
+        Assert.Null(player.Tap("TaskBtn"));
+        player.Live(1);
+        Assert.Null(player.Tap("claimedBtn"));
+        Control.Current.Quests[0].Claim();
+        Assert.Equal(magnets + 1, ItemhControl.I.GetItemCount(ItemHConst.Item_Magnet));
+        player.Live(3);
+    }
+
+    static T Record<T>() where T : DataManagerBase => DataManagerPool.Instance.GetModel<T>()!;
+
+    static Player Come()
+    {
+        var player = new Player(new() { Data = Platform.UserFolder, Width = 54, Height = 96 });
+        Assert.Null(player.Enter());
+        player.Live(1);
+        return player;
+    }
+}
