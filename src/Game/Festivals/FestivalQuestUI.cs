@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Zoqa.Engine;
 using Zoqa.Engine.Motion;
@@ -39,13 +40,25 @@ public abstract class FestivalQuestUI : BaseUI
         base.Dispose();
     }
 
-    /// <summary>The reward is the player's; its row goes to the end of the list.</summary>
     internal void Claim(QuestLoopItem claimed)
     {
         claimed.Quest.Claim();
         claimed.Refresh();
+        World.Current.Routines.Start(PutAside(claimed), this);
+    }
+
+    internal void Go(QuestLoopItem row)
+    {
+        CloseSelf();
+        row.Quest.Go();
+    }
+
+    /// <summary>When the player has seen the reward, its row goes to the end of the list.</summary>
+    IEnumerator PutAside(QuestLoopItem claimed)
+    {
+        yield return Wait.For(static () => !ItemhControl.IsShowing);
         if (rows[^1] == claimed)
-            return;
+            yield break;
         rows.Remove(claimed);
         rows.Add(claimed);
         Tween.KillAll(this, complete: true);
@@ -55,12 +68,6 @@ public abstract class FestivalQuestUI : BaseUI
         Tween.Sequence().Append(claimed.transform.ScaleTo(0, MoveTime / 2).Eased(Ease.InBack))
             .Append(() => claimed.rectTransform.AnchoredPosition = PlaceOf(rows.Count - 1))
             .Append(claimed.transform.ScaleTo(1, MoveTime / 2).Eased(Ease.OutBack)).Unscaled().OwnedBy(this);
-    }
-
-    internal void Go(QuestLoopItem row)
-    {
-        CloseSelf();
-        row.Quest.Go();
     }
 
     static Vector2 PlaceOf(int row) => new(0, -(row + 0.5f) * RowHeight);

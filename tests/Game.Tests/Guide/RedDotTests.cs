@@ -28,7 +28,7 @@ public sealed class RedDotTests : GameRun
         var (hasFriends, isRankOpen) = (false, true);
         Open();
         Frames(static () => WXStartUI.instance != null);
-        StartUICtrl.I.AddFuncEntry(new(DynamicBtn.CityEventItem, static () => { }) { HasNews = static () => throw new InvalidOperationException("no fair") });
+        RedDotSystem.I.RegisterTrigger("Broken", static () => throw new InvalidOperationException("no shelf"));
         StartUICtrl.I.AddFuncEntry(new(DynamicBtn.WxRank, static () => { }) { HasNews = () => hasFriends, IsOpen = () => isRankOpen });
         StartUICtrl.I.AddFuncEntry(new(DynamicBtn.IllustratedItem, static () => { }));
         RedDotSystem.I.RegisterTrigger(RedDotPath.DaceRoleBtn, () => hasFriends);
@@ -46,7 +46,7 @@ public sealed class RedDotTests : GameRun
         Frames(static () => Badge("FuncEntryWxRankItem") is { ActiveSelf: true } && Badge("FuncEntryIllustratedItem")!.ActiveSelf);
         isRankOpen = false;
         Frames(static () => RedDotSystem.I.GetValue(RedDotPath.Of(DynamicBtn.WxRank)) == 0);
-        Assert.Single(Errors, static error => error.Contains("no fair"));
+        Assert.Single(Errors, static error => error.Contains("no shelf"));
     }
 
     [Fact]
