@@ -52,6 +52,7 @@ public sealed class CityEventControl : ControlBase<CityEventControl>
     {
         MsgDispatcher.RemoveEventListener(GlobalEventType.OnEnterGame, ReadConfig);
         CommonMsgDispatcher.RemoveEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
+        Tables.Modes.Remove(MilkType.CityEvent);
         base.OnDispose();
     }
 
@@ -65,8 +66,18 @@ public sealed class CityEventControl : ControlBase<CityEventControl>
         Home.Open(StartUIPopType.CityEventLevelUI);
     }
 
-    /// <summary>Opens the player's shop at the fair that he visits.</summary>
-    public void Play() => TransitionUI.Show(Current.Level.Enter);
+    /// <summary>Opens the player's shop at the fair whose map he looks at. First he hears all that is to be told.</summary>
+    public void Play()
+    {
+        if (!Current.TellStory(GoOn))
+            TransitionUI.Show(Current.Level.Enter);
+
+        void GoOn()
+        {
+            if (Screens.GetUI<CityEventLevelUI>() != null)
+                Play();
+        }
+    }
 
     /// <summary>The player goes home; the other fairs wait at the door.</summary>
     public static void GoHome()

@@ -3,6 +3,9 @@ namespace Zoqa.Fairs;
 /// <summary>The fair of a city: stops that follow each other, quests, and a story with a friend at its end.</summary>
 public sealed class Fair
 {
+    /// <summary>From here on they are numbered like the fairs.</summary>
+    const int Tunes = 1044;
+
     readonly CityEventControl fairs;
 
     internal Fair(CityEventControl fairs, CityEventConfig row)
@@ -35,6 +38,8 @@ public sealed class Fair
     public int Stop => Record.curLevelIndex;
 
     public bool IsPassed => Stop > Stops.Count;
+
+    public int Tune => Tunes + Id;
 
     /// <summary>The guest who comes to the player's shop at the end.</summary>
     public int Friend => ItemhControl.I.GetContentId(GiftOf(Stops.Count).itemId);

@@ -35,8 +35,8 @@ public sealed class CityEventChatUI : BaseUI
         (pen, hint, figure) = (Get<MeshTypeWriteEffect>("texCharacterContent"), Get("texTip"), Get<Animation>("UIRoleItem"));
         speaker.InstantiateNoNewItem(Get("UIRoleItem"));
         pen.onFinished += () => hinting = Tween.Call((float)Math.Max(0, begun + PauseToRead - Time.RealNow), () => hint.SetActive(true)).Unscaled().OwnedBy(this);
-        Get("imgMask").AddClick(GoOn);
-        LeaveBy(CloseSelf, "texSkipBtn");
+        LeaveBy(GoOn, "imgMask");
+        Get<Button>("texSkipBtn").AddClick(CloseSelf);
         ShowLine();
     }
 

@@ -26,8 +26,9 @@ public sealed class CityEventLevelUI : BaseUI
 
     protected override void Awake()
     {
-        CustomizationControl.I.PlayGameBGM(AudioDefine.bgm_game_cityEvent);
-        Get<Button>("StartBtn").AddClick(Play);
+        CustomizationControl.I.PlayGameBGM(Fair.Tune);
+        gameObject.GetOrAddComponent<CanvasGroup>().Interactable = false;
+        Get<Button>("StartBtn").AddClick(CityEventControl.I.Play);
         Get<Button>("TaskBtn").AddClick(static () => Screens.Show<CityEventQuestUI>());
         Get<Button>("ShopBtn").AddClick(CityEventControl.OpenShop);
         LeaveBy(GoHome, "BackBtn");
@@ -58,6 +59,7 @@ public sealed class CityEventLevelUI : BaseUI
     /// <summary>A friend has introduced himself already.</summary>
     IEnumerable<RewardData> NewGifts => news.Select(Fair.GiftOf).Where(static gift => ItemhControl.I.GetItemType(gift.itemId) != ItemhType.Role);
 
+    /// <summary>The map takes no taps before the player knows what is new.</summary>
     IEnumerator TellNews()
     {
         if (NewGifts.Any())
@@ -72,26 +74,19 @@ public sealed class CityEventLevelUI : BaseUI
         var isTold = false;
         if (Fair.TellStory(() => isTold = true))
             yield return Wait.For(() => isTold);
-        while (news.Count > 0)
+        gameObject.GetComponent<CanvasGroup>()!.Interactable = true;
+        foreach (var stop in news.Where(static stop => stop < Fair.Stops.Count).ToList())
         {
-            var stop = news[0];
-            if (stop < Fair.Stops.Count)
-                foreach (var step in StepsFrom(stop))
-                {
-                    step.SetActive(true);
-                    yield return Wait.Seconds(AnimatioinConst.CityEventLevelRouteAniTime);
-                }
-            news.RemoveAt(0);
-            if (stop < Fair.Stops.Count)
-                ShowStop(stop + 1);
+            foreach (var step in StepsFrom(stop))
+            {
+                step.SetActive(true);
+                AudioControl.I.PlayAudio(AudioDefine.putdown);
+                yield return Wait.Seconds(AnimatioinConst.CityEventLevelRouteAniTime);
+            }
+            news.Remove(stop);
+            ShowStop(stop + 1);
+            AudioControl.I.PlayAudio(AudioDefine.unlock);
         }
-    }
-
-    /// <summary>The player hears all that is to be told before he opens his shop.</summary>
-    void Play()
-    {
-        if (!Fair.TellStory(() => Tween.Call(0, Play).OwnedBy(this)))
-            CityEventControl.I.Play();
     }
 
     void GoHome()
