@@ -7,7 +7,11 @@ public sealed class CharacterScrollView : LoopScrollBaseView<AlbumGuest>
 {
     const float Foot = 32;
 
-    protected override void LoadConfigList() => allConfigList = AlbumGuest.All();
+    protected override void LoadConfigList()
+    {
+        allConfigList = AlbumGuest.All();
+        IllustrateControl.I.SeeGuests();
+    }
 
     protected override void UpdateContentSize()
     {

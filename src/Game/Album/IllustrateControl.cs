@@ -39,6 +39,7 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
         manager = DataManagerPool.Instance.GetModel<IllustrateManager>() ?? manager;
         MsgDispatcher.AddEventListener(GlobalEventType.OpenUI, OnOpened);
         RedDotSystem.I.RegisterTrigger(RedDotPath.MilkTeaMilkTeaBtn, HasNewDrink);
+        RedDotSystem.I.RegisterTrigger(RedDotPath.CharacterBtn, HasNewGuest);
         RedDotSystem.I.RegisterTrigger(RedDotPath.DaceRoleBtn, CheckHaveRoleWaitClaim);
         Home.AddStartUIDoor<WXCollectionGuideUI>(StartUIPopType.WXCollectionGuideUI);
         Home.AddStartUIDoor<NewMilkTeaIllustrateUI>(StartUIPopType.MilkTeaIllustrateUI);
@@ -119,8 +120,21 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
         manager.Save();
     }
 
-    /// <summary>The guest came with an event that may have begun anew since.</summary>
+    /// <summary>The guest was there before; he may have come with an event that has begun anew since.</summary>
     public bool HasMet(int guest) => Data.metCharacterIdList.Contains(guest);
+
+    /// <summary>The player did not see him in the album yet.</summary>
+    public bool IsNewGuest(int guest) => HasMet(guest) && !Data.seenCharacterIdList.Contains(guest);
+
+    /// <summary>The player looks at his guests.</summary>
+    public void SeeGuests()
+    {
+        if (!HasNewGuest())
+            return;
+        Data.seenCharacterIdList = [.. Data.metCharacterIdList];
+        manager.Save();
+        RedDotSystem.I.RefreshNodeTriggerCondition(RedDotPath.CharacterBtn);
+    }
 
     static int CityOf(int drink)
     {
@@ -129,6 +143,8 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
                 return Tables.GetCityConfigById(city)?.cityLevel ?? 0;
         return 0;
     }
+
+    bool HasNewGuest() => Data.metCharacterIdList.Count > Data.seenCharacterIdList.Count;
 
     bool HasNewDrink()
     {
@@ -202,7 +218,7 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
                 foreach (var id in Tables.MilksOf(family))
                     isNew |= mode.IsMilkUnlocked(id) && Note(Data.metMilkTeaIdList, ConfigMgr.GetIDWithType(family, id));
         foreach (var guest in Tables.dicCharacterImg.Values)
-            isNew |= guest.unlockLevel < 0 && LevelControl.I.CheckCharacterIsUnlock(guest.id) && Note(Data.metCharacterIdList, guest.id);
+            isNew |= guest.unlockLevel != 0 && LevelControl.I.CheckCharacterIsUnlock(guest.id) && Note(Data.metCharacterIdList, guest.id);
         if (isNew)
             manager.Save();
     }

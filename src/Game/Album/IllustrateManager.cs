@@ -31,8 +31,11 @@ public sealed class IllustrateData
     /// <summary>Places of fairs whose postcards were read.</summary>
     public List<int> visitedCityELevelList = [];
 
-    /// <summary>Drinks, with their modes, and guests that came with events. They stay in the album when the event begins anew.</summary>
+    /// <summary>Drinks of events, with their modes, and guests that were ever met. They stay in the album when an event begins anew.</summary>
     public List<int> metMilkTeaIdList = [], metCharacterIdList = [];
+
+    /// <summary>Guests whom the player has seen in the album.</summary>
+    public List<int> seenCharacterIdList = [];
 }
 
 [ModelRegister(ModelRegister.Game)]

@@ -99,6 +99,10 @@ public sealed class AlbumTests : GameRun
         LevelControl.I.EventCharacters.Remove(Guests);
         Assert.True(Book.IsUnlockMilkTeaById(typed) && GuestBook.IsKnown(guest));
         Assert.True(Book.ClaimMilkTeaRewardById(typed));
+
+        Assert.True(Book.IsNewGuest(guest));
+        Book.SeeGuests();
+        Assert.False(Book.IsNewGuest(guest));
         Assert.Empty(Errors);
     }
 }

@@ -64,6 +64,7 @@ public class MilkTeaIllustrateUI : BaseUI
     void ShowBadges(int page)
     {
         Get("RedDotTabControlNode_Milk").SetActive(page != (int)PageType.MilkTea);
+        Get("RedDotTabControlNode_Char").SetActive(page != (int)PageType.Character);
         Get("RedDotTabControlNode_Role").SetActive(page != (int)PageType.DaceRole);
     }
 }

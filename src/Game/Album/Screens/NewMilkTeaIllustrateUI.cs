@@ -64,6 +64,7 @@ public sealed class NewMilkTeaIllustrateUI : MilkTeaIllustrateUI
     void AddGuests()
     {
         var (guests, pages) = (AlbumGuest.All(), new ListPages(this, Get<PageSlider>("CharacterScrollViewContent"), null));
+        Album.SeeGuests();
         Add("Total", "TotalCharDynamicList", "total", static _ => true);
         Add("Normal", "normalCharDynamicList", "normal", static guest => !guest.IsVisitor && !guest.IsFamous);
         Add("Activity", "activityChardynamicList", "activity", static guest => guest.IsVisitor && !guest.IsFamous);

@@ -8,6 +8,7 @@ public static class RedDotPath
     public const string CityIllustrateBtn = "StartUI/RightDown/CityIllustrateBtn";
     public const string MilkTeaIllustrateBtn = "StartUI/RightDown/MilkTeaIllustrateBtn";
     public const string MilkTeaMilkTeaBtn = MilkTeaIllustrateBtn + "/MilkTeaMilkTeaBtn";
+    public const string CharacterBtn = MilkTeaIllustrateBtn + "/CharacterBtn";
     public const string DaceRoleBtn = MilkTeaIllustrateBtn + "/DaceRoleBtn";
     public const string AchieveBtn = "StartUI/RightDown/FuncEntryArchieveItem";
     public const string DailyCoinBtn = "StartUI/LeftUp/DailyCoinBtn";
