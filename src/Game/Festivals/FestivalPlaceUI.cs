@@ -12,6 +12,21 @@ public abstract class FestivalPlaceUI : BaseUI
 
     protected FestivalPlaceUI() => (OpenAnim, CloseAnim) = (EUIAnim.Customize, EUIAnim.Customize);
 
+    /// <summary>The screen from which the player has come. It need not be drawn until he is back.</summary>
+    protected virtual BaseUI? Behind => null;
+
+    protected override void OpenLater()
+    {
+        base.OpenLater();
+        Behind?.SetVisible(false);
+    }
+
+    protected override void CloseBefore()
+    {
+        base.CloseBefore();
+        Behind?.SetVisible(true);
+    }
+
     protected override IEnumerator OpenAnimCustomize()
     {
         var page = gameObject.GetOrAddComponent<CanvasGroup>();

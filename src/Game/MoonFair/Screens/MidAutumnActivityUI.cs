@@ -12,6 +12,8 @@ public sealed class MidAutumnActivityUI : FestivalPlaceUI
     FlyCoinAnima flight = null!;
     bool isCounting;
 
+    protected override BaseUI? Behind => Screens.GetUI<StartUI>();
+
     static MidAutumnActControl Fair => MidAutumnActControl.I;
 
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();

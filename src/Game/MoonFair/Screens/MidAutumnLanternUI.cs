@@ -14,6 +14,8 @@ public sealed class MidAutumnLanternUI : FestivalPlaceUI
 
     readonly List<LanternItem> lanterns = [];
 
+    protected override BaseUI? Behind => Screens.GetUI<MidAutumnActivityUI>();
+
     static MidAutumnActControl Fair => MidAutumnActControl.I;
 
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();

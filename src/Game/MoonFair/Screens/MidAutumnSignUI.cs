@@ -20,6 +20,8 @@ public sealed class MidAutumnSignUI : FestivalDrawUI
 
     protected override int VideoPlace => ForBestStick;
 
+    protected override BaseUI? Behind => GameFrameEntry.GetModule<UIModule>().GetUI<MidAutumnActivityUI>();
+
     static MidAutumnSignControl Sticks => MidAutumnActControl.I.Sign;
 
     public override void Dispose()
