@@ -32,6 +32,7 @@ public sealed class Player : IDisposable
     readonly bool isForgotten;
     readonly int errorsBefore = Log.ErrorCount;
     readonly Exhibit exhibit = new();
+    FrameMeter? meter;
 
     public Player(Options options)
     {
@@ -215,18 +216,14 @@ public sealed class Player : IDisposable
         return Live(3);
     }
 
-    /// <summary>Says what a drawn frame costs the processor, whatever else this machine does.</summary>
-    public string? Measure(float seconds)
+    /// <summary>Says what each frame costs the processor while something is played, whatever else this machine does.</summary>
+    public string? Measure(Func<string?> play)
     {
-        var (frames, spent) = (0, Environment.CpuUsage.TotalTime);
-        for (var end = Time.RealNow + seconds; Time.RealNow < end; frames++)
-        {
-            Frame();
-            if (World.Current.NeedsDrawing)
-                host.Shot().Dispose();
-        }
-        Console.WriteLine($"{(Environment.CpuUsage.TotalTime - spent).TotalMilliseconds / frames:0.00} ms a frame");
-        return null;
+        meter = new(host);
+        var failure = play();
+        Console.WriteLine(meter);
+        meter = null;
+        return failure;
     }
 
     public string? Shoot(string file)
@@ -255,7 +252,10 @@ public sealed class Player : IDisposable
     /// <summary>The time of the game goes with that of the server, as long as something is asked there.</summary>
     void Frame()
     {
-        host.Frame();
+        if (meter != null)
+            meter.Frame();
+        else
+            host.Frame();
         if (HttpManager.IsAsking)
             Thread.Sleep(TimeSpan.FromSeconds(Time.HostFrame));
     }

@@ -4,12 +4,26 @@ using SkiaSharp;
 namespace Zoqa.Engine.Assets;
 
 /// <summary>The margins of a nine slice, in layout units: they keep their size while the middle stretches.</summary>
-public readonly record struct Border(float Left, float Bottom, float Right, float Top);
+public readonly record struct Border(float Left, float Bottom, float Right, float Top)
+{
+    /// <summary>
+    /// Corners keep their size while there is room. Round ends, which have margins at two sides only, grow with the height
+    /// or width of the frame instead, so that they stay round.
+    /// </summary>
+    internal float ScaleIn(Vector2 size, Rect frame)
+    {
+        var (across, up) = (Left + Right, Bottom + Top);
+        var natural = up == 0 ? frame.Height / size.Y : across == 0 ? frame.Width / size.X : 1;
+        return MathF.Min(natural, MathF.Min(across > 0 ? frame.Width / across : natural, up > 0 ? frame.Height / up : natural));
+    }
+}
 
 /// <summary>A part of a texture, with the size at which it is meant to be seen.</summary>
 public sealed class Sprite
 {
     public const float PixelsPerUnit = 100;
+
+    Rect? solid;
 
     /// <summary>The whole texture.</summary>
     public Sprite(Texture texture) : this(texture, SKRectI.Create(texture.Width, texture.Height)) { }
@@ -38,6 +52,29 @@ public sealed class Sprite
 
     /// <summary>A share of <see cref="Size"/>: (0, 0) lower left, (1, 1) upper right.</summary>
     public Vector2 Pivot { get; init; } = new(0.5f, 0.5f);
+
+    /// <summary>The part that hides everything behind it when the whole sprite fills the frame. None before the picture is decoded.</summary>
+    internal Rect SolidIn(Rect frame)
+    {
+        if (solid == null && Texture.IsDecoded)
+            solid = SolidPart.Of(Texture.Image, Source);
+        if (solid is not { Width: > 0 } part)
+            return default;
+        var place = Place(frame);
+        return new(place.X + part.X * place.Width, place.Y + part.Y * place.Height, part.Width * place.Width, part.Height * place.Height);
+    }
+
+    /// <summary>The same when its margins keep their size.</summary>
+    internal Rect SolidInSlices(Rect frame)
+    {
+        var part = SolidIn(new(0, 0, Size.X, Size.Y));
+        var (right, above) = (Size.X - part.Right, Size.Y - part.Top);
+        // Only what reaches into all margins stretches with the middle.
+        if (part.Width <= 0 || part.X > Border.Left || right > Border.Right || part.Y > Border.Bottom || above > Border.Top)
+            return default;
+        var scale = Border.ScaleIn(Size, frame);
+        return Rect.FromMinMax(frame.Min + scale * new Vector2(part.X, part.Y), frame.Max - scale * new Vector2(right, above));
+    }
 
     public bool IsDestroyed => Texture.IsDestroyed;
 

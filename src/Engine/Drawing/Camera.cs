@@ -8,7 +8,7 @@ public sealed class Camera : Component
 {
     float orthographicSize = View.DefaultHalfHeight;
     float depth, blur;
-    int cullingMask = ~0, version;
+    int cullingMask = ~0;
     Color background = Color.Clear;
     Texture? targetTexture;
     CameraPicture? picture;
@@ -55,17 +55,13 @@ public sealed class Camera : Component
     /// <summary>For what is not drawn on the screen at once.</summary>
     internal CameraPicture Picture => picture ??= new(this);
 
-    /// <summary>The last picture in which it looked from another place than before.</summary>
-    internal int MovedAt { get; private set; }
+    protected internal override void OnEnable() => GameObject.World.Redraw();
 
-    /// <summary>Finds out whether it has moved since the last picture.</summary>
-    internal void Compare(int picture)
+    protected internal override void OnDisable()
     {
-        if (Set(ref version, Transform.Version))
-            MovedAt = picture;
+        picture?.Dispose();
+        GameObject.World.Redraw();
     }
-
-    protected internal override void OnDisable() => picture?.Dispose();
 
     internal bool Sees(GameObject gameObject) => (cullingMask >> gameObject.Layer & 1) != 0;
 

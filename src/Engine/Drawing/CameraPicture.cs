@@ -13,12 +13,12 @@ sealed class CameraPicture(Camera camera) : IDisposable
     float blur;
     (int, int, int) version;
 
-    /// <summary>Draws it anew if need be.</summary>
-    public void Renew(Stage stage, GRRecordingContext? gpu, SKSizeI size)
+    /// <summary>Draws it anew if need be, and tells whether that was so.</summary>
+    public bool Renew(Stage stage, GRRecordingContext? gpu, SKSizeI size)
     {
         var now = stage.VersionFor(camera);
         if (surface != null && this.size == size && version == now)
-            return;
+            return false;
         if (surface == null || this.size != size)
         {
             Dispose();
@@ -31,6 +31,7 @@ sealed class CameraPicture(Camera camera) : IDisposable
         if (camera.Blur > 0)
             Soften(surface, soft ??= Create(gpu, size));
         camera.TargetTexture?.Show(Finished.Snapshot());
+        return true;
     }
 
     /// <summary>Fills a canvas with it.</summary>

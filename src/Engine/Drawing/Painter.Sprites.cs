@@ -20,7 +20,7 @@ public sealed partial class Painter
             return;
         }
         var (size, content, border, source) = (sprite.Size, sprite.Content, sprite.Border, sprite.Source);
-        var scale = MarginScale(border, size, frame);
+        var scale = border.ScaleIn(size, frame);
         columns.Cut(mode, size.X, content.X, content.Right, border.Left, border.Right, frame.X, frame.Width, scale);
         rows.Cut(mode, size.Y, content.Y, content.Top, border.Bottom, border.Top, frame.Y, frame.Height, scale);
         if (columns.Count == 0 || rows.Count == 0)
@@ -38,17 +38,6 @@ public sealed partial class Painter
                 DrawPart(sprite.Texture, part, new(across.Start, up.Start, across.End - across.Start, up.End - up.Start), color);
             }
         space = before;
-    }
-
-    /// <summary>
-    /// Corners keep their size while there is room. Round ends, which have margins at two sides only, grow with the height
-    /// or width of the frame instead, so that they stay round.
-    /// </summary>
-    static float MarginScale(Border border, Vector2 size, Rect frame)
-    {
-        var (across, up) = (border.Left + border.Right, border.Bottom + border.Top);
-        var natural = up == 0 ? frame.Height / size.Y : across == 0 ? frame.Width / size.X : 1;
-        return MathF.Min(natural, MathF.Min(across > 0 ? frame.Width / across : natural, up > 0 ? frame.Height / up : natural));
     }
 
     /// <summary>The sprite around a point; <paramref name="across"/> is where a layout unit of its x axis leads.</summary>
@@ -108,7 +97,13 @@ public sealed partial class Painter
         paint.Color = Toned(color);
         paint.IsAntialias = false;
         paint.Shader = null;
-        paint.ColorFilter = tints.For(paint.Color, look?.Filter);
+        if (look == null && !isOnGpu && paint.Color.WithAlpha(255) != SKColors.White && SKRectI.Ceiling(source, outwards: true) is var part && tints.CopyOf(image, part, paint.Color) is { } tinted)
+        {
+            (image, paint.ColorFilter) = (tinted, null);
+            source.Offset(-part.Left, -part.Top);
+        }
+        else
+            paint.ColorFilter = tints.For(paint.Color, look?.Filter);
         canvas.DrawImage(image, source, new SKRect(frame.X, -frame.Top, frame.Right, -frame.Y), sampling, paint);
         if (isLent)
             canvas.Scale(1, -1);
@@ -125,7 +120,7 @@ public sealed partial class Painter
         var nearest = new Vector2(MathF.Floor(place.X + 0.5f), MathF.Floor(place.Y + 0.5f));
         if (place == nearest)
             return;
-        if (IsMoving || visual.Transform.MovedIn == Time.FrameCount)
+        if (Glides(visual))
             visual.GameObject.World.ObjectChanged();
         else
             (space.M31, space.M32) = (space.M31 + nearest.X - place.X, space.M32 + nearest.Y - place.Y);

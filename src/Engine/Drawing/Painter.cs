@@ -9,7 +9,10 @@ namespace Zoqa.Engine.Drawing;
 /// </summary>
 public sealed partial class Painter
 {
-    const int NotSaved = -1;
+    const int NotSaved = -1, MostPixels = 1 << 20;
+
+    /// <summary>What turned and came back is upright but for rounding, and upright things are drawn many times faster.</summary>
+    const float Upright = 1e-5f;
 
     readonly SKPaint paint = new();
     readonly Stills? stills;
@@ -52,9 +55,6 @@ public sealed partial class Painter
 
     /// <summary>Whose picture this is; null for what lies over all cameras.</summary>
     internal Camera? Eye { get; private set; }
-
-    /// <summary>The eye moves, and with it everything that it sees.</summary>
-    bool IsMoving => stills != null && Eye?.Transform.MovedIn == Time.FrameCount;
 
     /// <summary>Nothing was drawn yet of what this camera sees.</summary>
     internal bool IsFirst { get; private set; }
@@ -105,8 +105,14 @@ public sealed partial class Painter
 
     void DrawAlone(Visual visual)
     {
-        this.visual = visual;
         saved = isLent ? canvas.Save() : NotSaved;
+        if (this.visual == null && stills is { Hidden: { IsEmpty: false } hidden })
+        {
+            saved = canvas.Save();
+            canvas.ResetMatrix();
+            canvas.ClipRect(hidden, SKClipOperation.Difference);
+        }
+        this.visual = visual;
         Enter(visual.Transform);
         look = visual.Look;
         if (look != null)
@@ -127,7 +133,8 @@ public sealed partial class Painter
     public void Enter(Transform transform)
     {
         var m = transform.LocalToWorld * View;
-        (space, isLent) = (new(m.M11, m.M12, m.M21, m.M22, m.M41, m.M42), false);
+        var isUpright = MathF.Abs(m.M12) + MathF.Abs(m.M21) < Upright * (MathF.Abs(m.M11) + MathF.Abs(m.M22));
+        (space, isLent) = (new(m.M11, isUpright ? 0 : m.M12, isUpright ? 0 : m.M21, m.M22, m.M41, m.M42), false);
     }
 
     /// <summary>From here on a unit is this many of the units before; a negative one mirrors.</summary>
@@ -186,20 +193,49 @@ public sealed partial class Painter
     }
 
     /// <summary>Shows a picture of the same size, and goes on drawing on the screen.</summary>
-    internal void Paste(SKSurface picture)
+    internal void Paste(SKImage picture)
     {
         DrawOn(screen);
         canvas.ResetMatrix();
-        picture.Draw(canvas, 0, 0, null);
+        canvas.DrawImage(picture, 0, 0, SKSamplingOptions.Default);
     }
 
-    /// <summary>About how many pixels something covers.</summary>
-    internal float PixelsOf(Visual visual)
+    /// <summary>What there is to know of something before it is drawn.</summary>
+    internal Lineup.Place PlaceOf(Visual visual)
     {
         Enter(visual.Transform);
-        var bounds = visual.Bounds;
-        return MathF.Min(MathF.Abs(space.GetDeterminant()) * bounds.Width * bounds.Height, Screen.Width * Screen.Height);
+        var extent = visual.Extent.Grow(visual.Look?.Reach ?? 0);
+        return new(visual, Eye, visual.Looks, space, extent, PixelsOf(extent), SolidPixelsOf(visual), Glides(visual), IsFirst, IsFree);
     }
+
+    /// <summary>The whole pixels that something certainly hides. Smooth edges are none.</summary>
+    SKRectI SolidPixelsOf(Visual visual)
+    {
+        const float Margin = 3;
+        if (isOnGpu || !IsFree || Alpha < 1 || visual.Look != null || space.M12 != 0 || space.M21 != 0 || visual.Solid is not { Width: > 0 } solid)
+            return default;
+        var (a, b) = (Vector2.Transform(solid.Min, space), Vector2.Transform(solid.Max, space));
+        var (min, max) = (Vector2.Min(a, b) + new Vector2(Margin), Vector2.Max(a, b) - new Vector2(Margin));
+        return min.X < max.X && min.Y < max.Y ? new(Pixel(min.X), Pixel(min.Y), Pixel(max.X), Pixel(max.Y)) : default;
+    }
+
+    /// <summary>Whether it moves, or the eye that sees it.</summary>
+    bool Glides(Visual visual) => visual.Transform.MovedIn == Time.FrameCount || stills != null && Eye?.Transform.MovedIn == Time.FrameCount;
+
+    /// <summary>The pixels that an area may cover, with what smooth edges and whole pixels add.</summary>
+    SKRectI PixelsOf(Rect area)
+    {
+        const float Margin = 2;
+        if (area.Width == 0 && area.Height == 0)
+            return default;
+        var middle = Vector2.Transform(area.Center, space);
+        var (right, up) = (Vector2.Abs(new Vector2(space.M11, space.M12) * area.Width), Vector2.Abs(new Vector2(space.M21, space.M22) * area.Height));
+        var reach = (right + up) / 2 + new Vector2(Margin);
+        var (min, max) = (middle - reach, middle + reach);
+        return new(Pixel(min.X), Pixel(min.Y), Pixel(max.X + 1), Pixel(max.Y + 1));
+    }
+
+    static int Pixel(float place) => (int)Math.Clamp(MathF.Floor(place), -MostPixels, MostPixels);
 
     /// <summary>The one paint, for shapes and letters; it is good until the next call.</summary>
     public SKPaint Fill(Color color) => Fill(color, area);

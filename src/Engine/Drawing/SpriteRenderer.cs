@@ -41,6 +41,8 @@ public sealed class SpriteRenderer : Renderer, ITinted
         }
     }
 
+    internal override Rect Solid => mode == SpriteMode.Simple && color.A >= 1 && !flipX && !flipY && Shown is { } shown ? shown.SolidIn(Bounds) : default;
+
     Sprite? Shown => overrideSprite ?? sprite;
 
     Vector2 Pivot => Shown?.Pivot ?? new(0.5f);

@@ -9,7 +9,9 @@ sealed class Stage
     /// <summary>What is out of focus is drawn smaller.</summary>
     const int BlurScale = 2;
 
-    readonly Stills stills = new();
+    readonly Lineup lineup = new();
+    readonly Patches changes = new();
+    readonly Stills stills;
     readonly Painter painter;
     readonly List<Camera> cameras = [];
     readonly List<Renderer> renderers = [];
@@ -17,7 +19,7 @@ sealed class Stage
     readonly World world;
     int sortedAt = -1;
 
-    public Stage(World world) => (this.world, painter) = (world, new(stills));
+    public Stage(World world) => (this.world, stills, painter) = (world, stills = new(lineup, changes), new(stills));
 
     /// <summary>The lowest camera that draws on the screen.</summary>
     public Camera? MainCamera
@@ -59,16 +61,29 @@ sealed class Stage
         return null;
     }
 
-    public void Draw(SKCanvas canvas, int width, int height)
+    /// <summary>Draws a picture, or only what looks different on a canvas that still shows the last one. Returns the parts that it has drawn.</summary>
+    public IReadOnlyList<SKRectI> Draw(SKCanvas canvas, int width, int height, bool isAnew)
     {
         Sort();
         foreach (var camera in cameras)
             if (camera.TargetTexture is { IsDestroyed: false } texture)
                 camera.Picture.Renew(this, canvas.Context, new(texture.Width, texture.Height));
-        if (stills.MustLearn(canvas, world.HierarchyVersion, world.LooksVersion))
-            DrawAll(canvas, width, height);
-        stills.Begin();
+            else if (camera.Blur > 0)
+                isAnew |= camera.Picture.Renew(this, canvas.Context, new(width / BlurScale, height / BlurScale));
+        stills.Learn(canvas, world.LooksVersion, isAnew);
         DrawAll(canvas, width, height);
+        stills.Begin();
+        if (changes.IsEmpty)
+            return changes.Areas;
+        var saved = canvas.Save();
+        if (!isAnew)
+        {
+            changes.Clip(canvas);
+            canvas.Clear(SKColors.Black);
+        }
+        DrawAll(canvas, width, height);
+        canvas.RestoreToCount(saved);
+        return changes.Areas;
     }
 
     void DrawAll(SKCanvas canvas, int width, int height)
@@ -87,10 +102,8 @@ sealed class Stage
     {
         if (camera.Blur > 0)
         {
-            if (stills.IsLearning)
-                return;
-            camera.Picture.Renew(this, canvas.Context, new(width / BlurScale, height / BlurScale));
-            camera.Picture.Show(canvas, width, height);
+            if (!stills.IsLearning)
+                camera.Picture.Show(canvas, width, height);
             return;
         }
         if (camera.Background.A > 0 && !stills.IsLearning)

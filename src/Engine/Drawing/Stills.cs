@@ -6,33 +6,21 @@ namespace Zoqa.Engine.Drawing;
 /// Keeps pictures of what rests. While one card flies, hundreds of things around it stand still: neighbours that have not
 /// changed for a while are drawn once into a still, which is shown in their place until one of them changes.
 /// </summary>
-sealed class Stills
+sealed class Stills(Lineup lineup, Patches changes)
 {
     /// <summary>Pictures without a change after which a thing, or the look of all things, counts as resting.</summary>
     const int Patience = 4;
 
+    /// <summary>What has rested for so long gets stills of its own, which no neighbour that rests for a moment only can spoil.</summary>
+    const int Calm = 60;
+
     /// <summary>Showing a still costs as much as filling the screen once: few are kept, and only for things that cost more.</summary>
-    const int MaxCount = 4;
+    const int MaxCount = 6;
 
     const float MinGain = 1.5f;
 
     /// <summary>What drawing a thing costs besides its pixels, in pixels.</summary>
     const float Effort = 8000;
-
-    /// <param name="Eye">The camera that sees it; null for what lies over all of them.</param>
-    /// <param name="IsFirst">The first one that its camera sees.</param>
-    /// <param name="IsFree">No mask or layer is open around it.</param>
-    readonly record struct Step(Visual Visual, Camera? Eye, float Cost, bool IsFirst, bool IsFree)
-    {
-        public int ChangedAt => Math.Max(Visual.ChangedAt, Eye?.MovedAt ?? 0);
-
-        public void Compare(int picture)
-        {
-            Visual.Compare(picture);
-            if (IsFirst)
-                Eye?.Compare(picture);
-        }
-    }
 
     sealed class Still(int start, int end, SKSurface surface)
     {
@@ -40,54 +28,55 @@ sealed class Stills
         public int Count { get; } = end - start;
         public int End => Start + Count;
         public SKSurface Surface { get; } = surface;
-        public bool IsDrawn { get; set; }
+
+        /// <summary>None while it is still to be drawn.</summary>
+        public SKImage? Image { get; set; }
     }
 
-    List<Step> steps = [], stepsBefore = [];
     readonly List<Still> stills = [];
     readonly Stack<SKSurface> spare = new();
     (SKRectI Bounds, GRRecordingContext? Gpu) target;
-    int order = -1, looks, picture, looksSince, next;
+    int looks, picture, looksSince, next;
     Still? current;
 
     /// <summary>While it learns, everything is only gone through.</summary>
     public bool IsLearning { get; private set; }
 
     /// <summary>True while nothing of what is being gone through has to be drawn.</summary>
-    public bool IsShowing => IsLearning || current is { IsDrawn: true };
+    public bool IsShowing => IsLearning || current is { Image: not null };
 
-    /// <summary>Before a picture. True when things may come in another order than last time: let it go through all of them first.</summary>
+    /// <summary>What need not be drawn of the thing that comes next.</summary>
+    public SKRectI Hidden { get; private set; }
+
+    /// <summary>Before a picture: lets it learn what there is.</summary>
     /// <param name="looks">Changes when anything may look different without knowing it.</param>
-    public bool MustLearn(SKCanvas canvas, int order, int looks)
+    /// <param name="isAnew">Nothing is there yet of the picture before.</param>
+    public void Learn(SKCanvas canvas, int looks, bool isAnew)
     {
         picture++;
-        Aim(canvas);
+        isAnew |= Aim(canvas);
+        changes.Begin(target.Bounds);
         if (this.looks != looks)
         {
-            (this.looks, looksSince) = (looks, picture);
+            (this.looks, looksSince, isAnew) = (looks, picture, true);
             DropAll();
         }
-        if (this.order == order)
-            return false;
-        this.order = order;
-        (steps, stepsBefore) = (stepsBefore, steps);
-        steps.Clear();
-        return IsLearning = true;
+        if (isAnew)
+            changes.AddAll();
+        lineup.Begin();
+        IsLearning = true;
     }
 
-    /// <summary>Starts a picture.</summary>
+    /// <summary>Starts the picture itself.</summary>
     public void Begin()
     {
-        if (IsLearning)
-            FindStills();
         (IsLearning, next) = (false, 0);
-        foreach (var step in steps)
-            step.Compare(picture);
-        for (var i = stills.Count - 1; i >= 0; i--)
-            if (!Rests(stills[i]))
-                Drop(i);
-        if (picture - looksSince >= Patience && picture % Patience == 0)
-            Choose();
+        lineup.Compare(picture, changes);
+        FindStills();
+        if (picture - looksSince < Patience || picture % Patience != 0)
+            return;
+        Choose(Calm);
+        Choose(Patience);
     }
 
     /// <summary>False when a still already shows the next thing in line.</summary>
@@ -95,12 +84,12 @@ sealed class Stills
     {
         if (IsLearning)
         {
-            steps.Add(new(visual, painter.Eye, Effort + painter.PixelsOf(visual), painter.IsFirst, painter.IsFree));
+            lineup.Add(painter.PlaceOf(visual));
             return false;
         }
         if (next == current?.End)
             Leave(painter);
-        if (next >= steps.Count || steps[next].Visual != visual)
+        if (next >= lineup.Count || lineup[next].Visual != visual)
         {
             visual.GameObject.World.Redraw();
             return true;
@@ -108,8 +97,11 @@ sealed class Stills
         for (var i = 0; i < stills.Count && current == null; i++)
             if (stills[i].Start == next)
                 Enter(stills[i], painter);
+        var place = lineup[next];
+        // Only what is drawn on the same canvas hides it for good.
+        Hidden = IsShowing ? default : lineup.HiddenOf(next, current?.End ?? lineup.Count);
         next++;
-        return !IsShowing;
+        return !IsShowing && Hidden != place.Area && (current != null || place.ChangedAt == picture || changes.Touch(place.Area));
     }
 
     /// <summary>Ends what one camera sees.</summary>
@@ -117,41 +109,41 @@ sealed class Stills
     {
         if (current == null)
             return;
-        painter.Paste(current.Surface);
-        current.IsDrawn = true;
+        painter.Paste(current.Image ??= current.Surface.Snapshot());
         current = null;
     }
 
     void Enter(Still still, Painter painter)
     {
         current = still;
-        if (still.IsDrawn)
+        if (still.Image != null)
             return;
         still.Surface.Canvas.Clear();
         painter.DrawOn(still.Surface.Canvas);
     }
 
-    /// <summary>Stills are as large as what they are shown on, so that everything keeps its pixels.</summary>
-    void Aim(SKCanvas canvas)
+    /// <summary>Stills are as large as what they are shown on, so that everything keeps its pixels. True when that is new.</summary>
+    bool Aim(SKCanvas canvas)
     {
         var now = (canvas.DeviceClipBounds, canvas.Context);
         if (target == now)
-            return;
+            return false;
         target = now;
-        order = -1;
         DropAll();
         while (spare.TryPop(out var surface))
             surface.Dispose();
+        return true;
     }
 
-    /// <summary>Stills whose things still follow each other as before are as good as ever.</summary>
+    /// <summary>Stills whose things still follow each other as before, and look as before, are as good as ever.</summary>
     void FindStills()
     {
         for (var i = stills.Count - 1; i >= 0; i--)
         {
-            var start = 0;
-            while (start < steps.Count && steps[start].Visual != stepsBefore[stills[i].Start].Visual)
-                start++;
+            var (start, first) = (stills[i].Start, lineup.Before[stills[i].Start]);
+            if (start >= lineup.Count || lineup[start].Visual != first.Visual)
+                for (start = 0; start < lineup.Count && lineup[start].Visual != first.Visual;)
+                    start++;
             if (IsSame(stills[i], start))
                 stills[i].Start = start;
             else
@@ -162,17 +154,9 @@ sealed class Stills
     bool IsSame(Still still, int start)
     {
         for (var i = 0; i < still.Count; i++)
-            if (start + i >= steps.Count || steps[start + i].Visual != stepsBefore[still.Start + i].Visual || steps[start + i].Eye != stepsBefore[still.Start + i].Eye || steps[start + i].IsFree != stepsBefore[still.Start + i].IsFree)
+            if (start + i >= lineup.Count || lineup[start + i].ChangedAt == picture || !lineup[start + i].Holds(lineup.Before[still.Start + i]))
                 return false;
-        return start + still.Count == steps.Count || steps[start + still.Count] is { IsFirst: true } or { IsFree: true };
-    }
-
-    bool Rests(Still still)
-    {
-        for (var i = still.Start; i < still.End; i++)
-            if (steps[i].ChangedAt == picture)
-                return false;
-        return true;
+        return start + still.Count == lineup.Count || lineup[start + still.Count] is { IsFirst: true } or { IsFree: true };
     }
 
     void DropAll()
@@ -183,32 +167,35 @@ sealed class Stills
 
     void Drop(int index)
     {
+        stills[index].Image?.Dispose();
         spare.Push(stills[index].Surface);
         stills.RemoveAt(index);
     }
 
     /// <summary>Makes stills of runs that rest. A run begins and ends where no mask is open.</summary>
-    void Choose()
+    void Choose(int patience)
     {
         var (start, end) = (-1, -1);
         var (cost, gain) = (0f, 0f);
-        for (var i = 0; i <= steps.Count; i++)
+        for (var i = 0; i <= lineup.Count; i++)
         {
-            var isEnd = i == steps.Count || steps[i].IsFirst;
-            if (start >= 0 && (isEnd || steps[i].IsFree))
+            var isEnd = i == lineup.Count || lineup[i].IsFirst;
+            if (start >= 0 && (isEnd || lineup[i].IsFree))
                 (end, gain) = (i, cost);
-            var rests = i < steps.Count && picture - steps[i].ChangedAt >= Patience && !IsInStill(i);
+            var rests = i < lineup.Count && picture - lineup[i].ChangedAt >= patience && !IsInStill(i);
             if (start >= 0 && (isEnd || !rests))
             {
                 Keep(start, end, gain);
                 start = -1;
             }
-            if (start < 0 && rests && steps[i].IsFree)
+            if (start < 0 && rests && lineup[i].IsFree)
                 (start, end, cost, gain) = (i, i, 0, 0);
             if (start >= 0)
-                cost += steps[i].Cost;
+                cost += CostOf(lineup[i].Area);
         }
     }
+
+    static float CostOf(SKRectI area) => Effort + (float)area.Width * area.Height;
 
     bool IsInStill(int index)
     {

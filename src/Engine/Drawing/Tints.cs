@@ -2,12 +2,26 @@ using SkiaSharp;
 
 namespace Zoqa.Engine.Drawing;
 
-/// <summary>Colour filters that multiply pictures by a colour, kept because each is an object of its own.</summary>
+/// <summary>
+/// Multiplies pictures by colours: through filters, which are kept because each is an object of its own, and through
+/// copies of what is shown in one colour again and again, because a filter takes five times as long.
+/// </summary>
 sealed class Tints
 {
-    const int Enough = 256;
+    const int Enough = 256, EnoughPixels = 1 << 23;
 
-    readonly Dictionary<(SKColor, SKColorFilter?), SKColorFilter> known = [];
+    /// <summary>Times that something is drawn in a colour before it gets a copy.</summary>
+    const int Patience = 8;
+
+    sealed class Copy
+    {
+        public SKImage? Image { get; set; }
+        public int Uses { get; set; }
+    }
+
+    readonly Dictionary<(SKColor, SKColorFilter?), SKColorFilter> filters = [];
+    readonly Dictionary<(SKImage, SKRectI, SKColor), Copy> copies = [];
+    int pixels;
 
     /// <summary>Multiplies first, then applies the <paramref name="look"/>. Alpha is the paint's own affair.</summary>
     public SKColorFilter? For(SKColor color, SKColorFilter? look)
@@ -15,18 +29,50 @@ sealed class Tints
         color = color.WithAlpha(255);
         if (color == SKColors.White)
             return look;
-        if (known.TryGetValue((color, look), out var filter))
+        if (filters.TryGetValue((color, look), out var filter))
             return filter;
-        if (known.Count == Enough)
+        if (filters.Count == Enough)
             Clear();
         filter = SKColorFilter.CreateBlendMode(color, SKBlendMode.Modulate);
-        return known[(color, look)] = look == null ? filter : SKColorFilter.CreateCompose(look, filter);
+        return filters[(color, look)] = look == null ? filter : SKColorFilter.CreateCompose(look, filter);
+    }
+
+    /// <summary>The part of a picture in a colour, if it is shown so often that there is a copy.</summary>
+    public SKImage? CopyOf(SKImage picture, SKRectI part, SKColor color)
+    {
+        color = color.WithAlpha(255);
+        if (!copies.TryGetValue((picture, part, color), out var copy))
+        {
+            if (copies.Count == Enough || pixels > EnoughPixels)
+                ClearCopies();
+            copies[(picture, part, color)] = copy = new();
+        }
+        if (copy.Image == null && ++copy.Uses > Patience)
+            copy.Image = Paint(picture, part, color);
+        return copy.Image;
+    }
+
+    SKImage Paint(SKImage picture, SKRectI part, SKColor color)
+    {
+        pixels += part.Width * part.Height;
+        using var surface = SKSurface.Create(new SKImageInfo(part.Width, part.Height));
+        using var paint = new SKPaint { ColorFilter = For(color, null) };
+        surface.Canvas.DrawImage(picture, -part.Left, -part.Top, SKSamplingOptions.Default, paint);
+        return surface.Snapshot();
+    }
+
+    void ClearCopies()
+    {
+        foreach (var copy in copies.Values)
+            copy.Image?.Dispose();
+        copies.Clear();
+        pixels = 0;
     }
 
     void Clear()
     {
-        foreach (var filter in known.Values)
+        foreach (var filter in filters.Values)
             filter.Dispose();
-        known.Clear();
+        filters.Clear();
     }
 }

@@ -6,15 +6,14 @@ namespace Zoqa.Engine.Drawing;
 public abstract class Visual : Component
 {
     Look? look;
-    int version;
 
     public Look? Look { get => look; set => Change(ref look, value); }
 
-    /// <summary>The last picture in which it looked different from before.</summary>
-    internal int ChangedAt { get; private set; }
-
     /// <summary>What it covers, in its own space.</summary>
     public abstract Rect Bounds { get; }
+
+    /// <summary>Holds everything that it draws, also what sticks out of its bounds.</summary>
+    protected internal virtual Rect Extent => Bounds;
 
     /// <summary>Draws in this object's own space, y up.</summary>
     protected internal abstract void Draw(Painter painter);
@@ -22,15 +21,14 @@ public abstract class Visual : Component
     /// <summary>The texture that it shows, if that may change by itself.</summary>
     protected internal virtual Texture? Source => null;
 
+    /// <summary>The part of its bounds that hides everything behind it.</summary>
+    internal virtual Rect Solid => default;
+
     /// <summary>Rises when it looks different.</summary>
     internal virtual int Version => Transform.Version + (Source?.Version ?? 0);
 
-    /// <summary>Finds out whether it looks different in this picture.</summary>
-    internal void Compare(int picture)
-    {
-        if (Set(ref version, Version))
-            ChangedAt = picture;
-    }
+    /// <summary>Rises when it looks different in another way than by its place in the world.</summary>
+    internal int Looks => Transform.Looks + (Source?.Version ?? 0);
 
     /// <summary>Call when the picture changes.</summary>
     protected internal void Redraw() => GameObject?.Redraw();

@@ -13,6 +13,13 @@ public sealed partial class World
     public void Draw(SKCanvas canvas, int width, int height)
     {
         NeedsDrawing = false;
-        Stage.Draw(canvas, width, height);
+        Stage.Draw(canvas, width, height, isAnew: true);
+    }
+
+    /// <summary>The same, for a canvas that still shows the last picture: draws only where it looks different, and says where.</summary>
+    public IReadOnlyList<SKRectI> DrawChanges(SKCanvas canvas, int width, int height)
+    {
+        NeedsDrawing = false;
+        return Stage.Draw(canvas, width, height, isAnew: false);
     }
 }

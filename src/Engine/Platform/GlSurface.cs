@@ -50,13 +50,9 @@ sealed unsafe class GlSurface : WindowSurface
         }
     }
 
-    public override SKCanvas Begin()
-    {
-        surface!.Canvas.Clear(SKColors.Black);
-        return surface.Canvas;
-    }
+    public override SKCanvas Begin() => surface!.Canvas;
 
-    public override void Present()
+    public override void Present(IReadOnlyList<SKRectI> changes)
     {
         surface!.Flush();
         SDL_GL_SwapWindow(window);

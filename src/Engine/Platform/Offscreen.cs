@@ -33,6 +33,9 @@ public sealed class Offscreen : IDisposable
         return surface.Snapshot();
     }
 
+    /// <summary>Draws what has changed since the last picture, as a window does.</summary>
+    public void Draw() => World.Current.DrawChanges(surface.Canvas, Screen.Width, Screen.Height);
+
     public void Save(string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);

@@ -6,32 +6,48 @@ namespace Zoqa.Engine;
 
 /// <summary>
 /// Drawn by the processor where no graphics processor answers. The picture is written down first; then all cores draw
-/// it, each a strip.
+/// it, each a strip. What has not changed since the last picture is left as it is.
 /// </summary>
 sealed unsafe class SoftwareSurface(SDL_Window* window) : WindowSurface
 {
     readonly SKPictureRecorder recorder = new();
-    readonly SKSurface?[] strips = new SKSurface?[Math.Min(Environment.ProcessorCount, 8)];
+    readonly Strip[] strips = [.. Enumerable.Range(0, Math.Min(Environment.ProcessorCount, 8)).Select(static _ => new Strip())];
+    readonly List<Strip> busy = [];
     SKBitmap? pixels;
 
-    public override SKCanvas Begin()
+    /// <summary>All strips share the pixels of one picture.</summary>
+    sealed class Strip : IDisposable
     {
-        var canvas = recorder.BeginRecording(new(0, 0, Box.Width, Box.Height), true);
-        canvas.Clear(SKColors.Black);
-        return canvas;
+        public SKSurface? Surface { get; set; }
+        public SKRectI Area { get; set; }
+
+        public void Dispose() => Surface?.Dispose();
     }
 
-    public override void Present()
+    public override bool KeepsPictures => true;
+
+    public override SKCanvas Begin() => recorder.BeginRecording(new(0, 0, Box.Width, Box.Height), true);
+
+    public override void Present(IReadOnlyList<SKRectI> changes)
     {
         using (var picture = recorder.EndRecording())
-            Parallel.ForEach(strips, strip => strip?.Canvas.DrawPicture(picture));
+            Draw(picture, changes);
         var screen = SDL_GetWindowSurface(window);
         if (screen == null)
             return;
-        // A window may have shrunk since the picture was begun.
-        SDL_ConvertPixels(Math.Min(Box.Width, screen->w), Math.Min(Box.Height, screen->h), SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, pixels!.GetPixels(), pixels.RowBytes,
-            screen->format, screen->pixels, screen->pitch);
-        SDL_UpdateWindowSurface(window);
+        var places = stackalloc SDL_Rect[changes.Count];
+        var count = 0;
+        foreach (var change in changes)
+        {
+            // A window may have shrunk since the picture was begun.
+            var area = SKRectI.Intersect(change, new(0, 0, Math.Min(Box.Width, screen->w), Math.Min(Box.Height, screen->h)));
+            if (area.IsEmpty)
+                continue;
+            SDL_ConvertPixels(area.Width, area.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, pixels!.GetAddress(area.Left, area.Top), pixels.RowBytes,
+                screen->format, screen->pixels + area.Top * screen->pitch + area.Left * SDL_BYTESPERPIXEL(screen->format), screen->pitch);
+            places[count++] = new() { x = area.Left, y = area.Top, w = area.Width, h = area.Height };
+        }
+        SDL_UpdateWindowSurfaceRects(window, places, count);
     }
 
     public override void Dispose()
@@ -46,16 +62,33 @@ sealed unsafe class SoftwareSurface(SDL_Window* window) : WindowSurface
         pixels = new(new SKImageInfo(Box.Width, Box.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
         for (var i = 0; i < strips.Length; i++)
         {
-            var (top, bottom) = (Box.Height * i / strips.Length, Box.Height * (i + 1) / strips.Length);
-            strips[i] = SKSurface.Create(pixels.Info.WithSize(Box.Width, bottom - top), pixels.GetPixels() + top * pixels.RowBytes, pixels.RowBytes);
-            strips[i]?.Canvas.Translate(0, -top);
+            strips[i].Area = new(0, Box.Height * i / strips.Length, Box.Width, Box.Height * (i + 1) / strips.Length);
+            strips[i].Surface = SKSurface.Create(pixels.Info, pixels.GetPixels(), pixels.RowBytes);
+            strips[i].Surface?.Canvas.ClipRect(strips[i].Area);
         }
+    }
+
+    void Draw(SKPicture picture, IReadOnlyList<SKRectI> changes)
+    {
+        busy.Clear();
+        foreach (var strip in strips)
+            if (Touch(changes, strip.Area))
+                busy.Add(strip);
+        Parallel.ForEach(busy, strip => strip.Surface?.Canvas.DrawPicture(picture));
+    }
+
+    static bool Touch(IReadOnlyList<SKRectI> changes, SKRectI area)
+    {
+        for (var i = 0; i < changes.Count; i++)
+            if (changes[i].IntersectsWith(area))
+                return true;
+        return false;
     }
 
     void Release()
     {
         foreach (var strip in strips)
-            strip?.Dispose();
+            strip.Dispose();
         pixels?.Dispose();
     }
 }

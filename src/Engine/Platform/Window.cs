@@ -101,18 +101,27 @@ public sealed unsafe class Window : IDisposable
 
     void Draw(World world)
     {
-        var canvas = surface.Begin();
-        var box = surface.Box;
-        if (box.Area.Size != new SKSizeI(box.Width, box.Height))
-            Backdrop?.Invoke(canvas, new(box.Width, box.Height));
+        var (canvas, box) = (surface.Begin(), surface.Box);
+        var isAnew = exposed || !surface.KeepsPictures;
+        if (isAnew)
+            DrawAround(canvas, box);
         canvas.Save();
         canvas.ClipRect(box.Area);
         canvas.Translate(box.Area.Left, box.Area.Top);
-        world.Draw(canvas, box.Area.Width, box.Area.Height);
+        var changes = isAnew ? [new(0, 0, box.Width, box.Height)] : world.DrawChanges(canvas, box.Area.Width, box.Area.Height);
+        if (isAnew)
+            world.Draw(canvas, box.Area.Width, box.Area.Height);
         canvas.Restore();
         if (!isOpen)
             isOpen = SDL_ShowWindow(handle);
-        surface.Present();
+        surface.Present(changes);
+    }
+
+    void DrawAround(SKCanvas canvas, Letterbox box)
+    {
+        canvas.Clear(SKColors.Black);
+        if (box.Area.Size != new SKSizeI(box.Width, box.Height))
+            Backdrop?.Invoke(canvas, new(box.Width, box.Height));
     }
 
     /// <summary>Waits for the next frame's time, or less when the player does something: a tap is answered at once.</summary>

@@ -13,10 +13,14 @@ abstract class WindowSurface : IDisposable
         Renew();
     }
 
-    /// <summary>A canvas of the whole window, to be filled anew.</summary>
+    /// <summary>Whether the canvas still shows the last picture, so that only what has changed must be drawn.</summary>
+    public virtual bool KeepsPictures => false;
+
+    /// <summary>A canvas of the whole window.</summary>
     public abstract SKCanvas Begin();
 
-    public abstract void Present();
+    /// <summary>Shows what was drawn, and where.</summary>
+    public abstract void Present(IReadOnlyList<SKRectI> changes);
 
     public abstract void Dispose();
 

@@ -23,7 +23,17 @@ public sealed class RectTransform : Transform
     public Vector2 Pivot { get => pivot; set => Change(ref pivot, value); }
 
     /// <summary>Where the pivot lies, seen from the anchors.</summary>
-    public Vector2 AnchoredPosition { get => anchoredPosition; set => Change(ref anchoredPosition, value); }
+    public Vector2 AnchoredPosition
+    {
+        get => anchoredPosition;
+        set
+        {
+            if (anchoredPosition == value)
+                return;
+            anchoredPosition = value;
+            Move();
+        }
+    }
 
     public Vector2 SizeDelta { get => sizeDelta; set => Change(ref sizeDelta, value); }
 

@@ -19,6 +19,9 @@ public class Transform : Component
     /// <summary>Rises whenever this object may look different: by its place in the world, its size or its visuals.</summary>
     public int Version { get; private set; }
 
+    /// <summary>Rises whenever it may look different in another way than by its place in the world.</summary>
+    internal int Looks { get; private set; }
+
     /// <summary>The last frame in which its world place changed.</summary>
     internal int MovedIn { get; private set; }
 
@@ -36,7 +39,7 @@ public class Transform : Component
                 return;
             OnMoved(value - localPosition);
             localPosition = value;
-            Invalidate();
+            Move();
         }
     }
 
@@ -48,7 +51,7 @@ public class Transform : Component
             if (localRotation == value)
                 return;
             localRotation = value;
-            Invalidate();
+            Move();
         }
     }
 
@@ -68,7 +71,7 @@ public class Transform : Component
             if (localScale == value)
                 return;
             localScale = value;
-            Invalidate();
+            Move();
         }
     }
 
@@ -191,25 +194,30 @@ public class Transform : Component
     /// <summary>This object alone looks different.</summary>
     internal void Touch()
     {
-        Version++;
+        (Version, Looks) = (Version + 1, Looks + 1);
         GameObject.World.ObjectChanged();
     }
 
     /// <summary>World values of this object and all below must be worked out anew, or everything there looks different.</summary>
-    internal void Invalidate()
+    internal void Invalidate() => Invalidate(1);
+
+    /// <summary>World values of this object and all below must be worked out anew, and nothing else.</summary>
+    private protected void Move() => Invalidate(0);
+
+    void Invalidate(int looks)
     {
         GameObject?.World?.ObjectChanged();
-        InvalidateTree();
+        InvalidateTree(looks);
     }
 
-    void InvalidateTree()
+    void InvalidateTree(int looks)
     {
         worldValid = false;
         MovedIn = Time.FrameCount;
-        Version++;
+        (Version, Looks) = (Version + 1, Looks + looks);
         OnInvalidated();
         for (var i = 0; i < children.Count; i++)
-            children[i].InvalidateTree();
+            children[i].InvalidateTree(looks);
     }
 
     private protected virtual void OnInvalidated() { }

@@ -71,6 +71,17 @@ public sealed partial class TextLayout(Action? changed = null, Action? resized =
         }
     }
 
+    /// <summary>Holds all letters with their rims and shadows.</summary>
+    public Rect Extent
+    {
+        get
+        {
+            Prepare(Step.Picture);
+            var area = ink.Bounds;
+            return ink.IsEmpty ? default : new Rect(area.Left, -area.Bottom, area.Width, area.Height).Grow(Decoration.Reach);
+        }
+    }
+
     public void Draw(Painter painter, Color color)
     {
         Prepare(Step.Nothing);

@@ -39,14 +39,9 @@ public sealed class TextRenderer : Renderer, ITinted
         }
     }
 
-    public override Rect Bounds
-    {
-        get
-        {
-            var lines = layout.Covered;
-            return Rect.FromMinMax(lines.Min / Sprite.PixelsPerUnit, lines.Max / Sprite.PixelsPerUnit);
-        }
-    }
+    public override Rect Bounds => ToWorld(layout.Covered);
+
+    protected internal override Rect Extent => ToWorld(layout.Extent);
 
     protected internal override void OnDisable() => layout.Rest();
 
@@ -55,4 +50,6 @@ public sealed class TextRenderer : Renderer, ITinted
         painter.Canvas.Scale(1 / Sprite.PixelsPerUnit);
         layout.Draw(painter, color);
     }
+
+    static Rect ToWorld(Rect area) => Rect.FromMinMax(area.Min / Sprite.PixelsPerUnit, area.Max / Sprite.PixelsPerUnit);
 }

@@ -58,6 +58,9 @@ public class Image : Graphic, ILayoutElement
     protected internal override bool Hit(Vector2 point) =>
         base.Hit(point) && (AlphaHitThreshold <= 0 || sprite == null || AlphaAt(sprite, point) >= AlphaHitThreshold);
 
+    internal override Rect Solid => Color.A >= 1 && fillAmount >= 1 && mode != SpriteMode.Tiled && (overrideSprite ?? sprite) is { } shown
+        ? mode == SpriteMode.Simple || shown.Border == default ? shown.SolidIn(FrameOf(shown)) : shown.SolidInSlices(FrameOf(shown)) : default;
+
     protected internal override void Draw(Painter painter)
     {
         if (fillAmount <= 0 || isPicture && sprite == null && overrideSprite == null)

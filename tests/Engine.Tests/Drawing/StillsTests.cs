@@ -91,6 +91,52 @@ public sealed class StillsTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Drawing_only_changes_shows_the_same_as_drawing_everything()
+    {
+        var canvas = AddCanvas();
+        AddImages(canvas, 40);
+        var label = GameObject.Rect("Label", canvas).AddComponent<Text>();
+        (label.Value, label.RimColor, label.RimWidth, label.FontSize) = ("tea", Color.Black, 0.2f, 30);
+        var list = GameObject.Rect("List", canvas);
+        list.RectTransform.SizeDelta = new(60, 90);
+        list.AddComponent<RectMask>();
+        AddImages(list.Transform, 20);
+        var group = list.AddComponent<CanvasGroup>();
+        using var kept = SKSurface.Create(new SKImageInfo(108, 192));
+        // Only then does the text know that it rests.
+        Draw();
+        for (var frame = 0; frame < 60; frame++)
+        {
+            images[frame % 7].RectTransform.AnchoredPosition += new Vector2(3, 5);
+            images[50].Transform.LocalEulerAngles += new Vector3(0, 0, 20);
+            images[frame].Transform.SiblingIndex = frame / 7;
+            images[frame / 2].GameObject.SetActive(frame % 3 == 0);
+            label.Value = frame % 5 == 0 ? $"{frame}" : label.Value;
+            group.Alpha = frame % 20 / 10f;
+            picture.World.DrawChanges(kept.Canvas, 108, 192);
+            using var pixels = kept.PeekPixels();
+            var changed = pixels.GetPixelSpan().ToArray();
+            var whole = Draw(SKColors.Black);
+            // Kept pictures round colours once more.
+            Assert.All(changed.Zip(whole), static pair => Assert.InRange(pair.First - pair.Second, -3, 3));
+        }
+    }
+
+    [Fact]
+    public void What_moves_imperceptibly_or_out_of_sight_is_not_drawn()
+    {
+        AddImages(AddCanvas(), 10);
+        picture.World.DrawChanges(surface.Canvas, 108, 192);
+        images[3].RectTransform.AnchoredPosition += new Vector2(0.5f);
+        images[4].RectTransform.AnchoredPosition = new(5000, 0);
+        picture.World.DrawChanges(surface.Canvas, 108, 192);
+        images[4].RectTransform.AnchoredPosition = new(6000, 0);
+        Assert.Empty(picture.World.DrawChanges(surface.Canvas, 108, 192));
+        images[3].RectTransform.AnchoredPosition += new Vector2(10);
+        Assert.Single(picture.World.DrawChanges(surface.Canvas, 108, 192));
+    }
+
     static Transform AddCanvas(bool overlay = false)
     {
         var canvas = GameObject.Rect("Canvas");
@@ -111,9 +157,9 @@ public sealed class StillsTests : IDisposable
         }
     }
 
-    byte[] Draw()
+    byte[] Draw(SKColor background = default)
     {
-        surface.Canvas.Clear();
+        surface.Canvas.Clear(background);
         picture.World.Draw(surface.Canvas, 108, 192);
         using var pixels = surface.PeekPixels();
         return pixels.GetPixelSpan().ToArray();

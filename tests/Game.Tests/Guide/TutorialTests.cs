@@ -12,7 +12,7 @@ public sealed class TutorialTests : GameRun
 {
     const float Longest = 60;
 
-    static readonly Vector2 FirstPile = new(170, 1566), SecondPile = new(355, 1566), Magnet = new(810, 1820);
+    static readonly Vector2 Magnet = new(810, 1820);
 
     readonly string folder;
     Player? player;
@@ -67,10 +67,11 @@ public sealed class TutorialTests : GameRun
     {
         Begin(1, makesOwnDrink: false);
         Reach(6);
-        player!.TapAt(FirstPile);
+        var piles = ShownPiles();
+        player!.Tap(piles[0].GameObject);
         player.Live(1);
         Assert.Equal(6, Tutorial.CurGuideStep);
-        player.TapAt(SecondPile);
+        player.Tap(piles[1].GameObject);
         Reach(7);
         player.TapAt(Magnet);
         player.Live(1);
@@ -112,6 +113,10 @@ public sealed class TutorialTests : GameRun
             End();
         }
     }
+
+    /// <summary>Two with equal cards on top.</summary>
+    static Box[] ShownPiles() =>
+        [.. GameControl.I!.Boxes.Where(static box => box.boxInfo.TopCard > 0).GroupBy(static box => box.boxInfo.TopCard).First(static equal => equal.Count() > 1)];
 
     void Follow() => _ = Array.Find((string[])["GetCoinNormal", Tutorial.LeadsPlayer ? "Finger" : "guidFinger"], name => player!.Tap(name) == null);
 

@@ -39,6 +39,9 @@ public abstract class Look
     /// <summary>Whether it differs from frame to frame by itself.</summary>
     protected internal virtual bool Moves => false;
 
+    /// <summary>How far it makes things reach beyond themselves, in their own units.</summary>
+    protected internal virtual float Reach => 0;
+
     /// <summary>What fills the thing in place of its <paramref name="color"/>; <paramref name="area"/> is its rectangle, y up.</summary>
     protected internal virtual SKShader? Shade(Rect area, SKColor color) => null;
 

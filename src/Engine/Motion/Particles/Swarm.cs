@@ -22,6 +22,7 @@ sealed class Swarm
     readonly SKRotationScaleMatrix[] places;
     readonly SKColor[] colors;
     readonly Texture[] textures;
+    readonly float reach;
     float time, owed, around;
     int replaced;
     bool isEnding;
@@ -39,6 +40,7 @@ sealed class Swarm
         (this.effect, random) = (effect, new(seed));
         var most = effect.Most;
         (particles, sources, places, colors) = (new Particle[most], new SKRect[most], new SKRotationScaleMatrix[most], new SKColor[most]);
+        reach = effect.Size.To * (effect.Scale?.Keys.Max(static key => key.Value.X) ?? 1);
         textures = [.. effect.Pictures.Select(picture => picture.Texture).Distinct()];
     }
 
@@ -75,12 +77,22 @@ sealed class Swarm
         Fly(seconds);
         if (!isEnding)
             Emit(seconds);
+        Bounds = Measure();
+    }
+
+    Rect Measure()
+    {
+        if (Count == 0)
+            return default;
+        var (min, max) = (particles[0].Position, particles[0].Position);
+        for (var i = 1; i < Count; i++)
+            (min, max) = (Vector2.Min(min, particles[i].Position), Vector2.Max(max, particles[i].Position));
+        return Rect.FromMinMax(min, max).Grow(reach);
     }
 
     void Fly(float seconds)
     {
         var keep = MathF.Max(1 - effect.Drag * seconds, 0);
-        var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         for (var i = 0; i < Count; i++)
         {
             ref var particle = ref particles[i];
@@ -94,9 +106,7 @@ sealed class Swarm
             particle.Velocity = particle.Velocity * keep + effect.Gravity * seconds;
             particle.Position += particle.Velocity * seconds;
             particle.Turn += particle.Spin * seconds;
-            (min, max) = (Vector2.Min(min, particle.Position), Vector2.Max(max, particle.Position));
         }
-        Bounds = Count > 0 ? Rect.FromMinMax(min, max).Grow(effect.Size.To) : default;
     }
 
     void Emit(float seconds)

@@ -13,6 +13,9 @@ sealed class InputCaret : Graphic
     [Runtime]
     public bool IsShown { get => isShown; set => Change(ref isShown, value); }
 
+    /// <summary>The caret is higher than the letters.</summary>
+    protected internal override Rect Extent => Bounds.Grow(Bounds.Height);
+
     protected internal override bool Hit(Vector2 point) => false;
 
     protected internal override void Draw(Painter painter) => Field?.DrawCaret(painter, isShown);

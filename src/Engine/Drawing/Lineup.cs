@@ -1,0 +1,119 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Zoqa.Engine.Drawing;
+
+/// <summary>All things that a picture shows, in the order in which they are drawn, compared with those of the picture before.</summary>
+sealed class Lineup
+{
+    /// <summary>So many things may have come or gone between two that stayed; with more, some are drawn anew without need.</summary>
+    const int Sight = 200;
+
+    /// <summary>So many of the next things may hide one.</summary>
+    const int Covers = 12;
+
+    /// <summary>In pixels, how far a thing may be from where it was drawn.</summary>
+    const float Tolerance = 0.125f;
+
+    /// <param name="Eye">The camera that sees it; null for what lies over all of them.</param>
+    /// <param name="Looks">Rises when it looks different in another way than by its place.</param>
+    /// <param name="Space">Leads from its own space to pixels.</param>
+    /// <param name="Extent">Holds it, in its own space.</param>
+    /// <param name="Area">The pixels that it may cover.</param>
+    /// <param name="Solid">The pixels that it certainly hides.</param>
+    /// <param name="Glides">It moves, and therefore need not keep to whole pixels.</param>
+    /// <param name="IsFirst">The first one that its camera sees.</param>
+    /// <param name="IsFree">No mask or layer is open around it.</param>
+    public readonly record struct Place(
+        Visual Visual, Camera? Eye, int Looks, Matrix3x2 Space, Rect Extent, SKRectI Area, SKRectI Solid, bool Glides, bool IsFirst, bool IsFree)
+    {
+        /// <summary>The last picture in which it looked different from before.</summary>
+        public int ChangedAt { get; init; }
+
+        public bool Holds(in Place other) => Visual == other.Visual && Eye == other.Eye && IsFree == other.IsFree;
+
+        /// <summary>Whether nobody could tell it from what it was. Breathing guests move much less than a pixel in a frame.</summary>
+        public bool LooksLike(in Place other)
+        {
+            if (Looks != other.Looks || Glides != other.Glides || Extent != other.Extent)
+                return false;
+            var (way, reach) = (Space - other.Space, Extent.Size / 2);
+            var middle = Vector2.Abs(Vector2.Transform(Extent.Center, way));
+            var edge = Vector2.Abs(new(way.M11, way.M12)) * reach.X + Vector2.Abs(new(way.M21, way.M22)) * reach.Y;
+            return middle.X + edge.X <= Tolerance && middle.Y + edge.Y <= Tolerance;
+        }
+    }
+
+    List<Place> now = [], before = [];
+
+    public int Count => now.Count;
+
+    public Place this[int index] => now[index];
+
+    public IReadOnlyList<Place> Before => before;
+
+    /// <summary>Starts a picture.</summary>
+    public void Begin()
+    {
+        (now, before) = (before, now);
+        now.Clear();
+    }
+
+    public void Add(in Place place) => now.Add(place);
+
+    /// <summary>Finds what looks different, or comes in another order. Whatever else there is looks as it did.</summary>
+    public void Compare(int picture, Patches changes)
+    {
+        var (old, next) = (0, 0);
+        while (next < now.Count || old < before.Count)
+        {
+            var (gone, come) = (0, 0);
+            if (next == now.Count || old == before.Count)
+                (gone, come) = (before.Count - old, now.Count - next);
+            else if (!now[next].Holds(before[old]))
+                (gone, come) = Between(old, next);
+            for (; gone > 0; gone--)
+                changes.Add(before[old++].Area);
+            for (; come > 0; come--, next++)
+                Change(next, picture, changes);
+            if (next == now.Count || old == before.Count)
+                continue;
+            var (place, last) = (now[next], before[old]);
+            if (place.LooksLike(last))
+                now[next] = last with { IsFirst = place.IsFirst };
+            else
+            {
+                changes.Add(last.Area);
+                Change(next, picture, changes);
+            }
+            (old, next) = (old + 1, next + 1);
+        }
+    }
+
+    /// <summary>What the next things up to an end hide of one, at a stroke. In a pile of cards that is nearly all.</summary>
+    public SKRectI HiddenOf(int index, int end)
+    {
+        var (area, best) = (now[index].Area, default(SKRectI));
+        for (var i = index + 1; i < Math.Min(end, index + Covers); i++)
+            if (SKRectI.Intersect(now[i].Solid, area) is var hidden && hidden.Width * hidden.Height > best.Width * best.Height)
+                best = hidden;
+        return best;
+    }
+
+    void Change(int index, int picture, Patches changes)
+    {
+        now[index] = now[index] with { ChangedAt = picture };
+        changes.Add(now[index].Area);
+    }
+
+    /// <summary>How many have gone and come until the next one that stayed.</summary>
+    (int Gone, int Come) Between(int old, int next)
+    {
+        for (var i = 1; i < Sight; i++)
+            if (old + i < before.Count && now[next].Holds(before[old + i]))
+                return (i, 0);
+            else if (next + i < now.Count && now[next + i].Holds(before[old]))
+                return (0, i);
+        return (1, 1);
+    }
+}

@@ -1,0 +1,27 @@
+using Zoqa.Engine;
+
+namespace Zoqa.Play;
+
+/// <summary>Lives frames as a window does, drawing when something has changed, and knows what they cost the processor.</summary>
+sealed class FrameMeter(Offscreen host)
+{
+    TimeSpan living, drawing;
+    int frames, pictures;
+
+    public void Frame()
+    {
+        var start = Environment.CpuUsage.TotalTime;
+        host.Frame();
+        var lived = Environment.CpuUsage.TotalTime;
+        living += lived - start;
+        frames++;
+        if (!World.Current.NeedsDrawing)
+            return;
+        host.Draw();
+        drawing += Environment.CpuUsage.TotalTime - lived;
+        pictures++;
+    }
+
+    public override string ToString() =>
+        FormattableString.Invariant($"{(living + drawing).TotalMilliseconds / frames:0.00} ms a frame: {living.TotalMilliseconds / frames:0.00} to live, {drawing.TotalMilliseconds / Math.Max(pictures, 1):0.00} to draw {pictures} of {frames}");
+}
