@@ -1,5 +1,6 @@
 using Zoqa.Engine;
 using Zoqa.Engine.Assets;
+using Zoqa.Engine.Templates;
 using Zoqa.Engine.UI;
 
 namespace Zoqa.Ads;
@@ -11,9 +12,11 @@ namespace Zoqa.Ads;
 public sealed class UIVideoBtn : Button
 {
     const double ClickCooldownSeconds = 1;
+    const float RoomForCount = 70;
 
     double clickCooldownEnd;
     float? indent;
+    GameObject? ticketCount;
     Action<bool>? btnClickEvent, playCallBackEvent;
     VideoBtnData? btnData;
 
@@ -39,7 +42,10 @@ public sealed class UIVideoBtn : Button
         }
     }
 
-    static bool HasTicket => ItemhControl.I.GetItemCount(ItemHConst.Item_SkipAD) > 0;
+    /// <summary>The player gives a ticket and need not wait.</summary>
+    public static bool HasTicket => Tickets > 0;
+
+    static long Tickets => ItemhControl.I.GetItemCount(ItemHConst.Item_SkipAD);
 
     /// <summary>Told at every tap whether a video could be shown.</summary>
     public void AddVideoBtnEvent(Action<bool> listener) => btnClickEvent += listener;
@@ -100,7 +106,6 @@ public sealed class UIVideoBtn : Button
     void UseTicket()
     {
         ItemhControl.I.CostItem(ItemHConst.Item_SkipAD, 1);
-        AchieveControl.I.AddTaskProgress(AchieveTaskEnum.WatchRewardAD, 1);
         Give();
     }
 
@@ -150,10 +155,21 @@ public sealed class UIVideoBtn : Button
     {
         adImage?.Sprite = BundleStore.Content.Sprite(HasTicket ? "CommonAlt/home_icon_ggq" : "CommonAlt/game_img_ad");
         adImage?.GameObject.SetActive(!IsFree);
+        CountTickets();
         if (label?.RectTransform is not { } place)
             return;
         indent ??= place.AnchoredPosition.X;
         place.AnchoredPosition = place.AnchoredPosition with { X = IsFree ? 0 : indent.Value };
+    }
+
+    /// <summary>How many there are stands on their picture, where that is large enough.</summary>
+    void CountTickets()
+    {
+        if (adImage == null || adImage.RectTransform.Rect.Width < RoomForCount || (ticketCount == null && !HasTicket))
+            return;
+        ticketCount ??= BundleStore.Content.Load<Template>(AssetPath.Template("widgets/ticket-count")).Instantiate(adImage.Transform);
+        ticketCount.SetActive(HasTicket);
+        ticketCount.GetComponentInChildren<Text>(includeInactive: true)!.Value = Tickets.ToBigNumExtension();
     }
 
     static void Tell(Report step, VideoBtnData data) => ReportManager.ReportVideo(step, data.ReportLable, data.Video_param1, data.Video_param2);

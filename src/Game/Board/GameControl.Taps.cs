@@ -109,6 +109,8 @@ public sealed partial class GameControl
         var count = boxes[from].upNum;
         var delivery = Level.Move(from, to);
         boxes[from].PutTopCardTo(boxes[to], count);
+        if (BoxControl.IsCommitBox(to))
+            AudioControl.I.PlayVibrative(AudioControl.I.vibrativeTime_comit, AudioControl.I.vibrativeType_comit);
         if (delivery != null)
             ((CommitBox)boxes[to]).Finish(delivery);
         Select(Nothing);
@@ -120,6 +122,7 @@ public sealed partial class GameControl
     {
         boxes[index].PlayNoCanAnim();
         AudioControl.I.PlayAudio(AudioDefine.wrongClick);
+        AudioControl.I.PlayVibrative(AudioControl.I.vibrativeTime, AudioControl.I.vibrativeType);
     }
 
     /// <summary>The places where the raised cards fit glow.</summary>

@@ -41,6 +41,9 @@ public sealed record LevelKind(string ReportName)
     /// <summary>Asks whether the player means to begin anew.</summary>
     public string RestartText { get; init; } = "CityRestarUI_logoText";
 
+    /// <summary>Asks whether the magnet is to help.</summary>
+    public string MagnetText { get; init; } = "clearRemindUI_texMag";
+
     /// <summary>The journey from city to city: it is eased for who struggles, and hints at moves.</summary>
     public bool IsGuided { get; init; }
 }

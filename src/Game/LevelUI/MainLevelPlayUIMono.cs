@@ -1,6 +1,7 @@
 using Zoqa.Engine;
 using Zoqa.Engine.Assets;
 using Zoqa.Engine.Drawing;
+using Zoqa.Engine.Motion;
 
 namespace Zoqa.LevelUI;
 
@@ -20,6 +21,9 @@ public sealed class MainLevelPlayUIMono : Component
 
     /// <summary>Lies on the lower part of the counter, in the colour of the city.</summary>
     public SpriteRenderer cityTable { get; set; } = null!;
+
+    /// <summary>Before the city: leaves or snow, as the shop's front has them.</summary>
+    public ParticleSystem drift { get; set; } = null!;
 
     /// <summary>Shows the city of this name.</summary>
     public void SetImgTopBg(string name) => imgTopBg.Sprite = BundleStore.Content.Sprite("Textures/CityBg/" + name);

@@ -29,6 +29,7 @@ public sealed class PartyLevel(WeekLimitChallControl party) : EventLevel
         Music = AudioDefine.bgm_party,
         Currency = ItemHConst.Item_Tiezhi,
         RestartText = "weekChall_restart",
+        MagnetText = "weekChallN_magnet",
     };
 
     public override int Seats => 0;

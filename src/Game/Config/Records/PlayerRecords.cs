@@ -29,6 +29,9 @@ public sealed class PersonalizeConfig : BaseConfig
     /// <inheritdoc cref="priceRim"/>
     public string drink = "";
 
+    /// <summary>Of a shop front: the particles that float through the air behind its guests.</summary>
+    public string drift = "";
+
     public override object UniqueID => id;
 }
 

@@ -39,10 +39,10 @@ public sealed class MulCollectionUI : GradeRewardUI
         Get<Text>("shareWeCoinText").Value = multiplied.ToBigNumExtension();
         Offer("GetCoinMul", VideoPlaces.GradeCoins, PayMore);
         OfferShare("shareBtn", "GetCoinMul", PayMore);
+        Get<Text>("more").SetLang(Get("shareBtn").ActiveSelf ? "MulCollectionUI_share" : UIVideoBtn.HasTicket ? "MulCollectionUI_ticket" : "MulCollectionUI_more");
 
         void PayMore()
         {
-            ShareControl.I.ResetShowShare(nameof(MulCollectionUI));
             ChangeMultiplier(-1);
             ShareControl.I.ResetShowShare(nameof(MulCollectionUI));
             MainLevelPlayUICtrl.I.PayCoins(multiplied - coins);

@@ -52,7 +52,7 @@ public sealed class clearRemindUI : LevelPopUI
         Get("imgArrangeIcon").SetActive(kind == ClearRemindUIType.ArrangeItem);
         var (offer, button, place) = kind switch
         {
-            ClearRemindUIType.ManagentItem => ("clearRemindUI_texMag", "clearRemindUI_btnTextMag", isClickItemPop ? LevelModelChangeCtrl.I.Current.Kind.Videos.Magnet : VideoPlaces.OfferedMagnet),
+            ClearRemindUIType.ManagentItem => (LevelModelChangeCtrl.I.Current.Kind.MagnetText, "clearRemindUI_btnTextMag", isClickItemPop ? LevelModelChangeCtrl.I.Current.Kind.Videos.Magnet : VideoPlaces.OfferedMagnet),
             ClearRemindUIType.ArrangeItem => ("clearRemindUI_texArr", "clearRemindUI_btnTextArr", isClickItemPop ? LevelModelChangeCtrl.I.Current.Kind.Videos.Arrange : VideoPlaces.OfferedArrange),
             _ => ("clearRemindUI_logoText", "clearRemindUI_btnText", LevelModelChangeCtrl.I.Current.Kind.Videos.Clear),
         };
