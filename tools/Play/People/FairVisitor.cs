@@ -45,7 +45,7 @@ public sealed class FairVisitor(Player player, bool isHasty = false)
         Fairs.Unlock_GM();
         if (Screens.GetUI<StartUI>() == null)
             StartUICtrl.I.Show(StartOpenReason.LevelBack);
-        return Until(static () => StartUICtrl.I.CheckComPop) ?? player.Live(2) ?? player.Wait("FuncEntryCityEventItem", PatienceInSeconds) ?? player.Tap("FuncEntryCityEventItem")
+        return player.Live(2) ?? player.Visit() ?? player.Wait("FuncEntryCityEventItem", PatienceInSeconds) ?? player.Tap("FuncEntryCityEventItem")
             ?? player.Wait("actionBtn", PatienceInSeconds) ?? player.Live(1) ?? Choose(number) ?? player.Wait("StartBtn", PatienceInSeconds);
     }
 
