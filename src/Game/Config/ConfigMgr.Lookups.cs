@@ -27,10 +27,10 @@ public sealed partial class ConfigMgr
 
     public IReadOnlyCollection<MilkTeaConfig> GetAllMilkTeaConfigList_Main() => dicMilkTea.Values;
 
-    /// <summary>The cities in the order of the road.</summary>
     /// <summary>The first city on the journey is number 1.</summary>
     public CityConfig? GetCityConfigByLevel(int level) => GetCityConfigById(cityDic.GetValueOrDefault(level));
 
+    /// <summary>The cities in the order of the road.</summary>
     public IEnumerable<CityConfig> GetAllCityConfigList() => cityDic.Values.Select(id => dicCity[id]);
 
     public IReadOnlyCollection<int> GetAllStackMilkTeaIdList() => dicStackMilkTea.Keys;

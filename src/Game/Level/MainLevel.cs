@@ -14,7 +14,7 @@ public sealed class MainLevel(LevelControl control) : LevelModel
 
     public override (int Level, int Progress) Standing => (City, Player.ChaGrade);
 
-    public override string Background => Config.GetCityConfigByLevel(City)?.cityBg ?? "";
+    public override string Background => City == 1 && Player.Level1BgImgName != "" ? Player.Level1BgImgName : Config.GetCityConfigByLevel(City)?.cityBg ?? "";
 
     public override int[] Tunes => Config.dicCityLook.GetValueOrDefault(City)?.tunes ?? base.Tunes;
 
