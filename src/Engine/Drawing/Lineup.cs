@@ -30,6 +30,9 @@ sealed class Lineup
         /// <summary>The last picture in which it looked different from before.</summary>
         public int ChangedAt { get; init; }
 
+        /// <summary>The picture in which it came, or came to another place in line.</summary>
+        public int CameAt { get; init; }
+
         public bool Holds(in Place other) => Visual == other.Visual && Eye == other.Eye && IsFree == other.IsFree;
 
         /// <summary>Whether nobody could tell it from what it was. Breathing guests move much less than a pixel in a frame.</summary>
@@ -75,7 +78,7 @@ sealed class Lineup
             for (; gone > 0; gone--)
                 changes.Add(before[old++].Area);
             for (; come > 0; come--, next++)
-                Change(next, picture, changes);
+                Change(next, picture, picture, changes);
             if (next == now.Count || old == before.Count)
                 continue;
             var (place, last) = (now[next], before[old]);
@@ -84,7 +87,7 @@ sealed class Lineup
             else
             {
                 changes.Add(last.Area);
-                Change(next, picture, changes);
+                Change(next, picture, last.CameAt, changes);
             }
             (old, next) = (old + 1, next + 1);
         }
@@ -100,9 +103,9 @@ sealed class Lineup
         return best;
     }
 
-    void Change(int index, int picture, Patches changes)
+    void Change(int index, int picture, int cameAt, Patches changes)
     {
-        now[index] = now[index] with { ChangedAt = picture };
+        now[index] = now[index] with { ChangedAt = picture, CameAt = cameAt };
         changes.Add(now[index].Area);
     }
 

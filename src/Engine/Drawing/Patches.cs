@@ -5,7 +5,10 @@ namespace Zoqa.Engine.Drawing;
 /// <summary>The parts of a picture that have to be drawn anew: a few rectangles that hold everything that was added.</summary>
 sealed class Patches : IDisposable
 {
-    const int MaxCount = 8;
+    const int MaxCount = 32;
+
+    /// <summary>So many pixels may be drawn without need to have one rectangle less.</summary>
+    const int Slack = 1000;
 
     readonly List<SKRectI> areas = [];
     readonly SKRegion region = new();
@@ -48,7 +51,7 @@ sealed class Patches : IDisposable
         if (area.IsEmpty)
             return;
         for (var i = areas.Count - 1; i >= 0; i--)
-            if (Waste(areas[i], area) <= 0)
+            if (Waste(areas[i], area) <= Slack)
             {
                 area = SKRectI.Union(areas[i], area);
                 areas.RemoveAt(i);

@@ -98,10 +98,10 @@ sealed class Stills(Lineup lineup, Patches changes)
             if (stills[i].Start == next)
                 Enter(stills[i], painter);
         var place = lineup[next];
-        // Only what is drawn on the same canvas hides it for good.
+        // Only what is drawn on the same canvas hides it for good. What has just come is drawn even out of sight, to have its picture decoded.
         Hidden = IsShowing ? default : lineup.HiddenOf(next, current?.End ?? lineup.Count);
         next++;
-        return !IsShowing && Hidden != place.Area && (current != null || place.ChangedAt == picture || changes.Touch(place.Area));
+        return !IsShowing && Hidden != place.Area && (current != null || place.CameAt == picture || changes.Touch(place.Area));
     }
 
     /// <summary>Ends what one camera sees.</summary>

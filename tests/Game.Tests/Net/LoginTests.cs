@@ -119,10 +119,13 @@ public sealed class LoginTests : ServerTest
         var (home, work) = (New(Ann), New(Ann));
         Visit(home, "tea");
         Server.FaultOf = asked => asked.EndsWith(path, StringComparison.Ordinal) ? fault : Fault.None;
+        var patience = HttpManager.Patience;
+        HttpManager.Patience = TimeSpan.FromMilliseconds(Server.Late / 2);
         work.Open();
         Buy(work, "milk");
         Server.FaultOf = static _ => Fault.None;
         work.Close();
+        HttpManager.Patience = patience;
 
         Stays = true;
         Visit(work);

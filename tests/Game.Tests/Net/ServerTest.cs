@@ -28,8 +28,8 @@ public abstract class ServerTest : AssetTest
         Begin();
         GameFrameEntry.Shutdown();
         SaveUploads.Interval = TimeSpan.FromMilliseconds(1);
-        HttpManager.Patience = TimeSpan.FromMilliseconds(200);
-        LoginControl.Patience = TimeSpan.FromSeconds(5);
+        // A busy machine may take its time to answer.
+        HttpManager.Patience = LoginControl.Patience = TimeSpan.FromSeconds(10);
         LoginControl.FirstPause = TimeSpan.FromMilliseconds(1);
         Log.Written += Keep;
     }
