@@ -47,6 +47,11 @@ public sealed class Fair
     /// <summary>A finished quest waits to be paid.</summary>
     public bool HasReward => Quests.Any(static quest => ((IQuest)quest).CanClaim);
 
+    /// <summary>The player has not looked at the map since he passed a stop.</summary>
+    public bool HasGift => PassedStops > (fairs.Data.levelRewardDic.GetValueOrDefault(Row.EventID)?.Count ?? 0);
+
+    int PassedStops => Math.Min(Stop - 1, Stops.Count);
+
     internal FairRecord Record => fairs.RecordOf(Id);
 
     internal QuestRecordData Deeds
@@ -80,8 +85,16 @@ public sealed class Fair
         AdControl.I.ReportActivityReward(ActivityType.cityevent, Row.EventID, $"{stop}");
     }
 
-    /// <summary>The gifts that the player has not seen on the map yet, by their stops. From now on he has.</summary>
-    internal List<int> ShowGifts() => [.. Enumerable.Range(1, Math.Min(Stop - 1, Stops.Count)).Where(stop => fairs.Note(fairs.Data.levelRewardDic, this, $"{stop}"))];
+    /// <summary>
+    /// The gifts that the player has not seen on the map yet, by their stops. From now on he has. With other tables a stop may be
+    /// passed that has not paid.
+    /// </summary>
+    internal List<int> ShowGifts()
+    {
+        List<int> passed = [.. Enumerable.Range(1, PassedStops)];
+        passed.ForEach(Pay);
+        return passed.FindAll(stop => fairs.Note(fairs.Data.levelRewardDic, this, $"{stop}"));
+    }
 
     internal bool IsClaimed(string quest) => fairs.Data.claimedQuestDic.GetValueOrDefault(Row.EventID)?.Contains(quest) == true;
 

@@ -49,8 +49,9 @@ static class FairTexts
         return record;
     }
 
+    /// <summary>A fair that the tables do not know at present is not over.</summary>
     static string WriteGrade(int fair, FairRecord record) => string.Join('_',
-        fair, record.curGrade, record.curExp, record.curLevelIndex > Fair.StopsOf(fair).Count ? 1 : 0, record.waitComStartLevelChat, record.waitComEndLevelChat,
+        fair, record.curGrade, record.curExp, Fair.StopsOf(fair).Count is > 0 and var stops && record.curLevelIndex > stops ? 1 : 0, record.waitComStartLevelChat, record.waitComEndLevelChat,
         record.isNeedShowRewardUI == 0 ? 1 : 0, Math.Max(record.maxGrade, record.curGrade));
 
     static string WriteOrder(string order) => order.Split('_') is var parts ? string.Join('_', parts.At(4) ?? "0", parts[0], parts[1], parts[2], parts[3]) : "";

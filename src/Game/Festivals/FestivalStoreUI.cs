@@ -19,6 +19,7 @@ public abstract class FestivalStoreUI(int storeId, int currency, string lackText
     GoodsCells<Shop2Item> cells = null!;
     GoodChoice choice = null!;
     ScrollRect list = null!;
+    long left = long.MaxValue / 2;
 
     /// <summary>Until the stall closes.</summary>
     protected abstract long TimeLeft { get; }
@@ -68,12 +69,18 @@ public abstract class FestivalStoreUI(int storeId, int currency, string lackText
         yield return Wait.For(() => !Clips.IsPlaying);
     }
 
+    /// <summary>After the last midnight the festival has the dates of the next year.</summary>
     void Tick()
     {
-        Get<Text>("txt_time").Value = ExtesionMethod.GetMinSecStr_H(Math.Max(0, TimeLeft), true);
-        Get("pointer").Transform.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitZ, HandStep * MathF.PI / 180);
-        if (TimeLeft <= 0)
+        var before = left;
+        left = TimeLeft;
+        if (left <= 0 || left > before + TimeSpan.MillisecondsPerDay)
+        {
             CloseSelf();
+            return;
+        }
+        Get<Text>("txt_time").Value = ExtesionMethod.GetMinSecStr_H(left, true);
+        Get("pointer").Transform.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitZ, HandStep * MathF.PI / 180);
     }
 
     /// <summary>What can be bought comes first.</summary>

@@ -12,7 +12,7 @@ public sealed partial class MidAutumnActControl
     public bool LanternCoinWaitForGet => IsActive && TimeToRefreshLanternCoin == 0;
 
     /// <summary>Until the next coin is free. It goes by the time of the last one, so that a clock that is set forward only brings it earlier, and the one after it later.</summary>
-    public long TimeToRefreshLanternCoin => Math.Max(0, Data.nextLanternCoinRefreshTime - Now);
+    public long TimeToRefreshLanternCoin => IsMistaken(Data.nextLanternCoinRefreshTime - CoinTime) ? 0 : Math.Max(0, Data.nextLanternCoinRefreshTime - Now);
 
     /// <summary>The riddle in hand; null for none.</summary>
     public LanternRiddle? CurLanternRiddle => Data.curLanternRiddle is { id: > 0 } riddle ? riddle : null;
@@ -30,12 +30,15 @@ public sealed partial class MidAutumnActControl
     /// <summary>What the riddle in hand pays as it stands.</summary>
     public int RiddleReward => Settings.LanternRewardCount[GetAnswerResult() ? 1 : 0];
 
+    /// <summary>From one free coin to the next.</summary>
+    static long CoinTime => Settings.LanternCoinRefreshTime * 1000L;
+
     /// <summary>Takes the coin that is free.</summary>
     public bool ReceivedLanternCoin()
     {
         if (!LanternCoinWaitForGet)
             return false;
-        manager.Save(ref Data.nextLanternCoinRefreshTime, Now + Settings.LanternCoinRefreshTime * 1000L);
+        manager.Save(ref Data.nextLanternCoinRefreshTime, Now + CoinTime);
         ItemhControl.I.AddItem(ItemHConst.Item_LanternCoin, 1);
         return true;
     }

@@ -239,6 +239,9 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
             AdControl.I.ReportActivityComplete(ActivityType.midAutumn);
     }
 
-    /// <summary>On the player's calendar.</summary>
-    internal static bool IsLaterDay(long last) => last < 1 || TimeHelper.ToDateTime(Now).Date > TimeHelper.ToDateTime(last).Date;
+    /// <summary>Whether a new day has begun since, on the player's calendar.</summary>
+    internal bool IsLaterDay(long last) => last < 1 || IsMistaken(last) || TimeHelper.ToDateTime(Now).Date > TimeHelper.ToDateTime(last).Date;
+
+    /// <summary>What was done after this fair was done while the clock was wrong. The player need not wait until then.</summary>
+    bool IsMistaken(long moment) => moment > Math.Max(Now, timeline.CloseTime);
 }

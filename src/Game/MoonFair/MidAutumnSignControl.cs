@@ -9,7 +9,7 @@ public sealed class MidAutumnSignControl(MidAutumnActControl fair)
     const int Choices = 5;
 
     /// <summary>A new day of sticks has begun.</summary>
-    public bool CheckSignOverDay => MidAutumnActControl.IsLaterDay(Data.lastGetSignTimeSpan);
+    public bool CheckSignOverDay => fair.IsLaterDay(Data.lastGetSignTimeSpan);
 
     public bool IsWaitGetSignReward => Data.isWaitGetSignReward == 1;
 

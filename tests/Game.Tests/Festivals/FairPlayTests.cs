@@ -86,6 +86,17 @@ public sealed class FairPlayTests : GameRun
         Assert.Equal((before, deeds), (Board, Json.ToJson(Deeds)));
     }
 
+    /// <summary>New tables have moved the end of the first stop to a grade that the player had already.</summary>
+    [Fact]
+    public void A_stop_that_was_passed_unnoticed_pays_when_the_player_comes()
+    {
+        Record<CityEventLevelManager>().RecordOf(Control.Fairs[0].Id).curLevelIndex = 2;
+        Assert.Null(new FairVisitor(player).GoThere(1));
+        player.Live(1);
+        Assert.True(ItemhControl.IsShowing);
+        Assert.Equal((2, "1"), (Stickers, Record<CityEventDataManager>().data.passLevelDic[Control.Current.Row.EventID].Single()));
+    }
+
     [Fact]
     public void A_quest_pays_once()
     {

@@ -53,8 +53,11 @@ public sealed class MoonFairTests : GameRun
         Assert.Equal(3, Cakes);
         Assert.Null(player.Expect("texMilkTeaGray", "See you next year!"));
 
+        Assert.Null(player.Tap("MoonCakeShopBtn"));
+        player.Live(2);
         player.GoTo(new(2027, 9, 24));
         player.Live(3);
+        Assert.Null(Screens.GetUI<MidAutumnStoreUI>());
         Assert.Null(Screens.GetUI<MidAutumnActivityUI>());
         Assert.NotNull(Screens.GetUI<StartUI>());
     }
@@ -94,14 +97,42 @@ public sealed class MoonFairTests : GameRun
     }
 
     [Fact]
+    public void Yesterdays_stick_is_collected_before_a_new_one_is_drawn()
+    {
+        Fair.Sign.OpenDay();
+        Fair.Sign.SelectSignMilk(Fair.Sign.CurDayMilkList[0], useBest: true);
+        player.GoTo(fullMoon.AddDays(1));
+        player.Live(2);
+        Assert.Null(player.Tap("LuckyDrawEntry"));
+        player.Live(2);
+        Assert.Null(player.Tap("getBtn"));
+        player.Live(3);
+        Assert.Equal((20, false), (Cakes, Fair.Sign.IsHaveGetSign_curDay));
+        Assert.Null(player.Expect("texTip", "Which one smiles at you today?"));
+    }
+
+    [Fact]
     public void Grades_of_the_shop_bring_some_coins_a_day_and_the_player_sees_them()
     {
-        for (var grade = 0; grade < 40; grade++)
-            MsgDispatcher.SendMessage(GlobalEventType.GradeRaised);
+        RaiseGrades();
         Assert.Equal(3 + 3, Fair.LanternCoin);
         Assert.Null(player.Tap("BackBtn"));
         player.Live(3);
         Assert.True(ItemhControl.IsShowing);
+
+        // For a moment the clock is years ahead.
+        player.GoTo(new(2030, 1, 1));
+        player.Live(2);
+        player.GoTo(fullMoon);
+        player.Live(2);
+        RaiseGrades();
+        Assert.Equal(3 + 3 + 3, Fair.LanternCoin);
+    }
+
+    static void RaiseGrades()
+    {
+        for (var grade = 0; grade < 40; grade++)
+            MsgDispatcher.SendMessage(GlobalEventType.GradeRaised);
     }
 
     Player Come(DateTime moment)

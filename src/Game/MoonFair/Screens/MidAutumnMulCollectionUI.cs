@@ -17,7 +17,7 @@ public sealed class MidAutumnMulCollectionUI : FestivalRewardUI
         CloseBy("btnGotoLevel", "btnback", "btnClosePassLevel", "btnClosePassOver");
         SetState(fair.Level.CanEnter ? "PassLevel" : "PassOver");
         Get<Text>("passLevelTex").SetLang("MidAutumnActivityUI_level", fair.Data.curLevelIndex, 0);
-        Get<Text>("passOverTex").Value = fair.Level.IsPassed ? Lang.Text("MidAutumnMulCollectionUI_done") : fair.NextLevelText;
+        Get<Text>("passOverTex").Value = fair.Level.IsPassed ? Lang.Text("MidAutumnMulCollectionUI_done") : fair.IsActive ? fair.NextLevelText : Lang.Text("MidAutumnActivityUI_ended");
     }
 
     protected override string CurrencyText(int count) => Lang.Text("MidAutumnMulCollectionUI_cakes", count);

@@ -34,7 +34,12 @@ public sealed class MidAutumnSignUI : FestivalDrawUI
     {
         Sticks.OpenDay();
         base.Awake();
-        flight = new(Get("objFlyMoonCake"), Get("MoonCakeIcon").Transform, null, ShowCakes);
+        flight = new(Get("objFlyMoonCake"), Get("MoonCakeIcon").Transform, null, () =>
+        {
+            ShowCakes();
+            GoHome();
+            BeginDay();
+        });
         ShowCakes();
         Get<Text>("texTip").SetLang("MidAutumnSignUI_choose");
         Listen(GlobalEventType.MidAutumnActStateChange, _ => GoHome());
@@ -87,10 +92,10 @@ public sealed class MidAutumnSignUI : FestivalDrawUI
         flight.StartFlyCoin();
     }
 
-    /// <summary>It is midnight, and tomorrow has come.</summary>
+    /// <summary>It is midnight, and tomorrow has come, or it has come already while the stick of yesterday was still to be collected.</summary>
     void BeginDay()
     {
-        if (Stage != DrawStage.ShowInfo)
+        if (Stage != DrawStage.ShowInfo || !Sticks.CheckSignOverDay || !MidAutumnActControl.I.IsActive)
             return;
         Sticks.OpenDay();
         RenewCups();

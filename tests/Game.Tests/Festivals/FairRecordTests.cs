@@ -1,0 +1,22 @@
+using Zoqa.Fairs;
+using Zoqa.Tests.Config;
+using Zoqa.Tests.Data;
+
+namespace Zoqa.Tests.Festivals;
+
+public sealed class FairRecordTests : SavedDataTest
+{
+    /// <summary>The tables of today need not know every fair that the player has visited.</summary>
+    [Fact]
+    public void Boards_are_saved_as_they_were_read()
+    {
+        AuthoredTables.Load();
+        List<string> grades = ["3_5_40_0_1_1_1_6", "4_7_0_1_4_4_1_7", "99_1_20_0_2_1_1_1"];
+        List<string> slots = ["3#1_11/12#0_", "4", "99#0_"], orders = ["3#1001_90301_0_0_1101#0_90302_1_2_", "4", "99"];
+        var saved = new CityEventLevelManager { data = new() { gradeInfoData = [.. grades, "5_5_40"], boxStateData = [.. slots], milkInfoData = [.. orders] } };
+        Assert.Equal((3, 4, 1), (saved.RecordOf(3).curLevelIndex, saved.RecordOf(4).curLevelIndex, saved.RecordOf(5).curLevelIndex));
+
+        saved.OnSave();
+        Assert.Equal<List<string>>([.. grades, .. slots, .. orders], [.. saved.data.gradeInfoData, .. saved.data.boxStateData, .. saved.data.milkInfoData]);
+    }
+}
