@@ -82,6 +82,8 @@ sealed class Lineup
             if (next == now.Count || old == before.Count)
                 continue;
             var (place, last) = (now[next], before[old]);
+            if (!place.Holds(last))
+                continue;
             if (place.LooksLike(last))
                 now[next] = last with { IsFirst = place.IsFirst };
             else

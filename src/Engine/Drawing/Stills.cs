@@ -91,6 +91,7 @@ sealed class Stills(Lineup lineup, Patches changes)
             Leave(painter);
         if (next >= lineup.Count || lineup[next].Visual != visual)
         {
+            Hidden = default;
             visual.GameObject.World.Redraw();
             return true;
         }

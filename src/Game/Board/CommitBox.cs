@@ -97,6 +97,7 @@ public sealed class CommitBox : Box
             var (group, delivery) = next;
             while (group.Exists(static card => card.isMoving))
                 yield return null;
+            group.ForEach(static card => card.SetInfoShow(true));
             objXinXinEff.Play();
             var pause = Math.Min((float)ConfigMgr.Instance.settingConfig.ClearCardTime, LongestClearing / group.Count);
             if (group.Count > BoardRules.GroupSize)

@@ -137,6 +137,20 @@ public sealed class StillsTests : IDisposable
         Assert.Single(picture.World.DrawChanges(surface.Canvas, 108, 192));
     }
 
+    [Fact]
+    public void A_screen_that_opens_again_is_not_taken_for_the_one_before()
+    {
+        for (var time = 0; time < 2; time++)
+        {
+            var canvas = AddCanvas();
+            AddImages(canvas, 10);
+            Draw();
+            Assert.False(picture.World.NeedsDrawing);
+            canvas.GameObject.Destroy();
+            picture.World.Step(0.02f);
+        }
+    }
+
     static Transform AddCanvas(bool overlay = false)
     {
         var canvas = GameObject.Rect("Canvas");
