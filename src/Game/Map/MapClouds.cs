@@ -29,7 +29,7 @@ sealed class MapClouds(GameObject clouds, Rect bounds, float pixels, Func<int, i
             cloud.SetActive(area > reached);
             var hint = cloud.FindChild(Hint)!;
             hint.SetActive(area == reached + 1);
-            hint.GetComponent<TextRenderer>()!.Value = Lang.Text("fogLevelUnlockTip", gradeOf(area));
+            hint.GetComponent<TextRenderer>().SetLang("fogLevelUnlockTip", gradeOf(area));
         }
     }
 

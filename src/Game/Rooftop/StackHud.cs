@@ -60,7 +60,7 @@ public sealed class StackHud : Component
 
     void Refresh()
     {
-        recordText.Value = Lang.Text(LangKeyConst.StackProcess, Game.StackMaxValue);
+        recordText.SetLang(LangKeyConst.StackProcess, Game.StackMaxValue);
         ShowSupply([]);
     }
 

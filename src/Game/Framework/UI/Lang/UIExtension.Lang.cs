@@ -1,3 +1,4 @@
+using Zoqa.Engine.Typography;
 using Zoqa.Engine.UI;
 
 namespace GameFrame;
@@ -8,4 +9,8 @@ public static partial class UIExtension
     /// <param name="args">For the places in it.</param>
     public static void SetLang(this Text? text, string key, params object?[] args) =>
         text?.GameObject.GetOrAddComponent<UILangText>().Show(key, args);
+
+    /// <inheritdoc cref="SetLang(Text, string, object[])"/>
+    public static void SetLang(this TextRenderer? label, string key, params object?[] args) =>
+        label?.GameObject.GetOrAddComponent<UILangText>().Show(key, args);
 }
