@@ -13,6 +13,9 @@ public static class Audio
     /// <summary>Multiplies all other sounds.</summary>
     public static float EffectsVolume { get; set; } = 1;
 
+    /// <summary>The player has put the game away: it goes on, but is not heard until he comes back.</summary>
+    public static bool IsMuted { get; set; }
+
     internal static AudioOutput? Output { get; private set; }
 
     /// <summary>

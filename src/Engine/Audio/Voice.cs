@@ -97,7 +97,7 @@ public sealed class Voice
     {
         if (playback == null)
             return;
-        playback.Gain = Clip.Volume * Volume * (Clip.Kind == SoundKind.Music ? Audio.MusicVolume * World.Current.Voices.MusicLevel : Audio.EffectsVolume);
+        playback.Gain = Audio.IsMuted ? 0 : Clip.Volume * Volume * (Clip.Kind == SoundKind.Music ? Audio.MusicVolume * World.Current.Voices.MusicLevel : Audio.EffectsVolume);
         playback.Pitch = Pitch;
         playback.Paused = paused;
     }

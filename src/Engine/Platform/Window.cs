@@ -147,7 +147,10 @@ public sealed unsafe class Window : IDisposable
                     Fit();
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED or SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
-                    exposed = true;
+                    (exposed, Audio.IsMuted) = (true, IsHidden);
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+                    Audio.IsMuted = true;
                     break;
                 case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED when !e.adevice.recording:
                     Audio.Connect();

@@ -12,7 +12,6 @@ namespace Zoqa.Ads;
 public sealed class UIVideoBtn : Button
 {
     const double ClickCooldownSeconds = 1;
-    const float RoomForCount = 70;
 
     double clickCooldownEnd;
     float? indent;
@@ -27,6 +26,9 @@ public sealed class UIVideoBtn : Button
 
     /// <summary>Says what the button takes: a break or a ticket.</summary>
     public Image? adImage { get; set; }
+
+    /// <summary>On that picture stands how many tickets there are. Small buttons have no room for it.</summary>
+    public bool ShowsTickets { get; set; } = true;
 
     /// <summary>Beside that picture, and in the middle without it.</summary>
     public Text? label { get; set; }
@@ -162,10 +164,9 @@ public sealed class UIVideoBtn : Button
         place.AnchoredPosition = place.AnchoredPosition with { X = IsFree ? 0 : indent.Value };
     }
 
-    /// <summary>How many there are stands on their picture, where that is large enough.</summary>
     void CountTickets()
     {
-        if (adImage == null || adImage.RectTransform.Rect.Width < RoomForCount || (ticketCount == null && !HasTicket))
+        if (adImage == null || !ShowsTickets || (ticketCount == null && !HasTicket))
             return;
         ticketCount ??= BundleStore.Content.Load<Template>(AssetPath.Template("widgets/ticket-count")).Instantiate(adImage.Transform);
         ticketCount.SetActive(HasTicket);
