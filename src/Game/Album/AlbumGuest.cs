@@ -1,9 +1,11 @@
 namespace Zoqa.Album;
 
 /// <summary>A guest in the album.</summary>
-/// <param name="IsNew">The player sees him here for the first time.</param>
 public sealed record AlbumGuest(CharacterImgConfig Row, bool IsKnown, bool IsNew)
 {
+    /// <summary>The player sees him here for the first time, and has not read his page yet.</summary>
+    public bool IsNew { get; set; } = IsNew;
+
     /// <summary>Special guests pay or order in their own way.</summary>
     public bool IsFamous => LevelControl.I.CheckCharacterIsSp(Row.id);
 

@@ -31,9 +31,6 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
 
     IllustrateData Data => manager.data;
 
-    /// <summary>So many cities have nothing left to pay.</summary>
-    int ReceiveRewardLevelIndex => Math.Min(Data.receiveRewardLevelIndex, Player.ChaLevel);
-
     public override void OnInit()
     {
         manager = DataManagerPool.Instance.GetModel<IllustrateManager>() ?? manager;
@@ -64,9 +61,7 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
     public bool IsClaimMilkTeaRewardById(int typedId)
     {
         var (family, id) = (ConfigMgr.GetTypeByID(typedId), ConfigMgr.GetRealID(typedId));
-        if (family == MilkType.MainGame && CityOf(id) is > 0 and var city && (city > Player.ChaLevel || city <= ReceiveRewardLevelIndex))
-            return city <= Player.ChaLevel;
-        return TakenOf(family).Contains(id);
+        return (family == MilkType.MainGame && CityOf(id) is > 0 and var city && city <= Data.receiveRewardLevelIndex) || TakenOf(family).Contains(id);
     }
 
     /// <summary>Pays the coins for a drink, once.</summary>
@@ -192,7 +187,7 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
     /// <summary>Cities from which everything was taken need no list of their drinks.</summary>
     void CloseCities()
     {
-        while (ReceiveRewardLevelIndex < Player.ChaLevel && Tables.cityDic.TryGetValue(Data.receiveRewardLevelIndex + 1, out var city)
+        while (Data.receiveRewardLevelIndex < Player.ChaLevel && Tables.cityDic.TryGetValue(Data.receiveRewardLevelIndex + 1, out var city)
             && Tables.cityMilkDic.TryGetValue(city, out var drinks) && drinks.TrueForAll(Data.receiveRewardMilkTeaIdList.Contains))
         {
             Data.receiveRewardMilkTeaIdList.RemoveAll(drinks.Contains);

@@ -20,7 +20,7 @@ public static class GuestBook
         if (Tables.dicCharacterImg.GetValueOrDefault(guest) is { unlockLevel: >= 1 and var level })
             return Lang.Text("PersonalInfo_Get10", Lang.Text(Tables.GetCityConfigById(Tables.cityDic.GetValueOrDefault(level))?.name ?? ""));
         if (Settings.StackCharacterInfos.Select(static info => info.Split('_')).FirstOrDefault(info => info[0].ToInt() == guest) is [_, var height])
-            return Lang.Text("PersonalInfo_Get07", height);
+            return height == "0" ? Lang.Text("PersonalInfo_Get16") : Lang.Text("PersonalInfo_Get07", height);
         if (Settings.midAutumnCharacters.Contains(guest))
             return Lang.Text("PersonalInfo_Get08");
         if (Settings.christmasCharacters.Contains(guest))

@@ -56,6 +56,14 @@ public sealed class AlbumTests : GameRun
         Assert.Equal(Tables.dicCityEventLevel.Keys.Order(), AlbumFair.All().SelectMany(static fair => fair.Places).OfType<CityConfig>().Select(static place => ConfigMgr.GetRealID(place.id)).Order());
     }
 
+    [Fact]
+    public void Whatever_is_missing_says_where_to_find_it()
+    {
+        var drinks = DrinkGroup.OfCities().Concat(DrinkGroup.OfEvents()).SelectMany(static group => group.Drinks).Select(AlbumHint.WhereToFind);
+        var hints = drinks.Concat(AlbumGuest.All().Select(static guest => GuestBook.WhereToMeet(guest.Row.id))).ToList();
+        Assert.DoesNotContain(hints, static hint => hint == "" || hint.Split(' ').Contains("0"));
+    }
+
     /// <summary>A drink that a player before has made up.</summary>
     static IEnumerable<int> OthersOwn() =>
         Tables.dicMilkTea.Values.Where(static drink => drink.rankIndex == GuideControl.OwnDrink).Select(static drink => ConfigMgr.GetIDWithType(MilkType.MainGame, drink.id));

@@ -4,7 +4,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Album;
 
-/// <summary>A dancer on a little stage, which pays once; the curtain is down until the dancer belongs to the player.</summary>
+/// <summary>A dancer on a little stage, which pays once; the curtain is down until the dancer belongs to the player, and says where to find him.</summary>
 public sealed class DanceRoleLoopItem : LoopBaseItem<BrandsConfig>
 {
     BrandsConfig dancer = new();
@@ -37,9 +37,12 @@ public sealed class DanceRoleLoopItem : LoopBaseItem<BrandsConfig>
 
     protected override void Awake() => itemBtn.AddClick(() =>
     {
-        if (!Transform.Claim(dancer))
-            return;
-        coinNode.SetActive(false);
-        GetComponent<Animation>()!.Play();
+        if (!IllustrateControl.IsUnlockRole(dancer.id))
+            Transform.Say(Lang.Text("PersonalInfo_Get09"));
+        else if (Transform.Claim(dancer))
+        {
+            coinNode.SetActive(false);
+            GetComponent<Animation>()!.Play();
+        }
     });
 }

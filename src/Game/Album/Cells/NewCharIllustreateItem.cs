@@ -32,6 +32,6 @@ public sealed class NewCharIllustreateItem : DynamicBaseItem
     {
         figure.InstantiateNoNewItem(Get("objUIRoleItem"));
         Get<Button>("UnlockNode").AddClick(() => GameFrameEntry.GetModule<UIModule>().Show<CharacterIllustrateDetailUI>(provider.IndexOf(guest), provider));
-        Get<Button>("LockNode").AddClick(() => MsgDispatcher.SendMessage(GlobalEventType.ShowCharacterUnlockTip, guest.Row.id, Get("statePoint").Transform.Position));
+        Get<Button>("LockNode").AddClick(() => Get("statePoint").Transform.Say(GuestBook.WhereToMeet(guest.Row.id)));
     }
 }

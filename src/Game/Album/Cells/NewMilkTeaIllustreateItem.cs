@@ -4,8 +4,8 @@ using Zoqa.Engine.UI;
 namespace Zoqa.Album;
 
 /// <summary>
-/// A drink in the album. One that is still to come shows its shape. A new one pays when it is touched, and from then on tells its
-/// story.
+/// A drink in the album. One that is still to come shows its shape, and says where it can be found. A new one pays when it is
+/// touched, and from then on tells its story.
 /// </summary>
 public sealed class NewMilkTeaIllustreateItem : DynamicBaseItem
 {
@@ -34,9 +34,11 @@ public sealed class NewMilkTeaIllustreateItem : DynamicBaseItem
 
     void Touch()
     {
-        if (drink == null || !Album.IsUnlockMilkTeaById(drink.id))
+        if (drink == null)
             return;
-        if (Get("statePoint").Transform.Claim(drink))
+        if (!Album.IsUnlockMilkTeaById(drink.id))
+            Get("statePoint").Transform.Say(AlbumHint.WhereToFind(drink));
+        else if (Get("statePoint").Transform.Claim(drink))
         {
             Get<StateComponent>("statePoint").SetState("Unlock_AlrGet");
             Get<Animation>("statePoint").Play();

@@ -10,6 +10,9 @@ namespace Zoqa.MainMenu;
 /// </summary>
 public sealed class NewMilkTeaIllustrateUI : MilkTeaIllustrateUI
 {
+    /// <summary>So far from the middle a hint still fits on the screen.</summary>
+    const float TipReach = 310;
+
     TipBubble tip = null!;
 
     static IllustrateControl Album => IllustrateControl.I;
@@ -18,10 +21,16 @@ public sealed class NewMilkTeaIllustrateUI : MilkTeaIllustrateUI
     {
         tip = new(Get("unlockTipAnim"), Get<Text>("texUnlockCharacterTip"));
         base.Awake();
+        foreach (var list in gameObject.GetComponentsInChildren<ScrollRect>(includeInactive: true))
+            list.ValueChanged += _ => tip.Hide();
+        foreach (var pages in gameObject.GetComponentsInChildren<PageSlider>(includeInactive: true))
+            pages.Moved += _ => tip.Hide();
         Listen(GlobalEventType.ShowCharacterUnlockTip, args =>
         {
-            Get("unlockTipAnim").Transform.Position = (Vector3)args[1];
-            tip.Say(GuestBook.WhereToMeet((int)args[0]));
+            var bubble = Get<RectTransform>("unlockTipAnim");
+            bubble.Position = (Vector3)args[1];
+            bubble.AnchoredPosition = bubble.AnchoredPosition with { X = Math.Clamp(bubble.AnchoredPosition.X, -TipReach, TipReach) };
+            tip.Say((string)args[0]);
         });
     }
 
@@ -39,7 +48,6 @@ public sealed class NewMilkTeaIllustrateUI : MilkTeaIllustrateUI
             pages.Add(Get<RectTransform>("CharacterScrollViewContent"), AddGuests);
         else
             pages.Add(Get<RectTransform>("CharactorScrollView"), Get<CharacterScrollView>("CharactorScrollView").Init);
-        pages.Moved += _ => tip.Hide();
     }
 
     void AddDrinks()
@@ -73,8 +81,9 @@ public sealed class NewMilkTeaIllustrateUI : MilkTeaIllustrateUI
 
         void Add(string page, string list, string word, Predicate<AlbumGuest> isThere, string? tab = null)
         {
-            pages.Add(page + "CharScrollViewRect", page + "CharScrollBar", () =>
-                Get<DynamicList>(list).InitRendererList<NewCharIllustreateItem>(new DynamicListProvider<AlbumGuest> { datas = guests.FindAll(isThere) }));
+            var photos = new DynamicListProvider<AlbumGuest> { datas = guests.FindAll(isThere) };
+            pages.Add(page + "CharScrollViewRect", page + "CharScrollBar", () => Get<DynamicList>(list).InitRendererList<NewCharIllustreateItem>(photos));
+            Get<PageSlider>("CharacterScrollViewContent").Turned += _ => photos.RefreshSoft();
             pages.AddTab(tab ?? page + "CharBtn", word + "On", word + "Off");
         }
     }
