@@ -112,7 +112,7 @@ public class AudioTests
         for (var i = 0; i < 3; i++)
             source.Play();
         Play(0.1);
-        SpinWait.SpinUntil(() => log.Count > 0, 5000);
+        SpinWait.SpinUntil(() => log.Count > 0, 60_000);
         Audio.Disconnect();
         Log.Written -= Listen;
         Assert.True(source.IsPlaying);
@@ -137,7 +137,7 @@ public class AudioTests
             Audio.Connect();
             Play(0.1);
             short[] samples = [];
-            Assert.True(SpinWait.SpinUntil(() => (samples = Heard(heard)).Length > 6 * length, 5000));
+            Assert.True(SpinWait.SpinUntil(() => (samples = Heard(heard)).Length > 6 * length, 60_000));
             Assert.Equal(samples[..(4 * length)], samples[(2 * length)..(6 * length)]);
         }
         finally

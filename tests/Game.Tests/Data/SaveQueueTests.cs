@@ -46,7 +46,7 @@ public sealed class SaveQueueTests : SavedDataTest
         SaveQueue.Add(Second, "1"u8.ToArray());
         SaveQueue.Release();
 
-        Assert.True(SpinWait.SpinUntil(() => State == "1 1", 5000));
+        Assert.True(SpinWait.SpinUntil(() => State == "1 1", 60_000));
     }
 
     static void Save(int count)

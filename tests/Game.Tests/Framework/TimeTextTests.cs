@@ -5,6 +5,8 @@ namespace Zoqa.Tests.Framework;
 
 public sealed class TimeTextTests
 {
+    public TimeTextTests() => LangModule.GetAPPLangType(LocalELangLibrary.EN, ELangType.EN);
+
     [Theory]
     [InlineData(18429, "05h07m09s")]
     [InlineData(86399, "23h59m59s")]
