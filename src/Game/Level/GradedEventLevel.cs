@@ -64,6 +64,15 @@ public abstract class GradedEventLevel : EventLevel
         Start(HasNews || Data.milkteaProInfo.Count == 0);
     }
 
+    /// <summary>Who has passed the level, but not seen its reward yet, is led out of it. The next one may not be open.</summary>
+    public override void Restart()
+    {
+        if (IsEnding)
+            AfterReward(isPassed: true);
+        else
+            base.Restart();
+    }
+
     public override MilkTeaConfig? FindMilkTea(int id) => (drinks ??= Menu.ToDictionary(static drink => drink.id, static drink => drink.MilkTea)).GetValueOrDefault(id);
 
     /// <summary>What a grade has opened appears when its reward was seen.</summary>

@@ -76,8 +76,11 @@ public sealed class EventLevelTests : GameRun
         player.Live(5);
         Assert.Equal(300, moon.Supply.WaitCardNum);
 
-        // The last grade leads out of the level, the next entry into another one.
-        Play(moon, until: () => moon.Record.curLevelIndex == 2 && LevelModelChangeCtrl.I.Current != moon);
+        // The last grade leads out of the level, also who wants to begin it anew; the next entry leads into another one.
+        Play(moon, until: () => moon.IsEnding);
+        LevelModelChangeCtrl.I.RestartLevel();
+        Assert.Equal((2, false), (moon.Record.curLevelIndex, LevelModelChangeCtrl.I.Current == moon));
+        player.Live(3);
         Assert.Equal([3, 4], moon.Paid);
         Assert.Equal(3 + 3 + 5, ItemhControl.I.GetItemCount(moon.Kind.Currency));
         Assert.Equal((true, true, false), (moon.IsKnown(10011004), moon.IsKnown(10012001), moon.IsKnown(10012004)));

@@ -14,6 +14,7 @@ public sealed class MidAutumnLantPopUI : BaseUI
         CloseBy("btn_wait", "btn_close", "img_mask");
         Get<Button>("btn_go").AddClick(GoToShop);
         EverySecond(Show);
+        Listen(GlobalEventType.MidAutumnActStateChange, _ => CloseSelf());
     }
 
     /// <summary>That is where grades are made.</summary>

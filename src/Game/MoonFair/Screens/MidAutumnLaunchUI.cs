@@ -19,6 +19,11 @@ public sealed class MidAutumnLaunchUI : BaseUI
             StartUICtrl.I.Open(StartUIPopType.MidAutumnActivityUI);
         });
         EverySecond(ShowTime);
+        Listen(GlobalEventType.MidAutumnActStateChange, _ =>
+        {
+            if (Fair.MidAutumnActState is not (MidAutumnState.Preparing or MidAutumnState.Active))
+                CloseSelf();
+        });
     }
 
     void ShowTime()
