@@ -42,12 +42,14 @@ public sealed partial class ChristmasActControl
             return;
         if (dayRead != TimeUtil.Today)
             (dayRead, Timeline) = (TimeUtil.Today, new ZoqaChristmasEvent().ReadConfig());
-        if (!Timeline.isOpen)
-            return;
-        BeginSeason();
-        BeginDay();
+        if (Timeline.isOpen)
+        {
+            BeginSeason();
+            BeginDay();
+            Tree.CheckClock();
+            Data.isUnlockAct |= CharacterInfoControl.I.ChaLevel > Timeline.UnlockLevel;
+        }
         var state = StateAt(Now, Timeline);
-        Data.isUnlockAct |= CharacterInfoControl.I.ChaLevel > Timeline.UnlockLevel;
         if (state != ChristmasActState)
             GoOn(state);
         if (IsActive && IsUnlockAct)
@@ -74,6 +76,13 @@ public sealed partial class ChristmasActControl
         var season = TimeHelper.ToDateTime(Timeline.FirstStageBeginTime).Year;
         if (season == Data.season || LevelModelChangeCtrl.I.Current == Level)
             return;
+        if (season < Data.season)
+        {
+            // The clock is wrong now, or it was before: nobody could play then. The player keeps what he has.
+            if (Now >= GameStatisticsControl.I.Manager.data.firstStartTimeStamp)
+                manager.Save(ref Data.season, season);
+            return;
+        }
         if (Data.season > 0)
             HandOut(ChristmasState.Closed);
         if (StateAt(Now, Timeline) == ChristmasState.NotStarted)
@@ -82,10 +91,14 @@ public sealed partial class ChristmasActControl
         Save();
     }
 
-    /// <summary>Only a later day is a new one: nobody gains by turning the clock back.</summary>
+    /// <summary>
+    /// Only a later day is a new one: nobody gains by turning the clock back. A day after this festival was counted while the clock
+    /// was wrong, and the player need not wait for it.
+    /// </summary>
     void BeginDay()
     {
-        if (TimeHelper.ToDateTime(Now).Date <= TimeHelper.ToDateTime(Data.lastLoginDayTime).Date)
+        var last = Data.lastLoginDayTime;
+        if (TimeHelper.ToDateTime(Now).Date <= TimeHelper.ToDateTime(last).Date && last <= Math.Max(Now, Timeline.EntryCloseTime))
             return;
         (Data.lastLoginDayTime, Data.popBegin, Data.hasSeenShop) = (Now, false, false);
         (Data.haveGetSignNum_curDay, Data.daliyGetDescoCount) = (0, 0);
@@ -107,6 +120,9 @@ public sealed partial class ChristmasActControl
     /// <summary>What the player has earned but not taken is his, and what nobody can use any more turns into gingerbread.</summary>
     void HandOut(ChristmasState state)
     {
+        // After a look ahead with another clock there is an end to come again.
+        Data.isTreeOver &= state != ChristmasState.ActiveFirst;
+        Data.isOver &= state is not (ChristmasState.ActiveFirst or ChristmasState.ActiveSec);
         if (state > ChristmasState.ActiveFirst && !Data.isTreeOver)
         {
             Note(ref Data.isTreeOver);
@@ -131,7 +147,10 @@ public sealed partial class ChristmasActControl
         if (!Travel.IsOpen)
             Screens.Close<ChristmasTravelUI>();
         if (!IsActive)
+        {
+            Screens.Close<ChristmasSignRatioUI>();
             Screens.Close<ChristmasSignUI>();
+        }
         if (!HasEntry)
         {
             Screens.Close<ChristmasBeginUI>();

@@ -33,7 +33,7 @@ public sealed class ChristmasTreeControl(ChristmasActControl festival)
     public bool HasMore => IsOpen && Decorations.Any(IsWanted);
 
     /// <summary>Milliseconds until there is something in the sack.</summary>
-    public long UntilGift => Math.Clamp(Data.nextTreeDescoGiftRefreshTime - ChristmasActControl.Now, 0, GiftTime);
+    public long UntilGift => Math.Max(0, Data.nextTreeDescoGiftRefreshTime - ChristmasActControl.Now);
 
     public bool HasNews => IsOpen && (HasPresent || (HasMore && UntilGift == 0) || Decorations.Any(CanHang));
 
@@ -73,6 +73,15 @@ public sealed class ChristmasTreeControl(ChristmasActControl festival)
         festival.Save();
         ItemhControl.I.AddItem(found.Id, 1, display: true);
         return found;
+    }
+
+    /// <summary>When the clock was set back, the sack takes its usual time from now on.</summary>
+    internal void CheckClock()
+    {
+        if (UntilGift <= GiftTime)
+            return;
+        Data.nextTreeDescoGiftRefreshTime = ChristmasActControl.Now + GiftTime;
+        festival.Save();
     }
 
     /// <summary>A grade in the shop: now and then a guest leaves a decoration behind.</summary>

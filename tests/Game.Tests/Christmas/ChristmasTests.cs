@@ -72,6 +72,28 @@ public sealed class ChristmasTests : GameRun
         Assert.Null(Festival.Socks.Waiting);
     }
 
+    /// <summary>Years ahead, without a battery, or after a look at what comes.</summary>
+    [Fact]
+    public void A_clock_that_was_wrong_takes_nothing_away()
+    {
+        Turn(new(2035, 12, 15), advent);
+        player.Give(Bauble, 1);
+        Assert.True(Festival.Tree.Hang(Bauble));
+        Turn(new(2000, 1, 1), new(2028, 1, 8), new(2028, 6, 1), advent);
+        Assert.Equal((1, true), (Festival.Tree.Hanging.Count, Festival.Socks.IsFree));
+
+        Turn(advent.AddDays(1));
+        Assert.NotNull(Festival.Tree.TakeGift());
+        Turn(advent);
+        Assert.InRange(Festival.Tree.UntilGift, 1, 3 * 3600 * 1000);
+
+        player.Give(Garland, 2);
+        Turn(new DateTime(2027, 12, 24));
+        Assert.Equal(0, Count(Garland));
+        Turn(advent.AddYears(1));
+        Assert.Empty(Festival.Tree.Hanging);
+    }
+
     [Fact]
     public void The_stall_opens_at_midnight_before_the_eyes_of_who_waits_for_it()
     {
@@ -163,10 +185,22 @@ public sealed class ChristmasTests : GameRun
         player.GoTo(new(2028, 1, 10, 0, 0, 1));
         player.Live(3);
         Assert.Equal((Festival.Level, true), (LevelModelChangeCtrl.I.Current, MainLevelPlayUICtrl.I.IsOpen));
+        Screens.Show<ChristmasMulCollectionUI>(new EventGrade(1, 5, IsFirst: false, PassesLevel: true));
+        player.Live(2);
+        Assert.Null(player.Expect("passOverTex", "The last cups of this winter!"));
         Festival.Level.AfterReward(isPassed: false);
         player.Live(3);
         Assert.NotNull(Screens.GetUI<StartUI>());
         Assert.Null(Screens.GetUI<ChristmasActivityUI>());
+    }
+
+    void Turn(params ReadOnlySpan<DateTime> moments)
+    {
+        foreach (var moment in moments)
+        {
+            player.GoTo(moment);
+            player.Live(2);
+        }
     }
 
     static long Count(int item) => ItemhControl.I.GetItemCount(item);
