@@ -79,7 +79,7 @@ sealed class Lineup
                 changes.Add(before[old++].Area);
             for (; come > 0; come--, next++)
                 Change(next, picture, picture, changes);
-            if (next == now.Count || old == before.Count)
+            if (next == now.Count || old == before.Count || !now[next].Holds(before[old]))
                 continue;
             var (place, last) = (now[next], before[old]);
             if (!place.Holds(last))

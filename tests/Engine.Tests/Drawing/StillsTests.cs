@@ -124,6 +124,23 @@ public sealed class StillsTests : IDisposable
     }
 
     [Fact]
+    public void What_replaces_things_of_the_same_shape_is_drawn()
+    {
+        var canvas = AddCanvas();
+        foreach (var color in (Color[])[Color.Black, Color.White])
+        {
+            images.ForEach(static image => image.GameObject.SetActive(false));
+            images.Clear();
+            AddImages(canvas, 4);
+            images.ForEach(image => image.Color = color.WithAlpha(0.5f));
+            picture.World.DrawChanges(surface.Canvas, 108, 192);
+        }
+        using var pixels = surface.PeekPixels();
+        var changed = pixels.GetPixelSpan().ToArray();
+        Assert.Equal(Draw(SKColors.Black), changed);
+    }
+
+    [Fact]
     public void What_moves_imperceptibly_or_out_of_sight_is_not_drawn()
     {
         AddImages(AddCanvas(), 10);
