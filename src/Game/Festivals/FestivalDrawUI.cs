@@ -54,7 +54,7 @@ public abstract class FestivalDrawUI : FestivalPlaceUI
     {
         CloseBy("BackBtn");
         RenewCups();
-        Get<Button>("SelectFreeBtn").AddClick(() => Draw(Chosen, withBreak: false));
+        Get<Button>("SelectFreeBtn").AddClick(Draw);
         var (video, asked) = (Get<UIVideoBtn>("SelectADBtn"), Chosen);
         video.ResetVideoBtnData(VideoPlace);
         video.AddVideoBtnEvent(_ => asked = Chosen);
@@ -101,6 +101,8 @@ public abstract class FestivalDrawUI : FestivalPlaceUI
         cup?.Choose(true);
         Get("objSelectBtn").SetActive(cup != null);
     }
+
+    protected void Draw() => Draw(Chosen, withBreak: false);
 
     /// <summary>A watched break counts also when the screen had to go meanwhile.</summary>
     void Draw(FestivalCupItem? cup, bool withBreak)

@@ -69,6 +69,9 @@ public abstract class FestivalStoreUI(int storeId, int currency, string lackText
         yield return Wait.For(() => !Clips.IsPlaying);
     }
 
+    /// <summary>Else it is not offered.</summary>
+    protected virtual bool IsOfUse(Product good) => true;
+
     /// <summary>After the last midnight the festival has the dates of the next year.</summary>
     void Tick()
     {
@@ -84,7 +87,7 @@ public abstract class FestivalStoreUI(int storeId, int currency, string lackText
     }
 
     /// <summary>What can be bought comes first.</summary>
-    void ShowGoods(object[] args) => cells.Show((ShopControl.I.GetStore(storeId)?.Goods ?? []).OrderBy(static good => good.Way == null).ThenBy(static good => good.Config.order));
+    void ShowGoods(object[] args) => cells.Show((ShopControl.I.GetStore(storeId)?.Goods ?? []).Where(IsOfUse).OrderBy(static good => good.Way == null).ThenBy(static good => good.Config.order));
 
     void ShowPurse(object[] args) => Get<Text>("txt_tzNum").Value = ItemhControl.I.GetItemCount(currency).ToBigNumExtension();
 }

@@ -21,8 +21,8 @@ public static class ItemPictures
         plate.GetComponentInChildren<Text>()!.Value = ItemhControl.I.GetItemLangName(title);
     }
 
-    /// <summary>"Coins×1.5K"</summary>
+    /// <summary>"Coins ×1.5K"</summary>
     /// <param name="size">Of the amount, in percent.</param>
     public static string NameAndCount(int item, long count, int size = 100) =>
-        $"{ItemhControl.I.GetItemLangName(item)}<size={size}%>×{count.ToBigNumExtension()}</size>";
+        $"{ItemhControl.I.GetItemLangName(item)}<size={size}%> ×{count.ToBigNumExtension()}</size>";
 }

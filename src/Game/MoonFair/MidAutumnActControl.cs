@@ -192,6 +192,7 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
             return;
         manager.Save(ref Data.isUnlockAct, true);
         AdControl.I.ReportActivityUnlock(ActivityType.midAutumn);
+        Invite();
     }
 
     /// <summary>A fair that the record does not know begins anew. A board that is on the screen is played to its end first.</summary>

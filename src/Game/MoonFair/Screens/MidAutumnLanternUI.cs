@@ -12,6 +12,9 @@ public sealed class MidAutumnLanternUI : FestivalPlaceUI
     /// <summary>The wishes unroll before the riddle lies over them.</summary>
     const float PauseToRead = 1.2f;
 
+    /// <summary>The guide shows this one.</summary>
+    const int Pointed = 4;
+
     readonly List<LanternItem> lanterns = [];
 
     protected override BaseUI? Behind => Screens.GetUI<MidAutumnActivityUI>();
@@ -52,10 +55,11 @@ public sealed class MidAutumnLanternUI : FestivalPlaceUI
         });
         Get<Button>("btnTip").AddClick(static () => Screens.Show<MidAutumnLantPopUI>());
         Get("objGuide").SetActive(!Fair.LanternGuided);
-        Get("objGuide").AddClick(() =>
+        Get("objGuide").AddClick(EndGuide);
+        Get("guideLantern").AddClick(() =>
         {
-            Fair.LanternGuided = true;
-            Get("objGuide").SetActive(false);
+            EndGuide();
+            Light(Pointed);
         });
         Listen(GlobalEventType.Item_ItemChange, _ => Refresh());
         Listen(GlobalEventType.MidAutumnActStateChange, _ => GoHome());
@@ -72,6 +76,12 @@ public sealed class MidAutumnLanternUI : FestivalPlaceUI
         base.OpenLater();
         if (Fair.CurLanternRiddle != null && Fair.CommitedOption >= 0)
             Screens.Show<MidAutumnAnswerUI>();
+    }
+
+    void EndGuide()
+    {
+        Fair.LanternGuided = true;
+        Get("objGuide").SetActive(false);
     }
 
     void Light(int lantern)

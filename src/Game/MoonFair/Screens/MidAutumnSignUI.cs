@@ -42,6 +42,7 @@ public sealed class MidAutumnSignUI : FestivalDrawUI
         });
         ShowCakes();
         Get<Text>("texTip").SetLang("MidAutumnSignUI_choose");
+        Get("pot").AddClick(Draw);
         Listen(GlobalEventType.MidAutumnActStateChange, _ => GoHome());
         Listen(GlobalEventType.MidAutumnActDayChange, _ => BeginDay());
     }

@@ -4,4 +4,7 @@ namespace Zoqa.MainMenu;
 public sealed class MidAutumnStoreUI() : FestivalStoreUI(3000, ItemHConst.Item_MoonCake, "Store_MidAutumnStore_NotEnough")
 {
     protected override long TimeLeft => MidAutumnActControl.I.GetRemainingTimeToClose();
+
+    /// <summary>After the fair no lantern takes a coin any more.</summary>
+    protected override bool IsOfUse(Product good) => MidAutumnActControl.I.IsActive || good.Config.itemId != ItemHConst.Item_LanternCoin;
 }
