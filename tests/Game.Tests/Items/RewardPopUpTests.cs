@@ -38,7 +38,7 @@ public sealed class RewardPopUpTests : GameRun
             steps.Add(normal != null
                 ? string.Join(' ', normal.GetArg<List<RewardData>>(0)!.Select(static reward => reward.itemId))
                 : $"{Screens.GetUI<GetSpecialItemUI>()?.GetArg<RewardData>(0)?.itemId}");
-            var button = normal?.GetArg<bool>(1) == true ? "btn_sure" : "txt_continue";
+            var button = normal?.GetArg<bool>(1) == true ? "btn_sure" : "panel";
             Assert.Null(player.Tap(button));
             player.Tap(button);
         }

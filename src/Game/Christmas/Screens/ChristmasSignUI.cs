@@ -27,6 +27,7 @@ public sealed class ChristmasSignUI : FestivalDrawUI
         Get<Text>("texTimes").Value = $"{LangConfigHelper.ChristmasSignUI_flg2}{Socks.LeftToday}/{ChristmasSignControl.MostADay}";
         Get("btnMysteriousGift").SetActive(Socks.HasGift);
         Get("objMysteriRP").SetActive(Socks.IsGiftReady);
+        Get("tag").SetActive(!Socks.IsGiftReady);
     }
 
     protected override void Awake()

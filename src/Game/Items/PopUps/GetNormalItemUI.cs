@@ -9,9 +9,11 @@ namespace Zoqa.MainMenu;
 public sealed class GetNormalItemUI : GetItemPopUI
 {
     const string EndClip = "zoqa_eff_GetItemUI_end";
-    const float DoublingTime = 0.4f, FlightGap = 0.2f;
+    const float DoublingTime = 0.4f, FlightGap = 0.2f, CounterGap = 220;
 
     static readonly Vector2 lowPanel = new(860, 720);
+
+    static readonly string[] counterNames = ["tar_skip", "tar_magnet", "tar_sort", "tar_coin"];
 
     static readonly Vector3[][] places =
     [
@@ -23,6 +25,7 @@ public sealed class GetNormalItemUI : GetItemPopUI
 
     List<RewardData> rewards = [];
     GetRewardItem[] cells = [];
+    GameObject[] counters = [];
     bool isDoubled;
 
     public GetNormalItemUI() => OpenSound = AudioDefine.rewardsmall;
@@ -31,6 +34,7 @@ public sealed class GetNormalItemUI : GetItemPopUI
     {
         (rewards, var isOffer, var tip) = (GetArg<List<RewardData>>(0)!, GetArg<bool>(1), GetArg<string>(2)!);
         cells = [.. rewards.Zip(places[rewards.Count - 1], CreateCell)];
+        ShowCounters();
         if (cells.Length < 3)
         {
             Get<RectTransform>("panel").SetSize(lowPanel);
@@ -52,7 +56,7 @@ public sealed class GetNormalItemUI : GetItemPopUI
         Clips.Play(EndClip);
         var flight = Tween.Sequence().OwnedBy(this).OnComplete(CloseSelf);
         foreach (var (i, cell) in cells.Index())
-            flight.Insert(i * FlightGap, cell.FlyTo(Get(CounterOf(rewards[i].itemId)).Transform.Position));
+            flight.Insert(i * FlightGap, cell.FlyTo(counters[i].Transform.Position));
     }
 
     GetRewardItem CreateCell(RewardData reward, Vector3 place)
@@ -61,6 +65,25 @@ public sealed class GetNormalItemUI : GetItemPopUI
         cell.Instantiate(Get("GetRewardItem"), Get("content").Transform);
         cell.transform.LocalPosition = place;
         return cell;
+    }
+
+    /// <summary>Only those that something flies to. What has none of its own borrows one and puts its picture there.</summary>
+    void ShowCounters()
+    {
+        var free = new Queue<string>(counterNames.Except(rewards.Select(static reward => CounterOf(reward.itemId))));
+        counters = [.. rewards.Select(reward => Get(CounterOf(reward.itemId) is { Length: > 0 } own ? own : Borrow(reward.itemId)))];
+        foreach (var name in counterNames)
+            Get(name).SetActive(counters.Contains(Get(name)));
+        GameObject[] shown = [.. counters.Distinct()];
+        foreach (var (i, counter) in shown.Index())
+            counter.Transform.LocalPosition = counter.Transform.LocalPosition with { X = (i - (shown.Length - 1) / 2f) * CounterGap };
+
+        string Borrow(int item)
+        {
+            var name = free.Dequeue();
+            Get(name).FindChild("icon")!.GetComponent<Image>()!.SetItemIcon(item);
+            return name;
+        }
     }
 
     /// <summary>With the offer only its buttons count, so that nobody loses it by a careless tap.</summary>
@@ -72,6 +95,7 @@ public sealed class GetNormalItemUI : GetItemPopUI
         video.GameObject.SetActive(isOffer && video.GameObject.ActiveSelf);
         Get("btn_sure").SetActive(isOffer);
         Get("txt_continue").SetActive(!isOffer);
+        Get<CanvasGroup>("bg").BlocksRaycasts = isOffer;
         LeaveBy(Go, isOffer ? "btn_sure" : "mask");
     }
 
@@ -94,6 +118,7 @@ public sealed class GetNormalItemUI : GetItemPopUI
         ItemHConst.Item_SkipAD => "tar_skip",
         ItemHConst.Item_Magnet or ItemHConst.Item_StackMagnet => "tar_magnet",
         ItemHConst.Item_Sort or ItemHConst.Item_StackSort => "tar_sort",
-        _ => "tar_coin",
+        ItemHConst.ItemId_Gold => "tar_coin",
+        _ => "",
     };
 }

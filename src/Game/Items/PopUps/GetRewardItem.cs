@@ -16,8 +16,9 @@ public sealed class GetRewardItem(RewardData reward) : BaseItem
         Tween.Value(0, 100, DoublingTime, size => text.Value = ItemPictures.NameAndCount(reward.itemId, reward.itemCount * 2, size))
             .Eased(Ease.OutBack, DoublingOvershoot).OwnedBy(text);
 
-    /// <summary>Grows, then gets small on its way, and is gone.</summary>
+    /// <summary>Grows, then gets small on its way, and is gone. Its name stays behind.</summary>
     public Tween FlyTo(Vector3 counter) => Tween.Sequence()
+        .Append(() => text.GameObject.SetActive(false))
         .Append(transform.ScaleTo(Grown, 0.3f))
         .Insert(0.2f, transform.MoveTo(counter, 0.6f))
         .Insert(0.3f, transform.ScaleTo(Shrunk, 0.5f).OnComplete(() => gameObject.SetActive(false)));

@@ -23,6 +23,7 @@ public sealed class GetSpecialItemUI : GetItemPopUI
         Get("btn_equip").SetActive(canUse);
         Get("btn_sure").SetActive(canUse);
         Get("txt_continue").SetActive(!canUse);
+        Get<CanvasGroup>("panel").BlocksRaycasts = canUse;
         LeaveBy(Go, "mask", "btn_sure");
         Get<Button>("btn_equip").AddClick(() =>
         {
