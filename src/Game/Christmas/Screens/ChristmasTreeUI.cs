@@ -158,15 +158,17 @@ public sealed class ChristmasTreeUI : ChristmasPlaceUI
         yield return Wait.RealSeconds(TimeToLook);
         Get("imgMask").SetActive(false);
         var bar = Get<RectTransform>("objRewardPro");
-        yield return Point(new(bar, new(bar.Rect.X - PresentsWidth, bar.Rect.Y, bar.Rect.Width + PresentsWidth, bar.Rect.Height + PresentsWidth / 2)), "XmasGuide_1003");
+        yield return Point(new(bar, new(bar.Rect.X - PresentsWidth, bar.Rect.Y, bar.Rect.Width + PresentsWidth, bar.Rect.Height + PresentsWidth / 2)), "XmasGuide_1003", isOnlyTold: true);
         isTeaching = false;
         Screens.Show<ChristmasTreeTipPopUI>();
     }
 
-    static IEnumerator Point(GuideSpot spot, string text)
+    /// <param name="isOnlyTold">There is nothing to do, so that a tap anywhere goes on.</param>
+    static IEnumerator Point(GuideSpot spot, string text, bool isOnlyTold = false)
     {
         var isDone = false;
-        ForceGuideUI.Show(new(spot, () => isDone = true) { Text = Lang.Text(text) });
+        Action goOn = () => isDone = true;
+        ForceGuideUI.Show(new(spot, goOn) { Text = Lang.Text(text), OnElsewhere = isOnlyTold ? goOn : null });
         yield return Wait.For(() => isDone);
         ForceGuideUI.End();
     }
