@@ -79,6 +79,25 @@ public sealed class MoonFairTests : GameRun
     }
 
     [Fact]
+    public void Who_gets_far_enough_while_the_fair_is_on_is_invited_the_same_day()
+    {
+        Assert.Null(player.Tap("BackBtn"));
+        player.Live(1);
+        Assert.Null(player.Visit());
+        var record = DataManagerPool.Instance.GetModel<MidAutumnActManager>()!.data;
+        (record.isUnlockAct, record.popBegin) = (false, false);
+        while (CharacterInfoControl.I.ChaLevel < 2)
+            CharacterInfoControl.I.UpGrade(1000);
+        player.Live(2);
+        StartUICtrl.I.StartCheckPopUI();
+        player.Live(1);
+        // Other things have opened with the new city, too.
+        for (var others = 0; others < 2 && Screens.GetUI<MidAutumnLaunchUI>() == null; others++, player.Live(1))
+            player.Press(Key.Escape);
+        Assert.NotNull(Screens.GetUI<MidAutumnLaunchUI>());
+    }
+
+    [Fact]
     public void A_clock_that_is_turned_brings_nothing_twice()
     {
         Fair.Sign.OpenDay();

@@ -7,6 +7,9 @@ public sealed class RewardInfoRemindUI : LevelPopUI
 {
     const int MostDrinks = 3;
 
+    /// <summary>One or two drinks alone have more room.</summary>
+    const float Roomy = 1.4f;
+
     readonly List<RewardRemindItem> cells = [];
 
     protected override bool ComesByItself => true;
@@ -20,6 +23,8 @@ public sealed class RewardInfoRemindUI : LevelPopUI
             Add(new(true, id), "characterGrid");
         foreach (var id in LevelModelChangeCtrl.I.GetCurNewMilkIds().Take(MostDrinks))
             Add(new(false, id), customers.Count > 0 ? "MilkeTeaGrid" : "MilkeTeaGridOnly");
+        if (customers.Count == 0 && cells.Count < MostDrinks)
+            Get("MilkeTeaGridOnly").Transform.LocalScale = new(Roomy);
         CloseBy("startGameBtn");
     }
 
