@@ -16,6 +16,8 @@ public static class Startup
     static readonly string[] sortingLayers =
         ["Default", "UIMain", "UIWindow", "UIPopup", "UITip", "UIAlert", "UIStory", "UIMessage", "Top"];
 
+    static bool hasTools;
+
     /// <summary>Sees which content is the newest, and reads the first scene with its pictures beside whatever the host does before it begins.</summary>
     public static void Prepare(string scene)
     {
@@ -39,6 +41,9 @@ public static class Startup
         Scenes.LoadNow(scene);
         if (Scenes.Current != scene)
             throw new FileNotFoundException($"The scene '{scene}' is missing. Zoqa has to be installed again.");
+        hasTools = withTools;
+        if (hasTools)
+            ToolBox.Open();
     }
 
     /// <summary>The game begins once more, between two frames. What the last start wanted to save is forgotten.</summary>
@@ -55,6 +60,8 @@ public static class Startup
         Safely.Call(prepare, static prepare => prepare());
         PatchManager.Install();
         Scenes.LoadNow(FirstScene);
+        if (hasTools)
+            ToolBox.Open();
     }
 
     /// <summary>The same after the running frame.</summary>

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using System.Text.RegularExpressions;
 using GameFrame;
@@ -9,6 +10,7 @@ using Zoqa.Engine.UI;
 using Zoqa.Christmas;
 using Zoqa.Common;
 using Zoqa.Config;
+using Zoqa.Developer;
 using Zoqa.Festivals;
 using Zoqa.Flow;
 using Zoqa.Guide;
@@ -143,9 +145,18 @@ public sealed class Player : IDisposable
         return null;
     }
 
-    /// <summary>Opens a screen by the name of its class, when no entry to it is at hand.</summary>
-    public string? Show(string screen) =>
-        GameFrameEntry.GetModule<UIModule>().ShowForName(screen) == null ? $"there is no screen '{screen}'" : null;
+    /// <summary>Does what the developers' tools can do, by the name of the command.</summary>
+    public string? Command(string name, string argument) =>
+        Commands.Find(name) is { } command ? command.Run(argument) : "there is no such command";
+
+    /// <summary>A present, with its pop-up.</summary>
+    public string? Give(int item, long count) => Command("Give", $"{item} {count}");
+
+    /// <summary>The machine sleeps for so long.</summary>
+    public string? Sleep(double days) => Command("Days", days.ToString(CultureInfo.InvariantCulture));
+
+    /// <summary>Sets the player's clock.</summary>
+    public string? GoTo(DateTime moment) => Command("Date", moment.ToString("s"));
 
     /// <summary>Tells the story of a festival that a line belongs to.</summary>
     public string? Tell(int line)
@@ -156,29 +167,6 @@ public sealed class Player : IDisposable
         Story.Tell([.. tables.chatConfigDic.Values.First(lines => lines.Contains(known)).Where(other =>
             (other.chatType, other.paramInt1, other.paramInt2) == (known.chatType, known.paramInt1, known.paramInt2))], (float)tables.settingConfig.cityEventChatRectH, static () => { });
         return null;
-    }
-
-    /// <summary>A present, with its pop-up.</summary>
-    public string? Give(int item, long count)
-    {
-        ItemhControl.I.AddItem(item, count, display: true);
-        return null;
-    }
-
-    /// <summary>The machine sleeps for so long.</summary>
-    public string? Sleep(double days)
-    {
-        var calendar = Platform.Calendar!;
-        Platform.Calendar = () => calendar().AddDays(days);
-        MsgDispatcher.SendMessage(GlobalEventType.GamePause, false);
-        return null;
-    }
-
-    /// <summary>Sets the player's clock.</summary>
-    public string? GoTo(DateTime moment)
-    {
-        var (from, to) = (Platform.UtcNow, DateTime.UnixEpoch.AddMilliseconds(TimeHelper.ToTimestampLong(moment)));
-        return Sleep((to - from).TotalDays);
     }
 
     /// <summary>Lets a new player come to the weekend party.</summary>

@@ -56,10 +56,7 @@ public sealed class Script(Player player)
                 ["frames", .. var step] => player.Measure(() => Play(step)),
                 ["shot", var file] => player.Shoot(file),
                 ["expect", var name, .. var text] => player.Expect(name, string.Join(' ', text)),
-                ["show", var screen] => player.Show(screen),
                 ["chat", var line] => player.Tell((int)Number(line)),
-                ["give", var item, var count] => player.Give((int)Number(item), (long)Number(count)),
-                ["date", var moment] => player.GoTo(DateTime.Parse(moment, CultureInfo.InvariantCulture)),
                 ["party"] => player.Visit() ?? player.Invite() ?? new PartyGuest(player).PlayParty(),
                 ["party", "open"] => player.Visit() ?? player.Invite(),
                 ["party", var skill] when char.IsLetter(skill[0]) => player.Visit() ?? player.Invite() ?? new PartyGuest(player, skill).PlayParty(),
@@ -75,7 +72,6 @@ public sealed class Script(Player player)
                 ["fair", var number] => player.Visit() ?? new FairVisitor(player).PlayFair((int)Number(number)),
                 ["fair", var number, "open"] => player.Visit() ?? new FairVisitor(player).GoThere((int)Number(number)),
                 ["fair", var number, var seconds] => player.Visit() ?? new FairVisitor(player).Play((int)Number(number), Number(seconds)),
-                ["days", var days] => player.Sleep(Number(days)),
                 ["state", var file] => player.WriteState(file),
                 ["bot", "clear"] => player.Enter() ?? Bot.PlayCity(),
                 ["bot", var seconds] => player.Enter() ?? Bot.Play(Number(seconds)),
@@ -85,7 +81,8 @@ public sealed class Script(Player player)
                 ["stack", var breaks] => player.Visit() ?? new Stacker(player).PlayGame((int)Number(breaks)),
                 ["stack", var breaks, var seconds] => player.Visit() ?? new Stacker(player).Play((int)Number(breaks), Number(seconds)),
                 ["errors", var most] => player.CountErrors((int)Number(most)),
-                _ => "there is no such command",
+                [var name, .. var argument] => player.Command(name, string.Join(' ', argument)),
+                _ => null,
             };
         }
         catch (Exception error) when (error is FormatException or ArgumentException)

@@ -33,6 +33,8 @@ public sealed class Bundle
     /// <summary>The first asset; null when the bundle is empty, unloaded or broken there.</summary>
     public object? MainAsset => IsOpen && assets.Length > 0 ? assets[0].Value : null;
 
+    internal IEnumerable<object> LoadedAssets => assets.Select(static asset => asset.LoadedValue).OfType<object>();
+
     /// <summary>Whether there is such an asset, be it broken.</summary>
     public bool Has<T>(string name) => Find(name, typeof(T)) != null;
 

@@ -22,6 +22,13 @@ public sealed class BundleStore(string folder)
     /// <summary>Empty when the folder has none.</summary>
     public BundleManifest Manifest => manifest ??= Open(BundleManifest.BundleName)?.Load<BundleManifest>(BundleManifest.AssetName) ?? new([]);
 
+    /// <summary>Everything that was read from open bundles and is still held, for whoever looks for what takes so much room.</summary>
+    public List<object> LoadedAssets()
+    {
+        lock (gate)
+            return [.. open.Values.SelectMany(static bundle => bundle.LoadedAssets)];
+    }
+
     /// <summary>An open bundle.</summary>
     public Bundle? Find(string name)
     {

@@ -39,6 +39,11 @@ public sealed partial class GameControl
     {
         if (delivery.Pay.Coins > 0)
             StartRoutine(FlyCoins(boxes[BoxControl.BoxOfOrder(delivery.Slot)].Transform.Position, delivery.Pay));
+        FillBar();
+    }
+
+    void FillBar()
+    {
         if (Level.ExpSteps is [var step, ..] steps)
         {
             steps.RemoveAt(0);

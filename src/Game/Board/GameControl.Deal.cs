@@ -36,14 +36,6 @@ public sealed partial class GameControl
             PutCards();
     }
 
-    /// <summary>For the developer panel.</summary>
-    public void AddCard_GM(int index, int id, int count)
-    {
-        boxes[index].boxInfo.AddCard(Enumerable.Repeat(id, count));
-        boxes[index].Build(index);
-        Level.Save();
-    }
-
     /// <summary>The cards leave the deal button one after the other, the last one after so many seconds.</summary>
     public IEnumerator DealCards(List<DealtCard> dealt, float seconds)
     {

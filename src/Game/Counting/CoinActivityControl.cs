@@ -8,7 +8,7 @@ public enum ContainerUnlockType { Default, Video, Condition }
 /// The counting table: a game of coins that the player can play once a day. What he leaves he finds again; the next day it is
 /// paid as it stands.
 /// </summary>
-public sealed class CoinActivityControl : ControlBase<CoinActivityControl>
+public sealed partial class CoinActivityControl : ControlBase<CoinActivityControl>
 {
     const long Never = -1;
 
@@ -35,9 +35,6 @@ public sealed class CoinActivityControl : ControlBase<CoinActivityControl>
     public bool IsCompletedToday => IsToday(Data.completedActivityTimeStamp);
 
     public bool IsCompletedGuide => Data.isCompltedGuide;
-
-    /// <summary>For tests: merging gives as many coins as can be without merging again.</summary>
-    public bool IsOpenDebugMerge { get; set; }
 
     static ConfigMgr Tables => ConfigMgr.Instance;
 
@@ -140,14 +137,6 @@ public sealed class CoinActivityControl : ControlBase<CoinActivityControl>
     }
 
     public void CompletedGuide() => manager.Save(ref Data.isCompltedGuide, true);
-
-    /// <summary>For the developer panel: as if the player had never counted.</summary>
-    public void DebugReset()
-    {
-        Reset();
-        (Data.completedActivityTimeStamp, Data.enterActivityTimeStamp, Data.isCompltedGuide) = (Never, Never, false);
-        Save();
-    }
 
     internal void Save() => manager.Save();
 

@@ -92,7 +92,7 @@ public sealed class CoinBoard(CoinActivityControl game)
             var pile = game.GetContainerDataById(tray);
             if (Math.Min(Tables.settingConfig.CoinPlayDealItemCount, Capacity - pile.Count) is not (> 0 and var count))
                 continue;
-            dealt[tray] = Draw(weights, count);
+            dealt[tray] = game.DealData_GM is var (chosen, coins) && chosen == tray ? coins : Draw(weights, count);
             pile.AddRange(dealt[tray]);
         }
         if (dealt.Count > 0)

@@ -3,7 +3,7 @@ namespace Zoqa.Level;
 /// <summary>
 /// Levels of an event that follow each other: orders bring experience, experience grades, and the last grade passes the level.
 /// </summary>
-public abstract class GradedEventLevel : EventLevel
+public abstract partial class GradedEventLevel : EventLevel
 {
     Dictionary<int, MilkTeaConfig>? drinks;
 
@@ -127,14 +127,19 @@ public abstract class GradedEventLevel : EventLevel
                 OnOpened(i);
     }
 
-    protected override Pay Reward(MilkTeaProData order)
+    protected internal override void AddExperience(int experience)
     {
         if (IsPassed)
-            return default;
-        Data.curExp += Row.expForEvery * order.Size;
+            return;
+        Data.curExp += experience;
         var fill = Data.curExp / (float)Need;
         ExpSteps.Add(fill < 1 ? new(fill) : RaiseGrade());
         Save();
+    }
+
+    protected override Pay Reward(MilkTeaProData order)
+    {
+        AddExperience(Row.expForEvery * order.Size);
         return default;
     }
 

@@ -1,6 +1,6 @@
 namespace Zoqa.Level;
 
-/// <summary>What the developer panel may do to the orders.</summary>
+/// <summary>What developers may do to the orders.</summary>
 public sealed partial class LevelControl
 {
     const int FirstTestDrink = 1_000_000;
@@ -9,21 +9,14 @@ public sealed partial class LevelControl
 
     /// <summary>Orders a drink that no table knows.</summary>
     /// <param name="cups">With any ingredients; 0 for the recipe.</param>
-    public void RandomOrderInfo_GM(int slot, string imageName, int cups, int[] cards)
+    public void RandomOrderInfo_GM(int slot, int guest, string imageName, int cups, int[] cards)
     {
         var id = FirstTestDrink + gmMilkTeaCounter++;
         Config.dicMilkTea.Add(id, new()
         {
             id = id, name = "GM_Milk", introContent = "GM_MilkDesc", rankIndex = Player.ChaGrade, formulationIDs = cards, imgName = imageName, illustrateReward = 10,
         });
-        milkTeaProParser.dataList[slot] = new() { id = id, needForNum = cups, isAnyMaterial = cups > 0 ? 1 : 0 };
+        milkTeaProParser.dataList[slot] = new() { id = id, characterID = guest, needForNum = cups, isAnyMaterial = cups > 0 ? 1 : 0 };
         OnSave();
-    }
-
-    /// <summary>Delivers everything that an order still needs.</summary>
-    public void ComOneOrder_GM(int slot)
-    {
-        for (var order = milkTeaProParser.dataList[slot]; !order.IsComplete;)
-            Main.ComFormulation(Array.Find(order.Recipe, order.Needs), slot);
     }
 }

@@ -82,6 +82,9 @@ public abstract partial class LevelModel
         return new(slot, card, order, Reward(order));
     }
 
+    /// <summary>For tests: who comes next, whatever else would decide it.</summary>
+    internal static int? nextCharacterID_GM { get; set; }
+
     /// <summary>Somebody comes with the order, if the seat is open.</summary>
     void Seat(int slot, int leaving)
     {
@@ -94,6 +97,11 @@ public abstract partial class LevelModel
     /// <summary>Not who has just left, nor anybody who is here.</summary>
     int NextGuest(int leaving, MilkTeaProData order)
     {
+        if (nextCharacterID_GM is { } invited)
+        {
+            nextCharacterID_GM = null;
+            return invited;
+        }
         if (ITutorial.Current.NextGuest() is > 0 and var chosen)
             return chosen;
         var taken = Orders.Select(static order => order.characterID).Append(leaving).ToHashSet();

@@ -76,7 +76,7 @@ public abstract partial class LevelModel
     /// <summary>The player goes back to where he chose this level.</summary>
     public virtual void Leave() => Leave(StartOpenReason.LevelBack);
 
-    protected static void Leave(StartOpenReason reason)
+    protected internal static void Leave(StartOpenReason reason)
     {
         AdControl.I.ReportGameQuit();
         ILevelScreen.Current.HideLevel();
@@ -93,6 +93,11 @@ public abstract partial class LevelModel
     }
 
     public abstract void Save();
+
+    /// <summary>Orders bring experience, and a full bar a grade, where a level has them. What comes of it joins <see cref="ExpSteps"/>.</summary>
+    protected internal virtual void AddExperience(int experience)
+    {
+    }
 
     /// <summary>Lays out the slots, and takes up the saved orders.</summary>
     /// <param name="anew">Nothing of the last time is left.</param>

@@ -143,13 +143,14 @@ public sealed class MainLevel(LevelControl control) : LevelModel
             (order.isAnyMaterial, order.needForNum) = (1, RandomHelper.Random(least.ToInt(), most.ToInt()));
     }
 
+    protected internal override void AddExperience(int experience) => Player.UpGrade(experience);
+
     protected override Pay Reward(MilkTeaProData order)
     {
         var coins = (Row?.coinForEvery ?? 0) * order.Size;
         var bonus = coins * BonusOf(order.characterID) / 100;
         ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, coins + bonus);
-        if (!control.IsPassAllLevel)
-            Player.UpGrade((Row?.expForEvery ?? 0) * order.Size);
+        AddExperience((Row?.expForEvery ?? 0) * order.Size);
         return new(coins, bonus);
     }
 

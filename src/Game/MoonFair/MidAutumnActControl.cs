@@ -105,9 +105,6 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
         Home.RemoveStartUIPopType(StartUIPopType.MidAutumnLaunchUI);
     }
 
-    /// <summary>For tests: the player has come far enough.</summary>
-    public void Unlock_GM() => manager.Save(ref Data.isUnlockAct, true);
-
     internal void Save() => manager.Save();
 
     /// <summary>The player comes from the board. What is still open of the fair is shown.</summary>

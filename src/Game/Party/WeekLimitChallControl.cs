@@ -6,7 +6,7 @@ namespace Zoqa.Party;
 /// The weekend party: a run of drinks for a great cup, from Friday evening to Sunday night. What is left is found again, until
 /// the next weekend begins anew.
 /// </summary>
-public sealed class WeekLimitChallControl : ControlBase<WeekLimitChallControl>
+public sealed partial class WeekLimitChallControl : ControlBase<WeekLimitChallControl>
 {
     WeekLimitChallManager manager = new();
 
@@ -67,13 +67,6 @@ public sealed class WeekLimitChallControl : ControlBase<WeekLimitChallControl>
 
     /// <summary>The player goes to the great cup.</summary>
     public void Play() => TransitionUI.Show(Level.Enter, withFlower: true);
-
-    /// <summary>For tests: the player has come far enough.</summary>
-    public void Unlock_GM()
-    {
-        manager.Save(ref Data.isCanShowEntry, 1);
-        manager.Save(ref Data.isAlreadyUnlock, 1);
-    }
 
     /// <summary>Stickers for the first time that so many drinks are done in a weekend.</summary>
     public int GetComLevelReward(int drink) => Tables.settingConfig.weekChall_levelGet is { Length: > 0 } stickers ? stickers[Math.Min(drink, stickers.Length - 1)] : 0;

@@ -1,9 +1,11 @@
 namespace Zoqa.Profile;
 
-/// <summary>What the developer panel may do to the card.</summary>
+/// <summary>What developers may do to the player's card.</summary>
 public sealed partial class PersonalInfoControl
 {
-    public static void UnlockAllTitle_GM() => BringToStock(CardChoice.Title.All());
+    [Command(CommandGroup.Goods, "All titles")]
+    static void UnlockAllTitle_GM() => BringToStock(CardChoice.Title.All());
 
-    public static void UnlockAllFrame_GM() => BringToStock(CardChoice.Frame.All());
+    [Command(CommandGroup.Goods, "All frames")]
+    static void UnlockAllFrame_GM() => BringToStock(CardChoice.Frame.All());
 }

@@ -30,7 +30,7 @@ public sealed class ShakeTests : GameRun
     public void Who_has_no_cards_left_shakes_some_out_of_a_tree()
     {
         LevelControl.I.WaitCardNum = 0;
-        player.Show(nameof(foodRemindUI));
+        player.Command("Show", nameof(foodRemindUI));
         player.Live(1);
         Tap("AddFoodShakeBtn");
         Tap("btn_shakeStart");

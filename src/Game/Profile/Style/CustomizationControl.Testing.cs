@@ -1,16 +1,16 @@
 namespace Zoqa.Profile;
 
-/// <summary>What the developer panel may do to the shop.</summary>
+/// <summary>What developers may do to the shop.</summary>
 public sealed partial class CustomizationControl
 {
-    /// <summary>Everything that is had for breaks.</summary>
-    public void UnlockAllVideo_GM()
+    [Command(CommandGroup.Goods, "All looks of the shop that are had for breaks")]
+    static void UnlockAllVideo_GM()
     {
         if (!IsOpenModel)
             return;
         foreach (var look in Tables.dicPersonalize.Values.Where(static look => look.unlockType == (int)UnlockType.VideoUnlock))
-            while (!IsUnlocked(look))
-                RecordVideoShow(look);
+            while (!I.IsUnlocked(look))
+                I.RecordVideoShow(look);
         foreach (var type in Enum.GetValues<CustomizationType>())
             MsgDispatcher.SendMessage(MessageOf(type));
     }

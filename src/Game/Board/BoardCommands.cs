@@ -1,0 +1,155 @@
+namespace Zoqa.Board;
+
+/// <summary>What developers may do to the board of the level that is played.</summary>
+static class BoardCommands
+{
+    const int LastBox = 17;
+
+    static LevelModel Level => LevelModelChangeCtrl.I.Current;
+
+    static ConfigMgr Tables => ConfigMgr.Instance;
+
+    /// <summary>The board, when somebody plays on it.</summary>
+    static GameControl? Board => MainLevelPlayUICtrl.I.IsOpen && Level.Boxes.Length > 0 ? GameControl.I : null;
+
+    static string NoBoard => ToolText.Say("Only in a level");
+
+    [Command(CommandGroup.Board, "A nearly lost board (free places)", ShowsGame = true)]
+    static string? NearlyLose(int free = 1)
+    {
+        if (Board is not { } board)
+            return NoBoard;
+        int[] useless = [.. Tables.dicFormulation.Keys.Where(static card => !Level.IsNeeded(card))];
+        List<int> open = [.. Enumerable.Range(0, BoxControl.FirstcommitBoxIndex).Where(static box => Level.Boxes[box].IsUnlock)];
+        for (var i = 0; i < open.Count; i++)
+        {
+            var cards = Level.Boxes[open[i]].CardIDs;
+            cards.Clear();
+            for (var k = Tables.settingConfig.putMaxNum - (i == 0 ? free : 0); k > 0; k--)
+                cards.Add(useless[(i + k) % useless.Length]);
+            board.AddCard_GM(open[i], 0, 0);
+        }
+        return null;
+    }
+
+    [Command(CommandGroup.Board, "Finish an order (seat from 0)", ShowsGame = true)]
+    static string? ComOneOrder(int seat = 0)
+    {
+        if (Board is not { } board)
+            return NoBoard;
+        if (Level.Orders.ElementAtOrDefault(seat) == null || !Level.Boxes[BoxControl.BoxOfOrder(seat)].IsUnlock)
+            return ToolText.Say("Nobody sits at seat {0}", seat);
+        board.ComOneOrder_GM(seat);
+        return null;
+    }
+
+    [Command(CommandGroup.Board, "Raise the grade", ShowsGame = true)]
+    static string? RaiseGrade(int grades = 1)
+    {
+        if (Board is not { } board)
+            return NoBoard;
+        if (RefusalOfGrades() is { } refusal)
+            return refusal;
+        for (; grades > 0 && !Level.IsEnding; grades--)
+            board.AddExperience_GM(int.MaxValue / 2);
+        return null;
+    }
+
+    [Command(CommandGroup.Board, "Experience", ShowsGame = true)]
+    static string? AddExp(int experience = 1)
+    {
+        if (Board is not { } board)
+            return NoBoard;
+        if (RefusalOfGrades() is { } refusal)
+            return refusal;
+        board.AddExperience_GM(experience);
+        return null;
+    }
+
+    [Command(CommandGroup.Board, "Cards to deal")]
+    static void AddWaitCards(int count = 100) => LevelModelChangeCtrl.I.AddWaitCardNumInGame(count, false);
+
+    [Command(CommandGroup.Board, "Cards into a box (box, ingredient, count)", ShowsGame = true)]
+    static string? AddCards(int box = 0, int ingredient = 1001, int count = 9)
+    {
+        if (RefusalOf(box) is { } refusal)
+            return refusal;
+        if (!Tables.dicFormulation.ContainsKey(ingredient))
+            return ToolText.Say("There is no ingredient {0}", ingredient);
+        if (BoxControl.IsCommitBox(box))
+        {
+            var (lying, top) = (Level.Boxes[box].CardIDs.Count, Level.Boxes[box].TopCard);
+            if (top != 0 ? top != ingredient : !Level.Orders[BoxControl.OrderOfBox(box)].Needs(ingredient))
+                return ToolText.Say("Box {0} does not take {1}", box, ingredient);
+            if (lying + count >= BoardRules.GroupSize)
+                return ToolText.Say("Box {0} takes {1} cards at most, and has {2}", box, BoardRules.GroupSize - 1, lying);
+        }
+        Board!.AddCard_GM(box, ingredient, Math.Max(0, count));
+        return null;
+    }
+
+    [Command(CommandGroup.Board, "Empty a box", ShowsGame = true)]
+    static string? ClearBox(int box = 1)
+    {
+        if (RefusalOf(box) is { } refusal)
+            return refusal;
+        Board!.RemoveAllCards_GM(box);
+        return null;
+    }
+
+    [Command(CommandGroup.Board, "The next guest")]
+    static string? SetNextGuest(int guest = 1001)
+    {
+        if (!Tables.dicCharacterImg.ContainsKey(guest))
+            return ToolText.Say("There is no guest {0}", guest);
+        LevelModel.nextCharacterID_GM = guest;
+        return null;
+    }
+
+    [Command(CommandGroup.Board, "An order (seat, guest, picture, 1001/1002 or how many of any)", ShowsGame = true)]
+    static string? SetOrder(int seat = 0, int guest = 1001, string picture = "strawberry-cloud", string ingredients = "1001/1002")
+    {
+        if (Board == null || Level != LevelControl.I.Main)
+            return NoBoard;
+        if (seat < 0 || seat >= Level.Orders.Count)
+            return ToolText.Say("There are seats from 0 to {0}", Level.Orders.Count - 1);
+        if (!Tables.dicCharacterImg.ContainsKey(guest))
+            return ToolText.Say("There is no guest {0}", guest);
+        var numbers = ingredients.ToInts('/');
+        int[] cards = [.. numbers.Where(Tables.dicFormulation.ContainsKey)];
+        if (cards.Length == 0 && (numbers.Length != 1 || numbers[0] < 1))
+            return ToolText.Say("'{0}' makes no sense here", ingredients);
+        LevelControl.I.RandomOrderInfo_GM(seat, guest, picture, cards.Length == 0 ? numbers[0] : 0, cards);
+        Level.Boxes[BoxControl.BoxOfOrder(seat)].CardIDs.Clear();
+        GameControl.I!.Build(Level);
+        ILevelScreen.Current.ShowLevel(Level);
+        return null;
+    }
+
+    [Command(CommandGroup.Board, "Offer to clear cards", ShowsGame = true)]
+    static string? OpenClearPopUp()
+    {
+        if (Board == null)
+            return NoBoard;
+        ILevelScreen.Current.ShowClearRemind();
+        return null;
+    }
+
+    [Command(CommandGroup.Board, "Say that the board is lost", ShowsGame = true)]
+    static string? OpenFailPopUp()
+    {
+        if (Board == null)
+            return NoBoard;
+        ILevelScreen.Current.ShowFailRemind();
+        return null;
+    }
+
+    static string? RefusalOf(int box) => Board == null ? NoBoard
+        : box is < 0 or > LastBox ? ToolText.Say("There are boxes from 0 to {0}", LastBox)
+        : Level.Boxes[box].IsUnlock ? null : ToolText.Say("Box {0} is locked", box);
+
+    static string? RefusalOfGrades() => !GuideControl.I.GuideIsOver ? ToolText.Say("Finish the first steps before")
+        : Level != LevelControl.I.Main ? null
+        : LevelControl.I.isReplayLevel ? ToolText.Say("A city that is visited again has no grades")
+        : LevelControl.I.IsPassAllLevel ? ToolText.Say("There is no higher grade") : null;
+}

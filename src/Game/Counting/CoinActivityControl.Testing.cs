@@ -1,0 +1,41 @@
+namespace Zoqa.Counting;
+
+/// <summary>What developers may do at the counting table.</summary>
+public sealed partial class CoinActivityControl
+{
+    /// <summary>Merging gives as many coins as can be without merging again.</summary>
+    public bool IsOpenDebugMerge { get; private set; }
+
+    /// <summary>What a tray gets in each deal.</summary>
+    internal (string Tray, int[] Coins)? DealData_GM { get; private set; }
+
+    [Command(CommandGroup.Daily, "Counting: as if nobody had ever counted")]
+    static void ResetCounting()
+    {
+        I.Reset();
+        (I.Data.completedActivityTimeStamp, I.Data.enterActivityTimeStamp, I.Data.isCompltedGuide) = (Never, Never, false);
+        I.Save();
+    }
+
+    [Command(CommandGroup.Daily, "Counting: many coins from each merging (1 on, 0 off)")]
+    static void MergeIntoMany(int on = 1) => I.IsOpenDebugMerge = on == 1;
+
+    [Command(CommandGroup.Daily, "Counting: what a tray is dealt (tray, coins)")]
+    static string? DealCoins(string tray = "1", string coins = "1,1,2")
+    {
+        if (Tables.GetContainerConfig(tray) == null)
+            return ToolText.Say("There is no tray {0}", tray);
+        int[] values = [.. coins.Split(',').Select(static coin => coin.ToInt())];
+        if (values.Contains(0))
+            return ToolText.Say("'{0}' makes no sense here", coins);
+        I.DealData_GM = (tray, values);
+        return null;
+    }
+
+    [Command(CommandGroup.Daily, "Counting: write the trays into the log")]
+    static void LogTrays()
+    {
+        foreach (var (tray, coins) in I.Data.containerDataDic)
+            CLog.Log($"{tray}: {string.Join(' ', coins)}");
+    }
+}

@@ -1,0 +1,17 @@
+namespace Zoqa.Developer;
+
+/// <summary>The commands of a group; whoever looks for one finds it on every page.</summary>
+sealed class CommandPage(string group) : ToolListPage<Command, ToolCommandItem>
+{
+    protected override IEnumerable<Command> Read() => Commands.All.Where(command =>
+        Wanted == "" ? command.Group == group : IsWanted(command.Name, command.Label, ToolText.Say(command.Label)));
+
+    protected override void Choose(Command command)
+    {
+        var refusal = command.Run(command.Argument);
+        if (refusal == null && command.ShowsGame)
+            Window.Hide();
+        else
+            Window.Say(refusal ?? $"{ToolText.Say(command.Label)} {command.Argument}");
+    }
+}

@@ -1,0 +1,19 @@
+using System.Reflection;
+
+namespace Zoqa.Developer;
+
+/// <summary>All that developers can do to the game: the static methods with a <see cref="CommandAttribute"/>, wherever features have them.</summary>
+public static class Commands
+{
+    static readonly Lazy<Command[]> all = new(static () =>
+        [.. from type in typeof(Commands).Assembly.GetTypes()
+            from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+            let words = method.GetCustomAttribute<CommandAttribute>()
+            where words != null
+            select new Command(method, words)]);
+
+    public static IReadOnlyList<Command> All => all.Value;
+
+    /// <param name="name">In any case.</param>
+    public static Command? Find(string name) => Array.Find(all.Value, command => command.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
+}

@@ -1,0 +1,153 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+using Zoqa.Engine;
+using Zoqa.Engine.Assets;
+
+namespace Zoqa.Developer;
+
+/// <summary>What the pages of names and values say.</summary>
+static class Facts
+{
+    const int MostPictures = 300;
+
+    /// <summary>Those that are not live are read once, when they are opened.</summary>
+    public static readonly (string Path, Func<IEnumerable<Fact>> Read, bool IsLive)[] Pages =
+    [
+        ("Lists/Screens", Screens, false), ("Lists/Items", Items, false), ("Lists/Ingredients", Ingredients, false),
+        ("Lists/Guests", Guests, false), ("Lists/Cities", Cities, false), ("Lists/Drinks", Drinks, false),
+        ("Info/Game", Game, true), ("Info/System", System, true), ("Info/Screen", ScreenInfo, true), ("Info/Time", Times, true),
+        ("Info/Input", Touches, true), ("Info/Scene", Scene, true), ("Info/Paths", Paths, false), ("Info/Parameters", Parameters, false), ("Info/Reports", Reports, true),
+        ("Memory/Total", Memory, true), ("Memory/Assets", Assets, false), ("Memory/Pictures", Pictures, false), ("Memory/Components", Components, false),
+    ];
+
+    static ConfigMgr Tables => ConfigMgr.Instance;
+
+    /// <summary>A tap opens the screen.</summary>
+    static IEnumerable<Fact> Screens() => typeof(Facts).Assembly.GetTypes().Where(static type => type is { IsAbstract: false } && type.IsSubclassOf(typeof(BaseUI)))
+        .OrderBy(static type => type.Name).Select(static type => new Fact(type.Name, type.Namespace!, () => StartCommands.Show(type.Name)));
+
+    static IEnumerable<Fact> Items() => Tables.dicGameItem.Values.Select(static item => new Fact($"{item.id}", $"{item.name.Value}  ({ItemhControl.I.GetItemCount(item.id)})"));
+
+    static IEnumerable<Fact> Ingredients() => Tables.dicFormulation.Values.Select(static row => new Fact($"{row.id}", row.imgName));
+
+    static IEnumerable<Fact> Guests() => Tables.dicCharacterImg.Values.Select(static row => new Fact($"{row.id}", Lang.Text(row.name)));
+
+    static IEnumerable<Fact> Cities() => Tables.cityDic.Select(static city => new Fact($"{city.Key}", Lang.Text(Tables.dicCity[city.Value].name)));
+
+    static IEnumerable<Fact> Drinks() => Tables.dicMilkTea.Values.Select(static row => new Fact($"{row.id}", $"{Lang.Text(row.name)}  {string.Join(' ', row.formulationIDs)}"));
+
+    static IEnumerable<Fact> Game() =>
+    [
+        new("Version", AppInfoManager.GetVersionName()),
+        new("First version", SdkBridge.Call<bool>("isInstallVersion")),
+        new("Test group", SdkBridge.Call<int>("getAppChannelId")),
+        new("Player", AppInfoManager.GetDeviceId()),
+        new("Language", LangModule.LangTypeStatic),
+        new("Language of the system", Platform.Language),
+        new("City", CharacterInfoControl.I.ChaLevel),
+        new("Grade", $"{CharacterInfoControl.I.ChaGrade}  ({CharacterInfoControl.I.ChaEx:0} / {CharacterInfoControl.I.needExp:0})"),
+        new("Level", LevelModelChangeCtrl.I.Current.GetType().Name),
+        new("Waiting cards", LevelModelChangeCtrl.I.GetWaitCardNumInGame()),
+        new("Days with the game", SignInActivityControl.I.SignInDayNum),
+    ];
+
+    static IEnumerable<Fact> System() =>
+    [
+        new("Operating system", RuntimeInformation.OSDescription),
+        new("Runtime", RuntimeInformation.FrameworkDescription),
+        new("Processor", $"{RuntimeInformation.ProcessArchitecture}, {Environment.ProcessorCount} cores"),
+        new("Memory of the machine", Size(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes)),
+        new("Processor time", $"{Environment.CpuUsage.TotalTime.TotalSeconds:0.0} s"),
+        new("Threads", ThreadPool.ThreadCount),
+    ];
+
+    static IEnumerable<Fact> ScreenInfo() =>
+    [
+        new("Area", $"{Screen.Width} x {Screen.Height}"),
+        new("Pixels of a layout unit", Screen.UnitPixels),
+    ];
+
+    static IEnumerable<Fact> Times() =>
+    [
+        new("Date of the player", TimeHelper.Now),
+        new("UTC", Platform.UtcNow),
+        new("Time zone", Platform.TimeZone),
+        new("Speed of the game", Time.TimeScale),
+        new("Game time", $"{Time.Now:0.00} s"),
+        new("Unscaled time", $"{Time.UnscaledNow:0.00} s"),
+        new("Real time", $"{Time.RealNow:0.00} s"),
+        new("Last frame", $"{Time.UnscaledDeltaTime * 1000:0.0} ms"),
+        new("Frames", Time.FrameCount),
+    ];
+
+    static IEnumerable<Fact> Touches() =>
+    [
+        new("Mouse", Input.MousePosition),
+        new("Wheel", Input.Wheel),
+        new("Typed", Input.TypedText),
+        new("Touches", string.Join("; ", Input.Touches.Select(static touch => $"{touch.Id} {touch.Phase} {touch.Position}"))),
+    ];
+
+    static IEnumerable<Fact> Scene() =>
+    [
+        new("Scene", Scenes.Current),
+        .. World.Current.Roots.Select(static root => new Fact(root.Name, $"{root.GetComponentsInChildren<Component>(includeInactive: true).Count} components{(root.ActiveInHierarchy ? "" : ", off")}")),
+    ];
+
+    static IEnumerable<Fact> Paths() =>
+    [
+        new("Player", Platform.UserFolder), new("Content", BundleStore.Content.Folder), new("Pictures", Platform.PicturesFolder),
+        new("Program", AppContext.BaseDirectory), new("Log", Path.Combine(Platform.UserFolder, "log.txt")),
+    ];
+
+    /// <summary>Those of parameters.json first.</summary>
+    static IEnumerable<Fact> Parameters() =>
+        from row in Tables.dicOnlineValue.Values
+        let set = AppInfoManager.GetOnlineConfigParams(row.OnlineKey)
+        orderby set == ""
+        select new Fact(row.OnlineKey, set != "" ? set : Tables.Process is { } process ? row.LocalValue(process) is { Length: > 0 } local ? local : row.DefaultValue(process) : "");
+
+    /// <summary>The latest first.</summary>
+    static IEnumerable<Fact> Reports() => (SdkBridge.Services as OfflineServices)?.Reports.Latest.Reverse().Select(static line => new Fact(line.Name, line.Text)) ?? [];
+
+    static IEnumerable<Fact> Memory()
+    {
+        var collector = GC.GetGCMemoryInfo();
+        return
+        [
+            new("Whole program", Size(Environment.WorkingSet)),
+            new("Used heap", Size(GC.GetTotalMemory(false))),
+            new("Reserved heap", Size(collector.TotalCommittedBytes)),
+            new("Allocated since the start", Size(GC.GetTotalAllocatedBytes())),
+            new("Collections", $"{GC.CollectionCount(0)} / {GC.CollectionCount(1)} / {GC.CollectionCount(2)}"),
+            new("Paused", $"{collector.PauseTimePercentage} %"),
+            new("Decoded pictures", Size(DecodedPictures().Sum(SizeOf))),
+        ];
+    }
+
+    static IEnumerable<Fact> Assets() => CountByType(BundleStore.Content.LoadedAssets());
+
+    static IEnumerable<Fact> Components() =>
+        CountByType(World.Current.Roots.SelectMany(static root => root.GetComponentsInChildren<Component>(includeInactive: true)));
+
+    /// <summary>The largest first.</summary>
+    static IEnumerable<Fact> Pictures() => DecodedPictures().OrderByDescending(SizeOf).Take(MostPictures)
+        .Select(static picture => new Fact(picture.Name, $"{Size(SizeOf(picture))}  {picture.Width} x {picture.Height}"));
+
+    static IEnumerable<Fact> CountByType(IEnumerable<object> things) =>
+        things.GroupBy(static thing => thing.GetType().Name).OrderByDescending(static kind => kind.Count()).Select(static kind => new Fact(kind.Key, kind.Count()));
+
+    static IEnumerable<Texture> DecodedPictures() => BundleStore.Content.LoadedAssets()
+        .Select(static asset => asset as Texture ?? (asset as Sprite)?.Texture).OfType<Texture>().Distinct().Where(static picture => picture.IsDecoded);
+
+    static long SizeOf(Texture picture) => 4L * picture.Width * picture.Height;
+
+    static string Size(long bytes)
+    {
+        string[] units = ["bytes", "KB", "MB", "GB", "TB"];
+        var (size, unit) = ((double)bytes, 0);
+        for (; size >= 1024 && unit < units.Length - 1; unit++)
+            size /= 1024;
+        return string.Create(CultureInfo.InvariantCulture, $"{size:0.##} {units[unit]}");
+    }
+}

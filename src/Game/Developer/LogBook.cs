@@ -1,0 +1,87 @@
+using Zoqa.Engine;
+
+namespace Zoqa.Developer;
+
+/// <summary>The latest lines of the log. Any thread may write; the main thread collects them in each frame, seen or not.</summary>
+sealed class LogBook : IDisposable
+{
+    public const int MostLines = 4000;
+
+    const int MostCharacters = 4_000_000, MostCharactersOfLine = 16_000;
+
+    readonly Lock gate = new();
+    readonly List<LogLine> lines = [];
+    readonly int[] counts = new int[3];
+    List<LogLine> waiting = [], collected = [];
+    int characters;
+
+    public LogBook() => Log.Written += Write;
+
+    public IReadOnlyList<LogLine> Lines => lines;
+
+    public bool HasErrors => Count(LogLevel.Error) > 0;
+
+    /// <summary>Rises whenever lines come or go.</summary>
+    public int Version { get; private set; }
+
+    public int Count(LogLevel level) => counts[(int)level];
+
+    public void Dispose() => Log.Written -= Write;
+
+    public void Collect(int fps)
+    {
+        lock (gate)
+        {
+            if (waiting.Count == 0)
+                return;
+            (waiting, collected) = (collected, waiting);
+        }
+        foreach (var line in collected)
+        {
+            lines.Add(line with { Moment = Time.RealNow, Scene = Scenes.Current, Fps = fps });
+            Count(line, 1);
+        }
+        collected.Clear();
+        ForgetOldest();
+        Version++;
+    }
+
+    public void Clear()
+    {
+        lines.Clear();
+        Array.Clear(counts);
+        characters = 0;
+        Version++;
+    }
+
+    /// <summary>Writes all lines into a file of the player's folder.</summary>
+    /// <returns>Its path.</returns>
+    public string Save()
+    {
+        var path = Path.Combine(Platform.UserFolder, "logs.txt");
+        AtomicFile.Write(path, System.Text.Encoding.UTF8.GetBytes(string.Concat(lines.Select(static line => $"{line.Level}\n{line.Text}\n\n"))));
+        return path;
+    }
+
+    void Write(LogLevel level, string text)
+    {
+        var line = LogLine.Of(level, text.Length > MostCharactersOfLine ? text[..MostCharactersOfLine] + "......" : text);
+        lock (gate)
+            if (waiting.Count < MostLines)
+                waiting.Add(line);
+    }
+
+    void ForgetOldest()
+    {
+        var old = 0;
+        while (lines.Count - old > MostLines || characters > MostCharacters)
+            Count(lines[old++], -1);
+        lines.RemoveRange(0, old);
+    }
+
+    void Count(LogLine line, int sign)
+    {
+        counts[(int)line.Level] += sign;
+        characters += sign * line.Text.Length;
+    }
+}

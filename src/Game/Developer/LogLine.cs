@@ -1,0 +1,31 @@
+using System.Text.RegularExpressions;
+using Zoqa.Engine;
+
+namespace Zoqa.Developer;
+
+/// <summary>What was logged, and how the game was at that moment.</summary>
+sealed partial record LogLine(LogLevel Level, string Text)
+{
+    /// <summary>The first line, without the time and frame that the framework writes before it.</summary>
+    public string Title { get; } = TitleOf(Text);
+
+    /// <summary>Seconds since the start.</summary>
+    public double Moment { get; init; }
+
+    public string Scene { get; init; } = "";
+
+    public int Fps { get; init; }
+
+    /// <param name="text">Its colours are for dark terminals.</param>
+    public static LogLine Of(LogLevel level, string text) => new(level, Colours().Replace(text, ""));
+
+    static string TitleOf(string text)
+    {
+        var from = text.Length > 1 && text[0] == '[' && char.IsDigit(text[1]) ? text.IndexOf(']') + 1 : 0;
+        var end = text.IndexOf('\n', from);
+        return end < 0 ? text[from..] : text[from..end];
+    }
+
+    [GeneratedRegex("</?color[^>]*>")]
+    private static partial Regex Colours();
+}

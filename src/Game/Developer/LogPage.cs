@@ -1,0 +1,110 @@
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Developer;
+
+/// <summary>The log of the game: by kind, by text, folded or in full, and a line in all its length.</summary>
+sealed class LogPage : ToolListPage<LogEntry, ToolLogItem>
+{
+    const string Collapse = "Reporter_collapse", ClearsOnScene = "Reporter_clearOnNewSceneLoaded", ShowsTime = "Reporter_showTime",
+        ShowsScene = "Reporter_showScene", ShowsFps = "Reporter_showFps";
+
+    static readonly (string Key, string Name, LogLevel Level)[] levels =
+        [("Reporter_showLog", "Log", LogLevel.Info), ("Reporter_showWarning", "Warn", LogLevel.Warning), ("Reporter_showError", "Errors", LogLevel.Error)];
+
+    static readonly (string Key, string Name)[] switches =
+        [(Collapse, "Fold"), (ShowsTime, "Time"), (ShowsScene, "Scene"), (ShowsFps, "FPS"), (ClearsOnScene, "Clear with scene")];
+
+    ToolRow? buttons;
+    LogLine? chosen;
+    int version = -1;
+    string scene = "";
+
+    static LogBook Log => ToolBox.Log;
+
+    public override void OnUpdate(float elapseSeconds, float realElapseSeconds)
+    {
+        if (scene != Scenes.Current && scene != "" && ToolSettings.Is(ClearsOnScene))
+            Log.Clear();
+        scene = Scenes.Current;
+        if (version != Log.Version)
+            Refresh();
+    }
+
+    /// <summary>Whoever looks at the end goes on seeing it.</summary>
+    public override void Refresh()
+    {
+        version = Log.Version;
+        var scroll = Get<ScrollRect>("view");
+        var isAtEnd = Rows.datas.Count == 0 || scroll.NormalizedPosition.Y < 0.005f;
+        ShowButtons();
+        base.Refresh();
+        if (isAtEnd)
+            Rows.Centered2Bottom();
+    }
+
+    protected override IEnumerable<LogEntry> Read()
+    {
+        var shown = Log.Lines.Where(IsShown);
+        return ToolSettings.Is(Collapse)
+            ? shown.GroupBy(static line => (line.Level, line.Title)).Select(same => Entry(same.First(), same.Count()))
+            : shown.Select(line => Entry(line, 0));
+    }
+
+    protected override void Awake()
+    {
+        base.Awake();
+        buttons = new(transform);
+        Show(null);
+    }
+
+    protected override void Choose(LogEntry entry)
+    {
+        Show(entry.Line);
+        Refresh();
+    }
+
+    LogEntry Entry(LogLine line, int count) => new(line, count, line == chosen, string.Concat(
+        ToolSettings.Is(ShowsTime) ? $"{line.Moment:0.00} s  " : "", ToolSettings.Is(ShowsScene) ? line.Scene + "  " : "", ToolSettings.Is(ShowsFps) ? $"{line.Fps} fps  " : ""));
+
+    bool IsShown(LogLine line) => IsOn(levels[(int)line.Level].Key) && IsWanted(line.Text);
+
+    void Show(LogLine? line)
+    {
+        chosen = line;
+        Get<Text>("whole").Value = line?.Text ?? ToolText.Say("Tap a line to see all of it");
+    }
+
+    void ShowButtons()
+    {
+        string[] labels = [.. levels.Select(static level => $"{ToolText.Say(level.Name)} {Log.Count(level.Level)}"), .. switches.Select(static one => one.Name), "Clear", "Copy", "Save"];
+        buttons!.Show(0, labels, static index => KeyOf(index) is { } key && IsOn(key), Press);
+    }
+
+    void Press(int button)
+    {
+        if (KeyOf(button) is { } key)
+            ToolSettings.Set(key, IsOn(key) ? 0 : 1);
+        else if (button == levels.Length + switches.Length)
+        {
+            Log.Clear();
+            Show(null);
+        }
+        else if (button == levels.Length + switches.Length + 1)
+            Copy();
+        else
+            Window.Say(Log.Save());
+        Refresh();
+    }
+
+    void Copy()
+    {
+        Platform.ClipboardText = chosen?.Text ?? "";
+        Window.Say(ToolText.Say(chosen == null ? "Tap a line first" : "Copied"));
+    }
+
+    /// <summary>The setting behind a button.</summary>
+    static string? KeyOf(int button) => button < levels.Length ? levels[button].Key : switches.ElementAtOrDefault(button - levels.Length).Key;
+
+    static bool IsOn(string key) => ToolSettings.Is(key, otherwise: Array.Exists(levels, level => level.Key == key));
+}

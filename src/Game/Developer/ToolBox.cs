@@ -1,0 +1,48 @@
+using Zoqa.Engine;
+using Zoqa.Engine.Assets;
+using Zoqa.Engine.Templates;
+
+namespace Zoqa.Developer;
+
+/// <summary>The developers' tools: an icon over the game, and the window that it opens. Only who starts the game can call for them.</summary>
+public sealed class ToolBox : Component
+{
+    static LogBook? log;
+
+    readonly FpsCounter frames = new(0.5f);
+    ToolWindow shown = null!;
+
+    public GameObject Window { get; set; } = null!;
+
+    public ToolIcon Icon { get; set; } = null!;
+
+    internal static LogBook Log => log ??= new();
+
+    /// <summary>They come with the first scene and stay.</summary>
+    public static void Open() =>
+        BundleStore.Content.Load<Template>(AssetPath.Template("UI/Items/ToolBox")).Instantiate().KeepAcrossScenes();
+
+    protected override void Awake()
+    {
+        shown = new(this);
+        shown.InstantiateNoNewItem(Window);
+        Window.SetActive(false);
+        Icon.Tapped += () => Show(true);
+    }
+
+    protected override void Update()
+    {
+        if (frames.Update(Time.UnscaledDeltaTime))
+            Icon.Show((int)MathF.Round(frames.CurrentFps), Log.HasErrors);
+        Log.Collect((int)frames.CurrentFps);
+        shown.Update();
+    }
+
+    protected override void OnDestroy() => shown.Dispose();
+
+    internal void Show(bool isOpen)
+    {
+        Icon.GameObject.SetActive(!isOpen);
+        shown.Open(isOpen);
+    }
+}

@@ -1,0 +1,19 @@
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Developer;
+
+/// <summary>A way to a page, a command or a switch. What is on is red.</summary>
+sealed class ToolButton(Action clicked) : BaseItem
+{
+    static readonly Color off = Color.Parse("#F8DDB4"), on = Color.Parse("#E0568F"), ink = Color.Parse("#5B2A2E");
+
+    public void Show(string label, bool isOn = false)
+    {
+        Get<Text>("label").Value = label;
+        Get<Text>("label").Color = isOn ? Color.White : ink;
+        Get<Image>("plate").Color = isOn ? on : off;
+    }
+
+    protected override void Awake() => Get<Button>("plate").Clicked += clicked;
+}

@@ -1,0 +1,10 @@
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Developer;
+
+sealed class ToolFactItem : ToolCell<Fact>
+{
+    protected override void Awake() => Get<Button>("row").Clicked += () => Rows.Choose(Row);
+
+    protected override void Show(int index) => (Get<Text>("name").Value, Get<Text>("value").Value) = (ToolText.Say(Row.Name), Row.Value);
+}

@@ -1,0 +1,59 @@
+using System.Globalization;
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Developer;
+
+/// <summary>Shows the version and the frames a second, red while there are errors. It can be dragged out of the way.</summary>
+public sealed class ToolIcon : Component, IBeginDragHandler, IDragHandler, IEndDragHandler, IPointerClickHandler
+{
+    const string Place = "Setting_IconPlace";
+
+    static readonly Color calm = Color.White, alarm = Color.Parse("#FF6B6B");
+
+    Vector2 grip;
+
+    public Text Version { get; set; } = null!;
+
+    public Text Frames { get; set; } = null!;
+
+    [Runtime] public Signal Tapped { get; set; } = new();
+
+    public void Show(int fps, bool hasErrors)
+    {
+        Frames.Value = $"FPS {fps}";
+        Frames.Color = hasErrors ? alarm : calm;
+    }
+
+    public void OnPointerClick(PointerEvent e) => Tapped.Raise();
+
+    public void OnBeginDrag(PointerEvent e) => grip = At(e) - GameObject.RectTransform.AnchoredPosition;
+
+    public void OnDrag(PointerEvent e) => MoveTo(At(e) - grip);
+
+    public void OnEndDrag(PointerEvent e)
+    {
+        var at = GameObject.RectTransform.AnchoredPosition;
+        Prefs.Set(Place, string.Create(CultureInfo.InvariantCulture, $"{at.X:0} {at.Y:0}"));
+    }
+
+    protected override void Start()
+    {
+        Version.Value = AppInfoManager.GetVersionName();
+        if (Prefs.Get(Place).Split(' ') is [var x, var y] && float.TryParse(x, CultureInfo.InvariantCulture, out var left) && float.TryParse(y, CultureInfo.InvariantCulture, out var up))
+            MoveTo(new(left, up));
+    }
+
+    Vector2 At(PointerEvent e)
+    {
+        var point = Transform.Parent!.ScreenToLocal(e.Position);
+        return new(point.X, point.Y);
+    }
+
+    void MoveTo(Vector2 place)
+    {
+        var room = (((RectTransform)Transform.Parent!).Size - GameObject.RectTransform.Size) / 2;
+        GameObject.RectTransform.AnchoredPosition = Vector2.Clamp(place, -room, room);
+    }
+}

@@ -1,0 +1,24 @@
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Developer;
+
+/// <param name="Count">How often it was logged; 0 when each time has a row.</param>
+/// <param name="Circumstances">What the player wants to know beside the text.</param>
+sealed record LogEntry(LogLine Line, int Count, bool IsChosen, string Circumstances);
+
+sealed class ToolLogItem : ToolCell<LogEntry>
+{
+    static readonly Color[] levels = [Color.Parse("#B9D7A0"), Color.Parse("#F2B33D"), Color.Parse("#E23B4E")];
+    static readonly Color even = Color.Parse("#FFF9F0"), odd = Color.Parse("#FBEBD3"), chosen = Color.Parse("#FFCBDD");
+
+    protected override void Awake() => Get<Button>("row").Clicked += () => Rows.Choose(Row);
+
+    protected override void Show(int index)
+    {
+        Get<Image>("row").Color = Row.IsChosen ? chosen : index % 2 == 0 ? even : odd;
+        Get<Image>("level").Color = levels[(int)Row.Line.Level];
+        Get<Text>("title").Value = Row.Circumstances + Row.Line.Title;
+        Get<Text>("count").Value = Row.Count > 1 ? $"× {Row.Count}" : "";
+    }
+}

@@ -1,0 +1,34 @@
+using Zoqa.Engine;
+
+namespace Zoqa.Developer;
+
+/// <summary>A page of the tools. Its objects are made when it is first seen, and again when there is another width for them.</summary>
+abstract class ToolPage : BaseItem, IDebuggerWindow
+{
+    float width;
+
+    protected ToolWindow Window { get; private set; } = null!;
+
+    RectTransform Place { get; set; } = null!;
+
+    void IDebuggerWindow.Initialize(object[] userData) => (Window, Place) = ((ToolWindow)userData[0], (RectTransform)userData[1]);
+
+    void IDebuggerWindow.Shutdown() => Dispose();
+
+    public void OnEnter()
+    {
+        if (isInstance && width != Place.Size.X)
+            gameObject.Destroy();
+        if (!gameObject.Exists())
+            Instantiate(Place);
+        width = Place.Size.X;
+        gameObject.SetActive(true);
+        Refresh();
+    }
+
+    public void OnLeave() => gameObject?.SetActive(false);
+
+    public virtual void OnUpdate(float elapseSeconds, float realElapseSeconds) { }
+
+    public void OnDraw() { }
+}

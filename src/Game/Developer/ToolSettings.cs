@@ -1,0 +1,21 @@
+using System.Globalization;
+using Zoqa.Engine;
+
+namespace Zoqa.Developer;
+
+/// <summary>How the tools look, kept on this machine.</summary>
+static class ToolSettings
+{
+    public static float Scale { get => Get("Setting_UIScale", 1); set => Set("Setting_UIScale", value); }
+
+    public static float Opacity { get => Get("Setting_Opacity", 1); set => Set("Setting_Opacity", value); }
+
+    /// <summary>Whether touches beside the tools' own bars reach the game below.</summary>
+    public static bool ClickThrough { get => Is("Setting_ClickThrough"); set => Set("Setting_ClickThrough", value ? 1 : -1); }
+
+    public static bool Is(string name, bool otherwise = false) => Get(name, otherwise ? 1 : 0) == 1;
+
+    public static float Get(string name, float otherwise) => float.TryParse(Prefs.Get(name), CultureInfo.InvariantCulture, out var value) ? value : otherwise;
+
+    public static void Set(string name, float value) => Prefs.Set(name, value.ToString(CultureInfo.InvariantCulture));
+}

@@ -1,0 +1,20 @@
+using System.Globalization;
+using System.Text.Json;
+using Zoqa.Engine.Assets;
+
+namespace Zoqa.Developer;
+
+/// <summary>The texts of the developers' tools. They are written in English where they are said, and looked up for Chinese.</summary>
+static class ToolText
+{
+    const string Table = "Developer/Chinese";
+
+    static readonly Lazy<Dictionary<string, string>> chinese = new(static () =>
+        JsonSerializer.Deserialize<Dictionary<string, string>>(BundleStore.Content.Load<TextAsset>(Table, "Chinese").Text)!);
+
+    public static string Say(string text) => IsChinese ? chinese.Value.GetValueOrDefault(text, text) : text;
+
+    public static string Say(string format, params object?[] values) => string.Format(CultureInfo.InvariantCulture, Say(format), values);
+
+    static bool IsChinese => LangModule.LangTypeStatic is ELangType.ZH_CN or ELangType.ZH_TW;
+}

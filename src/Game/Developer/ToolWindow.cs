@@ -1,0 +1,117 @@
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Developer;
+
+/// <summary>Lies over the whole game: the ways to all pages above, the chosen page below.</summary>
+sealed class ToolWindow(ToolBox box) : BaseItem
+{
+    const float TipSeconds = 5, Margin = 8;
+
+    /// <summary>Where the buttons begin, below the title.</summary>
+    const float Below = 96;
+
+    readonly DebuggerManager pages = new();
+    ToolRow ways = null!, sideWays = null!;
+    ToolButton clickThrough = null!, exit = null!;
+    Tween tip;
+
+    IDebuggerWindowGroup Root => pages.DebuggerWindowRoot;
+
+    public void Open(bool isOpen)
+    {
+        if (isOpen == pages.ActiveWindow)
+            return;
+        pages.ActiveWindow = isOpen;
+        gameObject.SetActive(isOpen);
+        if (isOpen)
+            Enter();
+        else
+            Root.OnLeave();
+    }
+
+    public void Update() => pages.Update(Time.DeltaTime, Time.UnscaledDeltaTime);
+
+    /// <summary>Goes out of the way: the game has something to show.</summary>
+    public void Hide() => box.Show(false);
+
+    /// <summary>No tools until the game is started again.</summary>
+    public void Leave() => box.GameObject.Destroy();
+
+    public void Say(string text)
+    {
+        Get("tip").SetActive(true);
+        Get<Text>("said").Value = text;
+        tip.Kill();
+        tip = Tween.Call(TipSeconds, HideTip).Unscaled().OwnedBy(box);
+    }
+
+    /// <summary>Follows the settings.</summary>
+    public void Arrange()
+    {
+        box.GetComponent<CanvasScaler>()!.ReferenceSize = new Vector2(1080, 1920) / ToolSettings.Scale;
+        var isOpen = ToolSettings.ClickThrough;
+        Get<Image>("back").Color = Get<Image>("back").Color.WithAlpha(ToolSettings.Opacity);
+        Get<Image>("back").RaycastTarget = Get<CanvasGroup>("place").BlocksRaycasts = !isOpen;
+        clickThrough.Show(ToolText.Say("Touch the game"), isOpen);
+        exit.Show(ToolText.Say("Close"));
+        Get<Text>("title").Value = $"{ToolText.Say("City {0}, grade {1}", CharacterInfoControl.I.ChaLevel, CharacterInfoControl.I.ChaGrade)}\n{TimeHelper.Now:ddd d MMM yyyy HH:mm}";
+        ShowWays();
+    }
+
+    public override void Dispose()
+    {
+        pages.Shutdown();
+        base.Dispose();
+    }
+
+    protected override void Awake()
+    {
+        foreach (var group in CommandGroup.All)
+            Add("Commands/" + group, new CommandPage(group));
+        Add("Log", new LogPage());
+        foreach (var (path, read, isLive) in Facts.Pages)
+            Add(path, new FactPage(read, isLive));
+        Add("Settings", new ToolSettingsPage());
+        (ways, sideWays) = (new(transform), new(transform));
+        (clickThrough = new(TouchThrough)).InstantiateNoNewItem(Get("clickThrough"));
+        (exit = new(Hide)).InstantiateNoNewItem(Get("exit"));
+        Get<Button>("tip").Clicked += HideTip;
+    }
+
+    void Add(string path, ToolPage page) => pages.RegisterDebuggerWindow(path, page, this, Get("place").Transform);
+
+    void HideTip() => Get("tip").SetActive(false);
+
+    void TouchThrough()
+    {
+        ToolSettings.ClickThrough = !ToolSettings.ClickThrough;
+        Arrange();
+    }
+
+    public void Enter()
+    {
+        Arrange();
+        Root.OnEnter();
+    }
+
+    void Select(string path)
+    {
+        Root.OnLeave();
+        pages.SelectDebuggerWindow(path);
+        Enter();
+    }
+
+    void ShowWays()
+    {
+        var names = Root.GetDebuggerWindowNames();
+        var top = ways.Show(Below, names, index => index == Root.SelectedIndex, chosen => Select(names[chosen]));
+        var side = Root.SelectedWindow as IDebuggerWindowGroup;
+        var sideNames = side?.GetDebuggerWindowNames() ?? [];
+        top = sideWays.Show(top, sideNames, index => index == side?.SelectedIndex, chosen => Select($"{names[Root.SelectedIndex]}/{sideNames[chosen]}"));
+        var place = Get("place").RectTransform;
+        (place.OffsetMin, place.OffsetMax) = (new(Margin, Margin), new(-Margin, -top - Margin));
+    }
+}

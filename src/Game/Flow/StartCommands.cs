@@ -1,0 +1,32 @@
+using Zoqa.Engine;
+
+namespace Zoqa.Flow;
+
+/// <summary>What developers may change about the start and the course of the game.</summary>
+static class StartCommands
+{
+    const string TestGroup = "GMForceABSelection";
+
+    [Command(CommandGroup.Start, "Open a screen", ShowsGame = true)]
+    internal static string? Show(string screen = "NewSettingUI") =>
+        GameFrameEntry.GetModule<UIModule>().ShowForName(screen) == null ? ToolText.Say("There is no screen '{0}'", screen) : null;
+
+    [Command(CommandGroup.Start, "Skip the first steps", ShowsGame = true)]
+    static void SkipTutorial() => GuideControl.I.ForceComGuide_GM();
+
+    [Command(CommandGroup.Start, "Write every line of the log")]
+    static void ShowAllLogs() => CLog.ActiveLogTag((LogTAG)(-1));
+
+    [Command(CommandGroup.Start, "Test group from the next start on (0 its own, 1 A, 2 B)")]
+    static string? SetTestGroup(int group = 0)
+    {
+        if (group is < 0 or > 2)
+            return ToolText.Say("There is no group {0}", group);
+        UserDataPrefs.SetInt(TestGroup, group);
+        UserDataPrefs.OnSave();
+        return null;
+    }
+
+    [Command(CommandGroup.Start, "Begin the program again", ShowsGame = true)]
+    static void StartAgain() => Startup.AgainSoon();
+}

@@ -1,0 +1,64 @@
+namespace Zoqa.Items;
+
+/// <summary>What developers may put into the stock, or take out of it.</summary>
+static class GoodsCommands
+{
+    static ItemhControl Stock => ItemhControl.I;
+
+    [Command(CommandGroup.Goods, "Give (item, count)", ShowsGame = true)]
+    static string? Give(int item = ItemHConst.Item_Tiezhi, long count = 100)
+    {
+        if (!ConfigMgr.Instance.dicGameItem.ContainsKey(item))
+            return ToolText.Say("There is no item {0}", item);
+        if (count > 0)
+            Stock.AddItem(item, count, display: true);
+        else
+            Add(item, count);
+        return null;
+    }
+
+    [Command(CommandGroup.Goods, "Coins")]
+    static void AddCoins(long count = 100)
+    {
+        CLog.Log($"GM增加金币数:当前金币[{CharacterInfoControl.I.ChaCoin}],增加[{count}]");
+        Add(ItemHConst.ItemId_Gold, count);
+        MsgDispatcher.SendMessage(GlobalEventType.FreshCointext);
+    }
+
+    [Command(CommandGroup.Goods, "Stickers")]
+    static void AddStickers(long count = 100) => Add(ItemHConst.Item_Tiezhi, count);
+
+    [Command(CommandGroup.Goods, "Tickets for breaks")]
+    static void AddTickets(long count = 100) => Add(ItemHConst.Item_SkipAD, count);
+
+    [Command(CommandGroup.Goods, "Magnets")]
+    static void AddMagnets(long count = 100) => Add(ItemHConst.Item_Magnet, count);
+
+    [Command(CommandGroup.Goods, "Sorters")]
+    static void AddSorters(long count = 100) => Add(ItemHConst.Item_Sort, count);
+
+    [Command(CommandGroup.Goods, "A full purse: plenty of everything")]
+    static void FillPurse()
+    {
+        AddCoins(10_000_000);
+        foreach (var item in (int[])[ItemHConst.Item_Tiezhi, ItemHConst.Item_SkipAD, ItemHConst.Item_Magnet, ItemHConst.Item_Sort])
+            Add(item, 1000);
+    }
+
+    [Command(CommandGroup.Goods, "An empty purse")]
+    static void EmptyPurse()
+    {
+        foreach (var item in (int[])[ItemHConst.ItemId_Gold, ItemHConst.Item_Tiezhi, ItemHConst.Item_SkipAD, ItemHConst.Item_Magnet, ItemHConst.Item_Sort])
+            Add(item, -Stock.GetItemCount(item));
+        MsgDispatcher.SendMessage(GlobalEventType.FreshCointext);
+    }
+
+    /// <summary>Takes no more than there is.</summary>
+    internal static void Add(int item, long count)
+    {
+        if (count > 0)
+            Stock.AddItem(item, count);
+        else if (Math.Min(-count, Stock.GetItemCount(item)) is > 0 and var taken)
+            Stock.CostItem(item, taken);
+    }
+}

@@ -1,0 +1,51 @@
+namespace Zoqa.Level;
+
+/// <summary>Lets developers travel.</summary>
+public sealed partial class CharacterInfoControl
+{
+    [Command(CommandGroup.Cities, "Drive to the next city", ShowsGame = true)]
+    static string? NextCity() => TravelTo(I.ChaLevel + 1, StartOpenReason.PassLevelBack);
+
+    [Command(CommandGroup.Cities, "Skip cities", ShowsGame = true)]
+    static string? SkipCities(int count = 1) => TravelTo(Math.Min(I.ChaLevel + count, Cities.Count), StartOpenReason.LevelBack);
+
+    [Command(CommandGroup.Cities, "Go to a city (its number; the one behind the last ends the journey)", ShowsGame = true)]
+    static string? GoToCity(int city = 2) => TravelTo(city, StartOpenReason.LevelBack);
+
+    [Command(CommandGroup.Cities, "Set the grade, with the city that it belongs to", ShowsGame = true)]
+    static string? SetGrade(int grade = 6)
+    {
+        if (!Grades.ContainsKey(grade))
+            return ToolText.Say("There is no grade {0}", grade);
+        I.Begin_GM(grade);
+        LevelModel.Leave(StartOpenReason.LevelBack);
+        return null;
+    }
+
+    static string? TravelTo(int city, StartOpenReason reason)
+    {
+        if (!Cities.ContainsKey(city))
+            return ToolText.Say("There are cities from 1 to {0}", Cities.Count);
+        if (MapControl.Instance is { CarMoving: true })
+            return ToolText.Say("The van is on its way");
+        I.Begin_GM(EndOfCity(city - 1));
+        LevelModel.Leave(reason);
+        return null;
+    }
+
+    void Begin_GM(int grade)
+    {
+        GuideControl.I.ForceComGuide_GM();
+        (Data.grade, Data.maxGrade, Data.experienceP) = (grade, Math.Max(ChaMaxGrade, grade), 0);
+        UpdateCurChalLevel();
+        CurEnterMaxLevel = Math.Max(CurEnterMaxLevel, ChaLevel - 1);
+        UpdateRecordRestarGrade();
+        UpdateChaEx_TotalRatio();
+        manager.Save();
+        (LevelControl.I.IsComLevel, LevelControl.I.isReplayLevel) = (!LevelControl.I.IsPassAllLevel, false);
+        LevelControl.I.isNeedRewardRemind = !LevelControl.I.IsPassAllLevel;
+        LevelControl.I.UpdateLevelCharacterRecord();
+        DynamicDiffControl.I.AfterPassLevel();
+        ShowNextReward();
+    }
+}

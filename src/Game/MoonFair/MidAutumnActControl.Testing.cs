@@ -1,0 +1,33 @@
+namespace Zoqa.MoonFair;
+
+/// <summary>What developers may do at the Moon Fair.</summary>
+public sealed partial class MidAutumnActControl
+{
+    [Command(CommandGroup.MoonFair, "Go to a day of the fair (1 the first, -1 the last hour)", ShowsGame = true)]
+    static void GoToMoonFair(int day = 1)
+    {
+        var times = new ZoqaMidAutumnParam().ReadConfig();
+        TimeCommands.GoTo(times.BeginTime, times.EndTime, day);
+        I.Unlock_GM();
+        I.ReadConfig([]);
+        LevelModel.Leave(StartOpenReason.LevelBack);
+        Home.Open(StartUIPopType.MidAutumnActivityUI);
+    }
+
+    [Command(CommandGroup.MoonFair, "Moon cakes")]
+    static void AddMoonCakes(long count = 100) => GoodsCommands.Add(ItemHConst.Item_MoonCake, count);
+
+    [Command(CommandGroup.MoonFair, "Lantern coins")]
+    static void AddLanternCoins(long count = 100) => GoodsCommands.Add(ItemHConst.Item_LanternCoin, count);
+
+    [Command(CommandGroup.MoonFair, "The level on the boat")]
+    static string? SetMoonLevel(int level = 1)
+    {
+        if (LevelModelChangeCtrl.I.Current == I.Level)
+            return ToolText.Say("Leave the level first");
+        I.Level.Skip_GM(level);
+        return null;
+    }
+
+    public void Unlock_GM() => manager.Save(ref Data.isUnlockAct, true);
+}

@@ -1,0 +1,40 @@
+namespace Zoqa.Party;
+
+/// <summary>What developers may do to the party.</summary>
+public sealed partial class WeekLimitChallControl
+{
+    [Command(CommandGroup.Party, "Go to the weekend's party", ShowsGame = true)]
+    static void GoToParty()
+    {
+        var now = TimeHelper.Now;
+        if (!I.timeModule.IsInChalling)
+            TimeCommands.GoTo(now.Date.AddDays((DayOfWeek.Saturday - now.DayOfWeek + 7) % 7).AddHours(12));
+        I.Unlock_GM();
+        LevelModel.Leave(StartOpenReason.LevelBack);
+        Home.Open(StartUIPopType.WeekChallStartUI);
+    }
+
+    [Command(CommandGroup.Party, "Open the party for this player")]
+    static void UnlockParty() => I.Unlock_GM();
+
+    [Command(CommandGroup.Party, "Pour one ingredient", ShowsGame = true)]
+    static string? CommitOneFormulation_GM() => Pour(1);
+
+    [Command(CommandGroup.Party, "Finish the drink", ShowsGame = true)]
+    static string? ComOneChallLevel_GM() => Pour(int.MaxValue);
+
+    public void Unlock_GM()
+    {
+        manager.Save(ref Data.isCanShowEntry, 1);
+        manager.Save(ref Data.isAlreadyUnlock, 1);
+    }
+
+    static string? Pour(int most)
+    {
+        if (GameControl.I is not { } board || LevelModelChangeCtrl.I.Current != I.Level || !board.CheckCanOperaCards())
+            return ToolText.Say("Only at the party's cup");
+        foreach (var card in I.Level.Drink.formulationIDs.Where(I.Level.IsNeeded).Take(most).ToList())
+            board.Put_GM(card, PartyLevel.Cup);
+        return null;
+    }
+}

@@ -1,0 +1,67 @@
+namespace Zoqa.Rooftop;
+
+/// <summary>What developers may do on the roof.</summary>
+static class StackCommands
+{
+    static StackActivityControl Game => StackActivityControl.I;
+
+    static SettingConfig Settings => ConfigMgr.Instance.settingConfig;
+
+    static bool IsInStackMode => LevelModelChangeCtrl.I.Current == Game.Level;
+
+    [Command(CommandGroup.Roof, "Go to the roof", ShowsGame = true)]
+    static string? GoToRoof()
+    {
+        SignInActivityControl.SetDays_GM(Math.Max(StackActivityControl.UnlockDays, SignInActivityControl.I.SignInDayNum));
+        LevelModel.Leave(StartOpenReason.LevelBack);
+        StartUICtrl.I.Open(StartUIPopType.StackActivityUI);
+        return null;
+    }
+
+    [Command(CommandGroup.Roof, "Super magnets")]
+    static string? AddSuperMagnet(long count = 100) => Add(ItemHConst.Item_StackMagnet, count);
+
+    [Command(CommandGroup.Roof, "Super sorters")]
+    static string? AddSuperArrange(long count = 100) => Add(ItemHConst.Item_StackSort, count);
+
+    [Command(CommandGroup.Roof, "Super magnets from breaks in a game")]
+    static void SetSuperMagnetLimit(int count = 3) => Settings.StackSuperMagnetAvailableCount = Math.Max(1, count);
+
+    [Command(CommandGroup.Roof, "Super sorters from breaks in a game")]
+    static void SetSuperArrangeLimit(int count = 3) => Settings.StackSuperArrangeAvailableCount = Math.Max(1, count);
+
+    [Command(CommandGroup.Roof, "The tallest tower ever")]
+    static void UpdateHistoryRecord(int tower = 1)
+    {
+        Game.Data.historyHighRecord = tower;
+        Game.Save();
+        _ = StackRank.Tell();
+    }
+
+    [Command(CommandGroup.Roof, "The tallest tower of this game")]
+    static string? UpdateStackMaxValue(int tower = 2000)
+    {
+        if (IsInStackMode)
+            return ToolText.Say("Leave the roof first");
+        if (ConfigMgr.Instance.dicStackLevel.FirstOrDefault(row => row.Value.StackTarget == tower).Key is not (> 0 and var level))
+            return ToolText.Say("Nobody asks for a tower of {0}", tower);
+        (Game.Data.stackMaxValue, Game.Data.levelId) = (tower, level);
+        Game.Save();
+        return null;
+    }
+
+    [Command(CommandGroup.Roof, "Deal only these ingredients (0 for all)")]
+    static void SetStackCards(string ingredients = "1001/1002")
+    {
+        StackDealer.PutCards_GM.Clear();
+        StackDealer.PutCards_GM.AddRange(ingredients.ToInts('/').Distinct().Where(ConfigMgr.Instance.dicFormulation.ContainsKey));
+    }
+
+    static string? Add(int item, long count)
+    {
+        if (!IsInStackMode)
+            return ToolText.Say("Only on the roof");
+        GoodsCommands.Add(item, count);
+        return null;
+    }
+}
