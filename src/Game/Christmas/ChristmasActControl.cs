@@ -110,9 +110,6 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
     /// <summary>Milliseconds until a moment of the timeline.</summary>
     public static long Until(long moment) => Math.Max(0, moment - Now);
 
-    /// <summary>For tests: the player has come far enough.</summary>
-    public void Unlock_GM() => manager.Save(ref Data.isUnlockAct, true);
-
     /// <summary>"From 24 December", in the words of a text.</summary>
     public static string DateText(string key, long moment) =>
         TimeHelper.ToDateTime(moment) is var date ? Lang.Text(key, LangConfigHelper.GetMonthLangValue(date.Month), date.Day) : "";

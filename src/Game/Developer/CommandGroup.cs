@@ -1,10 +1,10 @@
 namespace Zoqa.Developer;
 
 /// <summary>The pages on which commands stand.</summary>
-static class CommandGroup
+public static class CommandGroup
 {
     public const string Goods = "Goods", Board = "Board", Cities = "Cities", Time = "Time", Daily = "Daily", Party = "Party", Roof = "Roof",
-        MoonFair = "Moon Fair", Christmas = "Christmas", CityFairs = "City fairs", Feel = "Feel", Start = "Start";
+        MoonFair = "Moon Fair", Christmas = "Christmas", CityFairs = "City fairs", Start = "Start";
 
-    public static readonly string[] All = [Goods, Board, Cities, Time, Daily, Party, Roof, CityFairs, MoonFair, Christmas, Feel, Start];
+    public static readonly string[] All = [Goods, Board, Cities, Time, Daily, Party, Roof, CityFairs, MoonFair, Christmas, Start];
 }

@@ -3,7 +3,7 @@ using Zoqa.Engine;
 namespace Zoqa.Developer;
 
 /// <summary>The latest lines of the log. Any thread may write; the main thread collects them in each frame, seen or not.</summary>
-sealed class LogBook : IDisposable
+public sealed class LogBook : IDisposable
 {
     public const int MostLines = 4000;
 

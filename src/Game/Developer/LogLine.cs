@@ -4,7 +4,7 @@ using Zoqa.Engine;
 namespace Zoqa.Developer;
 
 /// <summary>What was logged, and how the game was at that moment.</summary>
-sealed partial record LogLine(LogLevel Level, string Text)
+public sealed partial record LogLine(LogLevel Level, string Text)
 {
     /// <summary>The first line, without the time and frame that the framework writes before it.</summary>
     public string Title { get; } = TitleOf(Text);

@@ -5,7 +5,7 @@ using Zoqa.Engine.Assets;
 namespace Zoqa.Developer;
 
 /// <summary>The texts of the developers' tools. They are written in English where they are said, and looked up for Chinese.</summary>
-static class ToolText
+public static class ToolText
 {
     const string Table = "Developer/Chinese";
 

@@ -3,7 +3,7 @@ using Zoqa.MainMenu;
 namespace Zoqa.Fairs;
 
 /// <summary>The fairs. Each comes with a grade of the player, and stays.</summary>
-public sealed class CityEventControl : ControlBase<CityEventControl>
+public sealed partial class CityEventControl : ControlBase<CityEventControl>
 {
     CityEventDataManager manager = new();
     CityEventLevelManager levels = new();
@@ -84,14 +84,6 @@ public sealed class CityEventControl : ControlBase<CityEventControl>
     {
         CustomizationControl.I.PlayMapBGM();
         Home.Open(StartUIPopType.CityEventHomeUI);
-    }
-
-    /// <summary>For tests: all fairs have come.</summary>
-    public void Unlock_GM()
-    {
-        foreach (var fair in Fairs)
-            param.eventUnlockInfo[fair.Row.EventID] = 0;
-        manager.Save(ref Data.isAlreadyUnlock, 1);
     }
 
     /// <summary>The shop for stickers.</summary>

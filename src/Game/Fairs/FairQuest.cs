@@ -38,6 +38,19 @@ public sealed class FairQuest(Fair fair, QuestConfig row) : IQuest
         RedDotSystem.I.RefreshNodeTriggerCondition(RedDotPath.CityEventQuestBtn);
     }
 
+    /// <summary>For tests: as if the player had done all that it asks for.</summary>
+    internal void Finish_GM() => fair.Count(deeds =>
+    {
+        switch ((QuestType)row.QuestType)
+        {
+            case QuestType.CompletedOrder: deeds.completedOrderCount = Math.Max(deeds.completedOrderCount, Goal); break;
+            case QuestType.UnlockGrid: deeds.unlockGridCount = Math.Max(deeds.unlockGridCount, Goal); break;
+            case QuestType.CompletedLevel: deeds.completedLevel = Math.Max(deeds.completedLevel, Goal); break;
+            case QuestType.ServerCustomer: deeds.serverCustomerDic[$"{row.QuestTargetID}"] = Goal; break;
+            default: deeds.usePropDic[$"{row.QuestTargetID}"] = Goal; break;
+        }
+    });
+
     public void Go()
     {
         if (LevelModelChangeCtrl.I.Current != fair.Level)

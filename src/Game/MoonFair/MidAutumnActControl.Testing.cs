@@ -9,7 +9,7 @@ public sealed partial class MidAutumnActControl
         var times = new ZoqaMidAutumnParam().ReadConfig();
         TimeCommands.GoTo(times.BeginTime, times.EndTime, day);
         I.Unlock_GM();
-        I.ReadConfig([]);
+        I.OnSecond([]);
         LevelModel.Leave(StartOpenReason.LevelBack);
         Home.Open(StartUIPopType.MidAutumnActivityUI);
     }

@@ -22,7 +22,6 @@ public static partial class GlobalEventType
     public const string ExitGame = "ExitGame";
     public const string BackGameCollection = "BackGameCollection";
     public const string AndroidBackKey = "AndroidBackKey";
-    public const string AppChangeTestMode = "AppChangeTestMode";
     public const string OpenUI = "OpenUI";
     public const string CloseUI = "CloseUI";
     public const string GameEnterNewDay = "GameEnterNewDay";
@@ -31,7 +30,6 @@ public static partial class GlobalEventType
     public const string GF_CloseBefore = "GF_CloseBefore";
     public const string GF_LoadUIOver = "GF_LoadUIOver";
     public const string GF_VisibleUI = "GF_VisibleUI";
-    public const string GMWindowShow = "GF_GMWindowShow";
     public const string HttpWebRequestError = "GF_HttpWebRequestError";
     public const string HttpServerErrorCode = "GF_HttpServerErrorCode";
     public const string ReceiveServerTime = "GF_ReceiveServerTime";

@@ -1,0 +1,74 @@
+using Zoqa.MainMenu;
+
+namespace Zoqa.Christmas;
+
+/// <summary>What developers may do at the winter festival.</summary>
+public sealed partial class ChristmasActControl
+{
+    [Command(CommandGroup.Christmas, "Go to a day of the festival (1 the first, -1 the last hour)", ShowsGame = true)]
+    static void GoToChristmas(int day = 1)
+    {
+        var times = new ZoqaChristmasEvent().ReadConfig();
+        TimeCommands.GoTo(times.FirstStageBeginTime, times.EndTime, day);
+        I.Unlock_GM();
+        LevelModel.Leave(StartOpenReason.LevelBack);
+        I.OnSecond([]);
+        Home.Open(StartUIPopType.ChristmasActivityUI);
+    }
+
+    [Command(CommandGroup.Christmas, "Gingerbread")]
+    static void AddGingerbread(long count = 100) => GoodsCommands.Add(ItemHConst.Item_Gingerbread, count);
+
+    [Command(CommandGroup.Christmas, "The level at the stall")]
+    static string? SetChristmasLevel(int level = 1)
+    {
+        if (LevelModelChangeCtrl.I.Current == I.Level)
+            return ToolText.Say("Leave the level first");
+        I.Level.Skip_GM(level);
+        return null;
+    }
+
+    [Command(CommandGroup.Christmas, "Socks a day")]
+    static void SetSocks(int count = 100) => Tables.settingConfig.christmasSignDTimes = Math.Max(1, count);
+
+    [Command(CommandGroup.Christmas, "What the next sock holds")]
+    static string? SetSockReward(int item = 210021) => I.Socks.SetRewardWeigntTop_GM(item) ? null : ToolText.Say("No sock holds {0}", item);
+
+    [Command(CommandGroup.Christmas, "A decoration for the tree")]
+    static string? AddDecoration(int item = 7000)
+    {
+        if (I.Tree.Decorations.All(decoration => decoration.Id != item))
+            return ToolText.Say("The tree has decorations from {0} to {1}", I.Tree.Decorations.Min(static one => one.Id), I.Tree.Decorations.Max(static one => one.Id));
+        ItemhControl.I.AddItem(item, 1, display: true);
+        return null;
+    }
+
+    [Command(CommandGroup.Christmas, "One of each decoration")]
+    static void AddAllDecorations() => ItemhControl.I.AddRewards(I.Tree.Decorations.Select(static decoration => new RewardData(decoration.Id, 1)), display: true);
+
+    [Command(CommandGroup.Christmas, "Dice for the sleigh")]
+    static void AddCurDiceNum(long count = 10) => GoodsCommands.Add(ItemHConst.Item_ChristmasDice, count);
+
+    [Command(CommandGroup.Christmas, "Drive the sleigh on", ShowsGame = true)]
+    static string? MoveSleigh(int places = 1)
+    {
+        if (Screens.GetUI<ChristmasTravelUI>() is not { isInstance: true } board)
+            return ToolText.Say("Only on the sleigh ride");
+        if (places < 1)
+            return ToolText.Say("'{0}' makes no sense here", places);
+        board.Go(I.Travel.Move(places));
+        return null;
+    }
+
+    [Command(CommandGroup.Christmas, "Finish all quests of the sleigh ride")]
+    static string? FinishSleighQuests()
+    {
+        if (!I.Travel.IsOpen)
+            return ToolText.Say("There is no sleigh ride on this day");
+        foreach (var quest in Tables.dicChristmasQuest.Values)
+            I.Travel.Count((QuestType)quest.QuestType, quest.QuestTargetValue);
+        return null;
+    }
+
+    public void Unlock_GM() => manager.Save(ref Data.isUnlockAct, true);
+}

@@ -1,0 +1,40 @@
+namespace Zoqa.Fairs;
+
+/// <summary>What developers may do at the fairs.</summary>
+public sealed partial class CityEventControl
+{
+    [Command(CommandGroup.CityFairs, "Go to a fair", ShowsGame = true)]
+    static string? GoToFair(int fair = 1)
+    {
+        if (I.FairOf(fair) is not { } found)
+            return ToolText.Say("There is no fair {0}", fair);
+        I.Unlock_GM();
+        LevelModel.Leave(StartOpenReason.LevelBack);
+        I.Visit(found);
+        return null;
+    }
+
+    [Command(CommandGroup.CityFairs, "The stop of the fair that was visited last")]
+    static string? SetFairStop(int stop = 1)
+    {
+        if (LevelModelChangeCtrl.I.Current == I.Current.Level)
+            return ToolText.Say("Leave the level first");
+        I.Current.Level.Skip_GM(stop);
+        return null;
+    }
+
+    [Command(CommandGroup.CityFairs, "Finish all quests of that fair")]
+    static void FinishFairQuests()
+    {
+        foreach (var quest in I.Current.Quests)
+            quest.Finish_GM();
+    }
+
+    /// <summary>All fairs have come.</summary>
+    public void Unlock_GM()
+    {
+        foreach (var fair in Fairs)
+            param.eventUnlockInfo[fair.Row.EventID] = 0;
+        manager.Save(ref Data.isAlreadyUnlock, 1);
+    }
+}

@@ -1,0 +1,111 @@
+using Zoqa.Developer;
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+using Zoqa.Play;
+using Zoqa.Tests.Flow;
+
+namespace Zoqa.Tests.Developer;
+
+/// <summary>The developers' tools over the real game.</summary>
+public sealed class ToolBoxTests : GameRun
+{
+    Player player = null!;
+
+    public override void Dispose()
+    {
+        player.Dispose();
+        base.Dispose();
+    }
+
+    /// <summary>Neither a file, nor a message, nor another start brings them.</summary>
+    [Fact]
+    public void Players_have_no_way_to_them()
+    {
+        Directory.CreateDirectory(Platform.UserFolder);
+        File.WriteAllText(Path.Combine(Platform.UserFolder, "parameters.json"), """{"AppChangeTestMode": "1", "GM": "1", "isDebugVersion": "true"}""");
+        Start(withTools: false);
+        MsgDispatcher.SendMessage("AppChangeTestMode", 1);
+        player.Live(1);
+        Assert.Null(GameObject.FindObjectOfType<ToolBox>(includeInactive: true));
+        Assert.True(GlobalData.IsReleaseVersion);
+        Assert.False(CLog.isShowLog);
+        Startup.AgainSoon();
+        player.Live(2);
+        Assert.Null(GameObject.FindObjectOfType<ToolBox>(includeInactive: true));
+    }
+
+    [Fact]
+    public void A_few_taps_fill_the_purse()
+    {
+        Start(withTools: true);
+        Assert.Null(player.Tap("icon"));
+        Assert.Null(player.Tap("Board"));
+        Assert.Null(player.Tap("Goods"));
+        Assert.Null(player.Tap(GameObject.FindObjectOfType<ToolBox>()!.GameObject.FindDeep("AddCoins")!.FindChild("run")!));
+        Assert.Equal(100, CharacterInfoControl.I.ChaCoin);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Every_page_opens()
+    {
+        Start(withTools: true);
+        player.Tap("icon");
+        foreach (var page in (string[])["Log", "Lists", "Info", "Memory", "Settings", "Commands"])
+        {
+            Assert.Null(player.Tap(page));
+            player.Live(0.6f);
+            List<string> beside = [.. ButtonsBeside(page)];
+            foreach (var side in beside)
+            {
+                Assert.Null(player.Tap(side));
+                player.Live(0.6f);
+            }
+        }
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>Also where it makes no sense: then it says so.</summary>
+    [Fact]
+    public void Every_command_can_be_given_at_any_time()
+    {
+        Start(withTools: true);
+        foreach (var place in (string[])["GoToCity", "GoToChristmas", "GoToMoonFair", "GoToParty", "GoToFair", "GoToRoof"])
+        {
+            player.Command(place, "");
+            player.Live(1);
+            foreach (var command in Commands.All.Where(static command => command.Name is not "StartAgain"))
+            {
+                command.Run(command.Argument);
+                player.Live(0.1f);
+                Assert.True(Errors.Count == 0, $"{place}, {command.Name}: {string.Join('\n', Errors)}");
+            }
+        }
+    }
+
+    [Fact]
+    public void Commands_have_names_of_their_own_and_speak_Chinese()
+    {
+        Start(withTools: true);
+        player.Choose(ELangType.ZH_CN);
+        Assert.Equal(Commands.All.Count, Commands.All.DistinctBy(static command => command.Name.ToLowerInvariant()).Count());
+        Assert.DoesNotContain(Commands.All.Select(static command => command.Label).Concat(CommandGroup.All), static text => ToolText.Say(text) == text);
+        Assert.Empty(Commands.All.Select(static command => command.Group).Except(CommandGroup.All));
+    }
+
+    void Start(bool withTools)
+    {
+        player = new(new() { Data = Platform.UserFolder, Tools = withTools });
+        Assert.Null(player.Wait("foodTransportBtn", 30));
+        player.Live(1);
+    }
+
+    /// <summary>The ways to the pages of a group.</summary>
+    static IEnumerable<string> ButtonsBeside(string page)
+    {
+        string[] pages = ["Commands", "Log", "Lists", "Info", "Memory", "Settings", "clickThrough", "exit"];
+        var window = GameObject.Find("ToolBox/window")!.Transform;
+        return Enumerable.Range(0, window.ChildCount).Select(i => window.GetChild(i).GameObject)
+            .Where(child => child.ActiveSelf && child.FindChild("plate") != null && !pages.Contains(child.Name)).Select(static child => child.Name);
+    }
+}
