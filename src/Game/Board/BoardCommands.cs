@@ -106,8 +106,8 @@ static class BoardCommands
         return null;
     }
 
-    [Command(CommandGroup.Board, "An order (seat, guest, picture, 1001/1002 or how many of any)", ShowsGame = true)]
-    static string? SetOrder(int seat = 0, int guest = 1001, string picture = "strawberry-cloud", string ingredients = "1001/1002")
+    [Command(CommandGroup.Board, "An order (seat, guest, ingredients or how many)", ShowsGame = true)]
+    static string? SetOrder(int seat = 0, int guest = 1001, string ingredients = "1001/1002", string picture = "strawberry-cloud")
     {
         if (Board == null || Level != LevelControl.I.Main)
             return NoBoard;

@@ -5,7 +5,7 @@ namespace Zoqa.Christmas;
 /// <summary>What developers may do at the winter festival.</summary>
 public sealed partial class ChristmasActControl
 {
-    [Command(CommandGroup.Christmas, "Go to a day of the festival (1 the first, -1 the last hour)", ShowsGame = true)]
+    [Command(CommandGroup.Christmas, "Go to its day (1 the first, -1 the last hour)", ShowsGame = true)]
     static void GoToChristmas(int day = 1)
     {
         var times = new ZoqaChristmasEvent().ReadConfig();

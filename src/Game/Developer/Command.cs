@@ -6,6 +6,9 @@ namespace Zoqa.Developer;
 /// <summary>One thing that developers can do to the game.</summary>
 public sealed class Command
 {
+    /// <summary>There is room for so many beside it; further ones keep their defaults.</summary>
+    const int MostShown = 3;
+
     readonly MethodInfo method;
     readonly CommandAttribute words;
     readonly ParameterInfo[] parameters;
@@ -14,7 +17,7 @@ public sealed class Command
     {
         (this.method, this.words, parameters) = (method, words, method.GetParameters());
         Name = method.Name.Replace("_GM", "");
-        Argument = string.Join(' ', parameters.Select(static parameter => Convert.ToString(parameter.DefaultValue, CultureInfo.InvariantCulture)));
+        Argument = string.Join(' ', parameters.Take(MostShown).Select(static parameter => Convert.ToString(parameter.DefaultValue, CultureInfo.InvariantCulture)));
     }
 
     public string Name { get; }

@@ -2,7 +2,10 @@ using System.Reflection;
 
 namespace Zoqa.Developer;
 
-/// <summary>All that developers can do to the game: the static methods with a <see cref="CommandAttribute"/>, wherever features have them.</summary>
+/// <summary>
+/// All that developers can do to the game: the static methods with a <see cref="CommandAttribute"/>, wherever features have
+/// them. Those of classes that are made for it come first.
+/// </summary>
 public static class Commands
 {
     static readonly Lazy<Command[]> all = new(static () =>
@@ -10,6 +13,7 @@ public static class Commands
             from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
             let words = method.GetCustomAttribute<CommandAttribute>()
             where words != null
+            orderby !type.IsAbstract
             select new Command(method, words)]);
 
     public static IReadOnlyList<Command> All => all.Value;

@@ -11,6 +11,7 @@ abstract class ToolListPage<TRow, TCell> : ToolPage where TCell : DynamicBaseIte
 
     public override void Refresh()
     {
+        Get<Text>("hint").Value = ToolText.Say("Find");
         Rows.datas.Clear();
         Rows.datas.AddRange(Read());
         Rows.UpdateList();
@@ -34,7 +35,6 @@ abstract class ToolListPage<TRow, TCell> : ToolPage where TCell : DynamicBaseIte
         var list = Get<DynamicList>("list");
         list.prefabItem!.RectTransform.SetSize(Engine.Axis.Horizontal, rectTransform.Size.X);
         list.InitRendererList<TCell>(Rows);
-        Get<Text>("hint").Value = ToolText.Say("Find");
         Get<InputField>("find").ValueChanged += _ => Refresh();
     }
 }

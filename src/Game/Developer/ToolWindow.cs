@@ -10,6 +10,9 @@ sealed class ToolWindow(ToolBox box) : BaseItem
 {
     const float TipSeconds = 5, Margin = 8;
 
+    /// <summary>How much of a page is seen while the game below is touched.</summary>
+    const float SeenThrough = 0.4f;
+
     /// <summary>Where the buttons begin, below the title.</summary>
     const float Below = 96;
 
@@ -53,8 +56,9 @@ sealed class ToolWindow(ToolBox box) : BaseItem
     {
         box.GetComponent<CanvasScaler>()!.ReferenceSize = new Vector2(1080, 1920) / ToolSettings.Scale;
         var isOpen = ToolSettings.ClickThrough;
-        Get<Image>("back").Color = Get<Image>("back").Color.WithAlpha(ToolSettings.Opacity);
-        Get<Image>("back").RaycastTarget = Get<CanvasGroup>("place").BlocksRaycasts = !isOpen;
+        var (back, place) = (Get<Image>("back"), Get<CanvasGroup>("place"));
+        back.Color = back.Color.WithAlpha(isOpen ? 0 : ToolSettings.Opacity);
+        (place.Alpha, place.BlocksRaycasts, back.RaycastTarget) = (isOpen ? SeenThrough : 1, !isOpen, !isOpen);
         clickThrough.Show(ToolText.Say("Touch the game"), isOpen);
         exit.Show(ToolText.Say("Close"));
         Get<Text>("title").Value = $"{ToolText.Say("City {0}, grade {1}", CharacterInfoControl.I.ChaLevel, CharacterInfoControl.I.ChaGrade)}\n{TimeHelper.Now:ddd d MMM yyyy HH:mm}";

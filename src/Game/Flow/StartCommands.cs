@@ -17,7 +17,7 @@ static class StartCommands
     [Command(CommandGroup.Start, "Write every line of the log")]
     static void ShowAllLogs() => CLog.ActiveLogTag((LogTAG)(-1));
 
-    [Command(CommandGroup.Start, "Test group from the next start on (0 its own, 1 A, 2 B)")]
+    [Command(CommandGroup.Start, "Next start: test group (0 its own, 1 A, 2 B)")]
     static string? SetTestGroup(int group = 0)
     {
         if (group is < 0 or > 2)

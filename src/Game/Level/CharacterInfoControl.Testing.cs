@@ -9,10 +9,10 @@ public sealed partial class CharacterInfoControl
     [Command(CommandGroup.Cities, "Skip cities", ShowsGame = true)]
     static string? SkipCities(int count = 1) => TravelTo(Math.Min(I.ChaLevel + count, Cities.Count), StartOpenReason.LevelBack);
 
-    [Command(CommandGroup.Cities, "Go to a city (its number; the one behind the last ends the journey)", ShowsGame = true)]
+    [Command(CommandGroup.Cities, "Go to a city", ShowsGame = true)]
     static string? GoToCity(int city = 2) => TravelTo(city, StartOpenReason.LevelBack);
 
-    [Command(CommandGroup.Cities, "Set the grade, with the city that it belongs to", ShowsGame = true)]
+    [Command(CommandGroup.Cities, "Set the grade and its city", ShowsGame = true)]
     static string? SetGrade(int grade = 6)
     {
         if (!Grades.ContainsKey(grade))

@@ -3,7 +3,7 @@ namespace Zoqa.MoonFair;
 /// <summary>What developers may do at the Moon Fair.</summary>
 public sealed partial class MidAutumnActControl
 {
-    [Command(CommandGroup.MoonFair, "Go to a day of the fair (1 the first, -1 the last hour)", ShowsGame = true)]
+    [Command(CommandGroup.MoonFair, "Go to its day (1 the first, -1 the last hour)", ShowsGame = true)]
     static void GoToMoonFair(int day = 1)
     {
         var times = new ZoqaMidAutumnParam().ReadConfig();

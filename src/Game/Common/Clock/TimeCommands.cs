@@ -26,7 +26,7 @@ static class TimeCommands
     [Command(CommandGroup.Time, "Let minutes pass")]
     static void Minutes(double minutes = 60) => Days(minutes / (24 * 60));
 
-    [Command(CommandGroup.Time, "Take the time from this machine (1) or from a server (0), from the next start on")]
+    [Command(CommandGroup.Time, "Next start: time of this machine (1) or a server (0)")]
     static void UseOwnTime(int on = 1)
     {
         UserDataPrefs.SetInt("TimeSet_Zoqa", on == 1 ? 1 : 0);
