@@ -9,16 +9,18 @@ static class BoardCommands
 
     static ConfigMgr Tables => ConfigMgr.Instance;
 
-    /// <summary>The board, when somebody plays on it.</summary>
-    static GameControl? Board => MainLevelPlayUICtrl.I.IsOpen && Level.Boxes.Length > 0 ? GameControl.I : null;
+    /// <summary>The board, when somebody plays on it and nothing moves.</summary>
+    static GameControl? Board => MainLevelPlayUICtrl.I.IsOpen && Level.Boxes.Length > 0 && GameControl.I is { } board && board.CheckCanUseProp() ? board : null;
 
-    static string NoBoard => ToolText.Say("Only in a level");
+    static string NoBoard => ToolText.Say(MainLevelPlayUICtrl.I.IsOpen && Level.Boxes.Length > 0 ? "Wait until the cards lie still" : "Only in a level");
 
     [Command(CommandGroup.Board, "A nearly lost board (free places)", ShowsGame = true)]
     static string? NearlyLose(int free = 1)
     {
         if (Board is not { } board)
             return NoBoard;
+        Level.DealsFirst = false;
+        GuideControl.I.ForceComGuide_GM();
         int[] useless = [.. Tables.dicFormulation.Keys.Where(static card => !Level.IsNeeded(card))];
         List<int> open = [.. Enumerable.Range(0, BoxControl.FirstcommitBoxIndex).Where(static box => Level.Boxes[box].IsUnlock)];
         for (var i = 0; i < open.Count; i++)
@@ -102,7 +104,7 @@ static class BoardCommands
     {
         if (!Tables.dicCharacterImg.ContainsKey(guest))
             return ToolText.Say("There is no guest {0}", guest);
-        LevelModel.nextCharacterID_GM = guest;
+        LevelModelChangeCtrl.I.nextCharacterID_GM = guest;
         return null;
     }
 

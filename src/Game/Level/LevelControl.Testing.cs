@@ -12,10 +12,10 @@ public sealed partial class LevelControl
     public void RandomOrderInfo_GM(int slot, int guest, string imageName, int cups, int[] cards)
     {
         var id = FirstTestDrink + gmMilkTeaCounter++;
-        Config.dicMilkTea.Add(id, new()
+        Config.dicMilkTea[id] = new()
         {
             id = id, name = "GM_Milk", introContent = "GM_MilkDesc", rankIndex = Player.ChaGrade, formulationIDs = cards, imgName = imageName, illustrateReward = 10,
-        });
+        };
         milkTeaProParser.dataList[slot] = new() { id = id, characterID = guest, needForNum = cups, isAnyMaterial = cups > 0 ? 1 : 0 };
         OnSave();
     }

@@ -82,9 +82,6 @@ public abstract partial class LevelModel
         return new(slot, card, order, Reward(order));
     }
 
-    /// <summary>For tests: who comes next, whatever else would decide it.</summary>
-    internal static int? nextCharacterID_GM { get; set; }
-
     /// <summary>Somebody comes with the order, if the seat is open.</summary>
     void Seat(int slot, int leaving)
     {
@@ -97,11 +94,8 @@ public abstract partial class LevelModel
     /// <summary>Not who has just left, nor anybody who is here.</summary>
     int NextGuest(int leaving, MilkTeaProData order)
     {
-        if (nextCharacterID_GM is { } invited)
-        {
-            nextCharacterID_GM = null;
+        if (LevelModelChangeCtrl.I.TakeInvited_GM() is { } invited)
             return invited;
-        }
         if (ITutorial.Current.NextGuest() is > 0 and var chosen)
             return chosen;
         var taken = Orders.Select(static order => order.characterID).Append(leaving).ToHashSet();

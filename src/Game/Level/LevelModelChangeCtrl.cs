@@ -8,6 +8,9 @@ public sealed class LevelModelChangeCtrl : ControlBase<LevelModelChangeCtrl>
     /// <summary>The main level, until another one is entered.</summary>
     public LevelModel Current { get => current ?? LevelControl.I.Main; internal set => current = value; }
 
+    /// <summary>For tests: who comes next, whatever else would decide it.</summary>
+    internal int? nextCharacterID_GM { private get; set; }
+
     public override void OnInit() => MsgDispatcher.AddEventListener(GlobalEventType.GamePause, OnGamePause);
 
     public override void OnDispose()
@@ -61,5 +64,12 @@ public sealed class LevelModelChangeCtrl : ControlBase<LevelModelChangeCtrl>
         if (milkTea == null)
             CLog.Warning($"不存在奶茶id为{id}的奶茶");
         return milkTea;
+    }
+
+    internal int? TakeInvited_GM()
+    {
+        var invited = nextCharacterID_GM;
+        nextCharacterID_GM = null;
+        return invited;
     }
 }

@@ -50,6 +50,7 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
 
     public override void OnDispose()
     {
+        Tween.KillAll(this);
         ILevelScreen.Current = new ILevelScreen.Nothing();
         base.OnDispose();
     }

@@ -16,6 +16,9 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
 
     public StackActivityControl() => (Board, Level) = (new(this), new(this));
 
+    /// <summary>For tests: only these are dealt.</summary>
+    internal List<int> PutCards_GM { get; } = [];
+
     public StackBoard Board { get; }
 
     public StackLevel Level { get; }

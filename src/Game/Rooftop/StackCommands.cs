@@ -53,8 +53,8 @@ static class StackCommands
     [Command(CommandGroup.Roof, "Deal only these ingredients (0 for all)")]
     static void SetStackCards(string ingredients = "1001/1002")
     {
-        StackDealer.PutCards_GM.Clear();
-        StackDealer.PutCards_GM.AddRange(ingredients.ToInts('/').Distinct().Where(ConfigMgr.Instance.dicFormulation.ContainsKey));
+        Game.PutCards_GM.Clear();
+        Game.PutCards_GM.AddRange(ingredients.ToInts('/').Distinct().Where(ConfigMgr.Instance.dicFormulation.ContainsKey));
     }
 
     static string? Add(int item, long count)

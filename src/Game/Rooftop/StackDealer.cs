@@ -14,9 +14,6 @@ sealed class StackDealer(StackLevelConfig level, IEnumerable<int> kinds, IEnumer
 
     int[] Rare => field ??= [.. level.AllFormulationOnTarget.Except(frequent).Except(Asked)];
 
-    /// <summary>For tests: only these are drawn.</summary>
-    public static List<int> PutCards_GM { get; } = [];
-
     public List<int> Draw(int count)
     {
         var cards = new List<int>(count);
@@ -36,8 +33,8 @@ sealed class StackDealer(StackLevelConfig level, IEnumerable<int> kinds, IEnumer
 
     int DrawKind()
     {
-        if (PutCards_GM.Count > 0)
-            return RandomHelper.Random<int>(PutCards_GM);
+        if (StackActivityControl.I.PutCards_GM is { Count: > 0 } chosen)
+            return RandomHelper.Random<int>(chosen);
         if (frequent.Length == 0)
             return RandomHelper.Random<int>(level.AllFormulationOnTarget);
         return WeightedDraw.Index([level.typeWeightRatio[0], Rare.Length > 0 ? level.typeWeightRatio[1] : 0, Asked.Length > 0 ? level.typeWeightRatio[2] : 0]) switch

@@ -10,9 +10,16 @@ namespace Zoqa.Tests.Developer;
 public sealed class ToolBoxTests : GameRun
 {
     Player player = null!;
+    int socks;
 
     public override void Dispose()
     {
+        // The tables stay for the tests that follow.
+        ConfigMgr.Instance.settingConfig.christmasSignDTimes = socks;
+        foreach (var invented in ConfigMgr.Instance.dicMilkTea.Where(static drink => drink.Value.name == "GM_Milk").ToList())
+            ConfigMgr.Instance.dicMilkTea.Remove(invented.Key);
+        GlobalData.JumpVideo = false;
+        CLog.ActiveLogTag((LogTAG)0xFFFFFF);
         player.Dispose();
         base.Dispose();
     }
@@ -98,6 +105,7 @@ public sealed class ToolBoxTests : GameRun
         player = new(new() { Data = Platform.UserFolder, Tools = withTools });
         Assert.Null(player.Wait("foodTransportBtn", 30));
         player.Live(1);
+        socks = ConfigMgr.Instance.settingConfig.christmasSignDTimes;
     }
 
     /// <summary>The ways to the pages of a group.</summary>
