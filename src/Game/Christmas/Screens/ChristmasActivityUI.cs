@@ -6,6 +6,9 @@ namespace Zoqa.MainMenu;
 /// <summary>The village square, from where every part of the festival is reached. Opened with the gingerbread that the player brings along.</summary>
 public sealed class ChristmasActivityUI : FestivalPlaceUI
 {
+    /// <summary>Only the gingerbread house is still open.</summary>
+    const string Ended = "ChristmasActivityUI_Tip9";
+
     static readonly string[] effects = ["eff1", "eff2", "eff3", "eff4"];
 
     FlyCoinAnima flight = null!;
@@ -35,10 +38,16 @@ public sealed class ChristmasActivityUI : FestivalPlaceUI
         Get("imgTitleCN").SetActive(ProcessControl.I.IsCN);
         CloseBy("BackBtn");
         Get<Button>("ChristmasMilkTeaEntry").AddClick(Festival.Level.Play);
-        Get<Button>("SantaClausGiftEntry").AddClick(static () => Visit<ChristmasSignUI>());
+        Get<Button>("SantaClausGiftEntry").AddClick(static () =>
+        {
+            if (Festival.IsActive)
+                Visit<ChristmasSignUI>();
+            else
+                MainLevelPlayUICtrl.I.ShowTip(Ended);
+        });
         Get<Button>("ChristmasTreeEntry").AddClick(static () => Visit<ChristmasTreeUI>());
         Get<Button>("ChristmasTravelEntry").AddClick(static () => Visit<ChristmasTravelUI>());
-        Get<Button>("ChristmasTravelGray").AddClick(static () => MainLevelPlayUICtrl.I.ShowTip("ChristmasActivityUI_Tip"));
+        Get<Button>("ChristmasTravelGray").AddClick(static () => MainLevelPlayUICtrl.I.ShowTip(Festival.Tree.IsOpen ? "ChristmasActivityUI_Tip" : Ended));
         Get<Button>("GingerbreadShopBtn").AddClick(static () =>
         {
             Festival.VisitShop();
@@ -82,20 +91,17 @@ public sealed class ChristmasActivityUI : FestivalPlaceUI
         Get("left").SetActive(Festival.IsActive);
         Get<Text>("texTime").Value = Left(Festival.Timeline.EndTime, LangConfigHelper.ChristmasActivityUI_TipEnd1D, LangConfigHelper.ChristmasActivityUI_TipEnd2H, LangConfigHelper.ChristmasActivityUI_TipEnd3M);
         SetState("SantaClausGiftStatePoint", Festival.IsActive ? "SantaClausStart" : "SantaClausOver");
-        Get<Button>("SantaClausGiftEntry").Interactable = Festival.IsActive;
         SetState("ChristmasTreeEntryStatePoint", Festival.Tree.IsOpen ? "ChristmasTreeStart" : "ChristmasTreeEnd");
         Get<Text>("texChristmasTreeTime").Value = Left(Festival.Timeline.SecstageBeginTime);
         ShowSleigh();
         ShowLevel();
     }
 
-    /// <summary>In the days of the tree a tap on it asks for patience.</summary>
     void ShowSleigh()
     {
         SetState("ChristmasTravelEntryStatePoint", Festival.Travel.IsOpen ? "ChristmasTravelStart" : "ChristmasTravelEnd");
         Get<Button>("ChristmasTravelEntry").Interactable = Festival.Travel.IsOpen;
         Get<Text>("texChristmasTravelTime").Value = Left(Festival.Timeline.EndTime);
-        Get<Button>("ChristmasTravelGray").Interactable = Festival.Tree.IsOpen;
         Get<Text>("texChristmasTravelGray").Value = Festival.Tree.IsOpen ? ChristmasActControl.DateText("ChristmasActivityUI_Tip4", Festival.Timeline.SecstageBeginTime) : LangConfigHelper.ChristmasEntry_End;
     }
 

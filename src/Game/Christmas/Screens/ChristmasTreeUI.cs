@@ -39,7 +39,7 @@ public sealed class ChristmasTreeUI : ChristmasPlaceUI
         Get<Button>("BtnDescode").AddClick(Hang);
         Get("btnTip").SetActive(Tree.IsOpen);
         Get<Button>("BtnDescodeGray").AddClick(() => MainLevelPlayUICtrl.I.ShowTip(
-            Tree.Points == Tree.MaxPoints ? "ChristmasDesoUI_Tip4" : !Tree.IsOpen ? "ChristmasEntry_End" : box.Chosen == null ? "ChristmasDesoUI_Tip6" : "ChristmasDesoUI_Tip5"));
+            Tree.Points == Tree.MaxPoints ? "ChristmasDesoUI_Tip4" : !Tree.IsOpen ? "ChristmasDesoUI_Tip8" : box.Chosen == null ? "ChristmasDesoUI_Tip6" : "ChristmasDesoUI_Tip5"));
         OpenBox();
         AddPresents();
         ShowPoints(Tree.Points);
