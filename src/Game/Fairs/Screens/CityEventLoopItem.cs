@@ -12,7 +12,11 @@ public sealed class CityEventLoopItem(Fair? fair, Action<Fair> visit) : BaseItem
         Get("lockNode").SetActive(fair is not { IsOpen: true });
         Get("unlockNode").SetActive(fair is { IsOpen: true });
         if (fair is not { IsOpen: true })
+        {
+            if (fair is { UnlockGrade: >= 0 })
+                Get<Text>("lockedHint").SetLang("CityEventHomeUI_lockedGrade", fair.UnlockGrade);
             return;
+        }
         Get<Text>("titleText").SetLang(fair.Row.ActivityName);
         Get<Text>("actionBtnText").SetLang(LangKeyConst.CityEventStart);
         Get<Image>("cityIcon").SetTexturesSprite("CityEventLevelUI/" + fair.Row.ActivityTexture);
