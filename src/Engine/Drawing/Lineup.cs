@@ -76,7 +76,7 @@ sealed class Lineup
             else if (!now[next].Holds(before[old]))
                 (gone, come) = Between(old, next);
             for (; gone > 0; gone--)
-                changes.Add(before[old++].Area);
+                Leave(old++, changes);
             for (; come > 0; come--, next++)
                 Change(next, picture, picture, changes);
             if (next == now.Count || old == before.Count || !now[next].Holds(before[old]))
@@ -88,7 +88,7 @@ sealed class Lineup
                 now[next] = last with { IsFirst = place.IsFirst };
             else
             {
-                changes.Add(last.Area);
+                Leave(old, changes);
                 Change(next, picture, last.CameAt, changes);
             }
             (old, next) = (old + 1, next + 1);
@@ -96,11 +96,13 @@ sealed class Lineup
     }
 
     /// <summary>What the next things up to an end hide of one, at a stroke. In a pile of cards that is nearly all.</summary>
-    public SKRectI HiddenOf(int index, int end)
+    public SKRectI HiddenOf(int index, int end) => HiddenOf(now, index, end);
+
+    static SKRectI HiddenOf(List<Place> places, int index, int end)
     {
-        var (area, best) = (now[index].Area, default(SKRectI));
+        var (area, best) = (places[index].Area, default(SKRectI));
         for (var i = index + 1; i < Math.Min(end, index + Covers); i++)
-            if (SKRectI.Intersect(now[i].Solid, area) is var hidden && hidden.Width * hidden.Height > best.Width * best.Height)
+            if (SKRectI.Intersect(places[i].Solid, area) is var hidden && hidden.Width * hidden.Height > best.Width * best.Height)
                 best = hidden;
         return best;
     }
@@ -108,8 +110,11 @@ sealed class Lineup
     void Change(int index, int picture, int cameAt, Patches changes)
     {
         now[index] = now[index] with { ChangedAt = picture, CameAt = cameAt };
-        changes.Add(now[index].Area);
+        changes.Add(now[index].Area, HiddenOf(now, index, now.Count));
     }
+
+    /// <summary>What hid a part of it hides it still, or has changed itself.</summary>
+    void Leave(int index, Patches changes) => changes.Add(before[index].Area, HiddenOf(before, index, before.Count));
 
     /// <summary>How many have gone and come until the next one that stayed.</summary>
     (int Gone, int Come) Between(int old, int next)

@@ -9,6 +9,8 @@ public sealed partial class Painter
     readonly SpriteBatch batch = new();
     readonly SpritePieces columns = new(), rows = new();
     readonly Tints tints = new();
+    readonly List<HalfSize> halves = [];
+    int usedHalves;
 
     /// <summary>Fills the frame with the sprite. Here a unit is a layout unit.</summary>
     public void Draw(Sprite sprite, Rect frame, Color color, SpriteMode mode = SpriteMode.Simple)
@@ -38,6 +40,48 @@ public sealed partial class Painter
                 DrawPart(sprite.Texture, part, new(across.Start, up.Start, across.End - across.Start, up.End - up.Start), color);
             }
         space = before;
+    }
+
+    /// <summary>
+    /// As <see cref="Draw(Sprite, Rect, Color, SpriteMode)"/>, for light. Without a graphics processor turned pixels cost ten
+    /// times as much as upright ones: a quarter of them is enough where nothing is sharp.
+    /// </summary>
+    public void DrawSoft(Sprite sprite, Rect frame, Color color)
+    {
+        if (isOnGpu || stills == null || look != null || space is { M12: 0, M21: 0 })
+        {
+            Draw(sprite, frame, color);
+            return;
+        }
+        var seen = SKRectI.Intersect(PixelsOf(frame), canvas.DeviceClipBounds);
+        if (seen.IsEmpty)
+            return;
+        var part = new SKRectI(Math.Max(seen.Left / 2 - 1, 0), Math.Max(seen.Top / 2 - 1, 0), seen.Right / 2 + 1, seen.Bottom / 2 + 1);
+        var whole = new SKRect(part.Left * 2, part.Top * 2, part.Right * 2, part.Bottom * 2);
+        var (target, before, half) = (canvas, space, TakeHalf(stills.Screen));
+        (canvas, space, isLent) = (half.Canvas, space * Matrix3x2.CreateScale(0.5f), false);
+        canvas.Save();
+        canvas.SetMatrix(SKMatrix.CreateScale(0.5f, 0.5f));
+        canvas.ClipRect(whole);
+        canvas.ClipRect(stills.Hidden, SKClipOperation.Difference);
+        canvas.Clear();
+        Draw(sprite, frame, color);
+        canvas.Restore();
+        (canvas, space) = (target, before);
+        canvas.ResetMatrix();
+        canvas.DrawImage(half.Image, part, whole, new SKSamplingOptions(SKFilterMode.Linear));
+    }
+
+    HalfSize TakeHalf(SKSizeI screen)
+    {
+        if (usedHalves == 0 && halves.Count > 0 && halves[0].Screen != screen)
+        {
+            halves.ForEach(static half => half.Dispose());
+            halves.Clear();
+        }
+        if (usedHalves == halves.Count)
+            halves.Add(new(screen));
+        return halves[usedHalves++];
     }
 
     /// <summary>The sprite around a point; <paramref name="across"/> is where a layout unit of its x axis leads.</summary>

@@ -72,6 +72,8 @@ public sealed partial class Painter
         var place = new Matrix4x4(m.ScaleX, m.SkewY, 0, 0, m.SkewX, m.ScaleY, 0, 0, 0, 0, 1, 0, m.TransX, m.TransY, 0, 1);
         (this.canvas, screen, View, Alpha, Eye) = (canvas, canvas, view * place, 1, eye);
         (begun, saved, isLent, isOnGpu, IsFirst) = (canvas.Save(), 0, false, canvas.Context != null, true);
+        if (stills is { IsLearning: true })
+            usedHalves = 0;
     }
 
     public void End()

@@ -62,6 +62,20 @@ sealed class Patches : IDisposable
             Join();
     }
 
+    /// <summary>Adds what lies around a hole in an area.</summary>
+    public void Add(SKRectI area, SKRectI hole)
+    {
+        if (hole.IsEmpty)
+        {
+            Add(area);
+            return;
+        }
+        Add(new(area.Left, area.Top, area.Right, hole.Top));
+        Add(new(area.Left, hole.Top, hole.Left, hole.Bottom));
+        Add(new(hole.Right, hole.Top, area.Right, hole.Bottom));
+        Add(new(area.Left, hole.Bottom, area.Right, area.Bottom));
+    }
+
     /// <summary>From here on only these parts of a canvas are drawn.</summary>
     public void Clip(SKCanvas canvas)
     {

@@ -42,6 +42,9 @@ sealed class Stills(Lineup lineup, Patches changes)
     /// <summary>While it learns, everything is only gone through.</summary>
     public bool IsLearning { get; private set; }
 
+    /// <summary>How large the picture is.</summary>
+    public SKSizeI Screen => new(target.Bounds.Right, target.Bounds.Bottom);
+
     /// <summary>True while nothing of what is being gone through has to be drawn.</summary>
     public bool IsShowing => IsLearning || current is { Image: not null };
 
@@ -209,6 +212,6 @@ sealed class Stills(Lineup lineup, Patches changes)
     void Keep(int start, int end, float gain)
     {
         if (stills.Count < MaxCount && gain > MinGain * target.Bounds.Width * target.Bounds.Height)
-            stills.Add(new(start, end, spare.TryPop(out var surface) ? surface : CameraPicture.Create(target.Gpu, new(target.Bounds.Right, target.Bounds.Bottom))));
+            stills.Add(new(start, end, spare.TryPop(out var surface) ? surface : CameraPicture.Create(target.Gpu, Screen)));
     }
 }

@@ -12,7 +12,7 @@ public class Image : Graphic, ILayoutElement
     SpriteMode mode = SpriteMode.Sliced;
     FillMethod fillMethod;
     float fillAmount = 1;
-    bool preserveAspect, isPicture;
+    bool preserveAspect, isPicture, isSoft;
 
     public Sprite? Sprite
     {
@@ -32,6 +32,9 @@ public class Image : Graphic, ILayoutElement
 
     /// <summary>Draws nothing without a sprite, where others would be a plain rectangle.</summary>
     public bool IsPicture { get => isPicture; set => Change(ref isPicture, value); }
+
+    /// <summary>Shows light, which needs no sharp edges while it turns.</summary>
+    public bool IsSoft { get => isSoft; set => Change(ref isSoft, value); }
 
     /// <summary>Keeps the sprite's proportions, as large as the rectangle has room for.</summary>
     public bool PreserveAspect { get => preserveAspect; set => Change(ref preserveAspect, value); }
@@ -67,10 +70,12 @@ public class Image : Graphic, ILayoutElement
             return;
         if (fillAmount < 1)
             Cut(painter.Canvas);
-        if ((overrideSprite ?? sprite) is { } shown)
-            painter.Draw(shown, FrameOf(shown), Color, mode);
-        else
+        if ((overrideSprite ?? sprite) is not { } shown)
             painter.Draw(Bounds, Color);
+        else if (isSoft)
+            painter.DrawSoft(shown, FrameOf(shown), Color);
+        else
+            painter.Draw(shown, FrameOf(shown), Color, mode);
     }
 
     bool HasMargins => mode == SpriteMode.Sliced && sprite!.Border != default;

@@ -96,6 +96,8 @@ public sealed class StillsTests : IDisposable
     {
         var canvas = AddCanvas();
         AddImages(canvas, 40);
+        // These hide what lies behind them.
+        images.ForEach(image => image.Sprite = images.IndexOf(image) % 3 == 0 ? Picture.Plain(SKColors.White, 30, 30) : null);
         var label = GameObject.Rect("Label", canvas).AddComponent<Text>();
         (label.Value, label.RimColor, label.RimWidth, label.FontSize) = ("tea", Color.Black, 0.2f, 30);
         var list = GameObject.Rect("List", canvas);
