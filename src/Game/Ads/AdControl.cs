@@ -13,6 +13,7 @@ public sealed partial class AdControl : ControlBase<AdControl>
         (GlobalEventType.ShowAdsVideo, static _ => ReportVideoStep("video_play")),
         (GlobalEventType.BtnVideoPlaySucess, static _ => ReportVideoStep("video_success")),
         (GlobalEventType.BtnVideoPlayFail, static _ => ReportVideoStep("video_fail")),
+        (GlobalEventType.ShareComplete, OnShared),
     ];
 
     /// <summary>For tests: everything that a video pays for is free.</summary>
@@ -20,6 +21,7 @@ public sealed partial class AdControl : ControlBase<AdControl>
 
     public override void OnInit()
     {
+        manager = DataManagerPool.Instance.GetModel<AdManager>() ?? manager;
         foreach (var (name, handler) in messages)
             MsgDispatcher.AddEventListener(name, handler);
     }

@@ -122,10 +122,11 @@ public sealed class UIVideoBtn : Button
         var isReady = AdsManager.isVideoReady;
         Tell(Report.video_click, data);
         btnClickEvent?.Invoke(isReady);
-        MsgDispatcher.SendMessage(GlobalEventType.BtnVideoClick, isReady, playCallBackEvent);
+        MsgDispatcher.SendMessage(GlobalEventType.BtnVideoClick, isReady);
         if (!isReady)
         {
-            SDKToolManager.ShowToast(GameFrameLang.Get("Sdk_NoAdsTips"));
+            if (playCallBackEvent == null || !AdControl.I.ShareInstead(playCallBackEvent))
+                SDKToolManager.ShowToast(GameFrameLang.Get("Sdk_NoAdsTips"));
             return;
         }
         Tell(Report.video_play, data);

@@ -17,6 +17,7 @@ public sealed class MapCity : Component, IPointerClickHandler
 
     GameObject point = null!, name = null!;
     Transform picture = null!;
+    Tween press;
 
     /// <summary>Told by a tap on the stop.</summary>
     [Runtime] public Signal<MapCity> Tapped { get; set; } = new();
@@ -61,7 +62,8 @@ public sealed class MapCity : Component, IPointerClickHandler
 
     public void OnPointerClick(PointerEvent e)
     {
-        Point.ScaleTo(PressedScale, PressTime).Looped(2, yoyo: true);
+        press.Kill(complete: true);
+        press = Point.ScaleTo(PressedScale, PressTime).Looped(2, yoyo: true);
         Tapped.Raise(this);
     }
 }

@@ -133,12 +133,26 @@ public sealed class StartScreenTests : GameRun
         Control.Show(StartOpenReason.LevelBack);
         Frames(static () => Control.CheckComPop);
         var map = MapControl.Instance!.GameObject;
+        var size = map.FindDeep("city-3")!.GetComponent<MapCity>()!.Point.LocalScale;
         for (var taps = 1; taps <= 2; taps++)
         {
             map.FindDeep("city-3")!.GetComponent<MapCity>()!.OnPointerClick(null!);
             Frame();
             Assert.Equal(taps == 1, map.FindDeep("cityTipTex") != null);
         }
+        for (var frame = 0; frame < 30; frame++)
+            Frame();
+        Assert.Equal(size, map.FindDeep("city-3")!.GetComponent<MapCity>()!.Point.LocalScale);
+    }
+
+    [Fact]
+    public void Entries_that_always_stay_stand_at_the_side_and_in_the_order_that_the_operator_wants()
+    {
+        ConfigMgr.Instance.dicOnlineValue[1031].defaultValueA = "1;17;25/13";
+        Control.Show(StartOpenReason.LevelBack);
+        Frames(static () => Control.CheckComPop);
+        var row = Screens.GetUI<StartUI>()!.Get("objRightup").Transform;
+        Assert.Equal(["FuncEntryTravelFundItem", "FuncEntrySignItem"], [row.GetChild(0).GameObject.Name, row.GetChild(1).GameObject.Name]);
     }
 
     [Fact]

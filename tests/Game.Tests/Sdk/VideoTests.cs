@@ -2,6 +2,7 @@ using Zoqa.Achievements;
 using Zoqa.Ads;
 using Zoqa.Engine;
 using Zoqa.Engine.UI;
+using Zoqa.MainMenu;
 using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.Sdk;
@@ -9,6 +10,8 @@ namespace Zoqa.Tests.Sdk;
 public sealed class VideoTests : GameRun
 {
     readonly List<string> heard = [];
+
+    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
     public VideoTests()
     {
@@ -44,7 +47,7 @@ public sealed class VideoTests : GameRun
         Frames(static () => GlobalData.IsLookVideo);
         AdsManager.afterVideo(answer);
         Assert.Equal(["video False"], heard);
-        GameFrameEntry.GetModule<UIModule>().CloseAllNow();
+        Screens.CloseAllNow();
         Assert.Single(heard);
     }
 
@@ -52,8 +55,8 @@ public sealed class VideoTests : GameRun
     public void A_break_that_is_left_early_pays_nothing()
     {
         Ask("video");
-        Frames(static () => GameFrameEntry.GetModule<UIModule>().GetUI<VideoBreakUI>() is { isInstance: true });
-        GameFrameEntry.GetModule<UIModule>().Close<VideoBreakUI>();
+        Frames(static () => Screens.GetUI<VideoBreakUI>() is { isInstance: true });
+        Screens.Close<VideoBreakUI>();
         Frames(() => heard.Count > 0);
         Assert.Equal(["video False"], heard);
     }
@@ -94,6 +97,29 @@ public sealed class VideoTests : GameRun
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void Without_a_video_a_shared_picture_pays_as_often_as_the_operator_allows()
+    {
+        ConfigMgr.Instance.dicOnlineValue[1023].defaultValueA = "1_1";
+        var services = SdkBridge.Services;
+        SdkBridge.Services = new DeviceWithoutVideos();
+        var button = GameObject.Rect("offer").AddComponent<UIVideoBtn>();
+        button.ResetVideoBtnData(1001);
+        button.AddVideoPlayCallBack(success => heard.Add($"{success}"));
+        button.ClickVideoBtn();
+        Frames(static () => Directory.Exists(Platform.PicturesFolder) && Directory.GetFiles(Platform.PicturesFolder).Length > 0);
+        Assert.Empty(heard);
+        Screens.Close<ShareUI>();
+        Frames(() => heard.Count > 0);
+
+        Pass(1.1);
+        button.ClickVideoBtn();
+        Assert.Null(Screens.GetUI<ShareUI>());
+        SdkBridge.Services = services;
+        Assert.Equal(["True"], heard);
+        Assert.Empty(Errors);
+    }
+
     void Pass(double seconds)
     {
         for (var end = Time.UnscaledNow + seconds; Time.UnscaledNow < end;)
@@ -101,6 +127,15 @@ public sealed class VideoTests : GameRun
     }
 
     void Ask(string name) => AdsManager.ShowVide(VideFlag.Flag1, success => heard.Add($"{name} {success}"));
+
+    sealed class DeviceWithoutVideos : OfflineServices
+    {
+        public override bool isShowVideoStatic() => true;
+
+        public override bool isShowShare() => true;
+
+        public void showToast(string text) { }
+    }
 
     sealed class SilentDevice : OfflineServices
     {

@@ -177,26 +177,35 @@ public sealed class StartUI : BaseUI
     {
         var folding = new ZoqaIconStorageParam().ReadConfig();
         Level.CheckCurStartUIShowSlideState();
-        Add("objLeftup", DynamicBtnAreaType.LeftUp, folding.noHideInSlider_Left);
-        Add("objRightup", DynamicBtnAreaType.RightUp, folding.noHideInSlider_Right);
-        Add("objLeftDown", DynamicBtnAreaType.LeftDown, []);
-        Add("objRightDown", DynamicBtnAreaType.RightDown, []);
+        Add("objLeftup", DynamicBtnAreaType.LeftUp, folding, folding.noHideInSlider_Left);
+        Add("objRightup", DynamicBtnAreaType.RightUp, folding, folding.noHideInSlider_Right);
+        Add("objLeftDown", DynamicBtnAreaType.LeftDown, folding, []);
+        Add("objRightDown", DynamicBtnAreaType.RightDown, folding, []);
         if (!folding.isOpen)
             return;
         AddToggle(areas[0], -1, static () => Level.CurStartUIShowSlideState_leftUp, static isOpen => Level.CurStartUIShowSlideState_leftUp = isOpen);
         AddToggle(areas[1], 1, static () => Level.CurStartUIShowSlideState_rightUp, static isOpen => Level.CurStartUIShowSlideState_rightUp = isOpen);
     }
 
-    void Add(string name, DynamicBtnAreaType type, IReadOnlyList<int> staying)
+    /// <param name="staying">Never folded away. They come first, in this order.</param>
+    void Add(string name, DynamicBtnAreaType type, ZoqaIconStorageParamData folding, List<int> staying)
     {
         var rows = ConfigMgr.Instance.dicHomeUIDyBtn;
         areas.Add(new(Get<VerticalLayout_M>(name),
             from entry in Control.Entries
             let row = rows.GetValueOrDefault((int)entry.Id)
-            where row?.areaType == (int)type
-            orderby row.rankIndex
+            where row != null && AreaOf(row, folding) == type
+            orderby staying.IndexOf(row.id), row.rankIndex
             select (entry, row), staying));
     }
+
+    /// <summary>Above, an entry stands at the side where it always stays, whatever its row says.</summary>
+    static DynamicBtnAreaType AreaOf(HomeUIDyBtnConfig row, ZoqaIconStorageParamData folding) => (DynamicBtnAreaType)row.areaType switch
+    {
+        DynamicBtnAreaType.LeftUp or DynamicBtnAreaType.RightUp when folding.noHideInSlider_Left.Contains(row.id) => DynamicBtnAreaType.LeftUp,
+        DynamicBtnAreaType.LeftUp or DynamicBtnAreaType.RightUp when folding.noHideInSlider_Right.Contains(row.id) => DynamicBtnAreaType.RightUp,
+        var area => area,
+    };
 
     /// <param name="side">-1 for the left one, which is seen in a mirror.</param>
     void AddToggle(EntryArea area, int side, Func<bool> isOpen, Action<bool> setOpen)

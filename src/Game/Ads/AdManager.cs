@@ -1,0 +1,13 @@
+namespace Zoqa.Ads;
+
+/// <summary>The pictures that paid for something on the day of the timestamp.</summary>
+public sealed class AdData
+{
+    public int videoToShareTimes;
+
+    /// <inheritdoc cref="videoToShareTimes"/>
+    public long lastRestVTSTimespan;
+}
+
+[ModelRegister(ModelRegister.Game)]
+public sealed class AdManager : DataManager<AdData>;
