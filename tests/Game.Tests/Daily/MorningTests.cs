@@ -69,6 +69,10 @@ public sealed class MorningTests : GameRun
         Tap("BackBtn");
         Assert.True(AchieveControl.I.Points > 0);
         Assert.True(StartUICtrl.I.CheckComPop);
+
+        player.Sleep(1);
+        player.Live(2);
+        Assert.False(StartUICtrl.I.CheckComPop);
     }
 
     void Tap(string name)

@@ -6,7 +6,7 @@ namespace Zoqa.MainMenu;
 /// </summary>
 public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
 {
-    /// <summary>At one visit; the others wait for the next.</summary>
+    /// <summary>At one visit; the others wait for the next, or for tomorrow.</summary>
     const int MostUnasked = 3;
 
     readonly Dictionary<StartUIPopType, Func<object[], BaseUI>> doors = [];
@@ -14,7 +14,7 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     readonly List<StartEntry> entries = [];
     BaseUI? shown;
     Action? onRest;
-    int unasked;
+    int unasked, day;
     bool isReady;
 
     /// <summary>In the order in which the features were set up.</summary>
@@ -118,6 +118,8 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     {
         if (!isReady || shown != null || Screens.GetUI<StartUI>() is not { IsVisible: true })
             return;
+        if (day != TimeUtil.Today)
+            (day, unasked) = (TimeUtil.Today, 0);
         while (pending.Count > 0 && unasked < MostUnasked)
         {
             unasked++;
