@@ -28,5 +28,5 @@ static class StartCommands
     }
 
     [Command(CommandGroup.Start, "Begin the program again", ShowsGame = true)]
-    static void StartAgain() => Startup.AgainSoon();
+    static void StartAgain() => LoginControl.BeginAnew();
 }
