@@ -169,6 +169,15 @@ public sealed class Player : IDisposable
         return null;
     }
 
+    /// <summary>The game is closed, and begins again at the same time of the next day.</summary>
+    public void SleepAndRestart()
+    {
+        Platform.Quitting.Raise();
+        SaveQueue.Flush();
+        Sleep(1);
+        Startup.Again(static () => { });
+    }
+
     /// <summary>Lets a new player come to the weekend party.</summary>
     public string? Invite()
     {
@@ -180,15 +189,21 @@ public sealed class Player : IDisposable
     public string? VisitMoonFair()
     {
         MidAutumnActControl.I.Unlock_GM();
-        return VisitFestival(MidAutumnActControl.I.Level, DynamicBtn.MidAutumnItem, StartUIPopType.MidAutumnActivityUI);
+        return GoToMoonFair();
     }
+
+    /// <summary>The same for one who has come far enough.</summary>
+    public string? GoToMoonFair() => VisitFestival(MidAutumnActControl.I.Level, DynamicBtn.MidAutumnItem, StartUIPopType.MidAutumnActivityUI);
 
     /// <summary>Brings him to the village, if it is Christmas.</summary>
     public string? VisitVillage()
     {
         ChristmasActControl.I.Unlock_GM();
-        return VisitFestival(ChristmasActControl.I.Level, DynamicBtn.ChristmasItem, StartUIPopType.ChristmasActivityUI);
+        return GoToVillage();
     }
+
+    /// <inheritdoc cref="GoToMoonFair"/>
+    public string? GoToVillage() => VisitFestival(ChristmasActControl.I.Level, DynamicBtn.ChristmasItem, StartUIPopType.ChristmasActivityUI);
 
     /// <summary>Goes there from wherever he is, unless he is on its square or in one of its levels.</summary>
     string? VisitFestival(LevelModel level, DynamicBtn button, StartUIPopType square)

@@ -72,6 +72,8 @@ public sealed class Script(Player player)
                 ["fair", var number] => player.Visit() ?? new FairVisitor(player).PlayFair((int)Number(number)),
                 ["fair", var number, "open"] => player.Visit() ?? new FairVisitor(player).GoThere((int)Number(number)),
                 ["fair", var number, var seconds] => player.Visit() ?? new FairVisitor(player).Play((int)Number(number), Number(seconds)),
+                ["month"] => new Regular(player).PlayDays(30),
+                ["month", var days] => new Regular(player).PlayDays((int)Number(days)),
                 ["state", var file] => player.WriteState(file),
                 ["bot", "clear"] => player.Enter() ?? Bot.PlayCity(),
                 ["bot", var seconds] => player.Enter() ?? Bot.Play(Number(seconds)),

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Zoqa.Engine.Assets;
 
 namespace Zoqa.Engine;
@@ -17,7 +18,9 @@ public sealed class Voices
     const double LongestGap = 1;
 
     readonly List<Voice> playing = [];
-    readonly Dictionary<AudioClip, (int Take, double At)> lastTakes = [];
+
+    /// <summary>Weak, for a sound is another object each time that it is loaded.</summary>
+    readonly ConditionalWeakTable<AudioClip, LastTake> lastTakes = [];
     double lastNow;
 
     public int Count => playing.Count;
@@ -49,16 +52,15 @@ public sealed class Voices
         var count = clip.Takes.Count;
         if (count == 0)
             return -1;
-        var (last, at) = lastTakes.GetValueOrDefault(clip, (-1, double.NegativeInfinity));
-        var take = wanted ?? (clip.InOrder, last) switch
+        var last = lastTakes.GetOrCreateValue(clip);
+        var take = wanted ?? (clip.InOrder, last.Take) switch
         {
-            (true, _) => Time.RealNow - at > RunEnds ? 0 : last + 1,
+            (true, _) => Time.RealNow - last.At > RunEnds ? 0 : last.Take + 1,
             (false, < 0) => Random.Shared.Next(count),
-            _ => (last + 1 + Random.Shared.Next(Math.Max(count - 1, 1))) % count,
+            _ => (last.Take + 1 + Random.Shared.Next(Math.Max(count - 1, 1))) % count,
         };
-        take = Math.Clamp(take, 0, count - 1);
-        lastTakes[clip] = (take, Time.RealNow);
-        return take;
+        (last.Take, last.At) = (Math.Clamp(take, 0, count - 1), Time.RealNow);
+        return last.Take;
     }
 
     internal void RunFrame()
@@ -78,5 +80,12 @@ public sealed class Voices
                 playing[kept++] = voice;
         }
         playing.RemoveRange(kept, playing.Count - kept);
+    }
+
+    sealed class LastTake
+    {
+        public int Take { get; set; } = -1;
+
+        public double At { get; set; } = double.NegativeInfinity;
     }
 }

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Zoqa.Engine.Assets;
 
@@ -85,6 +86,23 @@ public class AudioTests
         Assert.Equal([0, 1, 2, 2], new[] { Next(), Next(), Next(), Next() });
         Play(0.7);
         Assert.Equal(0, Next());
+    }
+
+    [Fact]
+    public void What_has_sounded_can_be_forgotten()
+    {
+        var clip = Sound();
+        GC.Collect();
+        Assert.False(clip.IsAlive);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        WeakReference Sound()
+        {
+            var once = Clip(SoundKind.Once, 0.1f, [1], [2]);
+            Audio.PlayOnce(once);
+            Play(1);
+            return new(once);
+        }
     }
 
     [Fact]

@@ -42,7 +42,8 @@ public sealed class FairVisitor(Player player, bool isHasty = false)
     {
         if (Screens.GetUI<CityEventLevelUI>() != null && Fairs.Current == Fairs.Fairs[number - 1])
             return null;
-        Fairs.Unlock_GM();
+        if (!Fairs.Fairs[number - 1].IsOpen)
+            Fairs.Unlock_GM();
         if (Screens.GetUI<StartUI>() == null)
             StartUICtrl.I.Show(StartOpenReason.LevelBack);
         return player.Live(2) ?? player.Visit() ?? player.Wait("FuncEntryCityEventItem", PatienceInSeconds) ?? player.Tap("FuncEntryCityEventItem")

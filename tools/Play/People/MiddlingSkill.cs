@@ -1,4 +1,5 @@
 using Zoqa.Board;
+using Zoqa.Items;
 
 namespace Zoqa.Play.People;
 
@@ -7,8 +8,13 @@ sealed class MiddlingSkill(Random random) : Skill(random)
 {
     const int ChanceOfBreak = 50;
 
+    /// <summary>Whoever has so many props does not save them.</summary>
+    const int Plenty = 12;
+
+    static bool HasPlenty => ItemhControl.I.GetItemCount(ItemHConst.Item_Magnet) + ItemhControl.I.GetItemCount(ItemHConst.Item_Sort) >= Plenty;
+
     public override Choice Choose() =>
         MoveAdvice.Best() is var (from, to) ? new(Deed.Move, from, to)
         : MoveAdvice.ToBuy() is { } slot ? new(Deed.Buy, slot)
-        : (IsTight ? Throw() ?? Prop(ChanceOfBreak) : null) ?? Deal();
+        : (IsTight ? (HasPlenty ? Prop(0) : null) ?? Throw() ?? Prop(ChanceOfBreak) : null) ?? Deal();
 }

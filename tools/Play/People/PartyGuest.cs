@@ -1,4 +1,3 @@
-using System.Numerics;
 using GameFrame;
 using Zoqa.Board;
 using Zoqa.Engine;
@@ -14,9 +13,6 @@ namespace Zoqa.Play.People;
 public sealed class PartyGuest(Player player, string skill = "middling") : Person(player, skill)
 {
     const float PatienceInSeconds = 300;
-
-    /// <summary>Where a tap only goes on.</summary>
-    static readonly Vector2 beside = new(540, 1880);
 
     readonly Player player = player;
 
@@ -48,16 +44,16 @@ public sealed class PartyGuest(Player player, string skill = "middling") : Perso
             if (Time.RealNow > end)
                 return "nobody is let in";
             else if (!Listen() && (ItemhControl.IsShowing || !(Tap("btn_sure") || Tap("StartChall"))))
-                player.TapAt(beside);
+                player.TapAt(Beside);
         return player.Live(4);
     }
 
     /// <summary>Does what the host says.</summary>
-    bool Listen() => Screens.GetUI<WeekChallForceGuideUI>() != null && (Tap("Finger") || player.TapAt(beside) == null);
+    bool Listen() => Screens.GetUI<WeekChallForceGuideUI>() != null && (Tap("Finger") || player.TapAt(Beside) == null);
 
     /// <summary>Takes the stickers for a drink, and looks at all of them in the end.</summary>
     bool Cheer() => (Screens.GetUI<WeekChallOverComUI>() != null || Screens.GetUI<WeekChallGameSettleUI>() != null)
-        && player.Live(1) == null && (Tap("getStrickerBtn") || player.TapAt(beside) == null);
+        && player.Live(1) == null && (Tap("getStrickerBtn") || player.TapAt(Beside) == null);
 
     bool Pour()
     {

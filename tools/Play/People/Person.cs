@@ -1,5 +1,7 @@
+using System.Numerics;
 using Zoqa.Board;
 using Zoqa.Engine;
+using Zoqa.Items;
 using Zoqa.Level;
 using Zoqa.LevelUI;
 using Zoqa.MainMenu;
@@ -22,6 +24,9 @@ public class Person(Player player, string skill, bool isHasty = false)
 
     /// <summary>They cost a short break.</summary>
     static readonly string[] breaks = ["GetCoinMul", "receiveMoreCoin", Revive, "clearBtn", "AddFoodBtn"];
+
+    /// <summary>Where a tap only goes on.</summary>
+    protected static readonly Vector2 Beside = new(540, 1880);
 
     readonly Random random = new(player.Seed);
     CityNotes notes = new(0);
@@ -113,6 +118,8 @@ public class Person(Player player, string skill, bool isHasty = false)
     bool Answer()
     {
         Pause(1.5f);
+        if (ItemhControl.IsShowing)
+            return player.TapAt(Beside) == null;
         string[] coins = random.Next(100) < Greed ? ["GetCoinMul", "receiveMoreCoin"] : ["GetCoinNormal", "reveiveCoinBtn"];
         if (Array.Find([.. coins, .. answers], Tap) is not { } answer)
             return false;

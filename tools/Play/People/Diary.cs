@@ -1,0 +1,84 @@
+using System.Globalization;
+using GameFrame;
+using Zoqa.Common;
+using Zoqa.Engine;
+using Zoqa.Items;
+using Zoqa.Level;
+using Zoqa.MainMenu;
+
+namespace Zoqa.Play.People;
+
+/// <summary>Books what a player gets and gives away, and writes a row of a table for each day.</summary>
+sealed class Diary
+{
+    const int Megabyte = 1 << 20;
+
+    static readonly (int[] Items, string Name)[] goods =
+    [
+        ([ItemHConst.ItemId_Gold], "coins"), ([ItemHConst.Item_Tiezhi], "stickers"), ([ItemHConst.Item_Magnet, ItemHConst.Item_Sort], "props"),
+        ([ItemHConst.Item_SkipAD], "tickets"), ([ItemHConst.Item_MoonCake], "moon cakes"), ([ItemHConst.Item_Gingerbread], "gingerbread"),
+    ];
+
+    readonly List<(int Day, string Occasion, int Item, long Count)> entries = [];
+    readonly HashSet<DynamicBtn> known = [];
+    readonly int errorsBefore = Log.ErrorCount;
+    int day;
+
+    /// <summary>What the player is doing.</summary>
+    public string Occasion { get; set; } = "";
+
+    /// <summary>Grows with everything that he gets or gives away.</summary>
+    public int Length => entries.Count;
+
+    /// <summary>The game has begun anew, and tells nobody yet.</summary>
+    public void Open()
+    {
+        day++;
+        MsgDispatcher.AddEventListener(GlobalEventType.Item_ItemChange, Book);
+    }
+
+    public static void WriteHead() => Console.WriteLine(
+        """
+        | day | city | grade | coins from | coins for | purse | stickers | props | new on the map | MB | errors |
+        |---|---|---|---|---|---|---|---|---|---|---|
+        """);
+
+    public void WriteDay()
+    {
+        var opened = StartUICtrl.I.Entries.Where(entry => entry.IsOpen() && known.Add(entry.Id)).Select(static entry => entry.Id.ToString().Replace("Item", "")).ToList();
+        string[] cells =
+        [
+            $"{day}, {TimeHelper.ToDateTime(NormalTimeHelper.GetCurTimeSpan()):ddd d MMM}", $"{CharacterInfoControl.I.ChaLevel}", $"{CharacterInfoControl.I.ChaGrade}",
+            Sums(goods[0].Items, isGain: true), Sums(goods[0].Items, isGain: false), $"{Owned(goods[0].Items)}", Change(goods[1].Items), Change(goods[2].Items),
+            string.Join(", ", opened), $"{GC.GetTotalMemory(true) / Megabyte}", $"{Log.ErrorCount - errorsBefore}",
+        ];
+        Console.WriteLine($"| {string.Join(" | ", cells)} |");
+    }
+
+    /// <summary>All days together, by occasion.</summary>
+    public void WriteSum()
+    {
+        Console.WriteLine($"\n| occasion | {string.Join(" | ", goods.Select(static good => good.Name))} |\n|---{string.Concat(goods.Select(static _ => "|---"))}|");
+        foreach (var occasion in entries.GroupBy(static entry => entry.Occasion))
+            Console.WriteLine($"| {occasion.Key} | {string.Join(" | ", goods.Select(good => GainAndLoss(occasion.Where(entry => good.Items.Contains(entry.Item)))))} |");
+    }
+
+    void Book(object[] args)
+    {
+        if (args is [int item, long count and not 0])
+            entries.Add((day, Occasion, item, count));
+    }
+
+    string Sums(int[] items, bool isGain) => string.Join(", ", entries.Where(entry => entry.Day == day && items.Contains(entry.Item) && entry.Count > 0 == isGain)
+        .GroupBy(static entry => entry.Occasion).Select(static sum => $"{sum.Key} {Math.Abs(sum.Sum(static entry => entry.Count))}"));
+
+    string Change(int[] items) => $"{GainAndLoss(entries.Where(entry => entry.Day == day && items.Contains(entry.Item)))} = {Owned(items)}";
+
+    static string GainAndLoss(IEnumerable<(int Day, string Occasion, int Item, long Count)> entries)
+    {
+        var (gain, loss) = (entries.Sum(static entry => Math.Max(0, entry.Count)), entries.Sum(static entry => Math.Min(0, entry.Count)));
+        return string.Join(" ", ((long[])[gain, loss]).Where(static sum => sum != 0).Select(static sum => sum.ToString("+0;-0", CultureInfo.InvariantCulture)));
+    }
+
+    static long Owned(int[] items) => items.Sum(ItemhControl.I.GetItemCount);
+}
