@@ -28,6 +28,7 @@ public sealed unsafe class Window : IDisposable
         input = new WindowInput(handle);
         Platform.Language = PreferredLanguage();
         SDL_SetWindowMinimumSize(handle, 270, 480);
+        WindowPlace.Restore(handle);
         MainThread.Claim();
         Audio.Connect();
         Fit();
@@ -70,6 +71,7 @@ public sealed unsafe class Window : IDisposable
         }
         finally
         {
+            WindowPlace.Remember(handle);
             // The player need not see how long it takes to save.
             SDL_HideWindow(handle);
             // Also when the graphics processor gives up: the player loses the picture, not the game.
@@ -179,14 +181,17 @@ public sealed unsafe class Window : IDisposable
         exposed = true;
     }
 
-    /// <summary>As large as people like things on this display, but never larger than its desktop.</summary>
+    /// <summary>As large as the player left it, at first as large as people like things on this display; never larger than its desktop.</summary>
     static SDL_Window* Open(string title, int width, int height, SDL_WindowFlags extra)
     {
         const int TitleBar = 40;
         var display = SDL_GetPrimaryDisplay();
         var scale = Math.Max(SDL_GetDisplayContentScale(display), 1);
         SDL_Rect desktop;
-        if (SDL_GetDisplayUsableBounds(display, &desktop))
+        var isKnown = (bool)SDL_GetDisplayUsableBounds(display, &desktop);
+        if (isKnown && WindowPlace.Within(desktop) is { } last)
+            return SDL_CreateWindow(title, last.Width, last.Height, Flags | extra);
+        if (isKnown)
             scale = Math.Min(scale, Math.Min((float)desktop.w / width, (float)(desktop.h - TitleBar) / height));
         return SDL_CreateWindow(title, (int)MathF.Round(width * scale), (int)MathF.Round(height * scale), Flags | extra);
     }
