@@ -112,11 +112,14 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
             popUITool.RemoveStartUIPopType(MainFunUIPopType.clearRemindUI, false);
     }
 
-    /// <summary>One at a time.</summary>
+    /// <summary>One at a time; each tap gets its answer.</summary>
     public void ShowTip(string key, params object[] args)
     {
-        if (Screens.GetUI<TipUI>() == null)
-            Screens.Show<TipUI>(Lang.Text(key, args), UITipType.NormalTip);
+        var text = Lang.Text(key, args);
+        if (Screens.GetUI<TipUI>() is { } shown)
+            shown.Say(text);
+        else
+            Screens.Show<TipUI>(text, UITipType.NormalTip);
     }
 
     public void ShowGradeReward(GradesConfig grade)

@@ -9,7 +9,8 @@ public sealed class ArrangeCardIProp : PropBase
 
     public override bool IsUnlocked => CharacterInfoControl.I.IsUnlockArrangeProp;
 
-    protected override bool HasTarget => PlayBoxes.Any(static box => box.Box.TopCard != 0);
+    /// <summary>A board that is in order already would only cost the player a sorter.</summary>
+    protected override bool HasTarget => PlayBoxes.Zip(Result).Any(static pair => !pair.First.Box.CardIDs.SequenceEqual(pair.Second));
 
     protected override List<List<int>> Result => Sort([.. PlayBoxes.SelectMany(static box => box.Box.CardIDs)], PlayBoxes.Count());
 

@@ -26,6 +26,8 @@ public sealed class ShakeUI : LevelPopUI
 
     protected override bool IsPause => true;
 
+    int Cards => dropped * Amounts.ShakeAddFood_addRatio;
+
     static ZoqaShakeControlData Amounts => ShakeControl.I.zoqaShakeControlData;
 
     protected override void Awake()
@@ -120,13 +122,12 @@ public sealed class ShakeUI : LevelPopUI
     /// <summary>The cards are there before the player reads how many.</summary>
     void Pay()
     {
-        var cards = dropped * Amounts.ShakeAddFood_addRatio;
-        if (cards > 0)
+        if (Cards > 0)
         {
-            LevelModelChangeCtrl.I.AddWaitCardNumInGame(cards, true);
-            AdControl.I.ReportShakeActivityComplete(cards);
+            LevelModelChangeCtrl.I.AddWaitCardNumInGame(Cards, true);
+            AdControl.I.ReportShakeActivityComplete(Cards);
         }
-        Get<Text>("txt_get").SetLang("ShakeUI_FoodReward", cards);
+        Get<Text>("txt_get").SetLang("ShakeUI_FoodReward", Cards);
         foreach (var name in (string[])["img_mask", "getRoot", "btn_close"])
             Get(name).SetActive(true);
         Get("getRoot").Transform.LocalScale = new(0.5f);
@@ -141,5 +142,5 @@ public sealed class ShakeUI : LevelPopUI
 
     void ShowTime(int seconds) => Get<Text>("txt_shakeTime").SetLang("ShakeUI_TimeTick", seconds);
 
-    void ShowDropped() => Get<Text>("txt_foodget").SetLang("ShakeUI_GotFood", dropped);
+    void ShowDropped() => Get<Text>("txt_foodget").SetLang("ShakeUI_GotFood", Cards);
 }

@@ -69,7 +69,7 @@ public abstract class AssetTest : IDisposable
     /// <summary>Whole seconds, in the longest frames there are.</summary>
     protected void Seconds(int count) => Frames(count * 10, Time.LongestFrame);
 
-    protected void Write(string name, params (string, string, byte[])[] assets)
+    void Write(string name, params (string, string, byte[])[] assets)
     {
         var path = Path.Combine(Folder, name);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);

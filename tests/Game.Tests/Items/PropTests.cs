@@ -34,7 +34,8 @@ public sealed class PropTests : LevelTest
     [Fact]
     public void A_prop_without_anything_to_do_says_so()
     {
-        Fill(10);
+        Fill(10, Tapioca, Tapioca);
+        Fill(11);
 
         Assert.False(PropControl.I.arrangeCardIProp.CheckCanUse(out var nothingToSort));
         Assert.False(PropControl.I.managentCardProp.CheckCanUse(out var nothingToPull));

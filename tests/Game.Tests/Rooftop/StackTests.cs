@@ -16,8 +16,6 @@ public sealed class StackTests : StoreTest
 
     static int CardsThere => Board.OpenColumns.Concat(StackBoard.Trays).Sum(static place => Board.CardsOf(place).Count);
 
-    static bool IsFull => Board.OpenColumns.All(static column => Board.CardsOf(column).Count >= StackBoard.Capacity);
-
     static IEnumerable<string> Shown => Board.OpenColumns.Select(static column => string.Join(' ', Board.CardsOf(column)));
 
     public override void Dispose()
@@ -155,7 +153,7 @@ public sealed class StackTests : StoreTest
     static IEnumerable<(int From, int To)> Moves() =>
         from source in Board.OpenColumns
         from target in StackBoard.Trays.Concat(Board.OpenColumns)
-        where Board.CanMove(source, target) && (Board.CardsOf(target).Count > 0 || (target < 0 && (Board.RunLength(source) >= 5 || IsFull)))
+        where Board.CanMove(source, target) && (Board.CardsOf(target).Count > 0 || (target < 0 && Board.RunLength(source) >= 5))
         select (source, target);
 
     static void Lay(int place, string cards)

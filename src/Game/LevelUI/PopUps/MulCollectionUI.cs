@@ -29,14 +29,14 @@ public sealed class MulCollectionUI : GradeRewardUI
         this.ShowDrink(id, "collectingMilkName", "collectingMilkImage");
         ShowMaterials(Tables.dicMilkTea.GetValueOrDefault(id)?.formulationIDs ?? []);
         var multiplied = coins * Tables.settingConfig.addCoinMultiple;
-        Get<Text>("collectingGetCoinNormalUICoinText").Value = coins.ToBigNumExtension();
-        Get<Text>("collectingGetCoinUICoinText").Value = multiplied.ToBigNumExtension();
+        Get<Text>("collectingGetCoinNormalUICoinText").Value = "+" + coins.ToBigNumExtension();
+        Get<Text>("collectingGetCoinUICoinText").Value = "+" + multiplied.ToBigNumExtension();
         Get<Button>("GetCoinNormal").AddClick(() =>
         {
             ChangeMultiplier(1);
             CloseSelf();
         });
-        Get<Text>("shareWeCoinText").Value = multiplied.ToBigNumExtension();
+        Get<Text>("shareWeCoinText").Value = "+" + multiplied.ToBigNumExtension();
         Offer("GetCoinMul", VideoPlaces.GradeCoins, PayMore);
         OfferShare("shareBtn", "GetCoinMul", PayMore);
         Get<Text>("more").SetLang(Get("shareBtn").ActiveSelf ? "MulCollectionUI_share" : UIVideoBtn.HasTicket ? "MulCollectionUI_ticket" : "MulCollectionUI_more");

@@ -157,7 +157,8 @@ public sealed class StartUI : BaseUI
         var tables = ConfigMgr.Instance;
         var next = tables.GetCityConfigByLevel(CharacterInfoControl.I.ChaLevel);
         Get("NextTipBg").SetActive(false);
-        Get<Text>("nextTipText").SetLang(next == null || Level.IsPassAllLevel ? "StartUI_completeAll" : "StartUI_tip", new Lang { key = next?.name ?? "" });
+        var tip = next == null || Level.IsPassAllLevel ? "StartUI_completeAll" : Level.IsComLevel ? "StartUI_tip" : "StartUI_back";
+        Get<Text>("nextTipText").SetLang(tip, new Lang { key = next?.name ?? "" });
         if (next != null)
             Get<Image>("imgNextCity").SetSpriteNew(next.imageName, "cityIcon");
     }
