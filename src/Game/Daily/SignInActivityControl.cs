@@ -174,17 +174,23 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
         Greet();
     }
 
-    /// <summary>What there is for the player now comes by itself.</summary>
+    /// <summary>What there is for the player now comes by itself. What lies open since yesterday shows the new day already.</summary>
     void Greet()
     {
         if (returning.isOpen && Data.returnBackUser)
-            Home.AddStartUIPopType(StartUIPopType.BackPackageUI);
+            Offer<BackPackageUI>(StartUIPopType.BackPackageUI);
         if (SignInDayNum == 1 || CharacterInfoControl.I.ChaGrade < FirstGrade)
             return;
         if (GetHasRewardCanReceive())
-            Home.AddStartUIPopType(StartUIPopType.SignInActUI);
+            Offer<SignInActUI>(StartUIPopType.SignInActUI);
         if (!today.isWelcomed)
-            Home.AddStartUIPopType(StartUIPopType.LoginRewardUI);
+            Offer<LoginRewardUI>(StartUIPopType.LoginRewardUI);
+
+        static void Offer<T>(StartUIPopType type) where T : BaseUI
+        {
+            if (GameFrameEntry.GetModule<UIModule>().GetUI<T>() == null)
+                Home.AddStartUIPopType(type);
+        }
     }
 
     DayRecord BeginDay(int day)

@@ -75,6 +75,16 @@ public sealed class MorningTests : GameRun
         Assert.False(StartUICtrl.I.CheckComPop);
     }
 
+    [Fact]
+    public void A_gift_that_lies_open_over_night_does_not_come_twice()
+    {
+        player.Sleep(8);
+        player.Live(2);
+        Tap("btn_buy");
+        Look();
+        Assert.Null(GameFrameEntry.GetModule<UIModule>().GetUI<BackPackageUI>());
+    }
+
     void Tap(string name)
     {
         Assert.Null(player.Tap(name));

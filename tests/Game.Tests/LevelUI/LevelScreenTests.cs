@@ -274,7 +274,7 @@ public sealed class LevelScreenTests : GameRun
     public void The_can_says_why_it_takes_nothing()
     {
         var (needed, useless) = (LevelControl.I.milkTeaProParser.dataList[0].Recipe[0], ConfigMgr.Instance.dicFormulation.Keys.First(static card => !LevelModelChangeCtrl.I.Current.IsNeeded(card)));
-        foreach (var (card, count, text) in new[] { (0, 0, "Takes 10+ matching cards nobody needs"), (needed, 12, "An order still needs these"), (useless, 9, "The bin takes 10 or more matching cards") })
+        foreach (var (card, count, text) in new[] { (0, 0, "Tap 10+ matching cards nobody needs, then the bin"), (needed, 12, "An order still needs these"), (useless, 9, "The bin takes 10 or more matching cards") })
         {
             Boxes[10].CardIDs.Clear();
             Boxes[10].AddCard(Enumerable.Repeat(card, count));
