@@ -169,12 +169,12 @@ public sealed class Player : IDisposable
         return null;
     }
 
-    /// <summary>The game is closed, and begins again at the same time of the next day.</summary>
-    public void SleepAndRestart()
+    /// <summary>The game is closed, and begins again at another time.</summary>
+    public void ComeBack(DateTime moment)
     {
         Platform.Quitting.Raise();
         SaveQueue.Flush();
-        Sleep(1);
+        GoTo(moment);
         Startup.Again(static () => { });
     }
 

@@ -42,6 +42,7 @@ sealed class Regular(Player player) : Person(player, "middling")
     /// <summary>Plays so many days. Null, or what went wrong.</summary>
     public string? PlayDays(int days)
     {
+        var evening = TimeHelper.ToDateTime(NormalTimeHelper.GetCurTimeSpan());
         Diary.WriteHead();
         for (var day = 1; day <= days; day++)
         {
@@ -49,7 +50,7 @@ sealed class Regular(Player player) : Person(player, "middling")
             if (PlayDay(day) is { } failure)
                 return $"day {day}, {diary.Occasion}: {failure}";
             diary.WriteDay();
-            player.SleepAndRestart();
+            player.ComeBack(evening.AddDays(day));
         }
         diary.WriteSum();
         return null;
