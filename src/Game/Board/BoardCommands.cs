@@ -19,6 +19,8 @@ static class BoardCommands
     {
         if (Board is not { } board)
             return NoBoard;
+        var most = Tables.settingConfig.putMaxNum;
+        free = Math.Clamp(free, 0, most);
         Level.DealsFirst = false;
         GuideControl.I.ForceComGuide_GM();
         int[] useless = [.. Tables.dicFormulation.Keys.Where(static card => !Level.IsNeeded(card))];
@@ -27,7 +29,7 @@ static class BoardCommands
         {
             var cards = Level.Boxes[open[i]].CardIDs;
             cards.Clear();
-            for (var k = Tables.settingConfig.putMaxNum - (i == 0 ? free : 0); k > 0; k--)
+            for (var k = most - (i == 0 ? free : 0); k > 0; k--)
                 cards.Add(useless[(i + k) % useless.Length]);
             board.AddCard_GM(open[i], 0, 0);
         }
@@ -64,7 +66,9 @@ static class BoardCommands
             return NoBoard;
         if (RefusalOfGrades() is { } refusal)
             return refusal;
-        board.AddExperience_GM(experience);
+        if (experience < 1)
+            return ToolText.Say("'{0}' makes no sense here", experience);
+        board.AddExperience_GM(Math.Min(experience, int.MaxValue / 2));
         return null;
     }
 
@@ -78,14 +82,12 @@ static class BoardCommands
             return refusal;
         if (!Tables.dicFormulation.ContainsKey(ingredient))
             return ToolText.Say("There is no ingredient {0}", ingredient);
-        if (BoxControl.IsCommitBox(box))
-        {
-            var (lying, top) = (Level.Boxes[box].CardIDs.Count, Level.Boxes[box].TopCard);
-            if (top != 0 ? top != ingredient : !Level.Orders[BoxControl.OrderOfBox(box)].Needs(ingredient))
-                return ToolText.Say("Box {0} does not take {1}", box, ingredient);
-            if (lying + count >= BoardRules.GroupSize)
-                return ToolText.Say("Box {0} takes {1} cards at most, and has {2}", box, BoardRules.GroupSize - 1, lying);
-        }
+        var (lying, top, isSeat) = (Level.Boxes[box].CardIDs.Count, Level.Boxes[box].TopCard, BoxControl.IsCommitBox(box));
+        if (isSeat && (top != 0 ? top != ingredient : !Level.Orders[BoxControl.OrderOfBox(box)].Needs(ingredient)))
+            return ToolText.Say("Box {0} does not take {1}", box, ingredient);
+        var most = isSeat ? BoardRules.GroupSize - 1 : Tables.settingConfig.putMaxNum;
+        if (count > most - lying)
+            return ToolText.Say("Box {0} takes {1} cards at most, and has {2}", box, most, lying);
         Board!.AddCard_GM(box, ingredient, Math.Max(0, count));
         return null;
     }

@@ -6,14 +6,16 @@ namespace Zoqa.Christmas;
 public sealed partial class ChristmasActControl
 {
     [Command(CommandGroup.Christmas, "Go to its day (1 the first, -1 the last hour)", ShowsGame = true)]
-    static void GoToChristmas(int day = 1)
+    static string? GoToChristmas(int day = 1)
     {
         var times = new ZoqaChristmasEvent().ReadConfig();
-        TimeCommands.GoTo(times.FirstStageBeginTime, times.EndTime, day);
+        if (TimeCommands.GoTo(times.FirstStageBeginTime, times.EndTime, day) is { } refusal)
+            return refusal;
         I.Unlock_GM();
         LevelModel.Leave(StartOpenReason.LevelBack);
         I.OnSecond([]);
         Home.Open(StartUIPopType.ChristmasActivityUI);
+        return null;
     }
 
     [Command(CommandGroup.Christmas, "Gingerbread")]

@@ -8,7 +8,7 @@ sealed class CommandPage(string group) : ToolListPage<Command, ToolCommandItem>
 
     protected override void Choose(Command command)
     {
-        var refusal = command.Run(command.Argument);
+        var refusal = WXStartUI.instance != null ? ToolText.Say("Wait until the game has begun") : command.Run(command.Argument);
         if (refusal == null && command.ShowsGame)
             Window.Hide();
         else

@@ -7,6 +7,9 @@ public sealed class LogBook : IDisposable
 {
     public const int MostLines = 4000;
 
+    /// <summary>The setting by which another scene begins with an empty book.</summary>
+    internal const string ClearsOnScene = "Reporter_clearOnNewSceneLoaded";
+
     const int MostCharacters = 4_000_000, MostCharactersOfLine = 16_000;
 
     readonly Lock gate = new();
@@ -14,6 +17,7 @@ public sealed class LogBook : IDisposable
     readonly int[] counts = new int[3];
     List<LogLine> waiting = [], collected = [];
     int characters;
+    string scene = "";
 
     public LogBook() => Log.Written += Write;
 
@@ -30,6 +34,9 @@ public sealed class LogBook : IDisposable
 
     public void Collect(int fps)
     {
+        if (scene != Scenes.Current && scene != "" && ToolSettings.Is(ClearsOnScene))
+            Clear();
+        scene = Scenes.Current;
         lock (gate)
         {
             if (waiting.Count == 0)

@@ -6,27 +6,23 @@ namespace Zoqa.Developer;
 /// <summary>The log of the game: by kind, by text, folded or in full, and a line in all its length.</summary>
 sealed class LogPage : ToolListPage<LogEntry, ToolLogItem>
 {
-    const string Collapse = "Reporter_collapse", ClearsOnScene = "Reporter_clearOnNewSceneLoaded", ShowsTime = "Reporter_showTime",
+    const string Collapse = "Reporter_collapse", ShowsTime = "Reporter_showTime",
         ShowsScene = "Reporter_showScene", ShowsFps = "Reporter_showFps";
 
     static readonly (string Key, string Name, LogLevel Level)[] levels =
         [("Reporter_showLog", "Log", LogLevel.Info), ("Reporter_showWarning", "Warn", LogLevel.Warning), ("Reporter_showError", "Errors", LogLevel.Error)];
 
     static readonly (string Key, string Name)[] switches =
-        [(Collapse, "Fold"), (ShowsTime, "Time"), (ShowsScene, "Scene"), (ShowsFps, "FPS"), (ClearsOnScene, "Clear with scene")];
+        [(Collapse, "Fold"), (ShowsTime, "Time"), (ShowsScene, "Scene"), (ShowsFps, "FPS"), (LogBook.ClearsOnScene, "Clear with scene")];
 
     ToolRow? buttons;
     LogLine? chosen;
     int version = -1;
-    string scene = "";
 
     static LogBook Log => ToolBox.Log;
 
     public override void OnUpdate(float elapseSeconds, float realElapseSeconds)
     {
-        if (scene != Scenes.Current && scene != "" && ToolSettings.Is(ClearsOnScene))
-            Log.Clear();
-        scene = Scenes.Current;
         if (version != Log.Version)
             Refresh();
     }

@@ -6,7 +6,7 @@ namespace Zoqa.Developer;
 /// <summary>How the tools look, kept on this machine.</summary>
 static class ToolSettings
 {
-    public static float Scale { get => Get("Setting_UIScale", 1); set => Set("Setting_UIScale", value); }
+    public static float Scale { get => Math.Clamp(Get("Setting_UIScale", 1), 0.25f, 1.5f); set => Set("Setting_UIScale", value); }
 
     public static float Opacity { get => Get("Setting_Opacity", 1); set => Set("Setting_Opacity", value); }
 

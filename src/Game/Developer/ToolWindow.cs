@@ -41,7 +41,13 @@ sealed class ToolWindow(ToolBox box) : BaseItem
     public void Hide() => box.Show(false);
 
     /// <summary>No tools until the game is started again.</summary>
-    public void Leave() => box.GameObject.Destroy();
+    public void Leave()
+    {
+        // Nobody could let a halted game go on.
+        if (Time.TimeScale == 0)
+            Time.TimeScale = 1;
+        box.GameObject.Destroy();
+    }
 
     public void Say(string text)
     {

@@ -3,6 +3,9 @@ namespace Zoqa.Items;
 /// <summary>What developers may put into the stock, or take out of it.</summary>
 static class GoodsCommands
 {
+    /// <summary>Far more would make the stock run over, and leave nothing.</summary>
+    const long MostAtOnce = 1_000_000_000_000_000;
+
     static ItemhControl Stock => ItemhControl.I;
 
     [Command(CommandGroup.Goods, "Give (item, count)", ShowsGame = true)]
@@ -11,7 +14,7 @@ static class GoodsCommands
         if (!ConfigMgr.Instance.dicGameItem.ContainsKey(item))
             return ToolText.Say("There is no item {0}", item);
         if (count > 0)
-            Stock.AddItem(item, count, display: true);
+            Stock.AddItem(item, Math.Min(count, MostAtOnce), display: true);
         else
             Add(item, count);
         return null;
@@ -57,7 +60,7 @@ static class GoodsCommands
     internal static void Add(int item, long count)
     {
         if (count > 0)
-            Stock.AddItem(item, count);
+            Stock.AddItem(item, Math.Min(count, MostAtOnce));
         else if (Math.Min(-count, Stock.GetItemCount(item)) is > 0 and var taken)
             Stock.CostItem(item, taken);
     }

@@ -4,14 +4,16 @@ namespace Zoqa.MoonFair;
 public sealed partial class MidAutumnActControl
 {
     [Command(CommandGroup.MoonFair, "Go to its day (1 the first, -1 the last hour)", ShowsGame = true)]
-    static void GoToMoonFair(int day = 1)
+    static string? GoToMoonFair(int day = 1)
     {
         var times = new ZoqaMidAutumnParam().ReadConfig();
-        TimeCommands.GoTo(times.BeginTime, times.EndTime, day);
+        if (TimeCommands.GoTo(times.BeginTime, times.EndTime, day) is { } refusal)
+            return refusal;
         I.Unlock_GM();
         I.OnSecond([]);
         LevelModel.Leave(StartOpenReason.LevelBack);
         Home.Open(StartUIPopType.MidAutumnActivityUI);
+        return null;
     }
 
     [Command(CommandGroup.MoonFair, "Moon cakes")]

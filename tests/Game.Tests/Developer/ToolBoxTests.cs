@@ -90,6 +90,22 @@ public sealed class ToolBoxTests : GameRun
         }
     }
 
+    /// <summary>A calendar that has ended, or a purse that has run over, would stay so.</summary>
+    [Fact]
+    public void Numbers_beyond_all_sense_do_no_harm()
+    {
+        Start(withTools: true);
+        var date = Platform.UtcNow;
+        foreach (var (command, argument) in (ReadOnlySpan<(string, string)>)
+            [("Days", "1e9"), ("Days", "NaN"), ("Date", "9999-12-31"), ("GoToChristmas", "99999"), ("AddExp", "-5"), ("AddCards", "0 1001 1000000000")])
+            Assert.NotNull(player.Command(command, argument));
+        Assert.InRange(Platform.UtcNow, date, date.AddMinutes(1));
+        for (var i = 0; i < 2; i++)
+            Assert.Null(player.Command("AddCoins", $"{long.MaxValue}"));
+        Assert.True(CharacterInfoControl.I.ChaCoin > 0);
+        Assert.Empty(Errors);
+    }
+
     [Fact]
     public void Commands_have_names_of_their_own_and_speak_Chinese()
     {
