@@ -12,6 +12,6 @@ sealed class CommandPage(string group) : ToolListPage<Command, ToolCommandItem>
         if (refusal == null && command.ShowsGame)
             Window.Hide();
         else
-            Window.Say(refusal ?? $"{ToolText.Say(command.Label)} {command.Argument}");
+            Window.Say(refusal ?? ToolText.Say("Done: {0}", $"{ToolText.Say(command.Label)} {command.Argument}"));
     }
 }

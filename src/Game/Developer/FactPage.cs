@@ -21,8 +21,7 @@ sealed class FactPage(Func<IEnumerable<Fact>> read, bool isLive) : ToolListPage<
     {
         age = 0;
         var count = Rows.datas.Count;
-        Rows.datas.Clear();
-        Rows.datas.AddRange(Read());
+        Fill();
         if (count == Rows.datas.Count)
             Rows.RefreshSoft();
         else

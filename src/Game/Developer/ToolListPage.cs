@@ -11,10 +11,15 @@ abstract class ToolListPage<TRow, TCell> : ToolPage where TCell : DynamicBaseIte
 
     public override void Refresh()
     {
+        Fill();
+        Rows.UpdateList();
+    }
+
+    protected void Fill()
+    {
         Get<Text>("hint").Value = ToolText.Say("Find");
         Rows.datas.Clear();
         Rows.datas.AddRange(Read());
-        Rows.UpdateList();
     }
 
     protected abstract IEnumerable<TRow> Read();

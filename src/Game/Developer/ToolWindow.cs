@@ -32,7 +32,10 @@ sealed class ToolWindow(ToolBox box) : BaseItem
         if (isOpen)
             Enter();
         else
+        {
+            HideTip();
             Root.OnLeave();
+        }
     }
 
     public void Update() => pages.Update(Time.DeltaTime, Time.UnscaledDeltaTime);
@@ -51,6 +54,7 @@ sealed class ToolWindow(ToolBox box) : BaseItem
 
     public void Say(string text)
     {
+        ShowTitle();
         Get("tip").SetActive(true);
         Get<Text>("said").Value = text;
         tip.Kill();
@@ -67,7 +71,7 @@ sealed class ToolWindow(ToolBox box) : BaseItem
         (place.Alpha, place.BlocksRaycasts, back.RaycastTarget) = (isOpen ? SeenThrough : 1, !isOpen, !isOpen);
         clickThrough.Show(ToolText.Say("Touch the game"), isOpen);
         exit.Show(ToolText.Say("Close"));
-        Get<Text>("title").Value = $"{ToolText.Say("City {0}, grade {1}", CharacterInfoControl.I.ChaLevel, CharacterInfoControl.I.ChaGrade)}\n{TimeHelper.Now:ddd d MMM yyyy HH:mm}";
+        ShowTitle();
         ShowWays();
     }
 
@@ -93,11 +97,15 @@ sealed class ToolWindow(ToolBox box) : BaseItem
 
     void Add(string path, ToolPage page) => pages.RegisterDebuggerWindow(path, page, this, Get("place").Transform);
 
+    void ShowTitle() =>
+        Get<Text>("title").Value = $"{ToolText.Say("City {0}, grade {1}", CharacterInfoControl.I.ChaLevel, CharacterInfoControl.I.ChaGrade)}\n{TimeHelper.Now:ddd d MMM yyyy HH:mm}";
+
     void HideTip() => Get("tip").SetActive(false);
 
     void TouchThrough()
     {
         ToolSettings.ClickThrough = !ToolSettings.ClickThrough;
+        HideTip();
         Arrange();
     }
 
