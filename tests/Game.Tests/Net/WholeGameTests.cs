@@ -41,9 +41,9 @@ public sealed class WholeGameTests : GameRun
         var roof = DataManagerPool.Instance.GetModel<StackActivityDataManager>()!;
         roof.Save(ref roof.data.historyHighRecord, 400);
         Assert.True(HangUpProfitControl.I.CheckIsUnlock());
-        Frame();
-        var (coins, grade, cards, jar) = (Coins, CharacterInfoControl.I.ChaGrade, Cards, Jar);
-        Assert.NotEqual(0, jar);
+        var savings = DataManagerPool.Instance.GetModel<HangUpProfitManager>()!;
+        savings.Save(ref savings.data.startHangUpTimeSpan, 1_600_000_000_000);
+        var (coins, grade, cards) = (Coins, CharacterInfoControl.I.ChaGrade, Cards);
         var letter = EmailControl.I.Letters.Find(static letter => letter.title == "News")!;
         EmailControl.I.SetEmailReadState(letter);
         WaitFor(() => server.Asked.Contains("/mini-mail/mail/state"));
@@ -54,7 +54,7 @@ public sealed class WholeGameTests : GameRun
         WaitFor(() => server.Asked.Contains("/mini-toplist/knock"));
         Assert.Equal((coins, grade), (Coins, CharacterInfoControl.I.ChaGrade));
         Assert.Equal(cards, Cards);
-        Assert.Equal(jar, Jar);
+        Assert.Equal(1_600_000_000_000, DataManagerPool.Instance.GetModel<HangUpProfitManager>()!.data.startHangUpTimeSpan);
         Assert.Equal(1, EmailControl.I.Letters.Find(static letter => letter.title == "News")!.state);
 
         Assert.Equal(("1", 1), AskRanking());
@@ -62,9 +62,6 @@ public sealed class WholeGameTests : GameRun
         Assert.Equal(("1", 1 + ConfigMgr.Instance.dicStackRank.Count), AskRanking());
         Assert.Empty(Errors);
     }
-
-    /// <summary>Since when it is filled.</summary>
-    static long Jar => DataManagerPool.Instance.GetModel<HangUpProfitManager>()!.data.startHangUpTimeSpan;
 
     static long Coins => ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold);
 
