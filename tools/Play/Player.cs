@@ -145,9 +145,10 @@ public sealed class Player : IDisposable
         return null;
     }
 
-    /// <summary>Does what the developers' tools can do, by the name of the command.</summary>
+    /// <summary>Does what the developers' tools can do, by the name of the command. Only the clock can be set before the shop is open.</summary>
     public string? Command(string name, string argument) =>
-        Commands.Find(name) is { } command ? command.Run(argument) : "there is no such command";
+        Commands.Find(name) is not { } command ? "there is no such command"
+        : (command.Group == CommandGroup.Time ? null : Enter()) ?? command.Run(argument);
 
     /// <summary>A present, with its pop-up.</summary>
     public string? Give(int item, long count) => Command("Give", $"{item} {count}");
