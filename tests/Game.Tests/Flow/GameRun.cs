@@ -62,6 +62,7 @@ public abstract class GameRun : SavedDataTest
         GameFrameEntry.Shutdown();
         MsgDispatcher.ClearEvent();
         UserDataPrefs.Reset();
+        ConfigRead.Source = null;
         GameStartEntry.EnterGame = false;
     }
 
