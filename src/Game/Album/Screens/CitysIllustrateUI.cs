@@ -1,22 +1,8 @@
 namespace Zoqa.MainMenu;
 
 /// <summary>Postcards of all cities.</summary>
-public class CitysIllustrateUI : BaseUI
+public class CitysIllustrateUI : AlbumUI
 {
-    public CitysIllustrateUI() => (OpenAnim, CloseAnim, OpenSound) = (EUIAnim.ScaleIn, EUIAnim.ScaleOut, AudioDefine.page);
-
-    protected override void OpenLater()
-    {
-        base.OpenLater();
-        StartUICtrl.I.StandStill(true);
-    }
-
-    protected override void CloseBefore()
-    {
-        base.CloseBefore();
-        StartUICtrl.I.StandStill(false);
-    }
-
     protected override void Awake()
     {
         CloseBy("BackBtn");

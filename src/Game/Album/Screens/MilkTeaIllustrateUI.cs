@@ -9,26 +9,12 @@ public enum PageType { MilkTea, Character, DaceRole }
 /// The album with a page for drinks, one for guests, and one for dancers while there is a party to dance at. It can be opened at
 /// each of them. This one shows plain grids.
 /// </summary>
-public class MilkTeaIllustrateUI : BaseUI
+public class MilkTeaIllustrateUI : AlbumUI
 {
     /// <summary>Where tabs stand when there are only two, from the middle.</summary>
     const float PlaceOfTwo = 189;
 
-    public MilkTeaIllustrateUI() => (OpenAnim, CloseAnim, OpenSound) = (EUIAnim.ScaleIn, EUIAnim.ScaleOut, AudioDefine.page);
-
     static bool HasDancers => WeekLimitChallControl.I.controlData.isOpen;
-
-    protected override void OpenLater()
-    {
-        base.OpenLater();
-        StartUICtrl.I.StandStill(true);
-    }
-
-    protected override void CloseBefore()
-    {
-        base.CloseBefore();
-        StartUICtrl.I.StandStill(false);
-    }
 
     protected override void Awake()
     {
