@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 using Zoqa.Engine;
 using Zoqa.Engine.Motion;
@@ -9,22 +8,17 @@ namespace Zoqa.Festivals;
 /// <summary>A festival's stall: one shelf, paid for in the festival's currency.</summary>
 /// <param name="storeId">In the table of stores.</param>
 /// <param name="lackText">Said when there is too little of the currency.</param>
-public abstract class FestivalStoreUI(int storeId, int currency, string lackText) : BaseUI
+public abstract class FestivalStoreUI(int storeId, int currency, string lackText) : StallUI("zoqa_eff_TabStore2UI_end")
 {
-    const string CloseClip = "zoqa_eff_TabStore2UI_end";
-
     /// <summary>Of the clock's hand in a second.</summary>
     const float HandStep = -30;
 
     GoodsCells<Shop2Item> cells = null!;
     GoodChoice choice = null!;
-    ScrollRect list = null!;
     long left = long.MaxValue / 2;
 
     /// <summary>Until the stall closes.</summary>
     protected abstract long TimeLeft { get; }
-
-    Animation Clips => gameObject.GetComponent<Animation>()!;
 
     public override void Refresh()
     {
@@ -42,31 +36,11 @@ public abstract class FestivalStoreUI(int storeId, int currency, string lackText
 
     protected override void Awake()
     {
-        (OpenAnim, CloseAnim) = (EUIAnim.Customize, EUIAnim.Customize);
+        base.Awake();
         choice = new(this, canChooseAmount: true, lackText);
         cells = new(() => new(choice.Show), Get("Shop2Item"), Get("content").Transform);
-        list = Get<ScrollRect>("ShopPage");
-        list.Enabled = false;
-        var bar = Get<ScrollViewVerticalBar>("HandleBar");
-        list.ValueChanged += position => bar.UpdateBar(position.Y);
-        bar.ScrollEvent += position => list.NormalizedPosition = new(0, position);
+        Shelves.ValueChanged += position => Bar.UpdateBar(position.Y);
         CloseBy("btnClose");
-        Listen(GlobalEventType.Item_ItemChange, ShowPurse);
-        Listen(GlobalEventType.ItemUI_ProductReward, ShowGoods);
-        Listen(GlobalEventType.ItemUI_ProductReset, ShowGoods);
-        Listen(GlobalEventType.CommonGameModule_Store_RefreshShopList, ShowGoods);
-    }
-
-    protected override IEnumerator OpenAnimCustomize()
-    {
-        yield return Wait.For(() => !Clips.IsPlaying);
-        list.Enabled = true;
-    }
-
-    protected override IEnumerator CloseAnimCustomize()
-    {
-        Clips.Play(CloseClip);
-        yield return Wait.For(() => !Clips.IsPlaying);
     }
 
     /// <summary>Else it is not offered.</summary>
@@ -87,7 +61,7 @@ public abstract class FestivalStoreUI(int storeId, int currency, string lackText
     }
 
     /// <summary>What can be bought comes first.</summary>
-    void ShowGoods(object[] args) => cells.Show((ShopControl.I.GetStore(storeId)?.Goods ?? []).Where(IsOfUse).OrderBy(static good => good.Way == null).ThenBy(static good => good.Config.order));
+    protected override void ShowGoods(object[] args) => cells.Show((ShopControl.I.GetStore(storeId)?.Goods ?? []).Where(IsOfUse).OrderBy(static good => good.Way == null).ThenBy(static good => good.Config.order));
 
-    void ShowPurse(object[] args) => Get<Text>("txt_tzNum").Value = ItemhControl.I.GetItemCount(currency).ToBigNumExtension();
+    protected override void ShowPurse(object[] args) => Get<Text>("txt_tzNum").Value = ItemhControl.I.GetItemCount(currency).ToBigNumExtension();
 }

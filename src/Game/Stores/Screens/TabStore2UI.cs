@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 using Zoqa.Engine;
 using Zoqa.Engine.Motion;
@@ -7,10 +6,8 @@ using Zoqa.Engine.UI;
 namespace Zoqa.MainMenu;
 
 /// <summary>The sweet shop: pages of stores with everything that stickers, coins and breaks are good for.</summary>
-public sealed class TabStore2UI : BaseUI
+public sealed class TabStore2UI() : StallUI("zoqa_eff_TabStore2UI_end01")
 {
-    const string CloseClip = "zoqa_eff_TabStore2UI_end01";
-
     /// <summary>Its goods change several times a day.</summary>
     const int Pantry = 5;
 
@@ -19,13 +16,9 @@ public sealed class TabStore2UI : BaseUI
     readonly OrderedDictionary<int, StorePage2Item> tabs = [];
     readonly OrderedDictionary<int, Store2Item> blocks = [];
     GoodChoice choice = null!;
-    ScrollRect list = null!;
-    ScrollViewVerticalBar bar = null!;
     Text description = null!;
     TipBubble tip = null!;
     int page;
-
-    public TabStore2UI() => (OpenAnim, CloseAnim) = (EUIAnim.Customize, EUIAnim.Customize);
 
     public Button Back => Get<Button>("btnClose");
 
@@ -33,8 +26,6 @@ public sealed class TabStore2UI : BaseUI
     public bool IsFree => isInstance && !m_isDispose && !Clips.IsPlaying && !Get("ShopSureBuy").ActiveSelf;
 
     static ConfigMgr Tables => ConfigMgr.Instance;
-
-    Animation Clips => gameObject.GetComponent<Animation>()!;
 
     /// <summary>The stores of a page, in their order.</summary>
     static int[] StoresOf(int page) => [.. Tables.settingConfig.StorePageData.Where(row => row.datas[0] == page).SelectMany(static row => row.datas[1..])];
@@ -73,37 +64,20 @@ public sealed class TabStore2UI : BaseUI
         var cell = blocks.Values.SelectMany(static block => block.Cells).FirstOrDefault(cell => cell.Product.Config.id == productId);
         if (scroll && cell != null)
         {
-            var depth = -list.Content!.ScreenToLocal(cell.rectTransform.LocalToScreen(cell.rectTransform.Rect.Center)).Y;
-            list.MoveTo(new(0, Math.Max(0, depth - list.Viewport!.Size.Y / 2)));
+            var depth = -Shelves.Content!.ScreenToLocal(cell.rectTransform.LocalToScreen(cell.rectTransform.Rect.Center)).Y;
+            Shelves.MoveTo(new(0, Math.Max(0, depth - Shelves.Viewport!.Size.Y / 2)));
         }
         return cell;
     }
 
     protected override void Awake()
     {
-        (list, bar, description, choice) = (Get<ScrollRect>("ShopPage"), Get<ScrollViewVerticalBar>("HandleBar"), Get<Text>("txt_storeDes"), new(this));
-        list.Enabled = false;
-        list.ValueChanged += OnScrolled;
-        bar.ScrollEvent += position => list.NormalizedPosition = new(0, position);
+        base.Awake();
+        (description, choice) = (Get<Text>("txt_storeDes"), new(this));
+        Shelves.ValueChanged += OnScrolled;
         tip = new(Get("TexBg"), Get<Text>("texTip"));
         Get<Button>("btnClose").AddClick(CloseSelf);
-        Listen(GlobalEventType.Item_ItemChange, ShowPurse);
-        Listen(GlobalEventType.ItemUI_ProductReward, ShowGoods);
-        Listen(GlobalEventType.ItemUI_ProductReset, ShowGoods);
-        Listen(GlobalEventType.CommonGameModule_Store_RefreshShopList, ShowGoods);
         Listen(GlobalEventType.RefreshTabStore2UIMask, args => Get("imgMask").SetActive((bool)args[0]));
-    }
-
-    protected override IEnumerator OpenAnimCustomize()
-    {
-        yield return Wait.For(() => !Clips.IsPlaying);
-        list.Enabled = true;
-    }
-
-    protected override IEnumerator CloseAnimCustomize()
-    {
-        Clips.Play(CloseClip);
-        yield return Wait.For(() => !Clips.IsPlaying);
     }
 
     void ShowPage(int shown)
@@ -121,8 +95,8 @@ public sealed class TabStore2UI : BaseUI
         foreach (var (id, block) in blocks)
             block.gameObject.SetActive(stores.Contains(id));
         Describe();
-        list.StopMovement();
-        list.NormalizedPosition = Vector2.UnitY;
+        Shelves.StopMovement();
+        Shelves.NormalizedPosition = Vector2.UnitY;
     }
 
     void AddBlock(Store store, bool hasTitle)
@@ -143,7 +117,7 @@ public sealed class TabStore2UI : BaseUI
 
     void OnScrolled(Vector2 position)
     {
-        bar.UpdateBar(position.Y);
+        Bar.UpdateBar(position.Y);
         tip.Hide();
     }
 
@@ -169,7 +143,7 @@ public sealed class TabStore2UI : BaseUI
         Describe();
     }
 
-    void ShowGoods(object[] args)
+    protected override void ShowGoods(object[] args)
     {
         foreach (var block in blocks.Values)
             block.Refresh();
@@ -177,7 +151,7 @@ public sealed class TabStore2UI : BaseUI
             tab.Refresh();
     }
 
-    void ShowPurse(object[] args)
+    protected override void ShowPurse(object[] args)
     {
         Get<Text>("goldTxt").Value = ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold).ToBigNumExtension();
         Get<Text>("txt_tzNum").Value = ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi).ToBigNumExtension();
