@@ -37,6 +37,6 @@ sealed class ChristmasQuest(ChristmasActControl festival, ChristmasQuestConfig r
         else if (Kind != QuestType.MainLevelUpGrade && festival.Level.IsOpen)
             festival.Level.Play();
         else
-            TransitionUI.Show(LevelModelChangeCtrl.I.EnterLevel);
+            StartUICtrl.I.GoToShop();
     }
 }

@@ -148,6 +148,19 @@ public sealed class ChristmasTests : GameRun
         Assert.Equal(before + 5, Gingerbread);
     }
 
+    /// <summary>Not to the one that he has visited once more.</summary>
+    [Fact]
+    public void A_quest_for_grades_leads_to_the_city_of_the_player()
+    {
+        player.GoTo(new(2027, 12, 27));
+        Visit<ChristmasTravelUI>();
+        (LevelControl.I.isReplayLevel, LevelControl.I.LastReplayLevel) = (true, 1);
+        Festival.Travel.Quests.First(static quest => quest.Text.Contains("grade", StringComparison.OrdinalIgnoreCase)).Go();
+        player.Live(5);
+        Assert.Equal((false, true), (LevelControl.I.isReplayLevel, MainLevelPlayUICtrl.I.IsOpen));
+        Assert.Null(Screens.GetUI<ChristmasActivityUI>());
+    }
+
     /// <summary>Nothing is lost that was earned, and the player finds himself on the square.</summary>
     [Theory]
     [InlineData("ChristmasTreeUI", "2027-12-23T23:59:50")]

@@ -50,6 +50,13 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
 
     public void Hide() => Screens.Close<StartUI>();
 
+    /// <summary>From a festival to the player's own shop, where grades are made.</summary>
+    public void GoToShop()
+    {
+        Screens.CloseAllExclude<StartUI>();
+        Screens.GetUI<StartUI>()?.Drive();
+    }
+
     /// <summary>Lets the start screen and its map wait behind something that leaves only their edges to be seen.</summary>
     public void StandStill(bool isCovered)
     {

@@ -12,17 +12,9 @@ public sealed class MidAutumnLantPopUI : BaseUI
     protected override void Awake()
     {
         CloseBy("btn_wait", "btn_close", "img_mask");
-        Get<Button>("btn_go").AddClick(GoToShop);
+        Get<Button>("btn_go").AddClick(StartUICtrl.I.GoToShop);
         EverySecond(Show);
         Listen(GlobalEventType.MidAutumnActStateChange, _ => CloseSelf());
-    }
-
-    /// <summary>That is where grades are made.</summary>
-    static void GoToShop()
-    {
-        var screens = GameFrameEntry.GetModule<UIModule>();
-        screens.CloseAllExclude<StartUI>();
-        screens.GetUI<StartUI>()?.Drive();
     }
 
     void Show()
