@@ -1,6 +1,5 @@
 using System.Numerics;
 using Zoqa.Engine;
-using Zoqa.Engine.Assets;
 using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
 
@@ -130,7 +129,7 @@ public partial class NewMainLevelPlayUI : LevelDisplay
         if (MainLevelPlayUIMono.I is { } shop)
         {
             shop.game_img.OverrideSprite = front.GetSprite(TopicPart.Counter);
-            shop.drift.Effect = front.Topic.drift == "" ? null : BundleStore.Content.Load<ParticleEffect>(AssetPath.Particles(front.Topic.drift));
+            shop.drift.Effect = front.Drift;
             shop.cityTable.GameObject.SetActive(look != null);
             shop.cityTable.Color = Color.Parse(look?.table ?? "#FFFFFF");
         }

@@ -1,4 +1,6 @@
 using Zoqa.Engine;
+using Zoqa.Engine.Drawing;
+using Zoqa.Engine.Motion;
 using Zoqa.Engine.Typography;
 using Zoqa.Engine.UI;
 using Zoqa.MainMenu;
@@ -31,11 +33,24 @@ public sealed class StackHud : Component
 
     public StackProp arrangeState { get; set; } = null!;
 
+    /// <summary>The front of the stall: its awning, its counter and its shelf.</summary>
+    public SpriteRenderer topIcon { get; set; } = null!;
+
+    /// <inheritdoc cref="topIcon"/>
+    public SpriteRenderer deskIcon { get; set; } = null!;
+
+    /// <inheritdoc cref="topIcon"/>
+    public SpriteRenderer shelf { get; set; } = null!;
+
+    /// <summary>What drifts by before the city.</summary>
+    public ParticleSystem drift { get; set; } = null!;
+
     static StackActivityControl Game => StackActivityControl.I;
 
     public void Bind(StackNodeManager roof)
     {
         roof.Changed += Refresh;
+        WearFront();
         magnetState.Bind(roof.ExecuteMagnetEffect, LangKeyConst.StackMagnetLack);
         arrangeState.Bind(roof.ExecuteArrangeEffect, LangKeyConst.StackArrangeLack);
         settingBtn.AddClick(static () => GameFrameEntry.GetModule<UIModule>().Show<NewSettingUI>());
@@ -57,6 +72,16 @@ public sealed class StackHud : Component
     protected override void OnEnable() => MsgDispatcher.AddEventListener(GlobalEventType.FreshTimerText, ShowSupply);
 
     protected override void OnDisable() => MsgDispatcher.RemoveEventListener(GlobalEventType.FreshTimerText, ShowSupply);
+
+    /// <summary>The one that the player has chosen for his shop.</summary>
+    void WearFront()
+    {
+        var front = CustomizationControl.I;
+        topIcon.OverrideSprite = front.GetSprite(TopicPart.Awning);
+        deskIcon.OverrideSprite = front.GetSprite(TopicPart.Counter);
+        shelf.OverrideSprite = front.GetSprite(TopicPart.Shelf);
+        drift.Effect = front.Drift;
+    }
 
     void Refresh()
     {

@@ -1,5 +1,6 @@
 using Zoqa.Engine.Assets;
 using Zoqa.Engine.Drawing;
+using Zoqa.Engine.Motion;
 
 namespace Zoqa.Profile;
 
@@ -115,6 +116,9 @@ public sealed partial class CustomizationControl : ControlBase<CustomizationCont
 
     /// <summary>Null for the first shop front: each city has its own colours for it.</summary>
     public Sprite? GetSprite(TopicPart part) => Load("ding", Topic, (int)part);
+
+    /// <summary>What drifts by behind the customers; null for most fronts.</summary>
+    public ParticleEffect? Drift => Topic.drift == "" ? null : BundleStore.Content.Load<ParticleEffect>(AssetPath.Particles(Topic.drift));
 
     /// <summary>Null for the first trays, which lie in the templates.</summary>
     public Sprite? GetSprite(TrayPart part) => Load("di", Trays, (int)part);
