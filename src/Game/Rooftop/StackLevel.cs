@@ -10,6 +10,8 @@ public sealed class StackLevel(StackActivityControl game) : LevelModel
 
     public override int Seats => 0;
 
+    public override IEnumerable<int> Ingredients => game.Stage.AllFormulationOnTarget;
+
     public override (int Level, int Progress) Standing => (0, game.StackMaxValue);
 
     public override (int Left, int Most)? FreeTries => game.GetLeftFreeCount();

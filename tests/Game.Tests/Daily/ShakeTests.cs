@@ -1,6 +1,7 @@
 using Zoqa.Engine;
 using Zoqa.MainMenu;
 using Zoqa.Play;
+using Zoqa.Rooftop;
 using Zoqa.Shake;
 using Zoqa.Tests.Flow;
 
@@ -26,10 +27,18 @@ public sealed class ShakeTests : GameRun
     }
 
     /// <summary>By mouse and by space bar. Two strokes or taps bring an ingredient, and each is worth ten cards.</summary>
-    [Fact]
-    public void Who_has_no_cards_left_shakes_some_out_of_a_tree()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_has_no_cards_left_shakes_some_out_of_a_tree(bool isOnRoof)
     {
-        LevelControl.I.WaitCardNum = 0;
+        if (isOnRoof)
+        {
+            StackActivityControl.I.CompletedGuide();
+            StackActivityControl.I.Level.Enter();
+            player.Live(3);
+        }
+        LevelModelChangeCtrl.I.Current.Supply.WaitCardNum = 0;
         player.Command("Show", nameof(foodRemindUI));
         player.Live(1);
         Tap("AddFoodShakeBtn");
