@@ -136,6 +136,20 @@ public sealed class LoginTests : ServerTest
     }
 
     [Fact]
+    public void A_moment_s_trouble_at_the_start_does_not_open_the_shop_as_it_was_left_here()
+    {
+        var home = New(Ann);
+        Visit(home, "tea");
+        Visit(New(Ann), "ice");
+        var logins = 0;
+        Server.FaultOf = path => path.EndsWith("login", StringComparison.Ordinal) && logins++ == 0 ? Fault.GoneBefore : Fault.None;
+        home.Open();
+
+        Assert.Equal(["tea", "ice"], Shop);
+        Assert.Empty(home.Toasts);
+    }
+
+    [Fact]
     public void A_lost_connection_comes_back_by_itself()
     {
         var home = New(Ann);

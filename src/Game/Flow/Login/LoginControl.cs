@@ -14,6 +14,9 @@ public sealed class LoginControl : ControlBase<LoginControl>
     /// <summary>Kinds of a login, in reports.</summary>
     const int ChangeOfAccount = 0, FirstLogin = 1;
 
+    /// <summary>The only kind of device that the server knows.</summary>
+    const string DeviceKind = "Android";
+
     /// <summary>A server whose records never fit would have the game begin anew for ever.</summary>
     const int MostRestarts = 2;
 
@@ -141,13 +144,12 @@ public sealed class LoginControl : ControlBase<LoginControl>
     /// <returns>False when the game begins anew.</returns>
     async Task<bool> EnterFirst()
     {
-        WXStartUI.instance?.Say("WXStartUI_login");
         Report(GameFrame.Report.login_request, new() { login_type = FirstLogin });
         using var patience = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
         patience.CancelAfter(Patience);
         var (last, before) = (LoginUserData.Last, GlobalData.LoginUserID);
         var user = last ?? LoginUserData.Account ?? LoginUserData.Guest;
-        if (await Meet(user, user == last || before == "" ? before : null, patience.Token) is { } met)
+        if (await MeetAtTitle(user, user == last || before == "" ? before : null, patience.Token) is { } met)
         {
             var theirs = met.How == SaveMeeting.Theirs || met.How == SaveMeeting.Both && !await IsToStay();
             if (end.IsCancellationRequested)
@@ -170,6 +172,18 @@ public sealed class LoginControl : ControlBase<LoginControl>
         SDKToolManager.ShowToast(Lang.Text("Login_later"));
         Reconnect();
         return true;
+    }
+
+    /// <summary>The owner of an account may have played somewhere else: a moment's trouble shall not open the shop as he left it here.</summary>
+    async Task<Meeting?> MeetAtTitle(LoginUserData user, string? from, CancellationToken giveUp)
+    {
+        WXStartUI.instance?.Say("WXStartUI_login");
+        var met = await Meet(user, from, giveUp);
+        if (met != null || user.IsGuest || giveUp.IsCancellationRequested)
+            return met;
+        MsgDispatcher.SendMessage(GlobalEventType.WXStartUI_RefreshLoadShow, 1);
+        WXStartUI.instance?.Say("WXStartUI_login");
+        return await Meet(user, from, giveUp);
     }
 
     /// <summary>An empty account takes over what the guest has; one with a shop of its own opens that.</summary>
@@ -227,6 +241,8 @@ public sealed class LoginControl : ControlBase<LoginControl>
             channel = user.type,
             deviceID = AppInfoManager.GetDeviceId(),
             packVersion = AppInfoManager.GetVersionName(),
+            packId = AppInfoManager.GetAppChannel(),
+            os = DeviceKind,
             env = Json.ToJson(new LoginExt()),
         }, giveUp);
         var login = answer.IsOk && IsLogin(answer.Data) ? new LoginSession(user, answer.Data.uid, answer.Data.token, answer.Data.isDataUploaded) : null;

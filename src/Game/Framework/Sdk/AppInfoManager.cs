@@ -10,6 +10,9 @@ public static class AppInfoManager
 
     public static string GetDeviceId() => SdkBridge.Call<string>("getDeviceId") ?? "";
 
+    /// <summary>The shop that the program came from, with its branch: "huawei3".</summary>
+    public static string GetAppChannel() => SdkBridge.Call<string>("getAppChannel") ?? "";
+
     public static string GetVersionName() => SdkBridge.Call<string>("getVersionName") ?? "";
 
     /// <summary>The account that the player wants to play with; empty for none.</summary>
@@ -24,7 +27,7 @@ public static class AppInfoManager
     /// <summary>The shop's number and that of its branch, both 0 when unknown: "huawei3" is (4, 3).</summary>
     public static (int Type, int Branch) GetAppChannel_Override()
     {
-        var channel = SdkBridge.Call<string>("getAppChannel") ?? "";
+        var channel = GetAppChannel();
         var shop = Array.FindIndex(shops, channel.Contains);
         if (shop < 0)
             return (0, 0);
