@@ -25,13 +25,20 @@ public sealed class LoginOutUI : BaseUI
         SDKExtension.BindFunctionBtn(SDKOpenFunction.ShowPolicy, Get<Button>("Btnyszc"));
     }
 
-    public override void Refresh() => EverySecond(() =>
+    public override void Refresh()
+    {
+        if (HttpManager.Server != null)
+            Get<Text>("terms").SetLang("Logout_termsServer");
+        EverySecond(CountDown);
+    }
+
+    void CountDown()
     {
         var label = GameFrameLang.Get("Logout.uninstall");
         Get<Text>("LogoutTimerText").Value = --secondsLeft > 0 ? $"{label} ({secondsLeft})" : label;
         if (secondsLeft <= 0)
             RefreshLogoutButton();
-    });
+    }
 
     void RefreshLogoutButton()
     {
