@@ -95,7 +95,7 @@ public sealed class UIVideoBtn : Button
         if (btnData == null || toldPlace == videoID)
             return;
         toldPlace = videoID;
-        Tell(Report.video_show, btnData);
+        Tell(AdsManager.isVideoReady ? Report.video_show : Report.video_noAds, btnData);
     }
 
     protected override void OnDisable()

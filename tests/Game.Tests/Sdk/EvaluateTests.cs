@@ -33,6 +33,7 @@ public sealed class EvaluateTests : GameRun
     [Theory]
     [InlineData("{}")]
     [InlineData("""{"homepage": "https://example.org", "pingjia2020": 0}""")]
+    [InlineData("""{"homepage": "https://example.org", "pingjia2020": "3.5"}""")]
     [InlineData("{ damaged")]
     public void Nobody_is_asked_where_an_answer_leads_nowhere(string parameters)
     {

@@ -3,7 +3,7 @@ namespace GameFrame;
 /// <summary>When the player may be asked how he likes the game.</summary>
 public static class AppUserManager
 {
-    /// <summary>"0" never asks; the others choose how.</summary>
+    /// <summary>"0" never asks, nor do those that promise a reward, which this game has none for; the others choose how.</summary>
     const string StyleParameter = "pingjia2020";
 
     static string Style => AppInfoManager.GetOnlineConfigParams(StyleParameter);
@@ -13,7 +13,7 @@ public static class AppUserManager
     {
         GlobalData.CheckNewDay();
         return GlobalData.IsShowEvaluate != 1 && GlobalData.LastShowEvaluateUIDay < GlobalData.Day
-            && SDKExtension.IsOpen(SDKOpenFunction.ShowEvaluate) && Style != "0";
+            && SDKExtension.IsOpen(SDKOpenFunction.ShowEvaluate) && Style is not ("0" or "3.4" or "3.5");
     }
 
     /// <returns>Whether he is asked.</returns>

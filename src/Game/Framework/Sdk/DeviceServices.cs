@@ -19,7 +19,11 @@ public sealed class DeviceServices : IDeviceServices
 
     public string? GetOnlineConfigParams(string key) => AppInfoManager.GetOnlineConfigParams(key);
 
-    public void InitSDK() => UpdateManager.AddHandle(CheckBackKey);
+    public void InitSDK()
+    {
+        VideoBtnManager.ResetVideoBtnTable();
+        UpdateManager.AddHandle(CheckBackKey);
+    }
 
     public void EngineGameStart() => SdkBridge.Call("engineGameStart");
 

@@ -54,9 +54,9 @@ public sealed class EvaluateUI : BaseUI
     void AskForOne()
     {
         Get("Old").SetActive(true);
-        Bind("btnGoEvaluate", null, SDKOpenFunction.ShowEvaluate);
-        Bind("btnUnLike", null, SDKOpenFunction.ShowFeedback);
-        Bind("btnWait", null, null);
+        Bind("btnGoEvaluate", null, SDKOpenFunction.ShowEvaluate, "like");
+        Bind("btnUnLike", null, SDKOpenFunction.ShowFeedback, "feedback");
+        Bind("btnWait", null, null, "close");
     }
 
     void AskForStars()
@@ -64,7 +64,7 @@ public sealed class EvaluateUI : BaseUI
         Get("New").SetActive(true);
         Get<Text>("New_title").Value = GameFrameLang.Get("EvaluateUI.Title");
         Get<Text>("New_Des").Value = GameFrameLang.Get("EvaluateUI.Des");
-        Bind("NewBtnNext", "EvaluateUI.Ignore", null);
+        Bind("NewBtnNext", "EvaluateUI.Ignore", null, "close");
         Bind("NewBtnFasle", "EvaluateUI.False", null);
         Bind("NewBtnTrue", "EvaluateUI.True", SDKOpenFunction.ShowFeedback);
         var stars = Get("NoChoise").GetComponentsInChildren<Button>();
@@ -97,13 +97,16 @@ public sealed class EvaluateUI : BaseUI
 
     /// <param name="text">Null leaves the button's own.</param>
     /// <param name="page">Where an answer leads; null for none.</param>
-    void Bind(string name, string? text, SDKOpenFunction? page)
+    /// <param name="report">What reports call it.</param>
+    void Bind(string name, string? text, SDKOpenFunction? page, string? report = null)
     {
         var button = Get<Button>(name);
         if (text != null)
             button.GameObject.GetComponentInChildren<Text>(includeInactive: true)?.Value = GameFrameLang.Get(text);
         button.AddClick(() =>
         {
+            if (report != null)
+                Report(report);
             if (page is { } answer)
             {
                 SetAnswered();
@@ -113,7 +116,12 @@ public sealed class EvaluateUI : BaseUI
         });
     }
 
-    void Report(string label) => ReportManager.Count(Style == "1" ? "pingjia" : "xingpinjia", label);
+    /// <summary>The single question is not reported.</summary>
+    void Report(string label)
+    {
+        if (Style != "2.51")
+            ReportManager.Count(Style == "1" ? "pingjia" : "xingpinjia", label);
+    }
 
     static void SetAnswered()
     {
