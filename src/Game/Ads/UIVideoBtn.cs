@@ -105,9 +105,11 @@ public sealed class UIVideoBtn : Button
         MsgDispatcher.RemoveEventListener(GlobalEventType.RefreshChangeAllVideoBtn, ShowPrice);
     }
 
+    /// <summary>It counts like the break it stands for: whoever owns tickets cannot take one.</summary>
     void UseTicket()
     {
         ItemhControl.I.CostItem(ItemHConst.Item_SkipAD, 1);
+        AchieveControl.I.AddTaskProgress(AchieveTaskEnum.WatchRewardAD, 1);
         Give();
     }
 

@@ -86,14 +86,13 @@ public sealed class VideoTests : GameRun
         button.ClickVideoBtn();
         button.ClickVideoBtn();
         Assert.Equal((1, 0L), (heard.Count, ItemhControl.I.GetItemCount(ItemHConst.Item_SkipAD)));
-        Assert.Equal(0, AchieveControl.I.GetTaskProgress(AchieveTaskEnum.WatchRewardAD));
 
         Pass(1.1);
         button.ClickVideoBtn();
         button.ClickVideoBtn();
         Frames(() => heard.Count == 2);
         Assert.Equal(["True", "True"], heard);
-        Assert.Equal(1, AchieveControl.I.GetTaskProgress(AchieveTaskEnum.WatchRewardAD));
+        Assert.Equal(2, AchieveControl.I.GetTaskProgress(AchieveTaskEnum.WatchRewardAD));
         Assert.Empty(Errors);
     }
 
