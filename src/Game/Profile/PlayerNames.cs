@@ -5,8 +5,12 @@ static class PlayerNames
 {
     static ConfigMgr Tables => ConfigMgr.Instance;
 
-    /// <summary>One in the player's own language, if there are any.</summary>
-    public static string First() => Draw(LangModule.LangTypeStatic, "") ?? Another("") ?? "";
+    /// <summary>What a new player is called: the end of the number that he plays under makes it his own.</summary>
+    public static string First()
+    {
+        var id = LoginControl.I.isLoginSuc ? $"{LoginControl.I.Uid}" : AppInfoManager.GetDeviceId();
+        return Lang.Text("PersonalInfo_initName", id == "" ? "123456" : id[^Math.Min(id.Length, 6)..]);
+    }
 
     /// <summary>One in any of the languages that players like him meet; null when there is no other.</summary>
     public static string? Another(string current)

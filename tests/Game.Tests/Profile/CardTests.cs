@@ -29,7 +29,7 @@ public sealed class CardTests : GameRun
     [Fact]
     public void A_new_player_has_a_name_a_face_and_a_frame_and_keeps_what_he_changes()
     {
-        Assert.NotEqual("", Card.PlayerNameId);
+        Assert.EndsWith(AppInfoManager.GetDeviceId()[^6..], Card.PlayerNameId);
         Assert.True(GuestBook.IsKnown(Card.AvatarId));
         Assert.True(CardChoice.Frame.IsOwned(Card.AvatarFrameId));
         Assert.True(CardChoice.Place.All().Contains(Card.CityBgId) && CardChoice.Place.IsOwned(Card.CityBgId));
