@@ -43,7 +43,7 @@ public sealed partial class CharacterInfoControl
     /// <summary>Adds experience. A full bar raises the grade; what is left over is lost.</summary>
     public void UpGrade(int exp)
     {
-        if (LevelControl.I.IsPassAllLevel || LevelControl.I.isReplayLevel)
+        if (!LevelControl.I.Main.IsTravelling)
             return;
         Data.experienceP += exp;
         var fill = ChaEx / needExp;

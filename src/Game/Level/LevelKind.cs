@@ -38,9 +38,6 @@ public sealed record LevelKind(string ReportName)
     /// <summary>The item that its rewards are paid in.</summary>
     public int Currency { get; init; } = ItemHConst.ItemId_Gold;
 
-    /// <summary>Asks whether the player means to begin anew.</summary>
-    public string RestartText { get; init; } = "CityRestarUI_logoText";
-
     /// <summary>Asks whether the magnet is to help.</summary>
     public string MagnetText { get; init; } = "clearRemindUI_texMag";
 

@@ -43,6 +43,12 @@ public abstract partial class LevelModel
     /// <summary>Cards that come at once for a break.</summary>
     public virtual int CardsForBreak => ConfigMgr.Instance.settingConfig.foodRemind_addFoodNum;
 
+    /// <summary>Grades lead to the next city, and a new beginning costs them.</summary>
+    public virtual bool IsTravelling => false;
+
+    /// <summary>Asks whether the player means to begin anew.</summary>
+    public virtual string RestartText => "CityRestarUI_logoText";
+
     /// <summary>What is new in it is still to be shown.</summary>
     public virtual bool HasNews { get => false; set { } }
 

@@ -5,7 +5,7 @@ public sealed class MainLevel(LevelControl control) : LevelModel
 {
     static readonly int[] evenWeights = [50, 50, 50, 50, 50];
 
-    public override LevelKind Kind { get; } = new("zoqaMainLevelModel") { SlotOpensBy = BoxUnlockState.CoinUnlock, Music = AudioDefine.bgm_game, IsGuided = true, SlotReport = "mainunlockslot", RestartText = "RestarUI_logoText" };
+    public override LevelKind Kind { get; } = new("zoqaMainLevelModel") { SlotOpensBy = BoxUnlockState.CoinUnlock, Music = AudioDefine.bgm_game, IsGuided = true, SlotReport = "mainunlockslot" };
 
     /// <summary>With the third seat the game may bring a fourth one.</summary>
     public override int Seats => Boxes.ElementAtOrDefault(BoxControl.BoxOfOrder(LevelControl.OrderCanMaxNum - 1)) is { IsUnlock: true } ? control.MaxOrderNum : LevelControl.OrderCanMaxNum;
@@ -18,8 +18,14 @@ public sealed class MainLevel(LevelControl control) : LevelModel
 
     public override int[] Tunes => Config.dicCityLook.GetValueOrDefault(City)?.tunes ?? base.Tunes;
 
-    public override GradeBar Bar =>
-        new(Player.ChaGrade, control.IsPassAllLevel ? 1 : Player.ChaEx / Player.needExp, Player.rewardImgName, Player.rewardAltName, Player.rewardImgScale);
+    /// <summary>Not for the guest of a city that he has passed, nor at the end of the road.</summary>
+    public override bool IsTravelling => control is { IsPassAllLevel: false, isReplayLevel: false };
+
+    public override string RestartText => IsTravelling ? "RestarUI_logoText" : "RestarUI_visit";
+
+    public override GradeBar Bar => IsTravelling
+        ? new(Player.ChaGrade, Player.ChaEx / Player.needExp, Player.rewardImgName, Player.rewardAltName, Player.rewardImgScale)
+        : new(Player.ChaGrade, 1);
 
     public override List<int> Drinks =>
     [
@@ -66,7 +72,7 @@ public sealed class MainLevel(LevelControl control) : LevelModel
     public override void Restart()
     {
         AdControl.I.ReportActivityComplete("replay", Player.ChaGrade, City);
-        if (control is { IsPassAllLevel: false, isReplayLevel: false })
+        if (IsTravelling)
             Player.RestarCharacterInfo();
         Begin(anew: true);
         DynamicDiffControl.I.OnRestart();

@@ -13,7 +13,7 @@ public sealed class CityRoad : BaseItem
     static CharacterInfoControl Player => CharacterInfoControl.I;
 
     /// <summary>Only who is on his way has one: not the guest of a city that he has passed.</summary>
-    static bool IsTravelling => LevelModelChangeCtrl.I.Current.Kind.IsGuided && LevelControl.I is { isReplayLevel: false, IsPassAllLevel: false };
+    static bool IsTravelling => LevelModelChangeCtrl.I.Current.IsTravelling;
 
     /// <summary>Grades until the city is passed.</summary>
     static int Left => (City(0)?.characterLevel ?? 0) - Player.ChaGrade;

@@ -28,9 +28,10 @@ public sealed class PartyLevel(WeekLimitChallControl party) : EventLevel
         Videos = new(1018, 1019, 1020, 1022, 1023, 1013),
         Music = AudioDefine.bgm_party,
         Currency = ItemHConst.Item_Tiezhi,
-        RestartText = "weekChall_restart",
         MagnetText = "weekChallN_magnet",
     };
+
+    public override string RestartText => "weekChall_restart";
 
     public override int Seats => 0;
 

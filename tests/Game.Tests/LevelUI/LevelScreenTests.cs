@@ -189,6 +189,10 @@ public sealed class LevelScreenTests : GameRun
         player.Live(2);
         Assert.Equal(2, LevelControl.I.CurOrderIndex);
         Assert.Null(Shown<ReplayLevelUI>());
+
+        ILevelScreen.Current.ShowFailRemind();
+        player.Live(1);
+        Assert.False(Shown<NewFailRemindUI>()!.Get("city").ActiveSelf, "A guest has no grades to lose there");
     }
 
     [Fact]

@@ -24,11 +24,13 @@ public sealed class MulCollectionUI : GradeRewardUI
         }
     }
 
+    static bool IsMultiplierChanging => ProcessControl.I.CurProcessData.isOpenAccumulateCoinMul;
+
     void ShowMilkTea(int id, long coins)
     {
         this.ShowDrink(id, "collectingMilkName", "collectingMilkImage");
         ShowMaterials(Tables.dicMilkTea.GetValueOrDefault(id)?.formulationIDs ?? []);
-        var multiplied = coins * Tables.settingConfig.addCoinMultiple;
+        var multiplied = coins * (IsMultiplierChanging ? CharacterInfoControl.I.GetCoinMul : Tables.settingConfig.addCoinMultiple);
         Get<Text>("collectingGetCoinNormalUICoinText").Value = "+" + coins.ToBigNumExtension();
         Get<Text>("collectingGetCoinUICoinText").Value = "+" + multiplied.ToBigNumExtension();
         Get<Button>("GetCoinNormal").AddClick(() =>
@@ -67,7 +69,7 @@ public sealed class MulCollectionUI : GradeRewardUI
     /// <summary>Who goes without a video is offered more the next time.</summary>
     static void ChangeMultiplier(int step)
     {
-        if (!ProcessControl.I.CurProcessData.isOpenAccumulateCoinMul)
+        if (!IsMultiplierChanging)
             return;
         var (player, settings) = (CharacterInfoControl.I, Tables.settingConfig);
         player.GetCoinMul = Math.Clamp(player.GetCoinMul + step, settings.GetCoinMinMul, settings.GetCoinMaxMul);

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using System.Numerics;
 using Zoqa.Engine;
 using Zoqa.Engine.UI;
 
@@ -14,6 +15,9 @@ public sealed class NewFailRemindUI : LevelPopUI
     const float Track = 366;
     const int SecondsToWait = 30;
 
+    /// <summary>The question has the room of the city, where there is none.</summary>
+    static readonly Vector2 withoutCity = new(0, -150);
+
     protected override MainFunUIPopType? PopType => MainFunUIPopType.FailRemindUI;
 
     protected override bool ComesByItself => true;
@@ -26,8 +30,10 @@ public sealed class NewFailRemindUI : LevelPopUI
         Get<Button>("btnRestart").AddClick(static () => GameFrameEntry.GetModule<UIModule>().Show<RestarCertainUI>(nameof(NewFailRemindUI)));
         Offer("UseBtnAD", LevelModelChangeCtrl.I.Current.Kind.Videos.Revive, Revive);
         OfferShare("shareBtn", "UseBtnAD", Revive);
-        Get("city").SetActive(LevelModelChangeCtrl.I.Current.Kind.IsGuided);
-        RefreshCityProgress();
+        if (LevelModelChangeCtrl.I.Current.IsTravelling)
+            RefreshCityProgress();
+        else
+            Get<RectTransform>("logoText").AnchoredPosition = withoutCity;
 
         void Revive()
         {
@@ -53,6 +59,7 @@ public sealed class NewFailRemindUI : LevelPopUI
 
     void RefreshCityProgress()
     {
+        Get("city").SetActive(true);
         _ = float.TryParse(CharacterInfoControl.I.ChaEx_TotalRatio, CultureInfo.InvariantCulture, out var ratio);
         Get<Text>("texPro").Value = $"{(int)(ratio * 100)}%";
         Get("imgProV").RectTransform.AnchoredPosition = new(ratio * Track, 0);

@@ -19,7 +19,7 @@ public sealed class RestarCertainUI : LevelPopUI
             CloseSelf();
         });
         Offer("RestartVideoBtn", VideoPlaces.Restart, Restart);
-        Get<Text>("logoText").SetLang(LevelModelChangeCtrl.I.Current.Kind.RestartText);
+        Get<Text>("logoText").SetLang(LevelModelChangeCtrl.I.Current.RestartText);
     }
 
     public override void Refresh()
