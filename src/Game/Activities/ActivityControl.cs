@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Zoqa.Activities;
 
 /// <summary>Lets activities begin and end by their conditions, which it looks at every second.</summary>
@@ -51,10 +53,7 @@ public sealed partial class ActivityControl : ControlBase<ActivityControl>
     void Begin(object[] args)
     {
         if (AppInfoManager.GetOnlineConfigParams(OnlineTable) is { Length: > 0 } table)
-        {
-            Table.Clear();
-            ConfigRead.LoadTableFromText(Table, table);
-        }
+            ConfigRead.ReplaceConfig(Table, Encoding.UTF8.GetBytes(table));
         activities.Clear();
         foreach (var config in Table.Values)
             activities.Add(config.id, Create(config));

@@ -53,11 +53,17 @@ public static class ConfigRead
         var name = typeof(T).Name;
         if (bundle.Load<TextAsset>(name) is not { } table)
             CLog.Warning("配置文件不存在" + name);
-        else if (Rows<T>(name, table.Bytes) is { } rows)
-        {
-            target.Clear();
-            AddRows(target, rows);
-        }
+        else
+            ReplaceConfig(target, table.Bytes);
+    }
+
+    /// <summary>The same for a table that did not come from a file.</summary>
+    public static void ReplaceConfig<TKey, T>(Dictionary<TKey, T> target, byte[] json) where TKey : notnull where T : BaseConfig
+    {
+        if (Rows<T>(typeof(T).Name, json) is not { } rows)
+            return;
+        target.Clear();
+        AddRows(target, rows);
     }
 
     /// <summary>Adds the rows of a table that did not come from a file.</summary>
