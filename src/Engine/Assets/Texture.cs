@@ -13,6 +13,9 @@ public sealed class Texture : IDisposable
     readonly Func<SKImage>? decode;
     TextureLevel? level;
 
+    /// <summary>Skia looks at what the processor can do only when told to; else it draws as on the oldest one.</summary>
+    static Texture() => SKGraphics.Init();
+
     public Texture(string name, SKImage image)
     {
         (Name, Width, Height, level) = (name, image.Width, image.Height, new(image, 1));

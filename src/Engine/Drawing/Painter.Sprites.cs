@@ -9,6 +9,7 @@ public sealed partial class Painter
     readonly SpriteBatch batch = new();
     readonly SpritePieces columns = new(), rows = new();
     readonly Tints tints = new();
+    readonly Prints prints = new();
     readonly List<HalfSize> halves = [];
     int usedHalves;
 
@@ -16,20 +17,70 @@ public sealed partial class Painter
     public void Draw(Sprite sprite, Rect frame, Color color, SpriteMode mode = SpriteMode.Simple)
     {
         area = frame;
-        if (mode == SpriteMode.Simple || (mode == SpriteMode.Sliced && sprite.Border == default))
+        if (mode == SpriteMode.Sliced && sprite.Border == default)
+            mode = SpriteMode.Simple;
+        if (!ShowPrint(sprite, frame, color, mode))
+            DrawPieces(sprite, frame, color, mode);
+    }
+
+    /// <summary>Shows a copy of what was drawn in just this way before. What moves is never drawn in the same way again.</summary>
+    bool ShowPrint(Sprite sprite, Rect frame, Color color, SpriteMode mode)
+    {
+        if (isOnGpu || isLent || look != null || space is not { M11: > 0, M12: 0, M21: 0, M22: < 0 } || visual == null || Glides(visual) || !sprite.Texture.IsDecoded)
+            return false;
+        SKColor tone = Toned(color);
+        var scale = new Vector2(space.M11, -space.M22);
+        if (mode == SpriteMode.Simple && tone.WithAlpha(255) == SKColors.White && IsPlain(sprite, frame, scale))
+            return false;
+        ref var print = ref prints.Find(new(sprite, sprite.Texture.Version, mode, frame.Size, scale, (uint)tone.WithAlpha(255)));
+        if (Prints.IsDue(print))
         {
-            DrawWhole(sprite.Texture, sprite.Source, sprite.Place(frame), color);
+            (print.Image, print.Offset) = Copy(sprite, frame, color, mode, scale);
+            prints.Count(print);
+        }
+        if (print.Image is not { } image)
+            return false;
+        var corner = Nearest(Vector2.Transform(frame.Min + print.Offset, space));
+        canvas.ResetMatrix();
+        paint.Color = SKColors.White.WithAlpha(tone.Alpha);
+        (paint.Shader, paint.ColorFilter) = (null, null);
+        canvas.DrawImage(image, corner.X, corner.Y - image.Height, SKSamplingOptions.Default, paint);
+        return true;
+    }
+
+    /// <summary>Whether each pixel of the picture is one of the screen anyway.</summary>
+    static bool IsPlain(Sprite sprite, Rect frame, Vector2 scale)
+    {
+        var (source, shown) = (sprite.Source, sprite.Place(frame).Size * scale);
+        return shown == new Vector2(source.Width, source.Height) * sprite.Texture.Level.For(shown.X / source.Width).Scale;
+    }
+
+    /// <summary>Draws a sprite aside, with its lower left corner on a whole pixel, and tells how far that is from the frame's.</summary>
+    (SKImage Image, Vector2 Offset) Copy(Sprite sprite, Rect frame, Color color, SpriteMode mode, Vector2 scale)
+    {
+        var place = Cut(sprite, frame, mode);
+        var size = place.Size * scale;
+        var (width, height) = (Math.Max((int)MathF.Ceiling(size.X - Upright), 1), Math.Max((int)MathF.Ceiling(size.Y - Upright), 1));
+        using var surface = SKSurface.Create(new SKImageInfo(width, height));
+        var before = (canvas, space, Alpha);
+        (canvas, space, Alpha) = (surface.Canvas, new(scale.X, 0, 0, -scale.Y, -place.X * scale.X, height + place.Y * scale.Y), 1);
+        DrawPieces(sprite, frame, color.WithAlpha(1), mode);
+        (canvas, space, Alpha) = before;
+        return (surface.Snapshot(), place.Min - frame.Min);
+    }
+
+    void DrawPieces(Sprite sprite, Rect frame, Color color, SpriteMode mode)
+    {
+        var place = Cut(sprite, frame, mode);
+        if (mode == SpriteMode.Simple)
+        {
+            DrawWhole(sprite.Texture, sprite.Source, place, color);
             return;
         }
-        var (size, content, border, source) = (sprite.Size, sprite.Content, sprite.Border, sprite.Source);
-        var scale = border.ScaleIn(size, frame);
-        columns.Cut(mode, size.X, content.X, content.Right, border.Left, border.Right, frame.X, frame.Width, scale);
-        rows.Cut(mode, size.Y, content.Y, content.Top, border.Bottom, border.Top, frame.Y, frame.Height, scale);
-        if (columns.Count == 0 || rows.Count == 0)
-            return;
+        var (content, source) = (sprite.Content, sprite.Source);
         var (x, y) = (source.Width / content.Width, source.Height / content.Height);
         var before = space;
-        Align(new(columns[0].Start, rows[0].Start));
+        Align(place.Min);
         for (var row = 0; row < rows.Count; row++)
             for (var column = 0; column < columns.Count; column++)
             {
@@ -40,6 +91,19 @@ public sealed partial class Painter
                 DrawPart(sprite.Texture, part, new(across.Start, up.Start, across.End - across.Start, up.End - up.Start), color);
             }
         space = before;
+    }
+
+    /// <summary>Cuts a sprite into the pieces that fill a frame, and tells what they cover.</summary>
+    Rect Cut(Sprite sprite, Rect frame, SpriteMode mode)
+    {
+        if (mode == SpriteMode.Simple)
+            return sprite.Place(frame);
+        var (size, content, border) = (sprite.Size, sprite.Content, sprite.Border);
+        var scale = border.ScaleIn(size, frame);
+        columns.Cut(mode, size.X, content.X, content.Right, border.Left, border.Right, frame.X, frame.Width, scale);
+        rows.Cut(mode, size.Y, content.Y, content.Top, border.Bottom, border.Top, frame.Y, frame.Height, scale);
+        return columns.Count == 0 || rows.Count == 0 ? default
+            : Rect.FromMinMax(new(columns[0].Start, rows[0].Start), new(columns[^1].End, rows[^1].End));
     }
 
     /// <summary>
@@ -161,7 +225,7 @@ public sealed partial class Painter
         if (space.M12 != 0 || space.M21 != 0 || visual == null)
             return;
         var place = Vector2.Transform(corner, space);
-        var nearest = new Vector2(MathF.Floor(place.X + 0.5f), MathF.Floor(place.Y + 0.5f));
+        var nearest = Nearest(place);
         if (place == nearest)
             return;
         if (Glides(visual))
@@ -169,6 +233,8 @@ public sealed partial class Painter
         else
             (space.M31, space.M32) = (space.M31 + nearest.X - place.X, space.M32 + nearest.Y - place.Y);
     }
+
+    static Vector2 Nearest(Vector2 place) => new(MathF.Floor(place.X + 0.5f), MathF.Floor(place.Y + 0.5f));
 
     /// <summary>Many parts of one texture at a stroke. Their places are those of a space whose y points down.</summary>
     public void Draw(Texture texture, SKRect[] sources, SKRotationScaleMatrix[] places, SKColor[] colors, bool additive)

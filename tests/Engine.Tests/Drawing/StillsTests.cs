@@ -126,6 +126,32 @@ public sealed class StillsTests : IDisposable
     }
 
     [Fact]
+    public void What_is_drawn_the_same_way_again_and_again_keeps_its_looks()
+    {
+        var canvas = AddCanvas();
+        var sprite = Picture.Painted(40, 40, static target =>
+        {
+            target.Clear(SKColors.Orange);
+            target.DrawCircle(14, 22, 9, new() { Color = SKColors.Navy, IsAntialias = true });
+        });
+        AddImages(canvas, 6);
+        for (var i = 0; i < images.Count; i++)
+        {
+            (images[i].Sprite, images[i].Mode) = (new(sprite.Texture) { Border = i < 2 ? default : new(5, 9, 11, 7) }, i == 5 ? SpriteMode.Tiled : SpriteMode.Sliced);
+            images[i].RectTransform.SizeDelta = new(23.4f + 13 * i, 51.7f);
+            images[i].Color = images[i].Color.WithAlpha(1 - i * 0.1f);
+        }
+        // From then on they stand still.
+        picture.World.Step(0.02f);
+        var first = Draw();
+        for (var time = 0; time < 8; time++)
+        {
+            picture.World.Redraw();
+            Assert.All(Draw().Zip(first), static pair => Assert.InRange(pair.First - pair.Second, -3, 3));
+        }
+    }
+
+    [Fact]
     public void What_replaces_things_of_the_same_shape_is_drawn()
     {
         var canvas = AddCanvas();
