@@ -78,6 +78,8 @@ public sealed class UIVideoBtn : Button
             return;
         clickCooldownEnd = Time.UnscaledNow + ClickCooldownSeconds;
         MsgDispatcher.SendMessage(GlobalEventType.GF_UIButtonClick, this);
+        if (btnData.AudioId >= 0)
+            AudioControl.I.PlayAudio(btnData.AudioId);
         if (IsFree)
             Give();
         else if (HasTicket)

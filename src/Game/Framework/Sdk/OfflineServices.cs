@@ -119,6 +119,8 @@ public class OfflineServices
 
     public void onNewEventOnlyOnce(string name, string keys) => Reports.AddOnce(name, keys);
 
+    public void setUserProperty(string properties, bool isKept) => Reports.Add("player", properties);
+
     /// <summary>There are no adverts that nobody asked for.</summary>
     public void showInterstitialResult(string place) { }
 

@@ -18,6 +18,11 @@ public static class SDKToolManager
 
     public static void VibrateStatic(long milliseconds, int shakeLevel) => SdkBridge.Call("vibrateStatic", milliseconds, shakeLevel);
 
+    /// <summary>Says what the player is, beside the reports of what he does.</summary>
+    /// <param name="properties">As JSON.</param>
+    /// <param name="isKept">For later runs too.</param>
+    public static void SetUserProperty(string properties, bool isKept) => SdkBridge.Call("setUserProperty", properties, isKept);
+
     /// <summary>A short message over everything else.</summary>
     public static void ShowToast(string text) => SdkBridge.Call("showToast", text);
 
