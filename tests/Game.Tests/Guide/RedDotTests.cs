@@ -38,11 +38,6 @@ public sealed class RedDotTests : GameRun
         Assert.False(Badge("FuncEntryWxRankItem")!.ActiveSelf);
 
         hasFriends = true;
-        Frames(static () => Badge("FuncEntryWxRankItem")!.ActiveSelf);
-        Assert.False(Badge("FuncEntryIllustratedItem")!.ActiveSelf);
-        while (CharacterInfoControl.I.ChaLevel < 2)
-            CharacterInfoControl.I.UpGrade(100);
-        StartUICtrl.I.Show(StartOpenReason.LevelBack);
         Frames(static () => Badge("FuncEntryWxRankItem") is { ActiveSelf: true } && Badge("FuncEntryIllustratedItem")!.ActiveSelf);
         isRankOpen = false;
         Frames(static () => RedDotSystem.I.GetValue(RedDotPath.Of(DynamicBtn.WxRank)) == 0);

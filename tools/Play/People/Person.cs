@@ -1,4 +1,5 @@
 using System.Numerics;
+using GameFrame;
 using Zoqa.Board;
 using Zoqa.Engine;
 using Zoqa.Items;
@@ -89,6 +90,9 @@ public class Person(Player player, string skill, bool isHasty = false)
     {
         if (StartUICtrl.I.CheckComPop)
             return Tap("StartGameBtn");
+        // What has opened by itself there is looked at, and closed.
+        if (GameFrameEntry.GetModule<UIModule>().GetUI<StartUI>() is { isInstance: true })
+            return player.Press(Key.Escape) == null && player.Live(0.5f) == null;
         if (!MainLevelPlayUICtrl.I.popUITool.CheckComPop())
             return Answer();
         if (GameControl.I is not { } board || !board.CheckCanOperaCards())

@@ -56,9 +56,6 @@ sealed class Regular(Player player) : Person(player, "middling")
         return null;
     }
 
-    /// <summary>Looks at what has opened over the start screen after a city.</summary>
-    protected override bool Act() => Screens.GetUI<StartUI>() is { isInstance: true } && !StartUICtrl.I.CheckComPop ? player.Press(Key.Escape) == null && player.Live(0.5f) == null : base.Act();
-
     /// <summary>New players find themselves in the shop, and see all the rest afterwards.</summary>
     string? PlayDay(int day) =>
         Begin("welcome") ?? (Screens.GetUI<StartUI>() == null ? null : RunErrands() ?? Buy())

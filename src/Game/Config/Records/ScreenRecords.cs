@@ -20,6 +20,9 @@ public sealed class HomeUIDyBtnConfig : BaseConfig
     public string btnPath = "";
     public int scaleSwift;
 
+    /// <summary>The visit to the start screen at which a new player finds the button; 0 is there as soon as it is open.</summary>
+    public int firstVisit;
+
     public override object UniqueID => id;
 }
 

@@ -3,6 +3,9 @@ namespace Zoqa.MainMenu;
 /// <summary>A row of entries at one side of the start screen; those that always stay come first.</summary>
 sealed class EntryArea
 {
+    /// <summary>Fewer entries need not be folded.</summary>
+    const int Few = 2;
+
     readonly VerticalLayout_M layout;
     readonly List<EntryPlace> places;
 
@@ -21,6 +24,9 @@ sealed class EntryArea
     }
 
     public VerticalLayout_M Layout => layout;
+
+    /// <summary>There is something to fold away.</summary>
+    public bool IsLong => places.Count(static place => place is { IsOpen: true, IsStaying: false }) > Few;
 
     public bool HasHiddenNews => places.Exists(static place => place is { IsStaying: false, HasNews: true });
 

@@ -16,6 +16,9 @@ public sealed class StartUI : BaseUI
     const int FlyingCoins = 5;
     const float CoinGap = 0.1f;
 
+    /// <summary>A new player sees which entries have come before anything opens over them.</summary>
+    const float TimeToLook = 1.2f;
+
     readonly GameObject? shop = MainLevelPlayUIMono.I?.GameObject;
     readonly List<EntryArea> areas = [];
     readonly List<StartUSliderItem> toggles = [];
@@ -31,6 +34,9 @@ public sealed class StartUI : BaseUI
 
     /// <summary>The next city waits until the van has arrived.</summary>
     bool IsTravelling => GetArg<StartOpenReason>() == StartOpenReason.PassLevelBack;
+
+    /// <summary>The player is here, and did not set out again.</summary>
+    bool IsAtRest => !isSettingOut && GameFrameEntry.GetModule<UIModule>().GetUI<StartUI>() == this;
 
     protected override void Awake()
     {
@@ -99,18 +105,25 @@ public sealed class StartUI : BaseUI
     {
         yield return Wait.For(static () => WXStartUI.instance == null);
         if (IsTravelling && map is { IsActiveAndEnabled: true })
-            map.CarMove(Arrive);
+            map.CarMove(() => World.Current.Routines.Start(Arrive(), this));
         else
-            Arrive();
+            yield return Arrive();
     }
 
     /// <summary>The player has come to rest: now the rest of the game may speak up.</summary>
-    void Arrive()
+    IEnumerator Arrive()
     {
-        if (isSettingOut || GameFrameEntry.GetModule<UIModule>().GetUI<StartUI>() != this)
-            return;
+        if (!IsAtRest)
+            yield break;
         Get("NextTipBg").SetActive(true);
-        Control.StartCheckPopUI(ShowSavings);
+        Control.CountVisit();
+        if (RefreshEntries())
+        {
+            AudioControl.I.PlayAudio(AudioDefine.star);
+            yield return Wait.Seconds(TimeToLook);
+        }
+        if (IsAtRest)
+            Control.StartCheckPopUI(ShowSavings);
     }
 
     /// <summary>Somebody who was away for the first time learns what it has brought him.</summary>
@@ -223,6 +236,12 @@ public sealed class StartUI : BaseUI
         sinceTick += Time.UnscaledDeltaTime;
         if (sinceTick < Tick)
             return;
+        RefreshEntries();
+    }
+
+    /// <returns>Whether entries came or went.</returns>
+    bool RefreshEntries()
+    {
         sinceTick = 0;
         var changed = false;
         foreach (var area in areas)
@@ -232,5 +251,6 @@ public sealed class StartUI : BaseUI
                 toggle.Refresh();
             else
                 toggle.RefreshNews();
+        return changed;
     }
 }

@@ -7,11 +7,12 @@ namespace Zoqa.MainMenu;
 public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
 {
     /// <summary>At one visit; the others wait for the next, or for tomorrow.</summary>
-    const int MostUnasked = 3;
+    const int MostUnasked = 3, MostUnaskedAtFirst = 1;
 
     readonly Dictionary<StartUIPopType, Func<object[], BaseUI>> doors = [];
     readonly SortedDictionary<StartUIPopType, object[]> pending = [];
     readonly List<StartEntry> entries = [];
+    readonly FirstVisits firstVisits = new();
     BaseUI? shown;
     Action? onRest;
     int unasked, day;
@@ -28,6 +29,8 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     public override void OnInit()
     {
         IStartScreen.Current = this;
+        firstVisits.Load();
+        MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
         AddStartUIDoor<NewSettingUI>(StartUIPopType.settingUI);
         AddStartUIDoor<AssistantUI>(StartUIPopType.AssistantUI);
         AddFuncEntry(new(DynamicBtn.PosistionItem, static () => MapControl.Instance?.ResetCameraPosAnim()));
@@ -35,6 +38,7 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
 
     public override void OnDispose()
     {
+        MsgDispatcher.RemoveEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
         IStartScreen.Current = new IStartScreen.NextLevel();
         MapControl.Instance = null;
         base.OnDispose();
@@ -70,6 +74,12 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
         if (entry.HasNews is { } hasNews)
             RedDotSystem.I.RegisterTrigger(RedDotPath.Of(entry.Id), () => hasNews() && entry.IsOpen());
     }
+
+    /// <summary>The feature is there, and the player has found the way to it.</summary>
+    public bool IsShown(StartEntry entry) => firstVisits.Knows(entry.Id) && entry.IsOpen();
+
+    /// <summary>The player has come to the start screen: if he is new, he finds more entries now.</summary>
+    public void CountVisit() => firstVisits.Count();
 
     /// <summary>Says which screen a kind of pop-up is.</summary>
     public void AddStartUIDoor<T>(StartUIPopType type) where T : BaseUI, new() => doors[type] = static args => Screens.Show<T>(args);
@@ -127,7 +137,7 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
             return;
         if (day != TimeUtil.Today)
             (day, unasked) = (TimeUtil.Today, 0);
-        while (pending.Count > 0 && unasked < MostUnasked)
+        while (pending.Count > 0 && unasked < (firstVisits.IsNewcomer ? MostUnaskedAtFirst : MostUnasked))
         {
             unasked++;
             var (type, args) = pending.First();
@@ -138,5 +148,11 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
         var done = onRest;
         onRest = null;
         done?.Invoke();
+    }
+
+    void OnEnterGame(object[] args)
+    {
+        if (!ITutorial.Current.GuideIsOver)
+            firstVisits.Begin();
     }
 }

@@ -15,6 +15,8 @@ sealed class StartUSliderItem(EntryArea area, Func<bool> isOpen, Action<bool> se
     Transform arrow = null!;
     GameObject redDot = null!;
 
+    bool IsFolded => area.IsLong && !isOpen();
+
     protected override void InitializeComponent()
     {
         arrow = Get("imgFlg").Transform;
@@ -33,7 +35,7 @@ sealed class StartUSliderItem(EntryArea area, Func<bool> isOpen, Action<bool> se
     public override void Refresh() => Show(0);
 
     /// <summary>Call it when entries have changed.</summary>
-    public void RefreshNews() => redDot.SetActive(!isOpen() && area.HasHiddenNews);
+    public void RefreshNews() => redDot.SetActive(IsFolded && area.HasHiddenNews);
 
     void Turn()
     {
@@ -43,8 +45,8 @@ sealed class StartUSliderItem(EntryArea area, Func<bool> isOpen, Action<bool> se
 
     void Show(float seconds)
     {
-        var (isFolded, row) = (!isOpen(), area.Layout.RectTrans);
-        gameObject.SetActive(area.Length(isFolded: false) > area.Length(isFolded: true));
+        var (isFolded, row) = (IsFolded, area.Layout.RectTrans);
+        gameObject.SetActive(area.IsLong);
         arrow.LocalScale = new(1, isFolded ? -1 : 1, 1);
         area.Fold(isFolded, seconds);
         Tween.KillAll(row);
