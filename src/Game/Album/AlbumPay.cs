@@ -1,5 +1,3 @@
-using System.Numerics;
-using Zoqa.Container;
 using Zoqa.Engine;
 
 namespace Zoqa.Album;
@@ -7,8 +5,6 @@ namespace Zoqa.Album;
 /// <summary>Coins rise from whatever pays in the album.</summary>
 static class AlbumPay
 {
-    const float SoundGap = 0.2f;
-
     /// <summary>Takes the coins for a drink. False when it has none to give.</summary>
     public static bool Claim(this Transform place, MilkTeaConfig drink) =>
         IllustrateControl.I.ClaimMilkTeaRewardById(drink.id) && Show(place, drink.illustrateReward);
@@ -19,8 +15,7 @@ static class AlbumPay
 
     static bool Show(Transform place, long coins)
     {
-        App.Make<ICoinEffectManager>().SpawnCoinEffectTop("+" + coins.ToBigNumExtension(), new Vector2(place.Position.X, place.Position.Y + 1));
-        AudioControl.I.PlayAudio(AudioDefine.CoinFly, SoundGap);
+        place.ShowGain(coins);
         return true;
     }
 }

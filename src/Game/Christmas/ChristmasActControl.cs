@@ -135,10 +135,11 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
 
     internal void Save() => manager.Save();
 
-    /// <summary>Gives what the player has found somewhere in the village, and shows it.</summary>
-    internal static void Give(GingerbreadSource from, IEnumerable<RewardData> rewards)
+    /// <summary>Gives what the player has found somewhere in the village.</summary>
+    /// <param name="display">Off where he sees it already.</param>
+    internal static void Give(GingerbreadSource from, IEnumerable<RewardData> rewards, bool display = true)
     {
-        var given = ItemhControl.I.AddRewards(rewards, display: true);
+        var given = ItemhControl.I.AddRewards(rewards, display);
         if (given.Find(static reward => reward.itemId == ItemHConst.Item_Gingerbread) is { } gingerbread)
             Report(from, gingerbread.itemCount);
     }
@@ -157,7 +158,7 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
             ? [new(ItemHConst.Item_Gingerbread, left.Sum(static thing => thing.itemCount) * Tables.settingConfig.ChristmasDescoReward)] : [];
     }
 
-    bool HasShopNews => HasEntry && !Data.hasSeenShop;
+    bool HasShopNews => HasEntry && !Data.hasSeenShop && ItemhControl.I.GetItemCount(ItemHConst.Item_Gingerbread) > 0;
 
     /// <summary>Those of the village come to the shop, too, once the player has been at the stall.</summary>
     static IEnumerable<int> GuestsMet() => IllustrateControl.I.HaveEnterChristmasLevel ? Tables.settingConfig.christmasCharacters : [];

@@ -21,7 +21,7 @@ public sealed class ChristmasActData : ActivityLevelControlDataBase
     public int daliyGetDescoCount;
 
     /// <summary>What he has looked at, so that it is no news any more.</summary>
-    public bool hasSeenNotice, hasSeenTravel;
+    public bool hasSeenNotice;
 
     /// <summary>Reports know that it has begun.</summary>
     public bool isReported;

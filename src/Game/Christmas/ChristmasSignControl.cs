@@ -86,12 +86,12 @@ public sealed class ChristmasSignControl(ChristmasActControl festival)
         return true;
     }
 
-    /// <summary>The player takes what waits.</summary>
+    /// <summary>The player takes what waits. He has seen it in the sock; a title or a frame asks whether he wants to wear it.</summary>
     public void Take()
     {
         if (Empty() is not { } reward)
             return;
-        ChristmasActControl.Give(GingerbreadSource.Socks, [reward]);
+        ChristmasActControl.Give(GingerbreadSource.Socks, [reward], display: IsWorn(reward.itemId));
         AdControl.I.ReportActivityComplete("christmas_socksgift", "", "");
     }
 
@@ -134,5 +134,7 @@ public sealed class ChristmasSignControl(ChristmasActControl festival)
     }
 
     /// <summary>Titles and frames are not given twice.</summary>
-    static bool IsOwned(int item) => ItemhControl.I.GetItemType(item) is ItemhType.SkinTitle or ItemhType.SkinHeadFrame && ItemhControl.I.GetItemCount(item) > 0;
+    static bool IsOwned(int item) => IsWorn(item) && ItemhControl.I.GetItemCount(item) > 0;
+
+    static bool IsWorn(int item) => ItemhControl.I.GetItemType(item) is ItemhType.SkinTitle or ItemhType.SkinHeadFrame;
 }

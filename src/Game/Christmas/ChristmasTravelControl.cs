@@ -20,7 +20,7 @@ public sealed class ChristmasTravelControl(ChristmasActControl festival)
 
     public bool IsOpen => festival is { IsUnlockAct: true, ChristmasActState: ChristmasState.ActiveSec };
 
-    public bool HasNews => IsOpen && (!Data.hasSeenTravel || HasQuestReward || Tables.dicChristmasTraGift.Values.Any(IsReady));
+    public bool HasNews => IsOpen && (CurDiceNum > 0 || HasQuestReward || Tables.dicChristmasTraGift.Values.Any(IsReady));
 
     public bool HasQuestReward => IsOpen && Tables.dicChristmasQuest.Values.Any(IsReady);
 
@@ -97,8 +97,6 @@ public sealed class ChristmasTravelControl(ChristmasActControl festival)
         }
         festival.Save();
     }
-
-    internal void Visit() => festival.Note(ref Data.hasSeenTravel);
 
     /// <summary>The sleigh goes home.</summary>
     /// <returns>The gifts of the rounds, and something for the dice.</returns>

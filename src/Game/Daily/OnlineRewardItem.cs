@@ -21,6 +21,10 @@ public sealed class OnlineRewardItem(int slot) : BaseItem
         Get<Image>("img_icon").SetItemIcon(reward.itemId);
         Get<Text>("txt_num").Value = reward.ShortCount;
         Get<Text>("txt_time").SetLang("OnlineRewardUI_time", SignInActivityControl.MinutesFor(slot));
-        Get<Button>("btn_get").AddClick(() => Control.ClaimOnlineReward(slot));
+        Get<Button>("btn_get").AddClick(() =>
+        {
+            Control.ClaimOnlineReward(slot);
+            Get("btn_get").Transform.ShowGain(reward.itemCount);
+        });
     }
 }

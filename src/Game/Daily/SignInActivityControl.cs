@@ -100,7 +100,7 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
         var (day, reward) = (GetDayNumByDayIdx(place), RewardOf(place));
         Data.received[place] = reward.itemCount;
         TurnCard();
-        Give("stampcard", day, [reward], display: false);
+        Give("stampcard", day, [reward]);
         MsgDispatcher.SendMessage(GlobalEventType.RefreshSignInUI);
         return reward;
     }
@@ -145,11 +145,11 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
 
     static RewardData RewardOf(int[] numbers) => new(numbers[0], numbers[1]);
 
-    /// <summary>Both are saved together.</summary>
-    void Give(string occasion, int number, IEnumerable<RewardData> rewards, bool display = true)
+    /// <summary>Both are saved together. The player sees already what he gets.</summary>
+    void Give(string occasion, int number, IEnumerable<RewardData> rewards)
     {
         manager.Save();
-        ItemhControl.I.AddRewards(rewards, display);
+        ItemhControl.I.AddRewards(rewards);
         AdControl.I.ReportActivityReward(occasion, number.ToString());
     }
 

@@ -5,7 +5,7 @@ using Zoqa.Engine.UI;
 namespace Zoqa.Daily;
 
 /// <summary>A day on the stamp card.</summary>
-public sealed class SignInItem(int place) : BaseItem
+public sealed class SignInItem(int place, Action onTaken) : BaseItem
 {
     const float StampTime = 0.5f;
     const string Numerals = "一二三四五六七";
@@ -38,6 +38,7 @@ public sealed class SignInItem(int place) : BaseItem
         if (Control.ReceiveDay(place) is not { } reward)
             return;
         AudioControl.I.PlayAudio(AudioDefine.putdown);
-        Tween.Call(StampTime, () => ItemhControl.I.DisplayGetItem([reward])).Unscaled();
+        Tween.Call(StampTime, () => transform.ShowGain(reward.itemCount)).Unscaled().OwnedBy(gameObject);
+        onTaken();
     }
 }

@@ -22,7 +22,7 @@ public sealed partial class GuideControl
     /// <summary>The step that is shown, or comes next.</summary>
     public int CurGuideStep { get; private set; }
 
-    public bool LeadsPlayer => !GuideIsOver && !isAlone;
+    public bool LeadsPlayer => !GuideIsOver && (!isAlone || HasServed);
 
     /// <summary>Everything but the cards comes when a guest has been served.</summary>
     public bool ShowsShop => GuideIsOver || hasShop;

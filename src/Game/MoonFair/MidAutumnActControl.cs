@@ -93,8 +93,8 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
         _ => GetShowShopRedPoint(),
     };
 
-    /// <summary>The stall was not looked at today.</summary>
-    public bool GetShowShopRedPoint() => MidAutumnActState is MidAutumnState.Active or MidAutumnState.Ended && Data.shopRedPoint == 0;
+    /// <summary>The stall was not looked at today, and there are cakes to spend.</summary>
+    public bool GetShowShopRedPoint() => MidAutumnActState is MidAutumnState.Active or MidAutumnState.Ended && Data.shopRedPoint == 0 && ItemhControl.I.GetItemCount(ItemHConst.Item_MoonCake) > 0;
 
     public void SetShopRedPoint(bool show) => manager.Save(ref Data.shopRedPoint, show ? 0 : 1);
 

@@ -26,7 +26,7 @@ public sealed partial class StackActivityControl
             return;
         RecordStackMaxGetRewardValueList(tower);
         Save();
-        ItemhControl.I.AddRewards(RewardsOf(tower, better), display: true);
+        ItemhControl.I.AddRewards(RewardsOf(tower, better));
     }
 
     void RecordStackMaxGetRewardValueList(int tower)

@@ -1,4 +1,5 @@
 using Zoqa.Album;
+using Zoqa.Engine.UI;
 using Zoqa.Guide;
 using Zoqa.MainMenu;
 using Zoqa.Profile;
@@ -90,6 +91,24 @@ public sealed class AlbumTests : GameRun
         OpenLevel();
         Assert.True(Book.IsClaimRoleRewardById(dancer));
         Assert.All(drinks, static drink => Assert.True(Book.IsClaimMilkTeaRewardById(drink.id)));
+    }
+
+    [Fact]
+    public void One_touch_takes_the_coins_of_the_whole_page()
+    {
+        while (CharacterInfoControl.I.ChaLevel < 4)
+            CharacterInfoControl.I.UpGrade(100);
+        var drinks = DrinkGroup.OfCities().SelectMany(static city => city.Drinks).Where(static drink => Book.IsUnlockMilkTeaById(drink.id)).ToList();
+        var before = Coins;
+        var album = GameFrameEntry.GetModule<UIModule>().Show<NewMilkTeaIllustrateUI>();
+        Frames(() => album.isInstance && album.Get<DynamicList>("dynamicList").GetItem(1) != null);
+        album.Get<DynamicList>("dynamicList").GetItem(1)!.Get<Button>("Bg").Click();
+        Assert.Equal(before + drinks.Sum(static drink => drink.illustrateReward), Coins);
+        Assert.All(drinks, static drink => Assert.True(Book.IsClaimMilkTeaRewardById(drink.id)));
+        album.CloseSelf();
+        for (var frame = 0; frame < 60; frame++)
+            Frame();
+        Assert.Empty(Errors);
     }
 
     [Fact]

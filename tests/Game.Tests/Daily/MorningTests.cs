@@ -38,11 +38,9 @@ public sealed class MorningTests : GameRun
     {
         var (magnets, coins) = (Stock.GetItemCount(ItemHConst.Item_Magnet), Stock.GetItemCount(ItemHConst.ItemId_Gold));
         Tap("btn_buy");
-        Look();
         Tap("slot_01");
-        Look();
         Tap("slot_02");
-        Look();
+        player.Live(1);
         Tap("reveiveCoinBtn");
         Assert.Equal(magnets + 3, Stock.GetItemCount(ItemHConst.Item_Magnet));
         Assert.Equal(coins + CharacterInfoControl.I.ChaLogReward + SignInActivityControl.I.RewardOf(0).itemCount, Stock.GetItemCount(ItemHConst.ItemId_Gold));
@@ -51,7 +49,6 @@ public sealed class MorningTests : GameRun
         player.Live(5 * 60);
         Tap("FuncEntryOnLineItem");
         Tap("btn_get");
-        Look();
         Tap("btn_close");
         Assert.True(SignInActivityControl.I.IsRewardClaimed(0));
 
@@ -81,7 +78,6 @@ public sealed class MorningTests : GameRun
         player.Sleep(8);
         player.Live(2);
         Tap("btn_buy");
-        Look();
         Assert.Null(GameFrameEntry.GetModule<UIModule>().GetUI<BackPackageUI>());
     }
 

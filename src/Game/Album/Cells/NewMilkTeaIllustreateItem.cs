@@ -4,11 +4,14 @@ using Zoqa.Engine.UI;
 namespace Zoqa.Album;
 
 /// <summary>
-/// A drink in the album. One that is still to come shows its shape, and says where it can be found. A new one pays when it is
-/// touched, and from then on tells its story.
+/// A drink in the album. One that is still to come shows its shape, and says where it can be found. When a new one is touched
+/// all new ones on the page pay, and from then on it tells its story.
 /// </summary>
 public sealed class NewMilkTeaIllustreateItem : DynamicBaseItem
 {
+    /// <summary>Between drinks that pay together.</summary>
+    const float PayGap = 0.12f;
+
     DynamicListProvider<MilkTeaConfig?> provider = null!;
     MilkTeaConfig? drink;
 
@@ -38,12 +41,31 @@ public sealed class NewMilkTeaIllustreateItem : DynamicBaseItem
             return;
         if (!Album.IsUnlockMilkTeaById(drink.id))
             Get("statePoint").Transform.Say(AlbumHint.WhereToFind(drink));
-        else if (Get("statePoint").Transform.Claim(drink))
-        {
-            Get<StateComponent>("statePoint").SetState("Unlock_AlrGet");
-            Get<Animation>("statePoint").Play();
-        }
+        else if (!Album.IsClaimMilkTeaRewardById(drink.id))
+            TakeAll();
         else
             GameFrameEntry.GetModule<UIModule>().Show<NewMilkTeaIllustrateDetailUI>(provider.IndexOf(drink), provider);
+    }
+
+    /// <summary>The touched drink comes first, then those around it; what the others give rises with the last.</summary>
+    void TakeAll()
+    {
+        var paying = provider.datas.OfType<MilkTeaConfig>().Where(static drink => Album.ClaimMilkTeaRewardById(drink.id)).ToList();
+        var seen = new List<BaseItem>();
+        provider.GetVisibleItems(seen);
+        List<(NewMilkTeaIllustreateItem Cell, MilkTeaConfig Drink)> shown =
+            [.. from cell in seen.Cast<NewMilkTeaIllustreateItem>() where paying.Contains(cell.drink!) orderby cell != this select (cell, cell.drink)];
+        var others = paying.Sum(static drink => drink.illustrateReward) - shown.Sum(static paid => paid.Drink.illustrateReward);
+        foreach (var (i, (cell, drink)) in shown.Index())
+            Tween.Call(i * PayGap, () => cell.Pay(drink, drink.illustrateReward + (i == shown.Count - 1 ? others : 0))).OwnedBy(cell.gameObject);
+    }
+
+    void Pay(MilkTeaConfig paid, long coins)
+    {
+        Get("statePoint").Transform.ShowGain(coins);
+        if (drink != paid)
+            return;
+        Get<StateComponent>("statePoint").SetState("Unlock_AlrGet");
+        Get<Animation>("statePoint").Play();
     }
 }

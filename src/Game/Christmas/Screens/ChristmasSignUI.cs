@@ -99,7 +99,11 @@ public sealed class ChristmasSignUI : FestivalDrawUI
             Get<Image>("imgItemIcon").SetItemIcon(reward.itemId);
     }
 
-    protected override void Collect() => Socks.Take();
+    protected override void Collect()
+    {
+        AudioControl.I.PlayAudio(AudioDefine.rewardsmall);
+        Socks.Take();
+    }
 
     Image ShowSock()
     {

@@ -40,7 +40,6 @@ public sealed class ChristmasTravelUI : ChristmasPlaceUI
 
     protected override void Awake()
     {
-        Sleigh.Visit();
         LeaveBy(() =>
         {
             if (ride == null)

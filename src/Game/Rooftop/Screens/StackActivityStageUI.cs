@@ -25,10 +25,16 @@ public sealed class StackActivityStageUI : LevelPopUI
         {
             if (Game.IsStackMaxGetRewardValueList(ConfigMgr.Instance.settingConfig.StackInsertCom))
                 AdControl.I.ShowGameSettleInsertAD(nameof(StackActivityStageUI));
-            Game.TakeReward(tower, better: false);
+            Take(better: false);
             CloseSelf();
         }, "GetRewardBtn");
-        Offer("GetRewardVideoBtn", StackActivityControl.RewardPlace, () => Game.TakeReward(tower, better: true));
+        Offer("GetRewardVideoBtn", StackActivityControl.RewardPlace, () => Take(better: true));
+
+        void Take(bool better)
+        {
+            AudioControl.I.PlayAudio(AudioDefine.rewardsmall);
+            Game.TakeReward(tower, better);
+        }
     }
 
     protected override void CloseBefore()
