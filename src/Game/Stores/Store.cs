@@ -43,7 +43,7 @@ public sealed class Store(PubActivityConfig activity, PubStoreConfig config) : A
         if (!CanFreeRefresh)
             return false;
         Record.freeRefreshNum++;
-        Refill();
+        RefillForPlayer();
         return true;
     }
 
@@ -101,6 +101,12 @@ public sealed class Store(PubActivityConfig activity, PubStoreConfig config) : A
     {
         var place = PlaceOf(mode);
         Record.extraRefreshNumList = [.. config.ExtraConditionArray.Select((_, i) => Used(i) + (i == place ? 1 : 0))];
+        RefillForPlayer();
+    }
+
+    void RefillForPlayer()
+    {
+        AdControl.I.ReportActivityReset(ActivityType.StickerStore, config.id);
         Refill();
     }
 

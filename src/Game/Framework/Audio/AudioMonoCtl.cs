@@ -71,6 +71,8 @@ public sealed class AudioMonoCtl
             return;
         if (Playing == id)
             Playing = 0;
+        if (source.IsPaused)
+            source.Stop();
         if (!source.IsPlaying)
             return;
         Tween.KillAll(source);
