@@ -12,6 +12,9 @@ static class BoardCommands
     /// <summary>The board, when somebody plays on it and nothing moves.</summary>
     static GameControl? Board => MainLevelPlayUICtrl.I.IsOpen && Level.Boxes.Length > 0 && GameControl.I is { } board && board.CheckCanUseProp() ? board : null;
 
+    /// <summary>Those in which cards can lie.</summary>
+    static IEnumerable<int> OpenBoxes => Enumerable.Range(0, Math.Min(BoxControl.FirstcommitBoxIndex, Level.Boxes.Length)).Where(static box => Level.Boxes[box].IsUnlock);
+
     static string NoBoard => ToolText.Say(MainLevelPlayUICtrl.I.IsOpen && Level.Boxes.Length > 0 ? "Wait until the cards lie still" : "Only in a level");
 
     [Command(CommandGroup.Board, "A nearly lost board (free places)", ShowsGame = true)]
@@ -24,7 +27,7 @@ static class BoardCommands
         Level.DealsFirst = false;
         GuideControl.I.ForceComGuide_GM();
         int[] useless = [.. Tables.dicFormulation.Keys.Where(static card => !Level.IsNeeded(card))];
-        List<int> open = [.. Enumerable.Range(0, BoxControl.FirstcommitBoxIndex).Where(static box => Level.Boxes[box].IsUnlock)];
+        List<int> open = [.. OpenBoxes];
         for (var i = 0; i < open.Count; i++)
         {
             var cards = Level.Boxes[open[i]].CardIDs;
@@ -75,9 +78,10 @@ static class BoardCommands
     [Command(CommandGroup.Board, "Cards to deal")]
     static void AddWaitCards(int count = 100) => LevelModelChangeCtrl.I.AddWaitCardNumInGame(count, false);
 
-    [Command(CommandGroup.Board, "Cards into a box (box, ingredient, count)", ShowsGame = true)]
-    static string? AddCards(int box = 0, int ingredient = 1001, int count = 9)
+    [Command(CommandGroup.Board, "Cards into a box (box or -1, ingredient, count)", ShowsGame = true)]
+    static string? AddCards(int box = -1, int ingredient = 1001, int count = 9)
     {
+        box = Choose(box, lying => lying + count <= Tables.settingConfig.putMaxNum);
         if (RefusalOf(box) is { } refusal)
             return refusal;
         if (!Tables.dicFormulation.ContainsKey(ingredient))
@@ -92,9 +96,10 @@ static class BoardCommands
         return null;
     }
 
-    [Command(CommandGroup.Board, "Empty a box", ShowsGame = true)]
-    static string? ClearBox(int box = 1)
+    [Command(CommandGroup.Board, "Empty a box (or -1)", ShowsGame = true)]
+    static string? ClearBox(int box = -1)
     {
+        box = Choose(box, static lying => lying > 0);
         if (RefusalOf(box) is { } refusal)
             return refusal;
         Board!.RemoveAllCards_GM(box);
@@ -147,6 +152,9 @@ static class BoardCommands
         ILevelScreen.Current.ShowFailRemind();
         return null;
     }
+
+    /// <summary>Who names no box gets the first whose cards will do.</summary>
+    static int Choose(int box, Func<int, bool> willDo) => box == -1 ? OpenBoxes.FirstOrDefault(open => willDo(Level.Boxes[open].CardIDs.Count), -1) : box;
 
     static string? RefusalOf(int box) => Board == null ? NoBoard
         : box is < 0 or > LastBox ? ToolText.Say("There are boxes from 0 to {0}", LastBox)

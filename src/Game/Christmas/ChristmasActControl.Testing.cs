@@ -34,7 +34,7 @@ public sealed partial class ChristmasActControl
     static void SetSocks(int count = 100) => Tables.settingConfig.christmasSignDTimes = Math.Max(1, count);
 
     [Command(CommandGroup.Christmas, "What the next sock holds")]
-    static string? SetSockReward(int item = 210021) => I.Socks.SetRewardWeigntTop_GM(item) ? null : ToolText.Say("No sock holds {0}", item);
+    static string? SetSockReward(int item = ItemHConst.Item_Magnet) => I.Socks.SetRewardWeigntTop_GM(item) ? null : ToolText.Say("No sock holds {0}", item);
 
     [Command(CommandGroup.Christmas, "A decoration for the tree")]
     static string? AddDecoration(int item = 7000)

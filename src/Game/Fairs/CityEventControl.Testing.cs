@@ -3,10 +3,10 @@ namespace Zoqa.Fairs;
 /// <summary>What developers may do at the fairs.</summary>
 public sealed partial class CityEventControl
 {
-    [Command(CommandGroup.CityFairs, "Go to a fair", ShowsGame = true)]
+    [Command(CommandGroup.CityFairs, "Go to a fair (1 the first)", ShowsGame = true)]
     static string? GoToFair(int fair = 1)
     {
-        if (I.FairOf(fair) is not { } found)
+        if (I.Fairs.ElementAtOrDefault(fair - 1) is not { } found)
             return ToolText.Say("There is no fair {0}", fair);
         I.Unlock_GM();
         LevelModel.Leave(StartOpenReason.LevelBack);

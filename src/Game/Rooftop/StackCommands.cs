@@ -39,7 +39,7 @@ static class StackCommands
     }
 
     [Command(CommandGroup.Roof, "The tallest tower of this game")]
-    static string? UpdateStackMaxValue(int tower = 2000)
+    static string? UpdateStackMaxValue(int tower = 30)
     {
         if (IsInStackMode)
             return ToolText.Say("Leave the roof first");

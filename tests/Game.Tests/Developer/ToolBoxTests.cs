@@ -1,6 +1,7 @@
 using Zoqa.Developer;
 using Zoqa.Engine;
 using Zoqa.Engine.UI;
+using Zoqa.MainMenu;
 using Zoqa.Play;
 using Zoqa.Tests.Flow;
 
@@ -79,7 +80,7 @@ public sealed class ToolBoxTests : GameRun
         Start(withTools: true);
         foreach (var place in (string[])["GoToCity", "GoToChristmas", "GoToMoonFair", "GoToParty", "GoToFair", "GoToRoof"])
         {
-            player.Command(place, "");
+            Assert.Null(player.Command(place, ""));
             player.Live(1);
             foreach (var command in Commands.All.Where(static command => command.Name is not "StartAgain"))
             {
@@ -88,6 +89,16 @@ public sealed class ToolBoxTests : GameRun
                 Assert.True(Errors.Count == 0, $"{place}, {command.Name}: {string.Join('\n', Errors)}");
             }
         }
+    }
+
+    [Fact]
+    public void The_game_can_begin_anew_while_a_screen_opens()
+    {
+        Start(withTools: true);
+        GameFrameEntry.GetModule<UIModule>().Show<RewardInfoRemindUI>();
+        player.Command("StartAgain", "");
+        player.Live(2);
+        Assert.Empty(Errors);
     }
 
     /// <summary>A calendar that has ended, or a purse that has run over, would stay so.</summary>

@@ -65,7 +65,10 @@ public sealed class UIModule : GameFrameModule
     {
         LangModule.LanguageChanged -= RefreshLang;
         foreach (var screen in screens.Values)
+        {
+            World.Current.Routines.StopAll(screen);
             Safely.Call(screen, static screen => screen.Dispose());
+        }
         screens.Clear();
         canvas?.Destroy();
     }
