@@ -161,7 +161,6 @@ static class BoardCommands
         : Level.Boxes[box].IsUnlock ? null : ToolText.Say("Box {0} is locked", box);
 
     static string? RefusalOfGrades() => !GuideControl.I.GuideIsOver ? ToolText.Say("Finish the first steps before")
-        : Level != LevelControl.I.Main ? null
-        : LevelControl.I.isReplayLevel ? ToolText.Say("A city that is visited again has no grades")
-        : LevelControl.I.IsPassAllLevel ? ToolText.Say("There is no higher grade") : null;
+        : Level == LevelControl.I.Main && LevelControl.I.isReplayLevel ? ToolText.Say("A city that is visited again has no grades")
+        : Level is GradedEventLevel { IsPassed: true } || (Level == LevelControl.I.Main && LevelControl.I.IsPassAllLevel) ? ToolText.Say("There is no higher grade") : null;
 }

@@ -21,11 +21,9 @@ public sealed class ProcessControl : ControlBase<ProcessControl>
     public bool isCloseRestartOldLevel { get; set; }
 
     /// <summary>The player reads Chinese.</summary>
-    public bool IsCN { get; private set; }
+    public bool IsCN => LangModule.LangTypeStatic is ELangType.ZH_CN or ELangType.ZH_TW;
 
     static ConfigMgr Tables => ConfigMgr.Instance;
-
-    public override void OnInit() => IsCN = LangModule.LangTypeStatic is ELangType.ZH_CN or ELangType.ZH_TW;
 
     public ChannelType InitChannelData()
     {

@@ -6,7 +6,7 @@ namespace Zoqa.Developer;
 /// <summary>The log of the game: by kind, by text, folded or in full, and a line in all its length.</summary>
 sealed class LogPage : ToolListPage<LogEntry, ToolLogItem>
 {
-    const string Collapse = "Reporter_collapse", ShowsTime = "Reporter_showTime",
+    const string Filter = "Reporter_filterText", Collapse = "Reporter_collapse", ShowsTime = "Reporter_showTime",
         ShowsScene = "Reporter_showScene", ShowsFps = "Reporter_showFps";
 
     static readonly (string Key, string Name, LogLevel Level)[] levels =
@@ -49,6 +49,8 @@ sealed class LogPage : ToolListPage<LogEntry, ToolLogItem>
 
     protected override void Awake()
     {
+        Get<InputField>("find").Value = Prefs.Get(Filter);
+        Get<InputField>("find").ValueChanged += static text => Prefs.Set(Filter, text);
         base.Awake();
         buttons = new(transform);
         Show(null);

@@ -7,7 +7,7 @@ public abstract partial class GradedEventLevel
     internal void Skip_GM(int level)
     {
         (Data.curLevelIndex, Data.isNeedShowRewardUI) = (Math.Clamp(level, 1, Levels.Count + 1), 1);
-        Data.curGrade = Data.maxGrade = FirstGrade;
+        Data.curGrade = Data.maxGrade = IsPassed ? Row.passLevelGrade : FirstGrade;
         SaveRecord();
     }
 }

@@ -204,8 +204,9 @@ public sealed class StartUI : BaseUI
     /// <param name="staying">Never folded away. They come first, in this order.</param>
     void Add(string name, DynamicBtnAreaType type, ZoqaIconStorageParamData folding, List<int> staying)
     {
-        var rows = ConfigMgr.Instance.dicHomeUIDyBtn;
-        areas.Add(new(Get<VerticalLayout_M>(name),
+        var (rows, settings, layout) = (ConfigMgr.Instance.dicHomeUIDyBtn, ConfigMgr.Instance.settingConfig, Get<VerticalLayout_M>(name));
+        layout.itemGapH = (float)(ProcessControl.I.IsCN ? settings.startUIBtnGap_CN : settings.startUIBtnGap_noCN);
+        areas.Add(new(layout,
             from entry in Control.Entries
             let row = rows.GetValueOrDefault((int)entry.Id)
             where row != null && AreaOf(row, folding) == type
