@@ -23,7 +23,7 @@ public static class Startup
     {
         DefineElements();
         PatchManager.Install();
-        BundleStore.Content.Open(AssetPath.Bundle(AssetPath.Scene(scene)))?.LoadAsync<Template>(scene);
+        BundleStore.Content.ReadAhead(AssetPath.Scene(scene));
     }
 
     /// <param name="language">Stands for the system's, such as "en" or "zh-CN".</param>

@@ -1,3 +1,5 @@
+using Zoqa.Engine.Templates;
+
 namespace Zoqa.Engine.Assets;
 
 /// <summary>The bundles of one folder, and every bundle that is open. May be used from any thread.</summary>
@@ -92,6 +94,9 @@ public sealed class BundleStore(string folder)
         Report($"There is no sprite '{reference}'");
         return AssetKinds.Placeholder<Sprite>(name);
     }
+
+    /// <summary>Reads a template with its pictures beside whatever comes first. Whoever loads it then need not wait.</summary>
+    public void ReadAhead(string path) => Open(AssetPath.Bundle(path))?.LoadAsync<Template>(AssetPath.Name(path));
 
     internal void Forget(Bundle bundle)
     {

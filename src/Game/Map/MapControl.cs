@@ -11,7 +11,7 @@ namespace Zoqa.Map;
 /// <summary>The world behind the start screen: the cities and the way between them, the player's van, and clouds over what is to come.</summary>
 public sealed class MapControl : Component
 {
-    const string Prefab = "prefabs/map/map", Route = "line-";
+    const string Prefab = "prefabs/map/map", Fog = "prefabs/mapfogeff", Route = "line-";
 
     /// <summary>The map lies beside the shop, where no other camera sees it.</summary>
     static readonly Vector3 place = new(100, 0, 0);
@@ -40,6 +40,14 @@ public sealed class MapControl : Component
 
     public bool CarMoving { get; private set; }
 
+    static string Style => Player.CurMapStartType switch { MapStartType.Jan => "ja", MapStartType.US => "us", _ => "cn" };
+
+    static string Background => $"prefabs/map_{Style}/mapbg_{Style}";
+
+    static string Routes => $"prefabs/map_{Style}/maplinemanager_{Style}";
+
+    static string Stops => $"prefabs/map_{Style}/submap_{Style}";
+
     static ConfigMgr Tables => ConfigMgr.Instance;
 
     static SettingConfig Settings => Tables.settingConfig;
@@ -48,6 +56,13 @@ public sealed class MapControl : Component
 
     /// <summary>The city that the player has reached; after the last one, the end of the road.</summary>
     static int Reached => Math.Clamp(Player.ChaLevel + (LevelControl.I.IsPassAllLevel ? 1 : 0), 1, Tables.cityDic.Count);
+
+    /// <summary>Reads its pictures beside whatever comes first.</summary>
+    public static void ReadAhead()
+    {
+        foreach (var part in (string[])[Prefab, Background, Routes, Stops, Fog])
+            BundleStore.Content.ReadAhead(AssetPath.Template(part));
+    }
 
     /// <summary>Shows the map, with the player's van in the middle.</summary>
     /// <param name="isArriving">The van still stands in the city before.</param>
@@ -75,14 +90,13 @@ public sealed class MapControl : Component
 
     protected override void Awake()
     {
-        var style = Player.CurMapStartType switch { MapStartType.Jan => "ja", MapStartType.US => "us", _ => "cn" };
-        var background = Part($"map_{style}/mapbg_{style}");
+        var background = Part(Background);
         View.Bounds = background.GetComponent<PolygonArea>()!.Bounds;
         View.Range = (Settings.MapScaleRange[0], Settings.MapScaleRange[1]);
         var pixels = Screen.Height / (2f * Settings.MapDefalutSize);
         ground = new(background, [background], View.Bounds, MathF.Min(pixels, MostPixels), 2, 4, -1);
-        routes = Part($"map_{style}/maplinemanager_{style}").Transform;
-        var stops = Part($"map_{style}/submap_{style}");
+        routes = Part(Routes).Transform;
+        var stops = Part(Stops);
         foreach (var level in Tables.cityDic.Keys)
             if (stops.FindChild($"city-{level}") is { } stop)
             {
@@ -91,7 +105,7 @@ public sealed class MapControl : Component
                 city.Tapped += Visit;
             }
         if (new ZoqaMapFogParam().ReadConfig().isOpen)
-            clouds = new(Part("mapfogeff"), View.Bounds, MathF.Min(pixels, MostPixelsOfClouds), GetFogUnlockGrade);
+            clouds = new(Part(Fog), View.Bounds, MathF.Min(pixels, MostPixelsOfClouds), GetFogUnlockGrade);
         van = new(Car);
         tip = new(Transform);
     }
@@ -104,7 +118,7 @@ public sealed class MapControl : Component
             isDrawn = !ground.Finish() && clouds?.Finish() != true;
     }
 
-    GameObject Part(string name) => BundleStore.Content.Load<Template>(AssetPath.Template("prefabs/" + name)).Instantiate(Transform);
+    GameObject Part(string name) => BundleStore.Content.Load<Template>(AssetPath.Template(name)).Instantiate(Transform);
 
     LineRenderer? RouteFrom(int level) => routes.Find(Route + level)?.GameObject.GetComponent<LineRenderer>();
 

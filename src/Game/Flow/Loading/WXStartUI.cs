@@ -19,12 +19,15 @@ public sealed class WXStartUI : Component
     /// <summary>While the game still loads the bar comes ever more slowly to this share of its clip.</summary>
     const float WaitAt = 0.85f, CreepTime = 0.7f;
 
+    /// <summary>Once it is there nobody waits for the bar.</summary>
+    const float RestTime = 0.1f;
+
     static WXStartUI? live;
 
     Animation clips = null!;
     string loadingWord = "";
     int percent = -1;
-    bool isLoaded;
+    bool isLoaded, isReady;
 
     /// <summary>Null once the screen is gone.</summary>
     public static WXStartUI? instance => live?.GameObject.World == World.Current ? live : null;
@@ -48,6 +51,8 @@ public sealed class WXStartUI : Component
     public void Leave()
     {
         isLoaded = true;
+        if (clips.Playing == "fill")
+            clips.Speed = Math.Max(1, (clips.Find("fill")!.Length - clips.Position) / RestTime);
         GameStartEntry.Complete();
         StartRoutine(LetIn());
     }
@@ -81,9 +86,15 @@ public sealed class WXStartUI : Component
 
     protected override void Update()
     {
+        if (!isReady && Open.GameObject.ActiveInHierarchy)
+        {
+            isReady = true;
+            Log.Info("The shop can be opened");
+        }
         if (clips.Playing != "fill")
             return;
-        clips.Speed = isLoaded ? 1 : Math.Min(1, (clips.Find("fill")!.Length * WaitAt - clips.Position) / CreepTime);
+        if (!isLoaded)
+            clips.Speed = Math.Min(1, (clips.Find("fill")!.Length * WaitAt - clips.Position) / CreepTime);
         if (percent != (int)(Fill.FillAmount * 100))
             loadingProgress.Value = (percent = (int)(Fill.FillAmount * 100)) + "%";
     }
@@ -111,7 +122,9 @@ public sealed class WXStartUI : Component
 
     void OnClipEnded(string clip)
     {
-        if (clip == "ready")
+        if (clip == "fill")
+            clips.Speed = 1;
+        else if (clip == "ready")
             EventSystem.Selected = Open.GameObject;
         else if (clip == "enter")
             CloseThis();

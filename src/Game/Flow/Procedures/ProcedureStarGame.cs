@@ -5,6 +5,9 @@ public sealed class ProcedureStarGame : ProcedureBase
 {
     IFsm<ProcedureManager>? owner;
 
+    /// <summary>New players begin to play at once.</summary>
+    static bool StartsInLevel => !ITutorial.Current.GuideIsOver || LevelControl.I.isFirstEnterGame;
+
     protected internal override void OnEnter(IFsm<ProcedureManager> procedureOwner)
     {
         base.OnEnter(procedureOwner);
@@ -25,6 +28,8 @@ public sealed class ProcedureStarGame : ProcedureBase
     void ShowMainUI()
     {
         CLog.Log("显示主UI");
+        if (!StartsInLevel)
+            MapControl.ReadAhead();
         CustomizationControl.I.PlayMapBGM();
         GameFrameEntry.GetModule<UIModule>().UIWindowCanvasSortingOrderBy300 = true;
         LoginControl.I.InitUserNetModule(OnUserNetReady);
@@ -50,13 +55,12 @@ public sealed class ProcedureStarGame : ProcedureBase
         ResLoadHelper.LoadScene(LevelControl.LevelSceneName, _ => OnLevelSceneLoaded());
     }
 
-    /// <summary>New players begin to play at once.</summary>
     void OnLevelSceneLoaded()
     {
-        if (ITutorial.Current.GuideIsOver && !LevelControl.I.isFirstEnterGame)
-            IStartScreen.Current.Show(StartOpenReason.LoginEnter);
-        else
+        if (StartsInLevel)
             LevelControl.I.RestartLevel();
+        else
+            IStartScreen.Current.Show(StartOpenReason.LoginEnter);
     }
 
     void OnReadyExitGame(object[] args)
