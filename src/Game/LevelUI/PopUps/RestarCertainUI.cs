@@ -55,7 +55,11 @@ public sealed class RestarCertainUI : LevelPopUI
         CloseSelf();
     }
 
-    void CloseAsker() => GameFrameEntry.GetModule<UIModule>().CloseForName(GetArg<string>(0)!);
+    void CloseAsker()
+    {
+        if (GetArg<string>(0) is { } asker)
+            GameFrameEntry.GetModule<UIModule>().CloseForName(asker);
+    }
 
     void Restart()
     {
