@@ -79,6 +79,15 @@ public sealed class ForceGuideUI : BaseUI
 
     public static void End() => Screens.Close<ForceGuideUI>();
 
+    /// <summary>Does the same as a tap anywhere, where one is asked for.</summary>
+    public override bool GoBack()
+    {
+        if (guide?.OnElsewhere is not { } goOn)
+            return base.GoBack();
+        goOn();
+        return true;
+    }
+
     protected override void Awake()
     {
         (mask, dark) = (Get<GuideView>("guide_mask"), Get<CanvasGroup>("guide_mask"));

@@ -34,19 +34,23 @@ public sealed class FirstVisitsTests : GameRun
         var before = Shown;
         foreach (var visit in (StartUIPopType[])[StartUIPopType.OnlineRewardUI, StartUIPopType.BackPackageUI])
         {
-            Control.Show(StartOpenReason.LevelBack);
+            Control.Show(StartOpenReason.LoginEnter);
             Frames(static () => Screens.GetUI<Notice>() is { isInstance: true });
-            Assert.InRange(Shown.Except(before).Count(), 1, 3);
+            // Three, and a festival on its days.
+            Assert.InRange(Shown.Except(before).Count(), 1, 4);
             before = Shown;
             Screens.Close<Notice>();
             Frames(static () => Control.CheckComPop);
             Assert.Equal(visit, told[^1]);
         }
         Assert.Equal(2, told.Count);
+        Control.Show(StartOpenReason.LevelBack);
+        Frames(static () => Screens.GetUI<StartUI>() is { isInstance: true } home && home.Get("NextTipBg").ActiveSelf);
+        Assert.Equal(before, Shown);
 
-        for (var visit = 3; visit <= 5; visit++)
+        for (var visit = 3; visit <= 4; visit++)
         {
-            Control.Show(StartOpenReason.LevelBack);
+            Control.Show(StartOpenReason.LoginEnter);
             Frames(() => Shown.IsProperSupersetOf(before));
             before = Shown;
         }

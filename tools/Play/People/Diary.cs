@@ -45,7 +45,7 @@ sealed class Diary
 
     public void WriteDay()
     {
-        var opened = StartUICtrl.I.Entries.Where(entry => entry.IsOpen() && known.Add(entry.Id)).Select(static entry => entry.Id.ToString().Replace("Item", "")).ToList();
+        var opened = StartUICtrl.I.Entries.Where(entry => StartUICtrl.I.IsShown(entry) && known.Add(entry.Id)).Select(static entry => entry.Id.ToString().Replace("Item", "")).ToList();
         string[] cells =
         [
             $"{day}, {TimeHelper.ToDateTime(NormalTimeHelper.GetCurTimeSpan()):ddd d MMM}", $"{CharacterInfoControl.I.ChaLevel}", $"{CharacterInfoControl.I.ChaGrade}",

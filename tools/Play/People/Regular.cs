@@ -80,7 +80,7 @@ sealed class Regular(Player player) : Person(player, "middling")
     {
         foreach (var (id, occasion, buttons) in errands)
         {
-            if (StartUICtrl.I.Entries.First(entry => entry.Id == id) is not { } entry || !entry.IsOpen())
+            if (StartUICtrl.I.Entries.First(entry => entry.Id == id) is not { } entry || !StartUICtrl.I.IsShown(entry))
                 continue;
             diary.Occasion = occasion;
             entry.Open();
@@ -170,5 +170,5 @@ sealed class Regular(Player player) : Person(player, "middling")
         return null;
     }
 
-    static bool IsOpen(DynamicBtn id) => StartUICtrl.I.Entries.First(entry => entry.Id == id).IsOpen();
+    static bool IsOpen(DynamicBtn id) => StartUICtrl.I.IsShown(StartUICtrl.I.Entries.First(entry => entry.Id == id));
 }

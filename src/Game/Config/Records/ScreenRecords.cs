@@ -20,7 +20,7 @@ public sealed class HomeUIDyBtnConfig : BaseConfig
     public string btnPath = "";
     public int scaleSwift;
 
-    /// <summary>The visit to the start screen at which a new player finds the button; 0 is there as soon as it is open.</summary>
+    /// <summary>The visit at which a new player finds the button: after a city, or when he comes back to the game. 0 is there as soon as it is open.</summary>
     public int firstVisit;
 
     public override object UniqueID => id;

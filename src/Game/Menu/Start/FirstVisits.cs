@@ -11,7 +11,7 @@ public sealed class FirstVisitsData
 [ModelRegister(ModelRegister.Game)]
 public sealed class FirstVisitsManager : DataManager<FirstVisitsData>;
 
-/// <summary>Whoever is new in the game finds a few entries more at each visit to the start screen, as the table says.</summary>
+/// <summary>Whoever is new in the game finds a few entries more after each city and whenever he comes back to it, as the table says.</summary>
 sealed class FirstVisits
 {
     /// <summary>After these a player is at home in the game.</summary>

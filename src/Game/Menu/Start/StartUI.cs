@@ -116,7 +116,8 @@ public sealed class StartUI : BaseUI
         if (!IsAtRest)
             yield break;
         Get("NextTipBg").SetActive(true);
-        Control.CountVisit();
+        if (GetArg<StartOpenReason>() != StartOpenReason.LevelBack)
+            Control.CountVisit();
         if (RefreshEntries())
         {
             AudioControl.I.PlayAudio(AudioDefine.star);

@@ -78,7 +78,7 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     /// <summary>The feature is there, and the player has found the way to it.</summary>
     public bool IsShown(StartEntry entry) => firstVisits.Knows(entry.Id) && entry.IsOpen();
 
-    /// <summary>The player has come to the start screen: if he is new, he finds more entries now.</summary>
+    /// <summary>The player has passed a city, or has come back to the game: if he is new, he finds more entries now.</summary>
     public void CountVisit() => firstVisits.Count();
 
     /// <summary>Says which screen a kind of pop-up is.</summary>
