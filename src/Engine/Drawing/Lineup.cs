@@ -15,13 +15,16 @@ sealed class Lineup
     /// <summary>In pixels, how far a thing may be from where it was drawn.</summary>
     const float Tolerance = 0.125f;
 
+    /// <summary>In pixels, how close to whole ones a way may be to count as such.</summary>
+    const float Rounding = 0.02f;
+
     /// <param name="Eye">The camera that sees it; null for what lies over all of them.</param>
     /// <param name="Looks">Rises when it looks different in another way than by its place.</param>
     /// <param name="Space">Leads from its own space to pixels.</param>
     /// <param name="Extent">Holds it, in its own space.</param>
     /// <param name="Area">The pixels that it may cover.</param>
     /// <param name="Solid">The pixels that it certainly hides.</param>
-    /// <param name="Glides">It moves, and therefore need not keep to whole pixels.</param>
+    /// <param name="Glides">It moves by parts of pixels, and therefore need not keep to whole ones.</param>
     /// <param name="IsFirst">The first one that its camera sees.</param>
     /// <param name="IsFree">No mask or layer is open around it.</param>
     public readonly record struct Place(
@@ -32,6 +35,22 @@ sealed class Lineup
 
         /// <summary>The picture in which it came, or came to another place in line.</summary>
         public int CameAt { get; init; }
+
+        /// <summary>Which of the spots are all that it covers; with none, it may cover its whole area.</summary>
+        public Range Spots { get; init; }
+
+        /// <summary>What moves by whole pixels, as lists do, stays as crisp as what rests.</summary>
+        public Place After(in Place last)
+        {
+            if (!Glides)
+                return this;
+            var way = Space - last.Space;
+            if (way is not { M11: 0, M12: 0, M21: 0, M22: 0 })
+                return this;
+            var steps = new Vector2(MathF.Round(way.M31), MathF.Round(way.M32));
+            var isWhole = Vector2.Abs(way.Translation - steps) is { X: < Rounding, Y: < Rounding };
+            return isWhole ? this with { Glides = steps == default && last.Glides } : this;
+        }
 
         public bool Holds(in Place other) => Visual == other.Visual && Eye == other.Eye && IsFree == other.IsFree;
 
@@ -48,6 +67,7 @@ sealed class Lineup
     }
 
     List<Place> now = [], before = [];
+    List<SKRectI> spots = [], spotsBefore = [];
 
     public int Count => now.Count;
 
@@ -58,11 +78,17 @@ sealed class Lineup
     /// <summary>Starts a picture.</summary>
     public void Begin()
     {
-        (now, before) = (before, now);
+        (now, before, spots, spotsBefore) = (before, now, spotsBefore, spots);
         now.Clear();
+        spots.Clear();
     }
 
-    public void Add(in Place place) => now.Add(place);
+    /// <param name="spots">All that it covers, when that is little of its area.</param>
+    public void Add(in Place place, List<SKRectI> spots)
+    {
+        now.Add(place with { Spots = this.spots.Count..(this.spots.Count + spots.Count) });
+        this.spots.AddRange(spots);
+    }
 
     /// <summary>Finds what looks different, or comes in another order. Whatever else there is looks as it did.</summary>
     public void Compare(int picture, Patches changes)
@@ -81,11 +107,10 @@ sealed class Lineup
                 Change(next, picture, picture, changes);
             if (next == now.Count || old == before.Count || !now[next].Holds(before[old]))
                 continue;
-            var (place, last) = (now[next], before[old]);
-            if (!place.Holds(last))
-                continue;
+            var last = before[old];
+            var place = now[next] = now[next].After(last);
             if (place.LooksLike(last))
-                now[next] = last with { IsFirst = place.IsFirst };
+                now[next] = last with { IsFirst = place.IsFirst, Spots = place.Spots };
             else
             {
                 Leave(old, changes);
@@ -110,11 +135,20 @@ sealed class Lineup
     void Change(int index, int picture, int cameAt, Patches changes)
     {
         now[index] = now[index] with { ChangedAt = picture, CameAt = cameAt };
-        changes.Add(now[index].Area, HiddenOf(now, index, now.Count));
+        Add(now, spots, index, changes);
     }
 
     /// <summary>What hid a part of it hides it still, or has changed itself.</summary>
-    void Leave(int index, Patches changes) => changes.Add(before[index].Area, HiddenOf(before, index, before.Count));
+    void Leave(int index, Patches changes) => Add(before, spotsBefore, index, changes);
+
+    static void Add(List<Place> places, List<SKRectI> spots, int index, Patches changes)
+    {
+        var (start, end) = (places[index].Spots.Start.Value, places[index].Spots.End.Value);
+        if (start == end)
+            changes.Add(places[index].Area, HiddenOf(places, index, places.Count));
+        for (; start < end; start++)
+            changes.Add(spots[start]);
+    }
 
     /// <summary>How many have gone and come until the next one that stayed.</summary>
     (int Gone, int Come) Between(int old, int next)

@@ -26,7 +26,7 @@ public sealed partial class Painter
     /// <summary>Shows a copy of what was drawn in just this way before. What moves is never drawn in the same way again.</summary>
     bool ShowPrint(Sprite sprite, Rect frame, Color color, SpriteMode mode)
     {
-        if (isOnGpu || isLent || look != null || space is not { M11: > 0, M12: 0, M21: 0, M22: < 0 } || visual == null || Glides(visual) || !sprite.Texture.IsDecoded)
+        if (isOnGpu || isLent || look != null || space is not { M11: > 0, M12: 0, M21: 0, M22: < 0 } || visual == null || glides || !sprite.Texture.IsDecoded)
             return false;
         SKColor tone = Toned(color);
         var scale = new Vector2(space.M11, -space.M22);
@@ -228,13 +228,14 @@ public sealed partial class Painter
         var nearest = Nearest(place);
         if (place == nearest)
             return;
-        if (Glides(visual))
+        if (glides)
             visual.GameObject.World.ObjectChanged();
         else
             (space.M31, space.M32) = (space.M31 + nearest.X - place.X, space.M32 + nearest.Y - place.Y);
     }
 
-    static Vector2 Nearest(Vector2 place) => new(MathF.Floor(place.X + 0.5f), MathF.Floor(place.Y + 0.5f));
+    /// <summary>Halves, which are frequent, go up even where rounding has made them a little less.</summary>
+    static Vector2 Nearest(Vector2 place) => new(MathF.Floor(place.X + 0.51f), MathF.Floor(place.Y + 0.51f));
 
     /// <summary>Many parts of one texture at a stroke. Their places are those of a space whose y points down.</summary>
     public void Draw(Texture texture, SKRect[] sources, SKRotationScaleMatrix[] places, SKColor[] colors, bool additive)

@@ -16,12 +16,14 @@ public sealed partial class Painter
 
     readonly SKPaint paint = new();
     readonly Stills? stills;
+    readonly List<Rect> spots = [];
+    readonly List<SKRectI> spotPixels = [];
     SKCanvas canvas = null!, screen = null!;
     Matrix3x2 space;
     Visual? visual;
     Look? look;
     Rect area;
-    bool isLent, isOnGpu;
+    bool isLent, isOnGpu, glides;
     int saved, begun, scopes;
 
     public Painter() { }
@@ -114,6 +116,8 @@ public sealed partial class Painter
             canvas.ResetMatrix();
             canvas.ClipRect(hidden, SKClipOperation.Difference);
         }
+        if (this.visual == null)
+            glides = stills?.Glides ?? Moves(visual);
         this.visual = visual;
         Enter(visual.Transform);
         look = visual.Look;
@@ -137,6 +141,14 @@ public sealed partial class Painter
         var m = transform.LocalToWorld * View;
         var isUpright = MathF.Abs(m.M12) + MathF.Abs(m.M21) < Upright * (MathF.Abs(m.M11) + MathF.Abs(m.M22));
         (space, isLent) = (new(m.M11, isUpright ? 0 : m.M12, isUpright ? 0 : m.M21, m.M22, m.M41, m.M42), false);
+    }
+
+    /// <summary>From here on things are moved a little, so that this transform lies on a whole pixel.</summary>
+    internal void Align(Transform transform)
+    {
+        Enter(transform);
+        var way = Nearest(space.Translation) - space.Translation;
+        View *= Matrix4x4.CreateTranslation(way.X, way.Y, 0);
     }
 
     /// <summary>From here on a unit is this many of the units before; a negative one mirrors.</summary>
@@ -207,7 +219,18 @@ public sealed partial class Painter
     {
         Enter(visual.Transform);
         var extent = visual.Extent.Grow(visual.Look?.Reach ?? 0);
-        return new(visual, Eye, visual.Looks, space, extent, PixelsOf(extent), SolidPixelsOf(visual), Glides(visual), IsFirst, IsFree);
+        return new(visual, Eye, visual.Looks, space, extent, PixelsOf(extent), SolidPixelsOf(visual), Moves(visual), IsFirst, IsFree);
+    }
+
+    /// <summary>The pixels that the spots of the same thing may cover; good until the next call.</summary>
+    internal List<SKRectI> SpotsOf(Visual visual)
+    {
+        spots.Clear();
+        spotPixels.Clear();
+        visual.AddSpots(spots);
+        foreach (var spot in spots)
+            spotPixels.Add(PixelsOf(spot));
+        return spotPixels;
     }
 
     /// <summary>The whole pixels that something certainly hides. Smooth edges are none.</summary>
@@ -222,7 +245,7 @@ public sealed partial class Painter
     }
 
     /// <summary>Whether it moves, or the eye that sees it.</summary>
-    bool Glides(Visual visual) => visual.Transform.MovedIn == Time.FrameCount || stills != null && Eye?.Transform.MovedIn == Time.FrameCount;
+    bool Moves(Visual visual) => visual.Transform.MovedIn == Time.FrameCount || stills != null && Eye?.Transform.MovedIn == Time.FrameCount;
 
     /// <summary>The pixels that an area may cover, with what smooth edges and whole pixels add.</summary>
     SKRectI PixelsOf(Rect area)

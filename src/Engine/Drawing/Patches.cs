@@ -1,65 +1,52 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Zoqa.Engine.Drawing;
 
-/// <summary>The parts of a picture that have to be drawn anew: a few rectangles that hold everything that was added.</summary>
+/// <summary>The parts of a picture that have to be drawn anew. The screen is divided into tiles; each row of them is a number, with a bit for each tile.</summary>
 sealed class Patches : IDisposable
 {
-    const int MaxCount = 32;
+    /// <summary>Pixels: smaller tiles would not be worth the trouble.</summary>
+    const int SmallestTile = 8;
 
-    /// <summary>So many pixels may be drawn without need to have one rectangle less.</summary>
-    const int Slack = 1000;
+    const int TilesInRow = 64;
+
+    /// <summary>With more rectangles, each thing takes longer to draw than some more pixels do.</summary>
+    const int MaxCount = 64;
 
     readonly List<SKRectI> areas = [];
     readonly SKRegion region = new();
+    ulong[] rows = [];
+    ulong inside;
     SKRectI screen;
+    int tile;
 
+    /// <summary>Rectangles that hold everything that was added, as of the last <see cref="Cut"/>.</summary>
     public IReadOnlyList<SKRectI> Areas => areas;
-
-    public bool IsEmpty => areas.Count == 0;
-
-    /// <summary>How many pixels they have.</summary>
-    public long Size
-    {
-        get
-        {
-            var size = 0L;
-            foreach (var area in areas)
-                size += Pixels(area);
-            return size;
-        }
-    }
 
     public void Dispose() => region.Dispose();
 
     /// <summary>Starts a picture of this size.</summary>
     public void Begin(SKRectI screen)
     {
-        this.screen = screen;
-        areas.Clear();
+        if (this.screen != screen)
+        {
+            this.screen = screen;
+            tile = Math.Max((screen.Width + TilesInRow - 1) / TilesInRow, SmallestTile);
+            inside = ulong.MaxValue >> (TilesInRow - (screen.Width + tile - 1) / tile);
+            rows = new ulong[(screen.Height + tile - 1) / tile];
+        }
+        Array.Clear(rows);
     }
 
-    public void AddAll()
-    {
-        areas.Clear();
-        areas.Add(screen);
-    }
+    public void AddAll() => Add(screen);
 
     public void Add(SKRectI area)
     {
-        area = SKRectI.Intersect(area, screen);
-        if (area.IsEmpty)
+        if (!Find(area, out var top, out var bottom, out var tiles))
             return;
-        for (var i = areas.Count - 1; i >= 0; i--)
-            if (Waste(areas[i], area) <= Slack)
-            {
-                area = SKRectI.Union(areas[i], area);
-                areas.RemoveAt(i);
-                i = areas.Count;
-            }
-        areas.Add(area);
-        if (areas.Count > MaxCount)
-            Join();
+        for (var row = top; row <= bottom; row++)
+            rows[row] |= tiles;
     }
 
     /// <summary>Adds what lies around a hole in an area.</summary>
@@ -76,6 +63,22 @@ sealed class Patches : IDisposable
         Add(new(area.Left, hole.Bottom, area.Right, area.Bottom));
     }
 
+    public bool Touch(SKRectI area)
+    {
+        if (Find(area, out var top, out var bottom, out var tiles))
+            for (var row = top; row <= bottom; row++)
+                if ((rows[row] & tiles) != 0)
+                    return true;
+        return false;
+    }
+
+    /// <summary>Cuts everything that was added into a few rectangles.</summary>
+    public void Cut()
+    {
+        for (var block = 2; !TryCut(); block *= 2)
+            Coarsen(block);
+    }
+
     /// <summary>From here on only these parts of a canvas are drawn.</summary>
     public void Clip(SKCanvas canvas)
     {
@@ -85,30 +88,57 @@ sealed class Patches : IDisposable
         canvas.ClipRegion(region);
     }
 
-    public bool Touch(SKRectI area)
+    /// <summary>The tiles that an area touches: from one row to another, the same in each.</summary>
+    bool Find(SKRectI area, out int top, out int bottom, out ulong tiles)
     {
-        foreach (var each in areas)
-            if (each.IntersectsWith(area))
-                return true;
-        return false;
+        area = SKRectI.Intersect(area, screen);
+        (top, bottom, tiles) = (0, 0, 0);
+        if (area.IsEmpty)
+            return false;
+        (top, bottom) = ((area.Top - screen.Top) / tile, (area.Bottom - 1 - screen.Top) / tile);
+        var (left, right) = ((area.Left - screen.Left) / tile, (area.Right - 1 - screen.Left) / tile);
+        tiles = ulong.MaxValue << left & ulong.MaxValue >> (TilesInRow - 1 - right);
+        return true;
     }
 
-    /// <summary>Makes one of the two that lie best together, and sees whether that one meets others.</summary>
-    void Join()
+    /// <summary>False when there would be too many.</summary>
+    bool TryCut()
     {
-        var (first, second, least) = (0, 1, long.MaxValue);
-        for (var i = 0; i < areas.Count; i++)
-            for (var j = i + 1; j < areas.Count; j++)
-                if (Waste(areas[i], areas[j]) is var waste && waste < least)
-                    (first, second, least) = (i, j, waste);
-        var both = SKRectI.Union(areas[first], areas[second]);
-        areas.RemoveAt(second);
-        areas.RemoveAt(first);
-        Add(both);
+        areas.Clear();
+        for (var row = 0; row < rows.Length; row++)
+            for (var left = rows[row]; left != 0;)
+            {
+                var start = BitOperations.TrailingZeroCount(left);
+                var length = BitOperations.TrailingZeroCount(~(left >> start));
+                var run = ulong.MaxValue >> (TilesInRow - length) << start;
+                left &= ~run;
+                if (row > 0 && IsRun(rows[row - 1], run))
+                    continue;
+                var end = row + 1;
+                while (end < rows.Length && IsRun(rows[end], run))
+                    end++;
+                if (areas.Count == MaxCount)
+                    return false;
+                areas.Add(SKRectI.Intersect(screen, SKRectI.Create(screen.Left + start * tile, screen.Top + row * tile, length * tile, (end - row) * tile)));
+            }
+        return true;
     }
 
-    /// <summary>The pixels that would be drawn without need if two were one.</summary>
-    static long Waste(SKRectI a, SKRectI b) => Pixels(SKRectI.Union(a, b)) - Pixels(a) - Pixels(b);
+    /// <summary>Whether a row has exactly these neighbours, and none beside them.</summary>
+    static bool IsRun(ulong row, ulong run) => (row & (run | run << 1 | run >> 1)) == run;
 
-    static long Pixels(SKRectI area) => (long)area.Width * area.Height;
+    /// <summary>Wherever one tile of a block was added, all of it is.</summary>
+    void Coarsen(int block)
+    {
+        for (var top = 0; top < rows.Length; top += block)
+        {
+            var part = rows.AsSpan(top, Math.Min(block, rows.Length - top));
+            var (all, wide) = (0ul, 0ul);
+            foreach (var row in part)
+                all |= row;
+            for (var tiles = ulong.MaxValue >> (TilesInRow - block); tiles != 0; tiles <<= block)
+                wide |= (all & tiles) != 0 ? tiles : 0;
+            part.Fill(wide & inside);
+        }
+    }
 }

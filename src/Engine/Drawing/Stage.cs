@@ -73,7 +73,7 @@ sealed class Stage
         stills.Learn(canvas, world.LooksVersion, isAnew);
         DrawAll(canvas, width, height);
         stills.Begin();
-        if (changes.IsEmpty)
+        if (changes.Areas.Count == 0)
             return changes.Areas;
         var saved = canvas.Save();
         if (!isAnew)

@@ -51,6 +51,9 @@ sealed class Stills(Lineup lineup, Patches changes)
     /// <summary>What need not be drawn of the thing that comes next.</summary>
     public SKRectI Hidden { get; private set; }
 
+    /// <summary>Whether that moves by parts of pixels.</summary>
+    public bool Glides { get; private set; }
+
     /// <summary>Before a picture: lets it learn what there is.</summary>
     /// <param name="looks">Changes when anything may look different without knowing it.</param>
     /// <param name="isAnew">Nothing is there yet of the picture before.</param>
@@ -75,6 +78,7 @@ sealed class Stills(Lineup lineup, Patches changes)
     {
         (IsLearning, next) = (false, 0);
         lineup.Compare(picture, changes);
+        changes.Cut();
         FindStills();
         if (picture - looksSince < Patience || picture % Patience != 0)
             return;
@@ -87,14 +91,14 @@ sealed class Stills(Lineup lineup, Patches changes)
     {
         if (IsLearning)
         {
-            lineup.Add(painter.PlaceOf(visual));
+            lineup.Add(painter.PlaceOf(visual), painter.SpotsOf(visual));
             return false;
         }
         if (next == current?.End)
             Leave(painter);
         if (next >= lineup.Count || lineup[next].Visual != visual)
         {
-            Hidden = default;
+            (Hidden, Glides) = (default, true);
             visual.GameObject.World.Redraw();
             return true;
         }
@@ -102,6 +106,7 @@ sealed class Stills(Lineup lineup, Patches changes)
             if (stills[i].Start == next)
                 Enter(stills[i], painter);
         var place = lineup[next];
+        Glides = place.Glides;
         // Only what is drawn on the same canvas hides it for good. What has just come is drawn even out of sight, to have its picture decoded.
         Hidden = IsShowing ? default : lineup.HiddenOf(next, current?.End ?? lineup.Count);
         next++;

@@ -15,6 +15,9 @@ public abstract class Visual : Component
     /// <summary>Holds everything that it draws, also what sticks out of its bounds.</summary>
     protected internal virtual Rect Extent => Bounds;
 
+    /// <summary>Adds the spots that it covers when most of its extent stays empty.</summary>
+    internal virtual void AddSpots(List<Rect> spots) { }
+
     /// <summary>Draws in this object's own space, y up.</summary>
     protected internal abstract void Draw(Painter painter);
 

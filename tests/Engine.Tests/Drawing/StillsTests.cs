@@ -152,6 +152,28 @@ public sealed class StillsTests : IDisposable
     }
 
     [Fact]
+    public void A_list_stays_crisp_while_it_scrolls()
+    {
+        var view = GameObject.Rect("View", AddCanvas());
+        var content = GameObject.Rect("Content", view.Transform).RectTransform;
+        (view.RectTransform.SizeDelta, content.SizeDelta) = (new(40), new(40, 400));
+        view.AddComponent<ScrollRect>().Content = content;
+        var stripes = GameObject.Rect("Stripes", content).AddComponent<Image>();
+        stripes.Sprite = Picture.Painted(40, 40, static target =>
+        {
+            for (var y = 0; y < 40; y++)
+                target.DrawRect(0, y, 40, 1, new() { Color = y % 2 == 0 ? SKColors.White : SKColors.Black });
+        });
+        stripes.SetNativeSize();
+        for (var frame = 0; frame < 10; frame++)
+        {
+            content.AnchoredPosition += new Vector2(0, 1.3f);
+            picture.World.Step(0.02f);
+            Assert.All(Draw(SKColors.Black), static value => Assert.True(value is 0 or 255));
+        }
+    }
+
+    [Fact]
     public void What_replaces_things_of_the_same_shape_is_drawn()
     {
         var canvas = AddCanvas();
@@ -179,7 +201,7 @@ public sealed class StillsTests : IDisposable
         images[4].RectTransform.AnchoredPosition = new(6000, 0);
         Assert.Empty(picture.World.DrawChanges(surface.Canvas, 108, 192));
         images[3].RectTransform.AnchoredPosition += new Vector2(10);
-        Assert.Single(picture.World.DrawChanges(surface.Canvas, 108, 192));
+        Assert.NotEmpty(picture.World.DrawChanges(surface.Canvas, 108, 192));
     }
 
     [Fact]

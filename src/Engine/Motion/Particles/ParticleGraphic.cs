@@ -13,6 +13,8 @@ public sealed class ParticleGraphic : Graphic
 
     public override Rect Bounds => System?.Bounds ?? default;
 
+    internal override void AddSpots(List<Rect> spots) => System?.AddSpots(spots);
+
     protected internal override bool Hit(Vector2 point) => false;
 
     protected internal override void Draw(Painter painter) => System?.Draw(painter, Color);

@@ -48,6 +48,8 @@ public sealed class ParticleSystem : Renderer, ITinted
 
     internal override bool IsOverlay => canvas is { IsOverlay: true };
 
+    internal override void AddSpots(List<Rect> spots) => swarm?.AddSpots(spots, Unit);
+
     /// <summary>Effects count in layout units, like everything on a canvas.</summary>
     float Unit => canvas != null ? 1 : 1 / Sprite.PixelsPerUnit;
 

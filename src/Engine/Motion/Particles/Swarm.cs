@@ -22,7 +22,7 @@ sealed class Swarm
     readonly SKRotationScaleMatrix[] places;
     readonly SKColor[] colors;
     readonly Texture[] textures;
-    readonly float reach;
+    readonly float growth;
     float time, owed, around;
     int replaced;
     bool isEnding;
@@ -40,7 +40,7 @@ sealed class Swarm
         (this.effect, random) = (effect, new(seed));
         var most = effect.Most;
         (particles, sources, places, colors) = (new Particle[most], new SKRect[most], new SKRotationScaleMatrix[most], new SKColor[most]);
-        reach = effect.Size.To * (effect.Scale?.Keys.Max(static key => key.Value.X) ?? 1);
+        growth = effect.Scale?.Keys.Max(static key => key.Value.X) ?? 1;
         textures = [.. effect.Pictures.Select(picture => picture.Texture).Distinct()];
     }
 
@@ -80,6 +80,15 @@ sealed class Swarm
         Bounds = Measure();
     }
 
+    /// <summary>Where the particles are.</summary>
+    /// <param name="unit">What one of their units is for whoever asks.</param>
+    public void AddSpots(List<Rect> spots, float unit)
+    {
+        const float Diagonal = 1.42f;
+        for (var i = 0; i < Count; i++)
+            spots.Add(Rect.Around(particles[i].Position * unit, new(Diagonal * unit * growth * particles[i].Size), new(0.5f)));
+    }
+
     Rect Measure()
     {
         if (Count == 0)
@@ -87,7 +96,7 @@ sealed class Swarm
         var (min, max) = (particles[0].Position, particles[0].Position);
         for (var i = 1; i < Count; i++)
             (min, max) = (Vector2.Min(min, particles[i].Position), Vector2.Max(max, particles[i].Position));
-        return Rect.FromMinMax(min, max).Grow(reach);
+        return Rect.FromMinMax(min, max).Grow(effect.Size.To * growth);
     }
 
     void Fly(float seconds)

@@ -134,6 +134,8 @@ public partial class ScrollRect : Component, IDragPressHandler, IDragChooser, IB
     {
         if (GameObject.GetComponent<Graphic>() == null)
             GameObject.AddComponent<RawImage>();
+        if (Content != null && Content.GameObject.GetComponent<PixelSteps>() == null)
+            Content.GameObject.AddComponent<PixelSteps>();
     }
 
     protected internal override void OnDisable()
