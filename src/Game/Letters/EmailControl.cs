@@ -70,14 +70,14 @@ public sealed class EmailControl : ControlBase<EmailControl>
         isAsking = false;
     }
 
-    /// <summary>The first time the whole box becomes as that on the server: somebody else may have played here.</summary>
+    /// <summary>The first time the whole box becomes as that on the server: somebody else may have played here. Letters of an account that he has left meanwhile are not his.</summary>
     async Task<List<EmailData>> Fetch(MailService service)
     {
-        if (!isCompared && await service.Count() is { } count && (count > 0 ? await service.All(count) : []) is { } all)
+        if (!isCompared && await service.Count() is { } count && (count > 0 ? await service.All(count) : []) is { } all && service == this.service)
         {
             manager.TakeOver(all);
             isCompared = true;
         }
-        return await service.New() ?? [];
+        return await service.New() is { } letters && service == this.service ? letters : [];
     }
 }

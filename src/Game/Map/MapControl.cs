@@ -151,10 +151,12 @@ public sealed class MapControl : Component
         View.Followed = van.Transform;
     }
 
+    /// <summary>Who goes elsewhere meanwhile finds the van at its end.</summary>
     IEnumerator Travel(Action onArrived)
     {
         CarMoving = true;
         var engine = -1;
+        GameObject? trace = null;
         try
         {
             var (from, to) = (Reached - 1, Reached);
@@ -175,18 +177,19 @@ public sealed class MapControl : Component
                 }
                 yield return Wait.Seconds(0.5f);
                 AudioControl.I.PlayAudio(AudioDefine.CarMove, out engine);
-                var trace = GoPassLine.GameObject.Clone(routes);
+                trace = GoPassLine.GameObject.Clone(routes);
                 trace.SetActive(true);
                 View.Followed = van.Transform;
                 yield return van.Drive(route, route.GameObject.GetComponent<MapLineInfo>(), trace.GetComponent<LineRenderer>()!, SpeedOn(route));
-                trace.Destroy();
             }
-            Lay(to);
         }
         finally
         {
             AudioControl.I.StopAudio(engine);
+            trace?.Destroy();
             CarMoving = false;
+            if (this.Exists())
+                Safely.Call(this, static map => map.Lay(Reached));
             onArrived();
         }
     }

@@ -98,12 +98,19 @@ public sealed class StartScreenTests : GameRun
     }
 
     [Theory]
-    [InlineData(2)]
-    [InlineData(4)]
-    [InlineData(15)]
-    public void The_van_always_arrives(int city)
+    [InlineData(2, false)]
+    [InlineData(4, false)]
+    [InlineData(4, true)]
+    [InlineData(15, false)]
+    public void The_van_always_arrives(int city, bool isLeftMeanwhile)
     {
         DriveTo(city);
+        if (isLeftMeanwhile)
+        {
+            Assert.True(MapControl.Instance!.CarMoving);
+            Screens.SetActive<StartUI>(false);
+            Screens.SetActive<StartUI>(true);
+        }
         Frames(static () => !MapControl.Instance!.CarMoving);
         Assert.DoesNotContain(GameObject.FindObjectsOfType<AudioSource>(), static source => source is { IsPlaying: true, Clip.Name: "cardrive" });
         Assert.Equal(MapCityState.Current, MapControl.Instance!.GameObject.FindDeep($"city-{city}")!.GetComponent<MapCity>()!.State);
