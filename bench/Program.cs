@@ -1,10 +1,7 @@
 using System.Diagnostics;
 using Zoqa.Bench;
-using Zoqa.Engine.Assets;
 
 // Each side draws in a process of its own, so that neither shares a graphics context or a heap with the other.
-if (!Directory.Exists(BundleStore.Content.Folder))
-    throw new DirectoryNotFoundException("Build the content first: dotnet run --project tools/Content");
 switch (args.FirstOrDefault())
 {
     case "engine":
@@ -15,6 +12,8 @@ switch (args.FirstOrDefault())
         break;
     default:
         Compare();
+        GameSide.MeasureAll();
+        Machine.Report();
         break;
 }
 

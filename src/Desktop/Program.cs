@@ -4,6 +4,7 @@ using Zoqa;
 using Zoqa.Desktop;
 using Zoqa.Engine;
 
+Platform.UserFolder = Option("--data") is { } data ? Path.GetFullPath(data) : Platform.UserFolder;
 using var only = OnlyCopy.Claim(Platform.UserFolder);
 if (only == null)
 {

@@ -3,12 +3,15 @@ using Zoqa.Engine;
 namespace Zoqa.Play;
 
 /// <summary>Lives frames as a window does, drawing when something has changed, and knows what they cost the processor.</summary>
-sealed class FrameMeter(Offscreen host)
+public sealed class FrameMeter(Offscreen host)
 {
     TimeSpan living, drawing;
     int frames, pictures;
 
-    public void Frame()
+    /// <summary>What all cores together need for a frame.</summary>
+    public double Milliseconds => (living + drawing).TotalMilliseconds / frames;
+
+    internal void Frame()
     {
         var start = Environment.CpuUsage.TotalTime;
         host.Frame();
@@ -23,5 +26,5 @@ sealed class FrameMeter(Offscreen host)
     }
 
     public override string ToString() =>
-        FormattableString.Invariant($"{(living + drawing).TotalMilliseconds / frames:0.00} ms a frame: {living.TotalMilliseconds / frames:0.00} to live, {drawing.TotalMilliseconds / Math.Max(pictures, 1):0.00} to draw {pictures} of {frames}");
+        FormattableString.Invariant($"{Milliseconds:0.00} ms a frame: {living.TotalMilliseconds / frames:0.00} to live, {drawing.TotalMilliseconds / Math.Max(pictures, 1):0.00} to draw {pictures} of {frames}");
 }

@@ -220,12 +220,11 @@ public sealed class Player : IDisposable
         return Live(3);
     }
 
-    /// <summary>Says what each frame costs the processor while something is played, whatever else this machine does.</summary>
-    public string? Measure(Func<string?> play)
+    /// <summary>Tells what each frame costs the processor while something is played, whatever else this machine does.</summary>
+    public string? Measure(Func<string?> play, out FrameMeter cost)
     {
-        meter = new(host);
+        cost = meter = new(host);
         var failure = play();
-        Console.WriteLine(meter);
         meter = null;
         return failure;
     }

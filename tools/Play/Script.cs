@@ -10,6 +10,9 @@ namespace Zoqa.Play;
 /// <summary>Reads a script line by line and plays it; the first step that fails ends it.</summary>
 public sealed class Script(Player player)
 {
+    /// <summary>Is told what frames cost.</summary>
+    public Action<FrameMeter> Report { get; init; } = Console.WriteLine;
+
     Person Bot => new(player, "hints", isHasty: true);
 
     FestivalGuest MoonGuest => new(player, MidAutumnActControl.I.Level, "MidAutumnMilkTeaEntry");
@@ -52,8 +55,9 @@ public sealed class Script(Player player)
                 ["seconds", var seconds] => player.Live(Number(seconds)),
                 ["open", var template] => player.Open(template),
                 ["close"] => player.Close(),
-                ["frames", var seconds] => player.Measure(() => player.Live(Number(seconds))),
-                ["frames", .. var step] => player.Measure(() => Play(step)),
+                ["visit"] => player.Visit(),
+                ["frames", var seconds] => Measure(() => player.Live(Number(seconds))),
+                ["frames", .. var step] => Measure(() => Play(step)),
                 ["shot", var file] => player.Shoot(file),
                 ["expect", var name, .. var text] => player.Expect(name, string.Join(' ', text)),
                 ["chat", var line] => player.Tell((int)Number(line)),
@@ -91,6 +95,13 @@ public sealed class Script(Player player)
         {
             return error.Message;
         }
+    }
+
+    string? Measure(Func<string?> play)
+    {
+        var failure = player.Measure(play, out var cost);
+        Report(cost);
+        return failure;
     }
 
     static string? PlayLevels(FestivalGuest guest, Func<bool> isOpen)

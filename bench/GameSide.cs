@@ -1,0 +1,57 @@
+using Zoqa.Engine.Assets;
+using Zoqa.Play;
+
+namespace Zoqa.Bench;
+
+/// <summary>The finished game as its players have it, each figure beside its goal.</summary>
+static class GameSide
+{
+    const double StartGoal = 1.5;
+
+    /// <summary>What leads to a scene, and the step in it that is measured. The day is one without any event.</summary>
+    static readonly (string Name, double? Goal, string[] Way, string Step)[] scenes =
+    [
+        ("level at rest", 1, ["date 2027-03-10T12:00", "skiptutorial", "gotocity 8", "seconds 3", "visit", "tap StartGameBtn", "seconds 15", "bot 3", "seconds 6"], "frames 5"),
+        ("level, a bot plays", 4, [], "frames bot 20"),
+        ("map at rest", 6, ["gotocity 16", "seconds 3", "visit", "seconds 3"], "frames 5"),
+        ("map is dragged", 6, [], "frames drag 540 1100 540 700 3"),
+        ("full album scrolls", null, ["show NewMilkTeaIllustrateUI", "seconds 3", "tap btnExit", "seconds 2"], "frames drag 540 1500 540 500 3"),
+    ];
+
+    public static void MeasureAll()
+    {
+        Console.WriteLine($"\n{"The game, 540 x 960",-34}{"clock",10}{"processor",12}{"goal",9}");
+        var folder = Directory.CreateTempSubdirectory("zoqa-bench-").FullName;
+        try
+        {
+            Show("very first start", BuiltGame.Start(folder));
+            Show("second start", BuiltGame.Start(folder));
+            PlayScenes(folder);
+            Show("start with all cities open", BuiltGame.Start(folder));
+        }
+        finally
+        {
+            Directory.Delete(folder, true);
+        }
+        var content = new DirectoryInfo(BundleStore.Content.Folder).EnumerateFiles("*", SearchOption.AllDirectories).Sum(static file => file.Length);
+        Show("size of out/content", Megabytes(content), "", "");
+    }
+
+    /// <summary>Played without a window, by the same steps as any script.</summary>
+    static void PlayScenes(string folder)
+    {
+        using var player = new Player(new() { Data = folder });
+        foreach (var (name, goal, way, step) in scenes)
+            new Script(player) { Report = cost => Show(name, "", $"{cost.Milliseconds:0.0} ms", $"{goal:0 ms}") }.Run([.. way, step]);
+    }
+
+    static void Show(string name, GameStart start)
+    {
+        Show(name, $"{start.Clock.TotalSeconds:0.00} s", $"{start.Processor.TotalSeconds:0.00} s", $"{StartGoal:0.0} s");
+        Show("  memory then", Megabytes(start.Memory), "", "");
+    }
+
+    static void Show(string name, string clock, string processor, string goal) => Console.WriteLine($"{name,-34}{clock,10}{processor,12}{goal,9}");
+
+    static string Megabytes(long bytes) => $"{bytes / 1e6:0} MB";
+}
