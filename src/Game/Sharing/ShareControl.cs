@@ -21,6 +21,8 @@ public sealed class ShareControl : ControlBase<ShareControl>
     /// <summary>The player follows the game.</summary>
     public bool IsFollowing => Data.getWeiboReward;
 
+    public bool IsOpen => Switches.isOpen;
+
     /// <summary>Who reaches a city may write home at once.</summary>
     public bool IsCityShared => Switches.UnlockNewCity_open;
 

@@ -26,6 +26,8 @@ public sealed class RewardInfoRemindUI : LevelPopUI
         if (customers.Count == 0 && cells.Count < MostDrinks)
             Get("MilkeTeaGridOnly").Transform.LocalScale = new(Roomy);
         CloseBy("startGameBtn");
+        Get("btn_wxShare").SetActive(ShareControl.I.IsOpen);
+        Get<Button>("btn_wxShare").AddClick(static () => ShareControl.I.Share(nameof(RewardInfoRemindUI)));
     }
 
     /// <summary>One after the other.</summary>
