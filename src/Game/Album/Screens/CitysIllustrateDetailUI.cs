@@ -23,6 +23,6 @@ public sealed class CitysIllustrateDetailUI : BaseUI
         new StoryPanel(Get<Text>("Describe"), Highest, Get<RectTransform>("ViewRect")).Show(Lang.Text(place.cityDescript));
         Get<CityIllustrateMilkTeaScrollView>("MilkTeaScrollView").Init(place);
         Get("btn_wxShare").SetActive(SDKExtension.IsOpen(SDKOpenFunction.ShowShare));
-        Get<Button>("btn_wxShare").AddClick(() => ShareControl.I.Share(nameof(CitysIllustrateDetailUI), Get<RectTransform>("CityDetailUI")));
+        Get<Button>("btn_wxShare").AddClick(() => ShareControl.I.Share(nameof(CitysIllustrateDetailUI), Get<RectTransform>("card")));
     }
 }

@@ -21,7 +21,7 @@ public sealed class NewCitysIllustrateDetailUI : AlbumCard<CityConfig>
         pearl.ScrollEvent += story.ScrollVertically;
         story.ValueChanged += position => pearl.UpdateBar(position.Y);
         Get("btn_wxShare").SetActive(SDKExtension.IsOpen(SDKOpenFunction.ShowShare));
-        Get<Button>("btn_wxShare").AddClick(() => ShareControl.I.Share(nameof(NewCitysIllustrateDetailUI), Get<RectTransform>("DetailUI")));
+        Get<Button>("btn_wxShare").AddClick(() => ShareControl.I.Share(nameof(NewCitysIllustrateDetailUI), Get<RectTransform>("card")));
         base.Awake();
     }
 
