@@ -23,6 +23,8 @@ public class Person(Player player, string skill, bool isHasty = false)
     /// <summary>What pop-ups want to hear: help first, then whatever goes on.</summary>
     static readonly string[] answers = [Revive, "clearBtn", "AddFoodBtn", "reveiveCityBtn", "reveiveMilkBtn", "texDesc", "startGameBtn"];
 
+    static readonly string[] boldCoins = ["GetCoinMul", "receiveMoreCoin"], modestCoins = ["GetCoinNormal", "reveiveCoinBtn"];
+
     /// <summary>They cost a short break.</summary>
     static readonly string[] breaks = ["GetCoinMul", "receiveMoreCoin", Revive, "clearBtn", "AddFoodBtn"];
 
@@ -44,6 +46,9 @@ public class Person(Player player, string skill, bool isHasty = false)
     /// <summary>Changes with everything that brings the game forward.</summary>
     static ((int, int) Level, int Cards, int Supply, long Coins, float Experience) Standing =>
         (Level.Standing, Level.Boxes.Sum(static box => box.CardIDs.Count), Level.Supply.WaitCardNum, CharacterInfoControl.I.ChaCoin, CharacterInfoControl.I.ChaEx);
+
+    /// <summary>What he taps in pop-ups, the dearest first.</summary>
+    protected virtual IEnumerable<string> Answers => (random.Next(100) < Greed ? boldCoins : modestCoins).Concat(answers);
 
     /// <summary>What he works at: a grade, or whatever else the level counts.</summary>
     protected virtual int Step => CharacterInfoControl.I.ChaGrade;
@@ -111,7 +116,7 @@ public class Person(Player player, string skill, bool isHasty = false)
             Deed.Arrange => board.CheckCanUseProp() && Tap("arrangePropBtn"),
             Deed.Deal => Tap("foodTransportBtn") || Tap("btnAddWaitCard"),
             // The board is full, and only another order, or help, can go on.
-            _ => Tap("FreeFreshBtn") || Tap("VideoFreshBtn") || Tap("arrangePropBtn"),
+            _ => Tap("FreeFreshBtn") || Tap("VideoFreshBtn") || Tap("arrangePropBtn") || Tap("magnetPropBtn"),
         };
         if (isDone)
             notes.Note(deed);
@@ -124,8 +129,7 @@ public class Person(Player player, string skill, bool isHasty = false)
         Pause(1.5f);
         if (ItemhControl.IsShowing)
             return player.TapAt(Beside) == null;
-        string[] coins = random.Next(100) < Greed ? ["GetCoinMul", "receiveMoreCoin"] : ["GetCoinNormal", "reveiveCoinBtn"];
-        if (Array.Find([.. coins, .. answers], Tap) is not { } answer)
+        if (Answers.FirstOrDefault(Tap) is not { } answer)
             return false;
         if (breaks.Contains(answer))
             notes.NoteBreak(isLost: answer == Revive);
