@@ -19,7 +19,7 @@ public sealed class FestivalGuest(Player player, GradedEventLevel level, string 
 
     protected override int Step => level.Standing.Progress;
 
-    protected override IEnumerable<string> Answers => answers.Concat(base.Answers).Where(answer => answer != goal);
+    protected override IEnumerable<string> Answers => answers.Concat(base.Answers).Append("GetCoinMul").Where(answer => answer != goal);
 
     bool IsThere => LevelModelChangeCtrl.I.Current == level;
 

@@ -123,10 +123,10 @@ public class Person(Player player, string skill, bool isHasty = false)
         return isDone;
     }
 
-    /// <summary>Reads what a pop-up says, and taps.</summary>
+    /// <summary>Reads what a pop-up says, and taps. Whoever taps without a look taps in vain.</summary>
     bool Answer()
     {
-        Pause(1.5f);
+        player.Live(1.5f);
         if (ItemhControl.IsShowing)
             return player.TapAt(Beside) == null;
         if (Answers.FirstOrDefault(Tap) is not { } answer)
