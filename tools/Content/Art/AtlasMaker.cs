@@ -106,8 +106,9 @@ public static class AtlasMaker
     static StoredAsset Encode(string name, SKBitmap page, float scale)
     {
         // One filter for all rows decodes twice as fast as a choice for each, at the same size.
-        using var pixels = page.PeekPixels();
-        using var png = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Up, 6))!;
+        using var calm = Calm.Copy(page);
+        using var pixels = calm.PeekPixels();
+        using var png = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Up, 9))!;
         return ("texture", name, TextureReader.Write(page.Width, page.Height, scale, png.AsSpan()));
     }
 }

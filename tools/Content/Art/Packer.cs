@@ -18,8 +18,7 @@ public static class Packer
         var waiting = Enumerable.Range(0, sizes.Count).OrderByDescending(i => sizes[i].Height).ThenByDescending(i => sizes[i].Width).ToList();
         while (waiting.Count > 0)
         {
-            var page = widths.Select(width => Fill(width, sizes, waiting))
-                .OrderByDescending(page => page.Places.Count).ThenBy(page => (long)page.Size.Width * page.Size.Height).First();
+            var page = Best([.. widths.Select(width => Fill(width, sizes, waiting))]);
             if (page.Places.Count == 0)
                 throw new InvalidDataException($"a picture is larger than {MaxSide} pixels");
             pages.Add(page);
@@ -27,6 +26,18 @@ public static class Packer
             waiting.RemoveAll(placed.Contains);
         }
         return pages;
+    }
+
+    /// <summary>The smallest of those that hold the most. A wide one may be a little larger: pictures that share parts lie side by side there, and the file is smaller.</summary>
+    static PageLayout Best(IReadOnlyList<PageLayout> pages)
+    {
+        const double Tolerance = 1.05;
+        var most = pages.Max(static page => page.Places.Count);
+        var fullest = pages.Where(page => page.Places.Count == most).ToList();
+        var least = fullest.Min(Area);
+        return fullest.Last(page => Area(page) <= Tolerance * least);
+
+        static long Area(PageLayout page) => (long)page.Size.Width * page.Size.Height;
     }
 
     static PageLayout Fill(int width, IReadOnlyList<SKSizeI> sizes, List<int> waiting)
