@@ -86,6 +86,21 @@ public sealed class StartScreenTests : GameRun
     }
 
     [Fact]
+    public void What_comes_during_a_question_waits_for_the_answer()
+    {
+        Control.AddStartUIDoor(StartUIPopType.EmailUI, static _ => Screens.Show<Notice>());
+        Control.Show(StartOpenReason.LevelBack);
+        Frames(static () => Control.CheckComPop);
+        ConfirmTips.ShowConfirm("", null);
+        Control.AddStartUIPopType(StartUIPopType.EmailUI);
+        Frame();
+        Assert.Null(Screens.GetUI<Notice>());
+
+        ConfirmTips.CloseConfirm();
+        Frames(static () => Screens.GetUI<Notice>() is { isInstance: true });
+    }
+
+    [Fact]
     public void The_map_stays_when_one_start_screen_follows_another()
     {
         for (var visit = 0; visit < 2; visit++)

@@ -18,6 +18,9 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     int unasked, day;
     bool isReady;
 
+    /// <summary>The player has a question to answer first.</summary>
+    bool isHeldUp;
+
     /// <summary>In the order in which the features were set up.</summary>
     public IReadOnlyList<StartEntry> Entries => entries;
 
@@ -121,7 +124,7 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     public override void Updata(float elapsed, float realElapsed)
     {
         // What it has given is still to be seen.
-        if (shown is not { m_isDispose: true } || ItemhControl.IsShowing)
+        if (shown is { m_isDispose: false } || (shown == null && !isHeldUp) || ItemhControl.IsShowing)
             return;
         shown = null;
         OpenNext();
@@ -134,6 +137,9 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     internal void OpenNext()
     {
         if (!isReady || shown != null || Screens.GetUI<StartUI>() is not { IsVisible: true })
+            return;
+        isHeldUp = ConfirmTips.IsAsking;
+        if (isHeldUp)
             return;
         if (day != TimeUtil.Today)
             (day, unasked) = (TimeUtil.Today, 0);
