@@ -130,9 +130,18 @@ static class Facts
     static IEnumerable<Fact> Components() =>
         CountByType(World.Current.Roots.SelectMany(static root => root.GetComponentsInChildren<Component>(includeInactive: true)));
 
-    /// <summary>The largest first.</summary>
-    static IEnumerable<Fact> Pictures() => DecodedPictures().OrderByDescending(SizeOf).Take(MostPictures)
-        .Select(static picture => new Fact(picture.Name, $"{Size(SizeOf(picture))}  {picture.Width} x {picture.Height}"));
+    /// <summary>The largest first, and above them how much memory goes to pictures that look like others.</summary>
+    static IEnumerable<Fact> Pictures()
+    {
+        var alike = DecodedPictures().GroupBy(static picture => (picture.Name, picture.Width, picture.Height)).ToList();
+        var again = alike.Sum(static group => group.Count() - 1);
+        return
+        [
+            new("Perhaps held twice", $"{again}  ({Size(alike.Sum(static group => (group.Count() - 1) * SizeOf(group.First())))})"),
+            .. alike.OrderByDescending(static group => SizeOf(group.First())).Take(MostPictures)
+                .Select(static group => new Fact(group.Key.Name, $"{Size(SizeOf(group.First()))}  {group.Key.Width} x {group.Key.Height}{(group.Count() > 1 ? $"  x {group.Count()}" : "")}")),
+        ];
+    }
 
     static IEnumerable<Fact> CountByType(IEnumerable<object> things) =>
         things.GroupBy(static thing => thing.GetType().Name).OrderByDescending(static kind => kind.Count()).Select(static kind => new Fact(kind.Key, kind.Count()));

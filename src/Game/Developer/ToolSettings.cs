@@ -13,6 +13,13 @@ static class ToolSettings
     /// <summary>Whether touches beside the tools' own bars reach the game below.</summary>
     public static bool ClickThrough { get => Is("Setting_ClickThrough"); set => Set("Setting_ClickThrough", value ? 1 : -1); }
 
+    /// <summary>The room that is left free above, below, left and right of the tools.</summary>
+    public static float[] Margins
+    {
+        get => Prefs.Get("Setting_UIPadding").Split(',') is { Length: 4 } sides ? [.. sides.Select(static side => int.TryParse(side, out var room) ? Math.Clamp(room, 0, 200) : 0)] : new float[4];
+        set => Prefs.Set("Setting_UIPadding", string.Join(',', value));
+    }
+
     public static bool Is(string name, bool otherwise = false) => Get(name, otherwise ? 1 : 0) == 1;
 
     public static float Get(string name, float otherwise) => float.TryParse(Prefs.Get(name), CultureInfo.InvariantCulture, out var value) ? value : otherwise;

@@ -3,21 +3,29 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Developer;
 
-/// <summary>How large and how dense the tools are, and how fast the game runs.</summary>
+/// <summary>How large and how dense the tools are and where they stand, and how fast the game runs.</summary>
 sealed class ToolSettingsPage : ToolPage
 {
-    const float RowHeight = 170, LabelHeight = 76;
+    const float LabelHeight = 76, Gap = 16;
 
-    static readonly float[] sizes = [0.75f, 1, 1.25f, 1.5f], opacities = [0.3f, 0.6f, 0.8f, 1], speeds = [0, 0.2f, 0.5f, 1, 2, 5];
+    static readonly float[] sizes = [0.75f, 1, 1.25f, 1.5f], opacities = [0.3f, 0.6f, 0.8f, 1], speeds = [0, 0.2f, 0.5f, 1, 2, 5], margins = [0, 50, 100, 200];
+
+    static readonly string[] sides = ["Above {0}", "Below {0}", "Left {0}", "Right {0}"];
 
     ToolRow[] rows = [];
 
     public override void Refresh()
     {
-        Show(0, sizes, ToolSettings.Scale, static value => ToolSettings.Scale = value);
-        Show(1, opacities, ToolSettings.Opacity, static value => ToolSettings.Opacity = value);
-        Show(2, speeds, Time.TimeScale, static value => Time.TimeScale = value);
-        rows[3].Show(3 * RowHeight + LabelHeight, [ToolText.Say("No tools until the next start")], static _ => false, _ => Window.Leave());
+        var top = Show(0, 0, "size", sizes, ToolSettings.Scale, static value => ToolSettings.Scale = value);
+        top = Show(1, top, "opacity", opacities, ToolSettings.Opacity, static value => ToolSettings.Opacity = value);
+        top = Show(2, top, "speed", speeds, Time.TimeScale, static value => Time.TimeScale = value);
+        var free = ToolSettings.Margins;
+        top = Show(3, top, "margins", [.. sides.Select((side, index) => ToolText.Say(side, free[index]))], index => free[index] > 0, side =>
+        {
+            free[side] = margins[(Array.IndexOf(margins, free[side]) + 1) % margins.Length];
+            ToolSettings.Margins = free;
+        });
+        rows[4].Show(top + LabelHeight, [ToolText.Say("No tools until the next start")], static _ => false, _ => Window.Leave());
     }
 
     protected override void Awake()
@@ -25,13 +33,21 @@ sealed class ToolSettingsPage : ToolPage
         Get<Text>("size").Value = ToolText.Say("Size");
         Get<Text>("opacity").Value = ToolText.Say("Opacity");
         Get<Text>("speed").Value = ToolText.Say("Speed of the game");
-        rows = [new(transform), new(transform), new(transform), new(transform)];
+        Get<Text>("margins").Value = ToolText.Say("Room left free");
+        rows = [new(transform), new(transform), new(transform), new(transform), new(transform)];
     }
 
-    void Show(int row, float[] choices, float value, Action<float> choose) =>
-        rows[row].Show(row * RowHeight + LabelHeight, [.. choices.Select(static choice => $"{choice * 100:0} %")], index => choices[index] == value, chosen =>
+    float Show(int row, float top, string label, float[] choices, float value, Action<float> choose) =>
+        Show(row, top, label, [.. choices.Select(static choice => $"{choice * 100:0} %")], index => choices[index] == value, chosen => choose(choices[chosen]));
+
+    /// <returns>Where the next row can stand: in narrow tools one takes several lines.</returns>
+    float Show(int row, float top, string label, string[] choices, Func<int, bool> isOn, Action<int> choose)
+    {
+        Get(label).RectTransform.AnchoredPosition = new(0, -top - Gap);
+        return Gap + rows[row].Show(top + LabelHeight, choices, isOn, chosen =>
         {
-            choose(choices[chosen]);
+            choose(chosen);
             Window.Enter();
         });
+    }
 }

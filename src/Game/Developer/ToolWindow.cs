@@ -65,6 +65,8 @@ sealed class ToolWindow(ToolBox box) : BaseItem
     public void Arrange()
     {
         box.GetComponent<CanvasScaler>()!.ReferenceSize = new Vector2(1080, 1920) / ToolSettings.Scale;
+        if (ToolSettings.Margins is [var above, var below, var left, var right])
+            (rectTransform.OffsetMin, rectTransform.OffsetMax) = (new(left, below), new(-right, -above));
         var isOpen = ToolSettings.ClickThrough;
         var (back, place) = (Get<Image>("back"), Get<CanvasGroup>("place"));
         back.Color = back.Color.WithAlpha(isOpen ? 0 : ToolSettings.Opacity);
