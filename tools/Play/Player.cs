@@ -119,6 +119,13 @@ public sealed class Player : IDisposable
         return null;
     }
 
+    public string? Type(string text)
+    {
+        Input.Type(text);
+        Frame();
+        return null;
+    }
+
     /// <summary>As the settings do.</summary>
     public string? Choose(ELangType language)
     {

@@ -14,9 +14,10 @@ public sealed class PersonalMilkTeaInfo : BaseItem
             var id = PersonalInfoControl.I.PreferMilkTeaIds[place];
             var drink = id > 0 ? Tables.GetTypeMilkConfigWithTypeID(id) : null;
             Get<StateComponent>($"slot{place}").SetState(drink == null ? "NoMilk" : "HaveMilk");
-            Get<Text>($"milkTeaName{place}").SetLang(drink?.name ?? "PersonalInfoUI_noDrink");
-            if (drink != null)
-                Get<Image>($"milkTeaIcon{place}").SetTexturesSprite("MilkTeaRes/" + drink.imgName);
+            if (drink == null)
+                continue;
+            Get<Text>($"milkTeaName{place}").SetLang(drink.name);
+            Get<Image>($"milkTeaIcon{place}").SetTexturesSprite("MilkTeaRes/" + drink.imgName);
         }
     }
 

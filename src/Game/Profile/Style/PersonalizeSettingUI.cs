@@ -14,6 +14,7 @@ public sealed class PersonalizeSettingUI : LevelPopUI
     readonly List<StyleList> lists = [];
     readonly GuestList guests;
     RolePlace guest = null!;
+    float pageWidth;
     bool isOnGuests;
 
     public PersonalizeSettingUI() => guests = new(ShowGuest);
@@ -24,6 +25,7 @@ public sealed class PersonalizeSettingUI : LevelPopUI
     {
         CloseBy("btnClose", "mask");
         Shop.MarkSeen();
+        pageWidth = Get<RectTransform>("CharacterPage").AnchoredPosition.X;
         Get<Button>("TopicBtn").AddClick(() => Turn(false));
         Get<Button>("CharacterBtn").AddClick(() => Turn(true));
         Add(CustomizationType.Topic, "TopicScroll", "imgTopicBgSelect");
@@ -70,10 +72,9 @@ public sealed class PersonalizeSettingUI : LevelPopUI
         Get("TopicTextUnselect").SetActive(toGuests);
         Get("CharacterTextSelect").SetActive(toGuests);
         Get("CharacterTextUnselect").SetActive(!toGuests);
-        var (topics, characters) = (Get<RectTransform>("TopicPage"), Get<RectTransform>("CharacterPage"));
         Slide(Get<RectTransform>("TabIcon"), Get<RectTransform>(toGuests ? "CharacterBtn" : "TopicBtn").AnchoredPosition.X);
-        Slide(topics, toGuests ? -topics.Size.X : 0);
-        Slide(characters, toGuests ? 0 : characters.Size.X);
+        Slide(Get<RectTransform>("TopicPage"), toGuests ? -pageWidth : 0);
+        Slide(Get<RectTransform>("CharacterPage"), toGuests ? 0 : pageWidth);
     }
 
     static void Slide(RectTransform part, float to)
