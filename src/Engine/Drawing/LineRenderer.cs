@@ -46,6 +46,8 @@ public sealed class LineRenderer : Renderer, ITinted
     /// <summary>Repeated along the line, as high as the line is wide; without one the line is plain.</summary>
     public Sprite? Pattern { get => pattern; set => Change(ref pattern, value); }
 
+    internal override int Effort => 400_000;
+
     public override Rect Bounds
     {
         get

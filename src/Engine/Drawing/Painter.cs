@@ -23,6 +23,7 @@ public sealed partial class Painter
     Visual? visual;
     Look? look;
     Rect area;
+    SKPointI origin;
     bool isLent, isOnGpu, glides;
     int saved, begun, scopes;
 
@@ -140,7 +141,7 @@ public sealed partial class Painter
     {
         var m = transform.LocalToWorld * View;
         var isUpright = MathF.Abs(m.M12) + MathF.Abs(m.M21) < Upright * (MathF.Abs(m.M11) + MathF.Abs(m.M22));
-        (space, isLent) = (new(m.M11, isUpright ? 0 : m.M12, isUpright ? 0 : m.M21, m.M22, m.M41, m.M42), false);
+        (space, isLent) = (new(m.M11, isUpright ? 0 : m.M12, isUpright ? 0 : m.M21, m.M22, m.M41 - origin.X, m.M42 - origin.Y), false);
     }
 
     /// <summary>From here on things are moved a little, so that this transform lies on a whole pixel.</summary>
@@ -199,19 +200,20 @@ public sealed partial class Painter
         isLent = false;
     }
 
-    /// <summary>From here on things are drawn on another canvas of the same size.</summary>
-    internal void DrawOn(SKCanvas other)
+    /// <summary>From here on things are drawn on another canvas, which is a part of the screen.</summary>
+    /// <param name="origin">Where that part begins.</param>
+    internal void DrawOn(SKCanvas other, SKPointI origin)
     {
         batch.Flush(canvas);
-        (canvas, isLent) = (other, false);
+        (canvas, this.origin, isLent) = (other, origin, false);
     }
 
-    /// <summary>Shows a picture of the same size, and goes on drawing on the screen.</summary>
-    internal void Paste(SKImage picture)
+    /// <summary>Shows a picture of a part of the screen, and goes on drawing there.</summary>
+    internal void Paste(SKImage picture, SKPointI origin)
     {
-        DrawOn(screen);
+        DrawOn(screen, default);
         canvas.ResetMatrix();
-        canvas.DrawImage(picture, 0, 0, SKSamplingOptions.Default);
+        canvas.DrawImage(picture, origin.X, origin.Y, SKSamplingOptions.Default);
     }
 
     /// <summary>What there is to know of something before it is drawn.</summary>

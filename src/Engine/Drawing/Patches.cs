@@ -77,6 +77,14 @@ sealed class Patches : IDisposable
     {
         for (var block = 2; !TryCut(); block *= 2)
             Coarsen(block);
+        var pixels = 0L;
+        foreach (var area in areas)
+            pixels += (long)area.Width * area.Height;
+        // Most of the screen is drawn faster in one piece.
+        if (pixels * 2 <= (long)screen.Width * screen.Height)
+            return;
+        AddAll();
+        TryCut();
     }
 
     /// <summary>From here on only these parts of a canvas are drawn.</summary>
@@ -93,7 +101,7 @@ sealed class Patches : IDisposable
     {
         area = SKRectI.Intersect(area, screen);
         (top, bottom, tiles) = (0, 0, 0);
-        if (area.IsEmpty)
+        if (area.Width <= 0 || area.Height <= 0)
             return false;
         (top, bottom) = ((area.Top - screen.Top) / tile, (area.Bottom - 1 - screen.Top) / tile);
         var (left, right) = ((area.Left - screen.Left) / tile, (area.Right - 1 - screen.Left) / tile);

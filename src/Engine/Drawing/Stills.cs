@@ -14,29 +14,33 @@ sealed class Stills(Lineup lineup, Patches changes)
     /// <summary>What has rested for so long gets stills of its own, which no neighbour that rests for a moment only can spoil.</summary>
     const int Calm = 60;
 
-    /// <summary>Showing a still costs as much as filling the screen once: few are kept, and only for things that cost more.</summary>
-    const int MaxCount = 6;
+    const int MaxCount = 40;
 
+    /// <summary>How much more than showing a still it must cost to draw what is on it.</summary>
     const float MinGain = 1.5f;
 
-    /// <summary>What drawing a thing costs besides its pixels, in pixels.</summary>
-    const float Effort = 8000;
-
-    sealed class Still(int start, int end, SKSurface surface)
+    /// <param name="area">The pixels that its things may cover.</param>
+    /// <param name="patience">How long they had rested.</param>
+    sealed class Still(int start, int end, SKRectI area, int patience) : IDisposable
     {
         public int Start { get; set; } = start;
         public int Count { get; } = end - start;
         public int End => Start + Count;
-        public SKSurface Surface { get; } = surface;
+        public SKRectI Area => area;
+        public int Patience => patience;
 
-        /// <summary>None while it is still to be drawn.</summary>
+        /// <summary>What it is being drawn on.</summary>
+        public SKSurface? Surface { get; set; }
+
+        /// <summary>None before it is needed.</summary>
         public SKImage? Image { get; set; }
+
+        public void Dispose() => Image?.Dispose();
     }
 
     readonly List<Still> stills = [];
-    readonly Stack<SKSurface> spare = new();
     (SKRectI Bounds, GRRecordingContext? Gpu) target;
-    int looks, picture, looksSince, next;
+    int looks, picture, looksSince, next, upcoming;
     Still? current;
 
     /// <summary>While it learns, everything is only gone through.</summary>
@@ -46,7 +50,7 @@ sealed class Stills(Lineup lineup, Patches changes)
     public SKSizeI Screen => new(target.Bounds.Right, target.Bounds.Bottom);
 
     /// <summary>True while nothing of what is being gone through has to be drawn.</summary>
-    public bool IsShowing => IsLearning || current is { Image: not null };
+    public bool IsShowing => IsLearning || current is { Surface: null };
 
     /// <summary>What need not be drawn of the thing that comes next.</summary>
     public SKRectI Hidden { get; private set; }
@@ -76,14 +80,16 @@ sealed class Stills(Lineup lineup, Patches changes)
     /// <summary>Starts the picture itself.</summary>
     public void Begin()
     {
-        (IsLearning, next) = (false, 0);
+        (IsLearning, next, upcoming) = (false, 0, 0);
         lineup.Compare(picture, changes);
         changes.Cut();
         FindStills();
-        if (picture - looksSince < Patience || picture % Patience != 0)
-            return;
-        Choose(Calm);
-        Choose(Patience);
+        if (picture - looksSince >= Patience && picture % Patience == 0)
+        {
+            Choose(Calm);
+            Choose(Patience);
+        }
+        stills.Sort(static (a, b) => a.Start.CompareTo(b.Start));
     }
 
     /// <summary>False when a still already shows the next thing in line.</summary>
@@ -102,15 +108,20 @@ sealed class Stills(Lineup lineup, Patches changes)
             visual.GameObject.World.Redraw();
             return true;
         }
-        for (var i = 0; i < stills.Count && current == null; i++)
-            if (stills[i].Start == next)
-                Enter(stills[i], painter);
+        if (upcoming < stills.Count && stills[upcoming].Start == next)
+            Enter(stills[upcoming++], painter);
         var place = lineup[next];
         Glides = place.Glides;
         // Only what is drawn on the same canvas hides it for good. What has just come is drawn even out of sight, to have its picture decoded.
         Hidden = IsShowing ? default : lineup.HiddenOf(next, current?.End ?? lineup.Count);
         next++;
-        return !IsShowing && Hidden != place.Area && (current != null || place.CameAt == picture || changes.Touch(place.Area));
+        if (IsShowing || Hidden == place.Area)
+            return false;
+        if (current == null)
+            return place.CameAt == picture || changes.Touch(place.Area);
+        if (!Hidden.IsEmpty)
+            Hidden = SKRectI.Create(Hidden.Left - current.Area.Left, Hidden.Top - current.Area.Top, Hidden.Width, Hidden.Height);
+        return true;
     }
 
     /// <summary>Ends what one camera sees.</summary>
@@ -118,20 +129,27 @@ sealed class Stills(Lineup lineup, Patches changes)
     {
         if (current == null)
             return;
-        painter.Paste(current.Image ??= current.Surface.Snapshot());
+        if (current.Surface is { } surface)
+        {
+            current.Image = surface.Snapshot();
+            current.Surface = null;
+            surface.Dispose();
+        }
+        if (current.Image != null && changes.Touch(current.Area))
+            painter.Paste(current.Image, current.Area.Location);
         current = null;
     }
 
     void Enter(Still still, Painter painter)
     {
         current = still;
-        if (still.Image != null)
+        if (still.Image != null || !changes.Touch(still.Area))
             return;
-        still.Surface.Canvas.Clear();
-        painter.DrawOn(still.Surface.Canvas);
+        still.Surface = CameraPicture.Create(target.Gpu, still.Area.Size);
+        painter.DrawOn(still.Surface.Canvas, still.Area.Location);
     }
 
-    /// <summary>Stills are as large as what they are shown on, so that everything keeps its pixels. True when that is new.</summary>
+    /// <summary>True when the pictures are shown on something new.</summary>
     bool Aim(SKCanvas canvas)
     {
         var now = (canvas.DeviceClipBounds, canvas.Context);
@@ -139,8 +157,6 @@ sealed class Stills(Lineup lineup, Patches changes)
             return false;
         target = now;
         DropAll();
-        while (spare.TryPop(out var surface))
-            surface.Dispose();
         return true;
     }
 
@@ -176,47 +192,66 @@ sealed class Stills(Lineup lineup, Patches changes)
 
     void Drop(int index)
     {
-        stills[index].Image?.Dispose();
-        spare.Push(stills[index].Surface);
+        stills[index].Dispose();
         stills.RemoveAt(index);
     }
 
-    /// <summary>Makes stills of runs that rest. A run begins and ends where no mask is open.</summary>
+    /// <summary>
+    /// Makes stills of runs that rest. A run begins and ends where no mask is open. What is calm is kept in few large ones, other
+    /// things only together with those that lie close by: one that stirs should not spoil all.
+    /// </summary>
     void Choose(int patience)
     {
         var (start, end) = (-1, -1);
         var (cost, gain) = (0f, 0f);
+        var (area, extent) = (default(SKRectI), default(SKRectI));
         for (var i = 0; i <= lineup.Count; i++)
         {
             var isEnd = i == lineup.Count || lineup[i].IsFirst;
-            if (start >= 0 && (isEnd || lineup[i].IsFree))
-                (end, gain) = (i, cost);
-            var rests = i < lineup.Count && picture - lineup[i].ChangedAt >= patience && !IsInStill(i);
-            if (start >= 0 && (isEnd || !rests))
+            var isFree = isEnd || lineup[i].IsFree;
+            var rests = i < lineup.Count && picture - lineup[i].ChangedAt >= patience && !IsInStill(i, patience);
+            var next = rests ? SKRectI.Intersect(lineup[i].Area, target.Bounds) : default;
+            if (start >= 0 && isFree)
+                (end, gain, extent) = (i, cost, area);
+            if (start >= 0 && (isEnd || !rests || isFree && patience < Calm && Strays(next, area)))
             {
-                Keep(start, end, gain);
+                Keep(start, end, gain, extent, patience);
                 start = -1;
             }
-            if (start < 0 && rests && lineup[i].IsFree)
-                (start, end, cost, gain) = (i, i, 0, 0);
-            if (start >= 0)
-                cost += CostOf(lineup[i].Area);
+            if (start < 0 && rests && isFree)
+                (start, end, cost, gain, area, extent) = (i, i, 0, 0, default, default);
+            if (start < 0 || Pixels(next) == 0)
+                continue;
+            cost += lineup[i].Visual.Effort + Pixels(next);
+            area = Join(area, next);
         }
     }
 
-    static float CostOf(SKRectI area) => Effort + (float)area.Width * area.Height;
+    void Keep(int start, int end, float gain, SKRectI area, int patience)
+    {
+        if (gain <= MinGain * (Visual.LeastEffort + Pixels(area)))
+            return;
+        for (var i = stills.Count - 1; i >= 0; i--)
+            if (stills[i].Start < end && stills[i].End > start)
+                Drop(i);
+        if (stills.Count < MaxCount)
+            stills.Add(new(start, end, area, patience));
+    }
 
-    bool IsInStill(int index)
+    /// <summary>Stills of things that rest for a moment only give way to those of calm ones.</summary>
+    bool IsInStill(int index, int patience)
     {
         foreach (var still in stills)
-            if (index >= still.Start && index < still.End)
+            if (index >= still.Start && index < still.End && still.Patience >= patience)
                 return true;
         return false;
     }
 
-    void Keep(int start, int end, float gain)
-    {
-        if (stills.Count < MaxCount && gain > MinGain * target.Bounds.Width * target.Bounds.Height)
-            stills.Add(new(start, end, spare.TryPop(out var surface) ? surface : CameraPicture.Create(target.Gpu, Screen)));
-    }
+    /// <summary>Whether most of what would hold both were empty.</summary>
+    static bool Strays(SKRectI next, SKRectI area) =>
+        Pixels(next) > 0 && Pixels(area) > 0 && Pixels(SKRectI.Union(area, next)) > Pixels(area) + Pixels(next) + Visual.LeastEffort;
+
+    static SKRectI Join(SKRectI a, SKRectI b) => a.IsEmpty ? b : SKRectI.Union(a, b);
+
+    static float Pixels(SKRectI area) => (float)area.Width * area.Height;
 }

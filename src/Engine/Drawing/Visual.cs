@@ -5,6 +5,8 @@ namespace Zoqa.Engine.Drawing;
 /// <summary>A component that can be seen: a <see cref="Renderer"/> in the world or a graphic on a canvas.</summary>
 public abstract class Visual : Component
 {
+    internal const int LeastEffort = 8_000;
+
     Look? look;
 
     public Look? Look { get => look; set => Change(ref look, value); }
@@ -14,6 +16,9 @@ public abstract class Visual : Component
 
     /// <summary>Holds everything that it draws, also what sticks out of its bounds.</summary>
     protected internal virtual Rect Extent => Bounds;
+
+    /// <summary>What drawing it costs besides its pixels, in pixels.</summary>
+    internal virtual int Effort => LeastEffort;
 
     /// <summary>Adds the spots that it covers when most of its extent stays empty.</summary>
     internal virtual void AddSpots(List<Rect> spots) { }

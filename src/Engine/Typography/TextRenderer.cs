@@ -39,6 +39,8 @@ public sealed class TextRenderer : Renderer, ITinted
         }
     }
 
+    internal override int Effort => 100_000;
+
     public override Rect Bounds => ToWorld(layout.Covered);
 
     protected internal override Rect Extent => ToWorld(layout.Extent);

@@ -74,6 +74,8 @@ public class Text : Graphic, ILayoutElement
         }
     }
 
+    internal override int Effort => 100_000;
+
     protected internal override Rect Extent => Placed.Extent;
 
     protected internal override void OnDisable() => layout.Rest();
