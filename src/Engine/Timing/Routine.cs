@@ -32,10 +32,12 @@ public sealed class Routine
     /// <summary>Goes on as far as it can; an error ends it and is logged.</summary>
     internal void Advance()
     {
-        if (IsDone || !Ready())
+        if (IsDone)
             return;
         try
         {
+            if (!Ready())
+                return;
             if (waitingFor is Task { IsFaulted: true } failed)
                 throw failed.Exception!;
             waitingFor = null;

@@ -16,6 +16,12 @@ public sealed class Routines
         return routine;
     }
 
+    public void StopAll()
+    {
+        for (var i = 0; i < running.Count; i++)
+            running[i].Stop();
+    }
+
     /// <summary>Stops those of a component, or those of all components of a game object.</summary>
     public void StopAll(object owner)
     {

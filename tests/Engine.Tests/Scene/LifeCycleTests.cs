@@ -20,7 +20,13 @@ public class LifeCycleTests
 
     sealed class Faulty : Component
     {
+        protected override void Start() => StartRoutine(WaitForTrouble());
         protected override void Update() => throw new InvalidOperationException("broken");
+
+        static IEnumerator WaitForTrouble()
+        {
+            yield return Wait.For(static () => throw new InvalidOperationException("broken"));
+        }
     }
 
     void Frame()
@@ -60,7 +66,8 @@ public class LifeCycleTests
         var diary = new GameObject("other").AddComponent<Diary>();
         Frame();
         Log.Written -= Listen;
-        Assert.Contains("Faulty on 'shelf'", Assert.Single(log));
+        Assert.Equal(2, log.Count);
+        Assert.All(log, static line => Assert.Contains("Faulty on 'shelf'", line));
         Assert.Contains("update", diary.Lines);
     }
 
