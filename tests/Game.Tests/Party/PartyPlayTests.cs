@@ -92,6 +92,19 @@ public sealed class PartyPlayTests : GameRun
         Assert.Equal((1, 0, 0), (Control.Level.Standing.Level, Control.Level.Standing.Progress, Control.Best));
     }
 
+    [Fact]
+    public void Who_leafs_through_the_shop_while_the_host_speaks_is_still_shown_the_dancer()
+    {
+        var screens = GameFrameEntry.GetModule<UIModule>();
+        screens.Show<WeekChallStartUI>();
+        var shop = screens.Show<TabStore2UI>();
+        player.Live(0.1f);
+        foreach (var page in (int[])[1, 2, 3, 4, 5, 2])
+            shop.GetShopItemIndexByPageType(page)!.gameObject.GetComponent<Button>()!.Click();
+        Assert.Null(new PartyGuest(player).Play(0));
+        Assert.Equal([1001], ItemhControl.I.GetBuyedPellet());
+    }
+
     static long Stickers => ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi);
 
     static Player Come(string folder)

@@ -57,11 +57,11 @@ public sealed class TabStore2UI() : StallUI("zoqa_eff_TabStore2UI_end01")
     /// <summary>The way to a page, for who points at it.</summary>
     public StorePage2Item? GetShopItemIndexByPageType(int type) => tabs.GetValueOrDefault(type);
 
-    /// <summary>A good on one of the pages that were opened.</summary>
+    /// <summary>A good on the page that is shown.</summary>
     /// <param name="scroll">Brings it into view.</param>
     public Shop2Item? GetShopItemByPID(int productId, bool scroll)
     {
-        var cell = blocks.Values.SelectMany(static block => block.Cells).FirstOrDefault(cell => cell.Product.Config.id == productId);
+        var cell = blocks.Values.Where(static block => block.gameObject.ActiveSelf).SelectMany(static block => block.Cells).FirstOrDefault(cell => cell.Product.Config.id == productId);
         if (scroll && cell != null)
         {
             var depth = -Shelves.Content!.ScreenToLocal(cell.rectTransform.LocalToScreen(cell.rectTransform.Rect.Center)).Y;
