@@ -109,6 +109,13 @@ public sealed class Player : IDisposable
     /// <summary>Points count from the upper left corner of the 1080 x 1920 layout.</summary>
     public string? TapAt(Vector2 point) => Touch(ToScreen(point), ToScreen(point), 0);
 
+    /// <summary>What would take a tap there, if anything does.</summary>
+    /// <inheritdoc cref="TapAt"/>
+    public static GameObject? TakerAt(Vector2 point) => TakerOf(ToScreen(point));
+
+    /// <summary>Whether a tap on it would reach it.</summary>
+    public static bool IsInReach(string name) => Find(name) is { } found && TakerOf(MiddleOf(found)) == found;
+
     public string? Drag(Vector2 from, Vector2 to, float seconds) => Touch(ToScreen(from), ToScreen(to), seconds);
 
     public string? Press(Key key)
@@ -289,6 +296,12 @@ public sealed class Player : IDisposable
     {
         if (WXStartUI.instance == null || Tap("open") != null)
             Frame();
+    }
+
+    static GameObject? TakerOf(Vector2 pixel)
+    {
+        var hit = EventSystem.IsOverUI(pixel) ? EventSystem.FrontMost(pixel) : Camera.Main is { } camera ? PickArea.At(camera.ScreenToWorld(pixel))?.GameObject : null;
+        return EventSystem.HandlerOf<IPointerClickHandler>(hit) ?? EventSystem.HandlerOf<IPointerDownHandler>(hit);
     }
 
     static Vector2 ToScreen(Vector2 point) => new Vector2(point.X, layout.Y - point.Y) * Screen.Size / layout;

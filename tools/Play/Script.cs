@@ -79,6 +79,7 @@ public sealed class Script(Player player)
                 ["fair", var number, var seconds] => player.Visit() ?? new FairVisitor(player).Play((int)Number(number), Number(seconds)),
                 ["month"] => new Regular(player).PlayDays(30),
                 ["month", var days] => new Regular(player).PlayDays((int)Number(days)),
+                ["wander", var seconds] => new Wanderer(player).Wander(Number(seconds)),
                 ["state", var file] => player.WriteState(file),
                 ["bot", "clear"] => player.Enter() ?? Bot.PlayCity(),
                 ["bot", var seconds] => player.Enter() ?? Bot.Play(Number(seconds)),

@@ -117,7 +117,8 @@ public static class EventSystem
         return HandlerOf<ISelectHandler>(FrontMost(middle) ?? World.Current.Stage.Pick(middle)?.GameObject) == target;
     }
 
-    internal static GameObject? FrontMost(Vector2 point)
+    /// <summary>The one of <see cref="Raycast"/> that a press there is meant for.</summary>
+    public static GameObject? FrontMost(Vector2 point)
     {
         Collect(point, hits);
         return hits.Count > 0 ? hits[^1] : null;

@@ -1,0 +1,188 @@
+using System.Numerics;
+using GameFrame;
+using Zoqa.Christmas;
+using Zoqa.Common;
+using Zoqa.Counting;
+using Zoqa.Engine;
+using Zoqa.Engine.Typography;
+using Zoqa.Engine.UI;
+using Zoqa.Fairs;
+using Zoqa.Flow;
+using Zoqa.Items;
+using Zoqa.Level;
+using Zoqa.MainMenu;
+using Zoqa.MoonFair;
+using Zoqa.Party;
+using Zoqa.Rooftop;
+
+namespace Zoqa.Play.People;
+
+/// <summary>Taps whatever can be tapped, lets time pass, quits and comes back in the middle of anything, and notices what goes wrong.</summary>
+public sealed class Wanderer(Player player)
+{
+    /// <summary>Nothing may keep him from the start screen for longer.</summary>
+    const float PatienceInSeconds = 300;
+
+    const float SecondsAtOnce = 15;
+
+    const int PointsToLookAt = 120, DeedsToRemember = 25;
+
+    static readonly int[] money = [ItemHConst.ItemId_Gold, ItemHConst.Item_Tiezhi, ItemHConst.Item_MoonCake, ItemHConst.Item_Gingerbread];
+
+    readonly Random random = new(player.Seed);
+    readonly Dictionary<string, int> tapped = [];
+    readonly HashSet<string> seen = [];
+    readonly Queue<string> deeds = [];
+    readonly List<(int Item, long Count)> paid = [];
+    int errors = Log.ErrorCount;
+
+    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+
+    static CharacterInfoControl Self => CharacterInfoControl.I;
+
+    static DateTime Now => TimeHelper.ToDateTime(NormalTimeHelper.GetCurTimeSpan());
+
+    /// <summary>The way into the next city is free.</summary>
+    static bool IsHome => WXStartUI.instance == null && StartUICtrl.I.CheckComPop && Player.IsInReach("StartGameBtn");
+
+    /// <summary>Null, or what went wrong after which deeds.</summary>
+    public string? Wander(float seconds)
+    {
+        var failure = player.Enter();
+        Listen();
+        for (var end = Time.RealNow + seconds; failure == null && Time.RealNow < end;)
+            failure = Act() ?? Check();
+        failure ??= GoHome() ?? Check();
+        Console.WriteLine($"seed {player.Seed}: {tapped.Values.Sum()} taps of {tapped.Count} kinds on {seen.Count} screens: {string.Join(" ", seen.Order())}");
+        if (failure == null)
+            return null;
+        var picture = Path.Combine(Path.GetTempPath(), $"wander-{player.Seed}.png");
+        player.Shoot(picture);
+        return $"{failure}, see {picture}\n  {string.Join("\n  ", deeds)}";
+    }
+
+    string? Act() => random.Next(100) switch
+    {
+        < 75 => TapSomething(),
+        < 80 => Do("escape", () => player.Press(Key.Escape)),
+        < 84 => Do("drag", () => player.Drag(AnyPoint(), AnyPoint(), random.NextSingle())),
+        < 87 => Do("wait", () => player.Live(4 * random.NextSingle())),
+        < 90 => Do("play", Play),
+        < 92 => Do("language", SwitchLanguage),
+        < 94 => Do("sleep", Sleep),
+        < 96 => Do("gift", () => player.Command("AddCoins", "300") ?? player.Command("AddStickers", "50")),
+        < 98 => Do("quit", ComeBack),
+        _ => Do("home", () => GoHome() ?? player.Live(1) ?? (Screens.GetUI<StartUI>() == null ? null : player.Expect("coinText", Self.ChaCoin.ToBigNumExtension()))),
+    };
+
+    string? Do(string deed, Func<string?> act)
+    {
+        seen.UnionWith(Screens.UIList.Keys);
+        if (deeds.Count == DeedsToRemember)
+            deeds.Dequeue();
+        deeds.Enqueue($"{Time.RealNow:0.0} {Now:ddd d MMM HH:mm:ss} {string.Join('/', Screens.UIList.Keys)}: {deed}");
+        return act();
+    }
+
+    /// <summary>What he has rarely tapped lures him most. Sometimes he is too hasty, and taps twice.</summary>
+    string? TapSomething()
+    {
+        var offers = Enumerable.Range(0, PointsToLookAt).Select(_ => AnyPoint()).GroupBy(Player.TakerAt).Where(static offer => offer.Key != null).ToList();
+        if (offers.MinBy(offer => (1 + tapped.GetValueOrDefault(NameOf(offer.Key!))) * random.NextSingle()) is not { Key: { } taker } offer)
+            return player.Live(0.5f);
+        var (name, point) = (NameOf(taker), offer.First());
+        tapped[name] = tapped.GetValueOrDefault(name) + 1;
+        return Do($"tap {name} at {point.X:0} {point.Y:0}", () =>
+        {
+            paid.Clear();
+            var words = Words();
+            player.TapAt(point);
+            if (random.Next(5) == 0)
+                player.TapAt(point);
+            player.Live(0.8f * random.NextSingle());
+            return paid.FindIndex(price => !words.Contains(price.Count.ToBigNumExtension())) is >= 0 and var hidden ? $"{paid[hidden]} was paid, but written nowhere" : null;
+        });
+    }
+
+    /// <summary>For a while he knows what he is doing.</summary>
+    string? Play()
+    {
+        if (Screens.GetUI<CoinActivityPlayUI>() != null)
+            return new Counter(player).Play(1, SecondsAtOnce);
+        if (Screens.GetUI<StackActivityUI>() != null)
+            return new Stacker(player).Play(1, SecondsAtOnce);
+        return LevelModelChangeCtrl.I.Current is PartyLevel ? new PartyGuest(player, "hints").Play(SecondsAtOnce) : new Person(player, "hints", isHasty: true).Play(SecondsAtOnce);
+    }
+
+    static string? SwitchLanguage()
+    {
+        GameFrameEntry.GetModule<LangModule>().ChooseNext();
+        return null;
+    }
+
+    /// <summary>Some hours, until just before midnight, or some days.</summary>
+    string? Sleep() => player.Sleep(random.Next(3) switch
+    {
+        0 => random.NextSingle() / 2,
+        1 => (Now.Date.AddDays(1) - Now).TotalDays - 0.0001,
+        _ => random.Next(1, 9),
+    }) ?? player.Live(2);
+
+    /// <summary>Everything is as he left it.</summary>
+    string? ComeBack()
+    {
+        var before = Possessions();
+        player.ComeBack(Now);
+        if (player.Wait("open", PatienceInSeconds) is { } failure)
+            return failure;
+        Listen();
+        var after = Possessions();
+        return before == after ? null : $"he left with\n{before}\nand came back with\n{after}";
+    }
+
+    string? GoHome()
+    {
+        for (var end = Time.RealNow + PatienceInSeconds; !IsHome; player.Live(0.7f))
+            if (Time.RealNow > end)
+                return "there is no way home";
+            else if (WXStartUI.instance != null)
+                player.Enter();
+            else if (ITutorial.Current.LeadsPlayer)
+                Play();
+            else if (player.Tap("backToMain") != null && player.Tap("BackHomeBtn") != null && (random.Next(2) == 0 ? player.Press(Key.Escape) : TapSomething()) is { } failure)
+                return failure;
+        return null;
+    }
+
+    string? Check()
+    {
+        if (Platform.QuitRequested)
+        {
+            Platform.QuitRequested = false;
+            if (Do("quit by himself", ComeBack) is { } failure)
+                return failure;
+        }
+        return Log.ErrorCount > errors ? "an error was logged" : null;
+    }
+
+    /// <summary>A game that has begun anew tells nobody yet.</summary>
+    void Listen() => MsgDispatcher.AddEventListener(GlobalEventType.Item_ItemChange, args =>
+    {
+        if (args is [int item, long and < 0 and var count] && money.Contains(item))
+            paid.Add((item, -count));
+    });
+
+    /// <summary>Many buttons are called alike, but not what they stand on.</summary>
+    static string NameOf(GameObject taker) => $"{taker.Transform.Parent?.GameObject.Name}/{taker.Name}";
+
+    Vector2 AnyPoint() => new(random.Next(1080), random.Next(1920));
+
+    static string Words() => string.Join('\n', World.Current.Roots.SelectMany(static root => root.GetComponentsInChildren<Text>().Select(static text => text.Value)
+        .Concat(root.GetComponentsInChildren<TextRenderer>().Select(static text => text.Value))));
+
+    static string Possessions() => $"""
+        stock: {string.Join(", ", DataManagerPool.Instance.GetModel<ItemManager>()!.data.itemUserDatas.Select(static item => $"{item.itemId} x {item.itemCount}").Order())}
+        journey: {(Self.ChaLevel, Self.ChaGrade, Self.ChaEx)}
+        elsewhere: {string.Join(", ", ((LevelModel[])[MidAutumnActControl.I.Level, ChristmasActControl.I.Level, WeekLimitChallControl.I.Level, .. CityEventControl.I.Fairs.Select(static fair => fair.Level)]).Select(static level => level.Standing))}
+        """;
+}
