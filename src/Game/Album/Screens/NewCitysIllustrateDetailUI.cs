@@ -36,6 +36,7 @@ public sealed class NewCitysIllustrateDetailUI : AlbumCard<CityConfig>
         story.SetLang(place.cityDescript);
         story.RectTransform.SetSize(Axis.Vertical, story.PreferredHeight);
         Get<ScrollRect>("TexScrollView").ScrollVertically(1);
+        Get("TextBar").SetActive(story.PreferredHeight > Get<RectTransform>("TexScrollView").Size.Y);
         if (ConfigMgr.GetTypeByID(place.id) == MilkType.MainGame)
             picture.SetSpriteNew(place.imageName, "cityIcon");
         else

@@ -9,6 +9,9 @@ namespace GameFrame;
 /// <summary>What many screens do with their objects.</summary>
 public static class UIUtils
 {
+    /// <summary>Small enough that a pop-up as wide as the screen does not grow beyond its edges.</summary>
+    const float Overshoot = 1;
+
     /// <summary>Lets an object come or go, also while the game is paused, and ends with the animation.</summary>
     public static IEnumerator ObjectAnim(GameObject? target, EUIAnim anim, float time)
     {
@@ -19,7 +22,7 @@ public static class UIUtils
             EUIAnim.FadeIn => FadeIn(target.GetOrAddComponent<CanvasGroup>(), time),
             EUIAnim.FadeOut => Fade(target.GetOrAddComponent<CanvasGroup>(), 0, time),
             EUIAnim.ScaleIn => ScaleIn(target.Transform, time),
-            EUIAnim.ScaleOut => Scale(target.Transform, Vector3.Zero, time).Eased(Ease.InBack),
+            EUIAnim.ScaleOut => ScaleOut(target, time),
             _ => default,
         };
         if (tween.IsRunning)
@@ -62,7 +65,13 @@ public static class UIUtils
     {
         var size = target.LocalScale == Vector3.Zero ? Vector3.One : target.LocalScale;
         target.LocalScale = Vector3.Zero;
-        return Scale(target, size, time).Eased(Ease.OutBack);
+        return Scale(target, size, time).Eased(Ease.OutBack, Overshoot);
+    }
+
+    static Tween ScaleOut(GameObject target, float time)
+    {
+        target.GetComponentInChildren<Dim>()?.Leave(time);
+        return Scale(target.Transform, Vector3.Zero, time).Eased(Ease.InBack, Overshoot);
     }
 
     /// <summary>From what is seen now: an animation under way is taken over.</summary>
