@@ -51,6 +51,7 @@ public sealed class WXStartUI : Component
     public void Leave()
     {
         isLoaded = true;
+        StartUICtrl.I.StandStill(true);
         if (clips.Playing == "fill")
             clips.Speed = Math.Max(1, (clips.Find("fill")!.Length - clips.Position) / RestTime);
         GameStartEntry.Complete();
@@ -61,7 +62,11 @@ public sealed class WXStartUI : Component
     /// <param name="key">Of the framework's texts.</param>
     public void Say(string key) => loadingWord = GameFrameLang.Get(key);
 
-    public void CloseThis() => Transform.Parent!.GameObject.Destroy();
+    public void CloseThis()
+    {
+        StartUICtrl.I.StandStill(false);
+        Transform.Parent!.GameObject.Destroy();
+    }
 
     protected override void Awake()
     {
@@ -116,6 +121,7 @@ public sealed class WXStartUI : Component
     void Enter()
     {
         Open.Interactable = false;
+        StartUICtrl.I.StandStill(false);
         Notice.CloseAntiAddiction();
         clips.Play("enter");
     }
