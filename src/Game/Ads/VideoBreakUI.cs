@@ -11,6 +11,7 @@ namespace Zoqa.Ads;
 public sealed class VideoBreakUI : BaseUI
 {
     const int Thoughts = 60;
+    const string FirstCity = "city-harbour";
     const float PourBegins = 1.2f, PourEnds = 3.9f, LidCloses = 4.3f;
 
     static readonly string[] scenes =
@@ -21,7 +22,7 @@ public sealed class VideoBreakUI : BaseUI
     int pouring = -1;
     bool isWatched;
 
-    public VideoBreakUI() => UINode = EUINode.UIMessage;
+    public VideoBreakUI() => (UINode, CloseAnim) = (EUINode.UIMessage, EUIAnim.FadeOut);
 
     protected override void InitializeComponent()
     {
@@ -34,8 +35,7 @@ public sealed class VideoBreakUI : BaseUI
         LevelPopUI.ShowUppermost(isCovered: true);
         ShowScene();
         Get<Text>("story").SetLang("VideoBreakUI_thought" + RandomHelper.Random(1, Thoughts));
-        if (LevelModelChangeCtrl.I.Current.Background is { Length: > 0 } city)
-            Get<Image>("view").SetTexturesSprite("CityBg/" + city);
+        Get<Image>("view").SetTexturesSprite("CityBg/" + (LevelModelChangeCtrl.I.Current.Background is { Length: > 0 } city ? city : FirstCity));
         Tween.Sequence().Unscaled().OwnedBy(this)
             .Insert(PourBegins, Tween.Call(0, () => AudioControl.I.PlayAudio(AudioDefine.bubbling, out pouring)))
             .Insert(PourEnds, Tween.Call(0, StopPouring))
