@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Zoqa.Engine.Drawing;
@@ -125,9 +126,10 @@ sealed class Lineup
 
     static SKRectI HiddenOf(List<Place> places, int index, int end)
     {
-        var (area, best) = (places[index].Area, default(SKRectI));
-        for (var i = index + 1; i < Math.Min(end, index + Covers); i++)
-            if (SKRectI.Intersect(places[i].Solid, area) is var hidden && hidden.Width * hidden.Height > best.Width * best.Height)
+        var next = CollectionsMarshal.AsSpan(places)[index..Math.Min(end, index + Covers)];
+        var (area, best) = (next[0].Area, default(SKRectI));
+        foreach (ref readonly var place in next[1..])
+            if (place.Solid.Width > 0 && SKRectI.Intersect(place.Solid, area) is var hidden && hidden.Width * hidden.Height > best.Width * best.Height)
                 best = hidden;
         return best;
     }

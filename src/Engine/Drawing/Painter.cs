@@ -190,13 +190,21 @@ public sealed partial class Painter
         isLent = false;
     }
 
-    /// <summary>From here on only what lies inside this rectangle is drawn.</summary>
+    /// <summary>From here on only what lies inside this rectangle is drawn: upright ones end at whole pixels, where cutting costs nothing.</summary>
     public void Clip(RectTransform rect)
     {
         if (stills is { IsShowing: true })
             return;
         Enter(rect);
-        Canvas.ClipRect(ToSkia(rect.Rect), antialias: true);
+        if (space is { M12: 0, M21: 0 })
+        {
+            var (min, max) = (Nearest(Vector2.Transform(rect.Rect.Min, space)), Nearest(Vector2.Transform(rect.Rect.Max, space)));
+            batch.Flush(canvas);
+            canvas.ResetMatrix();
+            canvas.ClipRect(new SKRect(min.X, min.Y, max.X, max.Y).Standardized);
+        }
+        else
+            Canvas.ClipRect(ToSkia(rect.Rect), antialias: true);
         isLent = false;
     }
 
