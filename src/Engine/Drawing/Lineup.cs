@@ -37,6 +37,9 @@ sealed class Lineup
         /// <summary>The picture in which it came, or came to another place in line.</summary>
         public int CameAt { get; init; }
 
+        /// <summary>The pixels that masks around it leave open.</summary>
+        public SKRectI View { get; init; }
+
         /// <summary>Which of the spots are all that it covers; with none, it may cover its whole area.</summary>
         public Range Spots { get; init; }
 
@@ -58,7 +61,7 @@ sealed class Lineup
         /// <summary>Whether nobody could tell it from what it was. Breathing guests move much less than a pixel in a frame.</summary>
         public bool LooksLike(in Place other)
         {
-            if (Looks != other.Looks || Glides != other.Glides || Extent != other.Extent)
+            if (Looks != other.Looks || Glides != other.Glides || Extent != other.Extent || View != other.View)
                 return false;
             var (way, reach) = (Space - other.Space, Extent.Size / 2);
             var middle = Vector2.Abs(Vector2.Transform(Extent.Center, way));

@@ -14,16 +14,21 @@ public sealed partial class Painter
     /// <summary>What turned and came back is upright but for rounding, and upright things are drawn many times faster.</summary>
     const float Upright = 1e-5f;
 
+    static readonly SKRectI everywhere = new(-MostPixels, -MostPixels, MostPixels, MostPixels);
+
     readonly SKPaint paint = new();
     readonly Stills? stills;
     readonly List<Rect> spots = [];
     readonly List<SKRectI> spotPixels = [];
+    readonly List<SKPaint?> layers = [];
+    readonly Stack<SKRectI> views = new();
     SKCanvas canvas = null!, screen = null!;
     Matrix3x2 space;
     Visual? visual;
     Look? look;
     Rect area;
     SKPointI origin;
+    SKRectI view;
     bool isLent, isOnGpu, glides;
     int saved, begun, scopes;
 
@@ -62,6 +67,9 @@ public sealed partial class Painter
     /// <summary>Nothing was drawn yet of what this camera sees.</summary>
     internal bool IsFirst { get; private set; }
 
+    /// <summary>Nothing was drawn yet on the last layer.</summary>
+    internal bool IsBlank => layers.Count > 0;
+
     /// <summary>No mask or layer is open.</summary>
     internal bool IsFree => scopes == 0;
 
@@ -75,6 +83,7 @@ public sealed partial class Painter
         var place = new Matrix4x4(m.ScaleX, m.SkewY, 0, 0, m.SkewX, m.ScaleY, 0, 0, 0, 0, 1, 0, m.TransX, m.TransY, 0, 1);
         (this.canvas, screen, View, Alpha, Eye) = (canvas, canvas, view * place, 1, eye);
         (begun, saved, isLent, isOnGpu, IsFirst) = (canvas.Save(), 0, false, canvas.Context != null, true);
+        this.view = everywhere;
         if (stills is { IsLearning: true })
             usedHalves = 0;
     }
@@ -108,8 +117,17 @@ public sealed partial class Painter
         (this.visual, space, look, area, isLent, saved) = outer;
     }
 
+    /// <summary>Goes past something that need not be drawn.</summary>
+    internal void Skip(Visual visual)
+    {
+        if (this.visual == null)
+            stills?.MustDraw(visual, this);
+        IsFirst = false;
+    }
+
     void DrawAlone(Visual visual)
     {
+        OpenLayers();
         saved = isLent ? canvas.Save() : NotSaved;
         if (this.visual == null && stills is { Hidden: { IsEmpty: false } hidden })
         {
@@ -164,8 +182,10 @@ public sealed partial class Painter
     public void Save()
     {
         scopes++;
+        views.Push(view);
         if (stills is { IsShowing: true })
             return;
+        OpenLayers();
         batch.Flush(canvas);
         canvas.Save();
     }
@@ -174,28 +194,46 @@ public sealed partial class Painter
     public void SaveLayer(SKPaint? paint = null)
     {
         scopes++;
-        if (stills is { IsShowing: true })
+        views.Push(view);
+        if (stills is not { IsShowing: true })
+            layers.Add(paint);
+    }
+
+    /// <summary>Where nothing is drawn there need not be a layer.</summary>
+    void OpenLayers()
+    {
+        if (layers.Count == 0)
             return;
         batch.Flush(canvas);
-        canvas.SaveLayer(paint);
+        foreach (var paint in layers)
+            canvas.SaveLayer(paint);
+        layers.Clear();
     }
 
     public void Restore()
     {
         scopes--;
+        view = views.Pop();
         if (stills is { IsShowing: true })
             return;
+        isLent = false;
+        if (layers.Count > 0)
+        {
+            layers.RemoveAt(layers.Count - 1);
+            return;
+        }
         batch.Flush(canvas);
         canvas.Restore();
-        isLent = false;
     }
 
     /// <summary>From here on only what lies inside this rectangle is drawn: upright ones end at whole pixels, where cutting costs nothing.</summary>
     public void Clip(RectTransform rect)
     {
+        Enter(rect);
+        if (stills is { IsLearning: true })
+            view = Common(PixelsOf(rect.Rect), view);
         if (stills is { IsShowing: true })
             return;
-        Enter(rect);
         if (space is { M12: 0, M21: 0 })
         {
             var (min, max) = (Nearest(Vector2.Transform(rect.Rect.Min, space)), Nearest(Vector2.Transform(rect.Rect.Max, space)));
@@ -229,7 +267,7 @@ public sealed partial class Painter
     {
         Enter(visual.Transform);
         var extent = visual.Extent.Grow(visual.Look?.Reach ?? 0);
-        return new(visual, Eye, visual.Looks, space, extent, PixelsOf(extent), SolidPixelsOf(visual), Moves(visual), IsFirst, IsFree);
+        return new(visual, Eye, visual.Looks, space, extent, Common(PixelsOf(extent), view), SolidPixelsOf(visual), Moves(visual), IsFirst, IsFree) { View = view };
     }
 
     /// <summary>The pixels that the spots of the same thing may cover; good until the next call.</summary>
@@ -239,7 +277,7 @@ public sealed partial class Painter
         spotPixels.Clear();
         visual.AddSpots(spots);
         foreach (var spot in spots)
-            spotPixels.Add(PixelsOf(spot));
+            spotPixels.Add(Common(PixelsOf(spot), view));
         return spotPixels;
     }
 
@@ -269,6 +307,9 @@ public sealed partial class Painter
         var (min, max) = (middle - reach, middle + reach);
         return new(Pixel(min.X), Pixel(min.Y), Pixel(max.X + 1), Pixel(max.Y + 1));
     }
+
+    /// <summary>Nothing where they only touch.</summary>
+    static SKRectI Common(SKRectI a, SKRectI b) => SKRectI.Intersect(a, b) is { Width: > 0, Height: > 0 } common ? common : default;
 
     static int Pixel(float place) => (int)Math.Clamp(MathF.Floor(place), -MostPixels, MostPixels);
 

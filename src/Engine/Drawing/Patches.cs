@@ -80,8 +80,8 @@ sealed class Patches : IDisposable
         var pixels = 0L;
         foreach (var area in areas)
             pixels += (long)area.Width * area.Height;
-        // Most of the screen is drawn faster in one piece.
-        if (pixels * 2 <= (long)screen.Width * screen.Height)
+        // With so much to draw, one piece is faster than many.
+        if (pixels * 3 <= (long)screen.Width * screen.Height)
             return;
         AddAll();
         TryCut();

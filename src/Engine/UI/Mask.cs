@@ -44,6 +44,11 @@ public sealed class Mask : Component, ICanvasScope
     {
         if (Shape == null)
             return;
+        if (painter.IsBlank)
+        {
+            painter.Skip(Shape);
+            return;
+        }
         painter.Alpha = 1;
         painter.SaveLayer(how);
         painter.Draw(Shape);

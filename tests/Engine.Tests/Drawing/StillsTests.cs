@@ -193,8 +193,15 @@ public sealed class StillsTests : IDisposable
     [Fact]
     public void What_moves_imperceptibly_or_out_of_sight_is_not_drawn()
     {
-        AddImages(AddCanvas(), 10);
+        var canvas = AddCanvas();
+        AddImages(canvas, 10);
+        var list = GameObject.Rect("List", canvas);
+        list.RectTransform.SizeDelta = new(20);
+        list.AddComponent<RectMask>();
+        images[5].RectTransform.SetParent(list.Transform);
+        images[5].RectTransform.AnchoredPosition = new(0, 50);
         picture.World.DrawChanges(surface.Canvas, 108, 192);
+        images[5].RectTransform.AnchoredPosition = new(0, 60);
         images[3].RectTransform.AnchoredPosition += new Vector2(0.5f);
         images[4].RectTransform.AnchoredPosition = new(5000, 0);
         picture.World.DrawChanges(surface.Canvas, 108, 192);
