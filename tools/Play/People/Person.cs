@@ -94,7 +94,7 @@ public class Person(Player player, string skill, bool isHasty = false)
     protected virtual bool Act()
     {
         if (StartUICtrl.I.CheckComPop)
-            return Tap("StartGameBtn");
+            return Tap("StartGameBtn") && (!LevelControl.I.IsPassAllLevel || (player.Live(1) == null && Tap("goOn")));
         // What has opened by itself there is looked at, and closed.
         if (GameFrameEntry.GetModule<UIModule>().GetUI<StartUI>() is { isInstance: true })
             return player.Press(Key.Escape) == null && player.Live(0.5f) == null;

@@ -147,7 +147,7 @@ public sealed class StartUI : BaseUI
         if (isSettingOut || !Control.CheckComPop)
             return;
         if (Level.IsPassAllLevel)
-            GameFrameEntry.GetModule<UIModule>().Show<LevelTipsUI>((Action)Drive);
+            Control.AskForMore(Drive);
         else
             Drive();
     }

@@ -133,6 +133,10 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     /// <summary>The player wants to see a city again that he has passed.</summary>
     public void Visit(int cityId) => shown = Screens.Show<ReplayLevelUI>(cityId);
 
+    /// <summary>The player has served every city, and wants to play.</summary>
+    /// <param name="onGo">He goes on for the fun of it.</param>
+    public void AskForMore(Action onGo) => shown = Screens.Show<LevelTipsUI>(onGo);
+
     /// <summary>Nothing opens over a place that hides the start screen.</summary>
     internal void OpenNext()
     {
