@@ -1,4 +1,6 @@
 using Zoqa.Engine;
+using Zoqa.LevelUI;
+using Zoqa.MainMenu;
 
 namespace Zoqa.Tests.Flow;
 
@@ -30,6 +32,21 @@ public sealed class GameRunTests : GameRun
         Frame();
         Assert.Null(GameObject.FindObjectOfType<GameStartEntry>());
         Assert.False(GameStartEntry.EnterGame);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void What_was_on_its_way_when_it_begins_anew_never_arrives()
+    {
+        OpenLevel();
+        var screens = GameFrameEntry.GetModule<UIModule>();
+        var shop = screens.Show<TabStore2UI>();
+        Frames(() => shop.isInstance);
+        shop.CloseSelf();
+        screens.Show<MulCollectionUI>(ConfigMgr.Instance.dicGrades[1]);
+        Startup.Again(static () => { });
+        Frames(static () => GameStartEntry.EnterGame);
+        Enter();
         Assert.Empty(Errors);
     }
 

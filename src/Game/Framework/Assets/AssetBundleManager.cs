@@ -70,7 +70,8 @@ public static class AssetBundleManager
         if (await LoadAssetBundleAsync(bundleName) is not { } bundle)
             return null;
         var asset = await bundle.m_AssetBundle.LoadAsync<T>(assetName);
-        if (asset == null)
+        // A game that ends meanwhile closes it.
+        if (asset == null && GetLoadedAssetBundle(bundleName) == bundle)
             CLog.Error($"加载资源失败:{bundleName}  AssName:{assetName}");
         return asset;
     }

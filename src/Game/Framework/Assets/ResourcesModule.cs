@@ -9,6 +9,7 @@ namespace GameFrame;
 public sealed class ResourcesModule : GameFrameModule
 {
     readonly Dictionary<string, ResourcesInfo> bundles = [];
+    bool isOver;
 
     public delegate void LoadAssetCompleteHandler(ResourcesInfo? info);
 
@@ -72,13 +73,19 @@ public sealed class ResourcesModule : GameFrameModule
     /// <summary>The loaded bundle of this name.</summary>
     public ResourcesInfo? GetBundleInfo(string bundleName) => bundles.GetValueOrDefault(bundleName);
 
-    public override void Shutdown() => bundles.Clear();
+    public override void Shutdown()
+    {
+        bundles.Clear();
+        isOver = true;
+    }
 
-    static async void AnswerLater(ResourcesInfo info, LoadAssetCompleteHandler? onComplete, object[] args)
+    /// <summary>Whoever asked in a game that is over hears nothing in the next.</summary>
+    async void AnswerLater(ResourcesInfo info, LoadAssetCompleteHandler? onComplete, object[] args)
     {
         await Task.Yield();
         await info.Loading;
-        info.Answer(onComplete, args);
+        if (!isOver)
+            info.Answer(onComplete, args);
     }
 
     /// <summary>After a failed load another may have taken its place already.</summary>
