@@ -34,7 +34,7 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
     public bool IsOpen => display != null;
 
     /// <summary>The player sees the level, and no pop-up lies over it.</summary>
-    public bool IsFree => popUITool.checkPopSwift;
+    public bool IsFree => IsOpen && popUITool.checkPopSwift;
 
     /// <summary>From the moment when a grade is completed until its reward has been seen.</summary>
     public bool IsShowingReward { get; private set; }

@@ -63,6 +63,20 @@ public sealed class TutorialTests : GameRun
     }
 
     [Fact]
+    public void Whoever_looks_around_before_the_first_words_hears_them_in_the_shop()
+    {
+        Begin(1, makesOwnDrink: false);
+        LevelModelChangeCtrl.I.Current.Leave();
+        player!.Live(2);
+        Assert.Null(player.Tap("setBtn"));
+        player.Live(1);
+        player.Press(Key.Escape);
+        player.Live(1);
+        Assert.Null(GameFrameEntry.GetModule<UIModule>().GetUI<ForceGuideUI>());
+        Assert.Null(player.Tap("StartGameBtn") ?? player.Wait("Finger", Longest));
+    }
+
+    [Fact]
     public void Whoever_puts_the_shown_piles_together_or_touches_the_words_goes_on_and_keeps_his_helpers()
     {
         Begin(1, makesOwnDrink: false);
