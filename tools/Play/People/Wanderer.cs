@@ -23,6 +23,7 @@ public sealed class Wanderer(Player player)
     /// <summary>Nothing may keep him from the start screen for longer.</summary>
     const float PatienceInSeconds = 300;
 
+    /// <summary>So long he plays with a plan.</summary>
     const float SecondsAtOnce = 15;
 
     const int PointsToLookAt = 120, DeedsToRemember = 25;
@@ -33,8 +34,8 @@ public sealed class Wanderer(Player player)
     readonly Dictionary<string, int> tapped = [];
     readonly HashSet<string> seen = [];
     readonly Queue<string> deeds = [];
-    readonly List<(int Item, long Count)> paid = [];
-    int errors = Log.ErrorCount;
+    readonly List<(int Item, long Count)> paid = [], got = [];
+    readonly int errorsBefore = Log.ErrorCount;
 
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
@@ -95,11 +96,18 @@ public sealed class Wanderer(Player player)
         return Do($"tap {name} at {point.X:0} {point.Y:0}", () =>
         {
             paid.Clear();
+            got.Clear();
             var words = Words();
             player.TapAt(point);
-            if (random.Next(5) == 0)
+            if (random.Next(3) == 0)
+            {
+                var once = got.ToList();
+                got.Clear();
                 player.TapAt(point);
-            player.Live(0.8f * random.NextSingle());
+                if (once.Count > 0 && got.SequenceEqual(once))
+                    return $"{string.Join(' ', got)} was given twice";
+            }
+            player.Live(random.Next(3) == 0 ? 0 : 0.8f * random.NextSingle());
             return paid.FindIndex(price => !words.Contains(price.Count.ToBigNumExtension())) is >= 0 and var hidden ? $"{paid[hidden]} was paid, but written nowhere" : null;
         });
     }
@@ -162,7 +170,7 @@ public sealed class Wanderer(Player player)
             if (Do("quit by himself", ComeBack) is { } failure)
                 return failure;
         }
-        return Log.ErrorCount > errors ? "an error was logged" : null;
+        return Log.ErrorCount > errorsBefore ? "an error was logged" : null;
     }
 
     /// <summary>A game that has begun anew tells nobody yet.</summary>
@@ -170,6 +178,8 @@ public sealed class Wanderer(Player player)
     {
         if (args is [int item, long and < 0 and var count] && money.Contains(item))
             paid.Add((item, -count));
+        if (args is [int thing, long and > 0 and var gain])
+            got.Add((thing, gain));
     });
 
     /// <summary>Many buttons are called alike, but not what they stand on.</summary>
