@@ -10,6 +10,9 @@ namespace Zoqa.Engine;
 /// </summary>
 sealed unsafe class SoftwareSurface(SDL_Window* window) : WindowSurface
 {
+    /// <summary>So many pixels are drawn sooner than other cores wake.</summary>
+    const int Few = 1 << 17;
+
     readonly SKPictureRecorder recorder = new();
     readonly Strip[] strips = [.. Enumerable.Range(0, Math.Min(Environment.ProcessorCount, 8)).Select(static _ => new Strip())];
     readonly List<Strip> busy = [];
@@ -43,7 +46,7 @@ sealed unsafe class SoftwareSurface(SDL_Window* window) : WindowSurface
             var area = SKRectI.Intersect(change, new(0, 0, Math.Min(Box.Width, screen->w), Math.Min(Box.Height, screen->h)));
             if (area.IsEmpty)
                 continue;
-            SDL_ConvertPixels(area.Width, area.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, pixels!.GetAddress(area.Left, area.Top), pixels.RowBytes,
+            SDL_ConvertPixels(area.Width, area.Height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888, pixels!.GetAddress(area.Left, area.Top), pixels.RowBytes,
                 screen->format, screen->pixels + area.Top * screen->pitch + area.Left * SDL_BYTESPERPIXEL(screen->format), screen->pitch);
             places[count++] = new() { x = area.Left, y = area.Top, w = area.Width, h = area.Height };
         }
@@ -74,7 +77,19 @@ sealed unsafe class SoftwareSurface(SDL_Window* window) : WindowSurface
         foreach (var strip in strips)
             if (Touch(changes, strip.Area))
                 busy.Add(strip);
-        Parallel.ForEach(busy, strip => strip.Surface?.Canvas.DrawPicture(picture));
+        if (CountPixels(changes) > Few)
+            Parallel.ForEach(busy, strip => strip.Surface?.Canvas.DrawPicture(picture));
+        else
+            foreach (var strip in busy)
+                strip.Surface?.Canvas.DrawPicture(picture);
+    }
+
+    static int CountPixels(IReadOnlyList<SKRectI> areas)
+    {
+        var count = 0;
+        for (var i = 0; i < areas.Count; i++)
+            count += areas[i].Width * areas[i].Height;
+        return count;
     }
 
     static bool Touch(IReadOnlyList<SKRectI> changes, SKRectI area)
