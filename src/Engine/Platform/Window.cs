@@ -19,8 +19,9 @@ public sealed unsafe class Window : IDisposable
     {
         // With it a click comes twice where the window manager looks at it first, as most do to raise a window.
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
-        // The other road to the driver ends the program where there is none; this one lets the processor draw.
-        SDL_SetHint(SDL_HINT_VIDEO_FORCE_EGL, "1");
+        // The usual road to the driver ends the program where there is none; this one, which only Linux has, lets the processor draw.
+        if (OperatingSystem.IsLinux())
+            SDL_SetHint(SDL_HINT_VIDEO_FORCE_EGL, "1");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new InvalidOperationException($"No window can be opened here: {SDL_GetError()}");
         handle = Open(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL);
