@@ -49,6 +49,16 @@ public sealed class SaveQueueTests : SavedDataTest
         Assert.True(SpinWait.SpinUntil(() => State == "1 1", 60_000));
     }
 
+    [Fact]
+    public void What_was_saved_on_another_system_is_found_by_its_usual_name()
+    {
+        Save(1);
+        File.WriteAllText(GamePath.RootPath + "together.json", $$"""{"{{AppSetting.MineGameName}}\\First.txt":"Mg=="}""");
+        Restart();
+
+        Assert.Equal("2 1", State);
+    }
+
     static void Save(int count)
     {
         foreach (var path in (string[])[First, Second])

@@ -10,7 +10,8 @@ public static class SavedFiles
     static string Kept => GamePath.RootPath + "kept.json";
 
     static IEnumerable<string> Paths => ((string[])[GamePath.UserDataPath, GamePath.MineGameDataBasePath])
-        .Where(Directory.Exists).SelectMany(static folder => Directory.EnumerateFiles(folder, "*.txt", SearchOption.AllDirectories));
+        .Where(Directory.Exists).SelectMany(static folder => Directory.EnumerateFiles(folder, "*.txt", SearchOption.AllDirectories))
+        .Select(StringTools.ChangePathFormat);
 
     /// <summary>The least that came of reading a file since the start.</summary>
     public static SaveReading WorstReading { get; private set; }
@@ -65,5 +66,5 @@ public static class SavedFiles
 
     internal static Dictionary<string, byte[]> Unpack(byte[] bytes) =>
         (Json.ToObject<Dictionary<string, byte[]>>(Encoding.UTF8.GetString(bytes)) ?? throw new GameFrameException("These are no saved files"))
-            .ToDictionary(static file => GamePath.RootPath + file.Key, static file => file.Value);
+            .ToDictionary(static file => GamePath.RootPath + StringTools.ChangePathFormat(file.Key), static file => file.Value);
 }
