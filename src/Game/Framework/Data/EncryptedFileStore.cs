@@ -38,15 +38,22 @@ public static class EncryptedFileStore
     }
 
     /// <summary>Forgets everything the player has on this device, old copies too; nothing is saved until the next start.</summary>
-    /// <returns>False when something could not be deleted.</returns>
+    /// <returns>False when something could not be deleted. Then the player still has what he plays with, and it goes on being saved.</returns>
     public static bool ClearLocalData()
     {
-        SaveQueue.Forget();
-        DataManagerPool.SetSaveDisabled(true);
+        var root = GamePath.RootPath.TrimEnd('/');
+        var gone = root + ".gone";
         try
         {
-            foreach (var folder in Directory.GetDirectories(Platform.UserFolder, Path.GetFileName(GamePath.RootPath.TrimEnd('/')) + "*"))
-                FileManager.DelFolder(folder);
+            SaveQueue.Flush();
+            foreach (var folder in Directory.GetDirectories(Platform.UserFolder, Path.GetFileName(root) + "*"))
+                if (Path.GetFileName(folder) != Path.GetFileName(root))
+                    FileManager.DelFolder(folder);
+            // Where another program holds a file, none of them goes.
+            Directory.Move(root, gone);
+            DataManagerPool.SetSaveDisabled(true);
+            SaveQueue.Forget();
+            FileManager.DelFolder(gone);
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
