@@ -209,6 +209,41 @@ public sealed class LoginTests : ServerTest
     }
 
     [Fact]
+    public void Where_not_everything_can_be_deleted_nothing_is_and_the_game_goes_on()
+    {
+        var home = New();
+        home.Host = "";
+        Visit(home, "tea");
+        home.Open();
+        File.WriteAllText(GamePath.RootPath.TrimEnd('/') + ".gone", "in the way");
+        Assert.False(home.Wait(LoginControl.I.LogOut()));
+        Buy(home, "milk");
+        home.Close();
+
+        home.Open();
+        Assert.Equal(["tea", "milk"], Shop);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_note_that_another_program_holds_for_a_while_only_delays_the_login(bool atTheStart)
+    {
+        var home = New(Ann);
+        Visit(home, "tea");
+        if (!atTheStart)
+            home.Open();
+        using (File.Open(Assert.Single(Directory.GetFiles(home.Folder, "GameDataVer.json", SearchOption.AllDirectories)), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+            if (atTheStart)
+                home.Open();
+            else
+                SignIn(home, Ann);
+        Buy(home, "milk");
+
+        home.Frames(() => HasArrived("milk"));
+    }
+
+    [Fact]
     public void A_damaged_note_of_who_played_last_costs_nothing()
     {
         var home = New(Ann);

@@ -77,7 +77,7 @@ public sealed class LoginControl : ControlBase<LoginControl>
         await Task.Yield();
         if (!HttpManager.Init())
             CLog.Log(LogTAG.Login, "Login:App没网");
-        else if (!await IsToGoOn() || end.IsCancellationRequested)
+        else if (!await Try(EnterFirst(), afterError: true) || end.IsCancellationRequested)
             return;
         isLoginComplete = true;
         afterLoginCom();
@@ -92,7 +92,7 @@ public sealed class LoginControl : ControlBase<LoginControl>
         isCutoverLogining = true;
         ConfirmTips.ShowLoadingUI();
         Report(GameFrame.Report.login_request, new() { login_type = ChangeOfAccount });
-        var isDone = await SignIn(account);
+        var isDone = await Try(SignIn(account), afterError: false);
         if (end.IsCancellationRequested)
             return;
         ConfirmTips.CloseLoadingUI();
@@ -128,16 +128,16 @@ public sealed class LoginControl : ControlBase<LoginControl>
     }
 
     /// <summary>No mistake in here may keep the player from his shop.</summary>
-    async Task<bool> IsToGoOn()
+    async Task<bool> Try(Task<bool> work, bool afterError)
     {
         try
         {
-            return await EnterFirst();
+            return await work;
         }
         catch (Exception error)
         {
             Log.Error(this, error);
-            return true;
+            return afterError;
         }
     }
 
@@ -294,7 +294,7 @@ public sealed class LoginControl : ControlBase<LoginControl>
         if (isReconnecting)
             return;
         isReconnecting = true;
-        for (var pause = FirstPause; !await IsBack(pause); pause *= pause < FirstPause * 30 ? 2 : 1)
+        for (var pause = FirstPause; !await Try(IsBack(pause), afterError: false); pause *= pause < FirstPause * 30 ? 2 : 1)
         {
         }
         isReconnecting = false;

@@ -81,7 +81,7 @@ public sealed class GameDataVersionMgr
 
     async Task<SaveMeeting?> Meet(CancellationToken giveUp)
     {
-        if (!ReadHere() || await GetVersions(giveUp) is not { } versions)
+        if (Versions.IsBusy || !ReadHere() || await GetVersions(giveUp) is not { } versions)
             return null;
         foreach (var entry in Versions.All.Where(entry => !versions.ContainsKey(entry.dataKey)))
             (entry.versionNumber, entry.digest) = (-1, "");

@@ -26,7 +26,8 @@ sealed class GameDataVersions
     public GameDataVersions(string folder)
     {
         FilePath = folder + "GameDataVer.json";
-        if (Json.ToObject<Content>(FileManager.ReadFileText(FilePath)) is { } content && content.server == Server)
+        IsBusy = SaveFile.IsBusy(FilePath);
+        if (!IsBusy && Json.ToObject<Content>(FileManager.ReadFileText(FilePath)) is { } content && content.server == Server)
             foreach (var entry in content.entries)
                 entries[entry.dataKey] = entry;
     }
@@ -35,6 +36,9 @@ sealed class GameDataVersions
     static string Server => $"{HttpManager.Server}";
 
     public string FilePath { get; }
+
+    /// <summary>Another program holds the list: nobody knows what is in it.</summary>
+    public bool IsBusy { get; }
 
     public IEnumerable<GameDataVersionEntry> All => entries.Values;
 
