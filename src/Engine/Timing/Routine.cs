@@ -22,11 +22,12 @@ public sealed class Routine
 
     internal bool WaitsForEndOfFrame => waitingFor == Wait.EndOfFrame;
 
+    /// <summary>Whatever the steps do at their end in any case is done now.</summary>
     public void Stop()
     {
         IsDone = true;
         while (steps.TryPop(out var step))
-            (step as IDisposable)?.Dispose();
+            World.Guard(Owner ?? step, step as IDisposable, static (_, step) => step?.Dispose());
     }
 
     /// <summary>Goes on as far as it can; an error ends it and is logged.</summary>
@@ -60,7 +61,7 @@ public sealed class Routine
         catch (Exception error)
         {
             Log.Error(Owner ?? steps.LastOrDefault(), error);
-            steps.Clear();
+            Stop();
         }
         IsDone = true;
     }

@@ -72,6 +72,38 @@ public class LifeCycleTests
     }
 
     [Fact]
+    public void Routines_put_things_in_order_whatever_ends_them()
+    {
+        var ended = new List<string>();
+        world.Routines.Start(Outer("an error within", Break()));
+        world.Routines.Start(Outer("an error while it waits", Wait.For(static () => throw new InvalidOperationException("broken"))));
+        world.Routines.Start(Outer("an error at its end", Wait.Frames(99))).Stop();
+        world.Routines.Start(Outer("nothing", null));
+        Frame();
+        Assert.Equal(["an error at its end", "an error within", "an error while it waits", "nothing"], ended);
+
+        IEnumerator Outer(string reason, object? step)
+        {
+            try
+            {
+                yield return step;
+            }
+            finally
+            {
+                ended.Add(reason);
+                if (reason.EndsWith("end", StringComparison.Ordinal))
+                    throw new InvalidOperationException("broken");
+            }
+        }
+
+        static IEnumerator Break()
+        {
+            yield return Wait.Frames(0);
+            throw new InvalidOperationException("broken");
+        }
+    }
+
+    [Fact]
     public void Objects_born_in_an_update_start_before_their_first_call()
     {
         var diary = default(Diary);
