@@ -81,6 +81,7 @@ public sealed class OnlineParameterTests : IDisposable
     [InlineData("2026-10-05", "2027-09-11 2027-09-21")]
     [InlineData("2033-12-31", "2034-09-23 2034-10-03")]
     [InlineData("2039-01-01", "2039-09-28 2039-10-08")]
+    [InlineData("2150-12-01", "2151-09-14 2151-09-24")]
     public void An_event_comes_with_the_harvest_moon_of_each_year(string today, string dates) => On(today, () =>
     {
         var data = Read<ZoqaMidAutumnParam, ZoqaMidAutumnParamData>("1;1;moon-7;moon-4;moon+6;moon+9");

@@ -31,7 +31,7 @@ public sealed class TextureReader() : AssetReader("texture", typeof(Texture))
 
     static SKImage Decode(byte[] encoded)
     {
-        var bitmap = SKBitmap.Decode(encoded) ?? throw new InvalidDataException("unknown or broken format");
+        using var bitmap = SKBitmap.Decode(encoded) ?? throw new InvalidDataException("unknown or broken format");
         bitmap.SetImmutable();
         return SKImage.FromBitmap(bitmap);
     }

@@ -9,6 +9,7 @@ namespace Zoqa.Config;
 static class Season
 {
     const string Moon = "moon", Format = "yyyyMMdd_HHmm";
+    const int LastYear = 2100;
 
     /// <summary>
     /// The full moon of the eighth lunar month. The calendar counts a leap month as one of its own, which pushes the later ones back.
@@ -47,5 +48,10 @@ static class Season
             ? date
             : default;
 
-    static DateTime HarvestMoon(int year) => lunar.ToDateTime(year, lunar.GetLeapMonth(year) is > 0 and <= 8 ? 9 : 8, 15, 0, 0, 0, 0);
+    static DateTime HarvestMoon(int year)
+    {
+        // On a machine whose clock is wrong the calendar may have ended: then its last year comes again.
+        var known = Math.Min(year, LastYear);
+        return lunar.ToDateTime(known, lunar.GetLeapMonth(known) is > 0 and <= 8 ? 9 : 8, 15, 0, 0, 0, 0).AddYears(year - known);
+    }
 }
