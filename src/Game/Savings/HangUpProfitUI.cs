@@ -6,7 +6,7 @@ namespace Zoqa.MainMenu;
 /// <summary>Shows the jar of savings as it fills, and empties it.</summary>
 public sealed class HangUpProfitUI : LevelPopUI
 {
-    const float Width = 860, FullHeight = 894, EmptyHeight = 680;
+    const float Width = 860, FullHeight = 894, EmptyHeight = 760;
 
     static HangUpProfitControl Jar => HangUpProfitControl.I;
 
@@ -43,6 +43,7 @@ public sealed class HangUpProfitUI : LevelPopUI
         var fill = Get<RectTransform>("imgProV");
         fill.AnchoredPosition = new(fill.Size.X * jar.curHangUpTime / jar.maxHangUpTime, 0);
         Get("objBtn").SetActive(jar.Coins > 0);
+        Get("empty").SetActive(jar.Coins == 0);
         Get<RectTransform>("obj").SetSize(new(Width, jar.Coins > 0 ? FullHeight : EmptyHeight));
     }
 }

@@ -54,7 +54,7 @@ public sealed class ShakeUI : LevelPopUI
         AudioControl.I.StopBGM();
         tune = -1;
         ShakeControl.I.CurLevelShakeAddFoodCount++;
-        foreach (var (name, isShown) in ((string, bool)[])[("start", false), ("btn_shakeStart", false), ("btn_close", false), ("timeing", true)])
+        foreach (var (name, isShown) in ((string, bool)[])[("start", false), ("btn_shakeStart", false), ("btn_close", false), ("timeing", true), ("how", true)])
             Get(name).SetActive(isShown);
         ShowTime(Seconds);
         ShowDropped();
@@ -97,6 +97,7 @@ public sealed class ShakeUI : LevelPopUI
             food = Get("food").Clone(Get("root").Transform).GetComponent<Image>()!;
         food.SetSpriteNew(ConfigMgr.Instance.dicFormulation[RandomHelper.Random<int>(ingredients)].imgName, "formulationIcon");
         food.GameObject.SetActive(true);
+        Get("how").SetActive(false);
         dropped++;
         falling++;
         ShowDropped();

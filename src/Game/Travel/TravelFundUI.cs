@@ -8,6 +8,8 @@ public sealed class TravelFundUI : BaseUI
     /// <summary>Room for the player's cup above the first stop.</summary>
     const float HeadRoom = 50;
 
+    const float ScrollTime = 0.8f;
+
     readonly DynamicListProvider<TravelFundConfig> provider = new();
 
     public TravelFundUI() => (OpenAnim, CloseAnim) = (EUIAnim.FadeIn, EUIAnim.FadeOut);
@@ -27,7 +29,7 @@ public sealed class TravelFundUI : BaseUI
         provider.datas = [.. Fund.Stops.Chunk(2).SelectMany(static (pair, row) => row % 2 == 0 ? pair : pair.Reverse())];
         Get<DynamicList>("dynamicList").SpaceList = [HeadRoom];
         Get<DynamicList>("dynamicList").InitRendererList<TravelFundItem>(provider);
-        provider.CenteredWithIndex(Math.Max(0, provider.datas.FindIndex(Fund.IsOpen) is >= 0 and var open ? open : provider.datas.FindLastIndex(TravelFundControl.IsReached)));
+        GoToNext();
         AdControl.I.ReportActivityEnter("travelfund");
     }
 
@@ -35,5 +37,10 @@ public sealed class TravelFundUI : BaseUI
     {
         Fund.Take(stops);
         Refresh();
+        GoToNext(ScrollTime);
     }
+
+    /// <summary>What can be taken, or else how far the player has come and what is next.</summary>
+    void GoToNext(float seconds = 0) =>
+        provider.CenteredWithIndex(Math.Max(0, provider.datas.FindIndex(Fund.IsOpen) is >= 0 and var open ? open : provider.datas.FindLastIndex(TravelFundControl.IsReached)), seconds);
 }

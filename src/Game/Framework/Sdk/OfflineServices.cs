@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Security.Cryptography;
 using System.Text.Json.Nodes;
 using Zoqa.Engine;
 
@@ -37,7 +38,8 @@ public class OfflineServices
 
     public int getSystemLanguage() => getLocaleLanguageCode() == 1 ? 1 : 0;
 
-    public string getDeviceId() => Kept(DeviceId, static () => Guid.NewGuid().ToString("N"));
+    /// <summary>In digits, as a new player is called after the last of them.</summary>
+    public string getDeviceId() => Kept(DeviceId, static () => RandomNumberGenerator.GetString("0123456789", 32));
 
     /// <summary>Days on the player's calendar, so that a new one begins when everything else does.</summary>
     public int getDaysByFirstLaunch()

@@ -19,8 +19,8 @@ public sealed class GetNormalItemUI : GetItemPopUI
     [
         [new(0, 0, 0)],
         [new(-185, 0, 0), new(185, 0, 0)],
-        [new(0, 210, 0), new(-185, -210, 0), new(185, -210, 0)],
-        [new(-185, 210, 0), new(185, 210, 0), new(-185, -210, 0), new(185, -210, 0)],
+        [new(0, 245, 0), new(-185, -245, 0), new(185, -245, 0)],
+        [new(-185, 245, 0), new(185, 245, 0), new(-185, -245, 0), new(185, -245, 0)],
     ];
 
     List<RewardData> rewards = [];

@@ -16,9 +16,9 @@ public sealed class GetRewardItem(RewardData reward) : BaseItem
         Tween.Value(0, 100, DoublingTime, size => text.Value = ItemPictures.NameAndCount(reward.itemId, reward.itemCount * 2, size))
             .Eased(Ease.OutBack, DoublingOvershoot).OwnedBy(text);
 
-    /// <summary>Grows, then gets small on its way, and is gone. Its name stays behind.</summary>
+    /// <summary>Grows, then gets small on its way, and is gone. Its words stay behind.</summary>
     public Tween FlyTo(Vector3 counter) => Tween.Sequence()
-        .Append(() => text.GameObject.SetActive(false))
+        .Append(() => Get("words").SetActive(false))
         .Append(transform.ScaleTo(Grown, 0.3f))
         .Insert(0.2f, transform.MoveTo(counter, 0.6f))
         .Insert(0.3f, transform.ScaleTo(Shrunk, 0.5f).OnComplete(() => gameObject.SetActive(false)));
@@ -27,6 +27,7 @@ public sealed class GetRewardItem(RewardData reward) : BaseItem
     {
         text = Get<Text>("txt_num");
         text.Value = ItemPictures.NameAndCount(reward.itemId, reward.itemCount);
+        Get<Text>("txt_use").Value = ItemhControl.I.GetItemLangDetail(reward.itemId);
         Get<Image>("img_icon").SetItemIcon(reward.itemId);
         Get<Image>("img_pan").SetSpriteNew(reward.itemId switch
         {

@@ -16,7 +16,9 @@ public sealed class CoinLackUI : LevelPopUI
         CloseBy("rejectBtn", "img_mask");
         var slot = BoxControl.I.boxInfos[GetArg<int>(0)];
         var reward = RewardFor(slot);
-        Get<Text>("price").SetLang("CoinLackUI_desc", slot.Price.ToBigNumExtension(), CharacterInfoControl.I.ChaCoin.ToBigNumExtension());
+        var (cheapest, coins) = (CheapestWith(slot), CharacterInfoControl.I.ChaCoin);
+        Get<Text>("price").SetLang(cheapest <= coins ? "CoinLackUI_cheaper" : "CoinLackUI_desc",
+            slot.Price.ToBigNumExtension(), coins.ToBigNumExtension(), cheapest.ToBigNumExtension());
         Get<Text>("texAddCoin").Value = "+" + reward.ToBigNumExtension();
         Get<Text>("texAddCoinAD").Value = Get<Text>("texAddCoinShare").Value =
             $"{Lang.Text("collectionUI_receive")}<sprite name=\"home_icon_jinbi\">{reward.ToBigNumExtension()}";
@@ -30,9 +32,12 @@ public sealed class CoinLackUI : LevelPopUI
     /// <summary>What is missing, but no more than a share of the cheapest locked slot, and no less than is worth the wait.</summary>
     public static long RewardFor(BoxInfo tapped)
     {
-        var cheapest = BoxControl.I.boxInfos.Where(static box => box is { isNoUseBox: false, IsUnlock: false, boxUnlockState: BoxUnlockState.CoinUnlock })
-            .Append(tapped).Min(static box => box.unlockParam);
+        var cheapest = CheapestWith(tapped);
         var missing = tapped.unlockParam - CharacterInfoControl.I.ChaCoin;
         return Math.Max(Math.Min(missing, (long)(cheapest * ConfigMgr.Instance.settingConfig.lackCoin_config1)), (long)(cheapest * LeastShare));
     }
+
+    static long CheapestWith(BoxInfo tapped) => BoxControl.I.boxInfos
+        .Where(static box => box is { isNoUseBox: false, IsUnlock: false, boxUnlockState: BoxUnlockState.CoinUnlock })
+        .Append(tapped).Min(static box => box.unlockParam);
 }

@@ -30,6 +30,8 @@ public sealed class collectionUI : GradeRewardUI
         ShowCity(Completed.pass_reward.ToInt(), "collectingName", "collectingImage", "logotext2");
         Get("coins").SetActive(Completed.Coins > 0);
         Get<Text>("coins").Value = "+" + Completed.Coins.ToBigNumExtension();
+        Get("cards").SetActive(!LevelControl.I.IsPassAllLevel);
+        Get<Text>("cards").SetLang("collectionUI_cards", Tables.settingConfig.addFoolTimerOver);
         var stars = Get("stars").Transform;
         for (var i = 0; i < stars.ChildCount; i++)
         {
