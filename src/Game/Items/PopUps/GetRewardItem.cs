@@ -16,12 +16,15 @@ public sealed class GetRewardItem(RewardData reward) : BaseItem
         Tween.Value(0, 100, DoublingTime, size => text.Value = ItemPictures.NameAndCount(reward.itemId, reward.itemCount * 2, size))
             .Eased(Ease.OutBack, DoublingOvershoot).OwnedBy(text);
 
-    /// <summary>Grows, then gets small on its way, and is gone. Its words stay behind.</summary>
-    public Tween FlyTo(Vector3 counter) => Tween.Sequence()
-        .Append(() => Get("words").SetActive(false))
-        .Append(transform.ScaleTo(Grown, 0.3f))
-        .Insert(0.2f, transform.MoveTo(counter, 0.6f))
-        .Insert(0.3f, transform.ScaleTo(Shrunk, 0.5f).OnComplete(() => gameObject.SetActive(false)));
+    /// <summary>Grows, then gets small on its way, and is gone. Its words go at once, with the panel that they were written on.</summary>
+    public Tween FlyTo(Vector3 counter)
+    {
+        Get("words").SetActive(false);
+        return Tween.Sequence()
+            .Append(transform.ScaleTo(Grown, 0.3f))
+            .Insert(0.2f, transform.MoveTo(counter, 0.6f))
+            .Insert(0.3f, transform.ScaleTo(Shrunk, 0.5f).OnComplete(() => gameObject.SetActive(false)));
+    }
 
     protected override void Awake()
     {
