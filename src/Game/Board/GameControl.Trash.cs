@@ -17,7 +17,7 @@ public sealed partial class GameControl
     const float GoldenAngle = 2.4f;
 
     readonly Dictionary<int, int> onTheWay = [];
-    int flyingAway;
+    readonly List<Card> flyingAway = [];
 
     /// <summary>Where the cards for the places beside the boxes fly to. A display adds what its level has besides the bin.</summary>
     [Runtime] public Dictionary<int, Transform> Places { get; } = [];
@@ -81,7 +81,7 @@ public sealed partial class GameControl
         var sent = PileUp(cards);
         var (seconds, gap) = GetCurMoveT(sent.Count);
         onTheWay[place] = onTheWay.GetValueOrDefault(place) + sent.Count;
-        flyingAway += sent.Count;
+        flyingAway.AddRange(sent);
         for (var i = 0; i < sent.Count; i++)
         {
             sent[i].Transform.SetParent(Transform);
@@ -114,7 +114,7 @@ public sealed partial class GameControl
     void OnArrived(Card card, int place)
     {
         Recycle(card);
-        flyingAway--;
+        flyingAway.Remove(card);
         if (--onTheWay[place] == 0)
             Arrived.Raise((place, card.funID));
     }

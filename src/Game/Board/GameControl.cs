@@ -143,7 +143,7 @@ public sealed partial class GameControl : Component, IPointerDownHandler
     /// <summary>Nothing moves on the board.</summary>
     public bool CheckAllBoxCardWaitMove()
     {
-        if (isDealing || flyingAway > 0 || PropControl.I.ItemIsUsing)
+        if (isDealing || flyingAway.Count > 0 || PropControl.I.ItemIsUsing)
             return false;
         foreach (var box in boxes)
             if (!box.AllCardIsWaitMove())
@@ -173,6 +173,9 @@ public sealed partial class GameControl : Component, IPointerDownHandler
         StopRoutines();
         arrangeShow.Stop();
         magnetShow.Stop();
+        flyingAway.ForEach(Recycle);
+        flyingAway.Clear();
+        onTheWay.Clear();
         (curSelectBoxIndex, isDealing, mustCheck, CoinsOnTheWay) = (Nothing, false, false, 0);
     }
 

@@ -76,9 +76,16 @@ public abstract partial class LevelDisplay
         Get<Text>("texMoreCards").Value = "+" + ConfigMgr.Instance.settingConfig.foodRemind_addFoodNum;
         Get<Button>("foodTransportBtn").AddClick(Deal);
         Get<Button>("btnAddWaitCard").AddClick(static () => MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.foodRemindUI));
-        Get<Button>("ClearFWMask").AddClick(static () => MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.clearRemindUI, true));
+        Get<Button>("ClearFWMask").AddClick(OpenClearOffer);
         Get<Button>("setBtn").AddClick(OpenSettings);
         Get<Button>("gartbage").AddClick(static () => GameControl.I?.ClickGarbage());
+    }
+
+    /// <summary>Cards that are still to come, or that a prop has, would be left out.</summary>
+    static void OpenClearOffer()
+    {
+        if (GameControl.I?.CheckCanOperaCards() == true)
+            MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.clearRemindUI, true);
     }
 
     /// <summary>From the settings the level can be left, and a reward that is on its way would be lost.</summary>

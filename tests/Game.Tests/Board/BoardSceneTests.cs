@@ -122,6 +122,20 @@ public sealed class BoardSceneTests : GameRun
     }
 
     [Fact]
+    public void Nothing_of_the_last_visit_flies_on_when_the_player_comes_back()
+    {
+        EnterLevel();
+        Shown.AddCard_GM(10, ConfigMgr.Instance.dicFormulation.Keys.First(static card => !LevelModelChangeCtrl.I.Current.IsNeeded(card)), 12);
+        Shown.ClickBox(10);
+        Shown.ClickGarbage();
+        Live(5);
+        Shown.Leave();
+        Live(60);
+        LevelModelChangeCtrl.I.EnterLevel();
+        AssertShownAsItIs();
+    }
+
+    [Fact]
     public void A_game_killed_in_the_middle_of_a_flight_goes_on_with_the_cards_where_they_were_going()
     {
         RandomHelper.Seed(1);

@@ -378,6 +378,17 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
+    public void Cards_are_not_cleared_while_others_are_still_on_their_way_to_the_board()
+    {
+        DeleteCarControl.I.StartClearUITimer();
+        Tap("foodTransportBtn", 0.1f);
+        Tap("ClearFWMask", 1);
+        Assert.Null(Shown<clearRemindUI>());
+        Tap("ClearFWMask");
+        Assert.NotNull(Shown<clearRemindUI>());
+    }
+
+    [Fact]
     public void A_tutorial_hears_of_taps_that_did_something_and_chooses_the_guests()
     {
         var tutorial = new Tutorial();
