@@ -1,26 +1,66 @@
+using System.Numerics;
 using Zoqa.Engine.Motion;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The stamp card: a place for each of seven days.</summary>
+/// <summary>The stamp card: a place for each of seven days. A full one is seen with all its stamps, then the next is laid out.</summary>
 public sealed class SignInActUI : LevelPopUI
 {
-    const float TimeToLook = 1.6f;
+    const float TimeToLook = 1.6f, TurnTime = 0.14f, TurnGap = 0.05f;
+
+    readonly List<SignInItem> cells = [];
+    int card;
+    bool isTurning;
+
+    static SignInActivityControl Control => SignInActivityControl.I;
 
     protected override void Awake()
     {
         CloseBy("btn_close", "img_mask");
-        var cells = Enumerable.Range(0, SignInActivityControl.CardDays).Select(place => new SignInItem(place, CloseWhenDone)).ToList();
-        foreach (var (place, cell) in cells.Index())
-            cell.InstantiateNoNewItem(Get($"slot_0{place + 1}"));
-        Listen(GlobalEventType.RefreshSignInUI, _ => cells.ForEach(static cell => cell.Refresh()));
+        card = Control.Card;
+        for (var place = 0; place < SignInActivityControl.CardDays; place++)
+        {
+            cells.Add(new(place, Take));
+            cells[place].InstantiateNoNewItem(Get($"slot_0{place + 1}"));
+        }
+        Listen(GlobalEventType.RefreshSignInUI, _ => ShowCard());
         AdControl.I.ReportActivityEnter("stampcard");
     }
 
-    /// <summary>The player has seen the last thing that he could take.</summary>
-    void CloseWhenDone()
+    void Take(SignInItem cell)
     {
-        if (!SignInActivityControl.I.GetHasRewardCanReceive())
+        if (isTurning || Control.ReceiveDay(cell.Place) is not { } reward)
+            return;
+        cell.Stamp(reward);
+        Get("confetti").SetActive(cell == cells[^1]);
+        if (!Control.GetHasRewardCanReceive())
             Tween.Call(TimeToLook, CloseSelf).Unscaled().OwnedBy(this);
+    }
+
+    void ShowCard()
+    {
+        if (isTurning)
+            return;
+        isTurning = card != Control.Card;
+        if (isTurning)
+            Tween.Call(TimeToLook, Turn).Unscaled().OwnedBy(this);
+        else
+            cells.ForEach(static cell => cell.Refresh());
+    }
+
+    /// <summary>Day by day the next card comes up.</summary>
+    void Turn()
+    {
+        card = Control.Card;
+        AudioControl.I.PlayAudio(AudioDefine.page);
+        var turning = Tween.Sequence();
+        foreach (var (i, cell) in cells.Index())
+            turning.Insert(i * TurnGap, cell.transform.ScaleTo(new Vector3(0, 1, 1), TurnTime).Eased(Ease.InQuad).OnComplete(cell.Refresh))
+                .Insert(i * TurnGap + TurnTime, cell.transform.ScaleTo(1, TurnTime).Eased(Ease.OutBack));
+        turning.OnComplete(() =>
+        {
+            isTurning = false;
+            ShowCard();
+        }).Unscaled().OwnedBy(this);
     }
 }

@@ -75,8 +75,11 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
         MsgDispatcher.SendMessage(GlobalEventType.RefreshOnlineRewardUI);
     }
 
+    /// <summary>Which stamp card the player has, from 0.</summary>
+    public int Card => Data.CurReceiveLoopCount;
+
     /// <summary>The day that a place on the card stands for, counted from the first one ever.</summary>
-    public int GetDayNumByDayIdx(int place) => Data.CurReceiveLoopCount * CardDays + place + 1;
+    public int GetDayNumByDayIdx(int place) => Card * CardDays + place + 1;
 
     /// <summary>What a place on the card has brought, or will.</summary>
     public RewardData RewardOf(int place)

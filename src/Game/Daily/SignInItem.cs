@@ -5,10 +5,12 @@ using Zoqa.Engine.UI;
 namespace Zoqa.Daily;
 
 /// <summary>A day on the stamp card.</summary>
-public sealed class SignInItem(int place, Action onTaken) : BaseItem
+public sealed class SignInItem(int place, Action<SignInItem> onTapped) : BaseItem
 {
     const float StampTime = 0.5f;
     const string Numerals = "一二三四五六七";
+
+    public int Place => place;
 
     static SignInActivityControl Control => SignInActivityControl.I;
 
@@ -18,27 +20,31 @@ public sealed class SignInItem(int place, Action onTaken) : BaseItem
         var isChinese = LangModule.LangTypeStatic is ELangType.ZH_CN or ELangType.ZH_TW;
         Get<Text>("txt_day").SetLang("sign_osday", isChinese ? Numerals[place].ToString() : Control.GetDayNumByDayIdx(place));
         Get("img_redpoint").SetActive(Control.CanReceive(place));
-        Get("received").SetActive(isReceived);
-        var (icon, count) = (Get<Image>("img_reward_icon"), Get<Text>("txt_reward_num"));
-        icon.SetItemIcon(reward.itemId);
-        count.Value = reward.ShortCount;
-        icon.Color = icon.Color.WithAlpha(isReceived ? 0.5f : 1);
-        count.Color = count.Color.WithAlpha(isReceived ? 0.5f : 1);
+        Get<Image>("img_reward_icon").SetItemIcon(reward.itemId);
+        Get<Text>("txt_reward_num").Value = reward.ShortCount;
+        ShowStamp(isReceived);
+    }
+
+    /// <summary>The stamp comes down, also when the card is full by it and already put away.</summary>
+    public void Stamp(RewardData reward)
+    {
+        Get("img_redpoint").SetActive(false);
+        ShowStamp(true);
+        AudioControl.I.PlayAudio(AudioDefine.putdown);
+        Tween.Call(StampTime, () => transform.ShowGain(reward.itemCount)).Unscaled().OwnedBy(gameObject);
     }
 
     protected override void Awake()
     {
-        gameObject.AddClick(Receive);
+        gameObject.AddClick(() => onTapped(this));
         Refresh();
     }
 
-    /// <summary>The stamp comes down first.</summary>
-    void Receive()
+    void ShowStamp(bool isReceived)
     {
-        if (Control.ReceiveDay(place) is not { } reward)
-            return;
-        AudioControl.I.PlayAudio(AudioDefine.putdown);
-        Tween.Call(StampTime, () => transform.ShowGain(reward.itemCount)).Unscaled().OwnedBy(gameObject);
-        onTaken();
+        Get("received").SetActive(isReceived);
+        var (icon, count) = (Get<Image>("img_reward_icon"), Get<Text>("txt_reward_num"));
+        icon.Color = icon.Color.WithAlpha(isReceived ? 0.5f : 1);
+        count.Color = count.Color.WithAlpha(isReceived ? 0.5f : 1);
     }
 }

@@ -81,6 +81,22 @@ public sealed class MorningTests : GameRun
         Assert.Null(GameFrameEntry.GetModule<UIModule>().GetUI<BackPackageUI>());
     }
 
+    [Fact]
+    public void A_full_stamp_card_is_seen_with_its_last_stamp_before_the_next_one_comes()
+    {
+        DataManagerPool.Instance.GetModel<SignInActivityManager>()!.data.SignInDayNum = 9;
+        for (var place = 0; place < SignInActivityControl.CardDays - 1; place++)
+            SignInActivityControl.I.ReceiveDay(place);
+        Tap("btn_buy");
+        Assert.Null(player.Tap("slot_07"));
+        Assert.Null(player.Expect("slot_07", "Day 7"));
+        player.Live(4);
+        Assert.Null(player.Expect("slot_07", "Day 14"));
+        Tap("slot_02");
+        Tap("slot_01");
+        Assert.False(SignInActivityControl.I.GetHasRewardCanReceive());
+    }
+
     void Tap(string name)
     {
         Assert.Null(player.Tap(name));
