@@ -42,6 +42,13 @@ public abstract partial class LevelDisplay : BaseUI
     {
     }
 
+    /// <summary>The way home is in the settings.</summary>
+    public override bool GoBack()
+    {
+        OpenSettings();
+        return true;
+    }
+
     protected override void InitializeComponent()
     {
         magnet.InstantiateNoNewItem(Get("magnetPropBtn"));

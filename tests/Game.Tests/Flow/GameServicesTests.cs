@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using Zoqa.Engine;
 using Zoqa.Engine.UI;
+using Zoqa.MainMenu;
 
 namespace Zoqa.Tests.Flow;
 
@@ -24,9 +25,23 @@ public sealed partial class GameServicesTests : GameRun
     }
 
     [Fact]
-    public void Escape_asks_whether_to_leave_and_takes_the_question_back()
+    public void Escape_opens_the_settings_of_a_level_and_closes_them()
+    {
+        var screens = GameFrameEntry.GetModule<UIModule>();
+        PressEscape();
+        Frames(() => screens.GetUI<NewSettingUI>() is { isInstance: true });
+        PressEscape();
+        Frames(() => screens.GetUI<NewSettingUI>() == null);
+        Assert.Null(Shown("content"));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Escape_asks_on_the_map_whether_to_leave_and_takes_the_question_back()
     {
         Platform.QuitRequested = false;
+        LevelModelChangeCtrl.I.Current.Leave();
+        Frames(static () => StartUICtrl.I.CheckComPop);
         PressEscape();
         Assert.Equal("Close the shop for today?", Shown("content"));
         PressEscape();

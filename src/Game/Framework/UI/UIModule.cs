@@ -116,12 +116,16 @@ public sealed class UIModule : GameFrameModule
             CloseForName(name);
     }
 
-    /// <summary>What Escape does: the screen that lies before the middle of all others is left as by its cross or arrow.</summary>
+    /// <summary>
+    /// What Escape does: the screen that lies before the middle of all others is left as by its cross or arrow. Where a board or
+    /// the map is to be seen there, the screens around it are asked.
+    /// </summary>
     /// <returns>False when there is no way back from there.</returns>
     public bool GoBack()
     {
         EventSystem.Raycast(Screen.Size / 2, covering);
-        return covering is [var first, ..] && first.GetComponentInParent<ScreenRoot>()?.Screen?.GoBack() == true;
+        var before = covering is [var first, ..] ? first.GetComponentInParent<ScreenRoot>()?.Screen : null;
+        return before?.GoBack() ?? screens.Values.Where(static screen => screen.isInstance).Reverse().Any(static screen => screen.GoBack());
     }
 
     public void Refresh<T>() where T : BaseUI => GetUI<T>()?.Refresh();

@@ -18,6 +18,13 @@ public sealed class StackActivityUI : BaseUI
 
     static StackActivityControl Game => StackActivityControl.I;
 
+    /// <inheritdoc cref="LevelDisplay.GoBack"/>
+    public override bool GoBack()
+    {
+        Screens.Show<NewSettingUI>();
+        return true;
+    }
+
     protected override void Awake()
     {
         MainLevelPlayUIMono.I?.GameObject.SetActive(false);
