@@ -42,7 +42,7 @@ public sealed partial class CityEventControl : ControlBase<CityEventControl>
         Home.AddFuncEntry(new(DynamicBtn.CityEventItem, static () => Home.Open(StartUIPopType.CityEventHomeUI))
         {
             IsOpen = () => IsAlreadyUnlock,
-            HasNews = () => LevelData.haveShowEntryRedPoint == 0 || Fairs.Any(static fair => fair.IsOpen && (fair.HasReward || fair.HasGift)),
+            HasNews = () => LevelData.haveShowEntryRedPoint == 0 || Fairs.Any(static fair => fair.HasNews),
         });
         RedDotSystem.I.RegisterTrigger(RedDotPath.CityEventQuestBtn, () => Current.HasReward);
         ShopControl.I.Gates["2"] = new(() => IsActivityOpen, () => IsAlreadyUnlock, () => Lang.Text(Tables.GetCityConfigByLevel(param.showEntryLevel)?.name ?? ""));

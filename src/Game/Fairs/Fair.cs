@@ -47,6 +47,9 @@ public sealed class Fair
     /// <summary>A finished quest waits to be paid.</summary>
     public bool HasReward => Quests.Any(static quest => ((IQuest)quest).CanClaim);
 
+    /// <summary>Something waits there for the player.</summary>
+    public bool HasNews => IsOpen && (HasReward || HasGift);
+
     /// <summary>The player has not looked at the map since he passed a stop.</summary>
     public bool HasGift => PassedStops > (fairs.Data.levelRewardDic.GetValueOrDefault(Row.EventID)?.Count ?? 0);
 

@@ -63,8 +63,8 @@ public abstract class FestivalRewardUI : GradeRewardUI
     protected void OfferMore((string Button, string Text) take, (string Button, string Text) video, int count, int withBreak)
     {
         (flying, origin) = (count, Get(take.Button));
-        Get<Text>(take.Text).Value = ((long)count).ToBigNumExtension();
-        Get<Text>(video.Text).Value = ((long)withBreak).ToBigNumExtension();
+        Get<Text>(take.Text).Value = "+" + ((long)count).ToBigNumExtension();
+        Get<Text>(video.Text).Value = "+" + ((long)withBreak).ToBigNumExtension();
         CloseBy(take.Button);
         Offer(video.Button, VideoPlace, () =>
         {

@@ -23,6 +23,7 @@ public sealed class CityEventLoopItem(Fair? fair, Action<Fair> visit) : BaseItem
         Get<StateComponent>("rewardState").SetState(fair.IsPassed ? "AlreadyGet" : "NoGet");
         Get<CanvasGroup>("roleItemNode").Alpha = fair.IsPassed ? Known : 1;
         new RolePlace(Get("roleItemNode")).Show(fair.Friend);
+        Get("news").SetActive(fair.HasNews);
         Get<Button>("actionBtn").AddClick(() => visit(fair));
     }
 }

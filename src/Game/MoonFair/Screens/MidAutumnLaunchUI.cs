@@ -9,9 +9,16 @@ public sealed class MidAutumnLaunchUI : BaseUI
 
     static MidAutumnActControl Fair => MidAutumnActControl.I;
 
+    /// <summary>Why to come tonight. Who knows the lake hears what is new there.</summary>
+    static string News => !Fair.IsActive || !Fair.Level.WasVisited ? "MidAutumnLaunchUI_text"
+        : Fair.Level.HasNewLevel ? "MidAutumnLaunchUI_level"
+        : Fair.Sign.HasNews ? "MidAutumnLaunchUI_stick"
+        : "MidAutumnLaunchUI_seat";
+
     protected override void Awake()
     {
         Fair.NoteInvited();
+        Get<Text>("txt_begin").SetLang(News);
         CloseBy("btn_close", "btn_wait", "img_mask");
         Get<Button>("btn_enter").AddClick(() =>
         {

@@ -80,7 +80,7 @@ public sealed class MidAutumnSignUI : FestivalDrawUI
             return;
         Get<Text>("texSignName").Value = stick.name.Value;
         Get<Text>("texSignDesc").Value = fortune.descContent.Value;
-        Get<Text>("texItemNum").Value = stick.reward.ToString();
+        Get<Text>("texItemNum").Value = $"+{stick.reward}";
         Get<Text>("texLuckyMilk").SetLang(Sticks.LuckyDrink.Name);
         Get<Image>("imgLuckyMilk").SetTexturesSprite("MilkTeaRes/" + Sticks.LuckyDrink.Picture);
     }
