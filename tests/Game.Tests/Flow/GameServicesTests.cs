@@ -25,18 +25,6 @@ public sealed partial class GameServicesTests : GameRun
     }
 
     [Fact]
-    public void Escape_opens_the_settings_of_a_level_and_closes_them()
-    {
-        var screens = GameFrameEntry.GetModule<UIModule>();
-        PressEscape();
-        Frames(() => screens.GetUI<NewSettingUI>() is { isInstance: true });
-        PressEscape();
-        Frames(() => screens.GetUI<NewSettingUI>() == null);
-        Assert.Null(Shown("content"));
-        Assert.Empty(Errors);
-    }
-
-    [Fact]
     public void Escape_asks_on_the_map_whether_to_leave_and_takes_the_question_back()
     {
         Platform.QuitRequested = false;

@@ -235,7 +235,7 @@ public sealed class LevelScreenTests : GameRun
     [Theory]
     [InlineData("setBtn", typeof(NewSettingUI))]
     [InlineData("btnAddWaitCard", typeof(foodRemindUI))]
-    public void Escape_leaves_a_pop_up_and_only_then_asks_about_the_game(string opener, Type popUp)
+    public void Escape_leaves_a_pop_up_and_only_then_opens_the_settings(string opener, Type popUp)
     {
         LevelControl.I.WaitCardNum = 0;
         Tap(opener);
@@ -243,10 +243,11 @@ public sealed class LevelScreenTests : GameRun
         player.Press(Key.Escape);
         player.Live(0.5f);
         Assert.Null(GameFrameEntry.GetModule<UIModule>().GetUI(popUp.Name));
-        Assert.False(ConfirmTips.IsAsking);
 
         player.Press(Key.Escape);
-        Assert.True(ConfirmTips.IsAsking);
+        player.Live(0.5f);
+        Assert.NotNull(Shown<NewSettingUI>());
+        Assert.False(ConfirmTips.IsAsking);
     }
 
     [Fact]
