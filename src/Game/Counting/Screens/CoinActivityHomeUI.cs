@@ -14,6 +14,8 @@ public sealed class CoinActivityHomeUI : LevelPopUI
             CloseSelf();
             StartUICtrl.I.Open(StartUIPopType.CoinActivityPlayUI);
         });
+        Get("won").SetActive(best > 0);
+        Get("rule").SetActive(best == 0);
         Get<Text>("MaxMergeText").Value = best == 0 ? "????" : best.ToString();
         Get<Text>("CoinRewardText").Value = CoinActivityControl.RewardOf(best).ToBigNumExtension();
         Get<Text>("ChallengeCountText").Value = $"{Lang.Text(LangKeyConst.ChallengeCount)}{(game.IsCompletedToday ? 0 : 1)}/1";
