@@ -18,7 +18,7 @@ public static class ItemPictures
         if (title <= 0)
             return;
         plate.GetComponent<Image>()!.SetItemIcon(title);
-        plate.GetComponentInChildren<Text>()!.Value = ItemhControl.I.GetItemLangName(title);
+        plate.GetComponentInChildren<Text>(includeInactive: true)!.Value = ItemhControl.I.GetItemLangName(title);
     }
 
     /// <summary>"Coins ×1.5K"</summary>

@@ -65,6 +65,7 @@ public sealed class GoodChoice
             ShowGuest(ItemhControl.I.GetContentId(item));
         else
             screen.Get<Image>("img_sure_icon").SetItemIcon(item);
+        screen.Get("titlePlate").ShowTitle(kind == ItemhType.SkinTitle ? item : 0);
         if (kind == ItemhType.Brand)
             ShowDancer(item);
         var hasAmount = OfferAmount();
@@ -123,7 +124,7 @@ public sealed class GoodChoice
     {
         screen.Get("role_slot").SetActive(kind == ItemhType.Role);
         screen.Get("img_table").SetActive(kind == ItemhType.Role);
-        screen.Get("img_sure_icon").SetActive(kind != ItemhType.Role);
+        screen.Get("img_sure_icon").SetActive(kind is not (ItemhType.Role or ItemhType.SkinTitle));
         screen.Get("troupe").SetActive(kind == ItemhType.Brand);
         screen.Get("dancer").SetActive(kind == ItemhType.Brand);
         screen.Get("tag_role_normal").SetActive(tag == "Role_Normal");
