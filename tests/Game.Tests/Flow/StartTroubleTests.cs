@@ -49,6 +49,19 @@ public sealed class StartTroubleTests : GameRun
         Assert.Empty(Choices);
     }
 
+    [Fact]
+    public void Where_the_last_visit_cannot_be_written_the_player_keeps_what_he_has()
+    {
+        PlayTo(4);
+        File.WriteAllText(GamePath.RootPath.TrimEnd('/') + ".next", "in the way");
+
+        Assert.ThrowsAny<IOException>(SavedFiles.GoBack);
+
+        Open();
+        Frames(static () => GameStartEntry.IsComplete);
+        Assert.Equal(4, Grade);
+    }
+
     /// <summary>The player has come to a grade, and quits.</summary>
     void PlayTo(int grade)
     {

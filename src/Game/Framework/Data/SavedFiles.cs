@@ -49,9 +49,11 @@ public static class SavedFiles
     /// <summary>The next start goes on with the copy that <see cref="Keep"/> made.</summary>
     public static void GoBack()
     {
-        var kept = File.ReadAllBytes(Kept);
+        // On a full disk the player stays where he is, and finds no empty shop.
+        var next = GamePath.RootPath.TrimEnd('/') + ".next";
+        AtomicFile.Write(Path.Combine(next, Path.GetFileName(SaveQueue.Together)), File.ReadAllBytes(Kept));
         PutAside();
-        AtomicFile.Write(SaveQueue.Together, kept);
+        Directory.Move(next, GamePath.RootPath);
     }
 
     /// <summary>The next start finds a new player. Nothing is deleted.</summary>
