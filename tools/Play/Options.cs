@@ -16,6 +16,9 @@ public sealed record Options
 
     /// <summary>New players are shown the first steps, as in the real game.</summary>
     public bool Tutorial { get; init; }
+
+    /// <summary>The WAV file that what is heard goes to.</summary>
+    public string? Sound { get; init; }
     public string Script { get; init; } = "";
 
     public static Options Parse(string[] args)
@@ -29,6 +32,7 @@ public sealed record Options
                 "--seed" => options with { Seed = Number(Next(args, ref i)) },
                 "--lang" => options with { Language = Next(args, ref i) },
                 "--scene" => options with { Scene = Next(args, ref i) },
+                "--sound" => options with { Sound = Next(args, ref i) },
                 "--tutorial" => options with { Tutorial = true },
                 "--tools" => options with { Tools = true },
                 _ when args[i].StartsWith("--", StringComparison.Ordinal) => throw new FormatException($"There is no option {args[i]}"),

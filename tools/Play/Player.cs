@@ -47,6 +47,8 @@ public sealed class Player : IDisposable
         Startup.Prepare(options.Scene);
         _ = new World();
         host = new(options.Width, options.Height);
+        if (options.Sound != null)
+            host.Record(options.Sound);
         Startup.Begin(options.Scene, options.Language, options.Tools);
     }
 

@@ -16,7 +16,7 @@ public static class Audio
     /// <summary>The player has put the game away: it goes on, but is not heard until he comes back.</summary>
     public static bool IsMuted { get; set; }
 
-    internal static AudioOutput? Output { get; private set; }
+    internal static IAudioOutput? Output { get; private set; }
 
     /// <summary>
     /// From here on sounds can be heard, those under way too. Without a device, or without this call, everything plays
@@ -26,12 +26,21 @@ public static class Audio
     {
         if (Output != null)
             return;
-        Output = AudioOutput.TryOpen();
+        Output = AudioDevice.TryOpen();
         if (Output != null)
             World.Current.Voices.Sound();
         else if (!isMissingDevice)
             Log.Info($"The game plays without sound: {SDL.SDL3.SDL_GetError()}");
         isMissingDevice = Output == null;
+    }
+
+    /// <summary>The same into a file instead of a device, as fast as the game is played.</summary>
+    internal static AudioRecording Record(string file)
+    {
+        var recording = new AudioRecording(file);
+        Output = recording;
+        World.Current.Voices.Sound();
+        return recording;
     }
 
     public static void Disconnect()

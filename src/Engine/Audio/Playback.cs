@@ -4,17 +4,25 @@ using static SDL.SDL3;
 
 namespace Zoqa.Engine;
 
-/// <summary>One stream of the device. The frame sets what it wants; all else happens on the thread of the output.</summary>
+/// <summary>One sound on its way to where it is heard. The frame sets what it wants; all else happens on the thread of the output.</summary>
 sealed unsafe class Playback(AudioClip clip, byte[] take, bool loop, double start, float pan)
 {
+    /// <summary>What a recording has; a device takes its own from the streams that are bound to it.</summary>
+    public const int Channels = 2, Rate = 44100;
+
     const float Ahead = 0.25f;
-    const int Channels = 2, FrameSize = Channels * sizeof(float);
+
+    /// <summary>The most by which the volume changes at a time: whatever breaks off or jumps would click.</summary>
+    const float Softness = 0.1f;
+
+    const int FrameSize = Channels * sizeof(float);
 
     volatile float gain, pitch = 1;
     volatile bool paused, stopped;
 
     SDL_AudioStream* stream;
     SampleReader? reader;
+    float heard;
     bool bound, isAtEnd;
 
     public AudioClip Clip => clip;
@@ -25,22 +33,55 @@ sealed unsafe class Playback(AudioClip clip, byte[] take, bool loop, double star
 
     public bool Paused { set => paused = value; }
 
+    bool IsStill => paused && heard == 0;
+
     public void Stop() => stopped = true;
 
-    /// <summary>Gives the stream what it needs next; false when there is nothing left to hear.</summary>
-    public bool Serve(SDL_AudioDeviceID device, float[] samples, float[] mixed)
+    /// <summary>Waits until it can be heard at once.</summary>
+    public void Prepare()
     {
-        if (stopped)
+        if (clip.Kind != SoundKind.Music)
+            DecodedSound.Of(take).Wait();
+    }
+
+    /// <summary>Gives the stream what it needs next; false when there is nothing left to hear.</summary>
+    public bool Serve(float[] samples, float[] mixed)
+    {
+        if (stopped && heard == 0)
             return false;
-        if (stream == null && !Open())
+        var wanted = stopped || paused ? 0 : gain;
+        if (stream != null)
+            heard += Math.Clamp(wanted - heard, -Softness, Softness);
+        else if (Open())
+            heard = wanted;
+        else
             return true;
-        SDL_SetAudioStreamGain(stream, gain);
+        SDL_SetAudioStreamGain(stream, heard);
         SDL_SetAudioStreamFrequencyRatio(stream, Math.Clamp(pitch, 0.01f, 100));
-        if (!paused && !isAtEnd)
+        if (!IsStill && !isAtEnd)
             Feed(samples, mixed);
-        if (bound == paused)
-            Bind(device, !paused);
         return !isAtEnd || SDL_GetAudioStreamAvailable(stream) > 0;
+    }
+
+    /// <summary>Lets the device hear it, unless it is paused.</summary>
+    public void BindTo(SDL_AudioDeviceID device)
+    {
+        if (stream == null || bound != IsStill)
+            return;
+        bound = !IsStill;
+        if (bound)
+            SDL_BindAudioStream(device, stream);
+        else
+            SDL_UnbindAudioStream(stream);
+    }
+
+    /// <summary>What is heard of it next; the answer says how many samples there are.</summary>
+    public int Read(Span<float> buffer)
+    {
+        if (stream == null || IsStill)
+            return 0;
+        fixed (float* data = buffer)
+            return Math.Max(0, SDL_GetAudioStreamData(stream, (nint)data, buffer.Length * sizeof(float))) / sizeof(float);
     }
 
     public void Close()
@@ -62,7 +103,8 @@ sealed unsafe class Playback(AudioClip clip, byte[] take, bool loop, double star
         if (start > 0)
             reader.Seek((long)(start * reader.Rate));
         var spec = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = Channels, freq = reader.Rate };
-        stream = SDL_CreateAudioStream(&spec, &spec);
+        var recorded = spec with { freq = Rate };
+        stream = SDL_CreateAudioStream(&spec, &recorded);
         return stream != null ? true : throw new InvalidOperationException(SDL_GetError());
     }
 
@@ -100,14 +142,5 @@ sealed unsafe class Playback(AudioClip clip, byte[] take, bool loop, double star
             mixed[2 * i + 1] = samples[(i + 1) * reader.Channels - 1] * right;
         }
         return frames;
-    }
-
-    void Bind(SDL_AudioDeviceID device, bool on)
-    {
-        bound = on;
-        if (on)
-            SDL_BindAudioStream(device, stream);
-        else
-            SDL_UnbindAudioStream(stream);
     }
 }

@@ -6,6 +6,7 @@ namespace Zoqa.Engine;
 public sealed class Offscreen : IDisposable
 {
     readonly SKSurface surface;
+    AudioRecording? recording;
 
     public Offscreen(int width, int height)
     {
@@ -23,7 +24,11 @@ public sealed class Offscreen : IDisposable
         var world = World.Current;
         world.Step(Time.HostFrame);
         world.EndFrame();
+        recording?.Write(Time.HostFrame);
     }
+
+    /// <summary>From now on what would be heard goes into a WAV file, and beside it into a text when each sound began and ended.</summary>
+    public void Record(string file) => recording = Audio.Record(file);
 
     /// <summary>The picture of this moment; whoever asks for it disposes of it.</summary>
     public SKImage Shot()
@@ -50,6 +55,7 @@ public sealed class Offscreen : IDisposable
     {
         Platform.Quitting.Raise();
         Prefs.Save();
+        Audio.Disconnect();
         Platform.Calendar = null;
         surface.Dispose();
     }

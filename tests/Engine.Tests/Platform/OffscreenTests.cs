@@ -1,3 +1,6 @@
+using System.Runtime.InteropServices;
+using Zoqa.Engine.Assets;
+
 namespace Zoqa.Engine.Tests;
 
 public sealed class OffscreenTests : IDisposable
@@ -30,5 +33,32 @@ public sealed class OffscreenTests : IDisposable
             await Task.Yield();
             answers.Add(text);
         }
+    }
+
+    [Fact]
+    public void A_recording_hears_that_a_sound_which_is_stopped_fades()
+    {
+        const int frame = 2 * 44100 / 60, header = 44;
+        var file = Path.GetTempFileName();
+        _ = new World();
+        var source = new GameObject("sound").AddComponent<AudioSource>();
+        source.Clip = new() { Name = "sound", Kind = SoundKind.Music, Seconds = 3151 / 44100f, Takes = [File.ReadAllBytes("Audio/click.ogg")] };
+        source.Loop = true;
+        source.Play();
+        using (var host = new Offscreen(54, 96))
+        {
+            host.Record(file);
+            for (var i = 0; i < 60; i++)
+            {
+                if (i == 20)
+                    source.Stop();
+                host.Frame();
+            }
+        }
+        var loudness = MemoryMarshal.Cast<byte, float>(File.ReadAllBytes(file).AsSpan(header)).ToArray().Chunk(frame).Select(static part => part.Max(MathF.Abs)).ToArray();
+        File.Delete(file);
+        File.Delete(file + ".txt");
+        Assert.InRange(loudness[20..25].Max(), 0.5f * loudness[..20].Max(), 0.9f * loudness[..20].Max());
+        Assert.Equal(0, loudness[30..].Max());
     }
 }
