@@ -148,7 +148,8 @@ public sealed class CharacterMono : Component
         Seat.canPutCard = false;
         yield return Engine.Wait.Seconds(pause);
         yield return WaitForDoor();
-        AudioControl.I.PlayAudio(AudioDefine.CharacterMove);
+        if (!ILevelScreen.Current.IsOutOfSight)
+            AudioControl.I.PlayAudio(AudioDefine.CharacterMove);
         Transform.Position = Door!.Value;
         Animate("walk");
         yield return Transform.LocalMoveTo(Vector3.Zero, WalkTime).Eased(Ease.OutCubic);

@@ -49,6 +49,7 @@ public sealed class EmailUI : BaseUI
         Get<Text>("detail_content").Value = mail.Body;
         Get<Button>("btn_ok").Interactable = true;
         Get(Envelope).SetActive(true);
+        AudioControl.I.PlayAudio(AudioDefine.letter);
         if (mail.IsNew)
             EmailControl.I.SetEmailReadState(mail);
         provider.RefreshSoft();

@@ -11,6 +11,9 @@ public interface ILevelScreen
     /// <summary>The player leaves the level, and with it all that lies over it.</summary>
     void HideLevel() { }
 
+    /// <summary>Something else fills the screen: guests that come meanwhile are not heard.</summary>
+    bool IsOutOfSight => false;
+
     /// <summary>A reward or another result covers the board.</summary>
     bool IsShowingReward => false;
 

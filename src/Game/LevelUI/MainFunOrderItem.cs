@@ -101,7 +101,7 @@ public sealed class MainFunOrderItem : BaseItem
         if (show)
         {
             ReloadOrderContent();
-            if (!bubble.GameObject.ActiveSelf)
+            if (!bubble.GameObject.ActiveSelf && !ILevelScreen.Current.IsOutOfSight)
                 AudioControl.I.PlayAudio(AudioDefine.neworder);
             bubble.GameObject.SetActive(true);
         }

@@ -43,8 +43,10 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
 
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
-    /// <summary>The player does not see the shop yet.</summary>
-    static bool IsCovered => WXStartUI.instance != null || Screens.GetUI<CityJourneyUI>() != null || Screens.GetUI<TransitionUI>() != null;
+    public bool IsOutOfSight => WXStartUI.instance != null || Screens.GetUI<CityJourneyUI>() != null;
+
+    /// <summary>The player does not see the whole shop yet.</summary>
+    bool IsCovered => IsOutOfSight || Screens.GetUI<TransitionUI>() != null;
 
     public override void OnInit() => ILevelScreen.Current = this;
 

@@ -10,7 +10,7 @@ namespace Zoqa.Party;
 /// <summary>The party behind the cards: the great cup, the menu of what it wants, and the bin.</summary>
 public sealed class ChallLevelPlayUIMono : Component
 {
-    const float FillTime = 0.15f, BumpTime = 0.08f;
+    const float FillTime = 0.15f, BumpTime = 0.08f, SoundGap = 0.1f;
 
     static readonly Vector3 bump = new(1.04f, 0.97f, 1);
 
@@ -92,6 +92,7 @@ public sealed class ChallLevelPlayUIMono : Component
     public void Splash()
     {
         splash.Play();
+        AudioControl.I.PlayAudio(AudioDefine.remove, SoundGap);
         Tween.KillAll(cup);
         cup.LocalScale = Vector3.One;
         cup.ScaleTo(bump, BumpTime).Looped(2, yoyo: true);

@@ -6,6 +6,8 @@ namespace Zoqa.MainMenu;
 /// <summary>All trays are full, but a short break opens one more.</summary>
 public sealed class CoinActivityReviveUI : LevelPopUI
 {
+    public CoinActivityReviveUI() => OpenSound = AudioDefine.lost;
+
     static CoinActivityControl Game => CoinActivityControl.I;
 
     protected override bool ComesByItself => true;

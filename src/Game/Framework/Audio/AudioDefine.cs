@@ -42,9 +42,11 @@ public static class AudioDefine
     public const int toggleoff = 1043;
     public const int bgm_party = 1044;
     public const int bgm_counting = 1045;
+    public const int bgm_rooftop = 1046;
     public const int shake = 1052;
     public const int newfriend = 1053;
     public const int citycleared = 1054;
+    public const int letter = 1055;
     public const int page = 1056;
     public const int dice = 1057;
     public const int hop = 1058;
@@ -52,4 +54,6 @@ public static class AudioDefine
     public const int stick = 1060;
     public const int lantern = 1061;
     public const int decorate = 1062;
+    public const int tower = 1063;
+    public const int lost = 1067;
 }

@@ -110,10 +110,12 @@ public sealed class UIModule : GameFrameModule
     /// <summary>The same without animations.</summary>
     public void CloseAllNow() => CloseEach(static screen => screen.CloseNow());
 
+    /// <summary>The player goes elsewhere: of that he hears more than of screens that close.</summary>
     public void CloseAllExclude<T>() where T : BaseUI
     {
         foreach (var name in screens.Keys.Reverse().Where(static name => name != typeof(T).Name).ToList())
-            CloseForName(name);
+            if (screens.Remove(name, out var screen))
+                screen.Close(isHeard: false);
     }
 
     /// <summary>

@@ -18,6 +18,8 @@ public sealed class NewFailRemindUI : LevelPopUI
     /// <summary>The question has the room of the city, where there is none.</summary>
     static readonly Vector2 withoutCity = new(0, -150);
 
+    public NewFailRemindUI() => OpenSound = AudioDefine.lost;
+
     protected override MainFunUIPopType? PopType => MainFunUIPopType.FailRemindUI;
 
     protected override bool ComesByItself => true;

@@ -5,6 +5,8 @@ namespace Zoqa.MainMenu;
 /// <summary>Nothing fits any more, but a short break lets the can eat the rarest cards.</summary>
 public sealed class StackActivityReviveUI : LevelPopUI
 {
+    public StackActivityReviveUI() => OpenSound = AudioDefine.lost;
+
     static StackActivityControl Game => StackActivityControl.I;
 
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();

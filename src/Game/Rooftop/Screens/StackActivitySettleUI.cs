@@ -5,8 +5,6 @@ namespace Zoqa.MainMenu;
 /// <summary>A game on the roof is over: how tall its tower was, and the way to the next one.</summary>
 public sealed class StackActivitySettleUI : LevelPopUI
 {
-    public StackActivitySettleUI() => OpenSound = AudioDefine.rewardlarge;
-
     static StackActivityControl Game => StackActivityControl.I;
 
     protected override bool ComesByItself => true;
@@ -15,6 +13,7 @@ public sealed class StackActivitySettleUI : LevelPopUI
     {
         AdControl.I.ReportLevelComplete();
         var isRecord = Game.IsNewRecord;
+        OpenSound = isRecord ? AudioDefine.rewardlarge : AudioDefine.dailyorder;
         Get<Text>("RecordText").SetLang(LangKeyConst.StackRecord, Game.Settle());
         Get<Text>("HistoryRecordText").SetLang(LangKeyConst.StackHistoryRecord, Game.HistoryHighRecord);
         Get("NewRecord").SetActive(isRecord);

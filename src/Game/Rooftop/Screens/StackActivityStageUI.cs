@@ -5,7 +5,7 @@ namespace Zoqa.MainMenu;
 /// <summary>A guest got his tower: the plain reward, or a better one after a short break. It is opened with the height.</summary>
 public sealed class StackActivityStageUI : LevelPopUI
 {
-    public StackActivityStageUI() => OpenSound = AudioDefine.rewardmedium;
+    public StackActivityStageUI() => OpenSound = AudioDefine.tower;
 
     static StackActivityControl Game => StackActivityControl.I;
 

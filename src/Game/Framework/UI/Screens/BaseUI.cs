@@ -159,10 +159,10 @@ public abstract class BaseUI : UIObject
     }
 
     /// <summary>Goes with its animation. From now on it takes no more taps, but nothing behind it does either.</summary>
-    internal void Close()
+    internal void Close(bool isHeard = true)
     {
         Leave();
-        if (isInstance)
+        if (isInstance && isHeard)
             AudioControl.I.PlayAudio(CloseSound);
         World.Current.Routines.Start(Closing(), this);
     }
