@@ -111,6 +111,18 @@ public sealed class Player : IDisposable
     /// <summary>Points count from the upper left corner of the 1080 x 1920 layout.</summary>
     public string? TapAt(Vector2 point) => Touch(ToScreen(point), ToScreen(point), 0);
 
+    /// <summary>The same with two fingers at once.</summary>
+    public string? TapBoth(Vector2 first, Vector2 second)
+    {
+        Input.Press(0, ToScreen(first));
+        Input.Press(1, ToScreen(second));
+        Frame();
+        Input.Release(0, ToScreen(first));
+        Input.Release(1, ToScreen(second));
+        Frame();
+        return null;
+    }
+
     /// <summary>What would take a tap there, if anything does.</summary>
     /// <inheritdoc cref="TapAt"/>
     public static GameObject? TakerAt(Vector2 point) => TakerOf(ToScreen(point));

@@ -10,6 +10,7 @@ using Zoqa.Fairs;
 using Zoqa.Flow;
 using Zoqa.Items;
 using Zoqa.Level;
+using Zoqa.LevelUI;
 using Zoqa.MainMenu;
 using Zoqa.MoonFair;
 using Zoqa.Party;
@@ -53,7 +54,7 @@ public sealed class Wanderer(Player player)
         Listen();
         for (var end = Time.RealNow + seconds; failure == null && Time.RealNow < end;)
             failure = Act() ?? Check();
-        failure ??= GoHome() ?? Check();
+        failure ??= GoHome() ?? Work() ?? Check();
         Console.WriteLine($"seed {player.Seed}: {tapped.Values.Sum()} taps of {tapped.Count} kinds on {seen.Count} screens: {string.Join(" ", seen.Order())}");
         if (failure == null)
             return null;
@@ -98,7 +99,10 @@ public sealed class Wanderer(Player player)
             paid.Clear();
             got.Clear();
             var words = Words();
-            player.TapAt(point);
+            if (random.Next(6) == 0)
+                player.TapBoth(point, offers[random.Next(offers.Count)].First());
+            else
+                player.TapAt(point);
             if (random.Next(3) == 0)
             {
                 var once = got.ToList();
@@ -120,6 +124,20 @@ public sealed class Wanderer(Player player)
         if (Screens.GetUI<StackActivityUI>() != null)
             return new Stacker(player).Play(1, SecondsAtOnce);
         return LevelModelChangeCtrl.I.Current is PartyLevel ? new PartyGuest(player, "hints").Play(SecondsAtOnce) : new Person(player, "hints", isHasty: true).Play(SecondsAtOnce);
+    }
+
+    /// <summary>Whatever he has done, his own shop goes on.</summary>
+    string? Work()
+    {
+        static string Board() => string.Join('|', LevelControl.I.Main.Boxes.Select(static box => string.Join(',', box.CardIDs)));
+
+        for (var end = Time.RealNow + PatienceInSeconds; !MainLevelPlayUICtrl.I.IsOpen; player.Live(3))
+            if (Time.RealNow > end)
+                return "the shop cannot be opened";
+            else if (player.Visit() == null && player.Tap("StartGameBtn") == null && player.Live(1) == null)
+                player.Tap("goOn");
+        var before = Board();
+        return new Person(player, "hints", isHasty: true).Play(60) ?? (Board() == before ? "no card moves in the shop" : null);
     }
 
     static string? SwitchLanguage()
@@ -155,9 +173,9 @@ public sealed class Wanderer(Player player)
                 return "there is no way home";
             else if (WXStartUI.instance != null)
                 player.Enter();
-            else if (ITutorial.Current.LeadsPlayer)
-                Play();
-            else if (player.Tap("backToMain") != null && player.Tap("BackHomeBtn") != null && (random.Next(2) == 0 ? player.Press(Key.Escape) : TapSomething()) is { } failure)
+            else if (player.Tap("backToMain") == null || player.Tap("BackHomeBtn") == null)
+                continue;
+            else if ((random.Next(3) switch { 0 => player.Press(Key.Escape), 1 when ITutorial.Current.LeadsPlayer => Play(), _ => TapSomething() }) is { } failure)
                 return failure;
         return null;
     }
