@@ -72,7 +72,7 @@ public sealed class Wanderer(Player player)
         < 90 => Do("play", Play),
         < 92 => Do("language", SwitchLanguage),
         < 94 => Do("sleep", Sleep),
-        < 96 => Do("gift", () => player.Command("AddCoins", "300") ?? player.Command("AddStickers", "50")),
+        < 96 when ITutorial.Current.GuideIsOver => Do("gift", () => player.Command("AddCoins", "300") ?? player.Command("AddStickers", "50")),
         < 98 => Do("quit", ComeBack),
         _ => Do("home", () => GoHome() ?? player.Live(1) ?? (Screens.GetUI<StartUI>() == null ? null : player.Expect("coinText", Self.ChaCoin.ToBigNumExtension()))),
     };
@@ -154,16 +154,16 @@ public sealed class Wanderer(Player player)
         _ => random.Next(1, 9),
     }) ?? player.Live(2);
 
-    /// <summary>Everything is as he left it.</summary>
+    /// <summary>Everything is as he left it. Only the first steps begin anew, with empty pockets.</summary>
     string? ComeBack()
     {
-        var before = Possessions();
+        var (before, isNew) = (Possessions(), !ITutorial.Current.GuideIsOver);
         player.ComeBack(Now);
         if (player.Wait("open", PatienceInSeconds) is { } failure)
             return failure;
         Listen();
         var after = Possessions();
-        return before == after ? null : $"he left with\n{before}\nand came back with\n{after}";
+        return isNew || before == after ? null : $"he left with\n{before}\nand came back with\n{after}";
     }
 
     string? GoHome()
