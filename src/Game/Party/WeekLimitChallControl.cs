@@ -8,6 +8,7 @@ namespace Zoqa.Party;
 /// </summary>
 public sealed partial class WeekLimitChallControl : ControlBase<WeekLimitChallControl>
 {
+    readonly Presents presents = new();
     WeekLimitChallManager manager = new();
 
     public WeekLimitChallControl() => (Level, timeModule, guideModule) = (new(this), new(this), new(this));
@@ -76,14 +77,17 @@ public sealed partial class WeekLimitChallControl : ControlBase<WeekLimitChallCo
 
     public bool IsClaimed(int drinks) => Data.curGetRewardStage.Contains(drinks);
 
+    /// <summary>Stickers that wait for the player at a number of drinks.</summary>
+    public int DueAt(int drinks) =>
+        controlData.rewardStage.IndexOf(drinks) is >= 0 and var stage && Best >= drinks && !IsClaimed(drinks) ? Math.Max(1, controlData.rewards.ElementAtOrDefault(stage)) : 0;
+
     /// <summary>Gives the stickers that wait at a number of drinks.</summary>
     /// <returns>How many; none when they are not due.</returns>
     public int Claim(int drinks)
     {
-        var stage = controlData.rewardStage.IndexOf(drinks);
-        if (stage < 0 || Best < drinks || IsClaimed(drinks))
+        var stickers = DueAt(drinks);
+        if (stickers == 0)
             return 0;
-        var stickers = controlData.rewards.ElementAtOrDefault(stage) is > 0 and var given ? given : 1;
         Data.curGetRewardStage.Add(drinks);
         Save();
         ItemhControl.I.AddItem(ItemHConst.Item_Tiezhi, stickers);
@@ -147,6 +151,7 @@ public sealed partial class WeekLimitChallControl : ControlBase<WeekLimitChallCo
             return;
         CheckUnlock();
         CheckWeekend();
+        presents.Show();
         if (timeModule.IsNewsOfToday())
             Announce();
         if (Data.isInChalling == 1 && !timeModule.IsInChalling)
@@ -173,15 +178,21 @@ public sealed partial class WeekLimitChallControl : ControlBase<WeekLimitChallCo
             manager.Save(ref Data.isAlreadyUnlock, 1);
     }
 
-    /// <summary>A board that is on the screen is played to its end; the new weekend waits for that.</summary>
+    /// <summary>
+    /// A board that is on the screen is played to its end; the new weekend waits for that. Stickers that the player has left
+    /// there come to him.
+    /// </summary>
     void CheckWeekend()
     {
         if (LevelModelChangeCtrl.I.Current == Level || !timeModule.BeginWeekend())
             return;
+        var left = controlData.rewardStage.Sum(DueAt);
         (Data.isStartLevel, Data.curMaxComLevelIndex, Data.isInChalling) = (1, 0, 1);
         Data.curGetRewardStage.Clear();
         Data.curAlreadyShowLevelIDs.Clear();
         Save();
+        if (left > 0)
+            presents.Give(ItemHConst.Item_Tiezhi, left);
         AdControl.I.ReportActivityStart(ActivityType.WeekChallLimit);
     }
 

@@ -78,16 +78,18 @@ public sealed class PartyPlayTests : GameRun
     }
 
     [Fact]
-    public void A_new_weekend_waits_until_the_board_is_left()
+    public void A_new_weekend_waits_until_the_board_is_left_and_brings_what_was_left_of_the_last_one()
     {
         Assert.Null(new PartyGuest(player).Play(60));
         player.Live(3);
-        var before = Board;
+        DataManagerPool.Instance.GetModel<WeekLimitChallManager>()!.data.curMaxComLevelIndex = 6;
+        var (before, stickers) = (Board, Stickers);
         player.Sleep(7);
         player.Live(2);
         Assert.Equal(before, Board);
         Control.Level.Leave();
         player.Live(3);
+        Assert.Equal(stickers + 3, Stickers);
         Assert.Null(new PartyGuest(player).Play(0));
         Assert.Equal((1, 0, 0), (Control.Level.Standing.Level, Control.Level.Standing.Progress, Control.Best));
     }
