@@ -71,11 +71,11 @@ public sealed class WholeGameTests : GameRun
     void CheckLog()
     {
         server.FaultOf = static path => path.StartsWith("/api", StringComparison.Ordinal) ? Fault.GoneBefore : Fault.None;
-        Log.Info("a last word");
+        Log.Info($"a last word from {Platform.UserFolder}");
         for (var second = 0; second < 3; second++)
             RemoteLogManager.I.Updata(1, 1);
         server.FaultOf = static _ => Fault.None;
-        WaitFor(() => server.Logs.Exists(static line => line.Text == "Info: a last word"));
+        WaitFor(() => server.Logs.Exists(static line => line.Text == "Info: a last word from ~"));
         Assert.Equal(Enumerable.Range(1, server.Logs.Count), server.Logs.Select(static line => line.Number));
         Assert.DoesNotContain(server.Logs, line => server.Secrets.Exists(line.Text.Contains));
     }

@@ -56,12 +56,12 @@ public sealed class RemoteLogManager : ControlBase<RemoteLogManager>
             Log.Written -= OnLogMessage;
     }
 
-    /// <summary>On any thread. What comes while nobody takes anything is lost.</summary>
+    /// <summary>On any thread. What comes while nobody takes anything is lost. The player's folder bears his name, so it stays unnamed.</summary>
     void OnLogMessage(LogLevel level, string text)
     {
         lock (gate)
             if (lines.Count < MostLines)
-                lines.Add(new(DateTime.Now.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture), version, AppSetting.MineGameName, device, $"{level}: {text}", "", ++seq));
+                lines.Add(new(DateTime.Now.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture), version, AppSetting.MineGameName, device, $"{level}: {text.Replace(Platform.UserFolder, "~")}", "", ++seq));
     }
 
     Message? BuildPayload()
