@@ -93,10 +93,19 @@ public sealed class ForceGuideUI : BaseUI
         (mask, dark) = (Get<GuideView>("guide_mask"), Get<CanvasGroup>("guide_mask"));
         (finger, words) = (Get("Finger").RectTransform, Get<Text>("texContent"));
         cup = Get<Animation>("zoqa_diy_yindao_initial");
-        finger.GameObject.AddDown(() => guide?.OnTap());
-        mask.AddClick(() => guide?.OnElsewhere?.Invoke());
+        finger.GameObject.AddDown(() => Answer(guide?.OnTap));
+        mask.AddClick(() => Answer(guide?.OnElsewhere));
         if (guide != null)
             Present(guide);
+    }
+
+    /// <summary>Sounds as if the player had touched the thing itself.</summary>
+    static void Answer(Action? goOn)
+    {
+        if (goOn == null)
+            return;
+        AudioControl.PlayClickAudio();
+        goOn();
     }
 
     void Rest(bool isFree)

@@ -47,8 +47,11 @@ public sealed class NewSettingUI : SettingScreen
         slider.SetSilently(volume);
         slider.ValueChanged += value =>
         {
-            if (MathF.Abs(value - volume) > Audible)
-                AudioManager.Instance.SetMusicGameVolume(type, volume = value);
+            if (value > 0 && MathF.Abs(value - volume) <= Audible)
+                return;
+            AudioManager.Instance.SetMusicGameVolume(type, volume = value);
+            if (type == VoiceType.Sound)
+                AudioControl.PlayClickAudio();
         };
     }
 

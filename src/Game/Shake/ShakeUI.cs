@@ -68,6 +68,7 @@ public sealed class ShakeUI : LevelPopUI
         for (var left = CountFrom; left > 0; left--)
         {
             (number.Value, number.Transform.LocalScale) = (left.ToString(), new(2));
+            AudioControl.PlayClickAudio();
             yield return number.Transform.ScaleTo(1, 1).Unscaled().OwnedBy(this);
         }
         number.GameObject.SetActive(false);
@@ -126,6 +127,7 @@ public sealed class ShakeUI : LevelPopUI
         if (Cards > 0)
         {
             LevelModelChangeCtrl.I.AddWaitCardNumInGame(Cards, true);
+            AudioControl.I.PlayAudio(AudioDefine.rewardsmall);
             AdControl.I.ReportShakeActivityComplete(Cards);
         }
         Get<Text>("txt_get").SetLang("ShakeUI_FoodReward", Cards);

@@ -63,6 +63,7 @@ public sealed class WeekChallForceGuideUI : BaseUI
     {
         if (guide is not { } shown)
             return;
+        AudioControl.PlayClickAudio();
         if (shown.Gift > 0 && !isGiving)
         {
             isGiving = true;
