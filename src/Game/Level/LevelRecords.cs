@@ -12,7 +12,7 @@ static class LevelRecords
         return texts;
     }
 
-    /// <summary>Nobody returns to a city that he has left.</summary>
+    /// <summary>Who visits a city again that he has passed begins there anew.</summary>
     public static void ForgetBefore<T>(this Dictionary<string, T> saved, int level)
     {
         for (var passed = 1; passed < level; passed++)

@@ -3,7 +3,7 @@ namespace Zoqa.Level;
 /// <summary>An order: a drink by its recipe, or any ingredients of a number.</summary>
 public sealed class MilkTeaProData
 {
-    /// <summary>The customer who ordered; only event levels keep it here.</summary>
+    /// <summary>The customer who ordered; 0 for nobody.</summary>
     public int characterID;
 
     public int id;

@@ -9,9 +9,7 @@ public sealed class DocumentUI : BaseUI
 
     protected override void InitializeComponent()
     {
-        Get<Button>("ok").AddClick(CloseSelf);
-        Get<Button>("close").AddClick(CloseSelf);
-        Get("mask").AddClick(CloseSelf);
+        CloseBy("ok", "close", "mask");
         Get<Button>("forget").AddClick(() =>
         {
             CloseSelf();

@@ -16,12 +16,11 @@ public sealed class ChristmasActivityUI : FestivalPlaceUI
     /// <summary>Gingerbread that is still on its way to the purse.</summary>
     int arriving;
 
+    protected override BaseUI? Behind => Screens.GetUI<StartUI>();
+
     static ChristmasActControl Festival => ChristmasActControl.I;
 
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
-
-    /// <summary>Something lies over the whole square, which rests so long.</summary>
-    public static void Cover(bool isCovered) => Screens.SetActive<ChristmasActivityUI>(!isCovered);
 
     protected override void Awake()
     {
@@ -60,7 +59,7 @@ public sealed class ChristmasActivityUI : FestivalPlaceUI
 
     protected override void OpenLater()
     {
-        Screens.SetActive<StartUI>(false);
+        base.OpenLater();
         foreach (var effect in effects)
             Get(effect).SetActive(true);
         if (arriving > 0)
@@ -76,7 +75,6 @@ public sealed class ChristmasActivityUI : FestivalPlaceUI
     {
         base.CloseBefore();
         flight?.KillAnimaSqe();
-        Screens.SetActive<StartUI>(true);
         // On the way to the stall its own tune follows.
         if (Screens.GetUI<TransitionUI>() == null)
             CustomizationControl.I.PlayMapBGM();

@@ -9,18 +9,12 @@ public abstract class ChristmasPlaceUI : FestivalPlaceUI
 
     protected static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
+    protected override BaseUI? Behind => Screens.GetUI<ChristmasActivityUI>();
+
     protected override void Awake()
     {
         Listen(GlobalEventType.Item_ItemChange, _ => ShowGingerbread());
         ShowGingerbread();
-    }
-
-    protected override void OpenLater() => ChristmasActivityUI.Cover(true);
-
-    protected override void CloseBefore()
-    {
-        base.CloseBefore();
-        ChristmasActivityUI.Cover(false);
     }
 
     void ShowGingerbread() => Get<Text>("texGingerbread").Value = ItemhControl.I.GetItemCount(ItemHConst.Item_Gingerbread).ToBigNumExtension();

@@ -14,6 +14,8 @@ public sealed class ChristmasSignUI : FestivalDrawUI
 
     protected override int VideoPlace => ChristmasSignControl.MorePlace;
 
+    protected override BaseUI? Behind => Screens.GetUI<ChristmasActivityUI>();
+
     static ChristmasSignControl Socks => ChristmasActControl.I.Socks;
 
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
@@ -44,14 +46,6 @@ public sealed class ChristmasSignUI : FestivalDrawUI
         Listen(GlobalEventType.Item_ItemChange, _ => ShowGingerbread());
         ShowGingerbread();
         EverySecond(Refresh);
-    }
-
-    protected override void OpenLater() => ChristmasActivityUI.Cover(true);
-
-    protected override void CloseBefore()
-    {
-        base.CloseBefore();
-        ChristmasActivityUI.Cover(false);
     }
 
     protected override void AddCups(List<FestivalCupItem> cups)
