@@ -6,6 +6,7 @@ namespace Zoqa.Engine;
 public sealed class Offscreen : IDisposable
 {
     readonly SKSurface surface;
+    readonly Func<DateTime>? calendarBefore = Platform.Calendar;
     AudioRecording? recording;
 
     public Offscreen(int width, int height)
@@ -14,7 +15,7 @@ public sealed class Offscreen : IDisposable
         surface = SKSurface.Create(new SKImageInfo(area.Width, area.Height));
         MainThread.Claim();
         Screen.Resize(area.Width, area.Height);
-        var start = DateTime.UtcNow;
+        var start = Platform.UtcNow;
         Platform.Calendar = () => start.AddSeconds(Time.RealNow);
     }
 
@@ -56,7 +57,7 @@ public sealed class Offscreen : IDisposable
         Platform.Quitting.Raise();
         Prefs.Save();
         Audio.Disconnect();
-        Platform.Calendar = null;
+        Platform.Calendar = calendarBefore;
         surface.Dispose();
     }
 }

@@ -10,6 +10,12 @@ namespace Zoqa.Tests.Flow;
 /// <summary>Runs the whole game with its real content, as hosts do.</summary>
 public abstract class GameRun : SavedDataTest
 {
+    /// <summary>Read once for all tests.</summary>
+    static readonly BundleStore content = new(ContentFolder.Find()) { Repeatable = true };
+
+    /// <summary>A plain Wednesday, so that no run depends on the day or the second in which it begins.</summary>
+    static readonly DateTime now = new(2027, 3, 3, 12, 0, 0, DateTimeKind.Utc);
+
     readonly BundleStore contentBefore = BundleStore.Content;
     readonly SynchronizationContext? contextBefore = SynchronizationContext.Current;
     Offscreen? host;
@@ -18,7 +24,8 @@ public abstract class GameRun : SavedDataTest
 
     protected GameRun()
     {
-        BundleStore.Content = new(ContentFolder.Find()) { Repeatable = true };
+        BundleStore.Content = content;
+        Platform.Calendar = static () => now;
         Log.Written += Note;
         RandomHelper.Seed(1);
         GuideControl.TeachesNewPlayers = false;
@@ -27,6 +34,7 @@ public abstract class GameRun : SavedDataTest
     public override void Dispose()
     {
         Close();
+        Platform.Calendar = null;
         Log.Written -= Note;
         BundleStore.Content = contentBefore;
         SynchronizationContext.SetSynchronizationContext(contextBefore);
