@@ -9,9 +9,11 @@ public sealed class AudioControl : ControlBase<AudioControl>
     const int Rounds = 2;
 
     readonly Dictionary<int, AudioCDData> coolDowns = [];
-    int[] tunes = [];
     int turn;
     float heard;
+
+    /// <summary>The music of the place where the player is.</summary>
+    public int[] Tunes { get; private set; } = [];
 
     /// <summary>Strength and milliseconds of the vibration when a move is refused, when a button is pressed and when cards reach a customer.</summary>
     public int vibrativeType, vibrativeType_click, vibrativeType_comit;
@@ -61,16 +63,16 @@ public sealed class AudioControl : ControlBase<AudioControl>
     /// <summary>Changes the music. Several tunes take turns; those that play already go on.</summary>
     public void PlayBGM(params int[] audioIds)
     {
-        if (!audioIds.SequenceEqual(tunes))
-            (tunes, turn, heard) = (audioIds, 0, 0);
+        if (!audioIds.SequenceEqual(Tunes))
+            (Tunes, turn, heard) = (audioIds, 0, 0);
         PlayTurn();
     }
 
     public override void Updata(float elapsed, float realElapsed)
     {
-        if (tunes.Length < 2 || AudioMonoCtl.I.PlayingLength is not (> 0 and var length) || (heard += realElapsed) < length * Rounds)
+        if (Tunes.Length < 2 || AudioMonoCtl.I.PlayingLength is not (> 0 and var length) || (heard += realElapsed) < length * Rounds)
             return;
-        (turn, heard) = ((turn + 1) % tunes.Length, 0);
+        (turn, heard) = ((turn + 1) % Tunes.Length, 0);
         PlayTurn();
     }
 
@@ -87,8 +89,8 @@ public sealed class AudioControl : ControlBase<AudioControl>
 
     void PlayTurn()
     {
-        AudioMonoCtl.I.RegistAudio(tunes[turn]);
-        AudioMonoCtl.I.PlayAudio(tunes[turn]);
+        AudioMonoCtl.I.RegistAudio(Tunes[turn]);
+        AudioMonoCtl.I.PlayAudio(Tunes[turn]);
     }
 
     void OnButtonClick(object[] args)

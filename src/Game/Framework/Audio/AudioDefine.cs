@@ -43,6 +43,7 @@ public static class AudioDefine
     public const int bgm_party = 1044;
     public const int bgm_counting = 1045;
     public const int bgm_rooftop = 1046;
+    public const int bgm_album = 1051;
     public const int shake = 1052;
     public const int newfriend = 1053;
     public const int citycleared = 1054;

@@ -3,7 +3,10 @@ using Zoqa.Engine.Motion;
 
 namespace GameFrame;
 
-/// <summary>Plays the music, one tune at a time: each comes out of silence while the one before goes.</summary>
+/// <summary>
+/// Plays the music, one tune at a time: each comes out of silence while the one before goes. Who comes back soon and often does
+/// not always hear the same first bars: a tune goes on where it was left.
+/// </summary>
 public sealed class AudioMonoCtl
 {
     const float FadeTime = 1;
@@ -76,7 +79,12 @@ public sealed class AudioMonoCtl
         if (!source.IsPlaying)
             return;
         Tween.KillAll(source);
-        source.FadeTo(0, FadeTime).OnComplete(source.Stop);
+        source.FadeTo(0, FadeTime).OnComplete(() =>
+        {
+            var reached = source.Position;
+            source.Stop();
+            source.Position = reached;
+        });
     }
 
     /// <param name="id">Any other number stops them all.</param>

@@ -106,13 +106,10 @@ public sealed partial class CustomizationControl : ControlBase<CustomizationCont
     public void MarkSeen() => manager.Save(ref Data.seenGoods, Goods);
 
     /// <summary>Plays the player's tune for the shop, or the place's own while he has not chosen any.</summary>
-    public void PlayGameBGM(params int[] ownTunes)
-    {
-        var tune = Current(CustomizationType.GameBgMusic);
-        AudioControl.I.PlayBGM(tune.isDefault == 0 || ownTunes.Length == 0 ? [tune.resID] : ownTunes);
-    }
+    public void PlayGameBGM(params int[] ownTunes) => Play(Current(CustomizationType.GameBgMusic), ownTunes);
 
-    public void PlayMapBGM() => AudioControl.I.PlayBGM(MapMusic.resID);
+    /// <summary>The same for the map, and for what is looked at there.</summary>
+    public void PlayMapBGM(params int[] ownTunes) => Play(MapMusic, ownTunes);
 
     /// <summary>Null for the first shop front: each city has its own colours for it.</summary>
     public Sprite? GetSprite(TopicPart part) => Load("ding", Topic, (int)part);
@@ -165,6 +162,9 @@ public sealed partial class CustomizationControl : ControlBase<CustomizationCont
     };
 
     static bool IsOpen(MilkType mode) => Tables.Modes.GetValueOrDefault(mode) is { IsOpen: true };
+
+    static void Play(PersonalizeConfig tune, int[] ownTunes) =>
+        AudioControl.I.PlayBGM(tune.isDefault == 0 || ownTunes.Length == 0 ? [tune.resID] : ownTunes);
 
     PersonalizeConfig Current(CustomizationType type, int ofPlace) =>
         Current(type) is { resID: 0 } first ? Tables.dicPersonalize.GetValueOrDefault(ofPlace, first) : Current(type);
