@@ -175,10 +175,14 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
         _ => true,
     };
 
+    /// <summary>Badges ask for it all the time, so it makes nothing that is thrown away.</summary>
     AchieveTaskData DataOf(int kind)
     {
-        if (Data.achieveTaskDatas.Find(data => data.TaskTypeID == kind) is not { } known)
-            Data.achieveTaskDatas.Add(known = new() { TaskTypeID = kind });
-        return known;
+        foreach (var known in Data.achieveTaskDatas)
+            if (known.TaskTypeID == kind)
+                return known;
+        var begun = new AchieveTaskData { TaskTypeID = kind };
+        Data.achieveTaskDatas.Add(begun);
+        return begun;
     }
 }
