@@ -42,9 +42,11 @@ public abstract partial class LevelDisplay : BaseUI
     {
     }
 
-    /// <summary>The way home is in the settings.</summary>
+    /// <summary>The way home is in the settings. Behind the title nobody has come in yet.</summary>
     public override bool GoBack()
     {
+        if (ILevelScreen.Current.IsOutOfSight)
+            return false;
         OpenSettings();
         return true;
     }

@@ -93,6 +93,14 @@ public abstract class GameRun : SavedDataTest
 
     protected void Frame() => host!.Frame();
 
+    protected void PressEscape()
+    {
+        Input.KeyDown(Key.Escape);
+        Input.KeyUp(Key.Escape);
+        Frame();
+        Frame();
+    }
+
     void Note(LogLevel level, string message)
     {
         if (level == LogLevel.Error)

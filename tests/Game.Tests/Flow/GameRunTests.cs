@@ -24,6 +24,18 @@ public sealed class GameRunTests : GameRun
     }
 
     [Fact]
+    public void Escape_at_the_title_opens_nothing_behind_it()
+    {
+        Open();
+        Frames(static () => WXStartUI.instance!.Open.GameObject.ActiveInHierarchy);
+        PressEscape();
+        Enter();
+        Frames(static () => MainLevelPlayUICtrl.I.IsFree);
+        Assert.Null(GameFrameEntry.GetModule<UIModule>().GetUI<NewSettingUI>());
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void Leaving_it_takes_everything_down()
     {
         Open();

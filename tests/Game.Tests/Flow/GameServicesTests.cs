@@ -67,12 +67,4 @@ public sealed partial class GameServicesTests : GameRun
 
     [GeneratedRegex("[A-Za-z]{2}")]
     private static partial Regex Word();
-
-    void PressEscape()
-    {
-        Input.KeyDown(Key.Escape);
-        Input.KeyUp(Key.Escape);
-        Frame();
-        Frame();
-    }
 }

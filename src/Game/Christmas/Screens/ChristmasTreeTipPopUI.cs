@@ -10,7 +10,7 @@ public sealed class ChristmasTreeTipPopUI : BaseUI
     protected override void Awake()
     {
         CloseBy("btn_close", "btn_wait", "img_mask");
-        Get<Button>("btn_go").AddClick(static () => StartUICtrl.I.Show(StartOpenReason.LevelBack));
+        Get<Button>("btn_go").AddClick(StartUICtrl.I.GoToShop);
         var (found, most) = ChristmasActControl.I.Tree.FoundToday;
         Get<Text>("txt_remainNum").SetLang("MidAutumnLantPopUI_Drop", found, most);
     }
