@@ -101,6 +101,22 @@ public sealed class StartScreenTests : GameRun
     }
 
     [Fact]
+    public void A_tap_beside_what_just_opens_is_in_vain()
+    {
+        Control.AddStartUIDoor(StartUIPopType.EmailUI, static _ => Screens.Show<Notice>());
+        Control.Show(StartOpenReason.LevelBack);
+        Frames(static () => Control.CheckComPop);
+        Control.Open(StartUIPopType.EmailUI);
+        Screens.GetUI<StartUI>()!.Get<Button>("setBtn").Click();
+        Assert.Null(Screens.GetUI<NewSettingUI>());
+
+        Screens.Close<Notice>();
+        Frames(static () => Control.CheckComPop);
+        Screens.GetUI<StartUI>()!.Get<Button>("setBtn").Click();
+        Assert.NotNull(Screens.GetUI<NewSettingUI>());
+    }
+
+    [Fact]
     public void The_map_stays_when_one_start_screen_follows_another()
     {
         for (var visit = 0; visit < 2; visit++)

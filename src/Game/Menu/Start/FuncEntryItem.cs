@@ -29,7 +29,7 @@ public sealed class FuncEntryItem(StartEntry entry) : BaseItem
         if (entry.TimeLeft != null)
             (time, clock) = (Get<Text>("txt_time"), Get("time"));
         button = Get<Button>("btn_open");
-        button.AddClick(entry.Open);
+        button.AddClick(() => StartUICtrl.I.Choose(entry.Open));
     }
 
     public override void Refresh()

@@ -45,8 +45,8 @@ public sealed class StartUI : BaseUI
         Safely.Call(this, static screen => screen.map = MapControl.OpenMapUI(screen.IsTravelling));
         Get("DebugGoldText").SetActive(false);
         Get<Button>("StartGameBtn").AddClick(Play);
-        Get("funcEntryAssistant").GetComponentInChildren<Button>()!.AddClick(static () => Control.Open(StartUIPopType.AssistantUI));
-        Get<Button>("setBtn").AddClick(static () => Control.Open(StartUIPopType.settingUI));
+        Get("funcEntryAssistant").GetComponentInChildren<Button>()!.AddClick(static () => Control.Choose(static () => Control.Open(StartUIPopType.AssistantUI)));
+        Get<Button>("setBtn").AddClick(static () => Control.Choose(static () => Control.Open(StartUIPopType.settingUI)));
         ShowNextCity();
         ShowMoney();
         WearFront([]);

@@ -110,6 +110,13 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
             CLog.Error($"Nothing opens for '{type}'");
     }
 
+    /// <summary>The player taps a button of the start screen. What has just begun to open over it comes first.</summary>
+    public void Choose(Action way)
+    {
+        if (CheckComPop)
+            way();
+    }
+
     /// <summary>The start screen is ready for pop-ups.</summary>
     /// <param name="onRest">Called once when none is left.</param>
     public void StartCheckPopUI(Action? onRest = null)
