@@ -18,7 +18,7 @@ sealed class Prints
     /// <summary>Times that something is drawn in the same way before it gets a copy.</summary>
     const int Patience = 3;
 
-    const int Enough = 1024, EnoughPixels = 1 << 22;
+    const int Enough = 1024, EnoughScreens = 8;
 
     public struct Print
     {
@@ -37,7 +37,7 @@ sealed class Prints
     /// <summary>The copy, or room for one: whoever draws makes it when <see cref="IsDue"/>.</summary>
     public ref Print Find(in PrintStyle style)
     {
-        if (fresh.Count >= Enough || pixels > EnoughPixels)
+        if (fresh.Count >= Enough || pixels > EnoughScreens * Screen.Width * Screen.Height)
             Forget();
         ref var print = ref CollectionsMarshal.GetValueRefOrAddDefault(fresh, style, out var isKnown);
         if (!isKnown && stale.Remove(style, out print))
