@@ -22,17 +22,23 @@ static class BuiltGame
         File.Delete(log);
         var clock = Stopwatch.StartNew();
         using var game = Process.Start(new ProcessStartInfo("dotnet", [Program, "--data", folder]) { RedirectStandardError = true })!;
-        while (!File.Exists(log) || !Read(log).Contains(Ready))
+        try
         {
-            if (game.HasExited || clock.Elapsed > patience)
-                throw new InvalidOperationException($"The game does not start: see {log}");
-            Thread.Sleep(5);
+            while (!File.Exists(log) || !Read(log).Contains(Ready))
+            {
+                if (game.HasExited || clock.Elapsed > patience)
+                    throw new InvalidOperationException($"The game does not start: see {log}");
+                Thread.Sleep(5);
+            }
+            var start = new GameStart(clock.Elapsed, game.TotalProcessorTime, game.WorkingSet64);
+            Thread.Sleep(timeToSave);
+            return start;
         }
-        var start = new GameStart(clock.Elapsed, game.TotalProcessorTime, game.WorkingSet64);
-        Thread.Sleep(timeToSave);
-        game.Kill();
-        game.WaitForExit();
-        return start;
+        finally
+        {
+            game.Kill();
+            game.WaitForExit();
+        }
     }
 
     /// <summary>The game still writes it.</summary>

@@ -4,7 +4,8 @@ using Zoqa;
 using Zoqa.Desktop;
 using Zoqa.Engine;
 
-Platform.UserFolder = Option("--data") is { } data ? Path.GetFullPath(data) : Platform.UserFolder;
+if (Option("--data") is { } data)
+    Platform.UserFolder = Path.GetFullPath(data);
 using var only = OnlyCopy.Claim(Platform.UserFolder);
 if (only == null)
 {
