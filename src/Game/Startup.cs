@@ -54,6 +54,7 @@ public static class Startup
         DataManagerPool.SetSaveDisabled(true);
         foreach (var root in World.Current.Roots.ToArray())
             root.Destroy();
+        AdsManager.Reset();
         GameFrameEntry.Shutdown();
         World.Current.Routines.StopAll();
         MsgDispatcher.ClearEvent();

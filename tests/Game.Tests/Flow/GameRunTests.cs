@@ -1,3 +1,4 @@
+using Zoqa.Ads;
 using Zoqa.Engine;
 using Zoqa.LevelUI;
 using Zoqa.MainMenu;
@@ -54,11 +55,15 @@ public sealed class GameRunTests : GameRun
         var screens = GameFrameEntry.GetModule<UIModule>();
         var shop = screens.Show<TabStore2UI>();
         Frames(() => shop.isInstance);
+        bool? watched = null;
+        AdsManager.ShowVide(VideFlag.Flag1, success => watched = success);
+        Frames(() => screens.GetUI<VideoBreakUI>() != null);
         shop.CloseSelf();
         screens.Show<MulCollectionUI>(ConfigMgr.Instance.dicGrades[1]);
         Startup.Again(static () => { });
         Frames(static () => GameStartEntry.EnterGame);
         Enter();
+        Assert.Null(watched);
         Assert.Empty(Errors);
     }
 
