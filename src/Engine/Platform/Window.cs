@@ -22,6 +22,8 @@ public sealed unsafe class Window : IDisposable
         // The usual road to the driver ends the program where there is none; this one, which only Linux has, lets the processor draw.
         if (OperatingSystem.IsLinux())
             SDL_SetHint(SDL_HINT_VIDEO_FORCE_EGL, "1");
+        // The task bar and the mixer would call it "dotnet".
+        SDL_SetAppMetadata(title, null, title);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new InvalidOperationException($"No window can be opened here: {SDL_GetError()}");
         handle = Open(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL);

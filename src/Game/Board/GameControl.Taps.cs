@@ -16,11 +16,21 @@ public sealed partial class GameControl
 
     public void OnPointerDown(PointerEvent e) => CheckClickBoxCard(e.Position.X, e.Position.Y, Nothing, true);
 
+    /// <summary>Cards can be dragged too: let go above a box where they fit, they go there.</summary>
+    public void OnPointerUp(PointerEvent e)
+    {
+        if (curSelectBoxIndex == Nothing || Vector2.Distance(e.Position, e.PressPosition) <= EventSystem.DragThreshold * Screen.UnitPixels)
+            return;
+        var (from, to) = (TouchedAt(e.PressPosition), TouchedAt(e.Position));
+        if (from == curSelectBoxIndex && to >= 0 && Level.CanMove(from, to))
+            ClickBox(to);
+    }
+
     /// <summary>Finds what lies under a point of the screen: a box with its cards, the nearest card, or the slot that the caller knows.</summary>
     /// <returns>Whether it fell to the caller's slot.</returns>
     public bool CheckClickBoxCard(float screenX, float screenY, int slotIndex, bool doClick)
     {
-        var touched = Touched(Camera.Main!.ScreenToWorld(new(screenX, screenY)));
+        var touched = TouchedAt(new(screenX, screenY));
         var isSlot = slotIndex >= 0 && (touched < 0 || touched == slotIndex);
         if (doClick && (isSlot ? slotIndex : touched) is >= 0 and var box)
             ClickBox(box);
@@ -58,6 +68,8 @@ public sealed partial class GameControl
         Select(Nothing);
         AudioControl.I.PlayAudio(AudioDefine.putdown);
     }
+
+    int TouchedAt(Vector2 screenPoint) => Touched(Camera.Main!.ScreenToWorld(screenPoint));
 
     /// <summary>The front-most box under the finger; beside all of them the one with the nearest card.</summary>
     int Touched(Vector3 point)

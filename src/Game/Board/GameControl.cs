@@ -10,7 +10,7 @@ namespace Zoqa.Board;
 /// <summary>
 /// The board on the screen. Turns taps into moves, which <see cref="BoardRules"/> decides at once, and lets the cards follow.
 /// </summary>
-public sealed partial class GameControl : Component, IPointerDownHandler
+public sealed partial class GameControl : Component, IPointerDownHandler, IPointerUpHandler
 {
     const int Nothing = -1;
 

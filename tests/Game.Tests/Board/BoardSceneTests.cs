@@ -1,5 +1,6 @@
 using System.Numerics;
 using Zoqa.Engine;
+using Zoqa.Engine.Drawing;
 using Zoqa.Engine.Typography;
 using Zoqa.Tests.Flow;
 
@@ -70,6 +71,27 @@ public sealed class BoardSceneTests : GameRun
         Rest();
         AssertShownAsItIs();
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Cards_can_be_dragged_where_they_fit()
+    {
+        RandomHelper.Seed(1);
+        EnterLevel();
+        var (from, to) = MoveAdvice.Best()!.Value;
+        var cards = Boxes[to].CardIDs.Count;
+        Vector2 At(int box) => Camera.Main!.WorldToScreen(Shown.Boxes[box].Transform.Position);
+
+        Input.Press(0, At(from));
+        Live(2);
+        Assert.Equal(from, Shown.curSelectBoxIndex);
+        Input.Move(0, At(to));
+        Live(2);
+        Input.Release(0, At(to));
+        Live(2);
+        Assert.Equal((-1, true), (Shown.curSelectBoxIndex, Boxes[to].CardIDs.Count > cards));
+        Rest();
+        AssertShownAsItIs();
     }
 
     [Theory]
