@@ -13,7 +13,8 @@ static class GameSide
     [
         ("level at rest", 1, ["date 2027-03-10T12:00", "skiptutorial", "gotocity 8", "seconds 3", "visit", "tap StartGameBtn", "seconds 15", "bot 3", "seconds 6"], "frames 5"),
         ("level, a bot plays", 4, [], "frames bot 20"),
-        ("map at rest", 6, ["gotocity 16", "seconds 3", "visit", "seconds 3"], "frames 5"),
+        ("map at rest", 6, ["gotocity 9", "seconds 3", "visit", "seconds 20"], "frames 5"),
+        ("map at its far end", 6, ["gotocity 16", "seconds 3", "visit", "seconds 20"], "frames 5"),
         ("map is dragged", 6, [], "frames drag 540 1100 540 700 3"),
         ("full album scrolls", null, ["show NewMilkTeaIllustrateUI", "seconds 3", "tap btnExit", "seconds 2"], "frames drag 540 1500 540 500 3"),
     ];
