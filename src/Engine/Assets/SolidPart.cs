@@ -26,9 +26,11 @@ static class SolidPart
             for (var column = 0; column < width; column++)
                 heights[column] = IsSolid(pixels[((part.Top + row * Step) * stride + part.Left + column * Step)..], stride) ? heights[column] + 1 : 0;
             for (var left = 0; left < width; left++)
-                for (int right = left, lowest = heights[left]; right < width && (lowest = Math.Min(lowest, heights[right])) > 0; right++)
-                    if (lowest * (right - left + 1) > best.Width * best.Height)
-                        best = new(left, row + 1 - lowest, right + 1, row + 1);
+                // Beside a neighbour as tall it would only be a part of a larger one.
+                if (left == 0 || heights[left - 1] < heights[left])
+                    for (int right = left, lowest = heights[left]; right < width && (lowest = Math.Min(lowest, heights[right])) > 0; right++)
+                        if (lowest * (right - left + 1) > best.Width * best.Height)
+                            best = new(left, row + 1 - lowest, right + 1, row + 1);
         }
         var (x, y) = ((float)Step / part.Width, (float)Step / part.Height);
         return new(best.Left * x, 1 - best.Bottom * y, best.Width * x, best.Height * y);
