@@ -114,7 +114,7 @@ public sealed class MapControl : Component
 
     protected override void Update()
     {
-        if (!isDrawn)
+        if (!isDrawn && WXStartUI.instance is not { IsAtRest: false })
             isDrawn = !ground.Finish() && clouds?.Finish() != true;
     }
 

@@ -32,6 +32,9 @@ public sealed class WXStartUI : Component
     /// <summary>Null once the screen is gone.</summary>
     public static WXStartUI? instance => live?.GameObject.World == World.Current ? live : null;
 
+    /// <summary>It only waits for the player: there is time for whatever takes long.</summary>
+    public bool IsAtRest { get; private set; }
+
     public Text loadingLogo { get; set; } = null!;
 
     public Text loadingProgress { get; set; } = null!;
@@ -131,7 +134,7 @@ public sealed class WXStartUI : Component
         if (clip == "fill")
             clips.Speed = 1;
         else if (clip == "ready")
-            EventSystem.Selected = Open.GameObject;
+            (EventSystem.Selected, IsAtRest) = (Open.GameObject, true);
         else if (clip == "enter")
             CloseThis();
     }
