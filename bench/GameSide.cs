@@ -11,7 +11,7 @@ static class GameSide
     /// <summary>What leads to a scene, and the step in it that is measured. The day is one without any event.</summary>
     static readonly (string Name, double? Goal, string[] Way, string Step)[] scenes =
     [
-        ("level at rest", 1, ["date 2027-03-10T12:00", "skiptutorial", "gotocity 8", "seconds 3", "visit", "tap StartGameBtn", "seconds 15", "bot 3", "seconds 6"], "frames 5"),
+        ("level at rest", 1, ["date 2027-03-10T12:00", "skiptutorial", "gotocity 8", "seconds 3", "visit", "tap StartGameBtn", "seconds 15", "bot 3", "seconds 1", "frames 5"], "frames 5"),
         ("level, a bot plays", 4, [], "frames bot 20"),
         ("map at rest", 6, ["gotocity 9", "seconds 3", "visit", "seconds 20"], "frames 5"),
         ("map at its far end", 6, ["gotocity 16", "seconds 3", "visit", "seconds 20"], "frames 5"),
@@ -43,7 +43,10 @@ static class GameSide
     {
         using var player = new Player(new() { Data = folder });
         foreach (var (name, goal, way, step) in scenes)
-            new Script(player) { Report = cost => Show(name, "", $"{cost.Milliseconds:0.0} ms", $"{goal:0 ms}") }.Run([.. way, step]);
+        {
+            new Script(player) { Report = static _ => { } }.Run(way);
+            new Script(player) { Report = cost => Show(name, "", $"{cost.Milliseconds:0.0} ms", $"{goal:0 ms}") }.Run([step]);
+        }
     }
 
     static void Show(string name, GameStart start)
