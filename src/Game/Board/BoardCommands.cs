@@ -53,11 +53,9 @@ static class BoardCommands
     [Command(CommandGroup.Board, "Raise the grade", ShowsGame = true)]
     static string? RaiseGrade(int grades = 1)
     {
-        if (Board is not { } board)
-            return NoBoard;
         if (RefusalOfGrades() is { } refusal)
             return refusal;
-        for (; grades > 0 && !Level.IsEnding; grades--)
+        for (var board = Board!; grades > 0 && !Level.IsEnding; grades--)
             board.AddExperience_GM(int.MaxValue / 2);
         return null;
     }
@@ -65,13 +63,11 @@ static class BoardCommands
     [Command(CommandGroup.Board, "Experience", ShowsGame = true)]
     static string? AddExp(int experience = 1)
     {
-        if (Board is not { } board)
-            return NoBoard;
         if (RefusalOfGrades() is { } refusal)
             return refusal;
         if (experience < 1)
             return ToolText.Say("'{0}' makes no sense here", experience);
-        board.AddExperience_GM(Math.Min(experience, int.MaxValue / 2));
+        Board!.AddExperience_GM(Math.Min(experience, int.MaxValue / 2));
         return null;
     }
 
@@ -160,7 +156,8 @@ static class BoardCommands
         : box is < 0 or > LastBox ? ToolText.Say("There are boxes from 0 to {0}", LastBox)
         : Level.Boxes[box].IsUnlock ? null : ToolText.Say("Box {0} is locked", box);
 
-    static string? RefusalOfGrades() => !GuideControl.I.GuideIsOver ? ToolText.Say("Finish the first steps before")
+    static string? RefusalOfGrades() => Board == null ? NoBoard
+        : !GuideControl.I.GuideIsOver ? ToolText.Say("Finish the first steps before")
         : Level == LevelControl.I.Main && LevelControl.I.isReplayLevel ? ToolText.Say("A city that is visited again has no grades")
         : Level is GradedEventLevel { IsPassed: true } || (Level == LevelControl.I.Main && LevelControl.I.IsPassAllLevel) ? ToolText.Say("There is no higher grade") : null;
 }

@@ -21,7 +21,7 @@ public sealed class ProcessControl : ControlBase<ProcessControl>
     public bool isCloseRestartOldLevel { get; set; }
 
     /// <summary>The player reads Chinese.</summary>
-    public bool IsCN => LangModule.LangTypeStatic is ELangType.ZH_CN or ELangType.ZH_TW;
+    public bool IsCN => LangModule.IsChinese;
 
     static ConfigMgr Tables => ConfigMgr.Instance;
 

@@ -17,8 +17,7 @@ public sealed class SignInItem(int place, Action<SignInItem> onTapped) : BaseIte
     public override void Refresh()
     {
         var (isReceived, reward) = (Control.IsReceived(place), Control.RewardOf(place));
-        var isChinese = LangModule.LangTypeStatic is ELangType.ZH_CN or ELangType.ZH_TW;
-        Get<Text>("txt_day").SetLang("sign_osday", isChinese ? Numerals[place].ToString() : Control.GetDayNumByDayIdx(place));
+        Get<Text>("txt_day").SetLang("sign_osday", LangModule.IsChinese ? Numerals[place].ToString() : Control.GetDayNumByDayIdx(place));
         Get("img_redpoint").SetActive(Control.CanReceive(place));
         Get<Image>("img_reward_icon").SetItemIcon(reward.itemId);
         Get<Text>("txt_reward_num").Value = reward.ShortCount;

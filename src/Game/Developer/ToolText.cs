@@ -12,9 +12,7 @@ public static class ToolText
     static readonly Lazy<Dictionary<string, string>> chinese = new(static () =>
         JsonSerializer.Deserialize<Dictionary<string, string>>(BundleStore.Content.Load<TextAsset>(Table, "Chinese").Text)!);
 
-    public static string Say(string text) => IsChinese ? chinese.Value.GetValueOrDefault(text, text) : text;
+    public static string Say(string text) => LangModule.IsChinese ? chinese.Value.GetValueOrDefault(text, text) : text;
 
     public static string Say(string format, params object?[] values) => string.Format(CultureInfo.InvariantCulture, Say(format), values);
-
-    static bool IsChinese => LangModule.LangTypeStatic is ELangType.ZH_CN or ELangType.ZH_TW;
 }

@@ -15,9 +15,8 @@ static class PlayerNames
     /// <summary>One in any of the languages that players like him meet; null when there is no other.</summary>
     public static string? Another(string current)
     {
-        var speaksChinese = LangModule.LangTypeStatic is ELangType.ZH_CN or ELangType.ZH_TW;
         var languages = Tables.dicPlayerNameWeight.Values
-            .Select(row => new RandWeigntTemplate<ELangType>((ELangType)row.id, speaksChinese ? row.randomWeigInA : row.randomWeigInG))
+            .Select(row => new RandWeigntTemplate<ELangType>((ELangType)row.id, LangModule.IsChinese ? row.randomWeigInA : row.randomWeigInG))
             .Where(static language => language.Weight > 0).ToList();
         return RandomHelper.GetRandomWeight(languages) is { } drawn ? Draw(drawn.Data, current) : null;
     }

@@ -42,8 +42,7 @@ public static class StackRank
     /// <summary>Among equals the player comes first.</summary>
     static StackRanking Neighbourhood()
     {
-        var isChinese = LangModule.LangTypeStatic is ELangType.ZH_CN or ELangType.ZH_TW;
-        var neighbours = ConfigMgr.Instance.dicStackRank.Values.Select(row => new StackRankItemData(isChinese ? row.nameCN : row.nameForeign, row.record, row.avatarId, false));
+        var neighbours = ConfigMgr.Instance.dicStackRank.Values.Select(row => new StackRankItemData(LangModule.IsChinese ? row.nameCN : row.nameForeign, row.record, row.avatarId, false));
         List<StackRankItemData> towers = [.. (Player.record > 0 ? neighbours.Prepend(Player) : neighbours).OrderByDescending(static tower => tower.record)];
         return new(PlaceOf(towers.FindIndex(static tower => tower.isPlayer) + 1), towers);
     }

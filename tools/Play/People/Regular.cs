@@ -80,10 +80,10 @@ sealed class Regular(Player player) : Person(player, "middling")
     {
         foreach (var (id, occasion, buttons) in errands)
         {
-            if (StartUICtrl.I.Entries.First(entry => entry.Id == id) is not { } entry || !StartUICtrl.I.IsShown(entry))
+            if (!IsOpen(id))
                 continue;
             diary.Occasion = occasion;
-            entry.Open();
+            EntryOf(id).Open();
             player.Live(1);
             for (var before = -1; before != diary.Length;)
             {
@@ -170,5 +170,7 @@ sealed class Regular(Player player) : Person(player, "middling")
         return null;
     }
 
-    static bool IsOpen(DynamicBtn id) => StartUICtrl.I.IsShown(StartUICtrl.I.Entries.First(entry => entry.Id == id));
+    static bool IsOpen(DynamicBtn id) => StartUICtrl.I.IsShown(EntryOf(id));
+
+    static StartEntry EntryOf(DynamicBtn id) => StartUICtrl.I.Entries.First(entry => entry.Id == id);
 }

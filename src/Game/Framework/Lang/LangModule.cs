@@ -27,6 +27,8 @@ public sealed class LangModule : GameFrameModule
     /// <summary>The language of the moment.</summary>
     public static ELangType LangTypeStatic { get; private set; } = ELangType.EN;
 
+    public static bool IsChinese => LangTypeStatic is ELangType.ZH_CN or ELangType.ZH_TW;
+
     /// <summary>Serves players whose language the build does not ship.</summary>
     public static ELangType DefaultLangTypeStatic { get; private set; } = ELangType.EN;
 
