@@ -86,6 +86,25 @@ sealed class Stage
         return changes.Areas;
     }
 
+    /// <summary>Draws all of it beside the pictures of the screen, which it leaves as they are.</summary>
+    public void Photograph(SKCanvas canvas, int width, int height)
+    {
+        Sort();
+        var painter = new Painter();
+        foreach (var camera in cameras)
+            if (camera.TargetTexture == null)
+            {
+                if (camera.Background.A > 0)
+                    canvas.Clear(camera.Background);
+                Draw(camera, painter, canvas, width, height);
+            }
+        painter.Begin(canvas, View.Overlay.ToPicture(width, height));
+        foreach (var renderer in renderers)
+            if (renderer.IsOverlay)
+                renderer.Show(painter);
+        painter.End();
+    }
+
     void DrawAll(SKCanvas canvas, int width, int height)
     {
         foreach (var camera in cameras)

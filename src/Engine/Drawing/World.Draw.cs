@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Zoqa.Engine.Assets;
 using Zoqa.Engine.Drawing;
 
 namespace Zoqa.Engine;
@@ -9,17 +10,30 @@ public sealed partial class World
 
     internal Stage Stage => stage ??= new(this);
 
+    /// <summary>Somebody looks at the pictures; a game that plays by itself draws none.</summary>
+    public bool IsSeen { get; private set; }
+
     /// <summary>Draws what the cameras see, lowest first, then what lies over them. Whoever draws may ask for another picture.</summary>
     public void Draw(SKCanvas canvas, int width, int height)
     {
-        NeedsDrawing = false;
+        (NeedsDrawing, IsSeen) = (false, true);
         Stage.Draw(canvas, width, height, isAnew: true);
     }
 
     /// <summary>The same, for a canvas that still shows the last picture: draws only where it looks different, and says where.</summary>
     public IReadOnlyList<SKRectI> DrawChanges(SKCanvas canvas, int width, int height)
     {
-        NeedsDrawing = false;
+        (NeedsDrawing, IsSeen) = (false, true);
         return Stage.Draw(canvas, width, height, isAnew: false);
+    }
+
+    /// <summary>Keeps how everything looks at this moment. Whoever gets it disposes of it.</summary>
+    /// <param name="width">In pixels; the height follows.</param>
+    public Texture Photograph(int width)
+    {
+        var height = (int)MathF.Round(width / Screen.Aspect);
+        using var surface = SKSurface.Create(new SKImageInfo(width, height));
+        Stage.Photograph(surface.Canvas, width, height);
+        return new("moment", surface.Snapshot());
     }
 }

@@ -30,6 +30,7 @@ public sealed class AchieveItem : DynamicBaseItem
         Get<Text>("RewardProgressText").Value = $"{progress}/{target}";
         Get<Slider>("RewardProgress").Value = (float)task.Progress / level.TaskTarget;
         Get("btn_reward").SetActive(task.CanClaimReward);
+        Get<RectTransform>("objReward").SetParent(Get(task.CanClaimReward ? "present" : "rewardPlace").Transform, keepWorldPlace: false);
         Get("ReddotParent").SetActive(task.CanClaimReward);
         Show(task.IsAllComplete ? complete : task.CanClaimReward ? waiting : onItsWay);
         if (AchieveControl.RewardOf(level.taskRewards[0]) is { } reward)

@@ -6,6 +6,9 @@ public sealed class Fair
     /// <summary>From here on they are numbered like the fairs.</summary>
     const int Tunes = 1044;
 
+    /// <summary>Ends the names of pictures that show a fair or a place of it before it has come.</summary>
+    public const string Evening = "-dusk";
+
     readonly CityEventControl fairs;
 
     internal Fair(CityEventControl fairs, CityEventConfig row)
@@ -34,12 +37,20 @@ public sealed class Fair
 
     public bool IsOpen => UnlockGrade >= 0 && CharacterInfoControl.I.ChaMaxGrade >= UnlockGrade;
 
+    /// <summary>In words, for who still waits for it.</summary>
+    public string WhenItComes => UnlockGrade < 0 ? Lang.Text("CityEventHomeUI_lockedHint") : Lang.Text("CityEventHomeUI_lockedGrade", UnlockGrade);
+
     /// <summary>The stop that the player is at, counted from 1; one more than there are when all are passed.</summary>
     public int Stop => Record.curLevelIndex;
 
     public bool IsPassed => Stop > Stops.Count;
 
     public int Tune => Tunes + Id;
+
+    public string Picture => "CityEventLevelUI/" + Row.ActivityTexture;
+
+    /// <summary>The same before it has come: shapes in the evening, and one light.</summary>
+    public string EveningPicture => Picture + Evening;
 
     /// <summary>The guest who comes to the player's shop at the end.</summary>
     public int Friend => ItemhControl.I.GetContentId(GiftOf(Stops.Count).itemId);

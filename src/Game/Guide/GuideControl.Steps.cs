@@ -121,7 +121,7 @@ public sealed partial class GuideControl
     ForceGuideData Greet(RectTransform button)
     {
         button.GameObject.SetActive(true);
-        return new(button, Begin) { Speech = SpecailGuideTexType.StartBtnGuide, Drink = manager.data.diyGuideMilkID };
+        return new(new GuideSpot(button) { IsButton = true }, Begin) { Speech = SpecailGuideTexType.StartBtnGuide, Drink = manager.data.diyGuideMilkID };
 
         void Begin()
         {

@@ -27,7 +27,7 @@ public sealed class CardsItem : BaseItem
     public void SetData(Box slot)
     {
         (slotIndex, box) = (slot.index, slot);
-        objCoinUnlock.GetComponent<BtnChildGray>()!.bindObject = slot.noCanAnim.GameObject;
+        objCoinUnlock.GetComponent<BtnChildGray>()!.bindObject = slot.affordable.GameObject;
         objCoinUnlock.RectTransform.SetSize(slot.affordable.GetComponent<SpriteRenderer>()!.Sprite!.Size);
         glow.Sprite = slot.hint.Sprite;
         glow.SetNativeSize();

@@ -83,6 +83,8 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
 
     public void HideLevel()
     {
+        if (Screens.GetUI<TransitionUI>() == null && Screens.GetUI<CityJourneyUI>() == null)
+            Afterglow.Leave();
         if (display != null)
             Screens.CloseForName(display.GetType().Name);
         GameControl.I?.Leave();

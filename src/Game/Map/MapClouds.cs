@@ -7,7 +7,7 @@ using Zoqa.Engine.Typography;
 
 namespace Zoqa.Map;
 
-/// <summary>Clouds over the areas that the player has not reached. The nearest tells what it takes.</summary>
+/// <summary>Clouds over the areas that the player has not reached. Each tells what it takes.</summary>
 /// <param name="bounds">Of the map.</param>
 /// <param name="pixels">A world unit, of clouds that rest.</param>
 sealed class MapClouds(GameObject clouds, Rect bounds, float pixels, Func<int, int> gradeOf)
@@ -18,6 +18,7 @@ sealed class MapClouds(GameObject clouds, Rect bounds, float pixels, Func<int, i
     const int SortingOrder = 80;
 
     readonly Dictionary<GameObject, MapPicture> pictures = [];
+    float facing;
 
     /// <summary>Shows the clouds from the area after this one on.</summary>
     public void Show(int reached)
@@ -28,9 +29,20 @@ sealed class MapClouds(GameObject clouds, Rect bounds, float pixels, Func<int, i
             var area = cloud.Name[AreaName.Length..].ToInt();
             cloud.SetActive(area > reached);
             var hint = cloud.FindChild(Hint)!;
-            hint.SetActive(area == reached + 1);
+            hint.SetActive(true);
             hint.GetComponent<TextRenderer>().SetLang("fogLevelUnlockTip", gradeOf(area));
         }
+    }
+
+    /// <summary>The signs stay in the middle of what the player sees: at its sides are buttons.</summary>
+    public void Face(float x)
+    {
+        if (x == facing)
+            return;
+        facing = x;
+        for (var i = 0; i < clouds.Transform.ChildCount; i++)
+            if (clouds.Transform.GetChild(i).GameObject.FindChild(Hint)?.Transform is { } hint)
+                hint.LocalPosition = hint.LocalPosition with { X = x };
     }
 
     /// <summary>Lets the clouds over an area part.</summary>

@@ -114,6 +114,7 @@ public sealed class MapControl : Component
 
     protected override void Update()
     {
+        clouds?.Face(View.Eye.Transform.LocalPosition.X);
         if (!isDrawn && WXStartUI.instance is not { IsAtRest: false })
             isDrawn = !ground.Finish() && clouds?.Finish() != true;
     }

@@ -11,7 +11,7 @@ namespace Zoqa.Map;
 /// <summary>A few words over a city, for a moment.</summary>
 sealed class MapTip(Transform map)
 {
-    const float Above = 0.8f, Margin = 0.3f;
+    const float Above = 1.3f, Margin = 0.3f;
 
     GameObject? shown;
     MapCity? city;

@@ -60,7 +60,7 @@ public sealed class MorningTests : GameRun
         Assert.False(TravelFundControl.I.HasOpen);
 
         Tap("FuncEntryArchieveItem");
-        player.TapAt(new(515, 673));
+        player.TapAt(new(860, 620));
         player.Live(2);
         Look();
         Tap("BackBtn");

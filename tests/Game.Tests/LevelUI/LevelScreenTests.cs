@@ -217,6 +217,20 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
+    public void On_the_way_home_the_board_fades_into_the_map()
+    {
+        var overAll = GameFrameEntry.GetModule<UIModule>()._GetUINode("UIEffect");
+        Do(player.Shoot(Path.Combine(Platform.UserFolder, "board.png")));
+        Tap("setBtn");
+        Tap("backToMain", 0.05f);
+        Assert.NotNull(overAll.Find("afterglow"));
+
+        player.Live(2);
+        Assert.Null(overAll.Find("afterglow"));
+        Assert.NotNull(Shown<StartUI>());
+    }
+
+    [Fact]
     public void Pop_ups_come_one_at_a_time_the_most_important_first()
     {
         Queue.AddStartUIPopType(MainFunUIPopType.PropUnlockUI, ItemHConst.Item_Magnet);
@@ -361,7 +375,7 @@ public sealed class LevelScreenTests : GameRun
         player.Live(2);
         Assert.NotNull(Shown<NewFailRemindUI>());
         player.Live(31);
-        Tap("UseBtnAD", 3);
+        Tap("btnFree", 3);
         Assert.Equal(3, Boxes.Take(BoxControl.FirstcommitBoxIndex).Count(static box => box.IsUnlock && box.CardIDs.Count == 0));
     }
 

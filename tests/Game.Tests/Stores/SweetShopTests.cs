@@ -56,7 +56,7 @@ public sealed class SweetShopTests : GameRun
     {
         Open(1);
         Tap(Yasmin);
-        Do(player.Expect("txt_sure_desc", "*600 for Yasmin*"));
+        Do(player.Expect("txt_sure_desc", "*600 for a welcome party*"));
         player.Press(Key.Escape);
         player.Live(1);
         Assert.Equal(700, ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold));

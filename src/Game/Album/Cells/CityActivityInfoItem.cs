@@ -5,13 +5,14 @@ namespace Zoqa.Album;
 /// <summary>A place of a fair, on the way to the next one.</summary>
 public sealed class CityActivityInfoItem : BaseItem
 {
+    AlbumFair fair = null!;
     CityConfig? place;
 
-    /// <param name="place">Null for one that nobody has heard of yet.</param>
-    public void SetData(CityConfig? place, bool isLast)
+    /// <param name="index">Of the place on its fair.</param>
+    public void SetData(AlbumFair fair, int index)
     {
-        this.place = place;
-        Get("imgLine").SetActive(!isLast);
+        (this.fair, place) = (fair, fair.Places[index]);
+        Get("imgLine").SetActive(index < fair.Places.Length - 1);
         Refresh();
     }
 
@@ -22,7 +23,10 @@ public sealed class CityActivityInfoItem : BaseItem
         Get("objLock").SetActive(!isKnown);
         Get("RedotParent").SetActive(isKnown && Places.IsNew(place!));
         if (!isKnown)
+        {
+            ShowFromAfar();
             return;
+        }
         Get<Image>("CityIcon").SetTexturesSprite("CityBg/" + place!.cityBg);
         Get<Image>("LeftIcon").SetTexturesSprite("CityEventIcon/" + place.imageName);
     }
@@ -31,6 +35,18 @@ public sealed class CityActivityInfoItem : BaseItem
     {
         Get<Button>("CityDetail").AddClick(Open);
         Get("objUnlock").AddClick(Open);
+    }
+
+    /// <summary>Where the player has not been he sees the place from outside, and only its evening light as long as the fair is on its way.</summary>
+    void ShowFromAfar()
+    {
+        var isOpen = fair.Fair is { IsOpen: true };
+        Get("fairView").SetActive(place != null);
+        Get("fairLock").SetActive(!isOpen);
+        if (place == null)
+            return;
+        Get<Image>("fairView").SetSpriteNew(isOpen ? "fair-day" : "fair-evening", "album");
+        Get<Image>("fairIcon").SetTexturesSprite($"CityEventIcon/{place.imageName}{(isOpen ? "" : Fair.Evening)}");
     }
 
     void Open()

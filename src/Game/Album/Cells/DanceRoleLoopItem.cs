@@ -44,5 +44,7 @@ public sealed class DanceRoleLoopItem : LoopBaseItem<BrandsConfig>
             coinNode.SetActive(false);
             GetComponent<Animation>()!.Play();
         }
+        else
+            Transform.Say(Lang.Text("GetItemUI_dancer"));
     });
 }

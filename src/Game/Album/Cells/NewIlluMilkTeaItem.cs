@@ -16,17 +16,19 @@ public sealed class NewIlluMilkTeaItem : DynamicBaseItem
     {
         var fair = provider.GetData(index);
         var known = fair.Places.Count(static place => place != null && Places.IsKnown(place));
-        Get("UnlockNode").SetActive(known > 0);
-        Get("LockNode").SetActive(known == 0);
-        Get<Text>("nameText").Value = fair.Name;
-        Get<Text>(known > 0 ? "proText" : "proText_Lock").SetLang("collectPro", known, fair.Places.Length);
+        var isOpen = fair.Fair is { IsOpen: true };
+        Get("UnlockNode").SetActive(isOpen);
+        Get("LockNode").SetActive(!isOpen);
+        Get<Text>("nameText").Value = Lang.Text(fair.Fair?.Row.ActivityName ?? "");
+        Get<Text>("nameText_Lock").Value = fair.Fair?.WhenItComes ?? Lang.Text("CityEventHomeUI_lockedHint");
+        Get<Text>(isOpen ? "proText" : "proText_Lock").SetLang("collectPro", known, fair.Places.Length);
         while (places.Count < fair.Places.Length)
             AddPlace();
         for (var i = 0; i < places.Count; i++)
         {
             places[i].SetVisible(i < fair.Places.Length);
             if (i < fair.Places.Length)
-                places[i].SetData(fair.Places[i], i == fair.Places.Length - 1);
+                places[i].SetData(fair, i);
         }
     }
 

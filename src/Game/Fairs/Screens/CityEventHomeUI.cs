@@ -8,7 +8,7 @@ public sealed class CityEventHomeUI : BaseUI
 {
     const float TicketHeight = 430;
 
-    /// <summary>Fairs of which nobody knows when they will come.</summary>
+    /// <summary>Fairs of which nobody knows when they will come. Together they have the room of one.</summary>
     const int Rumours = 2;
 
     readonly List<CityEventLoopItem> tickets = [];
@@ -18,15 +18,16 @@ public sealed class CityEventHomeUI : BaseUI
     protected override void Awake()
     {
         var (list, bar) = (Get<ScrollRect>("CityEventScrollView"), Get<ScrollViewVerticalBar>("HandleBar"));
-        foreach (var fair in CityEventControl.I.Fairs.Concat(Enumerable.Repeat<Fair?>(null, Rumours)))
+        var fairs = CityEventControl.I.Fairs;
+        foreach (var fair in fairs.Concat(Enumerable.Repeat<Fair?>(null, Rumours)))
         {
-            var ticket = new CityEventLoopItem(fair, Visit);
+            var ticket = new CityEventLoopItem(fair, Visit) { Rumour = tickets.Count - fairs.Count + 1 };
             ticket.Instantiate(Get("itemPrefab"), list.Content!);
-            ticket.rectTransform.AnchoredPosition = new(0, -(tickets.Count + 0.5f) * TicketHeight);
+            ticket.rectTransform.AnchoredPosition = new(0, -(Math.Min(tickets.Count, fairs.Count) + 0.5f) * TicketHeight);
             tickets.Add(ticket);
         }
         Get("itemPrefab").SetActive(false);
-        list.Content!.SetSize(Axis.Vertical, tickets.Count * TicketHeight);
+        list.Content!.SetSize(Axis.Vertical, (fairs.Count + 1) * TicketHeight);
         list.ValueChanged += position => bar.UpdateBar(position.Y);
         bar.ScrollEvent += position => list.NormalizedPosition = new(0, position);
         CloseBy("CloseBtn", "Block");

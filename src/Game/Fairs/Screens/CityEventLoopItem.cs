@@ -2,28 +2,43 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The ticket of a fair, with the friend whom one can meet there. A fair that has not come yet keeps its secret.</summary>
+/// <summary>The ticket of a fair, with the friend whom one can meet there. One that is still on its way shows its evening lights.</summary>
 public sealed class CityEventLoopItem(Fair? fair, Action<Fair> visit) : BaseItem
 {
     const float Known = 0.5f;
 
+    /// <summary>Without a fair it is one of the halves of a torn ticket, 1 or 2.</summary>
+    public int Rumour { get; init; }
+
     protected override void Awake()
     {
-        Get("lockNode").SetActive(fair is not { IsOpen: true });
         Get("unlockNode").SetActive(fair is { IsOpen: true });
-        if (fair is not { IsOpen: true })
-        {
-            if (fair is { UnlockGrade: >= 0 })
-                Get<Text>("lockedHint").SetLang("CityEventHomeUI_lockedGrade", fair.UnlockGrade);
-            return;
-        }
+        Get("lockNode").SetActive(fair is { IsOpen: false });
+        if (fair == null)
+            Get($"rumour{Rumour}").SetActive(true);
+        else if (fair.IsOpen)
+            ShowOpen(fair);
+        else
+            ShowComing(fair);
+    }
+
+    void ShowOpen(Fair fair)
+    {
         Get<Text>("titleText").SetLang(fair.Row.ActivityName);
         Get<Text>("actionBtnText").SetLang(LangKeyConst.CityEventStart);
-        Get<Image>("cityIcon").SetTexturesSprite("CityEventLevelUI/" + fair.Row.ActivityTexture);
+        Get<Image>("cityIcon").SetTexturesSprite(fair.Picture);
         Get<StateComponent>("rewardState").SetState(fair.IsPassed ? "AlreadyGet" : "NoGet");
         Get<CanvasGroup>("roleItemNode").Alpha = fair.IsPassed ? Known : 1;
         new RolePlace(Get("roleItemNode")).Show(fair.Friend);
         Get("news").SetActive(fair.HasNews);
         Get<Button>("actionBtn").AddClick(() => visit(fair));
+    }
+
+    void ShowComing(Fair fair)
+    {
+        Get<Image>("duskIcon").SetTexturesSprite(fair.EveningPicture);
+        Get<Text>("lockedName").SetLang(fair.Row.ActivityName);
+        Get<Text>("lockedGrade").Value = fair.UnlockGrade < 0 ? "?" : $"{fair.UnlockGrade}";
+        Get<Text>("lockedHint").Value = fair.WhenItComes;
     }
 }

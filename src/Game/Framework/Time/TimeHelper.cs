@@ -13,7 +13,7 @@ public static class TimeHelper
     /// <summary>Damaged records may hold any number.</summary>
     static readonly long LastTimestamp = new DateTimeOffset(9000, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds();
 
-    static readonly string[] units = ["d", "h", "m", "s"], unitsInChinese = ["天", "时", "分", "秒"];
+    static readonly string[] units = ["d", "h", "m", "s"], unitsInChinese = ["天", "小时", "分", "秒"];
 
     /// <summary>Day, hour, minute and second in the player's language.</summary>
     public static string[] Units => LangModule.LangTypeStatic == ELangType.ZH_CN ? unitsInChinese : units;

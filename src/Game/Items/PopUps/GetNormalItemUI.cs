@@ -11,6 +11,9 @@ public sealed class GetNormalItemUI : GetItemPopUI
     const string EndClip = "zoqa_eff_GetItemUI_end";
     const float DoublingTime = 0.4f, FlightGap = 0.2f, CounterGap = 220;
 
+    /// <summary>How much lower the discs lie on the start screen, whose own counters are at the top: close to a low panel, or below a high one.</summary>
+    const float AbovePanel = 110, BelowPanel = 1730;
+
     static readonly Vector2 lowPanel = new(860, 720);
 
     static readonly string[] counterNames = ["tar_skip", "tar_magnet", "tar_sort", "tar_coin"];
@@ -25,7 +28,7 @@ public sealed class GetNormalItemUI : GetItemPopUI
 
     List<RewardData> rewards = [];
     GetRewardItem[] cells = [];
-    GameObject[] counters = [];
+    Transform[] counters = [];
     bool isDoubled;
 
     public GetNormalItemUI() => OpenSound = AudioDefine.rewardsmall;
@@ -56,7 +59,7 @@ public sealed class GetNormalItemUI : GetItemPopUI
         Clips.Play(EndClip);
         var flight = Tween.Sequence().OwnedBy(this).OnComplete(CloseSelf);
         foreach (var (i, cell) in cells.Index())
-            flight.Insert(i * FlightGap, cell.FlyTo(counters[i].Transform.Position));
+            flight.Insert(i * FlightGap, cell.FlyTo(counters[i].Position));
     }
 
     GetRewardItem CreateCell(RewardData reward, Vector3 place)
@@ -67,22 +70,29 @@ public sealed class GetNormalItemUI : GetItemPopUI
         return cell;
     }
 
-    /// <summary>Only those that something flies to. What has none of its own borrows one and puts its picture there.</summary>
+    /// <summary>
+    /// Only those that something flies to. What has none of its own borrows one and puts its picture there; what the start
+    /// screen counts flies to it.
+    /// </summary>
     void ShowCounters()
     {
+        var start = GameFrameEntry.GetModule<UIModule>().GetUI<StartUI>() is { isInstance: true, IsVisible: true } screen ? screen : null;
         var free = new Queue<string>(counterNames.Except(rewards.Select(static reward => CounterOf(reward.itemId))));
-        counters = [.. rewards.Select(reward => Get(CounterOf(reward.itemId) is { Length: > 0 } own ? own : Borrow(reward.itemId)))];
+        counters = [.. rewards.Select(reward => start?.CounterOf(reward.itemId) ?? Disc(reward.itemId))];
         foreach (var name in counterNames)
-            Get(name).SetActive(counters.Contains(Get(name)));
-        GameObject[] shown = [.. counters.Distinct()];
+            Get(name).SetActive(counters.Contains(Get(name).Transform));
+        Transform[] shown = [.. counters.Distinct().Where(static counter => counter.GameObject.Name.StartsWith("tar_", StringComparison.Ordinal))];
+        var lower = start == null ? 0 : cells.Length < 3 ? AbovePanel : BelowPanel;
         foreach (var (i, counter) in shown.Index())
-            counter.Transform.LocalPosition = counter.Transform.LocalPosition with { X = (i - (shown.Length - 1) / 2f) * CounterGap };
+            counter.LocalPosition = new((i - (shown.Length - 1) / 2f) * CounterGap, counter.LocalPosition.Y - lower, 0);
 
-        string Borrow(int item)
+        Transform Disc(int item)
         {
-            var name = free.Dequeue();
-            Get(name).FindChild("icon")!.GetComponent<Image>()!.SetItemIcon(item);
-            return name;
+            if (CounterOf(item) is { Length: > 0 } own)
+                return Get(own).Transform;
+            var borrowed = Get(free.Dequeue());
+            borrowed.FindChild("icon")!.GetComponent<Image>()!.SetItemIcon(item);
+            return borrowed.Transform;
         }
     }
 

@@ -51,6 +51,7 @@ public sealed class GetSpecialItemUI : GetItemPopUI
         var name = Get<Text>("txt_item_name");
         name.Value = Items.GetItemLangName(Item);
         name.GameObject.SetActive(kind != ItemhType.Role);
+        Get<Text>("txt_itemdesc").SetLang(kind switch { ItemhType.Role => "GetItemUI_guest", ItemhType.Brand => "GetItemUI_dancer", _ => "GetItemUI_welcome" });
         switch (kind)
         {
             case ItemhType.Role:

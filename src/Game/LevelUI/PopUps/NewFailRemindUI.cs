@@ -2,6 +2,7 @@ using System.Collections;
 using System.Globalization;
 using System.Numerics;
 using Zoqa.Engine;
+using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
@@ -12,11 +13,11 @@ namespace Zoqa.MainMenu;
 /// </summary>
 public sealed class NewFailRemindUI : LevelPopUI
 {
-    const float Track = 366;
+    const float Track = 260, TickTime = 0.3f;
     const int SecondsToWait = 30;
 
-    /// <summary>The question has the room of the city, where there is none.</summary>
-    static readonly Vector2 withoutCity = new(0, -150);
+    /// <summary>The words have the room of the city, where there is none.</summary>
+    static readonly Vector2 withoutCity = new(0, -40);
 
     public NewFailRemindUI() => OpenSound = AudioDefine.lost;
 
@@ -35,7 +36,13 @@ public sealed class NewFailRemindUI : LevelPopUI
         if (LevelModelChangeCtrl.I.Current.IsTravelling)
             RefreshCityProgress();
         else
-            Get<RectTransform>("logoText").AnchoredPosition = withoutCity;
+            foreach (var words in (string[])["texFree", "logoText"])
+                Get<RectTransform>(words).AnchoredPosition += withoutCity;
+        Get<Button>("btnFree").AddClick(() =>
+        {
+            Revive();
+            CloseSelf();
+        });
 
         void Revive()
         {
@@ -52,11 +59,20 @@ public sealed class NewFailRemindUI : LevelPopUI
         {
             Get<Text>("texFree").SetLang("failRemindUI_free", seconds);
             yield return Engine.Wait.Seconds(1);
+            Tick(1 - (seconds - 1f) / SecondsToWait);
         }
-        Get<Text>("texFree").Value = "";
-        Get<UIVideoBtn>("UseBtnAD").IsFree = true;
-        Get("UseBtnAD").SetActive(true);
-        Get("shareBtn").SetActive(false);
+        yield return Engine.Wait.Seconds(TickTime);
+        Get<Text>("texFree").SetLang("failRemindUI_isFree");
+        gameObject.GetComponent<StateComponent>()!.SetState("free");
+        Get<Animation>("clock").Play();
+        AudioControl.I.PlayAudio(AudioDefine.star);
+    }
+
+    /// <summary>The ring of the clock goes on, second by second.</summary>
+    void Tick(float share)
+    {
+        var ring = Get<Image>("time");
+        Tween.Value(ring.FillAmount, share, TickTime, amount => ring.FillAmount = amount).Eased(Ease.OutBack).OwnedBy(this);
     }
 
     void RefreshCityProgress()

@@ -17,6 +17,9 @@ public sealed class AssistantUI : LevelPopUI
             item.Instantiate(Get("AssistantItem"), Get("Content").Transform);
             items.Add(item);
         }
+        var (list, bar) = (Get("Content").GetComponentInParent<ScrollRect>()!, Get<ScrollViewVerticalBar>("HandleBar"));
+        list.ValueChanged += position => bar.UpdateBar(position.Y);
+        bar.ScrollEvent += position => list.NormalizedPosition = new(0, position);
     }
 
     void Turn(AssistantItem tapped)

@@ -66,6 +66,14 @@ public sealed class StartUI : BaseUI
         App.Make<ICoinEffectManager>().SpawnCoinFlyEffects(from, Get("coinText").Transform.Position, null, FlyingCoins, CoinGap);
     }
 
+    /// <summary>Where it shows how many the player has of something; null for most things.</summary>
+    public Transform? CounterOf(int item) => item switch
+    {
+        ItemHConst.ItemId_Gold => Get("coin").Transform,
+        ItemHConst.Item_Tiezhi => Get("sticker").Transform,
+        _ => null,
+    };
+
     /// <summary>What has waited behind another place may come now.</summary>
     public override void SetVisible(bool visible)
     {

@@ -9,7 +9,7 @@ public sealed class provinceNameItem(AreaConfig area, List<CityConfig> cities) :
     {
         var seen = cities.Count(static city => ConfigMgr.Instance.Modes[MilkType.MainGame].IsCityUnlocked(city.id));
         gameObject.GetComponent<StateComponent>()!.SetState(seen == 0 ? "Lock" : seen < cities.Count ? "Open" : "Done");
-        Get<Text>("texName").Value = seen == 0 ? "?" : Lang.Text(area.areaName);
+        Get<Text>("texName").Value = seen == 0 ? "" : Lang.Text(area.areaName);
         Get<Text>("texCount").Value = $"{seen}/{cities.Count}";
         if (cities.Count > 0)
             Get<Image>("imgIcon").SetSpriteNew(cities[0].BadgeName, "cityIcon");

@@ -33,6 +33,8 @@ public sealed class PersonalizeSettingUI : LevelPopUI
         Add(CustomizationType.GameBgMusic, "GameBGMScroll", "imgGameBGMBgSelect", "imgGameBGMBgSelectFlg");
         Add(CustomizationType.MapBgMusic, "MapBGMScroll", "imgMapBGMBgSelect", "imgMapBGMBgSelectFlg");
         lists.ForEach(static list => list.Show(Shop.MapMusic.id));
+        FadeEnd("GameBGMScroll");
+        FadeEnd("MapBGMScroll");
 
         guest = new(Get("UIRoleItem_Select"), isAlive: true);
         guests.datas = [.. GuestBook.All().Select(static guest => guest.id)];
@@ -54,6 +56,13 @@ public sealed class PersonalizeSettingUI : LevelPopUI
         var list = new StyleList(type, Get("obj").Transform, [.. marks.Select(Get)]) { Play = Play };
         Get(name).GetComponentInChildren<DynamicList>()!.InitRendererList<TopicItem>(list);
         lists.Add(list);
+    }
+
+    /// <summary>As long as a list goes on below, its end lies in a haze.</summary>
+    void FadeEnd(string name)
+    {
+        var (list, more) = (Get<ScrollRect>(name), Get(name).FindDeep("more")!);
+        list.ValueChanged += position => more.SetActive(position.Y > 0.02f);
     }
 
     void Play(PersonalizeConfig tune)

@@ -6,20 +6,19 @@ namespace Zoqa.MainMenu;
 /// <summary>A place on the list of the tallest towers.</summary>
 public sealed class StackRankItem(int rank, StackRankItemData data) : BaseItem
 {
-    /// <summary>The line, the ring around the face and the words, by place; all others look like the last.</summary>
-    static readonly (Color Line, Color Ring, Color Words)[] looks =
+    /// <summary>The line and the ring around the face, by place; all others look like the last.</summary>
+    static readonly (Color Line, Color Ring)[] looks =
     [
-        (Color.Parse("#FFD477"), Color.Parse("#D6D856"), Color.Parse("#D57414")),
-        (Color.Parse("#DAEEE3"), Color.Parse("#74B9C6"), Color.Parse("#62A0B2")),
-        (Color.Parse("#FFD6B5"), Color.Parse("#ED9362"), Color.Parse("#B67051")),
-        (Color.Parse("#F2DEC0"), Color.Parse("#ED9362"), Color.Parse("#B67051")),
+        (Color.Parse("#FFD477"), Color.Parse("#D6D856")),
+        (Color.Parse("#DAEEE3"), Color.Parse("#74B9C6")),
+        (Color.Parse("#FFD6B5"), Color.Parse("#ED9362")),
+        (Color.Parse("#F2DEC0"), Color.Parse("#ED9362")),
     ];
 
     protected override void Awake()
     {
-        var (line, ring, words) = looks[Math.Min(rank, looks.Length) - 1];
+        var (line, ring) = looks[Math.Min(rank, looks.Length) - 1];
         (Get<Image>("root").Color, Get<Image>("img_head").Color) = (line, ring);
-        (Get<Text>("txt_name").Color, Get<Text>("txt_record").Color) = (words, words);
         for (var place = 1; place < looks.Length; place++)
             Get($"img_rank{place}").SetActive(place == rank);
         Get("txt_rank").SetActive(rank >= looks.Length);

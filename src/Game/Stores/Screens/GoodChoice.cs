@@ -84,7 +84,7 @@ public sealed class GoodChoice
         screen.Get<Button>("btn_sure").Interactable = canPay;
         if (price is [var (payment, amount)])
             screen.Get<Text>("txt_sure_desc").Value = $"<sprite name={UIAtlas.PublickIcon}/{ItemhControl.I.GetItemIcon(payment)} size=62> "
-                + Lang.Text(canPay ? "Store_TabStore2UI_Exchange" : "Store_TabStore2UI_Missing", amount.ToBigNumExtension(),
+                + Lang.Text(Words(kind) + (canPay ? "_Exchange" : "_Missing"), amount.ToBigNumExtension(),
                     ItemhControl.I.GetItemLangName(item), cell.AmountText, (amount - ItemhControl.I.GetItemCount(payment)).ToBigNumExtension());
         screen.Get("ShopSureBuy").SetActive(true);
     }
@@ -120,8 +120,18 @@ public sealed class GoodChoice
         screen.Get("ShopSureBuy").SetActive(false);
     }
 
+    /// <summary>Nobody is bought: a guest gets a welcome party, and of a dancer the player hears what he does.</summary>
+    static string Words(ItemhType kind) => kind switch
+    {
+        ItemhType.Role => "Store_Guest",
+        ItemhType.Brand => "Store_Dancer",
+        _ => "Store_TabStore2UI",
+    };
+
     void ShowParts(ItemhType kind, string tag)
     {
+        screen.Get<Text>("sureTitle").SetLang(kind == ItemhType.Role ? "ShopSureBuy_invite" : "ShopSureBuy_title");
+        screen.Get<Text>("sureYes").SetLang(kind == ItemhType.Role ? "ShopSureBuy_come" : "ShopSureBuy_yes");
         screen.Get("role_slot").SetActive(kind == ItemhType.Role);
         screen.Get("img_table").SetActive(kind == ItemhType.Role);
         screen.Get("img_sure_icon").SetActive(kind is not (ItemhType.Role or ItemhType.SkinTitle));
