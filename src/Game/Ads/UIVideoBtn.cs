@@ -68,8 +68,6 @@ public sealed class UIVideoBtn : Button
     /// <summary>Whether there is anything to offer.</summary>
     public bool CheckCanShowVideo() => btnData != null && (IsFree || HasTicket || AdsManager.IsCanShowVideo);
 
-    public override void OnPointerClick(PointerEvent e) => ClickVideoBtn();
-
     public override void OnSubmit() => ClickVideoBtn();
 
     public void ClickVideoBtn()

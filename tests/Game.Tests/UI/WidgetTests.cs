@@ -15,8 +15,8 @@ public sealed class WidgetTests : ScreenTest
             <rect name="Things">
               <image name="lock"/><image name="gift" active="false"/>
               <text name="label"><UILangText key="hello"/></text>
-              <button name="left" size="100 100" at="-100 0"><BtnMultipleDisable/></button>
-              <button name="right" size="100 100" at="100 0"><BtnMultipleDisable/></button>
+              <button name="left" size="100 100" at="-100 0"/>
+              <button name="right" size="100 100" at="100 0"><ButtonScale isRepeating="true"/><RepeatWhileHeld/></button>
               <image name="pad" size="50 50"><LongPressOrClickEventTrigger/></image>
               <rect><Canvas/><rect name="above"><RelativeUICanvas offset="5"/></rect></rect>
               <Canvas overrideSorting="true"/>
