@@ -98,6 +98,22 @@ public sealed class WidgetTests : ScreenTest
         Assert.Equal([expected], heard);
     }
 
+    [Theory]
+    [InlineData(0.5f, 1, 1)]
+    [InlineData(1.7f, 8, 12)]
+    public void A_button_that_is_held_acts_until_it_is_let_go(float seconds, int fewest, int most)
+    {
+        var taps = 0;
+        Part("right").GetComponent<Button>()!.AddClick(() => taps++);
+        var place = Screen.Size / 2 + new Vector2(100, 0);
+
+        Input.Press(0, place);
+        Frames((int)(seconds * 60));
+        Input.Release(0, place);
+        Frames(30);
+        Assert.InRange(taps, fewest, most);
+    }
+
     [Fact]
     public void A_relative_canvas_goes_where_its_screen_goes()
     {

@@ -36,5 +36,8 @@ public sealed partial class PointerEvent(int id)
     /// <summary>Set in <see cref="IDragPressHandler"/>, the first step of the finger drags already.</summary>
     public bool DragsAtOnce { get; set; }
 
+    /// <summary>What the press was meant for is done: letting go is no tap any more.</summary>
+    public void GiveUpTap() => clickTarget = null;
+
     internal bool IsOverUI { get; private set; }
 }
