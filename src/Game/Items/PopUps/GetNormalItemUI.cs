@@ -11,7 +11,8 @@ public sealed class GetNormalItemUI : GetItemPopUI
     const string EndClip = "zoqa_eff_GetItemUI_end";
     const float DoublingTime = 0.4f, FlightGap = 0.2f, CounterGap = 220;
 
-    static readonly Vector2 lowPanel = new(860, 720);
+    /// <summary>For one or two things. The buttons of an offer need room of their own.</summary>
+    const float LowPanel = 720, LowPanelWithOffer = 800, Width = 860;
 
     static readonly string[] counterNames = ["tar_skip", "tar_magnet", "tar_sort", "tar_coin"];
 
@@ -37,7 +38,7 @@ public sealed class GetNormalItemUI : GetItemPopUI
         ShowCounters();
         if (cells.Length < 3)
         {
-            Get<RectTransform>("panel").SetSize(lowPanel);
+            Get<RectTransform>("panel").SetSize(new(Width, isOffer ? LowPanelWithOffer : LowPanel));
             Get("disc").SetActive(true);
         }
         Get("rewardDesc").SetActive(tip != "");
