@@ -110,7 +110,6 @@ public static partial class GlobalEventType
     public const string RefreshCurSelectCharacterDetail = nameof(RefreshCurSelectCharacterDetail);
     public const string NewCitysIllDetail_RefreshRedPoint = nameof(NewCitysIllDetail_RefreshRedPoint);
     public const string NewCitysIllDetail_Locat = nameof(NewCitysIllDetail_Locat);
-    public const string RefreshStartUISliderHeight = nameof(RefreshStartUISliderHeight);
     public const string RefreshStartUISliderRP = nameof(RefreshStartUISliderRP);
     public const string RefreshOnlineRewardUI = nameof(RefreshOnlineRewardUI);
     public const string RefreshStageDaceRoleInfo = nameof(RefreshStageDaceRoleInfo);

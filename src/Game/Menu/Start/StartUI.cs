@@ -245,11 +245,11 @@ public sealed class StartUI : BaseUI
     bool RefreshEntries()
     {
         sinceTick = 0;
-        var changed = false;
+        var (changed, isNewDay) = (false, Level.CheckCurStartUIShowSlideState());
         foreach (var area in areas)
             changed |= area.Refresh();
         foreach (var toggle in toggles)
-            if (changed)
+            if (changed || isNewDay)
                 toggle.Refresh();
             else
                 toggle.RefreshNews();
