@@ -35,7 +35,7 @@ public sealed class TestServer : IDisposable
     readonly Dictionary<string, Player> users = [];
     readonly Dictionary<string, Player> tokens = [];
     readonly Dictionary<string, List<JsonNode>> letters = [];
-    readonly Dictionary<string, JsonNode> ranks = [];
+    readonly Dictionary<(string List, string Uid), JsonNode> ranks = [];
     readonly List<string> asked = [];
     readonly List<(int, string)> logs = [];
     long lastUid = 1000;
@@ -241,7 +241,7 @@ public sealed class TestServer : IDisposable
             "/mini-data/data/bind" => Bind(asked),
             "/mini-data/data/unreg" => Delete((string)asked["userId"]!),
             "/mini-toplist/knock" => Knock(asked),
-            "/mini-toplist/query" => (0, Ranking((string)asked["uid"]!)),
+            "/mini-toplist/query" => (0, Ranking((string)asked["name"]!, (string)asked["uid"]!)),
             _ => (-1, null),
         };
     }
@@ -316,13 +316,13 @@ public sealed class TestServer : IDisposable
 
     (int, JsonNode?) Knock(JsonNode asked)
     {
-        ranks[(string)asked["uid"]!] = asked.DeepClone();
+        ranks[((string)asked["name"]!, (string)asked["uid"]!)] = asked.DeepClone();
         return (0, null);
     }
 
-    JsonObject Ranking(string uid)
+    JsonObject Ranking(string list, string uid)
     {
-        var best = ranks.Values.OrderByDescending(static rank => (int)rank["score"]!).ToList();
+        var best = ranks.Where(rank => rank.Key.List == list).Select(static rank => rank.Value).OrderByDescending(static rank => (int)rank["score"]!).ToList();
         return new()
         {
             ["no"] = best.FindIndex(rank => (string)rank["uid"]! == uid) + 1,
