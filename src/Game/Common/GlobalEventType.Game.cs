@@ -88,6 +88,7 @@ public static partial class GlobalEventType
     public const string CommonModule_StatisticsData_Refresh = nameof(CommonModule_StatisticsData_Refresh);
     public const string GetItemComplete = nameof(GetItemComplete);
     public const string Item_ItemChange = nameof(Item_ItemChange);
+    public const string Item_Use = nameof(Item_Use);
     public const string MidAutumnActStateChange = nameof(MidAutumnActStateChange);
     public const string MidAutumnActUnlockLevelChange = nameof(MidAutumnActUnlockLevelChange);
     public const string MidAutumnMainFunFlykMoonCake = nameof(MidAutumnMainFunFlykMoonCake);

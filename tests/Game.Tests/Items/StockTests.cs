@@ -28,12 +28,24 @@ public sealed class StockTests : LevelTest
     [Fact]
     public void A_package_is_opened_at_once_and_says_what_was_in_it()
     {
-        var before = Stock.GetItemCount(Coins);
+        var (before, opened) = (Stock.GetItemCount(Coins), 0L);
+        MsgDispatcher.AddEventListener(GlobalEventType.Item_Use, args => opened += (long)args[1]);
         var content = Stock.AddItem(PartyBox, 3);
 
-        Assert.Equal(0, Stock.GetItemCount(PartyBox));
+        Assert.Equal((3, 0), (opened, Stock.GetItemCount(PartyBox)));
         Assert.Equal(3, content.Count(static reward => reward.itemId == Coins));
         Assert.Equal(before + content.Where(static reward => reward.itemId == Coins).Sum(static reward => reward.itemCount), Stock.GetItemCount(Coins));
+    }
+
+    [Fact]
+    public void What_this_version_no_longer_has_is_kept_and_passed_over()
+    {
+        Stock.AddItem(3001, 1);
+        var row = ConfigMgr.Instance.dicGameItem[3001];
+        ConfigMgr.Instance.dicGameItem.Remove(3001);
+        Assert.Empty(Stock.GetItemRole());
+        ConfigMgr.Instance.dicGameItem.Add(3001, row);
+        Assert.Equal([1021], Stock.GetItemRole());
     }
 
     [Fact]
