@@ -51,6 +51,7 @@ public sealed class GetSpecialItemUI : GetItemPopUI
         var name = Get<Text>("txt_item_name");
         name.Value = Items.GetItemLangName(Item);
         name.GameObject.SetActive(kind != ItemhType.Role);
+        Get<Text>("txt_itemdesc").SetLang(kind == ItemhType.SkinHeadFrame ? "GetItemUI_frame" : "GetItemUI_welcome");
         switch (kind)
         {
             case ItemhType.Role:
