@@ -160,7 +160,7 @@ public sealed class MapControl : Component
         try
         {
             var (from, to) = (Reached - 1, Reached);
-            AudioControl.I.PlayAudio(AudioDefine.StartCar);
+            AudioControl.I.PlayAudio(AudioDefine.StartCar, van.Transform.GameObject);
             if (clouds != null && AreaOf(from) != AreaOf(to))
             {
                 yield return clouds.Part(AreaOf(to));
@@ -176,7 +176,7 @@ public sealed class MapControl : Component
                     yield return Wait.Seconds(TimeToRead);
                 }
                 yield return Wait.Seconds(0.5f);
-                AudioControl.I.PlayAudio(AudioDefine.CarMove, out engine);
+                AudioControl.I.PlayAudio(AudioDefine.CarMove, out engine, from: van.Transform.GameObject);
                 trace = GoPassLine.GameObject.Clone(routes);
                 trace.SetActive(true);
                 View.Followed = van.Transform;
