@@ -23,7 +23,7 @@ public sealed class LoginOutUI : BaseUI
         Get<Button>("BtnConfirmPanel1True").AddClick(() => ShowPanel("confirmPanel2"));
         Get<Button>("BtnConfirmPanel2Logout").AddClick(LogOut);
         Get<Toggle>("ToggleChoise").ValueChanged += _ => RefreshLogoutButton();
-        SDKExtension.BindFunctionBtn(SDKOpenFunction.ShowPolicy, Get<Button>("Btnyszc"));
+        ShowPapers(Get<ImageText>("papers"));
     }
 
     public override void Refresh()
@@ -34,7 +34,7 @@ public sealed class LoginOutUI : BaseUI
         wait.AddTimeCount(_ => ShowWait(0), (_, left) => ShowWait(left));
     }
 
-    void CountDown()
+    protected override void CloseBefore()
     {
         base.CloseBefore();
         wait.RemoveTimeCount();
