@@ -107,11 +107,6 @@ public sealed class PersonalizeSettingUI : LevelPopUI
         ShowCount();
     }
 
-    /// <summary>Its plate is as wide as the words.</summary>
-    void ShowCount()
-    {
-        var text = Get<Text>("texVIPInfo");
-        text.Value = $"{Lang.Text("personal_role_title")}: <#D6613C><size=60>{Shop.VIPCharacters.Count}/{Shop.MaxVipNum}";
-        Get<RectTransform>("infoRect").SetSize(Axis.Horizontal, text.PreferredWidth + 2 * text.RectTransform.AnchoredPosition.X * (1 - text.RectTransform.Pivot.X));
-    }
+    void ShowCount() =>
+        Get<Text>("texVIPInfo").Value = $"{Lang.Text("personal_role_title")}: <#D6613C><size=60>{Shop.VIPCharacters.Count}/{Shop.MaxVipNum}";
 }
