@@ -35,11 +35,11 @@ public sealed class PersonalizeSettingUI : LevelPopUI
         lists.ForEach(static list => list.Show(Shop.MapMusic.id));
 
         guest = new(Get("UIRoleItem_Select"), isAlive: true);
-        guests.datas = [.. GuestBook.All().Select(static guest => guest.id)];
+        guests.datas = [.. GuestBook.All().Select(static guest => new GuestOnList(guest.id))];
         Get<DynamicList>("dynamicList").InitRendererList<PersonalizeCharaItem>(guests);
         Get<Button>("btnSetVIP").AddClick(() => SetVip(true));
         Get<Button>("btnUnSetVIP").AddClick(() => SetVip(false));
-        guests.Pick(guests.datas[0]);
+        guests.Pick(0);
     }
 
     /// <summary>The map goes on with its own tune.</summary>
@@ -89,7 +89,8 @@ public sealed class PersonalizeSettingUI : LevelPopUI
             Shop.AddVIPCharacter(guests.Picked);
         else
             Shop.RemoveVIPCharacter(guests.Picked);
-        guests.Pick(guests.Picked);
+        guests.RefreshSoft();
+        ShowGuest();
     }
 
     void ShowGuest()
