@@ -209,7 +209,10 @@ public sealed class MapControl : Component
         if (CarMoving || !StartUICtrl.I.CheckComPop)
             return;
         if (city.State == MapCityState.Passed)
-            StartUICtrl.I.Visit(Tables.cityDic[city.Level]);
+        {
+            if (!ProcessControl.I.isCloseRestartOldLevel)
+                StartUICtrl.I.Visit(Tables.cityDic[city.Level]);
+        }
         else if (city.State != MapCityState.Current)
             tip.Show(city, Lang.Text("CityTip_texTip", Lang.Text(Tables.GetCityConfigById(Tables.cityDic[city.Level - 1])!.name)));
     }
