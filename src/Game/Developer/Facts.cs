@@ -47,6 +47,7 @@ static class Facts
         new("City", CharacterInfoControl.I.ChaLevel),
         new("Grade", $"{CharacterInfoControl.I.ChaGrade}  ({CharacterInfoControl.I.ChaEx:0} / {CharacterInfoControl.I.needExp:0})"),
         new("Level", LevelModelChangeCtrl.I.Current.GetType().Name),
+        new("Activity", AdControl.I.Activities.Current is { } activity ? $"{activity.label1} {activity.label2}  {activity.progress1} {activity.progress2}" : ""),
         new("Waiting cards", LevelModelChangeCtrl.I.GetWaitCardNumInGame()),
         new("Days with the game", SignInActivityControl.I.SignInDayNum),
     ];
@@ -65,6 +66,7 @@ static class Facts
     [
         new("Area", $"{Screen.Width} x {Screen.Height}"),
         new("Pixels of a layout unit", Screen.UnitPixels),
+        .. Platform.WindowFacts().Select(static fact => new Fact(fact.Name, fact.Value)),
     ];
 
     static IEnumerable<Fact> Times() =>
