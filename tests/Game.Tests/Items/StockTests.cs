@@ -38,6 +38,19 @@ public sealed class StockTests : LevelTest
     }
 
     [Fact]
+    public void What_was_lent_goes_back_when_its_time_is_up_and_what_was_bought_meanwhile_stays()
+    {
+        Assert.False(Stock.HoldItem(ItemHConst.Item_Magnet, 5));
+        Assert.True(Stock.HoldItem(3001, 2) && Stock.HoldItem(3002, 2));
+        Stock.AddItem(3002, 1);
+        Stock.Updata(1, 1);
+        Assert.Equal((1, 2), (Stock.GetItemCount(3001), Stock.GetItemCount(3002)));
+        Stock.Updata(1, 1);
+        Stock.Updata(1, 1);
+        Assert.Equal((0, 1), (Stock.GetItemCount(3001), Stock.GetItemCount(3002)));
+    }
+
+    [Fact]
     public void What_this_version_no_longer_has_is_kept_and_passed_over()
     {
         Stock.AddItem(3001, 1);
