@@ -66,7 +66,7 @@ public static class Startup
             ToolBox.Open();
     }
 
-    /// <summary>The same after the running frame.</summary>
+    /// <summary>The same behind a curtain, after the running frame.</summary>
     public static void AgainSoon(Action? prepare = null)
     {
         DataManagerPool.SetSaveDisabled(true);
@@ -74,8 +74,12 @@ public static class Startup
 
         IEnumerator Restart()
         {
+            var isDark = false;
+            TransitionAnima.I.Hide(() => isDark = true);
+            yield return Wait.For(() => isDark);
             yield return Wait.EndOfFrame;
             Again(prepare ?? (static () => { }));
+            TransitionAnima.I.Show();
         }
     }
 

@@ -25,6 +25,7 @@ sealed unsafe class GlSurface : WindowSurface
         this.context = context;
         this.gpu = gpu;
         SDL_GL_SetSwapInterval(1);
+        Log.Info($"Drawn by {Painter}");
     }
 
     public static GlSurface? TryCreate(SDL_Window* window)
@@ -40,13 +41,16 @@ sealed unsafe class GlSurface : WindowSurface
         return null;
     }
 
-    static bool IsEmulated
+    public override string Painter { get; } = Driver;
+
+    static bool IsEmulated => Array.Exists(emulators, static emulator => Driver.Contains(emulator, StringComparison.OrdinalIgnoreCase));
+
+    static string Driver
     {
         get
         {
             var ask = (delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString");
-            var name = ask == null ? null : Marshal.PtrToStringUTF8(ask(Renderer));
-            return Array.Exists(emulators, emulator => name?.Contains(emulator, StringComparison.OrdinalIgnoreCase) == true);
+            return (ask == null ? null : Marshal.PtrToStringUTF8(ask(Renderer))) ?? "";
         }
     }
 

@@ -28,6 +28,7 @@ public sealed unsafe class Window : IDisposable
             throw new InvalidOperationException($"No window can be opened here: {SDL_GetError()}");
         handle = Open(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL);
         surface = handle != null && GlSurface.TryCreate(handle) is { } gl ? gl : UseSoftware(title, width, height, ref handle);
+        Platform.WindowFacts = () => WindowFacts.Of(handle, surface.Painter);
         input = new WindowInput(handle);
         Platform.Language = PreferredLanguage();
         SDL_SetWindowMinimumSize(handle, 270, 480);

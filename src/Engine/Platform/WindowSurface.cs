@@ -16,6 +16,9 @@ abstract class WindowSurface : IDisposable
     /// <summary>Whether the canvas still shows the last picture, so that only what has changed must be drawn.</summary>
     public virtual bool KeepsPictures => false;
 
+    /// <summary>Who draws, as its driver calls itself.</summary>
+    public virtual string Painter => "the processor";
+
     /// <summary>A canvas of the whole window.</summary>
     public abstract SKCanvas Begin();
 

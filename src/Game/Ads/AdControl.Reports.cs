@@ -8,11 +8,18 @@ public sealed partial class AdControl
     /// <summary>Stands for a number that is left out.</summary>
     const int Nothing = -999;
 
+    /// <summary>Where the player is and how far, for testers.</summary>
+    public GameFrame.Activities.ActivityManager Activities { get; } = new();
+
     static LevelModel Level => LevelModelChangeCtrl.I.Current;
 
     public void ReportActivityEnter(ActivityType type, string mode = "") => ReportActivityEnter(NameOf(type), mode);
 
-    public void ReportActivityEnter(string name, string mode = "") => Send(Report.activity_enter, name, mode);
+    public void ReportActivityEnter(string name, string mode = "")
+    {
+        Activities.EnterActivity(name, mode, "", 0, 0);
+        Send(Report.activity_enter, name, mode);
+    }
 
     public void ReportActivityStart(ActivityType type, string mode = "") => Send(Report.activity_start, NameOf(type), mode);
 
@@ -39,8 +46,12 @@ public sealed partial class AdControl
 
     public void ReportActivityComplete(string name, int mode1, string mode2) => ReportActivityComplete(name, Text(mode1), mode2);
 
-    public void ReportActivityComplete(string name, string mode1, string mode2, string mode3 = "") =>
+    public void ReportActivityComplete(string name, string mode1, string mode2, string mode3 = "")
+    {
+        if (Activities.Current?.label1 == name)
+            Activities.ChangeProgress(mode1.ToInt(), mode2.ToInt());
         Send(Report.activity_complete, name, mode1, mode2, mode3);
+    }
 
     public void ReportCoinActivityComplete(int value) => ReportActivityComplete(ActivityType.DayCoinActivity, Text(value));
 

@@ -13,8 +13,10 @@ public sealed class UIVideoBtn : Button
 {
     const double ClickCooldownSeconds = 1;
 
+    /// <summary>Between the picture and the words.</summary>
+    const float Gap = 14;
+
     double clickCooldownEnd;
-    float? indent;
     GameObject? ticketCount;
     Action<bool>? btnClickEvent, playCallBackEvent;
     VideoBtnData? btnData;
@@ -29,9 +31,6 @@ public sealed class UIVideoBtn : Button
 
     /// <summary>On that picture stands how many tickets there are. Small buttons have no room for it.</summary>
     public bool ShowsTickets { get; set; } = true;
-
-    /// <summary>Beside that picture, and in the middle without it.</summary>
-    public Text? label { get; set; }
 
     /// <summary>Gives it at once, and for nothing.</summary>
     public bool IsFree
@@ -68,8 +67,6 @@ public sealed class UIVideoBtn : Button
     /// <summary>Whether there is anything to offer.</summary>
     public bool CheckCanShowVideo() => btnData != null && (IsFree || HasTicket || AdsManager.IsCanShowVideo);
 
-    public override void OnPointerClick(PointerEvent e) => ClickVideoBtn();
-
     public override void OnSubmit() => ClickVideoBtn();
 
     public void ClickVideoBtn()
@@ -86,6 +83,15 @@ public sealed class UIVideoBtn : Button
             UseTicket();
         else
             ShowVideo(btnData);
+    }
+
+    /// <summary>Picture and words lie in the middle together, however short a language is.</summary>
+    protected override void Awake()
+    {
+        if (adImage == null || GameObject.GetComponentsInChildren<Text>(includeInactive: true) is not [var words])
+            return;
+        var middle = GameObject.GetOrAddComponent<TextImgCenterAlign>();
+        (middle.icon, middle.text, middle.gap) = (adImage.RectTransform, words, Gap);
     }
 
     protected override void OnEnable()
@@ -163,10 +169,6 @@ public sealed class UIVideoBtn : Button
         adImage?.Sprite = BundleStore.Content.Sprite(HasTicket ? "CommonAlt/home_icon_ggq" : "CommonAlt/game_img_ad");
         adImage?.GameObject.SetActive(!IsFree);
         CountTickets();
-        if (label?.RectTransform is not { } place)
-            return;
-        indent ??= place.AnchoredPosition.X;
-        place.AnchoredPosition = place.AnchoredPosition with { X = IsFree ? 0 : indent.Value };
     }
 
     void CountTickets()

@@ -148,9 +148,9 @@ public sealed class CharacterMono : Component
         Seat.canPutCard = false;
         yield return Engine.Wait.Seconds(pause);
         yield return WaitForDoor();
-        if (!ILevelScreen.Current.IsOutOfSight)
-            AudioControl.I.PlayAudio(AudioDefine.CharacterMove);
         Transform.Position = Door!.Value;
+        if (!ILevelScreen.Current.IsOutOfSight)
+            AudioControl.I.PlayAudio(AudioDefine.CharacterMove, GameObject);
         Animate("walk");
         yield return Transform.LocalMoveTo(Vector3.Zero, WalkTime).Eased(Ease.OutCubic);
         PassDoor(null);
@@ -181,7 +181,7 @@ public sealed class CharacterMono : Component
 
     IEnumerator Exit()
     {
-        AudioControl.I.PlayAudio(AudioDefine.CharacterExit);
+        AudioControl.I.PlayAudio(AudioDefine.CharacterExit, GameObject);
         isWaiting = false;
         MsgDispatcher.SendMessage(GlobalEventType.FreshMaterialAnimation, index, false);
         yield return Engine.Wait.Seconds(PauseBeforeLeaving);

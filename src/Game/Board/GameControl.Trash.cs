@@ -9,7 +9,7 @@ public sealed partial class GameControl
 {
     const float TrashScale = 0.4f;
     const float FuseTime = 0.45f;
-    const float BlastTime = 1.5f;
+    const string Bomb = "Effect/Scene/zoqa_effect_zhadan";
     const float ScatterTime = 0.4f;
     const float ScatterWidth = 3;
 
@@ -23,8 +23,6 @@ public sealed partial class GameControl
     [Runtime] public Dictionary<int, Transform> Places { get; } = [];
 
     public Transform trash { get => Places[LevelModel.Bin]; set => Places[LevelModel.Bin] = value; }
-
-    public GameObject bomb { get; set; } = null!;
 
     /// <summary>How many cards are on their way into the bin.</summary>
     public int flyingToTrash => FlyingTo(LevelModel.Bin);
@@ -95,10 +93,8 @@ public sealed partial class GameControl
     public void Blast(int box)
     {
         var cards = PileUp(boxes[box].RemoveCards(static _ => true));
-        var blast = bomb.Clone(boxes[box].Transform);
-        blast.SetActive(true);
+        GameFrameEntry.GetModule<ObjectPoolManager>().NormalPool.Spawn(Bomb, blast => blast?.Transform.SetParentAtOrigin(boxes[box].Transform));
         Tween.Call(FuseTime, () => Scatter(cards));
-        Tween.Call(BlastTime, blast.Destroy);
         mustCheck = true;
     }
 

@@ -88,6 +88,7 @@ public static partial class GlobalEventType
     public const string CommonModule_StatisticsData_Refresh = nameof(CommonModule_StatisticsData_Refresh);
     public const string GetItemComplete = nameof(GetItemComplete);
     public const string Item_ItemChange = nameof(Item_ItemChange);
+    public const string Item_Use = nameof(Item_Use);
     public const string MidAutumnActStateChange = nameof(MidAutumnActStateChange);
     public const string MidAutumnActUnlockLevelChange = nameof(MidAutumnActUnlockLevelChange);
     public const string MidAutumnMainFunFlykMoonCake = nameof(MidAutumnMainFunFlykMoonCake);
@@ -110,7 +111,6 @@ public static partial class GlobalEventType
     public const string RefreshCurSelectCharacterDetail = nameof(RefreshCurSelectCharacterDetail);
     public const string NewCitysIllDetail_RefreshRedPoint = nameof(NewCitysIllDetail_RefreshRedPoint);
     public const string NewCitysIllDetail_Locat = nameof(NewCitysIllDetail_Locat);
-    public const string RefreshStartUISliderHeight = nameof(RefreshStartUISliderHeight);
     public const string RefreshStartUISliderRP = nameof(RefreshStartUISliderRP);
     public const string RefreshOnlineRewardUI = nameof(RefreshOnlineRewardUI);
     public const string RefreshStageDaceRoleInfo = nameof(RefreshStageDaceRoleInfo);

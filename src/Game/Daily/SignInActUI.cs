@@ -10,7 +10,7 @@ public sealed class SignInActUI : LevelPopUI
 
     readonly List<SignInItem> cells = [];
     int card;
-    bool isTurning;
+    bool isTurning, isStamped;
 
     static SignInActivityControl Control => SignInActivityControl.I;
 
@@ -24,6 +24,7 @@ public sealed class SignInActUI : LevelPopUI
             cells[place].InstantiateNoNewItem(Get($"slot_0{place + 1}"));
         }
         Listen(GlobalEventType.RefreshSignInUI, _ => ShowCard());
+        Listen(GlobalEventType.AfterDisplayGetItem, _ => GoOn());
         AdControl.I.ReportActivityEnter("stampcard");
     }
 
@@ -31,10 +32,17 @@ public sealed class SignInActUI : LevelPopUI
     {
         if (isTurning || Control.ReceiveDay(cell.Place) is not { } reward)
             return;
+        isStamped = true;
         cell.Stamp(reward);
         Get("confetti").SetActive(cell == cells[^1]);
-        if (!Control.GetHasRewardCanReceive())
-            Tween.Call(TimeToLook, CloseSelf).Unscaled().OwnedBy(this);
+    }
+
+    void GoOn()
+    {
+        if (isTurning)
+            Turn();
+        else if (isStamped && !Control.GetHasRewardCanReceive())
+            CloseSelf();
     }
 
     void ShowCard()
@@ -48,9 +56,11 @@ public sealed class SignInActUI : LevelPopUI
             cells.ForEach(static cell => cell.Refresh());
     }
 
-    /// <summary>Day by day the next card comes up.</summary>
+    /// <summary>Day by day the next card comes up, not before the player has seen what the last stamp has brought.</summary>
     void Turn()
     {
+        if (card == Control.Card || ItemhControl.IsShowing)
+            return;
         card = Control.Card;
         AudioControl.I.PlayAudio(AudioDefine.page);
         var turning = Tween.Sequence();

@@ -24,13 +24,16 @@ public sealed class SignInItem(int place, Action<SignInItem> onTapped) : BaseIte
         ShowStamp(isReceived);
     }
 
-    /// <summary>The stamp comes down, also when the card is full by it and already put away.</summary>
+    /// <summary>
+    /// The stamp comes down, also when the card is full by it and already put away; then the player sees what it was for, and
+    /// may have it twice for a break.
+    /// </summary>
     public void Stamp(RewardData reward)
     {
         Get("img_redpoint").SetActive(false);
         ShowStamp(true);
         AudioControl.I.PlayAudio(AudioDefine.putdown);
-        Tween.Call(StampTime, () => transform.ShowGain(reward.itemCount)).Unscaled().OwnedBy(gameObject);
+        Tween.Call(StampTime, () => ItemhControl.I.DisplayGetItem([reward], showVideo: true)).Unscaled().OwnedBy(gameObject);
     }
 
     protected override void Awake()

@@ -47,6 +47,7 @@ static class Facts
         new("City", CharacterInfoControl.I.ChaLevel),
         new("Grade", $"{CharacterInfoControl.I.ChaGrade}  ({CharacterInfoControl.I.ChaEx:0} / {CharacterInfoControl.I.needExp:0})"),
         new("Level", LevelModelChangeCtrl.I.Current.GetType().Name),
+        new("Activity", AdControl.I.Activities.Current is { } activity ? $"{activity.label1} {activity.label2}  {activity.progress1} {activity.progress2}" : ""),
         new("Waiting cards", LevelModelChangeCtrl.I.GetWaitCardNumInGame()),
         new("Days with the game", SignInActivityControl.I.SignInDayNum),
     ];
@@ -65,6 +66,7 @@ static class Facts
     [
         new("Area", $"{Screen.Width} x {Screen.Height}"),
         new("Pixels of a layout unit", Screen.UnitPixels),
+        .. Platform.WindowFacts().Select(static fact => new Fact(fact.Name, fact.Value)),
     ];
 
     static IEnumerable<Fact> Times() =>
@@ -125,7 +127,12 @@ static class Facts
         ];
     }
 
-    static IEnumerable<Fact> Assets() => CountByType(BundleStore.Content.LoadedAssets());
+    /// <summary>What needs the most memory comes first.</summary>
+    static IEnumerable<Fact> Assets() =>
+        from kind in BundleStore.Content.LoadedAssets().GroupBy(static asset => asset.GetType().Name)
+        let size = kind.Sum(SizeOf)
+        orderby size descending, kind.Count() descending
+        select new Fact(kind.Key, size > 0 ? $"{kind.Count()}  ({Size(size)})" : kind.Count());
 
     static IEnumerable<Fact> Components() =>
         CountByType(World.Current.Roots.SelectMany(static root => root.GetComponentsInChildren<Component>(includeInactive: true)));
@@ -149,7 +156,23 @@ static class Facts
     static IEnumerable<Texture> DecodedPictures() => BundleStore.Content.LoadedAssets()
         .Select(static asset => asset as Texture ?? (asset as Sprite)?.Texture).OfType<Texture>().Distinct().Where(static picture => picture.IsDecoded);
 
-    static long SizeOf(Texture picture) => 4L * picture.Width * picture.Height;
+    static long SizeOf(object asset)
+    {
+        switch (asset)
+        {
+            case Texture { IsDecoded: true } picture:
+                return 4L * picture.Width * picture.Height;
+            case AudioClip sound:
+                return sound.Takes.Sum(static take => (long)take.Length);
+            case TextAsset text:
+                return text.Bytes.Length;
+            case Font font:
+                using (var file = font.Typeface.OpenStream())
+                    return file?.Length ?? 0;
+            default:
+                return 0;
+        }
+    }
 
     static string Size(long bytes)
     {

@@ -32,7 +32,7 @@ sealed class LogPage : ToolListPage<LogEntry, ToolLogItem>
     {
         version = Log.Version;
         var scroll = Get<ScrollRect>("view");
-        var isAtEnd = Rows.datas.Count == 0 || scroll.NormalizedPosition.Y < 0.005f;
+        var isAtEnd = scroll.Content!.Size.Y <= scroll.Viewport!.Size.Y || scroll.NormalizedPosition.Y < 0.005f;
         ShowButtons();
         base.Refresh();
         if (isAtEnd)

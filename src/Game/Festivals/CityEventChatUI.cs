@@ -16,8 +16,6 @@ public sealed class CityEventChatUI : BaseUI
     /// <summary>How far from the middle people speak.</summary>
     const float SpeakerPlace = 280;
 
-    const float NameMargin = 60, ShortestName = 230, LongestName = 360;
-
     readonly UIRoleItem speaker = new();
     MeshTypeWriteEffect pen = null!;
     GameObject hint = null!;
@@ -100,8 +98,6 @@ public sealed class CityEventChatUI : BaseUI
         speaker.RefreshRoleID();
         figure.Play("speak");
         figure.Queue("breathe");
-        var name = Get<Text>("texCharacterName");
-        name.SetLang(row.name);
-        Get<RectTransform>("imgTex").SetSize(Axis.Horizontal, Math.Clamp(name.PreferredWidth + NameMargin, ShortestName, LongestName));
+        Get<Text>("texCharacterName").SetLang(row.name);
     }
 }

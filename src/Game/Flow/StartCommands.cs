@@ -9,7 +9,7 @@ static class StartCommands
 
     [Command(CommandGroup.Start, "Open a screen", ShowsGame = true)]
     internal static string? Show(string screen = "NewSettingUI") =>
-        GameFrameEntry.GetModule<UIModule>().ShowForName(screen) == null ? ToolText.Say("There is no screen '{0}'", screen) : null;
+        GameFrameEntry.GetModule<UIModule>().ShowForName(screen, ScreenSamples.Of(screen)) == null ? ToolText.Say("There is no screen '{0}'", screen) : null;
 
     [Command(CommandGroup.Start, "Skip the first steps", ShowsGame = true)]
     static void SkipTutorial() => GuideControl.I.ForceComGuide_GM();

@@ -1,16 +1,15 @@
-using Zoqa.Engine;
-using Zoqa.Engine.Assets;
-using Zoqa.Engine.Templates;
-
 namespace Zoqa.Guide;
 
 /// <summary>Lets complete groups glitter that a customer waits for, when the player seems to have forgotten them.</summary>
 public sealed class FlashGuidControl : ControlBase<FlashGuidControl>
 {
+    const int CardFlash = 1;
     const float FlashTime = 3;
 
-    readonly List<GameObject> cards = [];
+    readonly List<int> flashes = [];
     float time;
+
+    static EffectModule Effects => GameFrameEntry.GetModule<EffectModule>();
 
     static int Pause => ConfigMgr.Instance.settingConfig.remindComitCard;
 
@@ -18,9 +17,8 @@ public sealed class FlashGuidControl : ControlBase<FlashGuidControl>
     public void StartTimer()
     {
         time = 0;
-        foreach (var card in cards)
-            card.Destroy();
-        cards.Clear();
+        flashes.ForEach(Effects.Close);
+        flashes.Clear();
     }
 
     public override void Updata(float elapsed, float realElapsed)
@@ -40,14 +38,9 @@ public sealed class FlashGuidControl : ControlBase<FlashGuidControl>
 
     void Flash(GameControl board)
     {
-        var flash = BundleStore.Content.Load<Template>(AssetPath.Template("Prefabs/CardFlash"));
         foreach (var box in board.Boxes)
             if (IsForgotten(board.Level, box.boxInfo, box.index))
-            {
-                var card = flash.Instantiate(board.Transform);
-                card.Transform.Position = box.TopCardPosition;
-                cards.Add(card);
-            }
+                flashes.Add(Effects.Show(CardFlash, board.Transform.InverseTransformPoint(box.TopCardPosition), parent: board.Transform, sortingOrder: EffectModule.Unsorted));
     }
 
     static bool IsForgotten(LevelModel level, BoxInfo box, int index) =>

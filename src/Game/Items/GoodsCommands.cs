@@ -20,6 +20,10 @@ static class GoodsCommands
         return null;
     }
 
+    [Command(CommandGroup.Goods, "Lend (item, seconds of play)")]
+    static string? Lend(int item = 3001, int seconds = 60) =>
+        ConfigMgr.Instance.dicGameItem.ContainsKey(item) && ItemhControl.I.HoldItem(item, seconds) ? null : ToolText.Say("'{0}' makes no sense here", item);
+
     [Command(CommandGroup.Goods, "Coins")]
     static void AddCoins(long count = 100)
     {

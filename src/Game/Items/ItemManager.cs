@@ -4,6 +4,9 @@ public sealed class ItemUserData
 {
     public int itemId;
     public long itemCount;
+
+    /// <summary>Seconds of play until one of them has to be given back; 0 for what is the player's own.</summary>
+    public int holdTime;
 }
 
 /// <summary>What the player owns. A new player finds some props in his drawer.</summary>

@@ -56,8 +56,9 @@ public sealed partial class ItemhControl
     public bool GetPersonalizsIsBuy(int contentId) =>
         Tables.dicGameItem.Keys.Any(id => id is >= 6000 and < 6400 && GetContentId(id) == contentId && GetItemCount(id) > 0);
 
+    /// <summary>What this version of the game no longer knows waits in the record for one that does.</summary>
     List<int> OwnedContents(ItemhType kind) =>
-        [.. manager.data.itemUserDatas.Where(item => item.itemCount > 0 && GetItemType(item.itemId) == kind).Select(item => GetContentId(item.itemId))];
+        [.. manager.data.itemUserDatas.Where(item => item.itemCount > 0 && Tables.dicGameItem.ContainsKey(item.itemId) && GetItemType(item.itemId) == kind).Select(item => GetContentId(item.itemId))];
 
     static GameItemConfig? Row(int id)
     {

@@ -27,8 +27,10 @@ public sealed partial class ItemhControl : ControlBase<ItemhControl>
     /// <returns>What the player has got.</returns>
     public List<RewardData> AddRewards(IEnumerable<RewardData> rewards, bool display = false)
     {
-        var given = rewards.SelectMany(GetPackageContent).ToList();
+        var things = rewards.ToList();
+        var given = things.SelectMany(GetPackageContent).ToList();
         Change(given);
+        things.ForEach(TellOpened);
         if (display)
             DisplayGetItem(given);
         return given;
@@ -52,6 +54,7 @@ public sealed partial class ItemhControl : ControlBase<ItemhControl>
     {
         var given = GetPackageContent(goods).ToList();
         Change([.. price.Select(static part => part with { itemCount = -part.itemCount }), .. given]);
+        TellOpened(goods);
         return given;
     }
 
@@ -60,10 +63,13 @@ public sealed partial class ItemhControl : ControlBase<ItemhControl>
     /// <summary>What a thing turns into when the player gets it: a package its contents, drawn anew each time, and any other itself.</summary>
     public static IEnumerable<RewardData> GetPackageContent(RewardData thing)
     {
-        if (Tables.dicGameItem.GetValueOrDefault(thing.itemId) is not { type1: ItemType.PackageItem } package)
+        if (PackageOf(thing) is not { } package)
             return [thing];
         return Enumerable.Range(0, (int)thing.itemCount).SelectMany(_ => PackageContent.Draw(package.paramInt)).SelectMany(GetPackageContent).ToList();
     }
+
+    static GameItemConfig? PackageOf(RewardData thing) =>
+        Tables.dicGameItem.GetValueOrDefault(thing.itemId) is { type1: ItemType.PackageItem } package ? package : null;
 
     /// <summary>All at once, so that a save never holds a part of it.</summary>
     void Change(List<RewardData> changes)
@@ -94,6 +100,19 @@ public sealed partial class ItemhControl : ControlBase<ItemhControl>
             item_id = id, item_game = row.item_game, item_type1 = (int)row.type1, item_type2 = row.type2,
             activity_mode1 = Math.Abs(count).ToString(CultureInfo.InvariantCulture),
             activity_mode2 = isGain ? left : null, activity_param3 = isGain ? null : left,
+        });
+    }
+
+    /// <summary>Packages open by themselves when the player gets them.</summary>
+    static void TellOpened(RewardData thing)
+    {
+        if (PackageOf(thing) is not { } package)
+            return;
+        MsgDispatcher.SendMessage(GlobalEventType.Item_Use, thing.itemId, thing.itemCount);
+        ReportManager.Send(Report.item_use, new()
+        {
+            item_id = thing.itemId, item_game = package.item_game, item_type1 = (int)package.type1, item_type2 = package.type2,
+            activity_mode1 = thing.itemCount.ToString(CultureInfo.InvariantCulture),
         });
     }
 

@@ -9,6 +9,7 @@ namespace Zoqa.MainMenu;
 public sealed class EmailUI : BaseUI
 {
     const string Envelope = "detail", LetterBox = "mask_main";
+    const float CloseTime = 0.4f;
 
     readonly DynamicListProvider<EmailData> provider = new();
 
@@ -39,6 +40,7 @@ public sealed class EmailUI : BaseUI
 
     protected override IEnumerator CloseAnimCustomize()
     {
+        Get(LetterBox).GetComponent<Dim>()!.Leave(CloseTime);
         yield return Undo(gameObject.GetComponent<Animation>()!);
     }
 

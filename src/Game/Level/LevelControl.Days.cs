@@ -26,20 +26,13 @@ public sealed partial class LevelControl
     static long Now => NormalTimeHelper.GetCurTimeSpan();
 
     /// <summary>Opens the rows of buttons on the first visit of a day.</summary>
-    public void CheckCurStartUIShowSlideState()
+    /// <returns>Whether a day has begun.</returns>
+    public bool CheckCurStartUIShowSlideState()
     {
         if (TimeUtil.IsSameDay(Data.lastInitStartUIShowSlideTime, Now))
-            return;
+            return false;
         Save(ref Data.lastInitStartUIShowSlideTime, Now);
-        if (!CurStartUIShowSlideState_leftUp)
-        {
-            CurStartUIShowSlideState_leftUp = true;
-            MsgDispatcher.SendMessage(GlobalEventType.RefreshStartUISliderHeight, 1);
-        }
-        if (!CurStartUIShowSlideState_rightUp)
-        {
-            CurStartUIShowSlideState_rightUp = true;
-            MsgDispatcher.SendMessage(GlobalEventType.RefreshStartUISliderHeight, 2);
-        }
+        CurStartUIShowSlideState_leftUp = CurStartUIShowSlideState_rightUp = true;
+        return true;
     }
 }

@@ -15,6 +15,7 @@ public sealed class MapCity : Component, IPointerClickHandler
 {
     const float ShowTime = 0.5f, PressTime = 0.1f, PressedScale = 0.7f;
 
+    ModelOutlet parts = null!;
     GameObject point = null!, name = null!;
     Transform picture = null!;
     Tween press;
@@ -31,7 +32,8 @@ public sealed class MapCity : Component, IPointerClickHandler
 
     protected override void Awake()
     {
-        (point, name, picture) = (GameObject.FindDeep("point")!, GameObject.FindDeep("name")!, GameObject.FindDeep("picture")!.Transform);
+        parts = GameObject.GetOrAddComponent<ModelOutlet>();
+        (point, name, picture) = (parts.GetNode("point")!.GameObject, parts.GetNode("name")!.GameObject, parts.GetNode("picture")!);
     }
 
     /// <param name="grade">Opens the city.</param>
@@ -42,7 +44,7 @@ public sealed class MapCity : Component, IPointerClickHandler
         stop.SetState(state.ToString().ToLowerInvariant());
         if (state == MapCityState.Passed)
             point.GetComponent<SpriteRenderer>()!.Sprite = BundleStore.Content.Sprite("StartUI/map_level");
-        point.FindDeep("gradeText")!.GetComponent<TextRenderer>()!.Value = $"{grade}";
+        parts.GetComponent<TextRenderer>("gradeText")!.Value = $"{grade}";
     }
 
     /// <summary>Hides below the clouds, or comes out of them.</summary>

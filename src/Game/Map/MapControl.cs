@@ -161,7 +161,7 @@ public sealed class MapControl : Component
         try
         {
             var (from, to) = (Reached - 1, Reached);
-            AudioControl.I.PlayAudio(AudioDefine.StartCar);
+            AudioControl.I.PlayAudio(AudioDefine.StartCar, van.Transform.GameObject);
             if (clouds != null && AreaOf(from) != AreaOf(to))
             {
                 yield return clouds.Part(AreaOf(to));
@@ -177,7 +177,7 @@ public sealed class MapControl : Component
                     yield return Wait.Seconds(TimeToRead);
                 }
                 yield return Wait.Seconds(0.5f);
-                AudioControl.I.PlayAudio(AudioDefine.CarMove, out engine);
+                AudioControl.I.PlayAudio(AudioDefine.CarMove, out engine, from: van.Transform.GameObject);
                 trace = GoPassLine.GameObject.Clone(routes);
                 trace.SetActive(true);
                 View.Followed = van.Transform;
@@ -210,7 +210,10 @@ public sealed class MapControl : Component
         if (CarMoving || !StartUICtrl.I.CheckComPop)
             return;
         if (city.State == MapCityState.Passed)
-            StartUICtrl.I.Visit(Tables.cityDic[city.Level]);
+        {
+            if (!ProcessControl.I.isCloseRestartOldLevel)
+                StartUICtrl.I.Visit(Tables.cityDic[city.Level]);
+        }
         else if (city.State != MapCityState.Current)
             tip.Show(city, Lang.Text("CityTip_texTip", Lang.Text(Tables.GetCityConfigById(Tables.cityDic[city.Level - 1])!.name)));
     }

@@ -91,7 +91,7 @@ public sealed class NewSettingUI : SettingScreen
     {
         Get("LoginButton").SetActive(!LoginControl.I.IsAccount);
         Get("texLoginInfo").SetActive(LoginControl.I.IsAccount);
-        Get<Text>("texLoginInfo").Value = $"ID: {LoginControl.I.Uid}";
+        Get<Text>("texLoginInfo").Value = $"{LangConfigHelper.setting_loginTex}\nID: {LoginControl.I.Uid}";
     }
 
     /// <summary>Dots lead from a label to its switch.</summary>

@@ -39,8 +39,8 @@ public sealed class StackCustomer : Component
         Guest = guest;
         Show(CharacterState.IDLE);
         stackOrder.Init(guest);
-        AudioControl.I.PlayAudio(AudioDefine.CharacterMove, 0.2f);
         Transform.LocalPosition = stairs;
+        AudioControl.I.PlayAudio(AudioDefine.CharacterMove, GameObject);
         Animate("walk");
         yield return Transform.LocalMoveTo(place, WalkTime).Eased(Ease.OutCubic);
         yield return stackOrder.AppearAni();
@@ -62,7 +62,7 @@ public sealed class StackCustomer : Component
         Show(CharacterState.HAPPY);
         Animate("hop");
         yield return Wait.Seconds(ConfigMgr.Instance.settingConfig.HappyToExitTime / 1000f);
-        AudioControl.I.PlayAudio(AudioDefine.CharacterExit, 0.2f);
+        AudioControl.I.PlayAudio(AudioDefine.CharacterExit, GameObject);
         yield return stackOrder.DisAppear();
         Animate("walk");
         yield return Transform.LocalMoveTo(stairs, WalkTime).Eased(Ease.InCubic);

@@ -10,7 +10,7 @@ public sealed record StackRanking(string Place, IReadOnlyList<StackRankItemData>
 /// <summary>How tall the player builds beside all others who play with his server, or else beside his neighbours.</summary>
 public static class StackRank
 {
-    const string ListName = "StackRank";
+    internal const string ListName = "StackRank";
     const int LastPlace = 999;
 
     /// <summary>A slower server counts as none: the neighbours are always there.</summary>

@@ -167,7 +167,7 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
-    public void Two_fingers_press_two_buttons_and_a_lost_one_presses_none()
+    public void Of_two_fingers_the_first_presses_a_button_and_a_lost_one_presses_none()
     {
         var (left, right) = (0, 0);
         Button(new(-200, 0), () => left++);
@@ -177,9 +177,13 @@ public class PointerTests : CanvasTest
         Frames();
         Assert.True(EventSystem.IsPointerOverUI(1));
         Input.Release(1, Pixel(200, 0));
+        Input.Release(0, Pixel(-200, 0));
+        Frames(2);
+        Input.Press(1, Pixel(200, 0));
+        Frames();
         Input.CancelTouches();
         Frames(2);
-        Assert.Equal((0, 1), (left, right));
+        Assert.Equal((1, 0), (left, right));
         Assert.False(EventSystem.IsPointerOverUI(1));
     }
 

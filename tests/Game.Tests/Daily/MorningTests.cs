@@ -38,11 +38,14 @@ public sealed class MorningTests : GameRun
     {
         var (magnets, coins) = (Stock.GetItemCount(ItemHConst.Item_Magnet), Stock.GetItemCount(ItemHConst.ItemId_Gold));
         Tap("btn_buy");
+        var sorters = Stock.GetItemCount(ItemHConst.Item_Sort);
         Tap("slot_01");
+        Tap("btn_sure");
         Tap("slot_02");
-        player.Live(1);
+        Tap("btn_adget");
+        player.Live(8);
         Tap("reveiveCoinBtn");
-        Assert.Equal(magnets + 3, Stock.GetItemCount(ItemHConst.Item_Magnet));
+        Assert.Equal((magnets + 3, sorters + 2), (Stock.GetItemCount(ItemHConst.Item_Magnet), Stock.GetItemCount(ItemHConst.Item_Sort)));
         Assert.Equal(coins + CharacterInfoControl.I.ChaLogReward + SignInActivityControl.I.RewardOf(0).itemCount, Stock.GetItemCount(ItemHConst.ItemId_Gold));
         Assert.True(StartUICtrl.I.CheckComPop);
 
@@ -90,9 +93,12 @@ public sealed class MorningTests : GameRun
         Tap("btn_buy");
         Assert.Null(player.Tap("slot_07"));
         Assert.Null(player.Expect("slot_07", "Day 7"));
-        player.Live(4);
+        player.Live(2);
+        Tap("btn_sure");
+        player.Live(2);
         Assert.Null(player.Expect("slot_07", "Day 14"));
         Tap("slot_02");
+        Tap("btn_sure");
         Tap("slot_01");
         Assert.False(SignInActivityControl.I.GetHasRewardCanReceive());
     }

@@ -28,12 +28,37 @@ public sealed class StockTests : LevelTest
     [Fact]
     public void A_package_is_opened_at_once_and_says_what_was_in_it()
     {
-        var before = Stock.GetItemCount(Coins);
+        var (before, opened) = (Stock.GetItemCount(Coins), 0L);
+        MsgDispatcher.AddEventListener(GlobalEventType.Item_Use, args => opened += (long)args[1]);
         var content = Stock.AddItem(PartyBox, 3);
 
-        Assert.Equal(0, Stock.GetItemCount(PartyBox));
+        Assert.Equal((3, 0), (opened, Stock.GetItemCount(PartyBox)));
         Assert.Equal(3, content.Count(static reward => reward.itemId == Coins));
         Assert.Equal(before + content.Where(static reward => reward.itemId == Coins).Sum(static reward => reward.itemCount), Stock.GetItemCount(Coins));
+    }
+
+    [Fact]
+    public void What_was_lent_goes_back_when_its_time_is_up_and_what_was_bought_meanwhile_stays()
+    {
+        Assert.False(Stock.HoldItem(ItemHConst.Item_Magnet, 5));
+        Assert.True(Stock.HoldItem(3001, 2) && Stock.HoldItem(3002, 2));
+        Stock.AddItem(3002, 1);
+        Stock.Updata(1, 1);
+        Assert.Equal((1, 2), (Stock.GetItemCount(3001), Stock.GetItemCount(3002)));
+        Stock.Updata(1, 1);
+        Stock.Updata(1, 1);
+        Assert.Equal((0, 1), (Stock.GetItemCount(3001), Stock.GetItemCount(3002)));
+    }
+
+    [Fact]
+    public void What_this_version_no_longer_has_is_kept_and_passed_over()
+    {
+        Stock.AddItem(3001, 1);
+        var row = ConfigMgr.Instance.dicGameItem[3001];
+        ConfigMgr.Instance.dicGameItem.Remove(3001);
+        Assert.Empty(Stock.GetItemRole());
+        ConfigMgr.Instance.dicGameItem.Add(3001, row);
+        Assert.Equal([1021], Stock.GetItemRole());
     }
 
     [Fact]

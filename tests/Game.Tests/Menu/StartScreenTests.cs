@@ -1,5 +1,7 @@
 using Zoqa.Engine;
+using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
+using Zoqa.Letters;
 using Zoqa.MainMenu;
 using Zoqa.Map;
 using Zoqa.Tests.Flow;
@@ -194,6 +196,40 @@ public sealed class StartScreenTests : GameRun
     }
 
     [Fact]
+    public void Party_counting_table_and_roof_take_turns_in_one_place()
+    {
+        Control.Show(StartOpenReason.LevelBack);
+        Frames(static () => Control.CheckComPop);
+        var home = Screens.GetUI<StartUI>()!.gameObject;
+        var places = new[] { "FuncEntryWeekChallItem", "FuncEntryCoinActivityItem", "FuncEntryStackActivityItem" }
+            .Select(name => home.FindDeep(name)!.GetComponentInParent<ScrollRect_Rej>());
+        Assert.NotNull(Assert.Single(places.Distinct()));
+    }
+
+    [Fact]
+    public void Escape_on_the_way_into_a_level_asks_nothing()
+    {
+        Control.Show(StartOpenReason.LevelBack);
+        Frames(static () => Control.CheckComPop);
+        Screens.GetUI<StartUI>()!.Get<Button>("StartGameBtn").Click();
+        Frames(static () => Screens.GetUI<TransitionUI>() is { isInstance: true });
+        PressEscape();
+        Assert.False(ConfirmTips.IsAsking);
+    }
+
+    [Fact]
+    public void The_letter_box_stays_in_its_shade_when_a_letter_was_put_back()
+    {
+        var box = Screens.Show<EmailUI>();
+        Frames(() => box.isInstance && !box.gameObject.GetComponent<Animation>()!.IsPlaying);
+        MsgDispatcher.SendMessage(GlobalEventType.EmailClickDetail, new EmailData { title = "News", body = "None" });
+        Frames(() => box.Get("detail").ActiveSelf && !box.Get<Animation>("detail").IsPlaying);
+        box.Get<Button>("btn_ok").Click();
+        Frames(() => box.Get("mask_main").ActiveSelf);
+        Frames(() => box.Get<Image>("mask_main").Color.A > 0.5f);
+    }
+
+    [Fact]
     public void Who_cannot_get_into_a_level_is_back_on_the_map()
     {
         TransitionUI.Show(static () => throw new InvalidOperationException("no board"));
@@ -204,7 +240,7 @@ public sealed class StartScreenTests : GameRun
     [Fact]
     public void A_notice_without_a_screen_lets_the_next_one_pass()
     {
-        Control.AddStartUIPopType(StartUIPopType.WxFriendRankUI);
+        Control.AddStartUIPopType((StartUIPopType)39);
         Control.AddStartUIPopType(StartUIPopType.TravelFundUI);
         Control.Show(StartOpenReason.LevelBack);
         Frames(static () => Screens.UIList.Values.Any(static screen => screen is TravelFundUI));

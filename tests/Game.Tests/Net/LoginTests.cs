@@ -50,6 +50,14 @@ public sealed class LoginTests : ServerTest
         Assert.Equal(0, questions);
     }
 
+    [Fact]
+    public void The_day_is_that_of_the_server_whatever_this_computers_clock_shows()
+    {
+        Server.Ahead = TimeSpan.FromDays(62);
+        New(Ann).Open();
+        Assert.Equal(62, TimeUtil.Today - DateOnly.FromDateTime(TimeHelper.Now).DayNumber);
+    }
+
     [Theory]
     [InlineData(true, "tea home", "tea work")]
     [InlineData(false, "tea work", "tea home")]

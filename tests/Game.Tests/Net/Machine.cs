@@ -152,8 +152,11 @@ public sealed class Machine : IDisposable
 
         protected override void InitConfig() => InitConfigOver();
 
-        protected override void RegisterLogicCtr() =>
+        protected override void RegisterLogicCtr()
+        {
+            GameFrameEntry.GetModule<MineGameLogicModule>().RegisterLogicCtr(TimeControl.I, true);
             GameFrameEntry.GetModule<MineGameLogicModule>().RegisterLogicCtr(LoginControl.I, true);
+        }
 
         protected override void StartGame()
         {

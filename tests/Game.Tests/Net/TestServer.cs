@@ -35,7 +35,7 @@ public sealed class TestServer : IDisposable
     readonly Dictionary<string, Player> users = [];
     readonly Dictionary<string, Player> tokens = [];
     readonly Dictionary<string, List<JsonNode>> letters = [];
-    readonly Dictionary<string, JsonNode> ranks = [];
+    readonly Dictionary<(string List, string Uid), JsonNode> ranks = [];
     readonly List<string> asked = [];
     readonly List<(int, string)> logs = [];
     long lastUid = 1000;
@@ -61,6 +61,9 @@ public sealed class TestServer : IDisposable
     public int Late { get; set; } = 400;
 
     public string Host { get; private set; } = "";
+
+    /// <summary>How far its clock is ahead.</summary>
+    public TimeSpan Ahead { get; set; }
 
     /// <summary>Says of a path what goes wrong with it.</summary>
     public Func<string, Fault> FaultOf { get; set; } = static _ => Fault.None;
@@ -215,7 +218,7 @@ public sealed class TestServer : IDisposable
         switch (path)
         {
             case "/mini-data/sys/nowTime":
-                return (0, new JsonObject { ["nowTime"] = DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() });
+                return (0, new JsonObject { ["nowTime"] = (DateTimeOffset.UtcNow + Ahead).ToUnixTimeMilliseconds() });
             case "/mini-data/auth/login":
                 return (0, LogIn((string)asked["userId"]!));
         }
@@ -238,7 +241,7 @@ public sealed class TestServer : IDisposable
             "/mini-data/data/bind" => Bind(asked),
             "/mini-data/data/unreg" => Delete((string)asked["userId"]!),
             "/mini-toplist/knock" => Knock(asked),
-            "/mini-toplist/query" => (0, Ranking((string)asked["uid"]!)),
+            "/mini-toplist/query" => (0, Ranking((string)asked["name"]!, (string)asked["uid"]!)),
             _ => (-1, null),
         };
     }
@@ -313,13 +316,13 @@ public sealed class TestServer : IDisposable
 
     (int, JsonNode?) Knock(JsonNode asked)
     {
-        ranks[(string)asked["uid"]!] = asked.DeepClone();
+        ranks[((string)asked["name"]!, (string)asked["uid"]!)] = asked.DeepClone();
         return (0, null);
     }
 
-    JsonObject Ranking(string uid)
+    JsonObject Ranking(string list, string uid)
     {
-        var best = ranks.Values.OrderByDescending(static rank => (int)rank["score"]!).ToList();
+        var best = ranks.Where(rank => rank.Key.List == list).Select(static rank => rank.Value).OrderByDescending(static rank => (int)rank["score"]!).ToList();
         return new()
         {
             ["no"] = best.FindIndex(rank => (string)rank["uid"]! == uid) + 1,

@@ -1,5 +1,7 @@
+using Zoqa.Developer;
 using Zoqa.Engine;
 using Zoqa.Letters;
+using Zoqa.MainMenu;
 using Zoqa.Rooftop;
 using Zoqa.Savings;
 using Zoqa.Tests.Flow;
@@ -58,6 +60,7 @@ public sealed class WholeGameTests : GameRun
         Assert.Equal(1, EmailControl.I.Letters.Find(static letter => letter.title == "News")!.state);
 
         Assert.Equal(("1", 1), AskRanking());
+        FindFriends();
         server.FaultOf = static _ => Fault.Refusing;
         Assert.Equal(("1", 1 + ConfigMgr.Instance.dicStackRank.Count), AskRanking());
         Assert.Empty(Errors);
@@ -78,6 +81,19 @@ public sealed class WholeGameTests : GameRun
         WaitFor(() => server.Logs.Exists(static line => line.Text == "Info: a last word from ~"));
         Assert.Equal(Enumerable.Range(1, server.Logs.Count), server.Logs.Select(static line => line.Number));
         Assert.DoesNotContain(server.Logs, line => server.Secrets.Exists(line.Text.Contains));
+    }
+
+    /// <summary>Nobody at first, then many.</summary>
+    void FindFriends()
+    {
+        foreach (var isAlone in (bool[])[true, false])
+        {
+            var list = GameFrameEntry.GetModule<UIModule>().Show<WxFriendRankUI>();
+            WaitFor(() => list.isInstance && list.Get(isAlone ? "empty" : "rankObj").ActiveSelf);
+            GameFrameEntry.GetModule<UIModule>().Close<WxFriendRankUI>();
+            Assert.Null(Commands.Find("InventPlayers")!.Run(""));
+            WaitFor(static () => !HttpManager.IsAsking);
+        }
     }
 
     (string Place, int Towers) AskRanking()

@@ -95,6 +95,6 @@ public sealed class ReportTests : SavedDataTest
     void Pass(double seconds)
     {
         for (var frames = (int)Math.Round(seconds * 16); frames > 0; frames--)
-            world.Step(1 / 16.0);
+            GameFrameEntry.GetModule<TimeModule>().Update(1 / 16f, 1 / 16f);
     }
 }

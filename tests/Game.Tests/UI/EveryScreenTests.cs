@@ -1,13 +1,6 @@
-using Zoqa.Album;
+using Zoqa.Developer;
 using Zoqa.Engine;
-using Zoqa.Festivals;
-using Zoqa.LevelUI;
-using Zoqa.MainMenu;
-using Zoqa.MoonFair;
-using Zoqa.Party;
 using Zoqa.Play;
-using Zoqa.Profile;
-using Zoqa.Stores;
 using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.UI;
@@ -15,36 +8,6 @@ namespace Zoqa.Tests.UI;
 /// <summary>Opens each screen of the game over a level, and closes it at any moment. New screens take part by themselves.</summary>
 public sealed class EveryScreenTests : GameRun
 {
-    /// <summary>What screens are opened with that cannot do without.</summary>
-    static readonly Dictionary<string, Func<object[]>> samples = new()
-    {
-        [nameof(ChristmasMulCollectionUI)] = static () => [new EventGrade(1, 1, IsFirst: true, PassesLevel: false)],
-        [nameof(CityEventChatUI)] = static () => [new Story([.. ConfigMgr.Instance.dicChat.Values.Take(2)], 140, static () => { })],
-        [nameof(CharacterIllustrateDetailUI)] = static () => [0, new DynamicListProvider<AlbumGuest> { datas = AlbumGuest.All() }],
-        [nameof(CitysIllustrateDetailUI)] = static () => [Places.Cities()[0]],
-        [nameof(CityEventMulCollectionUI)] = static () => [new EventGrade(1, 1, true, false)],
-        [nameof(CoinLackUI)] = static () => [BoxControl.FirstcommitBoxIndex + 1],
-        [nameof(collectionUI)] = static () => [ConfigMgr.Instance.dicGrades[6]],
-        [nameof(GetNormalItemUI)] = static () => [new List<RewardData> { new(ItemHConst.ItemId_Gold, 50) }, false, ""],
-        [nameof(GetSpecialItemUI)] = static () => [new RewardData(2000, 1)],
-        [nameof(GradeUpUI)] = static () => [ConfigMgr.Instance.dicGrades[2]],
-        [nameof(MidAutumnMainFunUI)] = static () => [MidAutumnActControl.I.Level],
-        [nameof(MidAutumnMulCollectionUI)] = static () => [new EventGrade(1, 1, IsFirst: true, PassesLevel: false)],
-        [nameof(MulCollectionUI)] = static () => [ConfigMgr.Instance.dicGrades[1]],
-        [nameof(MilkTeaIllustrateDetailUI)] = static () => [DrinkGroup.OfCities().First().Drinks[0]],
-        [nameof(NewCitysIllustrateDetailUI)] = static () => [0, Places.Cities()],
-        [nameof(NewMainLevelPlayUI)] = static () => [LevelModelChangeCtrl.I.Current],
-        [nameof(NewMilkTeaIllustrateDetailUI)] = static () => [0, new DynamicListProvider<MilkTeaConfig?> { datas = [.. DrinkGroup.OfCities().First().Drinks] }],
-        [nameof(NewTitleUI)] = static () => [new RewardData(300000, 1)],
-        [nameof(PropUnlockUI)] = static () => [ItemHConst.Item_Magnet],
-        [nameof(ReplayLevelUI)] = static () => [2],
-        [nameof(RestarCertainUI)] = static () => [nameof(NewSettingUI)],
-        [nameof(StackActivityStageUI)] = static () => [12],
-        [nameof(ShopBuyPopUI)] = static () => [ShopControl.I.GetProduct(501)!, ShopControl.I.GetProduct(501)!.Way!],
-        [nameof(TipUI)] = static () => ["Hello", UITipType.NormalTip],
-        [nameof(WeekChallGameSettleUI)] = static () => [new PartyDrink(ConfigMgr.Instance.dicWeekChallLevel[103], 2, false)],
-    };
-
     readonly Player player;
 
     public EveryScreenTests()
@@ -89,7 +52,7 @@ public sealed class EveryScreenTests : GameRun
         Close();
         Assert.True(Errors.Count == 0, string.Join('\n', Errors));
 
-        BaseUI Show() => Screens.ShowForName(name, samples.GetValueOrDefault(name)?.Invoke() ?? [])!;
+        BaseUI Show() => Screens.ShowForName(name, ScreenSamples.Of(name))!;
 
         void Close()
         {

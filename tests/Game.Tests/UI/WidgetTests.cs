@@ -15,8 +15,8 @@ public sealed class WidgetTests : ScreenTest
             <rect name="Things">
               <image name="lock"/><image name="gift" active="false"/>
               <text name="label"><UILangText key="hello"/></text>
-              <button name="left" size="100 100" at="-100 0"><BtnMultipleDisable/></button>
-              <button name="right" size="100 100" at="100 0"><BtnMultipleDisable/></button>
+              <button name="left" size="100 100" at="-100 0"/>
+              <button name="right" size="100 100" at="100 0"><ButtonScale isRepeating="true"/><RepeatWhileHeld/></button>
               <image name="pad" size="50 50"><LongPressOrClickEventTrigger/></image>
               <rect><Canvas/><rect name="above"><RelativeUICanvas offset="5"/></rect></rect>
               <Canvas overrideSorting="true"/>
@@ -96,6 +96,22 @@ public sealed class WidgetTests : ScreenTest
         Input.Release(0, Screen.Size / 2);
         Frames(60);
         Assert.Equal([expected], heard);
+    }
+
+    [Theory]
+    [InlineData(0.5f, 1, 1)]
+    [InlineData(1.7f, 8, 12)]
+    public void A_button_that_is_held_acts_until_it_is_let_go(float seconds, int fewest, int most)
+    {
+        var taps = 0;
+        Part("right").GetComponent<Button>()!.AddClick(() => taps++);
+        var place = Screen.Size / 2 + new Vector2(100, 0);
+
+        Input.Press(0, place);
+        Frames((int)(seconds * 60));
+        Input.Release(0, place);
+        Frames(30);
+        Assert.InRange(taps, fewest, most);
     }
 
     [Fact]

@@ -59,6 +59,8 @@ static partial class TableReferences
         new(NameKind.Row, "AudioConfig/{0}", "PersonalizeConfig.resID") { When = static row => row["personalizeType"] is "3" or "4" },
         new(NameKind.Template, "effect/ui/{0}", "BrandsConfig.loadInfoParam[0]"),
         new(NameKind.Clip, "dance/{0}", "BrandsConfig.loadInfoParam[1]"),
+        new(NameKind.Template, "effect/fly/{0}", "EffectConfig.res") { When = static row => row["type"] == "1" },
+        new(NameKind.Template, "effect/scene/{0}", "EffectConfig.res") { When = static row => row["type"] == "3" },
         new(NameKind.Template, "ui/items/{0}", "HomeUIDyBtnConfig.btnPath"),
 
         new(NameKind.Row, Goods,

@@ -69,6 +69,7 @@ public sealed partial class PointerEvent
         if (IsStray)
             return;
         (isDown, DragsAtOnce, PressPosition) = (true, false, Position);
+        IsFirst = Input.Touches.First(static touch => !touch.IsOver).Id == Id;
         EventSystem.Selected = EventSystem.HandlerOf<ISelectHandler>(Hit);
         Pressed = EventSystem.HandlerOf<IPointerDownHandler>(Hit);
         clickTarget = EventSystem.HandlerOf<IPointerClickHandler>(Hit);

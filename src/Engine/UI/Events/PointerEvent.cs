@@ -30,8 +30,14 @@ public sealed partial class PointerEvent(int id)
 
     public bool IsDragging { get; private set; }
 
+    /// <summary>No other finger was on the screen before this one. Buttons take no other, lest two fingers open two screens at once.</summary>
+    public bool IsFirst { get; private set; }
+
     /// <summary>Set in <see cref="IDragPressHandler"/>, the first step of the finger drags already.</summary>
     public bool DragsAtOnce { get; set; }
+
+    /// <summary>What the press was meant for is done: letting go is no tap any more.</summary>
+    public void GiveUpTap() => clickTarget = null;
 
     internal bool IsOverUI { get; private set; }
 }

@@ -4,7 +4,11 @@ public class Button : Selectable, IPointerClickHandler, ISubmitHandler
 {
     [Runtime] public Signal Clicked { get; set; } = new();
 
-    public virtual void OnPointerClick(PointerEvent e) => Click();
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (e.IsFirst)
+            OnSubmit();
+    }
 
     public virtual void OnSubmit() => Click();
 

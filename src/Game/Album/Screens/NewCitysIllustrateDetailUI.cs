@@ -6,16 +6,12 @@ namespace Zoqa.MainMenu;
 /// <summary>A postcard: a place, what is written about it, and what one drinks there. Who sees it has read it.</summary>
 public sealed class NewCitysIllustrateDetailUI : AlbumCard<CityConfig>
 {
-    const float WidestName = 688, NameMargin = 60;
-
     readonly DynamicListProvider<MilkTeaConfig> menu = new();
-    float narrowestName;
 
     protected override List<CityConfig> All => GetArg<List<CityConfig>>()!;
 
     protected override void Awake()
     {
-        narrowestName = Get<RectTransform>("NameBg").Size.X;
         Get<DynamicList>("dynamicList").InitRendererList<CityMilkTeaItem>(menu);
         var (story, pearl) = (Get<ScrollRect>("TexScrollView"), Get<ScrollViewVerticalBar>("TexHandleBar"));
         pearl.ScrollEvent += story.ScrollVertically;
@@ -32,7 +28,6 @@ public sealed class NewCitysIllustrateDetailUI : AlbumCard<CityConfig>
         IllustrateControl.I.VisitedCityById(place.id);
         var (name, story, picture) = (Get<Text>("cityName"), Get<Text>("Describe"), Get<Image>("imgCityIcon"));
         name.SetLang(place.name);
-        Get<RectTransform>("NameBg").SetSize(Axis.Horizontal, Math.Clamp(name.PreferredWidth + NameMargin, narrowestName, WidestName));
         story.SetLang(place.cityDescript);
         story.RectTransform.SetSize(Axis.Vertical, story.PreferredHeight);
         Get<ScrollRect>("TexScrollView").ScrollVertically(1);

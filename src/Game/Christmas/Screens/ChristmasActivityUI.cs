@@ -33,8 +33,6 @@ public sealed class ChristmasActivityUI : FestivalPlaceUI
             arriving = 0;
             ShowGingerbread();
         });
-        Get("texTitle").SetActive(!ProcessControl.I.IsCN);
-        Get("imgTitleCN").SetActive(ProcessControl.I.IsCN);
         CloseBy("BackBtn");
         Get<Button>("ChristmasMilkTeaEntry").AddClick(Festival.Level.Play);
         Get<Button>("SantaClausGiftEntry").AddClick(static () =>

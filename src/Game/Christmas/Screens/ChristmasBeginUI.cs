@@ -21,8 +21,6 @@ public sealed class ChristmasBeginUI : BaseUI
             CloseSelf();
             StartUICtrl.I.Open(StartUIPopType.ChristmasActivityUI);
         }, "btn_enter");
-        Get("txt_title").SetActive(!ProcessControl.I.IsCN);
-        Get("img_tilte").SetActive(ProcessControl.I.IsCN);
         ShowWords(Get<Text>("txt_begin"), Get<RectTransform>("img_begin"));
         EverySecond(() => Get<Text>("txt_time_begin").Value = ExtesionMethod.GetMinSecStr_H(ChristmasActControl.Until(Festival.Timeline.EndTime), true));
     }

@@ -22,6 +22,8 @@ static class TimeCommands
         if (!(Math.Abs(days) <= MostDays) || calendar().AddDays(days).Year is < FirstYear or > LastYear)
             return ToolText.Say("'{0}' makes no sense here", days);
         Platform.Calendar = () => calendar().AddDays(days);
+        // A server's clock knows nothing of the journey.
+        TimeControl.I.SwitchToLocalTime();
         MsgDispatcher.SendMessage(GlobalEventType.GamePause, false);
         return null;
     }

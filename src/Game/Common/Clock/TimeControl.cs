@@ -63,8 +63,11 @@ public sealed class TimeControl : ControlBase<TimeControl>
         RequestSync();
     }
 
+    /// <summary>Whoever chose this machine's time keeps it, whatever a server says.</summary>
     public void SyncTimeSuccess(long utcMilliSeconds)
     {
+        if (useLocalTime)
+            utcMilliSeconds = TimeUtil.GetLocalUTCTimeStampMilliSecond();
         lastRequest = syncRealtime = Time.RealNow;
         syncServerMilliSeconds = utcMilliSeconds;
         CLog.LogByColor(0, 1, 0, 1, "SyncTime:" + utcMilliSeconds);
@@ -90,7 +93,7 @@ public sealed class TimeControl : ControlBase<TimeControl>
     {
         lastRequest = Time.RealNow;
         if (useLocalTime)
-            SyncTimeSuccess(TimeUtil.GetLocalUTCTimeStampMilliSecond());
+            SyncTimeSuccess(0);
         else if (timeProvider != null)
         {
             CLog.LogByColor(0, 1, 0, 1, "timeProvider SyncTime");

@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Zoqa.Config;
 
 /// <summary>
@@ -6,6 +8,9 @@ namespace Zoqa.Config;
 /// </summary>
 public abstract class OnLineConfigBase
 {
+    /// <summary>What the log knows already: some are read several times a second.</summary>
+    static readonly ConcurrentDictionary<string, string?> told = [];
+
     protected OnLineConfigBase(int id) => onlineConfigID = id;
 
     public int onlineConfigID { get; }
@@ -30,7 +35,8 @@ public abstract class OnLineConfigBase
     bool Resolve(string source, string key, string? value)
     {
         onlineValue = value;
-        CLog.LogByColor(0, 1, 0, 1, $"{source}——key:{key}&value:{value}");
+        if (!told.TryGetValue(source + key, out var last) || last != value)
+            CLog.LogByColor(0, 1, 0, 1, $"{source}——key:{key}&value:{told[source + key] = value}");
         return !string.IsNullOrEmpty(value);
     }
 }

@@ -19,8 +19,8 @@ static class Season
     /// <summary>Of the season that runs, or else of the next one, as timestamps. What is no date lies long ago.</summary>
     public static long[] ToSeason(this string[] texts)
     {
-        var now = TimeHelper.ToTimestampLong(TimeHelper.Now);
-        var year = TimeHelper.Now.Year - 1;
+        var now = TimeUtil.GetServerTimeStampMilliSeconds(true);
+        var year = TimeHelper.ToDateTime(now).Year - 1;
         var moments = InYear(texts, year);
         for (var last = year + 2; moments[^1] <= now && year < last;)
             moments = InYear(texts, ++year);

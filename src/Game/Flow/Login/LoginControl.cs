@@ -9,7 +9,7 @@ namespace Zoqa.Flow;
 /// </summary>
 public sealed class LoginControl : ControlBase<LoginControl>
 {
-    const string Service = "/mini-data";
+    internal const string Service = "/mini-data";
 
     /// <summary>Kinds of a login, in reports.</summary>
     const int ChangeOfAccount = 0, FirstLogin = 1;
@@ -233,7 +233,7 @@ public sealed class LoginControl : ControlBase<LoginControl>
 
     async Task<LoginSession?> LogIn(LoginUserData user, CancellationToken giveUp)
     {
-        if (!(await HttpManager.Send<ResponseServerTime>("", Service + "/sys/nowTime", null, giveUp)).IsOk)
+        if (!await ServerClock.Ask(giveUp))
             return null;
         var answer = await HttpManager.Send<ResponseLoginInfo>("", Service + "/auth/login", new RequestLogin
         {
@@ -284,6 +284,7 @@ public sealed class LoginControl : ControlBase<LoginControl>
         Take(met.Saves, theirs: false);
         (session, uploads) = (met.Saves.Session, met.Sending);
         HttpManager.Token = session.Token;
+        TimeControl.I.SetTimeProvider(new ServerClock());
         uploads.Start();
         Report(GameFrame.Report.login_success);
     }

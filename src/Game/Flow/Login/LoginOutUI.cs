@@ -10,7 +10,8 @@ public sealed class LoginOutUI : BaseUI
 
     static readonly string[] panels = ["LogoutProtocolPanel", "confirmPanel1", "confirmPanel2", "LogoutSuc", "LogoutFail"];
 
-    int secondsLeft = SecondsToThink;
+    readonly NormalTimeHelper wait = new(TimeType.SecTimeCount, SecondsToThink, useScaledTime: false);
+    int secondsLeft;
 
     public LoginOutUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UIAlert, EUIAnim.FadeIn, EUIAnim.FadeOut);
 
@@ -22,22 +23,39 @@ public sealed class LoginOutUI : BaseUI
         Get<Button>("BtnConfirmPanel1True").AddClick(() => ShowPanel("confirmPanel2"));
         Get<Button>("BtnConfirmPanel2Logout").AddClick(LogOut);
         Get<Toggle>("ToggleChoise").ValueChanged += _ => RefreshLogoutButton();
-        SDKExtension.BindFunctionBtn(SDKOpenFunction.ShowPolicy, Get<Button>("Btnyszc"));
+        ShowPapers(Get<ImageText>("papers"));
     }
 
     public override void Refresh()
     {
         if (HttpManager.Server != null)
             Get<Text>("terms").SetLang("Logout_termsServer");
-        EverySecond(CountDown);
+        ShowWait(SecondsToThink);
+        wait.AddTimeCount(_ => ShowWait(0), (_, left) => ShowWait(left));
     }
 
-    void CountDown()
+    protected override void CloseBefore()
     {
+        base.CloseBefore();
+        wait.RemoveTimeCount();
+    }
+
+    /// <summary>What he agrees to: each name leads to its page.</summary>
+    static void ShowPapers(ImageText papers)
+    {
+        papers.Value = Link(GFLangKey.Sdk_UserProtocol, SDKOpenFunction.ShowUserProtocol) + GameFrameLang.Get(GFLangKey.Sdk_And) + Link(GFLangKey.Sdk_Policy, SDKOpenFunction.ShowPolicy);
+        papers.HelfClick += static paper => SDKExtension.Open(Enum.Parse<SDKOpenFunction>(paper));
+        papers.GameObject.SetActive(SDKExtension.IsOpen(SDKOpenFunction.ShowPolicy));
+
+        static string Link(string text, SDKOpenFunction paper) => ImageText.GetLinkText(GameFrameLang.Get(text), $"{paper}");
+    }
+
+    void ShowWait(int left)
+    {
+        secondsLeft = left;
         var label = GameFrameLang.Get("Logout.uninstall");
-        Get<Text>("LogoutTimerText").Value = --secondsLeft > 0 ? $"{label} ({secondsLeft})" : label;
-        if (secondsLeft <= 0)
-            RefreshLogoutButton();
+        Get<Text>("LogoutTimerText").Value = left > 0 ? $"{label} ({left})" : label;
+        RefreshLogoutButton();
     }
 
     void RefreshLogoutButton()

@@ -41,6 +41,10 @@ public static class Ranking
                 new SendRankRequestData(list, Category, false, Uid, score, new() { nick = nick, avatar = avatar, record = score, uid = Uid }));
     }
 
+    /// <summary>Somebody who is not there, for testers.</summary>
+    internal static Task Invent(string list, int score, string nick, int avatar, string uid) => HttpManager.Send<object>(Service + "knock",
+        new SendRankRequestData(list, Category, false, uid, score, new() { nick = nick, avatar = avatar, record = score, uid = uid }));
+
     /// <returns>Null when nobody knows.</returns>
     public static async Task<GetRankData?> GetRankData(string list, int count) => LoginControl.I.isLoginSuc
         ? (await HttpManager.Send<GetRankData>(Service + "query", new GetRankRequestData(list, Category, Uid, null, 0, count))).Data

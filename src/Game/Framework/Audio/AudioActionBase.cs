@@ -71,7 +71,7 @@ public abstract class AudioActionBase(AudioCompositeBase node, GameObject root, 
     }
 
     /// <summary>From -1, left, to 1, right: where the player sees the object.</summary>
-    float Side => Camera.Main is { } eye ? 2 * eye.WorldToScreen(root.Transform.Position).X / Screen.Width - 1 : 0;
+    float Side => Camera.Main is { } eye ? Math.Clamp(2 * eye.WorldToScreen(root.Transform.Position).X / Screen.Width - 1, -1, 1) : 0;
 
     IEnumerator Life()
     {

@@ -1,3 +1,5 @@
+using Zoqa.Engine;
+
 namespace GameFrame;
 
 /// <summary>What the player hears and feels of the game: its sounds by their numbers, its music, and vibration.</summary>
@@ -44,7 +46,8 @@ public sealed class AudioControl : ControlBase<AudioControl>
 
     /// <param name="guid">For <see cref="StopAudio"/>; -1 when it is not played.</param>
     /// <inheritdoc cref="PlayAudio(int, float)"/>
-    public bool PlayAudio(int audioId, out int guid, float cdTime = CoolDown)
+    /// <param name="from">Heard from where the player sees it, if the sound is one of the scene.</param>
+    public bool PlayAudio(int audioId, out int guid, float cdTime = CoolDown, GameObject? from = null)
     {
         guid = -1;
         if (AudioManager.Instance.GetAudioData(audioId) is not { } audio || (audio.VoiceType == VoiceType.Sound && GlobalData.SoundGameVolume <= Inaudible))
@@ -54,11 +57,19 @@ public sealed class AudioControl : ControlBase<AudioControl>
         if (!coolDown.IsCanPlay())
             return false;
         coolDown.ResetCD();
-        guid = UIAudioManager.Instance.Play(AudioCompositeType.Parallel, audioId)![0];
+        guid = (from == null ? UIAudioManager.Instance.Play(AudioCompositeType.Parallel, audioId) : SceneAudioManager.Instance.Play(from, audioId))![0];
         return true;
     }
 
-    public void StopAudio(int guid) => UIAudioManager.Instance.StopParallelAudioByGUID(guid);
+    /// <summary>Lets a sound come from an object of the scene.</summary>
+    /// <inheritdoc cref="PlayAudio(int, float)"/>
+    public bool PlayAudio(int audioId, GameObject from) => PlayAudio(audioId, out _, from: from);
+
+    public void StopAudio(int guid)
+    {
+        UIAudioManager.Instance.StopParallelAudioByGUID(guid);
+        SceneAudioManager.Instance.StopByGUID(guid);
+    }
 
     /// <summary>Changes the music. Several tunes take turns; those that play already go on.</summary>
     public void PlayBGM(params int[] audioIds)

@@ -13,6 +13,8 @@ public sealed class SceneAudioManager
     public List<int>? Play(GameObject root, params List<int> ids) =>
         (node ??= AudioManager.Instance.CreateNode(AudioCompositeType.Parallel)).Play(root, ids);
 
+    public void StopByGUID(int guid) => node?.StopByGUID(guid);
+
     public void StopAll() => node?.Stop(0);
 
     public void PauseAll(bool pause) => node?.Pause(pause);

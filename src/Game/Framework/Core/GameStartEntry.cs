@@ -72,7 +72,7 @@ public sealed class GameStartEntry : Component
         gameStart.Entry = this;
         GameObject.KeepAcrossScenes();
         Platform.FocusChanged += OnApplicationFocus;
-        Platform.Quitting += Save;
+        Platform.Quitting += OnQuitting;
         if (UserDataPrefs.IsReady)
             StartNextModule();
         else
@@ -90,7 +90,7 @@ public sealed class GameStartEntry : Component
     protected override void OnDestroy()
     {
         Platform.FocusChanged -= OnApplicationFocus;
-        Platform.Quitting -= Save;
+        Platform.Quitting -= OnQuitting;
         SaveQueue.Flush();
     }
 
@@ -175,6 +175,14 @@ public sealed class GameStartEntry : Component
             return;
         Save();
         Trace("数据存储完成");
+    }
+
+    /// <summary>The window closes: who is in the game leaves it, and is saved also where that comes to no good end.</summary>
+    static void OnQuitting()
+    {
+        if (EnterGame)
+            MsgDispatcher.SendMessage(GlobalEventType.ReadyExitGame);
+        Save();
     }
 
     void OnExitGame(object[] args)

@@ -9,7 +9,7 @@ namespace GameFrame;
 public sealed class EffectModule : GameFrameModule
 {
     /// <summary>Orders with a meaning of their own: as authored, and right above the canvas that the effect is shown on.</summary>
-    const int Unsorted = -9999, AboveParent = -1;
+    public const int Unsorted = -9999, AboveParent = -1;
 
     const string TopLayer = "Top";
 

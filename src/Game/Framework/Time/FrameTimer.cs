@@ -10,6 +10,9 @@ sealed class FrameTimer(int id, float interval, bool useTimeScale, Action<float>
     /// <summary>Called every frame with the time counted since the last full interval.</summary>
     public Action<float>? OnUpdate { get; init; }
 
+    /// <summary>Longer ones do not count.</summary>
+    public float LongestFrame { get; init; } = float.MaxValue;
+
     public bool Paused { get; set; }
 
     public bool Removed { get; set; }
@@ -21,6 +24,8 @@ sealed class FrameTimer(int id, float interval, bool useTimeScale, Action<float>
     public void Update(float scaled, float real)
     {
         var passed = useTimeScale ? scaled : real;
+        if (passed > LongestFrame)
+            return;
         Elapsed += passed;
         Total += passed;
         OnUpdate?.Invoke(Elapsed);

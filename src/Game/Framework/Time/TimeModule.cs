@@ -8,6 +8,8 @@ namespace GameFrame;
 /// </summary>
 public sealed class TimeModule : GameFrameModule
 {
+    const float LongestPlay = 1;
+
     readonly List<ClockTimer> clockTimers = [];
     readonly List<FrameTimer> frameTimers = [];
     int lastId;
@@ -53,11 +55,14 @@ public sealed class TimeModule : GameFrameModule
     /// <inheritdoc cref="SetEverySecond"/>
     public int SetEveryMinute(EveryHandle? handle, int minutes = 1) => AddInterval(handle, 60_000, minutes);
 
-    /// <summary>Calls again and again with the seconds counted: the interval, or less when the game is paused in between.</summary>
+    /// <summary>
+    /// Calls again and again with the seconds counted: the interval, or less when the game is paused in between. Frames over a
+    /// second are no play and do not count: the program stood still.
+    /// </summary>
     /// <param name="useGamePause">Stands still while the game is paused.</param>
     public int AddLoopTimer(float interval, bool useGamePause, bool useTimeScale, Action<float> callback)
     {
-        var id = Add(new FrameTimer(++lastId, interval, useTimeScale, callback) { UseGamePause = useGamePause });
+        var id = Add(new FrameTimer(++lastId, interval, useTimeScale, callback) { UseGamePause = useGamePause, LongestFrame = LongestPlay });
         CLog.Log(LogTAG.Time, "当前循环计时器个数：" + frameTimers.Count);
         return id;
     }

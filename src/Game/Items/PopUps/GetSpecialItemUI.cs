@@ -51,7 +51,13 @@ public sealed class GetSpecialItemUI : GetItemPopUI
         var name = Get<Text>("txt_item_name");
         name.Value = Items.GetItemLangName(Item);
         name.GameObject.SetActive(kind != ItemhType.Role);
-        Get<Text>("txt_itemdesc").SetLang(kind switch { ItemhType.Role => "GetItemUI_guest", ItemhType.Brand => "GetItemUI_dancer", _ => "GetItemUI_welcome" });
+        Get<Text>("txt_itemdesc").SetLang(kind switch
+        {
+            ItemhType.Role => "GetItemUI_guest",
+            ItemhType.Brand => "GetItemUI_dancer",
+            ItemhType.SkinHeadFrame => "GetItemUI_frame",
+            _ => "GetItemUI_welcome",
+        });
         switch (kind)
         {
             case ItemhType.Role:

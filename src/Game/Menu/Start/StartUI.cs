@@ -43,7 +43,6 @@ public sealed class StartUI : BaseUI
         shop?.SetActive(false);
         // Without a map there is still a way on.
         Safely.Call(this, static screen => screen.map = MapControl.OpenMapUI(screen.IsTravelling));
-        Get("DebugGoldText").SetActive(false);
         Get<Button>("StartGameBtn").AddClick(Play);
         Get("funcEntryAssistant").GetComponentInChildren<Button>()!.AddClick(static () => Control.Choose(static () => Control.Open(StartUIPopType.AssistantUI)));
         Get<Button>("setBtn").AddClick(static () => Control.Choose(static () => Control.Open(StartUIPopType.settingUI)));
@@ -253,11 +252,11 @@ public sealed class StartUI : BaseUI
     bool RefreshEntries()
     {
         sinceTick = 0;
-        var changed = false;
+        var (changed, isNewDay) = (false, Level.CheckCurStartUIShowSlideState());
         foreach (var area in areas)
             changed |= area.Refresh();
         foreach (var toggle in toggles)
-            if (changed)
+            if (changed || isNewDay)
                 toggle.Refresh();
             else
                 toggle.RefreshNews();

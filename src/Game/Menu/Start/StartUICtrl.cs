@@ -36,6 +36,8 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
         MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
         AddStartUIDoor<NewSettingUI>(StartUIPopType.settingUI);
         AddStartUIDoor<AssistantUI>(StartUIPopType.AssistantUI);
+        AddStartUIDoor<WxFriendRankUI>(StartUIPopType.WxFriendRankUI);
+        AddFuncEntry(new(DynamicBtn.WxRank, () => Open(StartUIPopType.WxFriendRankUI)) { IsOpen = static () => LoginControl.I.isLoginSuc });
         AddFuncEntry(new(DynamicBtn.PosistionItem, static () => MapControl.Instance?.ResetCameraPosAnim()));
     }
 

@@ -36,6 +36,9 @@ public sealed class TransitionUI : BaseUI
     /// <param name="change">Goes to the other place while nobody sees it.</param>
     public static void Show(Action change, bool withFlower = false) => Screens.Show<TransitionUI>(change, withFlower);
 
+    /// <summary>There is no way back from here: Escape would ask whether to leave the game, over the next place.</summary>
+    public override bool GoBack() => true;
+
     protected override void Awake()
     {
         foreach (var name in (string[])["imgMaskBg", "imgIner", "imgMaskSingle"])

@@ -7,10 +7,11 @@ namespace Zoqa.MainMenu;
 /// <summary>A riddle with three answers. A wrong one brings something, too, and after a break the player may guess again.</summary>
 public sealed class MidAutumnAnswerUI : BaseUI
 {
-    const int ForAnotherGuess = 1044;
-    const float GrowTime = 0.3f, ShrinkTime = 0.5f, FlyDelay = 0.2f, FlyTime = 0.6f;
+    const int ForAnotherGuess = 1044, CakeFlight = 2;
+    const float FlyTime = 0.8f;
 
     readonly List<MidAutumnAnswerItem> options = [];
+    readonly List<string> answers = [];
     int chosen = -1;
     bool isPaid;
 
@@ -28,6 +29,7 @@ public sealed class MidAutumnAnswerUI : BaseUI
         var (isRight, wasWrong) = (Fair.GetAnswerResult(), IsAnswered && !Fair.GetAnswerResult());
         for (var i = 0; i < options.Count; i++)
             options[i].SetState(i == Fair.CommitedOption ? isRight ? "right" : "wrong" : Fair.CommitedRecord.Contains(i) ? "unenable" : i == chosen ? "select" : "normal");
+        Get<AnswerText>("guess").GetUnderLineText(0)!.Value = answers.ElementAtOrDefault(IsAnswered ? Fair.CommitedOption : chosen) ?? "";
         Get("btn_commit").SetActive(!IsAnswered);
         Get<Button>("btn_commit").Interactable = chosen >= 0;
         Get("btn_close").SetActive(!IsAnswered);
@@ -54,12 +56,14 @@ public sealed class MidAutumnAnswerUI : BaseUI
         var again = Get<UIVideoBtn>("btn_againByAD");
         again.ResetVideoBtnData(ForAnotherGuess);
         again.AddVideoPlayCallBack(success => GuessAgain(success));
+        Get<AnswerText>("guess").SetLang("MidAutumnAnswerUI_guess", Get<AnswerText>("guess").GetUnderLineStr());
         if (Fair.CurLanternRiddle is not { } riddle)
             return;
         Get<Text>("txt_question").Value = riddle.content.Value;
         foreach (var (place, text) in ((string[])["optionA", "optionB", "optionC"]).Zip(riddle.options))
         {
             var option = options.Count;
+            answers.Add(text.Value);
             options.Add(new(text.Value, () => Choose(option)));
             options[option].InstantiateNoNewItem(Get(place));
         }
@@ -100,16 +104,15 @@ public sealed class MidAutumnAnswerUI : BaseUI
             return;
         isPaid = true;
         Fair.CollectRiddle();
-        var cake = Get("moonCake").Transform;
-        cake.GameObject.SetActive(true);
-        cake.Position = Get("txt_rewardNum").Transform.Position;
-        Tween.Sequence().Append(cake.ScaleTo(1.3f, GrowTime)).Append(cake.ScaleTo(0.2f, ShrinkTime))
-            .Insert(FlyDelay, cake.MoveTo(Get("txt_autumnCoin").Transform.Position, FlyTime))
-            .OnComplete(() =>
-            {
-                ShowCakes();
-                CloseSelf();
-            }).OwnedBy(this);
+        var cake = GameFrameEntry.GetModule<EffectModule>().CreateEffect<FlyEffect>(CakeFlight, target: Get("txt_autumnCoin").Transform.Position,
+            duration: FlyTime, parent: Get("txt_rewardNum").Transform);
+        cake!.onComplete = _ =>
+        {
+            if (m_isDispose)
+                return;
+            ShowCakes();
+            CloseSelf();
+        };
     }
 
     void ShowCakes() => Get<Text>("txt_autumnCoin").Value = ItemhControl.I.GetItemCount(ItemHConst.Item_MoonCake).ToBigNumExtension();

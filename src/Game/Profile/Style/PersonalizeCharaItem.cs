@@ -3,39 +3,50 @@ using Zoqa.Engine.UI;
 namespace Zoqa.Profile;
 
 /// <summary>A guest in the guest book; the crown marks a favourite.</summary>
-sealed class PersonalizeCharaItem : DynamicBaseItem
+sealed class PersonalizeCharaItem : DynamicBaseItem, IDynamicRenderSelect
 {
     GuestList list = null!;
     RolePlace role = null!;
-    int guest;
+    int index;
 
     public override void OnCreate(IDynamicListProvider provider) => list = (GuestList)provider;
 
     public override void OnRenderer(int index)
     {
-        guest = list.GetData(index);
+        this.index = index;
+        var guest = list.GetData(index).Id;
         role.Show(guest);
         Get<Text>("texName").Value = GuestBook.NameOf(guest);
-        Get("imgSelect").SetActive(guest == list.Picked);
+        OnDeSelect();
         gameObject.GetComponent<StateComponent>()!.SetState(!GuestBook.IsKnown(guest) ? "Lock" : CustomizationControl.I.IsVipCharacter(guest) ? "Vip" : "Normal");
     }
+
+    public void OnSelect() => Get("imgSelect").SetActive(true);
+
+    public void OnDeSelect() => Get("imgSelect").SetActive(false);
 
     protected override void InitializeComponent()
     {
         role = new(Get("objRole"));
-        gameObject.GetComponent<Button>().AddClick(() => list.Pick(guest));
+        gameObject.GetComponent<Button>().AddClick(() => list.Pick(index));
     }
 }
 
-/// <summary>All guests, of whom the player looks at one.</summary>
-sealed class GuestList(Action onPick) : DynamicListProvider<int>
+sealed class GuestOnList(int id) : ISelectData
 {
-    public int Picked { get; private set; }
+    public int Id => id;
 
-    public void Pick(int guest)
+    public bool Selected { get; set; }
+}
+
+/// <summary>All guests, of whom the player looks at one.</summary>
+sealed class GuestList(Action onPick) : DynamicListProviderSelection<GuestOnList>
+{
+    public int Picked => datas.Find(static guest => guest.Selected)!.Id;
+
+    public void Pick(int index)
     {
-        Picked = guest;
-        RefreshSoft();
+        SetSelect(index);
         onPick();
     }
 }

@@ -37,11 +37,11 @@ public sealed class PersonalizeSettingUI : LevelPopUI
         FadeEnd("MapBGMScroll");
 
         guest = new(Get("UIRoleItem_Select"), isAlive: true);
-        guests.datas = [.. GuestBook.All().Select(static guest => guest.id)];
+        guests.datas = [.. GuestBook.All().Select(static guest => new GuestOnList(guest.id))];
         Get<DynamicList>("dynamicList").InitRendererList<PersonalizeCharaItem>(guests);
         Get<Button>("btnSetVIP").AddClick(() => SetVip(true));
         Get<Button>("btnUnSetVIP").AddClick(() => SetVip(false));
-        guests.Pick(guests.datas[0]);
+        guests.Pick(0);
     }
 
     /// <summary>The map goes on with its own tune.</summary>
@@ -98,7 +98,8 @@ public sealed class PersonalizeSettingUI : LevelPopUI
             Shop.AddVIPCharacter(guests.Picked);
         else
             Shop.RemoveVIPCharacter(guests.Picked);
-        guests.Pick(guests.Picked);
+        guests.RefreshSoft();
+        ShowGuest();
     }
 
     void ShowGuest()
@@ -116,11 +117,6 @@ public sealed class PersonalizeSettingUI : LevelPopUI
         ShowCount();
     }
 
-    /// <summary>Its plate is as wide as the words.</summary>
-    void ShowCount()
-    {
-        var text = Get<Text>("texVIPInfo");
-        text.Value = $"{Lang.Text("personal_role_title")}: <#D6613C><size=60>{Shop.VIPCharacters.Count}/{Shop.MaxVipNum}";
-        Get<RectTransform>("infoRect").SetSize(Axis.Horizontal, text.PreferredWidth + 2 * text.RectTransform.AnchoredPosition.X * (1 - text.RectTransform.Pivot.X));
-    }
+    void ShowCount() =>
+        Get<Text>("texVIPInfo").Value = $"{Lang.Text("personal_role_title")}: <#D6613C><size=60>{Shop.VIPCharacters.Count}/{Shop.MaxVipNum}";
 }

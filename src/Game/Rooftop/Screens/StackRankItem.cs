@@ -3,8 +3,9 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>A place on the list of the tallest towers.</summary>
-public sealed class StackRankItem(int rank, StackRankItemData data) : BaseItem
+/// <summary>A place on the list of the tallest towers, or on another list of the best.</summary>
+/// <param name="recordText">Says what was counted.</param>
+public sealed class StackRankItem(int rank, StackRankItemData data, string recordText = LangKeyConst.StackRecord) : BaseItem
 {
     /// <summary>The line and the ring around the face, by place; all others look like the last.</summary>
     static readonly (Color Line, Color Ring)[] looks =
@@ -24,7 +25,7 @@ public sealed class StackRankItem(int rank, StackRankItemData data) : BaseItem
         Get("txt_rank").SetActive(rank >= looks.Length);
         Get<Text>("txt_rank").Value = rank.ToString();
         Get<Text>("txt_name").Value = data.name;
-        Get<Text>("txt_record").SetLang(LangKeyConst.StackRecord, data.record);
+        Get<Text>("txt_record").SetLang(recordText, data.record);
         new UIRoleItem { RoleID = data.avatarId }.Instantiate(Get("role_slot").Transform);
     }
 }

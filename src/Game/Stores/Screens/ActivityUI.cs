@@ -1,18 +1,53 @@
+using System.Numerics;
+using Zoqa.Engine;
 using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The way to what is on.</summary>
+/// <summary>The notice board in the sweet shop: the market is open every day, and whatever is on now for some days only.</summary>
 public sealed class ActivityUI : LevelPopUI
 {
+    const int Market = 2800001;
+    const float PanelWidth = 860, Frame = 316, RowHeight = 244;
+
+    static readonly (DynamicBtn Id, string Icon, string Name)[] events =
+    [
+        (DynamicBtn.ChristmasItem, "entry-christmas", "XmasEvent_Btn"),
+        (DynamicBtn.MidAutumnItem, "entry-mid-autumn", "MidAutumnEntry_Btn"),
+        (DynamicBtn.WeekChallItem, "entry-challenge", "StartEntry_WeekChall"),
+    ];
+
+    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+
     protected override void Awake()
     {
         CloseBy("close");
-        Get<Button>("testBtn").AddClick(() =>
-        {
-            CloseSelf();
-            GameFrameEntry.GetModule<UIModule>().Show<TabStoreUI>();
-        });
+        ActivityControl.I.BindPopUI(Market, null, typeof(TabStoreUI));
+        ActivityControl.I.BindActivity(Market, Get<Button>("testBtn"));
+        Get<Button>("testBtn").AddClick(CloseSelf);
         Get<Text>("testDes").SetLang("ActivityUI_always");
+        var rows = 1;
+        foreach (var (id, icon, name) in events)
+            if (Screens.GetUI<StartUI>() != null && StartUICtrl.I.Entries.FirstOrDefault(entry => entry.Id == id) is { } entry && StartUICtrl.I.IsShown(entry))
+            {
+                rows++;
+                AddRow(entry, icon, name);
+            }
+        Get<RectTransform>("panel").SetSize(new(PanelWidth, Frame + rows * RowHeight));
+        Get<RectTransform>("layoutGroup").SetSize(new(PanelWidth, rows * RowHeight));
+    }
+
+    void AddRow(StartEntry entry, string icon, string name)
+    {
+        var row = Get("trafficBtn").Clone(Get("layoutGroup").Transform);
+        row.SetActive(true);
+        row.FindDeep("icon")!.GetComponent<Image>()!.SetSpriteNew(icon, "icon");
+        row.FindDeep("name")!.GetComponent<Text>()!.SetLang(name);
+        row.FindDeep("trafficDes")!.GetComponent<Text>()!.Value = entry.TimeLeft?.Invoke() ?? "";
+        row.GetComponent<Button>().AddClick(() =>
+        {
+            Screens.CloseAllExclude<StartUI>();
+            entry.Open();
+        });
     }
 }

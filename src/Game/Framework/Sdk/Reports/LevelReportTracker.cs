@@ -99,12 +99,6 @@ public sealed class LevelReportTracker
         State = LevelReportState.LvQuit;
     }
 
-    internal void Update(float elapsed)
-    {
-        if (State == LevelReportState.LvRunning)
-            levelTimer.Update(elapsed);
-    }
-
     internal void OnWindowPause(bool paused)
     {
         if (isGamePaused || !IsActive)

@@ -153,17 +153,7 @@ public static class ReportManager
         {
             ClientError.Reported += OnClientError;
             GlobalData.LoginUserIDChanged += OnUserChange;
-            UpdateManager.AddHandle(Update);
         }
-        else
-            UpdateManager.RemoveHandle(Update);
-    }
-
-    static void Update()
-    {
-        gameTimer.Update(Time.UnscaledDeltaTime);
-        modelTimer.Update(Time.UnscaledDeltaTime);
-        Level.Update(Time.UnscaledDeltaTime);
     }
 
     static void OnPause(object[] args)

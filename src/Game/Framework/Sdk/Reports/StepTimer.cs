@@ -1,52 +1,44 @@
 namespace GameFrame;
 
-/// <summary>Counts real time, and tells it in steps of half a minute; when it halts, what has begun of the next one.</summary>
+/// <summary>Counts the time of play, and tells it in steps of half a minute; when it halts, what has begun of the next one.</summary>
 sealed class StepTimer(Action<int> onStep)
 {
     const float StepSeconds = 30;
 
-    /// <summary>A longer frame is no play: the program stood still.</summary>
-    const float LongestFrame = 1;
-
-    float total, step;
-    bool isStarted, isPaused;
+    TimeModule? clock;
+    int id;
 
     /// <summary>Whole seconds since the start.</summary>
-    public int TotalTime => (int)total;
+    public int TotalTime => clock?.GetLoopTimerValue(id) ?? 0;
 
-    public void Start() => (total, step, isStarted, isPaused) = (0, 0, true, false);
-
-    public void Update(float elapsed)
+    public void Start()
     {
-        if (!isStarted || isPaused || elapsed > LongestFrame)
-            return;
-        total += elapsed;
-        step += elapsed;
-        if (step >= StepSeconds)
-            TellStep();
+        clock?.RemoveTime(id);
+        clock = GameFrameEntry.GetModule<TimeModule>();
+        id = clock.AddLoopTimer(StepSeconds, useGamePause: false, useTimeScale: false, Tell);
     }
 
     public void Pause()
     {
-        if (!isStarted)
+        if (clock == null)
             return;
-        isPaused = true;
-        TellStep();
+        var begun = clock.PauseLoopTimer(id);
+        clock.ResetLoopTimer(id, resetTotal: false);
+        Tell(begun);
     }
 
-    public void Continue() => isPaused = false;
+    public void Continue() => clock?.PlayLoopTimer(id);
 
     public void Stop()
     {
         Pause();
-        (total, isStarted) = (0, false);
+        clock?.RemoveTime(id);
+        clock = null;
     }
 
-    void TellStep()
+    void Tell(float seconds)
     {
-        var seconds = (int)step;
-        step = 0;
-        if (seconds > 0)
-            onStep(seconds);
+        if (seconds >= 1)
+            onStep((int)seconds);
     }
 }

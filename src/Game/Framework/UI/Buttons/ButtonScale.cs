@@ -47,13 +47,15 @@ public sealed class ButtonScale : Component, IPointerEnterHandler, IPointerExitH
     }
 
     /// <summary>One short pulse at a time.</summary>
-    public void OnHold()
+    /// <returns>Whether a new one has begun.</returns>
+    public bool OnHold()
     {
         if (!IsRepeating || motion.IsRunning)
-            return;
+            return false;
         motion = Tween.Sequence()
             .Append(tweenTarget!.ScaleTo(pressedScale, PulseSeconds).Eased(Ease.InOutQuad))
             .Append(tweenTarget!.ScaleTo(hoverScale, PulseSeconds).Eased(Ease.InOutQuad));
+        return true;
     }
 
     protected override void Awake()

@@ -20,7 +20,7 @@ public sealed class TransitionAnima : Component
     {
         get
         {
-            if (!instance.Exists())
+            if (!instance.Exists() || instance.GameObject.World != World.Current)
                 instance = Create();
             return instance;
         }

@@ -7,7 +7,7 @@ namespace GameFrame;
 public class LongPressEventTrigger : Component, IPointerDownHandler, IPointerUpHandler, IPointerExitHandler
 {
     double pressedAt;
-    bool isPointerDown;
+    PointerEvent? press;
 
     /// <summary>In seconds.</summary>
     public float durationThreshold { get; set; } = 0.7f;
@@ -16,16 +16,19 @@ public class LongPressEventTrigger : Component, IPointerDownHandler, IPointerUpH
 
     protected bool LongPressTriggered { get; private set; }
 
+    /// <summary>What holds the object for long by now.</summary>
+    protected PointerEvent? LongPress => LongPressTriggered ? press : null;
+
     void IPointerDownHandler.OnPointerDown(PointerEvent e) =>
-        (isPointerDown, LongPressTriggered, pressedAt) = (true, false, Time.Now);
+        (press, LongPressTriggered, pressedAt) = (e, false, Time.Now);
 
-    void IPointerUpHandler.OnPointerUp(PointerEvent e) => isPointerDown = false;
+    void IPointerUpHandler.OnPointerUp(PointerEvent e) => press = null;
 
-    void IPointerExitHandler.OnPointerExit(PointerEvent e) => isPointerDown = false;
+    void IPointerExitHandler.OnPointerExit(PointerEvent e) => press = null;
 
     protected override void Update()
     {
-        if (!isPointerDown || LongPressTriggered || Time.Now - pressedAt <= durationThreshold)
+        if (press == null || LongPressTriggered || Time.Now - pressedAt <= durationThreshold)
             return;
         LongPressTriggered = true;
         onLongPress.Raise();

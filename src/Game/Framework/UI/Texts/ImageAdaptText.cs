@@ -10,6 +10,7 @@ public sealed class ImageAdaptText : Component
 
     public Text? textComp { get; set; }
 
+    /// <summary>By default this object.</summary>
     public RectTransform? imageTrans { get; set; }
 
     /// <summary>How much wider than the text it is.</summary>
@@ -17,10 +18,12 @@ public sealed class ImageAdaptText : Component
 
     public float minLen { get; set; }
 
+    public float maxLen { get; set; } = float.MaxValue;
+
     protected override void LateUpdate()
     {
-        if (textComp == null || imageTrans == null || !Set(ref fitted, textComp.PreferredWidth))
+        if (textComp == null || !Set(ref fitted, textComp.PreferredWidth))
             return;
-        imageTrans.SetSize(Axis.Horizontal, MathF.Max(minLen, fitted + extraAdaptValue));
+        (imageTrans ?? GameObject.RectTransform).SetSize(Axis.Horizontal, Math.Clamp(fitted + extraAdaptValue, minLen, maxLen));
     }
 }

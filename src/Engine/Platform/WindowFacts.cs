@@ -1,0 +1,30 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Zoqa.Engine;
+
+/// <summary>What the system says of a window, for whoever wonders why it is slow or looks odd.</summary>
+static unsafe class WindowFacts
+{
+    public static (string Name, string Value)[] Of(SDL_Window* window, string painter)
+    {
+        var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window));
+        int percent;
+        var power = SDL_GetPowerInfo(null, &percent);
+        return
+        [
+            ("Drawn by", painter),
+            ("Window system", SDL_GetCurrentVideoDriver() ?? "?"),
+            ("Display", mode == null ? "?" : $"{mode->w} x {mode->h}, {mode->refresh_rate:0.##} Hz"),
+            ("Scale of the display", $"{SDL_GetWindowDisplayScale(window):0.##}"),
+            ("Whole screen", (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0 ? "yes" : "no"),
+            ("Power", power switch
+            {
+                SDL_PowerState.SDL_POWERSTATE_ON_BATTERY => $"battery, {percent} %",
+                SDL_PowerState.SDL_POWERSTATE_CHARGING or SDL_PowerState.SDL_POWERSTATE_CHARGED => $"mains, battery {percent} %",
+                SDL_PowerState.SDL_POWERSTATE_NO_BATTERY => "mains",
+                _ => "?",
+            }),
+        ];
+    }
+}
