@@ -1,8 +1,9 @@
 using System.Runtime.InteropServices;
-using SkiaSharp;
 using Zoqa;
 using Zoqa.Desktop;
 using Zoqa.Engine;
+using Zoqa.Engine.Assets;
+using Zoqa.Surroundings;
 
 if (Option("--data") is { } data)
     Platform.UserFolder = Path.GetFullPath(data);
@@ -19,10 +20,8 @@ try
 {
     var scene = Option("--scene") ?? Startup.FirstScene;
     Startup.Prepare(scene);
-    using var window = new Window("Zoqa", 540, 960) { Backdrop = Backdrop.Paint };
-    using (var icon = SKBitmap.Decode(Path.Combine(AppContext.BaseDirectory, "icon.png")))
-        if (icon != null)
-            window.SetIcon(icon);
+    using var window = new Window("Zoqa", 540, 960) { Backdrop = new Street() };
+    window.SetIcon(BundleStore.Content.Load<Texture>(AssetPath.Picture("Brand/icon")).Image);
     only.Answer(window.Raise);
     Startup.Begin(scene, Option("--lang"), withTools: args.Contains("--tools"));
     window.Run();

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Zoqa;
 using Zoqa.Content;
+using Zoqa.Content.Art;
 using Zoqa.Content.Importers;
 using Zoqa.Engine;
 
@@ -29,5 +30,9 @@ var build = new ContentBuild(source, output,
 var succeeded = build.Run();
 foreach (var line in build.Problems.Lines())
     Console.Error.WriteLine($"content/{line}");
+var (drawing, icon) = (Path.Combine(source, "textures", "Brand", "icon.svg"), Path.Combine(root, "out", "icon.ico"));
+// After each new one the program is compiled anew.
+if (args.Length == 0 && File.GetLastWriteTimeUtc(icon) < File.GetLastWriteTimeUtc(drawing))
+    AtomicFile.Write(icon, IconFile.Of(File.ReadAllText(drawing)));
 Console.WriteLine($"Content: {build.Total} bundles, {build.Made} made, {clock.Elapsed.TotalSeconds:0.0} s");
 return succeeded ? 0 : 1;

@@ -16,6 +16,18 @@ readonly record struct Letterbox(int Width, int Height)
         }
     }
 
+    /// <summary>What the area leaves free; nothing in a window of its own shape.</summary>
+    public SKRectI[] Bars
+    {
+        get
+        {
+            var area = Area;
+            return Array.FindAll<SKRectI>(
+                [new(0, 0, area.Left, Height), new(area.Right, 0, Width, Height), new(area.Left, 0, area.Right, area.Top), new(area.Left, area.Bottom, area.Right, Height)],
+                static bar => !bar.IsEmpty);
+        }
+    }
+
     /// <summary>From window pixels, y down, to those of the area, y up.</summary>
     public Vector2 ToScreen(float x, float y) => new(x - Area.Left, Area.Bottom - y);
 

@@ -13,7 +13,8 @@ public sealed unsafe class Window : IDisposable
     readonly SDL_Window* handle;
     readonly WindowSurface surface;
     readonly WindowInput input;
-    bool exposed = true, isOpen;
+    SKRectI[] bars = [];
+    bool exposed = true, isOpen, fillsScreen;
 
     public Window(string title, int width, int height)
     {
@@ -32,17 +33,39 @@ public sealed unsafe class Window : IDisposable
         input = new WindowInput(handle);
         Platform.Language = PreferredLanguage();
         SDL_SetWindowMinimumSize(handle, 270, 480);
-        WindowPlace.Restore(handle);
+        if (WindowPlace.FillsScreen)
+            FillsScreen = true;
+        else if (WindowPlace.IsMaximized)
+            SDL_MaximizeWindow(handle);
         MainThread.Claim();
         Audio.Connect();
         Fit();
+        Current = this;
     }
 
-    /// <summary>Paints what lies around the upright area in a wide window.</summary>
-    public Action<SKCanvas, SKSize>? Backdrop { get; set; }
+    /// <summary>The one that the game is in; none in scripts and tests.</summary>
+    public static Window? Current { get; private set; }
 
-    public void SetIcon(SKBitmap picture)
+    /// <summary>Whether it takes the whole screen, which F11 and Alt with Enter change too.</summary>
+    public bool FillsScreen
     {
+        get => fillsScreen;
+        set
+        {
+            if (value && isOpen)
+                WindowPlace.Remember(handle);
+            fillsScreen = value;
+            SDL_SetWindowFullscreen(handle, value);
+        }
+    }
+
+    /// <summary>Else the bars beside the upright area are black.</summary>
+    public IBackdrop? Backdrop { get; set; }
+
+    public void SetIcon(SKImage image)
+    {
+        using var picture = new SKBitmap(new SKImageInfo(image.Width, image.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        image.ReadPixels(picture.Info, picture.GetPixels(), picture.RowBytes, 0, 0);
         var icon = SDL_CreateSurfaceFrom(picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, picture.GetPixels(), picture.RowBytes);
         SDL_SetWindowIcon(handle, icon);
         SDL_DestroySurface(icon);
@@ -86,6 +109,7 @@ public sealed unsafe class Window : IDisposable
 
     public void Dispose()
     {
+        Current = null;
         Audio.Disconnect();
         surface.Dispose();
         SDL_DestroyWindow(handle);
@@ -97,7 +121,7 @@ public sealed unsafe class Window : IDisposable
         var world = World.Current;
         world.Step(elapsed);
         input.FollowCaret(surface.Box);
-        if ((world.NeedsDrawing || exposed) && !IsHidden)
+        if ((world.NeedsDrawing || exposed || AreBarsStale) && !IsHidden)
         {
             Draw(world);
             exposed = false;
@@ -110,7 +134,10 @@ public sealed unsafe class Window : IDisposable
         var (canvas, box) = (surface.Begin(), surface.Box);
         var isAnew = exposed || !surface.KeepsPictures;
         if (isAnew)
-            DrawAround(canvas, box);
+            canvas.Clear(SKColors.Black);
+        var paintsBars = isAnew || AreBarsStale;
+        if (paintsBars)
+            DrawBars(canvas, box);
         canvas.Save();
         canvas.ClipRect(box.Area);
         canvas.Translate(box.Area.Left, box.Area.Top);
@@ -120,15 +147,22 @@ public sealed unsafe class Window : IDisposable
         canvas.Restore();
         if (!isOpen)
             isOpen = SDL_ShowWindow(handle);
-        surface.Present(changes);
+        surface.Present(paintsBars && !isAnew ? [.. changes, .. bars] : changes);
     }
 
-    void DrawAround(SKCanvas canvas, Letterbox box)
+    void DrawBars(SKCanvas canvas, Letterbox box)
     {
-        canvas.Clear(SKColors.Black);
-        if (box.Area.Size != new SKSizeI(box.Width, box.Height))
-            Backdrop?.Invoke(canvas, new(box.Width, box.Height));
+        foreach (var bar in bars)
+        {
+            canvas.Save();
+            canvas.ClipRect(bar);
+            Backdrop?.Paint(canvas, new(box.Width, box.Height), box.Area);
+            canvas.Restore();
+        }
     }
+
+    /// <summary>A window of the game's own shape has none, and then nobody need ask.</summary>
+    bool AreBarsStale => bars.Length > 0 && Backdrop?.HasChanged == true;
 
     /// <summary>Waits for the next frame's time, or less when the player does something: a tap is answered at once.</summary>
     static void Rest(double seconds)
@@ -151,6 +185,12 @@ public sealed unsafe class Window : IDisposable
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                     Fit();
+                    break;
+                case SDL_EventType.SDL_EVENT_KEY_DOWN when WindowInput.IsForWholeScreen(e.key):
+                    FillsScreen = !FillsScreen;
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN or SDL_EventType.SDL_EVENT_WINDOW_LEAVE_FULLSCREEN:
+                    fillsScreen = e.Type == SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN;
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED or SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
                     (exposed, Audio.IsMuted) = (true, IsHidden);
@@ -181,20 +221,28 @@ public sealed unsafe class Window : IDisposable
         int width, height;
         SDL_GetWindowSizeInPixels(handle, &width, &height);
         surface.Resize(Math.Max(width, 1), Math.Max(height, 1));
+        bars = surface.Box.Bars;
         Screen.Resize(surface.Box.Area.Width, surface.Box.Area.Height);
         exposed = true;
     }
 
-    /// <summary>As large as the player left it, at first as large as people like things on this display; never larger than its desktop.</summary>
+    /// <summary>Where the player left it, at first as large as people like things on this display; never larger than its desktop.</summary>
     static SDL_Window* Open(string title, int width, int height, SDL_WindowFlags extra)
     {
         const int TitleBar = 40;
-        var display = SDL_GetPrimaryDisplay();
+        var last = WindowPlace.Last;
+        var place = last.GetValueOrDefault();
+        var display = last == null ? SDL_GetPrimaryDisplay() : SDL_GetDisplayForRect(&place);
         var scale = Math.Max(SDL_GetDisplayContentScale(display), 1);
         SDL_Rect desktop;
         var isKnown = (bool)SDL_GetDisplayUsableBounds(display, &desktop);
-        if (isKnown && WindowPlace.Within(desktop) is { } last)
-            return SDL_CreateWindow(title, last.Width, last.Height, Flags | extra);
+        if (isKnown && last != null)
+        {
+            (place.w, place.h) = (Math.Min(place.w, desktop.w), Math.Min(place.h, desktop.h - TitleBar));
+            var window = SDL_CreateWindow(title, place.w, place.h, Flags | extra);
+            SDL_SetWindowPosition(window, Math.Clamp(place.x, desktop.x, desktop.x + desktop.w - place.w), Math.Clamp(place.y, desktop.y, desktop.y + desktop.h - place.h));
+            return window;
+        }
         if (isKnown)
             scale = Math.Min(scale, Math.Min((float)desktop.w / width, (float)(desktop.h - TitleBar) / height));
         return SDL_CreateWindow(title, (int)MathF.Round(width * scale), (int)MathF.Round(height * scale), Flags | extra);

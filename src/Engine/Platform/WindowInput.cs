@@ -60,9 +60,6 @@ sealed unsafe class WindowInput
                 or SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
                 ReadFinger(e.Type, e.tfinger, box);
                 break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN when IsForWholeScreen(e.key):
-                SDL_SetWindowFullscreen(window, (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);
-                break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when !e.key.repeat || Repeats(e.key.scancode):
                 Input.KeyDown(KeyOf(e.key.scancode));
                 break;
@@ -117,7 +114,7 @@ sealed unsafe class WindowInput
     }
 
     /// <summary>F11, or Alt and Enter: the window fills the screen, or is one again.</summary>
-    static bool IsForWholeScreen(in SDL_KeyboardEvent key) => !key.repeat
+    public static bool IsForWholeScreen(in SDL_KeyboardEvent key) => !key.repeat
         && (key.scancode == SDL_Scancode.SDL_SCANCODE_F11 || (key.scancode == SDL_Scancode.SDL_SCANCODE_RETURN && (key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0));
 
     /// <summary>Keys that go on while they are held: those that move a caret or delete.</summary>

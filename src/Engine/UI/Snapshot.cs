@@ -11,14 +11,21 @@ public static class Snapshot
     /// <param name="scale">Pixels a layout unit.</param>
     public static Texture Take(RectTransform part, float scale = 1)
     {
+        using var surface = SKSurface.Create(new SKImageInfo((int)(part.Rect.Width * scale), (int)(part.Rect.Height * scale)));
+        Draw(part, surface.Canvas, scale);
+        return new(part.GameObject.Name, surface.Snapshot());
+    }
+
+    /// <summary>Draws the part with its upper left corner in that of a canvas, and also what it shows beyond its edges.</summary>
+    /// <inheritdoc cref="Take"/>
+    public static void Draw(RectTransform part, SKCanvas canvas, float scale)
+    {
         var area = part.Rect;
         Matrix4x4.Invert(part.LocalToWorld, out var toPart);
-        using var surface = SKSurface.Create(new SKImageInfo((int)(area.Width * scale), (int)(area.Height * scale)));
         var painter = new Painter();
-        painter.Begin(surface.Canvas, toPart * Matrix4x4.CreateTranslation(-area.X, -area.Top, 0) * Matrix4x4.CreateScale(scale, -scale, 1));
+        painter.Begin(canvas, toPart * Matrix4x4.CreateTranslation(-area.X, -area.Top, 0) * Matrix4x4.CreateScale(scale, -scale, 1));
         new CanvasContent(part).Draw(painter);
         painter.End();
-        return new(part.GameObject.Name, surface.Snapshot());
     }
 
     public static byte[] ToPng(this Texture picture)

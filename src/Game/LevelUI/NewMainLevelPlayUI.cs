@@ -122,7 +122,10 @@ public partial class NewMainLevelPlayUI : LevelDisplay
     protected virtual void WearFront()
     {
         var front = CustomizationControl.I;
-        var look = front.Topic.resID == 0 ? ConfigMgr.Instance.dicCityLook.GetValueOrDefault(LevelControl.I.CurOrderIndex) : null;
+        var city = ConfigMgr.Instance.dicCityLook.GetValueOrDefault(LevelControl.I.CurOrderIndex);
+        if (city != null && LevelModelChangeCtrl.I.Current.Kind.IsGuided)
+            gameObject.GetComponent<StreetLook>()!.Colour = Color.Parse(city.awning);
+        var look = front.Topic.resID == 0 ? city : null;
         Get<Image>("bg_up").OverrideSprite = front.GetSprite(TopicPart.Awning);
         Get<Image>("down_bg").OverrideSprite = front.GetSprite(TopicPart.Shelf);
         Get("cityAwning").SetActive(look != null);

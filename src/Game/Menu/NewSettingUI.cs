@@ -11,6 +11,8 @@ public sealed class NewSettingUI : SettingScreen
 
     const float LongestLeader = 230, LeaderGap = 20, DotWidth = 10;
 
+    static bool FillsScreen => Window.Current?.FillsScreen == true;
+
     protected override void Awake()
     {
         base.Awake();
@@ -19,6 +21,9 @@ public sealed class NewSettingUI : SettingScreen
         BindVolume("SoundSlider", VoiceType.Sound, GlobalData.SoundGameVolume);
         BindSwitch("btnVirbe", "virbeSwiftOff", static () => GlobalData.Vibration == 1, static isOn => GlobalData.Vibration = isOn ? 1 : 0);
         BindSwitch("btnCardTipSwift", "cardTipSwiftOff", static () => BoxControl.I.IsOpenUpCardTip, static isOn => BoxControl.I.IsOpenUpCardTip = isOn);
+        BindSwitch("btnFullScreen", "fullScreenOff", static () => FillsScreen, static isOn => Window.Current?.FillsScreen = isOn);
+        Get("fullScreen").SetActive(Window.Current != null);
+        Screen.Resized += ShowFullScreen;
         Get<Button>("languageButton").AddClick(() =>
         {
             GameFrameEntry.GetModule<LangModule>().ChooseNext();
@@ -36,10 +41,20 @@ public sealed class NewSettingUI : SettingScreen
     public override void Refresh()
     {
         base.Refresh();
+        LeadOn("texFullScreen", "imgFullScreenDot");
         LeadOn("texVirbe", "imhVibraDot");
         LeadOn("texCardTipSwift", "imhCardTipDot");
         LeadOn("texMapScale", "imgMapScaleDot");
     }
+
+    protected override void CloseBefore()
+    {
+        base.CloseBefore();
+        Screen.Resized -= ShowFullScreen;
+    }
+
+    /// <summary>A key changes it as well.</summary>
+    void ShowFullScreen() => Get<SwfitNodeMono>("fullScreenOff").RefreshSwift(FillsScreen, false);
 
     void BindVolume(string name, VoiceType type, float volume)
     {

@@ -1,0 +1,69 @@
+using SkiaSharp;
+using Zoqa.Engine;
+using Zoqa.MainMenu;
+using Zoqa.Surroundings;
+using Zoqa.Tests.Flow;
+
+namespace Zoqa.Tests.Surroundings;
+
+public sealed class StreetTests : GameRun
+{
+    static readonly SKSizeI window = new(160, 90);
+    static readonly SKRectI game = SKRectI.Create(55, 0, 51, 90);
+
+    readonly SKSurface surface = SKSurface.Create(new SKImageInfo(window.Width, window.Height));
+    readonly Street street = new();
+
+    public override void Dispose()
+    {
+        surface.Dispose();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void It_looks_like_the_city_and_darkens_with_the_game()
+    {
+        OpenLevel();
+        var light = Look();
+        Assert.Equal((StreetMood.Day, Color.Parse(ConfigMgr.Instance.dicCityLook[1].awning)), StreetLook.Current);
+
+        var settings = GameFrameEntry.GetModule<UIModule>().Show<NewSettingUI>();
+        var dark = Look();
+        Assert.InRange(dark.Red, 1, light.Red * 2 / 3);
+
+        settings.CloseSelf();
+        Assert.Equal(light, Look());
+    }
+
+    [Fact]
+    public void A_place_has_its_own_street_until_it_is_left()
+    {
+        Open();
+        var day = Look();
+        var party = new GameObject("party");
+        party.AddComponent<StreetLook>().Mood = StreetMood.Evening;
+        var evening = Look();
+        Assert.True(evening.Red < day.Red && evening.Blue > evening.Red, $"{day} became {evening}");
+        party.Destroy();
+        Assert.Equal(day, Look());
+    }
+
+    /// <summary>Paints as a window does, until nothing has changed for a while; then tells the colour of a wall.</summary>
+    SKColor Look()
+    {
+        for (var (still, patience) = (0, 5000); still < 60; still++, patience--)
+        {
+            Frame();
+            if (street.HasChanged)
+            {
+                street.Paint(surface.Canvas, window, game);
+                still = 0;
+            }
+            Assert.True(patience > 0, "The street never comes to rest");
+            Thread.Sleep(1);
+        }
+        using var picture = surface.Snapshot();
+        using var pixels = picture.PeekPixels();
+        return pixels.GetPixelColor(15, 40);
+    }
+}
