@@ -46,6 +46,8 @@ sealed unsafe class SoftwareSurface(SDL_Window* window) : WindowSurface
             var area = SKRectI.Intersect(change, new(0, 0, Math.Min(Box.Width, screen->w), Math.Min(Box.Height, screen->h)));
             if (area.IsEmpty)
                 continue;
+            // Of equal pictures SDL copies whole rows, from the area's first pixel on: only from the left edge do they end where the picture does.
+            area = new(0, area.Top, Math.Min(Box.Width, screen->w), area.Bottom);
             SDL_ConvertPixels(area.Width, area.Height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888, pixels!.GetAddress(area.Left, area.Top), pixels.RowBytes,
                 screen->format, screen->pixels + area.Top * screen->pitch + area.Left * SDL_BYTESPERPIXEL(screen->format), screen->pitch);
             places[count++] = new() { x = area.Left, y = area.Top, w = area.Width, h = area.Height };
