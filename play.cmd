@@ -1,9 +1,39 @@
 @echo off
-rem Builds what is missing and opens the game's window.
+rem Opens the game's window; builds first what has changed.
 setlocal
 cd /d "%~dp0"
-where dotnet >nul 2>nul || (echo Zoqa is built with the .NET 10 SDK, which is not on this machine: see the README. & exit /b 1)
-dotnet build tools/Content -c Release --nologo -v quiet || exit /b 1
-dotnet tools/Content/bin/Release/net10.0/Zoqa.Content.dll || exit /b 1
-dotnet publish src/Desktop -c Release -o out/game --nologo -v quiet || exit /b 1
-dotnet out/game/Zoqa.dll %*
+if "%~1"=="--help" (type tools\play.txt & exit /b)
+where dotnet >nul 2>nul || (echo Zoqa is built with the .NET 10 SDK, which is not on this machine: see the README. & goto failed)
+
+set changed=
+call :mirror /l
+if not exist out\windows\Zoqa.dll set changed=yes
+rem Somebody else may have built the content since.
+fc /b out\content\build.json out\made-of\build.json >nul 2>nul || set changed=yes
+
+if defined changed (
+    if exist out\windows (echo Something has changed: building it.) else echo Building the game. The first time that takes some minutes, later it opens at once.
+    if exist out\made-of\build.json del out\made-of\build.json
+    call :mirror
+    dotnet build tools/Content -c Release --nologo -v quiet || goto failed
+    dotnet tools/Content/bin/Release/net10.0/Zoqa.Content.dll || goto failed
+    dotnet publish src/Desktop -c Release -o out/windows --nologo -v quiet || goto failed
+    copy /b out\content\build.json out\made-of\build.json >nul
+)
+dotnet out/windows/Zoqa.dll %* || goto failed
+exit /b
+
+rem What the last build was made of lies in out\made-of. With /l nothing is copied, but robocopy answers 0 only when nothing has changed.
+:mirror
+for %%d in (src content tools\Content) do (
+    robocopy %%d out\made-of\%%d /mir /xd bin obj /r:1 /w:1 %1 >nul
+    if errorlevel 1 set changed=yes
+)
+robocopy . out\made-of\root Directory.*.props /r:1 /w:1 %1 >nul
+if errorlevel 1 set changed=yes
+exit /b
+
+:failed
+rem After a double click the window would close before anybody has read why.
+echo %cmdcmdline% | find /i "%~nx0" >nul && pause
+exit /b 1

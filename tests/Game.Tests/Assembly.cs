@@ -16,10 +16,11 @@ static class TestRun
     internal static void UseOwnFolder()
     {
         // Programs that a test starts find the variable set, and stay in here.
-        var around = Environment.GetEnvironmentVariable("TMPDIR") ?? (Directory.Exists(Memory) ? Memory : Path.GetTempPath());
+        var variable = OperatingSystem.IsWindows() ? "TMP" : "TMPDIR";
+        var around = Environment.GetEnvironmentVariable(variable) ?? (Directory.Exists(Memory) ? Memory : Path.GetTempPath());
         var folder = Path.Combine(around, "zoqa-tests-" + Guid.NewGuid().ToString("N"));
         Directory.CreateDirectory(folder);
-        Environment.SetEnvironmentVariable("TMPDIR", folder);
+        Environment.SetEnvironmentVariable(variable, folder);
         Platform.UserFolder = folder;
         Platform.TimeZone = TimeZoneInfo.Utc;
         AtomicFile.OutlastsPowerCuts = false;

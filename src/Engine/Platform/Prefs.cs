@@ -33,7 +33,7 @@ public static class Prefs
         try
         {
             if (File.Exists(FilePath))
-                File.Copy(FilePath, Older, overwrite: true);
+                AtomicFile.Patiently(static () => File.Copy(FilePath, Older, overwrite: true));
             AtomicFile.Write(FilePath, JsonSerializer.SerializeToUtf8Bytes(Values, readable));
             changed = false;
         }
@@ -50,7 +50,10 @@ public static class Prefs
     {
         try
         {
-            return File.Exists(path) ? JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(path)) ?? throw new JsonException("It is empty") : null;
+            if (!File.Exists(path))
+                return null;
+            var read = JsonSerializer.Deserialize<Dictionary<string, string?>>(File.ReadAllBytes(path)) ?? throw new JsonException("It is empty");
+            return read.Where(static pair => pair.Value != null).ToDictionary(static pair => pair.Key, static pair => pair.Value!);
         }
         catch (JsonException error)
         {

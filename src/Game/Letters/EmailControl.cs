@@ -63,11 +63,16 @@ public sealed class EmailControl : ControlBase<EmailControl>
     async void Look()
     {
         isAsking = true;
-        foreach (var mail in service == null ? OwnLetters.Write() : await Fetch(service))
-            manager.AddMail(mail);
-        if (manager.DeleteOverMails().FindAll(static letter => letter > 0) is { Count: > 0 } old)
-            service?.Remove(old);
-        isAsking = false;
+        try
+        {
+            manager.Add(service == null ? OwnLetters.Write() : await Fetch(service));
+            if (manager.DeleteOverMails().FindAll(static letter => letter > 0) is { Count: > 0 } old)
+                service?.Remove(old);
+        }
+        finally
+        {
+            isAsking = false;
+        }
     }
 
     /// <summary>The first time the whole box becomes as that on the server: somebody else may have played here. Letters of an account that he has left meanwhile are not his.</summary>

@@ -3,6 +3,9 @@ namespace Zoqa.Letters;
 /// <summary>A letter of the player, as the server sends it and as it is saved.</summary>
 public sealed class EmailData
 {
+    /// <summary>More signs than anybody reads. A text without any end would keep the game busy for minutes.</summary>
+    const int LongestTitle = 100, LongestBody = 5000;
+
     public string attachment = "";
 
     /// <summary>With the title, for a letter that stands in no table.</summary>
@@ -31,6 +34,11 @@ public sealed class EmailData
     internal string Title => Row?.title.Value ?? title;
 
     internal string Body => Row?.body.Value ?? body;
+
+    /// <summary>What is too long ends early.</summary>
+    internal void FitOnPaper() => (title, body) = (Begin(title, LongestTitle), Begin(body, LongestBody));
+
+    static string Begin(string? text, int most) => text == null || text.Length <= most ? text ?? "" : text[..(char.IsHighSurrogate(text[most - 1]) ? most - 1 : most)];
 }
 
 public sealed class EmailTotalData
@@ -44,24 +52,27 @@ public sealed class EmailManager : DataManager<EmailTotalData>
 {
     protected override bool IsCompressed => false;
 
-    /// <param name="mail">One that the player has already stays as it is.</param>
-    /// <returns>Whether it is new.</returns>
-    public bool AddMail(EmailData mail)
+    /// <param name="letters">Those that the player has already stay as they are.</param>
+    public void Add(IEnumerable<EmailData> letters)
     {
-        if (data.Datas.Exists(known => known.id == mail.id))
-            return false;
-        data.Datas.Add(mail);
+        var known = data.Datas.Select(static mail => mail.id).ToHashSet();
+        var added = letters.Where(mail => known.Add(mail.id)).ToList();
+        if (added.Count == 0)
+            return;
+        added.ForEach(static mail => mail.FitOnPaper());
+        data.Datas.AddRange(added);
         Save();
-        return true;
     }
 
     /// <summary>Letters from the server that it no longer has are gone, and what was read anywhere is read here.</summary>
     public void TakeOver(List<EmailData> sent)
     {
-        data.Datas.RemoveAll(mail => mail.id > 0 && !sent.Exists(other => other.id == mail.id));
-        foreach (var mail in sent)
-            if (!AddMail(mail) && !mail.IsNew)
-                data.Datas.Find(known => known.id == mail.id)!.state = mail.state;
+        var there = sent.DistinctBy(static mail => mail.id).ToDictionary(static mail => mail.id);
+        data.Datas.RemoveAll(mail => mail.id > 0 && !there.ContainsKey(mail.id));
+        foreach (var mail in data.Datas)
+            if (there.GetValueOrDefault(mail.id) is { IsNew: false } read)
+                mail.state = read.state;
+        Add(sent);
         Save();
     }
 

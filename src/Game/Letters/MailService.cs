@@ -22,8 +22,9 @@ sealed class MailService(string tag)
 
     sealed record CountAnswer(int count);
 
-    sealed record ListAnswer(EmailData?[] list)
+    /// <param name="list">Null where a server leaves out what is empty.</param>
+    sealed record ListAnswer(EmailData?[]? list)
     {
-        internal List<EmailData> Letters => [.. list.OfType<EmailData>()];
+        internal List<EmailData> Letters => [.. (list ?? []).OfType<EmailData>()];
     }
 }

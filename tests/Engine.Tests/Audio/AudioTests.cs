@@ -151,11 +151,18 @@ public class AudioTests
         {
             source.Clip = Clip(kind, length / 44100f, File.ReadAllBytes("Audio/click.ogg"));
             source.Loop = true;
-            source.Play();
-            Audio.Connect();
-            Play(0.1);
             short[] samples = [];
-            Assert.True(SpinWait.SpinUntil(() => (samples = Heard(heard)).Length > 6 * length, 60_000));
+            // On Windows nobody can read the file while the device writes it. On a busy machine it may begin with much silence.
+            for (var bytes = 40 * length; samples.Length <= 6 * length && bytes < 1 << 28; bytes *= 2)
+            {
+                source.Stop();
+                source.Play();
+                Audio.Connect();
+                Play(0.1);
+                Assert.True(SpinWait.SpinUntil(() => new FileInfo(heard).Length > bytes, 60_000));
+                Audio.Disconnect();
+                samples = Heard(heard, bytes);
+            }
             Assert.Equal(samples[..(4 * length)], samples[(2 * length)..(6 * length)]);
         }
         finally
@@ -166,12 +173,10 @@ public class AudioTests
     }
 
     /// <summary>The samples of both sides, without the silence before the first.</summary>
-    static short[] Heard(string file)
+    /// <param name="bytes">What follows them fades away.</param>
+    static short[] Heard(string file, int bytes)
     {
-        using var stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
-        var bytes = new byte[stream.Length & ~3];
-        stream.ReadExactly(bytes);
-        var samples = MemoryMarshal.Cast<byte, short>(bytes);
+        var samples = MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(file).AsSpan(0, bytes));
         var first = samples.IndexOfAnyExcept((short)0);
         return first < 0 ? [] : samples[(first & ~1)..].ToArray();
     }

@@ -10,8 +10,6 @@ public sealed class DailyRewardTests : StoreTest
 
     static SignInActivityControl Control => SignInActivityControl.I;
 
-    static TimeZoneInfo Zone(string name) => TimeZoneInfo.FindSystemTimeZoneById(name);
-
     /// <summary>Where the player is, and how far his clock is wrong, on each of thirty days.</summary>
     public static TheoryData<string, Func<int, (string Zone, double Wrong)>> Months => new()
     {
@@ -33,7 +31,7 @@ public sealed class DailyRewardTests : StoreTest
             foreach (var hour in (int[])[0, 13])
             {
                 var (zone, wrong) = where(day);
-                Platform.TimeZone = Zone(zone);
+                Platform.TimeZone = Zones.Find(zone);
                 Now = begin.AddDays(day + wrong).AddHours(hour);
                 StartAgain();
                 if (day + hour == 0)

@@ -46,7 +46,8 @@ public sealed class SaveQueueTests : SavedDataTest
         SaveQueue.Add(Second, "1"u8.ToArray());
         SaveQueue.Release();
 
-        Assert.True(SpinWait.SpinUntil(() => State == "1 1", 60_000));
+        Assert.True(SpinWait.SpinUntil(static () => SaveQueue.AllWaiting().Count == 0, 60_000));
+        Assert.Equal("1 1", State);
     }
 
     [Fact]
@@ -57,6 +58,17 @@ public sealed class SaveQueueTests : SavedDataTest
         Restart();
 
         Assert.Equal("2 1", State);
+    }
+
+    [Fact]
+    public void A_save_from_a_stranger_writes_nothing_outside_the_players_folder()
+    {
+        Save(1);
+        File.WriteAllText(GamePath.RootPath + "together.json", $$"""{"{{AppSetting.MineGameName}}/First.txt":"Mg==", "..\\../stranger.txt":"Mg=="}""");
+        Restart();
+
+        Assert.Equal("1 1", State);
+        Assert.False(File.Exists(GamePath.RootPath + "../../stranger.txt"));
     }
 
     static void Save(int count)

@@ -84,7 +84,7 @@ public sealed class ClockTests : SavedDataTest
     [Fact]
     public void A_new_day_begins_at_the_players_midnight_though_the_last_one_had_23_hours()
     {
-        Platform.TimeZone = TimeZoneInfo.FindSystemTimeZoneById("Europe/Berlin");
+        Platform.TimeZone = Zones.Find("Europe/Berlin");
         try
         {
             var (first, next) = (TimeHelper.ToTimestampLong(new(2026, 3, 29)), TimeHelper.ToTimestampLong(new(2026, 3, 30)));

@@ -2,7 +2,7 @@ namespace Zoqa.Tests.Framework;
 
 public sealed class FileManagerTests : IDisposable
 {
-    readonly string root = Directory.CreateTempSubdirectory("zoqa").FullName;
+    readonly string root = StringTools.ChangePathFormat(Directory.CreateTempSubdirectory("zoqa").FullName);
 
     public void Dispose() => Directory.Delete(root, true);
 

@@ -32,7 +32,7 @@ public sealed class TimeTextTests
     [InlineData("America/Havana", "2025-11-02", "2025-11-02T04:00Z", 25)] // the clock shows midnight twice
     public void A_day_begins_at_the_players_midnight(string zone, string date, string begins, int hours)
     {
-        Platform.TimeZone = TimeZoneInfo.FindSystemTimeZoneById(zone);
+        Platform.TimeZone = Zones.Find(zone);
         try
         {
             var day = DateTime.Parse(date, CultureInfo.InvariantCulture);

@@ -52,6 +52,12 @@ public sealed class LetterTests : StoreTest
         Frames(static () => Box.Letters.Count == 3);
         Box.SetEmailReadState(Box.Letters.Find(static mail => mail.id == 2)!);
         Frames(() => server.Asked.Contains("/mini-mail/mail/state"));
+        // Some servers leave out a list without anything in it. They are asked again all the same.
+        const string looks = "/mini-mail/mail/query-new";
+        server.Files[looks] = """{"code":0,"msg":"","data":{}}"""u8.ToArray();
+        var before = server.Asked.Count(static path => path == looks);
+        Frames(() => server.Asked.Count(static path => path == looks) > before + 2);
+        server.Files.Clear();
         server.SendLetter(user, 3, "Again");
         Frames(static () => Box.Letters.Count == 4);
 
@@ -81,11 +87,19 @@ public sealed class LetterTests : StoreTest
         var manager = new EmailManager();
         var before = Tables.settingConfig.EmailLimit;
         Tables.settingConfig.EmailLimit = limit;
-        foreach (var id in (long[])[2, 5, 1, 2, 4, 3])
-            manager.AddMail(new() { id = id, timeCreated = id });
+        manager.Add(((long[])[2, 5, 1, 2, 4, 3]).Select(static id => new EmailData { id = id, timeCreated = id }));
         Assert.Equal(5 - left.Length, manager.DeleteOverMails().Count);
         Assert.Equal(left, manager.data.Datas.Select(static mail => mail.id).OrderDescending());
         Tables.settingConfig.EmailLimit = before;
+    }
+
+    [Fact]
+    public void A_letter_without_end_is_cut_to_the_paper()
+    {
+        var manager = new EmailManager();
+        manager.Add([new() { id = 1, title = new('a', 1 << 20), body = "b" + string.Concat(Enumerable.Repeat("🧋", 1 << 20)) }]);
+        var letter = Assert.Single(manager.data.Datas);
+        Assert.Equal((100, 4999), (letter.title.Length, letter.body.Length));
     }
 
     static void Serve(int cups)

@@ -26,7 +26,6 @@ public enum SaveReading
 public static class SaveFile
 {
     const string Older = ".old";
-    const int Attempts = 3, PauseInMilliseconds = 50;
 
     /// <summary>Replaces the content, or fails and leaves the old one.</summary>
     public static void Write(string path, byte[] bytes)
@@ -44,11 +43,7 @@ public static class SaveFile
         {
             Log.Warning($"'{path}' is saved without an older copy: {error.Message}");
         }
-        Patiently(() =>
-        {
-            AtomicFile.Write(path, bytes);
-            return true;
-        });
+        AtomicFile.Write(path, bytes);
     }
 
     /// <summary>Offers the newest copy, then the older one, until one is understood.</summary>
@@ -60,10 +55,11 @@ public static class SaveFile
         {
             if (!Path.Exists(copy))
                 continue;
-            byte[] bytes;
+            byte[] bytes = [];
             try
             {
-                bytes = Directory.Exists(copy) ? [] : Patiently(() => File.ReadAllBytes(copy));
+                if (!Directory.Exists(copy))
+                    AtomicFile.Patiently(() => bytes = File.ReadAllBytes(copy));
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
@@ -95,20 +91,6 @@ public static class SaveFile
     {
         FileManager.DelFile(path);
         FileManager.DelFile(path + Older);
-    }
-
-    /// <summary>Virus scanners and backups hold a file for a moment only.</summary>
-    static T Patiently<T>(Func<T> call)
-    {
-        for (var attempt = 1; ; attempt++)
-            try
-            {
-                return call();
-            }
-            catch (Exception error) when (attempt < Attempts && error is IOException or UnauthorizedAccessException)
-            {
-                Thread.Sleep(PauseInMilliseconds);
-            }
     }
 
     static bool Understands(string path, byte[] bytes, Func<byte[], bool> understand)

@@ -68,5 +68,13 @@ public static class SavedFiles
 
     internal static Dictionary<string, byte[]> Unpack(byte[] bytes) =>
         (Json.ToObject<Dictionary<string, byte[]>>(Encoding.UTF8.GetString(bytes)) ?? throw new GameFrameException("These are no saved files"))
-            .ToDictionary(static file => GamePath.RootPath + StringTools.ChangePathFormat(file.Key), static file => file.Value);
+            .ToDictionary(static file => PathOf(file.Key), static file => file.Value);
+
+    /// <summary>Players exchange their shops: a file from a stranger may write nowhere else.</summary>
+    static string PathOf(string name)
+    {
+        var path = GamePath.RootPath + StringTools.ChangePathFormat(name);
+        return Path.GetFullPath(path).StartsWith(Path.GetFullPath(GamePath.RootPath), StringComparison.Ordinal)
+            ? path : throw new GameFrameException($"'{name}' is no saved file of this player");
+    }
 }

@@ -1,0 +1,6 @@
+@echo off
+rem Makes a folder and an archive of the game for somebody who has nothing but his computer.
+setlocal
+cd /d "%~dp0"
+where dotnet >nul 2>nul || (echo Zoqa is built with the .NET 10 SDK, which is not on this machine: see the README. & exit /b 1)
+dotnet run --project tools/Pack -- %*

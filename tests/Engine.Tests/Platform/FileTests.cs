@@ -1,0 +1,35 @@
+namespace Zoqa.Engine.Tests;
+
+public sealed class FileTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("zoqa").FullName;
+
+    public void Dispose() => Directory.Delete(folder, true);
+
+    [Fact]
+    public async Task What_another_program_holds_for_a_moment_is_written_all_the_same()
+    {
+        var path = Path.Combine(folder, "save");
+        // Windows minds who holds the old file, the others only who holds the new one.
+        var held = ((string[])[path, path + ".new"]).Select(static name => new FileStream(name, FileMode.Create, FileAccess.ReadWrite, FileShare.None)).ToList();
+        var release = Task.Delay(60).ContinueWith(_ => held.ForEach(static file => file.Dispose()));
+
+        AtomicFile.Write(path, [1]);
+
+        await release;
+        Assert.Equal([1], File.ReadAllBytes(path));
+        Assert.Equal([path], Directory.GetFiles(folder));
+    }
+
+    [Fact]
+    public void A_setting_without_a_value_counts_as_missing()
+    {
+        // They are read once in a run, and no other test here asks for any.
+        var before = Platform.UserFolder;
+        Platform.UserFolder = folder;
+        File.WriteAllText(Path.Combine(folder, "prefs.json"), """{"WindowSize": null, "WindowState": "full"}""");
+
+        Assert.Equal(("none", "full"), (Prefs.Get("WindowSize", "none"), Prefs.Get("WindowState")));
+        Platform.UserFolder = before;
+    }
+}

@@ -1,0 +1,25 @@
+namespace Zoqa.Tests;
+
+/// <summary>Places with their clocks as they are now. Each system knows them by other names, and some only in part.</summary>
+static class Zones
+{
+    static readonly Dictionary<string, TimeZoneInfo> zones = new()
+    {
+        ["Africa/Cairo"] = Make(2, Switch(4, 5, DayOfWeek.Friday, 0), Switch(10, 5, DayOfWeek.Friday, 0)),
+        ["America/Havana"] = Make(-5, Switch(3, 2, DayOfWeek.Sunday, 0), Switch(11, 1, DayOfWeek.Sunday, 1)),
+        ["America/New_York"] = Make(-5, Switch(3, 2, DayOfWeek.Sunday, 2), Switch(11, 1, DayOfWeek.Sunday, 2)),
+        ["Asia/Shanghai"] = Make(8),
+        ["Europe/Berlin"] = Make(1, Switch(3, 5, DayOfWeek.Sunday, 2), Switch(10, 5, DayOfWeek.Sunday, 3)),
+        ["Pacific/Auckland"] = Make(12, Switch(9, 5, DayOfWeek.Sunday, 2), Switch(4, 1, DayOfWeek.Sunday, 3)),
+        ["Pacific/Honolulu"] = Make(-10),
+    };
+
+    public static TimeZoneInfo Find(string name) => zones[name];
+
+    /// <param name="week">Of the month; 5 for the last.</param>
+    static TimeZoneInfo.TransitionTime Switch(int month, int week, DayOfWeek day, int hour) =>
+        TimeZoneInfo.TransitionTime.CreateFloatingDateRule(new(1, 1, 1, hour, 0, 0), month, week, day);
+
+    static TimeZoneInfo Make(int hours, params TimeZoneInfo.TransitionTime[] summer) => TimeZoneInfo.CreateCustomTimeZone($"{hours}", TimeSpan.FromHours(hours), "", "", "",
+        summer is [var begin, var end] ? [TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(DateTime.MinValue.Date, DateTime.MaxValue.Date, TimeSpan.FromHours(1), begin, end)] : []);
+}

@@ -1,0 +1,34 @@
+using System.Formats.Tar;
+using System.IO.Compression;
+
+namespace Zoqa.Pack;
+
+/// <summary>A folder as one file, the same on whatever system it is made.</summary>
+static class Archive
+{
+    const UnixFileMode Readable = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.GroupRead | UnixFileMode.OtherRead;
+    const UnixFileMode Executable = Readable | UnixFileMode.UserExecute | UnixFileMode.GroupExecute | UnixFileMode.OtherExecute;
+
+    public static void Zip(string folder, string archive)
+    {
+        File.Delete(archive);
+        ZipFile.CreateFromDirectory(folder, archive, CompressionLevel.SmallestSize, includeBaseDirectory: true);
+    }
+
+    /// <param name="executable">The name of the files that may be run. Windows could not tell.</param>
+    public static void Tar(string folder, string archive, string executable)
+    {
+        using var packed = new GZipStream(File.Create(archive), CompressionLevel.SmallestSize);
+        using var tar = new TarWriter(packed, TarEntryFormat.Pax);
+        foreach (var path in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        {
+            using var data = File.OpenRead(path);
+            tar.WriteEntry(new PaxTarEntry(TarEntryType.RegularFile, Path.GetRelativePath(Path.GetDirectoryName(folder)!, path).Replace('\\', '/'))
+            {
+                DataStream = data,
+                Mode = Path.GetFileName(path) == executable ? Executable : Readable,
+                ModificationTime = File.GetLastWriteTimeUtc(path),
+            });
+        }
+    }
+}

@@ -1,0 +1,52 @@
+using System.Text;
+using System.Text.Json.Nodes;
+
+namespace Zoqa.Pack;
+
+/// <summary>The words under which others let us hand on their libraries and fonts.</summary>
+/// <param name="build">Where the game was built for the system.</param>
+sealed class Licences(string root, string build, string system)
+{
+    /// <summary>By their texts, as many libraries share one.</summary>
+    readonly Dictionary<string, List<string>> texts = [];
+
+    public string Collect()
+    {
+        var restored = JsonNode.Parse(File.ReadAllText(Path.Combine(build, "obj", "Desktop", "project.assets.json")))!;
+        var packages = restored["packageFolders"]!.AsObject().Select(static folder => folder.Key).ToList();
+        foreach (var (id, parts) in restored["targets"]!.AsObject().Single(target => target.Key.EndsWith('/' + system)).Value!.AsObject())
+            if ((string?)parts!["type"] == "package" && (IsShipped(parts["runtime"]) || IsShipped(parts["native"])))
+                Add(id.Split('/')[0], packages.Select(folder => Path.Combine(folder, id.ToLowerInvariant())));
+        foreach (var framework in restored["project"]!["frameworks"]!.AsObject().SelectMany(static framework => framework.Value!["downloadDependencies"]!.AsArray()))
+            if ((string)framework!["name"]! is var name && name.StartsWith("Microsoft.NETCore.App.Runtime", StringComparison.Ordinal))
+                Add(".NET", packages.Select(folder => Path.Combine(folder, name.ToLowerInvariant(), ((string)framework["version"]!).Trim('[', ']').Split(',')[0])));
+        foreach (var font in Directory.GetFiles(Path.Combine(root, "out", "fonts", "node_modules"), "LICENSE_FONT", SearchOption.AllDirectories))
+            Add($"The font {Path.GetFileName(Path.GetDirectoryName(font))}", font);
+
+        var all = new StringBuilder("Zoqa is made with the work of others, who let everybody use it under these terms.\n");
+        foreach (var (text, names) in texts)
+            all.Append($"\n\n{new string('=', 80)}\n{string.Join(", ", names)}\n{new string('=', 80)}\n\n{text}\n");
+        return all.ToString();
+    }
+
+    static bool IsShipped(JsonNode? files) => files?.AsObject().Any(static file => !file.Key.EndsWith("/_._", StringComparison.Ordinal)) == true;
+
+    /// <summary>What a package does not bring stands beside this program.</summary>
+    void Add(string name, IEnumerable<string> folders)
+    {
+        var files = folders.Append(Path.Combine(root, "tools", "Pack", "licences", name)).Where(Directory.Exists).SelectMany(Directory.GetFiles)
+            .Where(static file => Path.GetFileName(file).StartsWith("LICENSE", StringComparison.OrdinalIgnoreCase)
+                || Path.GetFileName(file).StartsWith("THIRD-PARTY", StringComparison.OrdinalIgnoreCase)).ToList();
+        if (files.Count == 0)
+            throw new InvalidOperationException($"The licence of {name} is missing: put it into tools/Pack/licences/{name}.");
+        files.ForEach(file => Add(name, file));
+    }
+
+    void Add(string name, string file)
+    {
+        var text = File.ReadAllText(file).ReplaceLineEndings("\n").Trim();
+        if (!texts.TryGetValue(text, out var names))
+            texts.Add(text, names = []);
+        names.Add(name);
+    }
+}

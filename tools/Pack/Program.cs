@@ -1,0 +1,35 @@
+using System.Runtime.InteropServices;
+using Zoqa.Pack;
+
+// Makes the game ready for somebody who has nothing but his computer: Zoqa.Pack [SYSTEM...]
+string[] systems = ["linux-arm64", "linux-x64", "osx-arm64", "osx-x64", "win-x64"];
+var wanted = args.Length > 0 ? args : [RuntimeInformation.RuntimeIdentifier];
+if (wanted.Except(systems).Any())
+{
+    Console.WriteLine($"""
+        ./pack [SYSTEM...] makes a folder and an archive of the game to hand on. Who gets it needs nothing else.
+        The systems are {string.Join(", ", systems)}; without any it is made for this one.
+        """);
+    return wanted is ["--help" or "-h"] ? 0 : 1;
+}
+
+var root = AppContext.BaseDirectory;
+while (!File.Exists(Path.Combine(root, "Zoqa.slnx")))
+    root = Path.GetDirectoryName(root) ?? throw new DirectoryNotFoundException("The game's sources are not around this program.");
+try
+{
+    Console.WriteLine("Building the content.");
+    Tool.Run(root, "run", "--project", "tools/Content", "-c", "Release");
+    foreach (var system in wanted)
+    {
+        Console.WriteLine($"Building the game for {system}: some minutes the first time.");
+        var archive = new Package(root, system).Make();
+        Console.WriteLine($"{Path.GetRelativePath(root, archive)} is ready, {new FileInfo(archive).Length / 1e6:0} MB. The same lies unpacked beside it.");
+    }
+    return 0;
+}
+catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidOperationException)
+{
+    Console.Error.WriteLine(error.Message);
+    return 1;
+}
