@@ -8,7 +8,7 @@ namespace Zoqa.Developer;
 /// <summary>Lies over the whole game: the ways to all pages above, the chosen page below.</summary>
 sealed class ToolWindow(ToolBox box) : BaseItem
 {
-    const float TipSeconds = 5, Margin = 8;
+    const float TipSeconds = 5, Margin = 8, WheelStep = 0.05f;
 
     /// <summary>How much of a page is seen while the game below is touched.</summary>
     const float SeenThrough = 0.4f;
@@ -38,7 +38,20 @@ sealed class ToolWindow(ToolBox box) : BaseItem
         }
     }
 
-    public void Update() => pages.Update(Time.DeltaTime, Time.UnscaledDeltaTime);
+    public void Update()
+    {
+        if (pages.ActiveWindow && Stretch is var change && change != 0)
+        {
+            ToolSettings.Scale += change;
+            Arrange();
+        }
+        pages.Update(Time.DeltaTime, Time.UnscaledDeltaTime);
+    }
+
+    /// <summary>How much larger two fingers make the tools in this frame, or the wheel with Control.</summary>
+    static float Stretch => Input.Touches is [var one, var other]
+        ? (Vector2.Distance(one.Position, other.Position) - Vector2.Distance(one.Position - one.Delta, other.Position - other.Delta)) / Screen.Height
+        : Input.IsDown(Key.Control) ? Input.Wheel.Y * WheelStep : 0;
 
     /// <summary>Goes out of the way: the game has something to show.</summary>
     public void Hide() => box.Show(false);

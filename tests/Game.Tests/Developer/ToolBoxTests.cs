@@ -55,6 +55,21 @@ public sealed class ToolBoxTests : GameRun
     }
 
     [Fact]
+    public void Control_and_the_wheel_make_them_larger()
+    {
+        Start(withTools: true);
+        player.Tap("icon");
+        var before = Room();
+        Input.KeyDown(Key.Control);
+        Input.Scroll(new(0, 2));
+        player.Live(0.1f);
+        Input.KeyUp(Key.Control);
+        Assert.True(Room() < before);
+
+        static float Room() => GameObject.Find("ToolBox")!.GetComponent<CanvasScaler>()!.ReferenceSize.X;
+    }
+
+    [Fact]
     public void Every_page_opens()
     {
         Start(withTools: true);
