@@ -103,7 +103,9 @@ sealed class Regular(Player player) : Person(player, "middling")
         if (player.Tap(button) != null)
             return false;
         for (player.Live(1); ItemhControl.IsShowing; player.Live(0.5f))
-            player.TapAt(Beside);
+            // Who may have it twice for a break has to say that once is enough.
+            if (player.Tap("btn_sure") != null)
+                player.TapAt(Beside);
         return true;
     }
 
