@@ -254,10 +254,13 @@ public sealed partial class Painter
         (canvas, this.origin, isLent) = (other, origin, false);
     }
 
+    /// <summary>Goes on drawing on the screen.</summary>
+    internal void Return() => DrawOn(screen, default);
+
     /// <summary>Shows a picture of a part of the screen, and goes on drawing there.</summary>
     internal void Paste(SKImage picture, SKPointI origin)
     {
-        DrawOn(screen, default);
+        Return();
         canvas.ResetMatrix();
         canvas.DrawImage(picture, origin.X, origin.Y, SKSamplingOptions.Default);
     }

@@ -131,6 +131,8 @@ sealed class Stills(Lineup lineup, Patches changes)
             return;
         if (current.Surface is { } surface)
         {
+            // With a graphics processor the last things may still wait to be drawn there.
+            painter.Return();
             current.Image = surface.Snapshot();
             current.Surface = null;
             surface.Dispose();
