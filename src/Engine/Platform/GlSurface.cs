@@ -34,7 +34,8 @@ sealed unsafe class GlSurface : WindowSurface
         var context = SDL_GL_CreateContext(window);
         if (context == null)
             return null;
-        using var gl = IsEmulated ? null : GRGlInterface.Create();
+        // Skia knows the usual road to the driver by itself, but not the one that the window takes on Linux.
+        using var gl = IsEmulated ? null : GRGlInterface.Create() ?? GRGlInterface.Create(static name => SDL_GL_GetProcAddress(name));
         if (gl != null && GRContext.CreateGl(gl) is { } gpu)
             return new(window, context, gpu);
         SDL_GL_DestroyContext(context);
