@@ -55,6 +55,7 @@ public static class Startup
         foreach (var root in World.Current.Roots.ToArray())
             root.Destroy();
         AdsManager.Reset();
+        GlobalData.PauseGame(false);
         GameFrameEntry.Shutdown();
         World.Current.Routines.StopAll();
         MsgDispatcher.ClearEvent();

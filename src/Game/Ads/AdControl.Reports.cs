@@ -94,9 +94,17 @@ public sealed partial class AdControl
 
     public void ReportRevive() => ReportManager.Level.Revive(Now());
 
-    public void ReportLevelPause() => ReportManager.Level.Pause(Now());
+    public void ReportLevelPause()
+    {
+        ReportManager.Level.Pause(Now());
+        GlobalData.PauseGame(true);
+    }
 
-    public void ReportLevelContinue() => ReportManager.Level.Continue(Now());
+    public void ReportLevelContinue()
+    {
+        ReportManager.Level.Continue(Now());
+        GlobalData.PauseGame(false);
+    }
 
     /// <summary>The same for levels that are not played on the board of the shop.</summary>
     public void ReportStartLeve(int level, int progress) => ReportManager.NewReportGameStart(At(level, progress));

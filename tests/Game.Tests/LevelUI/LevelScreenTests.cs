@@ -111,6 +111,18 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
+    public void Nobody_at_the_counter_loses_patience_while_the_player_reads_the_settings()
+    {
+        var patience = (float)ConfigMgr.Instance.settingConfig.IdleToAngryTime;
+        var guest = GameControl.I!.customers.At(0)!;
+        Tap("setBtn", patience + 10);
+        Assert.EndsWith("_idle", guest.face.Sprite!.Name);
+        Do(player.Press(Key.Escape));
+        player.Live(patience + 1);
+        Assert.EndsWith("_angry", guest.face.Sprite!.Name);
+    }
+
+    [Fact]
     public void The_level_cannot_be_left_while_a_reward_is_on_its_way()
     {
         ILevelScreen.Current.ShowGradeReward(ConfigMgr.Instance.dicGrades[1]);

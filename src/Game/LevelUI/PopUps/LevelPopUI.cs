@@ -17,12 +17,14 @@ public abstract class LevelPopUI : BaseUI
     /// <summary>Seconds in which a pop-up that came by itself takes no tap: it was meant for the board.</summary>
     const float DeafTime = 0.5f;
 
+    bool hasPaused;
+
     protected LevelPopUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UITip, EUIAnim.Customize, EUIAnim.Customize);
 
     /// <summary>How the queue knows it, by default like the screen itself; null for one that is opened past the queue.</summary>
     protected virtual MainFunUIPopType? PopType => Enum.TryParse<MainFunUIPopType>(GetType().Name, out var type) ? type : null;
 
-    /// <summary>Reports do not count its time as play.</summary>
+    /// <summary>The game stands still under it, and reports do not count its time as play.</summary>
     protected virtual bool IsPause => false;
 
     /// <summary>The player did not ask for it, and may be in the middle of a move.</summary>
@@ -39,7 +41,7 @@ public abstract class LevelPopUI : BaseUI
 
     protected override IEnumerator OpenAnimCustomize()
     {
-        if (IsPause)
+        if (hasPaused = IsPause)
             AdControl.I.ReportLevelPause();
         ShowUppermost();
         var group = gameObject.GetOrAddComponent<CanvasGroup>();
@@ -60,7 +62,7 @@ public abstract class LevelPopUI : BaseUI
     protected override void CloseBefore()
     {
         base.CloseBefore();
-        if (IsPause)
+        if (hasPaused)
             AdControl.I.ReportLevelContinue();
         if (PopType is { } type)
             MainLevelPlayUICtrl.I.popUITool.RemoveStartUIPopType(type, true);

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Globalization;
 using System.Numerics;
 using Zoqa.Engine;
@@ -18,6 +17,8 @@ public sealed class NewFailRemindUI : LevelPopUI
 
     /// <summary>The words have the room of the city, where there is none.</summary>
     static readonly Vector2 withoutCity = new(0, -40);
+
+    readonly NormalTimeHelper countdown = new(TimeType.SecTimeCount, SecondsToWait, useScaledTime: false);
 
     public NewFailRemindUI() => OpenSound = AudioDefine.lost;
 
@@ -51,17 +52,27 @@ public sealed class NewFailRemindUI : LevelPopUI
         }
     }
 
-    public override void Refresh() => World.Current.Routines.Start(Wait(), this);
-
-    IEnumerator Wait()
+    public override void Refresh()
     {
-        for (var seconds = SecondsToWait; seconds > 0; seconds--)
-        {
-            Get<Text>("texFree").SetLang("failRemindUI_free", seconds);
-            yield return Engine.Wait.Seconds(1);
-            Tick(1 - (seconds - 1f) / SecondsToWait);
-        }
-        yield return Engine.Wait.Seconds(TickTime);
+        ShowCountdown(SecondsToWait);
+        countdown.AddTimeCount(_ => BeFree(), (_, left) => ShowCountdown(left));
+    }
+
+    protected override void CloseBefore()
+    {
+        base.CloseBefore();
+        countdown.RemoveTimeCount();
+    }
+
+    void ShowCountdown(int secondsLeft)
+    {
+        Get<Text>("texFree").SetLang("failRemindUI_free", secondsLeft);
+        Tick(1 - (float)secondsLeft / SecondsToWait);
+    }
+
+    void BeFree()
+    {
+        Tick(1);
         Get<Text>("texFree").SetLang("failRemindUI_isFree");
         gameObject.GetComponent<StateComponent>()!.SetState("free");
         Get<Animation>("clock").Play();

@@ -1,4 +1,3 @@
-using System.Collections;
 using Zoqa.Engine;
 using Zoqa.Engine.UI;
 
@@ -7,7 +6,9 @@ namespace Zoqa.MainMenu;
 /// <summary>Makes sure that the player means to begin the level anew: the button can be pressed only after a while.</summary>
 public sealed class RestarCertainUI : LevelPopUI
 {
-    int secondsLeft = 3;
+    const int SecondsToWait = 3;
+
+    readonly NormalTimeHelper countdown = new(TimeType.SecTimeCount, SecondsToWait, useScaledTime: false);
 
     protected override void Awake()
     {
@@ -24,21 +25,17 @@ public sealed class RestarCertainUI : LevelPopUI
 
     public override void Refresh()
     {
-        ShowCountdown();
-        World.Current.Routines.Start(Count(), this);
+        ShowCountdown(SecondsToWait);
+        countdown.AddTimeCount(_ => ShowCountdown(0), (_, left) => ShowCountdown(left));
     }
 
-    IEnumerator Count()
+    protected override void CloseBefore()
     {
-        while (secondsLeft > 0)
-        {
-            yield return Wait.Seconds(1);
-            secondsLeft--;
-            ShowCountdown();
-        }
+        base.CloseBefore();
+        countdown.RemoveTimeCount();
     }
 
-    void ShowCountdown()
+    void ShowCountdown(int secondsLeft)
     {
         var isFree = LevelModelChangeCtrl.I.Current.FreeTries is not { Left: < 1 };
         Get("reStart").SetActive(secondsLeft == 0 && isFree);
