@@ -19,7 +19,8 @@ public sealed class GameStatisticsControl : ControlBase<GameStatisticsControl>
     ];
 
     readonly (string Name, MessageHandler Handler)[] messages;
-    float second, sinceSave;
+    readonly NormalTimeHelper second = new(TimeType.EverySec, useScaledTime: false);
+    float sinceSave;
     bool isDirty;
     long logins;
 
@@ -52,6 +53,7 @@ public sealed class GameStatisticsControl : ControlBase<GameStatisticsControl>
             MsgDispatcher.AddEventListener(name, handler);
         CommonMsgDispatcher.AddEventListener(GlobalEventType.CommonModule_Activity_Lunch, OnActivityLaunch);
         CommonMsgDispatcher.AddEventListener(GlobalEventType.CommonModule_StatisticsData_Refresh, BeginRecord);
+        second.AddTimeCount(onEverySecond: OnSecond);
     }
 
     public override void Updata(float elapsed, float realElapsed)
@@ -62,22 +64,23 @@ public sealed class GameStatisticsControl : ControlBase<GameStatisticsControl>
             (isDirty, sinceSave) = (false, 0);
             Manager.Save();
         }
-        second += realElapsed;
-        if (second < 1)
-            return;
-        second -= 1;
-        CommonMsgDispatcher.SendMessageGetKey(secondTick, 1000);
-        // Nobody needs this one on the disk.
-        Manager.SetCount(StatisticsEvent.AddUpOnlineTime, SDKToolManager.GetDurationTimeStatic());
     }
 
     public override void OnDispose()
     {
+        second.RemoveTimeCount();
         foreach (var (name, handler) in messages)
             MsgDispatcher.RemoveEventListener(name, handler);
         CommonMsgDispatcher.ResetListeners();
         TimeToRefreshControl.I.RemoveRefreshHandle(0, OnDayRefresh);
         base.OnDispose();
+    }
+
+    void OnSecond(int timer, int remaining)
+    {
+        CommonMsgDispatcher.SendMessageGetKey(secondTick, 1000);
+        // Nobody needs this one on the disk.
+        Manager.SetCount(StatisticsEvent.AddUpOnlineTime, SDKToolManager.GetDurationTimeStatic());
     }
 
     /// <summary>The saved counts, for a change.</summary>

@@ -108,6 +108,7 @@ public sealed class StatisticsTests : SavedDataTest
         for (var frames = seconds * 16; frames > 0; frames--)
         {
             world.Step(1 / 16.0);
+            GameFrameEntry.GetModule<TimeModule>().Update(Time.DeltaTime, Time.UnscaledDeltaTime);
             GameStatisticsControl.I.Updata(Time.DeltaTime, Time.UnscaledDeltaTime);
         }
     }
