@@ -22,7 +22,7 @@ public sealed class DeviceServices : IDeviceServices
     public void InitSDK()
     {
         VideoBtnManager.ResetVideoBtnTable();
-        UpdateManager.AddHandle(CheckBackKey);
+        InputManager.Instance.KeyDown += OnKeyDown;
     }
 
     public void EngineGameStart() => SdkBridge.Call("engineGameStart");
@@ -36,9 +36,9 @@ public sealed class DeviceServices : IDeviceServices
 
     public void ShowToast(string text) => SdkBridge.Call("showToast", text);
 
-    static void CheckBackKey()
+    static void OnKeyDown(Key key)
     {
-        if (!Input.WasPressed(Key.Escape))
+        if (key != Key.Escape)
             return;
         MsgDispatcher.SendMessage(GlobalEventType.AndroidBackKey);
         if (ConfirmTips.IsAsking || !GameFrameEntry.GetModule<UIModule>().GoBack())
