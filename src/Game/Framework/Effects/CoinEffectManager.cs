@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using Zoqa.Container;
 using Zoqa.Engine;
 
 namespace GameFrame;
@@ -21,7 +22,7 @@ sealed class CoinEffectManager : ICoinEffectManager
         Fly(startWorldPos, endWorldPos, singleCallback, Top);
 
     public void SpawnCoinFlyEffects(Vector3 startWorldPos, Vector3 endWorldPos, Action? singleCallback, int count, float delayTime, Transform? layer = null) =>
-        World.Current.Routines.Start(CoinFlyRoutine(startWorldPos, endWorldPos, singleCallback, count, delayTime, layer ?? Top), this);
+        App.Make<ICoroutineManager>().StartCoroutine(CoinFlyRoutine(startWorldPos, endWorldPos, singleCallback, count, delayTime, layer ?? Top));
 
     static void Fly(Vector3 start, Vector3 end, Action? callback, Transform layer) =>
         Spawn<CoinFlyEffect>(AssetsPathConst.CoinFlyEffectPath, layer, start, (coin, onEnd) => coin.Fly(end, onEnd + callback));
@@ -31,7 +32,7 @@ sealed class CoinEffectManager : ICoinEffectManager
         for (var i = 0; i < count; i++)
         {
             Fly(start, end, callback, layer);
-            yield return Wait.Seconds(delayTime);
+            yield return new WaitForSeconds(delayTime);
         }
     }
 
