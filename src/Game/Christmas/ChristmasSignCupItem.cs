@@ -13,9 +13,11 @@ public sealed class ChristmasSignCupItem : FestivalCupItem
     public override void Choose(bool isChosen)
     {
         base.Choose(isChosen);
+        var joy = gameObject.GetComponent<Animation>()!;
+        joy.Stop();
         if (!isChosen)
             return;
-        gameObject.GetComponent<Animation>()!.Play("zoqa_sign_select_christmas");
+        joy.Play("zoqa_sign_select_christmas");
         transform.SetAsLastSibling();
     }
 }

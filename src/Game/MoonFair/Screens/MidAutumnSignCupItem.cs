@@ -11,8 +11,11 @@ public sealed class MidAutumnSignCupItem(int drink) : FestivalCupItem
     public override void Choose(bool isChosen)
     {
         base.Choose(isChosen);
+        var joy = Get<Animation>("imgCup");
         if (isChosen)
-            Get<Animation>("imgCup").Play("zoqa_sign_select");
+            joy.Play("zoqa_sign_select");
+        else
+            joy.Stop();
     }
 
     protected override void Awake()
