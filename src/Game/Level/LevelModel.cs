@@ -87,6 +87,7 @@ public abstract partial class LevelModel
         AdControl.I.ReportGameQuit();
         ILevelScreen.Current.HideLevel();
         LevelModelChangeCtrl.I.Current = LevelControl.I.Main;
+        LevelControl.I.isReplayLevel = false;
         LevelControl.I.Supply.CatchUp();
         IStartScreen.Current.Show(reason);
     }

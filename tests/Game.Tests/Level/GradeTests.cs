@@ -75,7 +75,7 @@ public sealed class GradeTests : LevelTest
         Level.EnterLevel();
         LevelModelChangeCtrl.I.RestartLevel();
         Assert.Equal((1, 0), (Level.CurOrderIndex, Boxes[10].CardIDs.Count));
-        Level.isReplayLevel = false;
+        LevelModelChangeCtrl.I.Current.Leave();
         Level.EnterLevel();
 
         Assert.Equal((2, grade, exp), (Level.CurOrderIndex, Player.ChaGrade, Player.ChaEx));
