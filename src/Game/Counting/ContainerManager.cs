@@ -138,10 +138,7 @@ public sealed class ContainerManager : IContainerManager
     internal void Celebrate(Vector2 place)
     {
         AudioControl.I.PlayAudio(AudioDefine.ingredient);
-        var stars = burst.Clone(sky);
-        stars.RectTransform.AnchoredPosition = place;
-        stars.SetActive(true);
-        Tween.Call(BurstTime, stars.Destroy).OwnedBy(stars);
+        GameFrameEntry.GetModule<EffectModule>().Show(3, new(place, 0), parent: sky);
     }
 
     void Touch(PointerEvent e)
