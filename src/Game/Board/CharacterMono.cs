@@ -32,6 +32,8 @@ public sealed class CharacterMono : Component
     /// <summary>Breathes and blinks by itself, and hops when the customer is glad.</summary>
     public Animation anim { get; set; } = null!;
 
+    public GuestWay way { get; set; } = null!;
+
     /// <summary>Rise when the drink is complete.</summary>
     public ParticleSystem hearts { get; set; } = null!;
 
@@ -63,6 +65,7 @@ public sealed class CharacterMono : Component
         body.Sprite = BundleStore.Content.Sprite(look);
         held.SetActive(false);
         ChangeCharacterState(CharacterState.IDLE);
+        way.Show(id, isHappy: false);
     }
 
     public void ChangeCharacterState(CharacterState state)
@@ -91,7 +94,8 @@ public sealed class CharacterMono : Component
     public void HasComitCard(bool orderDone)
     {
         ChangeCharacterState(CharacterState.HAPPY);
-        Animate("hop");
+        if (!way.Show(id, isHappy: true))
+            Animate("hop");
         if (orderDone)
             hearts.Play();
         Do(BeHappy(orderDone));
@@ -176,6 +180,7 @@ public sealed class CharacterMono : Component
             yield break;
         }
         ChangeCharacterState(CharacterState.IDLE);
+        way.Show(id, isHappy: false);
         yield return Wait();
     }
 

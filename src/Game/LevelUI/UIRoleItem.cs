@@ -28,6 +28,7 @@ public sealed class UIRoleItem : BaseItem
             return;
         Show("role_blink", state == UIRoleItemState.Idel ? row.Body + "_blink" : mood);
         gameObject.GetComponent<Animation>()!.Play();
+        gameObject.GetComponent<GuestWay>()!.Show(RoleID, state == UIRoleItemState.Happy);
     }
 
     protected override void Awake() => RefreshRoleID();

@@ -31,6 +31,8 @@ public sealed class StackCustomer : Component
     /// <summary>Breathes, hops and walks.</summary>
     public Animation figure { get; set; } = null!;
 
+    public GuestWay way { get; set; } = null!;
+
     [Runtime] public StackCustomerData Guest { get; private set; } = new();
 
     /// <summary>Walks from the stairs to his place, and says what he wants.</summary>
@@ -38,6 +40,7 @@ public sealed class StackCustomer : Component
     {
         Guest = guest;
         Show(CharacterState.IDLE);
+        way.Show(guest.id, isHappy: false);
         stackOrder.Init(guest);
         Transform.LocalPosition = stairs;
         AudioControl.I.PlayAudio(AudioDefine.CharacterMove, GameObject);
@@ -60,7 +63,8 @@ public sealed class StackCustomer : Component
     {
         StopRoutines();
         Show(CharacterState.HAPPY);
-        Animate("hop");
+        if (!way.Show(Guest.id, isHappy: true))
+            Animate("hop");
         yield return Wait.Seconds(ConfigMgr.Instance.settingConfig.HappyToExitTime / 1000f);
         AudioControl.I.PlayAudio(AudioDefine.CharacterExit, GameObject);
         yield return stackOrder.DisAppear();

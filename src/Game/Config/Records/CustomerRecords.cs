@@ -9,6 +9,9 @@ public sealed class CharacterImgConfig : BaseConfig
     public string Body = "";
     public string name = "";
 
+    /// <summary>How somebody special moves, besides breathing and in place of a hop; others have none.</summary>
+    public string idleClip = "", happyClip = "";
+
     public override object UniqueID => id;
 }
 
