@@ -55,7 +55,10 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
     public bool ChristmasBgIsUnlock(int level) => HaveEnterChristmasLevel && ChristmasLevelIndex >= level;
 
     public bool IsUnlockMilkTeaById(int typedId) =>
-        Tables.Modes.GetValueOrDefault(ConfigMgr.GetTypeByID(typedId))?.IsMilkUnlocked(ConfigMgr.GetRealID(typedId)) == true || Data.metMilkTeaIdList.Contains(typedId);
+        Tables.Modes.GetValueOrDefault(ConfigMgr.GetTypeByID(typedId))?.IsMilkUnlocked(ConfigMgr.GetRealID(typedId)) == true || HasServed(typedId);
+
+    /// <summary>The drink was on the menu before; its event may have begun anew since.</summary>
+    public bool HasServed(int typedId) => Data.metMilkTeaIdList.Contains(typedId);
 
     /// <summary>The coins for a drink were taken.</summary>
     public bool IsClaimMilkTeaRewardById(int typedId)

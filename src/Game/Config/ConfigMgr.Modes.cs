@@ -46,7 +46,7 @@ public sealed partial class ConfigMgr
             unlocked.Clear();
             if (Modes.GetValueOrDefault(type) is { } mode)
                 foreach (var id in CitiesOf(type))
-                    if (mode.IsOpen || type == MilkType.CityEvent || (type == MilkType.Christmas && mode.IsCityUnlocked(id)))
+                    if (mode.IsOpen || type == MilkType.CityEvent || mode.IsCityUnlocked(id))
                         (mode.IsCityUnlocked(id) ? unlocked : locked[type]).Add(GetIDWithType(type, id));
         }
         allTypecityConfigs.Clear();
@@ -59,7 +59,7 @@ public sealed partial class ConfigMgr
         foreach (var (type, unlocked) in unlockedMilks)
         {
             unlocked.Clear();
-            if (Modes.GetValueOrDefault(type) is { IsOpen: true } mode)
+            if (Modes.GetValueOrDefault(type) is { } mode)
                 unlocked.AddRange(MilksOf(type).Where(mode.IsMilkUnlocked).Select(id => GetIDWithType(type, id)));
         }
         allTypeMilkConfigs.Clear();

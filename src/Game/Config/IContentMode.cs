@@ -4,8 +4,8 @@ namespace Zoqa.Config;
 public interface IContentMode
 {
     /// <summary>
-    /// Whether the mode can be played now. While it cannot, its drinks and cities are not listed; but the cities of city events
-    /// always are, and those that the winter festival has brought stay.
+    /// Whether the mode can be played now. While it cannot, only those of its drinks and cities are listed that the player knows,
+    /// and all cities of city events.
     /// </summary>
     bool IsOpen { get; }
 

@@ -5,8 +5,10 @@ sealed class MoonContent(MidAutumnActControl fair) : IContentMode
 {
     public bool IsOpen => fair.IsOpen;
 
-    /// <summary>The player has served somebody there.</summary>
-    public bool IsCityUnlocked(int id) => fair.Level.WasVisited;
+    /// <summary>The player has served somebody there, this year or before.</summary>
+    public bool IsCityUnlocked(int id) => fair.Level.WasVisited || ConfigMgr.Instance.MilksOf(MilkType.MidAutumn).Any(WasServed);
 
-    public bool IsMilkUnlocked(int id) => fair.Level.WasVisited && fair.Level.IsKnown(id);
+    public bool IsMilkUnlocked(int id) => (fair.Level.WasVisited && fair.Level.IsKnown(id)) || WasServed(id);
+
+    static bool WasServed(int id) => IllustrateControl.I.HasServed(ConfigMgr.GetIDWithType(MilkType.MidAutumn, id));
 }

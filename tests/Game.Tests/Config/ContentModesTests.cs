@@ -34,21 +34,22 @@ public sealed class ContentModesTests : IDisposable
     [Fact]
     public void Unlocked_cities_of_all_modes_come_first_and_stay_after_an_event()
     {
-        var (winter, fairs) = (new Mode(8), new Mode(301));
+        var (winter, fairs, moon) = (new Mode(8), new Mode(301), new Mode(40001, 1) { IsOpen = false });
         tables.Modes[MilkType.MainGame] = new Mode(1);
         tables.Modes[MilkType.CityEvent] = fairs;
         tables.Modes[MilkType.Christmas] = winter;
+        tables.Modes[MilkType.MidAutumn] = moon;
         tables.bgDic_MainLevel.AddRange([1, 2]);
         tables.bgDic_CityEvent.AddRange([301, 302]);
         tables.bgDic_Christmas.Add(8);
         tables.dicChristmasLevel[8] = new() { id = 8, bgName = "snow" };
 
         tables.UpdateAllTypeCityBgConfig();
-        Assert.Equal([10, 3011, 84, 20, 3021], tables.allTypecityConfigs.Select(city => city.id));
+        Assert.Equal([10, 3011, 400012, 84, 20, 3021], tables.allTypecityConfigs.Select(city => city.id));
 
         winter.IsOpen = fairs.IsOpen = false;
         tables.UpdateAllTypeCityBgConfig();
-        Assert.Equal([10, 3011, 84, 20, 3021], tables.allTypecityConfigs.Select(city => city.id));
+        Assert.Equal([10, 3011, 400012, 84, 20, 3021], tables.allTypecityConfigs.Select(city => city.id));
         Assert.Equal("snow", tables.GetImgBgNameWithTypeID(84));
         Assert.True(tables.IsUnlockTypeCityConfigByTypeID(84) && !tables.IsUnlockTypeCityConfigByTypeID(20));
     }
