@@ -1,6 +1,7 @@
 using Zoqa.Engine;
 using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
+using Zoqa.LevelUI;
 using Zoqa.MainMenu;
 
 namespace Zoqa.Guide;
@@ -109,7 +110,9 @@ public sealed partial class GuideControl
             GuideTargetType.CardArea when (pair = FindPair(board)) is var (first, second) =>
                 new(new(first.Transform, first.Outline), GoOn) { Second = new(second.Transform, second.Outline), Text = text, OnElsewhere = GoOn, IsWithinReach = true },
             GuideTargetType.PutCardBtn => new(display.putCardRect, () => Deal(board, display)) { Text = text },
-            GuideTargetType.ItemBtn => new(display.arrangeBtnRect, GoOn) { Second = display.magnetBtnRect, Text = text, OnElsewhere = GoOn },
+            GuideTargetType.ItemBtn when LevelProp.Magnet.IsUnlocked => LevelProp.Arrange.IsUnlocked
+                ? new(display.arrangeBtnRect, GoOn) { Second = display.magnetBtnRect, Text = text, OnElsewhere = GoOn }
+                : new(display.magnetBtnRect, GoOn) { Text = Lang.Text("magentProDesc"), OnElsewhere = GoOn },
             GuideTargetType.None => Greet(display.startGuideBtn),
             _ => null,
         };

@@ -25,13 +25,13 @@ public sealed partial class CharacterInfoControl : ControlBase<CharacterInfoCont
 
     public bool IsUnlockMagentProp
     {
-        get => !BoxControl.I.IsCloseItemStartGuide || Data.isUnlockMagentProp == 1;
+        get => HasAllProps || Data.isUnlockMagentProp == 1;
         set => manager.Save(ref Data.isUnlockMagentProp, value ? 1 : 0);
     }
 
     public bool IsUnlockArrangeProp
     {
-        get => !BoxControl.I.IsCloseItemStartGuide || Data.isUnlockArrangeProp == 1;
+        get => HasAllProps || Data.isUnlockArrangeProp == 1;
         set => manager.Save(ref Data.isUnlockArrangeProp, value ? 1 : 0);
     }
 
@@ -62,6 +62,9 @@ public sealed partial class CharacterInfoControl : ControlBase<CharacterInfoCont
     public string Level1BgImgName { get; private set; } = "";
 
     static ConfigMgr Config => ConfigMgr.Instance;
+
+    /// <summary>Only the journey lets new players wait for some: wherever else they play, they have all.</summary>
+    static bool HasAllProps => !BoxControl.I.IsCloseItemStartGuide || LevelModelChangeCtrl.I.Current != LevelControl.I.Main;
 
     CharacterInfoData Data => manager.data;
 

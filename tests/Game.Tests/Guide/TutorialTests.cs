@@ -80,6 +80,7 @@ public sealed class TutorialTests : GameRun
     public void Whoever_puts_the_shown_piles_together_or_touches_the_words_goes_on_and_keeps_his_helpers()
     {
         Begin(1, makesOwnDrink: false);
+        CharacterInfoControl.I.IsUnlockMagentProp = true;
         Reach(6);
         var piles = ShownPiles();
         player!.Tap(piles[0].GameObject);
@@ -94,6 +95,7 @@ public sealed class TutorialTests : GameRun
 
         End();
         Begin(2, makesOwnDrink: false);
+        CharacterInfoControl.I.IsUnlockMagentProp = true;
         Reach(6);
         player!.Tap("texBg");
         Assert.Equal(7, Tutorial.CurGuideStep);
@@ -132,7 +134,13 @@ public sealed class TutorialTests : GameRun
     static Box[] ShownPiles() =>
         [.. GameControl.I!.Boxes.Where(static box => box.boxInfo.TopCard > 0).GroupBy(static box => box.boxInfo.TopCard).First(static equal => equal.Count() > 1)];
 
-    void Follow() => _ = Array.Find((string[])["GetCoinNormal", Tutorial.LeadsPlayer ? "Finger" : "guidFinger"], name => player!.Tap(name) == null);
+    void Follow()
+    {
+        if (GameFrameEntry.GetModule<UIModule>().GetUI<PropUnlockUI>() is { isInstance: true } helper)
+            player!.Tap(helper.Get("mask"));
+        else
+            _ = Array.Find((string[])["GetCoinNormal", Tutorial.LeadsPlayer ? "Finger" : "guidFinger"], name => player!.Tap(name) == null);
+    }
 
     void Fumble(Random random)
     {

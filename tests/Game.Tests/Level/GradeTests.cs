@@ -123,6 +123,8 @@ public sealed class GradeTests : LevelTest
         Level.EnterLevel();
         Assert.Equal([ClearRemindUIType.clearRemind, ClearRemindUIType.clearRemind], Offers(2));
 
+        Raise(4);
+        Player.CheckItemUnlock();
         LevelModelChangeCtrl.I.Current.Deal();
         Assert.Equal([ClearRemindUIType.ManagentItem, ClearRemindUIType.ArrangeItem, ClearRemindUIType.clearRemind], Offers(3));
     }

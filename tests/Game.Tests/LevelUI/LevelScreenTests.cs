@@ -366,6 +366,7 @@ public sealed class LevelScreenTests : GameRun
     [Fact]
     public void A_dead_board_always_offers_help()
     {
+        (CharacterInfoControl.I.IsUnlockMagentProp, CharacterInfoControl.I.IsUnlockArrangeProp) = (true, true);
         LayUseless(15);
         player.Live(2);
         Assert.NotNull(Shown<clearRemindUI>());
