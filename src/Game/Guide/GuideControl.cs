@@ -28,8 +28,9 @@ public sealed partial class GuideControl : ControlBase<GuideControl>, ITutorial
         : IsUseDIYGuide ? Lay(ByMap(Settings.diyGuideCardData, Settings.diyGuideCardData_JA, Settings.diyGuideCardData_JA))
         : Lay(ByMap(Settings.guideCardData, Settings.guideCardData_JA, Settings.guideCardData_US));
 
-    public IReadOnlyDictionary<int, int[]>? FixedDeal => !GuideIsOver && new ZoqaFirstDeliverParam().ReadConfig().isOpen
-        ? Lay(ByMap(Settings.firstPutCardData, Settings.firstPutCardData_JA, Settings.firstPutCardData_US)) : null;
+    /// <summary>Only for guests with orders of their own: a player's drink has its cards already.</summary>
+    public IReadOnlyDictionary<int, int[]>? FixedDeal => !GuideIsOver && !IsUseDIYGuide && new ZoqaFirstDeliverParam().ReadConfig().isOpen
+        && ByMap(Settings.firstPutCardData, Settings.firstPutCardData_JA, Settings.firstPutCardData_US) is { Length: > 0 } cards ? Lay(cards) : null;
 
     static ConfigMgr Tables => ConfigMgr.Instance;
 
