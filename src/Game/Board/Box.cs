@@ -86,7 +86,7 @@ public class Box : CardPile
     public virtual void Build(int slot)
     {
         (index, hadTen) = (slot, true);
-        GameObject.SetActive(Board.Shows(boxInfo));
+        GameObject.SetActive(Board.Shows(index));
         ShowHint(false);
         WearTray();
         ShowLockState();

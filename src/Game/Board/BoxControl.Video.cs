@@ -113,6 +113,7 @@ public sealed partial class BoxControl
             return;
         TurnToVideo(dearest);
         MsgDispatcher.SendMessage(GlobalEventType.RefreshBoxStateShow, dearest);
+        GameControl.I?.ShowNextLock();
         SaveMainBoxes();
     }
 

@@ -80,7 +80,7 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
     public bool UnlockCoinBox(int index)
     {
         var (box, player) = (boxInfos[index], CharacterInfoControl.I);
-        if (!box.IsForSale || player.ChaCoin < box.Price)
+        if (!box.IsForSale || !LevelModelChangeCtrl.I.Current.IsOnOffer(index) || player.ChaCoin < box.Price)
             return false;
         box.UnlockBox();
         player.AddCoin(-box.Price);

@@ -24,8 +24,8 @@ public sealed partial class GameControl
     public GameObject openingSeat { get; set; } = null!;
 
     /// <summary>Whether a slot is there for the player: an open one, or one that can be opened next.</summary>
-    public bool Shows(BoxInfo slot) => !slot.isNoUseBox
-        && (slot.IsUnlock || ITutorial.Current.ShowsShop && Level.Boxes.Count(other => other is { isNoUseBox: false, IsUnlock: false } && CostOf(other) < CostOf(slot)) < SeenLocks);
+    public bool Shows(int slot) => Level.Boxes[slot].IsUnlock
+        || (ITutorial.Current.ShowsShop && Level.IsOnOffer(slot) && Level.Boxes.Where((other, place) => Level.IsOnOffer(place) && CostOf(other) < CostOf(Level.Boxes[slot])).Count() < SeenLocks);
 
     /// <summary>In coins, or in whatever else opens the slots of this level.</summary>
     static long CostOf(BoxInfo slot) => slot.IsForSale ? slot.Price : slot.unlockParam;
@@ -55,7 +55,7 @@ public sealed partial class GameControl
     IEnumerator Appear(float pause)
     {
         yield return Wait.Seconds(pause);
-        var next = boxes.FindAll(box => !box.GameObject.ActiveSelf && Shows(box.boxInfo));
+        var next = boxes.FindAll(box => !box.GameObject.ActiveSelf && Shows(box.index));
         foreach (var box in next)
         {
             box.GameObject.SetActive(true);

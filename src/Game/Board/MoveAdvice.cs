@@ -26,7 +26,7 @@ public static class MoveAdvice
 
     /// <summary>The cheapest slot that the player's coins are enough for.</summary>
     public static int? ToBuy() => Enumerable.Range(0, Boxes.Length)
-        .Where(static slot => Boxes[slot].IsForSale && Boxes[slot].Price <= CharacterInfoControl.I.ChaCoin)
+        .Where(static slot => Boxes[slot].IsForSale && Level.IsOnOffer(slot) && Boxes[slot].Price <= CharacterInfoControl.I.ChaCoin)
         .OrderBy(static slot => Boxes[slot].Price).Select(static slot => (int?)slot).FirstOrDefault();
 
     /// <summary>The box whose cards the bin takes, and rids the board of the most; null when it takes none.</summary>

@@ -60,9 +60,12 @@ public sealed class BoxControlTests : LevelTest
         var before = Tables.dicOnlineValue[1011];
         try
         {
-            Tables.dicOnlineValue[1011] = new() { localValueA = "1;0_0;1_5_5" };
-            StopProgram();
-            StartProgram();
+            foreach (var rule in (string[])["0", "1;0_0;1_5_5"])
+            {
+                Tables.dicOnlineValue[1011] = new() { localValueA = rule };
+                StopProgram();
+                StartProgram();
+            }
             Assert.Equal((true, 5), (CharacterInfoControl.I.IsUnlockMagentProp, CharacterInfoControl.I.unlockMagentGrade));
         }
         finally
@@ -80,7 +83,7 @@ public sealed class BoxControlTests : LevelTest
             LevelControl.I.EnterLevel();
             CharacterInfoControl.I.AddCoin(Boxes[Seat + 1].Price + Boxes[Seat + 2].Price);
             Restart(seats: 4);
-            Assert.True(BoxControl.I.UnlockCoinBox(Seat + 1) && LevelControl.I.Main.Seats == 3);
+            Assert.True(BoxControl.I.UnlockCoinBox(Seat + 1) && LevelControl.I.Main.Seats == 3 && !BoxControl.I.UnlockCoinBox(Seat + 3));
             Assert.True(BoxControl.I.UnlockCoinBox(Seat + 2) && BoxControl.I.UnlockCoinBox(Seat + 3));
             foreach (var count in (int[])[4, 3, 4])
             {
