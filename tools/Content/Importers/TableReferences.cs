@@ -98,7 +98,7 @@ static partial class TableReferences
             "StackLevelConfig.AllFormulationOnTarget", "WeekChallLevelConfig.formulationIDs"),
         new(NameKind.Row, Ingredient,
             "SettingConfig.diyGuideCardData", "SettingConfig.diyGuideCardData_JA", "SettingConfig.guideCardData", "SettingConfig.guideCardData_JA",
-            "SettingConfig.guideCardData_US", "SettingConfig.weekChall_guideCardData") { Part = Second() },
+            "SettingConfig.guideCardData_US", "SettingConfig.firstPutCardData", "SettingConfig.weekChall_guideCardData") { Part = Second() },
 
         new(NameKind.Row, "MilkTeaConfig/{0}", "BoxStateConfig.newMilkTea", "CityConfig.milkTeaId", "GradesConfig.nc_reward", "GradesInitConfig.nc_reward"),
         new(NameKind.Row, "ChristmasMilkTeaConfig/{0}", "ChristmasLevelConfig.passReward") { Part = DrinkOfChristmas() },
