@@ -36,6 +36,17 @@ public sealed class CLogTests : IDisposable
     }
 
     [Fact]
+    public void Nonsense_in_a_file_of_the_player_is_written_also_then()
+    {
+        CLog.SetIsShowLog(false);
+        lines.Clear();
+
+        Assert.Null(Json.ToObject("{\"host\": \"example.org\""));
+
+        Assert.Equal(LogLevel.Warning, Assert.Single(lines).Level);
+    }
+
+    [Fact]
     public void Lines_show_only_while_all_their_tags_are_active()
     {
         CLog.ActiveLogTag(LogTAG.UI | LogTAG.Audio);

@@ -85,7 +85,7 @@ public static class CLog
     public static void SetIsShowLog(bool on)
     {
         if (on != isShowLog)
-            EngineLog.Info(on ? "开启日志" : "关闭日志");
+            EngineLog.Info(on ? "开启日志 (every step follows)" : "关闭日志 (from here on only what goes wrong)");
         isShowLog = on;
     }
 

@@ -71,7 +71,7 @@ public static class HttpManager
         var answer = Read<T>(await SendBytes(new(Server, path), request, LargestAnswer, Patience, giveUp, [("token", token), .. headers]));
         if (!answer.IsOk)
         {
-            CLog.Warning($"NetHttp: {path} {(answer.Code == NoAnswer ? "has no answer" : $"is refused: {answer.Code}")}");
+            Log.Warning($"NetHttp: {path} {(answer.Code == NoAnswer ? "has no answer" : $"is refused: {answer.Code}")}");
             MainThread.Post(() => ReportManager.Send(Report.login_nethttperror, new() { login_errorcode = answer.Code }));
         }
         // An old login may well be refused when there is a new one.

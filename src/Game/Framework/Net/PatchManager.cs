@@ -33,7 +33,7 @@ public static class PatchManager
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or FormatException)
         {
-            CLog.Warning($"The newer content cannot be used now: {error.Message}");
+            Log.Warning($"The newer content cannot be used now: {error.Message}");
             installed = null;
         }
         if (FilesOf(installed).Count + FilesOf(before).Count > 0)
@@ -68,7 +68,7 @@ public static class PatchManager
         }
         catch (Exception error) when (error is FormatException or OverflowException or ArgumentException or IOException or UnauthorizedAccessException)
         {
-            CLog.Warning($"The server's content cannot be used: {error.Message}");
+            Log.Warning($"The server's content cannot be used: {error.Message}");
         }
     }
 

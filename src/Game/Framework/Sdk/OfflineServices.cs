@@ -153,7 +153,7 @@ public class OfflineServices
         var text = FileManager.ReadFileText(Path.Combine(Platform.UserFolder, file));
         var members = Json.ToObject<JsonObject>(text);
         if (members == null && text != "")
-            CLog.Warning($"'{file}' in the player's folder makes no sense");
+            Log.Warning($"'{file}' in the player's folder makes no sense");
         return members ?? [];
     }
 

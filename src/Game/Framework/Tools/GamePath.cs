@@ -52,7 +52,7 @@ public static class GamePath
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            CLog.Warning($"'{folder}' cannot be made: {error.Message}");
+            Log.Warning($"'{folder}' cannot be made: {error.Message}");
         }
     }
 

@@ -2,6 +2,7 @@ using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
+using Zoqa.Engine;
 
 namespace GameFrame;
 
@@ -38,7 +39,7 @@ public static class Json
         }
         catch (JsonException error)
         {
-            CLog.Warning($"JSON -> {typeof(T).Name}: {error.Message}");
+            Log.Warning($"JSON -> {typeof(T).Name}: {error.Message}");
             return default;
         }
     }
