@@ -10,7 +10,7 @@ namespace Zoqa.Counting;
 /// <summary>A tray on the screen with its pile of coins, or with what opens it.</summary>
 public sealed class Container(string id, ContainerManager table) : BaseItem
 {
-    const float RaiseTime = 0.2f, ShakeTime = 0.05f, GrowTime = 0.2f, GrowGap = 0.03f, ClearTime = 0.12f, OpenTime = 0.35f;
+    const float GrowGap = 0.03f, OpenTime = 0.35f;
 
     /// <summary>A higher pile closes up, so that it hides nothing above it.</summary>
     const float HighestPile = 11 * ParameterConst.ItemVerticalInterval;
@@ -112,7 +112,7 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
     {
         raised = count;
         items[^1].ShowItemCount(count);
-        Arrange(RaiseTime);
+        Arrange(AnimatioinConst.ContainerItemUpAniTime);
     }
 
     /// <param name="shake">They did not fit, or stay here after all.</param>
@@ -120,7 +120,7 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
     {
         raised = 0;
         items[^1].HideItemCount();
-        Arrange(RaiseTime);
+        Arrange(AnimatioinConst.ContainerItemDownAniTime);
         if (shake)
             Shake();
     }
@@ -134,7 +134,7 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
         items.RemoveRange(items.Count - count, count);
         removed.Reverse();
         ShowNumbers();
-        Arrange(RaiseTime);
+        Arrange(AnimatioinConst.ContainerItemDownAniTime);
         return removed;
     }
 
@@ -142,7 +142,7 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
     public void AddItems(List<ContainerItem> coins, float gap, CoinMove how, Transform sky)
     {
         items.AddRange(coins);
-        Arrange(RaiseTime, coming: coins.Count);
+        Arrange(AnimatioinConst.ContainerItemUpAniTime, coming: coins.Count);
         for (var i = 0; i < coins.Count; i++)
         {
             coins[i].ShowNumber(true);
@@ -153,7 +153,7 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
     /// <summary>Shows how coins sink into each other, and how better ones come of them.</summary>
     public IEnumerator Change(CoinChange change)
     {
-        var step = change.Made > 0 ? Tables.GetDailyCoinMergeAniTime : ClearTime;
+        var step = change.Made > 0 ? Tables.GetDailyCoinMergeAniTime : AnimatioinConst.EliminateAniTime;
         for (var i = 0; i < change.Count; i++)
         {
             var lowest = items[change.At];
@@ -170,22 +170,22 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
         for (var i = 0; i < change.Made; i++)
         {
             var made = table.SpawnItem(change.Value, PlaceOf(change.At + i, height), Layer);
-            made.Grow(i * GrowGap, GrowTime);
+            made.Grow(i * GrowGap, AnimatioinConst.ItemMergeSpawnAniTime);
             items.Insert(change.At + i, made);
         }
         for (var i = 0; i < items.Count; i++)
             items[i].transform.SiblingIndex = i;
         ShowNumbers();
-        Arrange(GrowTime);
+        Arrange(AnimatioinConst.ItemMergeSpawnAniTime);
         table.Celebrate(PlaceOf(change.At + change.Made, items.Count));
-        yield return table.Pause(GrowTime + GrowGap * change.Made);
+        yield return table.Pause(AnimatioinConst.ItemMergeSpawnAniTime + GrowGap * change.Made);
     }
 
     /// <summary>Neither opens nor takes anything now.</summary>
     public void Shake()
     {
         motion.Kill(complete: true);
-        motion = Tween.Value(0f, 4 * MathF.PI, 8 * ShakeTime, angle => Shift(MathF.Sin(angle) * ParameterConst.ContainerShockDis))
+        motion = Tween.Value(0f, 4 * MathF.PI, 8 * AnimatioinConst.ContainerShockAniTime, angle => Shift(MathF.Sin(angle) * ParameterConst.ContainerShockDis))
             .OwnedBy(gameObject).OnComplete(() => Shift(0));
     }
 

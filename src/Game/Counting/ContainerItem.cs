@@ -113,7 +113,7 @@ public sealed class ContainerItem : BaseItem
     {
         if (transform.Parent != sky)
             transform.SetParent(sky, keepWorldPlace: false);
-        rectTransform.AnchoredPosition = Vector2.Lerp(from, place, share * share) + new Vector2(0, 2 * share * (1 - share) * move.Height);
+        rectTransform.AnchoredPosition = BezierUtil.GetQuadraticBezier(from, place, move.Height, share);
         transform.LocalScale = move.IsNew ? new(share) : Vector3.Lerp(move.Flip, Vector3.One, MathF.Abs(1 - 2 * share));
     }
 

@@ -13,7 +13,10 @@ namespace Zoqa.Counting;
 /// </summary>
 public sealed class ContainerManager : IContainerManager
 {
-    const float FlightTime = 0.5f, TransferGap = 1 / 12f, DealGap = 0.1f, Hurry = 3, BurstTime = 2;
+    const float Hurry = 3;
+
+    /// <summary>The stars over better coins, in the table of effects.</summary>
+    const int Burst = 3;
 
     /// <summary>From the middle of the deal button to where its purse opens.</summary>
     static readonly Vector2 mouth = new(-124, 50);
@@ -32,7 +35,7 @@ public sealed class ContainerManager : IContainerManager
     /// <summary>Taps that wait for coins to arrive; null is one on the purse.</summary>
     readonly Queue<Container?> early = new();
 
-    GameObject coin = null!, burst = null!;
+    GameObject coin = null!;
     RectTransform table = null!, sky = null!, purse = null!;
     Container? selected;
     bool isRunning, isOver;
@@ -49,7 +52,7 @@ public sealed class ContainerManager : IContainerManager
     public void Init(CoinActivityPlayUI screen)
     {
         OnDispose();
-        (coin, burst, purse) = (screen.Get("ContainerItem"), screen.Get("burst"), screen.Get<RectTransform>("SupplementBtn"));
+        (coin, purse) = (screen.Get("ContainerItem"), screen.Get<RectTransform>("SupplementBtn"));
         (table, isRunning) = (screen.Get<RectTransform>("ContainerItemParent"), true);
         foreach (var (i, place) in ParameterConst.Places().Index())
         {
@@ -138,7 +141,7 @@ public sealed class ContainerManager : IContainerManager
     internal void Celebrate(Vector2 place)
     {
         AudioControl.I.PlayAudio(AudioDefine.ingredient);
-        GameFrameEntry.GetModule<EffectModule>().Show(3, new(place, 0), parent: sky);
+        GameFrameEntry.GetModule<EffectModule>().Show(Burst, new(place, 0), parent: sky);
     }
 
     void Touch(PointerEvent e)
@@ -188,8 +191,8 @@ public sealed class ContainerManager : IContainerManager
         IsSupplement = true;
         AudioControl.I.PlayAudio(AudioDefine.flutter);
         foreach (var (tray, coins) in dealt)
-            Find(tray).AddItems([.. coins.Select(value => SpawnItem(value, purse.AnchoredPosition + mouth, sky))], DealGap,
-                new(FlightTime, Height: ParameterConst.BezierNormalHeight, IsNew: true), sky);
+            Find(tray).AddItems([.. coins.Select(value => SpawnItem(value, purse.AnchoredPosition + mouth, sky))], AnimatioinConst.SupplementDelayItemTime,
+                new(AnimatioinConst.SupplementAniTime, Height: ParameterConst.BezierNormalHeight, IsNew: true), sky);
         Follow(dealt.Keys, changes);
     }
 
@@ -238,7 +241,7 @@ public sealed class ContainerManager : IContainerManager
         var coins = from.RemoveTopItems(Board.RunLength(from.ContainerId));
         var changes = Board.Move(from.ContainerId, to.ContainerId);
         var way = Vector2.Abs(to.Home - from.Home);
-        to.AddItems(coins, TransferGap, new(FlightTime, Height: ParameterConst.BezierNormalHeight, Flip: way.X > way.Y ? upright : lying), sky);
+        to.AddItems(coins, AnimatioinConst.ItemMoveDelayTime, new(AnimatioinConst.ItemMoveAniTime, Height: ParameterConst.BezierNormalHeight, Flip: way.X > way.Y ? upright : lying), sky);
         Follow([to.ContainerId], changes);
     }
 

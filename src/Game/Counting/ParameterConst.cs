@@ -31,7 +31,6 @@ public static class ParameterConst
     /// <summary>Where the trays lie, the last one first.</summary>
     public static IEnumerable<Vector2> Places() =>
         from row in Enumerable.Range(0, ContainerGridArray.Length)
-        let count = ContainerGridArray[row]
-        from place in Enumerable.Range(1, count)
-        select new Vector2((count - place - (count - 1) / 2f) * ContainerHorizontalInterval, ContainerInitY - ContainerVerticalInterval * row);
+        from x in LayoutUtil.GetCenterLocalPosXList(-ContainerHorizontalInterval, ContainerGridArray[row])
+        select new Vector2(x, ContainerInitY - ContainerVerticalInterval * row);
 }

@@ -9,8 +9,6 @@ public enum PreferInfoTab { City, Character, MilkTea }
 /// <summary>Where the player chooses what he likes: a place, a guest and three drinks.</summary>
 public sealed class PreferInfoSetting_BgUI : LevelPopUI
 {
-    const float SlideTime = 0.3f;
-
     ChoiceView places = null!, guests = null!;
     ChoicePanel panel = null!;
     RolePlace guest = null!;
@@ -45,7 +43,7 @@ public sealed class PreferInfoSetting_BgUI : LevelPopUI
         if (tab == curTab)
             return;
         AudioControl.I.PlayAudio(AudioDefine.page);
-        Show(tab, SlideTime);
+        Show(tab, AnimatioinConst.PreferInfoTabAniTime);
     }
 
     /// <summary>Places and guests share a page, on which only their lists change.</summary>

@@ -10,7 +10,7 @@ namespace Zoqa.Rooftop;
 public class StackContainer : CardPile
 {
     const int OrdersPerRow = 3000, UpperColumns = 4, MiddleColumns = 7;
-    const float Floor = 0.15f, Gap = 0.1f, MoveTime = 0.2f;
+    const float Floor = 0.15f, Gap = 0.1f, MoveTime = AnimatioinConst.StackCardUpAniTime;
 
     public SpriteRenderer spriteRenderer { get; set; } = null!;
 

@@ -35,7 +35,7 @@ public sealed class CityLoopItem : LoopBaseItem<CityConfig>
         if (!isKnown)
             return;
         cityNameText.SetLang(city.name);
-        leftCityIcon.SetSpriteNew(city.imageName, "cityIcon");
+        leftCityIcon.SetSpriteNew(city.imageName, AtlasConst.CityIconAtlasName);
         rightCityIcon.SetTexturesSprite("CityBg/" + city.cityBg);
         curCityNode.SetActive(ConfigMgr.Instance.cityDic.GetValueOrDefault(CharacterInfoControl.I.ChaLevel) == ConfigMgr.GetRealID(city.id));
         redDotParent.SetActive(Places.IsNew(city));

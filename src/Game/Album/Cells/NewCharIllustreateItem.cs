@@ -17,7 +17,7 @@ public sealed class NewCharIllustreateItem : DynamicBaseItem
         Get("isNew").SetActive(guest.IsNew);
         if (!guest.IsKnown)
         {
-            Get<Image>("imgCharacter").SetSpriteNew(guest.Row.Body, "Character");
+            Get<Image>("imgCharacter").SetSpriteNew(guest.Row.Body, AtlasConst.CharacterAtlasName);
             Get<StateComponent>("statePoint").SetState("Lock");
             return;
         }

@@ -16,7 +16,7 @@ public sealed class CitysIllustrateDetailUI : BaseUI
         var place = GetArg<CityConfig>()!;
         var isCity = ConfigMgr.GetTypeByID(place.id) == MilkType.MainGame;
         if (isCity)
-            Get<Image>("CityIcon").SetSpriteNew(place.imageName, "cityIcon");
+            Get<Image>("CityIcon").SetSpriteNew(place.imageName, AtlasConst.CityIconAtlasName);
         else
             Get<Image>("CityIcon").SetTexturesSprite("CityEventIcon/" + place.imageName);
         Get<Text>("CityName").SetLang(place.name);

@@ -7,8 +7,6 @@ namespace GameFrame;
 /// <summary>A text such as "+20" that rises and fades.</summary>
 public sealed class CoinEffect : Component
 {
-    const float Height = 2, Seconds = 1.2f;
-
     public CanvasGroup coinEffectCanvasGroup { get; set; } = null!;
 
     public Text coinEffectText { get; set; } = null!;
@@ -16,7 +14,7 @@ public sealed class CoinEffect : Component
     public void Rise(string content, Action onEnd)
     {
         (coinEffectText.Value, coinEffectCanvasGroup.Alpha) = (content, 1);
-        Transform.MoveYTo(Transform.Position.Y + Height, Seconds);
-        coinEffectCanvasGroup.FadeTo(0, Seconds).Eased(Ease.InQuad).OnComplete(onEnd);
+        Transform.MoveYTo(Transform.Position.Y + AnimatioinConst.AddCoinUpHeight, AnimatioinConst.AddCoinEffectAniTime);
+        coinEffectCanvasGroup.FadeTo(0, AnimatioinConst.AddCoinEffectAniTime).Eased(Ease.InQuad).OnComplete(onEnd);
     }
 }

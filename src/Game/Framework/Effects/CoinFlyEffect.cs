@@ -7,7 +7,7 @@ namespace GameFrame;
 /// <summary>A coin on its way to a counter. It draws back a little first.</summary>
 public sealed class CoinFlyEffect : Component
 {
-    const float Seconds = 0.5f, DrawBack = 0.8f;
+    const float DrawBack = 0.8f;
 
-    public void Fly(Vector3 target, Action onEnd) => Transform.MoveTo(target, Seconds).Eased(Ease.InBack, DrawBack).OnComplete(onEnd);
+    public void Fly(Vector3 target, Action onEnd) => Transform.MoveTo(target, AnimatioinConst.FlyCoinMoveAniTime).Eased(Ease.InBack, DrawBack).OnComplete(onEnd);
 }

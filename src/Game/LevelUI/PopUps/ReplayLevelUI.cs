@@ -35,7 +35,7 @@ public sealed class ReplayLevelUI : LevelPopUI
     {
         Get<Text>(name).SetLang(city.replayShowName);
         Get<Image>(picture).SetTexturesSprite("CityBg/" + city.cityBg);
-        Get<Image>(badge).SetSpriteNew(city.BadgeName, "cityIcon");
+        Get<Image>(badge).SetSpriteNew(city.BadgeName, AtlasConst.CityIconAtlasName);
         Get<Text>(level).SetLang("ReplayUI_maxLevl", city.characterLevel);
         Get<Button>(start).AddClick(() => Replay(city.cityLevel));
     }
