@@ -3,12 +3,12 @@ using Zoqa.Engine.UI;
 namespace Zoqa.Christmas;
 
 /// <summary>A reward and its chance.</summary>
-public sealed class ChristmasSignRatioItem(RewardData reward, int percent) : BaseItem
+public sealed class ChristmasSignRatioItem : BaseItem
 {
     /// <summary>Below the last row there is none.</summary>
     public void HideLine() => Get("imgLine").SetActive(false);
 
-    protected override void Awake()
+    public void Show(RewardData reward, int percent)
     {
         var kind = ItemhControl.I.GetItemType(reward.itemId);
         Get<Text>("texRatioDesc").Value = $"{percent}%";

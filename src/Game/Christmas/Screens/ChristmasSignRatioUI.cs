@@ -3,14 +3,13 @@ namespace Zoqa.MainMenu;
 /// <summary>What the socks may hold, and how often.</summary>
 public sealed class ChristmasSignRatioUI : BaseUI
 {
-    readonly List<ChristmasSignRatioItem> rows = [];
+    readonly LoadTemplate<ChristmasSignRatioItem, (RewardData Reward, int Percent)> rows = new("UI/Items/ChristmasSignRatioItem", ChristmasSignControl.Pool, loadPerFrame: false);
 
     public ChristmasSignRatioUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UITip, EUIAnim.ScaleIn, EUIAnim.ScaleOut);
 
     public override void Dispose()
     {
-        foreach (var row in rows)
-            row.Dispose();
+        rows.Dispose();
         base.Dispose();
     }
 
@@ -18,13 +17,10 @@ public sealed class ChristmasSignRatioUI : BaseUI
     {
         CloseBy("btn_close", "img_mask");
         var list = Get<VerticalLayout_M>("imgContentBg");
-        foreach (var (reward, percent) in ChristmasSignControl.Pool)
+        rows.StartLoadItem(list.RectTrans, static (row, entry) => row.Show(entry.Reward, entry.Percent), () =>
         {
-            var row = new ChristmasSignRatioItem(reward, percent);
-            row.Instantiate(list.RectTrans);
-            rows.Add(row);
-        }
-        rows.LastOrDefault()?.HideLine();
-        list.RefreshChildsLayout();
+            rows.Items[^1].HideLine();
+            list.RefreshChildsLayout();
+        });
     }
 }
