@@ -57,6 +57,7 @@ public sealed class WeekLimitGuideModule(WeekLimitChallControl party)
         if (guide == null)
             return;
         isShown = true;
+        MsgDispatcher.SendMessage(GlobalEventType.RefreshTabStore2UIMask, false);
         Data.curGuideStage = Row(step).guideStage;
         WeekChallForceGuideUI.Show(guide);
     }
@@ -140,6 +141,7 @@ public sealed class WeekLimitGuideModule(WeekLimitChallControl party)
         AdControl.I.ReportGuideOver(ActivityType.WeekChallLimit, step);
         isShown = false;
         WeekChallForceGuideUI.End();
+        MsgDispatcher.SendMessage(GlobalEventType.RefreshTabStore2UIMask, step == Shelf);
         if (step++ == Bin)
             End();
         party.Save();
