@@ -1,6 +1,6 @@
 namespace GameFrame;
 
-/// <summary>The messages that the controllers and screens of the game send each other.</summary>
+/// <summary>The messages that the controllers and screens of the game send each other. Some names are only reserved, and nobody sends them.</summary>
 public static partial class GlobalEventType
 {
     public const string OnEnterGame = nameof(OnEnterGame);

@@ -1,6 +1,9 @@
 namespace GameFrame;
 
-/// <summary>Names of the messages that the framework itself sends or expects.</summary>
+/// <summary>
+/// Names of the messages that the framework itself sends or expects. Some are only reserved: whoever waits for one looks who
+/// sends it. A login, an upload and a request tell their end to whoever began them, not by a message.
+/// </summary>
 public static partial class GlobalEventType
 {
     public const string VideoButtonStatus = "VideoButtonStatus";
