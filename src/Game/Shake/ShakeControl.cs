@@ -16,6 +16,7 @@ public sealed class ShakeManager : DataManager<ShakeData>
 /// <summary>Cards for players who shake a tree, a few times in each city.</summary>
 public sealed class ShakeControl : ControlBase<ShakeControl>
 {
+    readonly BoardShake board = new();
     ShakeManager manager = new();
 
     public ZoqaShakeControlData zoqaShakeControlData { get; private set; } = new();
@@ -40,6 +41,12 @@ public sealed class ShakeControl : ControlBase<ShakeControl>
     {
         manager = DataManagerPool.Instance.GetModel<ShakeManager>() ?? manager;
         MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
+    }
+
+    public override void Updata(float elapsed, float realElapsed)
+    {
+        if (zoqaShakeControlData.ShakeAdsorb_open)
+            board.Update(elapsed);
     }
 
     public override void OnDispose()

@@ -57,6 +57,25 @@ public sealed class ShakeTests : GameRun
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void Where_the_rules_allow_it_a_shaken_board_lets_go_of_one_card_for_a_guest()
+    {
+        var (rules, board) = (ShakeControl.I.zoqaShakeControlData, GameControl.I!);
+        (rules.isOpen, rules.shakeAdsorbSwitch, rules.ShakeAdsorb_time, rules.ShakeAdsorb_count) = (true, true, 2, 5);
+        foreach (var (box, card, count) in ((int, int, int)[])[(10, 1204, 1), (10, 1305, 3), (BoxControl.FirstcommitBoxIndex, 1204, 4)])
+            board.AddCard_GM(box, card, count);
+        for (var tap = 0; tap < 5; tap++)
+        {
+            player.Press(Key.Space);
+            player.Live(0.1f);
+        }
+        player.Live(4);
+        var (pile, seat) = (board.Boxes[10], board.Boxes[BoxControl.FirstcommitBoxIndex]);
+        Assert.Equal((5, 5), (seat.boxInfo.CardIDs.Count, seat.cards.Count));
+        Assert.Equal(pile.boxInfo.CardIDs, pile.cards.Select(static card => card.funID));
+        Assert.Empty(Errors);
+    }
+
     void Tap(string name)
     {
         Assert.Null(player.Tap(name));
