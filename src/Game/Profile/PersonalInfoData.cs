@@ -38,7 +38,5 @@ public sealed class PersonalInfoDataManager : DataManager<PersonalInfoData>
     {
         if (data.preferMilkTeaIds is not { Length: PersonalInfoControl.FavouriteDrinks })
             data.preferMilkTeaIds = new int[PersonalInfoControl.FavouriteDrinks];
-        data.getTileNameIdList ??= [];
-        data.getAvatarFrameIdList ??= [];
     }
 }

@@ -28,12 +28,4 @@ public sealed class CustomizationData
 }
 
 [ModelRegister(ModelRegister.Game)]
-public sealed class CustomizationManager : DataManager<CustomizationData>
-{
-    protected override void OnLoaded()
-    {
-        data.vipCharacterID ??= [];
-        data.unlockTopicIDs ??= [];
-        data.videoUnlockPro ??= [];
-    }
-}
+public sealed class CustomizationManager : DataManager<CustomizationData>;
