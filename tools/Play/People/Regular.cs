@@ -158,7 +158,7 @@ sealed class Regular(Player player) : Person(player, "middling")
             return Visit("christmas") ?? player.GoToVillage() ?? new FestivalGuest(player, ChristmasActControl.I.Level, "ChristmasMilkTeaEntry").Play(SecondsElsewhere);
         if (WeekLimitChallControl.I is { timeModule.IsInChalling: true } party && party.Best < party.LevelNum)
             return Visit("party") ?? new PartyGuest(player).Play(SecondsElsewhere);
-        var fair = CityEventControl.I.IsAlreadyUnlock ? Array.FindIndex([.. CityEventControl.I.Fairs], static fair => fair is { IsOpen: true, IsPassed: false }) : -1;
+        var fair = IsOpen(DynamicBtn.CityEventItem) ? Array.FindIndex([.. CityEventControl.I.Fairs], static fair => fair is { IsOpen: true, IsPassed: false }) : -1;
         if (fair >= 0 && day % 2 == 0)
             return Visit("fair") ?? new FairVisitor(player).Play(fair + 1, SecondsElsewhere);
         if (IsOpen(DynamicBtn.StackEntryItem) && day % 4 == 1)
