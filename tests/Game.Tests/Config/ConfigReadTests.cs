@@ -36,4 +36,37 @@ public sealed class ConfigReadTests
         Assert.Equal(["K", "M"], rows.Values.Select(row => row.magName));
         Assert.Contains("表[LargeNumConfig]中有相同键(3)", errors, StringComparison.Ordinal);
     }
+
+    [Fact]
+    public void Rows_that_end_with_a_caret_are_found_as_they_are_written()
+    {
+        var before = ConfigRead.Source;
+        ConfigRead.Source = static name => new(name, "{id:1,name:\"tea\"}^{\"id\":\"B2\",\"name\":\"milk\"}^{id:3,left over"u8.ToArray());
+        var rows = ConfigRead.readConfigB<LargeNumConfig>()!;
+        ConfigRead.Source = before;
+
+        Assert.Equal(["1", "B2"], rows.Keys);
+        Assert.Equal("{id:1,name:\"tea\"}", rows["1"]);
+    }
+
+    [Fact]
+    public void A_table_takes_over_the_rows_that_it_lacks()
+    {
+        var own = new Dictionary<int, Drink> { [1] = new() { id = 1, name = "tea" } };
+        ConfigRead.CopyTableByFields(own, new Dictionary<int, Cup> { [1] = new() { number = 1, title = "water" }, [2] = new() { number = 2, title = "milk" } });
+
+        Assert.Equal([(1, "tea"), (2, "milk")], own.Values.Select(static row => (row.id, row.name)));
+    }
+
+    sealed class Drink : BaseConfig
+    {
+        public int id;
+        public string name = "";
+    }
+
+    sealed class Cup : BaseConfig
+    {
+        public int number;
+        public string title = "";
+    }
 }

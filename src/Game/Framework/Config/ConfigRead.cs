@@ -44,6 +44,44 @@ public static class ConfigRead
         return null;
     }
 
+    /// <summary>
+    /// The rows of the table named after T as they are written, by the value with which they begin: for a text in which every
+    /// row ends with "^". Null when there is none.
+    /// </summary>
+    public static Dictionary<string, string>? readConfigB<T>()
+    {
+        if (Find(typeof(T).Name) is not { } table)
+            return null;
+        var rows = new Dictionary<string, string>();
+        foreach (var row in Encoding.UTF8.GetString(table.Bytes).Split('^')[..^1])
+            if (row.Trim() == "")
+                continue;
+            else if (row[(row.IndexOf(':') + 1)..].Split(',')[0].Trim().Trim('"') is var key && (key == "" || !row.Contains(':')))
+                CLog.Error($"配置文件{table.Name} 中数据[{row}]不合法");
+            else if (!rows.TryAdd(key, row))
+                CLog.Error($"表[{table.Name}]中有相同键({key})");
+        return rows;
+    }
+
+    /// <summary>
+    /// Adds what another table has and this one lacks. Its rows have the same fields in the same order, whatever they are called,
+    /// and begin with the key.
+    /// </summary>
+    public static void CopyTableByFields<TKey, TTarget, TSource>(Dictionary<TKey, TTarget> target, Dictionary<TKey, TSource> source)
+        where TKey : notnull where TTarget : BaseConfig, new() where TSource : BaseConfig
+    {
+        var (into, from) = (typeof(TTarget).GetFields(), typeof(TSource).GetFields());
+        foreach (var row in source.Values)
+        {
+            if (target.ContainsKey((TKey)from[0].GetValue(row)!))
+                continue;
+            var copy = new TTarget();
+            foreach (var (field, value) in into.Zip(from, (field, other) => (field, other.GetValue(row))))
+                field.SetValue(copy, value);
+            target.Add((TKey)from[0].GetValue(row)!, copy);
+        }
+    }
+
     /// <summary>The rows of a table with a name of its own; null, without a word, when there is none.</summary>
     public static List<T>? or<T>(string assetName) => Source?.Invoke(assetName) is { } table ? Rows<T>(assetName, table.Bytes) : null;
 
