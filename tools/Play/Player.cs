@@ -96,7 +96,7 @@ public sealed class Player : IDisposable
     {
         if (Enter() is { } failure)
             return failure;
-        for (var end = Time.RealNow + PatienceInSeconds; GameFrameEntry.GetModule<UIModule>().GetUI<StartUI>() != null && !StartUICtrl.I.CheckComPop; Live(0.5f))
+        for (var end = Time.RealNow + PatienceInSeconds; GameFrameEntry.GetModule<UIModule>().GetUI<StartUI>() != null && (!StartUICtrl.I.CheckComPop || GameFrameEntry.GetModule<UIModule>().GetUI<ForceGuideUI>() != null); Live(0.5f))
             if (Time.RealNow >= end)
                 return "something on the start screen cannot be closed";
             else

@@ -100,7 +100,7 @@ public sealed partial class ChristmasActControl
         var last = Data.lastLoginDayTime;
         if (TimeHelper.ToDateTime(Now).Date <= TimeHelper.ToDateTime(last).Date && last <= Math.Max(Now, Timeline.EntryCloseTime))
             return;
-        (Data.lastLoginDayTime, Data.popBegin, Data.hasSeenShop) = (Now, false, false);
+        (Data.lastLoginDayTime, Data.hasSeenShop) = (Now, false);
         (Data.haveGetSignNum_curDay, Data.daliyGetDescoCount) = (0, 0);
         Save();
     }

@@ -123,7 +123,7 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
         Note(ref Data.hasSeenNotice);
     }
 
-    /// <summary>The village has invited the player, which is enough for today.</summary>
+    /// <summary>The village has invited the player, which is enough for this winter.</summary>
     public void Greeted()
     {
         Note(ref Data.popBegin);

@@ -13,6 +13,7 @@ public sealed partial class CoinActivityControl : ControlBase<CoinActivityContro
     const long Never = -1;
 
     CoinActivityManager manager = new();
+    StartEntry? entry;
 
     public CoinActivityControl() => Board = new(this);
 
@@ -64,11 +65,12 @@ public sealed partial class CoinActivityControl : ControlBase<CoinActivityContro
             manager.Save(ref Data.isAnnounced, true);
             return Screens.Show<CoinActivityUnlockUI>(args);
         });
-        Home.AddFuncEntry(new(DynamicBtn.CoinActivityItem, () => Home.Open(IsOverdue ? StartUIPopType.CoinActivitySettleUI : StartUIPopType.CoinActivityHomeUI))
+        entry = new(DynamicBtn.CoinActivityItem, () => Home.Open(IsOverdue ? StartUIPopType.CoinActivitySettleUI : StartUIPopType.CoinActivityHomeUI))
         {
             IsOpen = static () => IsUnlocked,
             HasNews = () => !IsCompletedToday && !IsToday(Data.enterActivityTimeStamp),
-        });
+        };
+        Home.AddFuncEntry(entry);
     }
 
     public override void OnDispose()
@@ -113,6 +115,7 @@ public sealed partial class CoinActivityControl : ControlBase<CoinActivityContro
             Reset();
             Data.enterActivityTimeStamp = Now;
         }
+        Data.isAnnounced = true;
         if (!IsCompletedGuide)
             LayOutForGuide();
         UnlockReached();
@@ -171,7 +174,7 @@ public sealed partial class CoinActivityControl : ControlBase<CoinActivityContro
     {
         if (IsOverdue && Screens.GetUI<CoinActivitySettleUI>() == null)
             Home.AddStartUIPopType(StartUIPopType.CoinActivitySettleUI);
-        if (IsUnlocked && !Data.isAnnounced)
+        if (!Data.isAnnounced && entry != null && Home.IsShown(entry))
             Home.AddStartUIPopType(StartUIPopType.CoinActivityUnlockUI);
     }
 }

@@ -173,8 +173,9 @@ public sealed class ContainerManager : IContainerManager
             tapped.Shake();
         else
         {
-            DailyCoinGuideControl.I.GuideOver();
             ContainerClick(tapped);
+            if (CoinActivityControl.I.MaxMergeValue > 1)
+                DailyCoinGuideControl.I.OnMerged();
         }
     }
 

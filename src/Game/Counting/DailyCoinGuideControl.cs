@@ -10,8 +10,8 @@ namespace Zoqa.Counting;
 public readonly record struct CoinGuideStep(Vector2 Hand, float Turn, Vector2 Words, Vector2 Margin = default, Vector2 Shift = default, bool IsRead = false);
 
 /// <summary>
-/// Leads a new player through his first coins: he lifts a pile, lays it on another one, sees what becomes of ten coins and
-/// what they are worth, and asks for new ones.
+/// Leads a new player through his first coins. How piles are put together he knows from his shop: here he sees what becomes of
+/// ten coins and what they are worth, and asks for new ones.
 /// </summary>
 public sealed class DailyCoinGuideControl : ControlBase<DailyCoinGuideControl>
 {
@@ -20,8 +20,6 @@ public sealed class DailyCoinGuideControl : ControlBase<DailyCoinGuideControl>
     static readonly CoinGuideStep[] steps =
     [
         new(new(62, 166), 143.7f, new(125, 329), margin, shift),
-        new(new(4, 230), 188, new(-22, 400), margin, shift),
-        new(new(4, 190), 188, new(-22, 376), margin, shift, IsRead: true),
         new(new(4, -110), -20, new(-32, -270), IsRead: true),
         new(new(0, 112), 211.7f, new(0, 311)),
     ];
@@ -58,6 +56,13 @@ public sealed class DailyCoinGuideControl : ControlBase<DailyCoinGuideControl>
             GuideOver();
     }
 
+    /// <summary>Ten coins have become better ones.</summary>
+    public void OnMerged()
+    {
+        if (CurGuideStep == 0)
+            GuideOver();
+    }
+
     /// <summary>The player has done what the step asked for.</summary>
     public void GuideOver()
     {
@@ -73,7 +78,7 @@ public sealed class DailyCoinGuideControl : ControlBase<DailyCoinGuideControl>
         if (CurGuideStep < steps.Length && Row(CurGuideStep) is { } row)
         {
             MsgDispatcher.SendMessage(steps[CurGuideStep].IsRead ? GlobalEventType.DailyCoinShowBlock : GlobalEventType.DailyCoinHideBlock);
-            Screens.Show<DailyCoinGuideUI>().Point(Target(CurGuideStep), steps[CurGuideStep], row.guideTex);
+            Screens.Show<DailyCoinGuideUI>().Point(Target(CurGuideStep), steps[CurGuideStep], row.guideTex, CurGuideStep == 0 ? Tray(2) : null);
             return;
         }
         CoinActivityControl.I.CompletedGuide();
@@ -83,9 +88,10 @@ public sealed class DailyCoinGuideControl : ControlBase<DailyCoinGuideControl>
 
     Transform Target(int step) => step switch
     {
-        0 => App.Make<IContainerManager>().GetContainerById(1).transform,
-        1 or 2 => App.Make<IContainerManager>().GetContainerById(2).transform,
-        3 => screen!.GetMergeCoinRectTrans,
+        0 => Tray(1),
+        1 => screen!.GetMergeCoinRectTrans,
         _ => screen!.GetSupplementBtnRect,
     };
+
+    static Transform Tray(int id) => App.Make<IContainerManager>().GetContainerById(id).transform;
 }

@@ -3,7 +3,7 @@ using Zoqa.Engine;
 namespace Zoqa.Guide;
 
 /// <summary>Who speaks in a bubble instead of a few words beside the finger.</summary>
-public enum SpecailGuideTexType { None, HangUpProfitGuide, StartBtnGuide }
+public enum SpecailGuideTexType { None, EntryGuide, StartBtnGuide }
 
 /// <summary>What a guide shows: something on a canvas, or on the board.</summary>
 /// <param name="Part">What is shown of it, in its own space; by default its whole rectangle.</param>

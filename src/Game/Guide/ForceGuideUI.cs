@@ -33,7 +33,7 @@ public sealed class ForceGuideUI : BaseUI
     /// <summary>Where a tap anywhere is asked for, above the lower edge of the screen: beside the board, or beside all else.</summary>
     const float BesideBoard = 960, BesideRest = 255;
 
-    /// <summary>From a button on the left of the start screen to the bubble that speaks of it.</summary>
+    /// <summary>From a button on the left of the start screen to the bubble that speaks of it. On the right it is the other way round.</summary>
     static readonly Vector2 besideEntry = new(480, 190);
 
     ForceGuideData? guide;
@@ -152,11 +152,11 @@ public sealed class ForceGuideUI : BaseUI
         Point("finger", AreaOf(shown.Spot));
         if (shown.Second is { } second)
             Point("finger2", AreaOf(second));
-        Say(shown.Text);
+        Say(shown.Speech == SpecailGuideTexType.EntryGuide ? "" : shown.Text);
         if (shown.Speech == SpecailGuideTexType.StartBtnGuide)
             Greet(shown.Drink);
-        Get("tech_hangUp").SetActive(shown.Speech == SpecailGuideTexType.HangUpProfitGuide);
-        Get("tech_hangUp").RectTransform.AnchoredPosition = lastPlace + besideEntry;
+        if (shown.Speech == SpecailGuideTexType.EntryGuide)
+            Introduce(shown);
         Get("texBg").SetActive(shown.OnElsewhere != null);
         Get("texBg").RectTransform.AnchoredPosition = new(0, lastPlace.Y < 0 ? BesideBoard : BesideRest);
     }
@@ -169,6 +169,16 @@ public sealed class ForceGuideUI : BaseUI
             return;
         Get<Image>("imgDIYMilk").SetTexturesSprite("MilkTeaRes/" + own.imgName);
         Get<Text>("techDIYText").SetLang("DIYGuide_1000", Lang.Text(own.name));
+    }
+
+    void Introduce(ForceGuideData entry)
+    {
+        var side = lastPlace.X > 0 ? -1 : 1;
+        Get("tech_entry").SetActive(true);
+        Get("tech_entry").RectTransform.AnchoredPosition = lastPlace + besideEntry * new Vector2(side, 1);
+        Get("entryBubble").Transform.LocalScale = new(side, 1, 1);
+        Get<Image>("entryIcon").Sprite = entry.Spot.Target.GameObject.FindDeep("icon")?.GetComponent<Image>()?.Sprite;
+        Get<Text>("entryText").Value = entry.Text;
     }
 
     Rect AreaOf(GuideSpot spot) => mask.AreaOf(spot.Target, spot.Part).Grow(Margin);
@@ -199,7 +209,7 @@ public sealed class ForceGuideUI : BaseUI
 
     void Hush()
     {
-        foreach (var name in (ReadOnlySpan<string>)["finger", "finger2", "texContent", "tech", "tech_diy", "tech_hangUp", "texBg"])
+        foreach (var name in (ReadOnlySpan<string>)["finger", "finger2", "texContent", "tech", "tech_diy", "tech_entry", "texBg"])
             Get(name).SetActive(false);
     }
 }

@@ -98,7 +98,7 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
 
     public void SetShopRedPoint(bool show) => manager.Save(ref Data.shopRedPoint, show ? 0 : 1);
 
-    /// <summary>The player has heard of today's fair: nothing invites him any more.</summary>
+    /// <summary>The player has heard of the fair: nothing invites him any more.</summary>
     public void NoteInvited()
     {
         manager.Save(ref Data.popBegin, true);
@@ -211,13 +211,13 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
     {
         if (!IsLaterDay(Data.lastLoginDayTime))
             return;
-        (Data.lastLoginDayTime, Data.popBegin, Data.daliyLanternCoinCout, Data.shopRedPoint) = (Now, false, 0, 0);
+        (Data.lastLoginDayTime, Data.daliyLanternCoinCout, Data.shopRedPoint) = (Now, 0, 0);
         Save();
         Invite();
         MsgDispatcher.SendMessage(GlobalEventType.MidAutumnActDayChange);
     }
 
-    /// <summary>Once a day.</summary>
+    /// <summary>Once a fair.</summary>
     void Invite()
     {
         if (IsActive && IsUnlockAct && !Data.popBegin)

@@ -29,13 +29,14 @@ public sealed class CardDealerTests : LevelTest
     public void Most_cards_are_those_that_the_orders_ask_for_and_none_is_unknown()
     {
         RandomHelper.Seed(1);
+        ConfigMgr.Instance.dicOrders[1].cardWeight = [70, 30];
         Order(0, new() { id = 1001 });
         Order(1, new() { id = 1001, isAnyMaterial = 1, needForNum = 1 }, Strawberry);
 
         var drawn = LevelModelChangeCtrl.I.Current.DrawCards(2000);
 
         var asked = drawn.Count(static card => card is Tea or Milk or Strawberry);
-        // Seven of ten by the table, and what a customer collects is among the others once more.
+        // Seven of ten, and what a customer collects is among the others once more.
         Assert.InRange(asked, 1400, 1900);
         Assert.Equal([Milk, Tea, Strawberry, Tapioca], drawn.Distinct().Order());
     }

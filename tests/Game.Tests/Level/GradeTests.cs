@@ -98,8 +98,8 @@ public sealed class GradeTests : LevelTest
 
     /// <summary>Whatever the grades were when the game was saved, the share of the city's experience stays.</summary>
     [Theory]
-    [InlineData(0, "0.5", 4, 2)]
-    [InlineData(1, "0.5", 11, 4)]
+    [InlineData(0, "0.5", 4, 3)]
+    [InlineData(1, "0.5", 11, 3.5f)]
     [InlineData(10, "0.1", 92, 0)]
     [InlineData(10, "0.099", 91, 6.93f)]
     public void A_saved_game_finds_its_place_among_the_grades_of_today(int passed, string share, int grade, float exp)

@@ -33,6 +33,7 @@ public sealed class OrderTests : LevelTest
     public void Orders_of_any_ingredients_get_rarer_with_their_number()
     {
         RandomHelper.Seed(1);
+        ConfigMgr.Instance.dicBoxState[1].randomCunstomWeight = [20, 10, 0];
         var any = new int[2];
         for (var i = 0; i < 1000; i++)
             for (var others = 0; others < 2; others++)
@@ -44,7 +45,6 @@ public sealed class OrderTests : LevelTest
                 LevelControl.I.RandomOrderInfo(0, false);
                 any[others] += Orders[0].isAnyMaterial;
             }
-        // 20 and 10 percent with fewer than three customers.
         Assert.InRange(any[0], 160, 240);
         Assert.InRange(any[1], 70, 130);
     }

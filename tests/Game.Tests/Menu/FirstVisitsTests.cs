@@ -1,3 +1,5 @@
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
 using Zoqa.Guide;
 using Zoqa.MainMenu;
 using Zoqa.Tests.Flow;
@@ -10,18 +12,49 @@ public sealed class FirstVisitsTests : GameRun
 
     static StartUICtrl Control => StartUICtrl.I;
 
+    static readonly DateTime evening = new(2027, 3, 3, 18, 0, 0, DateTimeKind.Utc);
+
+    readonly HashSet<DynamicBtn> known = [];
+
+    static int Dots => Control.Entries.Count(static entry => Control.IsShown(entry) && RedDotSystem.I.GetValue(RedDotPath.Of(entry.Id)) > 0 && Control.MayCall(entry));
+
     static HashSet<DynamicBtn> Shown => [.. Control.Entries.Where(Control.IsShown).Select(static entry => entry.Id)];
 
     [Fact]
-    public void New_players_find_a_few_entries_at_each_visit_and_hear_of_one_thing_at_a_time()
+    public void New_players_find_one_entry_after_the_other_and_each_says_what_it_is_for()
     {
-        GuideControl.TeachesNewPlayers = true;
-        Open();
-        Enter();
-        while (CharacterInfoControl.I.ChaLevel < 2)
-            CharacterInfoControl.I.UpGrade(100);
+        Begin();
+        Come(StartOpenReason.PassLevelBack);
+        var first = Assert.Single(New());
+        Assert.NotEqual("", Hello());
+
+        // Nobody is kept from going on: the next one waits until he has looked behind the first, or has played for a while.
+        Come(StartOpenReason.LevelBack);
+        Assert.Empty(New());
+        Control.Enter(Control.Entries.First(entry => entry.Id == first));
+        Screens.CloseAllExclude<StartUI>();
+        Frames(static () => Hello() != "");
+        Assert.NotEqual(first, Assert.Single(New()));
+
+        for (var visit = 0; visit < 20; visit++)
+        {
+            Platform.Calendar = () => evening.AddMinutes(10 * visit);
+            MsgDispatcher.SendMessage(GlobalEventType.GamePause, false);
+            Come(StartOpenReason.LoginEnter);
+            Assert.InRange(New().Count, 0, 1);
+            Assert.InRange(Dots, 0, 3);
+        }
+        Assert.Equal(Control.Entries.Count(static entry => entry.IsOpen()), known.Count);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void New_players_hear_of_one_thing_at_a_visit()
+    {
+        Begin();
         var told = new List<StartUIPopType>();
-        foreach (var type in (StartUIPopType[])[StartUIPopType.OnlineRewardUI, StartUIPopType.BackPackageUI])
+        StartUIPopType[] news = [StartUIPopType.OnlineRewardUI, StartUIPopType.BackPackageUI];
+        foreach (var type in news)
         {
             Control.AddStartUIDoor(type, _ =>
             {
@@ -30,33 +63,42 @@ public sealed class FirstVisitsTests : GameRun
             });
             Control.AddStartUIPopType(type);
         }
-
-        var before = Shown;
-        foreach (var visit in (StartUIPopType[])[StartUIPopType.OnlineRewardUI, StartUIPopType.BackPackageUI])
+        for (var visit = 1; visit <= news.Length; visit++)
         {
             Control.Show(StartOpenReason.LoginEnter);
             Frames(static () => Screens.GetUI<Notice>() is { isInstance: true });
-            // Three, and a festival on its days.
-            Assert.InRange(Shown.Except(before).Count(), 1, 4);
-            before = Shown;
             Screens.Close<Notice>();
             Frames(static () => Control.CheckComPop);
-            Assert.Equal(visit, told[^1]);
+            Assert.Equal(news[..visit], told);
         }
-        Assert.Equal(2, told.Count);
-        Control.Show(StartOpenReason.LevelBack);
-        Frames(static () => Screens.GetUI<StartUI>() is { isInstance: true } home && home.Get("NextTipBg").ActiveSelf);
-        Assert.Equal(before, Shown);
-
-        for (var visit = 3; visit <= 4; visit++)
-        {
-            Control.Show(StartOpenReason.LoginEnter);
-            Frames(() => Shown.IsProperSupersetOf(before));
-            before = Shown;
-        }
-        Assert.Equal(Control.Entries.Count(static entry => entry.IsOpen()), before.Count);
         Assert.Empty(Errors);
     }
+
+    void Begin()
+    {
+        GuideControl.TeachesNewPlayers = true;
+        Open();
+        Enter();
+        while (CharacterInfoControl.I.ChaLevel < 2)
+            CharacterInfoControl.I.UpGrade(100);
+        known.UnionWith(Shown);
+    }
+
+    /// <summary>To the start screen, until it has said what it has to say. Whatever opens by itself is closed.</summary>
+    void Come(StartOpenReason reason)
+    {
+        ForceGuideUI.End();
+        Frames(static () => Screens.GetUI<ForceGuideUI>() == null);
+        Control.Show(reason);
+        for (var end = Time.RealNow + 8; Time.RealNow < end && Hello() == ""; Frame())
+            if (Screens.GetUI<StartUI>() is { isInstance: true } && !Control.CheckComPop)
+                PressEscape();
+    }
+
+    /// <summary>Those that were not there the last time.</summary>
+    List<DynamicBtn> New() => [.. Shown.Where(known.Add)];
+
+    static string Hello() => Screens.GetUI<ForceGuideUI>() is { isInstance: true } guide && guide.Get("tech_entry").ActiveSelf ? guide.Get<Text>("entryText").Value : "";
 
     sealed class Notice : BaseUI
     {

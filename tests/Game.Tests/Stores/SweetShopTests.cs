@@ -56,7 +56,7 @@ public sealed class SweetShopTests : GameRun
     {
         Open(1);
         Tap(Yasmin);
-        Do(player.Expect("txt_sure_desc", "*600 for a welcome party*"));
+        Do(player.Expect("txt_sure_desc", "*400 for a welcome party*"));
         player.Press(Key.Escape);
         player.Live(1);
         Assert.Equal(700, ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold));
@@ -65,7 +65,7 @@ public sealed class SweetShopTests : GameRun
         Tap("btn_sure");
         Assert.NotNull(GameFrameEntry.GetModule<UIModule>().GetUI<GetSpecialItemUI>());
         Tap("txt_continue");
-        Do(player.Expect("goldTxt", "100"));
+        Do(player.Expect("goldTxt", "300"));
         Tap(Yasmin);
         Assert.NotNull(player.Tap("btn_sure"));
     }
@@ -77,7 +77,7 @@ public sealed class SweetShopTests : GameRun
         Tap(Yasmin);
         Cell(Yasmin).SetData(ShopControl.I.GetProduct(ForTheParty)!);
         Tap("btn_sure");
-        Assert.Equal((100, 30), (ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold), ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi)));
+        Assert.Equal((300, 30), (ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold), ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi)));
         Tap("txt_continue");
 
         Do(player.Tap(GameFrameEntry.GetModule<UIModule>().GetUI<TabStore2UI>()!.GetShopItemIndexByPageType(2)!.gameObject));
@@ -87,7 +87,7 @@ public sealed class SweetShopTests : GameRun
         player.Live(1);
         cell.SetData(ShopControl.I.GetProduct(ForTheParty)!);
         player.Live(9);
-        Assert.Equal((100, 31), (ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold), ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi)));
+        Assert.Equal((300, 31), (ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold), ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi)));
     }
 
     [Fact]

@@ -83,7 +83,7 @@ sealed class Regular(Player player) : Person(player, "middling")
             if (!IsOpen(id))
                 continue;
             diary.Occasion = occasion;
-            EntryOf(id).Open();
+            StartUICtrl.I.Enter(EntryOf(id));
             player.Live(1);
             for (var before = -1; before != diary.Length;)
             {

@@ -20,8 +20,11 @@ public sealed class HomeUIDyBtnConfig : BaseConfig
     public string btnPath = "";
     public int scaleSwift;
 
-    /// <summary>The visit at which a new player finds the button: after a city, or when he comes back to the game. 0 is there as soon as it is open.</summary>
+    /// <summary>The visit from which on a new player finds the button: after a city, or when he comes back to the game. 0 is there as soon as it is open.</summary>
     public int firstVisit;
+
+    /// <summary>What it says when it comes. Those that invite with a pop-up of their own say nothing.</summary>
+    public string greeting = "";
 
     public override object UniqueID => id;
 }

@@ -15,9 +15,10 @@ public sealed class DailyCoinGuideUI : BaseUI
     public DailyCoinGuideUI() => (UINode, OpenSound, CloseSound) = (EUINode.UITip, 0, 0);
 
     /// <summary>Opens the dark over something, and says what it is for. Hand and words follow when it is to be seen.</summary>
-    public void Point(Transform target, CoinGuideStep step, string words)
+    /// <param name="second">Another thing that belongs to it.</param>
+    public void Point(Transform target, CoinGuideStep step, string words, Transform? second = null)
     {
-        point = () => Show(target, step, words);
+        point = () => Show(target, step, words, second);
         if (isInstance)
             point();
     }
@@ -28,7 +29,7 @@ public sealed class DailyCoinGuideUI : BaseUI
         point?.Invoke();
     }
 
-    void Show(Transform target, CoinGuideStep step, string words)
+    void Show(Transform target, CoinGuideStep step, string words, Transform? second)
     {
         var (rect, finger, text) = ((RectTransform)target, Get<RectTransform>("Finger"), Get<RectTransform>("texContent"));
         finger.Position = rect.TransformPoint(new(rect.Rect.Center, 0));
@@ -36,7 +37,8 @@ public sealed class DailyCoinGuideUI : BaseUI
         text.GameObject.SetActive(false);
         Get("finger").SetActive(false);
         Get("texBg").SetActive(false);
-        Get<GuideView>("guide_mask").SetTarget(target, rect.Size + step.Margin, Corner, step.Shift).OnComplete(() =>
+        var (view, size) = (Get<GuideView>("guide_mask"), rect.Size + step.Margin);
+        view.SetTarget(target, size, Corner, step.Shift).OnComplete(() =>
         {
             text.AnchoredPosition = step.Words;
             text.GameObject.SetActive(true);
@@ -44,6 +46,8 @@ public sealed class DailyCoinGuideUI : BaseUI
             Get("texBg").SetActive(step.IsRead);
             Press(step);
         });
+        if (second != null)
+            view.AddHole(Rect.Around(view.AreaOf(second).Center + step.Shift, size, new(0.5f)), Corner);
     }
 
     void Press(CoinGuideStep step)

@@ -11,5 +11,8 @@ public sealed class RedDotUI : Component
 
     public GameObject? Badge { get; set; }
 
-    protected override void Update() => Badge?.SetActive((node ??= RedDotSystem.I.GetTreeNode(Path)).Value > 0);
+    /// <summary>Others have to be heard first.</summary>
+    public bool IsQuiet { get; set; }
+
+    protected override void Update() => Badge?.SetActive(!IsQuiet && (node ??= RedDotSystem.I.GetTreeNode(Path)).Value > 0);
 }

@@ -6,22 +6,37 @@ public sealed class FirstVisitsData
     public bool isNewPlayer;
 
     public int visits;
+
+    /// <summary>The entries that have come, the last one at the end.</summary>
+    public List<int> met = [];
+
+    /// <summary>The player has looked behind the last one.</summary>
+    public bool hasOpenedLast;
+
+    public long lastCameTime;
 }
 
 [ModelRegister(ModelRegister.Game)]
 public sealed class FirstVisitsManager : DataManager<FirstVisitsData>;
 
-/// <summary>Whoever is new in the game finds a few entries more after each city and whenever he comes back to it, as the table says.</summary>
+/// <summary>
+/// Whoever is new in the game finds its entries one by one: the next one comes when he has opened the last, or has played on for
+/// a while. The table says at which visit an entry comes at the earliest: after a city, or when the player comes back to the game.
+/// </summary>
 sealed class FirstVisits
 {
     /// <summary>After these a player is at home in the game.</summary>
-    const int Cities = 3;
+    const int Cities = 8;
+
+    const int PauseInMilliSeconds = 5 * 60 * 1000;
 
     FirstVisitsManager manager = new();
 
     public bool IsNewcomer => Data.isNewPlayer && CharacterInfoControl.I.ChaLevel <= Cities;
 
     FirstVisitsData Data => manager.data;
+
+    static long Now => NormalTimeHelper.GetCurTimeSpan();
 
     public void Load() => manager = DataManagerPool.Instance.GetModel<FirstVisitsManager>() ?? manager;
 
@@ -34,5 +49,31 @@ sealed class FirstVisits
             manager.Save(ref Data.visits, Data.visits + 1);
     }
 
-    public bool Knows(DynamicBtn entry) => !Data.isNewPlayer || ConfigMgr.Instance.dicHomeUIDyBtn.GetValueOrDefault((int)entry)?.firstVisit <= Data.visits;
+    public bool Knows(DynamicBtn entry) => !Data.isNewPlayer || Data.met.Contains((int)entry) || Row(entry) is { firstVisit: 0 };
+
+    /// <summary>The later an entry has come, the more; -1 for one that was there as soon as it was open.</summary>
+    public int AgeOf(DynamicBtn entry) => Data.met.IndexOf((int)entry);
+
+    /// <summary>The entry that comes now, if it is time for one.</summary>
+    public StartEntry? Next(IEnumerable<StartEntry> entries)
+    {
+        if (!Data.isNewPlayer || (Data.met.Count > 0 && !Data.hasOpenedLast && Math.Abs(Now - Data.lastCameTime) < PauseInMilliSeconds))
+            return null;
+        var next = entries.Where(entry => !Knows(entry.Id) && Row(entry.Id)?.firstVisit <= Data.visits && entry.IsOpen())
+            .OrderBy(static entry => Row(entry.Id)!.firstVisit).ThenBy(static entry => Row(entry.Id)!.rankIndex).FirstOrDefault();
+        if (next == null)
+            return null;
+        Data.met.Add((int)next.Id);
+        (Data.hasOpenedLast, Data.lastCameTime) = (false, Now);
+        manager.Save();
+        return next;
+    }
+
+    public void NoteOpened(DynamicBtn entry)
+    {
+        if (Data.met is [.., var last] && last == (int)entry && !Data.hasOpenedLast)
+            manager.Save(ref Data.hasOpenedLast, true);
+    }
+
+    static HomeUIDyBtnConfig? Row(DynamicBtn entry) => ConfigMgr.Instance.dicHomeUIDyBtn.GetValueOrDefault((int)entry);
 }

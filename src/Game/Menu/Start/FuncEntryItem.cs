@@ -12,6 +12,7 @@ public sealed class FuncEntryItem(StartEntry entry) : BaseItem
     readonly TreeNode news = RedDotSystem.I.GetTreeNode(RedDotPath.Of(entry.Id));
     Text? time;
     GameObject? clock;
+    RedDotUI badge = null!;
     Button button = null!;
     bool isMade;
 
@@ -20,16 +21,16 @@ public sealed class FuncEntryItem(StartEntry entry) : BaseItem
     /// <summary>There is a way to the feature now.</summary>
     public bool IsOpen { get; private set; }
 
-    public bool HasNews => news.Value > 0;
+    public bool HasNews => news.Value > 0 && !badge.IsQuiet;
 
     protected override void InitializeComponent()
     {
-        var badge = gameObject.AddComponent<RedDotUI>();
+        badge = gameObject.AddComponent<RedDotUI>();
         (badge.Path, badge.Badge) = (RedDotPath.Of(entry.Id), Get("ReddotParent"));
         if (entry.TimeLeft != null)
             (time, clock) = (Get<Text>("txt_time"), Get("time"));
         button = Get<Button>("btn_open");
-        button.AddClick(() => StartUICtrl.I.Choose(entry.Open));
+        button.AddClick(() => StartUICtrl.I.Enter(entry));
     }
 
     public override void Refresh()
@@ -40,6 +41,7 @@ public sealed class FuncEntryItem(StartEntry entry) : BaseItem
         if (IsOpen && !wasOpen && isMade)
             PopUp();
         isMade = true;
+        badge.IsQuiet = IsOpen && !StartUICtrl.I.MayCall(entry);
         time?.Value = entry.TimeLeft!();
         clock?.SetActive(time?.Value != "");
     }

@@ -32,6 +32,8 @@ public sealed class StartUI : BaseUI
 
     static StartUICtrl Control => StartUICtrl.I;
 
+    static Dictionary<int, HomeUIDyBtnConfig> Rows => ConfigMgr.Instance.dicHomeUIDyBtn;
+
     /// <summary>The next city waits until the van has arrived.</summary>
     bool IsTravelling => GetArg<StartOpenReason>() == StartOpenReason.PassLevelBack;
 
@@ -131,23 +133,44 @@ public sealed class StartUI : BaseUI
             yield return Wait.Seconds(TimeToLook);
         }
         if (IsAtRest)
-            Control.StartCheckPopUI(ShowSavings);
+            Control.StartCheckPopUI(Rest);
     }
 
-    /// <summary>Somebody who was away for the first time learns what it has brought him.</summary>
-    void ShowSavings()
+    /// <summary>Nothing lies over the map any more. A new player finds another entry, or learns what the time away has brought him.</summary>
+    void Rest()
     {
-        if (gameObject.FindDeep("FuncEntryHangUpProfitItem") is not { ActiveInHierarchy: true } entry
-            || entry.GetComponent<CanvasGroup>() is { Alpha: < 1 } || !HangUpProfitControl.I.IsToShow())
+        if (!IsAtRest)
             return;
-        ForceGuideUI.Show(new(entry.Transform, Open) { Speech = SpecailGuideTexType.HangUpProfitGuide, OnElsewhere = ForceGuideUI.End });
+        if (Control.FindNextEntry() is { } next)
+            World.Current.Routines.Start(Welcome(next), this);
+        else if (PlaceOf(DynamicBtn.HangUpProfitItem) is { } jar && HangUpProfitControl.I.IsToShow())
+            Speak(jar, Control.Entries.First(static entry => entry.Id == DynamicBtn.HangUpProfitItem), "guide_1010");
+    }
 
-        static void Open()
+    /// <summary>The entry hops to its place, and says what it is for.</summary>
+    IEnumerator Welcome(StartEntry entry)
+    {
+        RefreshEntries();
+        AudioControl.I.PlayAudio(AudioDefine.star);
+        yield return Wait.Seconds(TimeToLook);
+        if (IsAtRest && Control.CheckComPop && PlaceOf(entry.Id) is { } place && Rows[(int)entry.Id].greeting is not "" and var greeting)
+            Speak(place, entry, greeting);
+    }
+
+    static void Speak(GameObject place, StartEntry entry, string words)
+    {
+        ForceGuideUI.Show(new(place.Transform, Open) { Text = Lang.Text(words), Speech = SpecailGuideTexType.EntryGuide, OnElsewhere = ForceGuideUI.End });
+
+        void Open()
         {
             ForceGuideUI.End();
-            Control.Open(StartUIPopType.HangUpProfitUI);
+            Control.Enter(entry);
         }
     }
+
+    /// <summary>The button of a feature; null when it is not to be seen.</summary>
+    GameObject? PlaceOf(DynamicBtn entry) =>
+        gameObject.FindDeep(Rows[(int)entry].btnPath) is { ActiveInHierarchy: true } place && place.GetComponent<CanvasGroup>() is not { Alpha: < 1 } ? place : null;
 
     void Play()
     {
@@ -212,7 +235,7 @@ public sealed class StartUI : BaseUI
     /// <param name="staying">Never folded away. They come first, in this order.</param>
     void Add(string name, DynamicBtnAreaType type, ZoqaIconStorageParamData folding, List<int> staying)
     {
-        var (rows, settings, layout) = (ConfigMgr.Instance.dicHomeUIDyBtn, ConfigMgr.Instance.settingConfig, Get<VerticalLayout_M>(name));
+        var (rows, settings, layout) = (Rows, ConfigMgr.Instance.settingConfig, Get<VerticalLayout_M>(name));
         layout.itemGapH = (float)(ProcessControl.I.IsCN ? settings.startUIBtnGap_CN : settings.startUIBtnGap_noCN);
         areas.Add(new(layout,
             from entry in Control.Entries

@@ -9,6 +9,9 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     /// <summary>At one visit; the others wait for the next, or for tomorrow.</summary>
     const int MostUnasked = 3, MostUnaskedAtFirst = 1;
 
+    /// <summary>So many entries call a new player at a time; the others wait until he has heard them.</summary>
+    const int MostCalls = 3;
+
     readonly Dictionary<StartUIPopType, Func<object[], BaseUI>> doors = [];
     readonly SortedDictionary<StartUIPopType, object[]> pending = [];
     readonly List<StartEntry> entries = [];
@@ -18,7 +21,7 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     int unasked, day;
     bool isReady;
 
-    /// <summary>The player has a question to answer first.</summary>
+    /// <summary>The player has a question to answer first, or is told of an entry.</summary>
     bool isHeldUp;
 
     /// <summary>In the order in which the features were set up.</summary>
@@ -81,10 +84,25 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     }
 
     /// <summary>The feature is there, and the player has found the way to it.</summary>
-    public bool IsShown(StartEntry entry) => firstVisits.Knows(entry.Id) && entry.IsOpen();
+    public bool IsShown(StartEntry entry) => entry.IsOpen() && firstVisits.Knows(entry.Id);
 
-    /// <summary>The player has passed a city, or has come back to the game: if he is new, he finds more entries now.</summary>
+    /// <summary>Whether an entry may tell that something waits behind it. To a new player the youngest ones speak first.</summary>
+    public bool MayCall(StartEntry entry)
+    {
+        if (!firstVisits.IsNewcomer)
+            return true;
+        var (age, place, before) = (firstVisits.AgeOf(entry.Id), entries.IndexOf(entry), 0);
+        for (var i = 0; i < entries.Count; i++)
+            if (firstVisits.AgeOf(entries[i].Id) is var other && (other > age || (other == age && i < place)) && RedDotSystem.I.GetValue(RedDotPath.Of(entries[i].Id)) > 0 && IsShown(entries[i]))
+                before++;
+        return before < MostCalls;
+    }
+
+    /// <summary>The player has passed a city, or has come back to the game: if he is new, he finds more entries from now on.</summary>
     public void CountVisit() => firstVisits.Count();
+
+    /// <summary>Lets the next entry come, if a new player is ready for it.</summary>
+    public StartEntry? FindNextEntry() => firstVisits.Next(entries);
 
     /// <summary>Says which screen a kind of pop-up is.</summary>
     public void AddStartUIDoor<T>(StartUIPopType type) where T : BaseUI, new() => doors[type] = static args => Screens.Show<T>(args);
@@ -119,8 +137,15 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
             way();
     }
 
+    /// <summary>The player taps the button of a feature, or what speaks of it.</summary>
+    public void Enter(StartEntry entry) => Choose(() =>
+    {
+        firstVisits.NoteOpened(entry.Id);
+        entry.Open();
+    });
+
     /// <summary>The start screen is ready for pop-ups.</summary>
-    /// <param name="onRest">Called once when none is left.</param>
+    /// <param name="onRest">Called whenever none is left, and the player looks at the start screen again.</param>
     public void StartCheckPopUI(Action? onRest = null)
     {
         (isReady, unasked, this.onRest) = (true, 0, onRest);
@@ -151,7 +176,7 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     {
         if (!isReady || shown != null || Screens.GetUI<StartUI>() is not { IsVisible: true })
             return;
-        isHeldUp = ConfirmTips.IsAsking;
+        isHeldUp = ConfirmTips.IsAsking || Screens.GetUI<ForceGuideUI>() != null;
         if (isHeldUp)
             return;
         if (day != TimeUtil.Today)
@@ -164,9 +189,7 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
             if (shown != null)
                 return;
         }
-        var done = onRest;
-        onRest = null;
-        done?.Invoke();
+        onRest?.Invoke();
     }
 
     void OnEnterGame(object[] args)

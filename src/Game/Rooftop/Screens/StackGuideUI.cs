@@ -6,8 +6,8 @@ using Zoqa.Engine.UI;
 namespace Zoqa.MainMenu;
 
 /// <summary>
-/// Leads a new player to his first tower: he puts two piles together, gives them to his guest, and hears of the props. Each step
-/// darkens all but what it speaks of, and ends when the player has done it.
+/// Leads a new player to his first tower. How piles are put together he knows from his shop: here he builds one of two, gives it
+/// to his guest, and hears of the props. Each step darkens all but what it speaks of, and ends when the player has done it.
 /// </summary>
 public sealed class StackGuideUI : BaseUI
 {
@@ -52,28 +52,24 @@ public sealed class StackGuideUI : BaseUI
             yield return null;
 
         yield return Point(1, First, isAbove: true);
-        while (roof.GetStackContainerByID(First).upNum == 0)
-            yield return null;
-        yield return Point(2, Second, isAbove: true);
-        while (Game.Board.CardsOf(First).Count > 0)
+        Open(Second);
+        while (Game.Board.CardsOf(First).Count > 0 && Game.Board.CardsOf(Second).Count > 0)
             yield return null;
         Hide();
         while (!roof.IsAtRest)
             yield return null;
 
-        yield return Point(3, Second, isAbove: true);
-        while (roof.GetStackContainerByID(Second).upNum == 0)
-            yield return null;
-        yield return Point(4, Tray, isAbove: false);
+        yield return Point(2, Tray, isAbove: false);
+        Open(Game.Board.CardsOf(First).Count > 0 ? First : Second);
         while (Game.StackMaxValue == 0)
             yield return null;
         Hide();
         while (!roof.IsAtRest)
             yield return null;
 
-        yield return Point(5, roof.OrderAt(Tray), Rect.Around(new(0, 0.16f), new(3.2f, 1.9f), new(0.5f)), new(0, -151), 0, -Words);
+        yield return Point(3, roof.OrderAt(Tray), Rect.Around(new(0, 0.16f), new(3.2f, 1.9f), new(0.5f)), new(0, -151), 0, -Words);
         yield return Read();
-        yield return Point(6, hud.arrangeState.Transform, Rect.Around(default, new(2.1f), new(0.5f)), new(-83, 204), -140, Words);
+        yield return Point(4, hud.arrangeState.Transform, Rect.Around(default, new(2.1f), new(0.5f)), new(-83, 204), -140, Words);
         Get<GuideView>("GuideMask").AddHole(AreaOf(hud.magnetState.Transform, Rect.Around(default, new(2.1f), new(0.5f))), Corner);
         Put("rectTransform2", AreaOf(hud.magnetState.Transform, default).Center + new Vector2(83, 204), 140);
         Get("GuideAnyText").SetActive(true);
@@ -92,6 +88,13 @@ public sealed class StackGuideUI : BaseUI
         var container = Roof!.GetStackContainerByID(place);
         var half = AreaOf(container.Transform, container.Outline).Height / 2;
         return Point(step, container.Transform, container.Outline, new(0, isAbove ? half + Hand : -half), isAbove ? -180 : 0, isAbove ? Words : -Words);
+    }
+
+    /// <summary>Opens the dark over a column, too.</summary>
+    void Open(int column)
+    {
+        var container = Roof!.GetStackContainerByID(column);
+        Get<GuideView>("GuideMask").AddHole(AreaOf(container.Transform, container.Outline), Corner);
     }
 
     /// <summary>Opens the dark over something. Hand and words follow when it is to be seen; without a place for them Roux speaks.</summary>
