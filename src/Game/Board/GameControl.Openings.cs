@@ -62,8 +62,7 @@ public sealed partial class GameControl
             box.noCanAnim.Play("appear");
         }
         StandInTheMiddle(next.Contains);
-        if (next.Count > 0)
-            yield return Wait.Seconds(RoomTime);
+        yield return Wait.Seconds(RoomTime);
         MsgDispatcher.SendMessage(GlobalEventType.RefreshBoxStateShow);
     }
 
