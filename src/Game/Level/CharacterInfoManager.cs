@@ -9,6 +9,9 @@ public sealed class CharacterInfoData
     /// <summary>Experience inside the grade.</summary>
     public float experienceP;
 
+    /// <summary>The same after the last city.</summary>
+    public float experienceOn;
+
     /// <summary>How many cities are passed.</summary>
     public int level;
 
