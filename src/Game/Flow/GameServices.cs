@@ -8,9 +8,6 @@ public sealed class GameServices : OfflineServices
 {
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
-    /// <summary>Nothing could be seen above these.</summary>
-    static bool IsCovered => WXStartUI.instance != null || GlobalData.IsLookVideo;
-
     /// <summary>The game's page on the web. Without one nobody is asked for stars or ideas.</summary>
     string Homepage => getOnlineConfigParams("homepage") is not "" and var set ? set : AppContext.GetData("Zoqa.Homepage") as string ?? "";
 
@@ -53,10 +50,12 @@ public sealed class GameServices : OfflineServices
             Screens.Show<ToastUI>().Say(text);
     }
 
-    /// <summary>Whoever turns away from an open question says no to that one first.</summary>
+    /// <summary>Whoever turns away from an open question says no to that one first. Before the shop is open there is nothing to ask.</summary>
     public void showExitDialog()
     {
-        if (!IsCovered && !ConfirmTips.Refuse())
+        if (WXStartUI.instance != null)
+            Platform.Quit();
+        else if (!GlobalData.IsLookVideo && !ConfirmTips.Refuse())
             ConfirmTips.ShowConfirm(Lang.Text("ConfirmUI_quit"), Platform.Quit, "ConfirmUI_yes", "ConfirmUI_no");
     }
 }
