@@ -31,7 +31,20 @@ public sealed class BundleStore(string folder)
             return [.. open.Values.SelectMany(static bundle => bundle.LoadedAssets)];
     }
 
-    /// <summary>An open bundle.</summary>
+    /// <summary>
+    /// Pictures and templates that nobody has asked for in such a time are left to those who show them. What nobody shows goes
+    /// with the next collection, and is read again when it is wanted.
+    /// </summary>
+    /// <returns>Whether there were any. Runs that are to repeat exactly keep everything.</returns>
+    public bool LetGo(TimeSpan unasked)
+    {
+        List<Bundle> bundles;
+        lock (gate)
+            bundles = Repeatable ? [] : [.. open.Values];
+        return bundles.Sum(bundle => bundle.LetGo(unasked)) > 0;
+    }
+
+    /// <summary>An open bundle.
     public Bundle? Find(string name)
     {
         lock (gate)

@@ -14,12 +14,16 @@ public static class AssetBundleManager
     /// <summary>Seconds of game time that a bundle stays open for nobody.</summary>
     public const int AssetUnloadinterval = 60;
 
+    /// <summary>Pictures and templates stay so long for nobody: the player may come back to where he was.</summary>
+    static readonly TimeSpan rest = TimeSpan.FromMinutes(5);
+
     /// <summary>Bytes in front of a disguised bundle.</summary>
     const int DisguiseLength = 512;
 
     static readonly Dictionary<string, LoadedAssetBundle> loaded = new(StringComparer.OrdinalIgnoreCase);
     static readonly Dictionary<string, Task<LoadedAssetBundle?>> opening = new(StringComparer.OrdinalIgnoreCase);
     static readonly List<LoadedAssetBundle> unused = [];
+    static float sinceLook;
 
     /// <summary>Knows every bundle and what it refers to; null until <see cref="LoadManifest"/> found it.</summary>
     public static BundleManifest? AssetBundleManifestObject { get; private set; }
@@ -130,7 +134,10 @@ public static class AssetBundleManager
         for (var i = unused.Count - 1; i >= 0; i--)
             if ((unused[i].m_retrieveStartTime -= elapsed) <= 0)
                 Close(unused[i]);
-        if (loaded.Count < open)
+        var isTime = (sinceLook += elapsed) >= AssetUnloadinterval;
+        if (isTime)
+            sinceLook = 0;
+        if (loaded.Count < open | (isTime && BundleStore.Content.LetGo(rest)))
             FreePictures();
     }
 
