@@ -18,6 +18,9 @@ public sealed class BundleStore(string folder)
     /// <summary>Newer bundles that lie elsewhere, by their names: they take the place of those in the folder.</summary>
     public IReadOnlyDictionary<string, Func<BundleFile>> Patches { get; init; } = new Dictionary<string, Func<BundleFile>>();
 
+    /// <summary>Finds bundles that are packed in another form.</summary>
+    public Func<string, Func<BundleFile>?> Package { get; init; } = static _ => null;
+
     /// <summary>Everything loaded "in the background" is loaded in the very next frame instead, so that runs repeat exactly.</summary>
     public bool Repeatable { get; set; }
 
@@ -52,7 +55,7 @@ public sealed class BundleStore(string folder)
     }
 
     /// <summary>Opens a bundle of the folder by its name; null when it is missing or broken.</summary>
-    public Bundle? Open(string name) => Open(name, Patches.GetValueOrDefault(name.ToLowerInvariant()) ?? (() => BundleFile.Open(FileOf(name))));
+    public Bundle? Open(string name) => Open(name, Patches.GetValueOrDefault(name.ToLowerInvariant()) ?? Package(name) ?? (() => BundleFile.Open(FileOf(name))));
 
     /// <summary>Opens a bundle that lies elsewhere or is stored in another way. One that is open already is given as it is.</summary>
     public Bundle? Open(string name, Func<BundleFile> file)

@@ -68,7 +68,13 @@ public sealed class StartTrouble : Component
         if (Log.ErrorCount > errorsBefore)
             waitedAfterError += Time.UnscaledDeltaTime;
         if (!Panel.ActiveSelf && (SavedFiles.WorstReading == SaveReading.Busy || waited > Patience || waitedAfterError > PatienceAfterError))
-            Show(SavedFiles.FindBusy() != null ? "StartTrouble_busy" : "StartTrouble_stuck", "StartTrouble_again");
+        {
+            var isWhole = PatchManager.IsWhole();
+            Show(SavedFiles.FindBusy() != null ? "StartTrouble_busy" : isWhole ? "StartTrouble_stuck" : "StartTrouble_damaged", "StartTrouble_again");
+            // Nothing that the player saved is to blame.
+            Anew.GameObject.SetActive(isWhole);
+            Older.GameObject.SetActive(isWhole && SavedFiles.HasOlder);
+        }
     }
 
     void Show(string message, string goOn)

@@ -82,6 +82,8 @@ public sealed class LoginControl : ControlBase<LoginControl>
         isLoginComplete = true;
         afterLoginCom();
         await PatchManager.Fetch();
+        if (AppSetting.UseNewRes)
+            await new PackagePatch(AssetPackage.Current).Update(PatchProcess.V1);
     }
 
     /// <summary>Signs in to the player's account. The end, well or badly, is told by "RefreshGoogleLoginState".</summary>

@@ -37,7 +37,7 @@ public static class AssetBundleManager
     {
         var name = manifestBundleName.ToLowerInvariant();
         BundleStore.Content.Find(name)?.Unload(withObjects: false);
-        if (Opener(name)()?.Load<BundleManifest>(BundleManifest.AssetName) is not { } manifest)
+        if (BundleStore.Content.Open(name)?.Load<BundleManifest>(BundleManifest.AssetName) is not { } manifest)
             return false;
         AssetBundleManifestObject = manifest;
         return true;
@@ -64,8 +64,8 @@ public static class AssetBundleManager
     public static void OpenNow(string name)
     {
         foreach (var dependency in AssetBundleManifestObject?.AllDependenciesOf(name) ?? [])
-            Opened(dependency, Opener(dependency)());
-        _ = Opened(name, Opener(name)())?.m_AssetBundle.MainAsset;
+            Opened(dependency, BundleStore.Content.Open(dependency));
+        _ = Opened(name, BundleStore.Content.Open(name))?.m_AssetBundle.MainAsset;
     }
 
     /// <summary>An asset of a bundle that stays open; null when there is none of this name and type.</summary>
@@ -156,7 +156,7 @@ public static class AssetBundleManager
 
     static async Task<LoadedAssetBundle?> OpenFile(string name)
     {
-        var bundle = await BundleStore.Content.InBackground(Opener(name));
+        var bundle = await BundleStore.Content.OpenAsync(name);
         opening.Remove(name);
         return Opened(name, bundle);
     }
@@ -168,18 +168,8 @@ public static class AssetBundleManager
         return GetLoadedAssetBundle(name);
     }
 
-    /// <summary>Whoever brings the game up to date knows where its files lie; until then they are the program's own.</summary>
-    static Func<Bundle?> Opener(string name)
-    {
-        if (GameFrameEntry.HaveModule<PackageResourcesModule>()?.Package?.Find(name) is { } packed)
-            return () => BundleStore.Content.Open(name, packed);
-        if (GameFrameEntry.HaveModule<ResourcesModule>()?.bundleServices?.GetAssetBundleInfo(name) is { } place)
-            return () => BundleStore.Content.Open(name, () => FileAt(place));
-        return () => BundleStore.Content.Open(name);
-    }
-
     /// <summary>The bundle at its place, through its disguise.</summary>
-    internal static BundleFile FileAt(BundleAssetInfo place) => place switch
+    public static BundleFile FileAt(BundleAssetInfo place) => place switch
     {
         { LocalPath: "" } => throw new FileNotFoundException("no list of files has it"),
         { IsEncrypAB: false } => BundleFile.Open(place.LocalPath),
