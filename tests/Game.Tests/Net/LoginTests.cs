@@ -12,7 +12,7 @@ public sealed class LoginTests : ServerTest
     readonly List<Machine> machines = [];
     int questions;
 
-    public LoginTests() => LoginControl.IsToStay = () =>
+    public LoginTests() => LoginControl.IsToStay = _ =>
     {
         questions++;
         return Task.FromResult(Stays);
@@ -48,6 +48,16 @@ public sealed class LoginTests : ServerTest
 
         Assert.Equal(["tea", "milk", "ice"], Shop);
         Assert.Equal(0, questions);
+    }
+
+    /// <summary>Whoever turns his own clock gets nothing earlier.</summary>
+    [Fact]
+    public void With_a_server_its_clock_tells_the_day()
+    {
+        Server.Ahead = TimeSpan.FromDays(-3);
+        var today = TimeUtil.Today;
+        New().Open();
+        Assert.Equal(today - 3, TimeUtil.Today);
     }
 
     [Theory]

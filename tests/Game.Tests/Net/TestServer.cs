@@ -62,6 +62,9 @@ public sealed class TestServer : IDisposable
 
     public string Host { get; private set; } = "";
 
+    /// <summary>Its clock, of the machine's.</summary>
+    public TimeSpan Ahead { get; set; }
+
     /// <summary>Says of a path what goes wrong with it.</summary>
     public Func<string, Fault> FaultOf { get; set; } = static _ => Fault.None;
 
@@ -215,7 +218,7 @@ public sealed class TestServer : IDisposable
         switch (path)
         {
             case "/mini-data/sys/nowTime":
-                return (0, new JsonObject { ["nowTime"] = DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() });
+                return (0, new JsonObject { ["nowTime"] = (DateTimeOffset.UtcNow + Ahead).ToUnixTimeMilliseconds() });
             case "/mini-data/auth/login":
                 return (0, LogIn((string)asked["userId"]!));
         }

@@ -1,5 +1,6 @@
 using Zoqa.Engine;
 using Zoqa.Letters;
+using Zoqa.MainMenu;
 using Zoqa.Rooftop;
 using Zoqa.Savings;
 using Zoqa.Tests.Flow;
@@ -60,6 +61,25 @@ public sealed class WholeGameTests : GameRun
         Assert.Equal(("1", 1), AskRanking());
         server.FaultOf = static _ => Fault.Refusing;
         Assert.Equal(("1", 1 + ConfigMgr.Instance.dicStackRank.Count), AskRanking());
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Who_has_an_older_program_is_told_on_his_map_once_a_day()
+    {
+        server.Files[$"/zoqa/{AppInfoManager.GetVersionName()}/AppVersionInfo.txt"] = "{\"AppVersion\":\"99.0\",\"AppDownloadURL\":\"https://example.org\"}"u8.ToArray();
+        foreach (var isNews in (bool[])[true, false])
+        {
+            Begin(home);
+            Enter();
+            LevelModelChangeCtrl.I.Current.Leave();
+            WaitFor(static () => PatchManager.Latest != null && StartUICtrl.I.CheckComPop);
+            for (var frame = 0; frame < 10; frame++)
+                Frame();
+            Assert.Equal(isNews, ConfirmTips.IsAsking);
+            ConfirmTips.Refuse();
+            Close();
+        }
         Assert.Empty(Errors);
     }
 

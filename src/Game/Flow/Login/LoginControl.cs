@@ -33,7 +33,8 @@ public sealed class LoginControl : ControlBase<LoginControl>
     public static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(15);
 
     /// <summary>Asks a player who played here and somewhere else whether he wants to keep what is here.</summary>
-    public static Func<Task<bool>> IsToStay { get; set; } = static () => StartTrouble.Ask("Login_both", "Login_here", "Login_there");
+    public static Func<GameDataVersionMgr, Task<bool>> IsToStay { get; set; } = static shops =>
+        StartTrouble.Ask(GameFrameLang.Get("Login_both") + shops.Describe("Login_ours", "Login_theirs"), "Login_here", "Login_there");
 
     /// <summary>After a lost connection, until the next attempt; each further one takes twice as long.</summary>
     public static TimeSpan FirstPause { get; set; } = TimeSpan.FromSeconds(10);
@@ -119,7 +120,10 @@ public sealed class LoginControl : ControlBase<LoginControl>
         }
         end.Cancel();
         uploads?.End();
-        return EncryptedFileStore.ClearLocalData();
+        if (!EncryptedFileStore.ClearLocalData())
+            return false;
+        AppInfoManager.ForgetPlayer();
+        return true;
     }
 
     /// <summary>The game begins anew, and logs in again.</summary>
@@ -153,7 +157,7 @@ public sealed class LoginControl : ControlBase<LoginControl>
         var user = last ?? LoginUserData.Account ?? LoginUserData.Guest;
         if (await MeetAtTitle(user, user == last || before == "" ? before : null, patience.Token) is { } met)
         {
-            var theirs = met.How == SaveMeeting.Theirs || met.How == SaveMeeting.Both && !await IsToStay();
+            var theirs = met.How == SaveMeeting.Theirs || met.How == SaveMeeting.Both && !await IsToStay(met.Saves);
             if (end.IsCancellationRequested)
                 return false;
             if (!theirs && met.Saves.Source == GamePath.DataPathOf(before))
@@ -235,8 +239,10 @@ public sealed class LoginControl : ControlBase<LoginControl>
 
     async Task<LoginSession?> LogIn(LoginUserData user, CancellationToken giveUp)
     {
-        if (!(await HttpManager.Send<ResponseServerTime>("", Service + "/sys/nowTime", null, giveUp)).IsOk)
+        var time = await HttpManager.Send<ResponseServerTime>("", Service + "/sys/nowTime", null, giveUp);
+        if (!time.IsOk)
             return null;
+        TimeControl.I.SetTimeProvider(ServerClock.At(time.Data.nowTime));
         var answer = await HttpManager.Send<ResponseLoginInfo>("", Service + "/auth/login", new RequestLogin
         {
             userId = user.userId,

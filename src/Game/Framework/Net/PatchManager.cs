@@ -17,8 +17,8 @@ public static class PatchManager
     /// <summary>The one in use, and a newer one that waits for the next start.</summary>
     static Patch? installed, next;
 
-    /// <summary>The one in use.</summary>
-    static Patch? installed;
+    /// <summary>What the server said last; null while it has said nothing.</summary>
+    public static AppVersionInfo? Latest { get; private set; }
 
     static string StatePath => GamePath.PatchMainfestPath + "patch.json";
 
@@ -72,6 +72,7 @@ public static class PatchManager
     /// <summary>Looks for newer content, and fetches what of it differs from the program's own.</summary>
     public static async Task Fetch()
     {
+        Latest = null;
         try
         {
             // Whoever plays meanwhile must not feel the disk.
@@ -92,7 +93,7 @@ public static class PatchManager
     {
         var address = new Uri(server, $"zoqa/{AppInfoManager.GetVersionName()}/AppVersionInfo.txt");
         if (await HttpManager.Load(address, LargestList, HttpManager.Patience) is not { } bytes
-            || Json.ToObject<AppVersionInfo>(Encoding.UTF8.GetString(bytes)) is not { } latest
+            || (Latest = Json.ToObject<AppVersionInfo>(Encoding.UTF8.GetString(bytes))) is not { } latest
             || latest.CoreResVersion <= (installed?.coreVersion ?? 0) && latest.CommonResVersion <= (installed?.commonVersion ?? 0))
             return null;
         var patch = new Patch { program = MD5Utils.MD5File(Shipped, out _), coreVersion = latest.CoreResVersion, commonVersion = latest.CommonResVersion };
@@ -187,4 +188,10 @@ public sealed class AppVersionInfo
 {
     public int CoreResVersion, CommonResVersion;
     public string CoreResURL = "", CommonResURL = "";
+
+    /// <summary>"1.2", and the page that has it.</summary>
+    public string AppVersion = "", AppDownloadURL = "";
+
+    /// <summary>The player is told at every start, not only once a day.</summary>
+    public bool IsForcedUpdate;
 }

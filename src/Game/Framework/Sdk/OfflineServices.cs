@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Security.Cryptography;
+using System.Text;
 using System.Text.Json.Nodes;
 using Zoqa.Engine;
 
@@ -12,12 +13,13 @@ namespace GameFrame;
 public class OfflineServices
 {
     const string DeviceId = "device", FirstLaunch = "first-launch", FirstVersion = "first-version", TestGroup = "test-group";
+    const string ServicesFile = "services.json";
 
     /// <summary>In the player's folder: {"ZoqaMapFogParam": "0"}.</summary>
     readonly Lazy<JsonObject> parameters = new(static () => Read("parameters.json"));
 
     /// <summary>Beside it: {"host": "example.org", "account": "words that only the player knows"}.</summary>
-    readonly Lazy<JsonObject> services = new(static () => Read("services.json"));
+    readonly Lazy<JsonObject> services = new(static () => Read(ServicesFile));
 
     /// <summary>What the game reported. Nobody else learns of it.</summary>
     public ReportLog Reports { get; } = new();
@@ -93,13 +95,29 @@ public class OfflineServices
 
     public virtual bool isShowShare() => false;
 
-    /// <summary>The player has an account to sign in to.</summary>
-    public bool showLogin() => getAccount() != "";
+    public virtual string getHomepage() => "";
+
+    /// <summary>There is something to sign in to.</summary>
+    public bool showLogin() => Host != "";
 
     public string getAccount() => Host == "" ? "" : $"{services.Value["account"]}";
 
-    /// <summary>0: everybody may play.</summary>
-    public int getUnderAgeLimitLevelStatic() => 0;
+    /// <summary>For this run and the next ones.</summary>
+    public void setAccount(string words)
+    {
+        services.Value["account"] = words;
+        AtomicFile.Write(Path.Combine(Platform.UserFolder, ServicesFile), Encoding.UTF8.GetBytes(services.Value.ToJsonString()));
+    }
+
+    public void forgetPlayer()
+    {
+        foreach (var kept in (string[])[DeviceId, FirstLaunch, FirstVersion, TestGroup, ReportLog.Once])
+            Prefs.Set(kept, "");
+        Prefs.Save();
+    }
+
+    /// <summary>In China a game says for whom it is made. 0: everybody may play.</summary>
+    public int getUnderAgeLimitLevelStatic() => LangModule.CheckIsChinaPhone() ? 8 : 0;
 
     /// <summary>2 when the device has a page of its own for public notices.</summary>
     public int getAppInfoPageVersion() => 0;
