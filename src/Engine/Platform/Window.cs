@@ -30,6 +30,7 @@ public sealed unsafe class Window : IDisposable
         surface = handle != null && GlSurface.TryCreate(handle) is { } gl ? gl : UseSoftware(title, width, height, ref handle);
         input = new WindowInput(handle);
         Platform.Language = PreferredLanguage();
+        Platform.CallPlayer = () => SDL_FlashWindow(handle, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
         SDL_SetWindowMinimumSize(handle, 270, 480);
         WindowPlace.Restore(handle);
         MainThread.Claim();

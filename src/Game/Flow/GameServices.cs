@@ -1,3 +1,4 @@
+using System.Globalization;
 using Zoqa.Engine;
 using Zoqa.MainMenu;
 
@@ -6,6 +7,8 @@ namespace Zoqa.Flow;
 /// <summary>What a device would lay over the game, the game shows by itself where there is none.</summary>
 public sealed class GameServices : OfflineServices
 {
+    readonly Dictionary<string, PivotalTimestampEvent> notices = [];
+
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
     /// <summary>The game's page on the web. Without one nobody is asked for stars or ideas.</summary>
@@ -31,6 +34,8 @@ public sealed class GameServices : OfflineServices
 
     public bool showFollow() => openUrl(Homepage);
 
+    public override string getHomepage() => Homepage;
+
     public void shareApp() => ShareControl.I.Share("");
 
     public void gotoPrivacyPolicyStatic() => Screens.Show<DocumentUI>("Privacy");
@@ -48,6 +53,26 @@ public sealed class GameServices : OfflineServices
         Log.Info("Toast: " + text);
         if (Screens.IsInitialized)
             Screens.Show<ToastUI>().Say(text);
+    }
+
+    /// <summary>Comes while the game runs. A player who is elsewhere sees it in his task bar.</summary>
+    public void gameShowDelayNotify(string notice)
+    {
+        if (Json.ToObject<NotifyData>(notice) is not { } news || !DateTime.TryParse(news.startTimeStr, CultureInfo.InvariantCulture, out var time))
+            return;
+        gameClearLocalNotify(news.notifyId);
+        notices[news.notifyId] = TimeControl.I.RegisterTimestampEvent(TimeHelper.ToTimestampLong(time), () =>
+        {
+            notices.Remove(news.notifyId);
+            showToast(news.content);
+            Platform.CallPlayer?.Invoke();
+        });
+    }
+
+    public void gameClearLocalNotify(string notifyId)
+    {
+        if (notices.Remove(notifyId, out var notice))
+            TimeControl.I.UnregisterTimestampEvent(notice);
     }
 
     /// <summary>Whoever turns away from an open question says no to that one first. Before the shop is open there is nothing to ask.</summary>

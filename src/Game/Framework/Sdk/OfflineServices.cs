@@ -2,7 +2,10 @@ using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
 using Zoqa.Engine;
+using Zoqa.Engine.Assets;
+using Zoqa.Engine.Drawing;
 
 namespace GameFrame;
 
@@ -10,7 +13,7 @@ namespace GameFrame;
 /// The services of a device without network, account and shop: everything stays on this machine, and what it lacks it says to
 /// lack. The methods carry the names by which <see cref="SdkBridge"/> calls them.
 /// </summary>
-public class OfflineServices
+public partial class OfflineServices
 {
     const string DeviceId = "device", FirstLaunch = "first-launch", FirstVersion = "first-version", TestGroup = "test-group";
     const string ServicesFile = "services.json";
@@ -149,9 +152,14 @@ public class OfflineServices
 
     public bool openUrl(string url) => Platform.OpenPage(url);
 
+    public Texture? createQRcodeSyncStatic(string text) => QrCode.Picture(text);
+
     public void copyMsgToClipboard(string text) => Platform.ClipboardText = text;
 
     public string getClipboardMsg() => Platform.ClipboardText;
+
+    /// <summary>Strangers learn neither a child's number nor his address.</summary>
+    public string checkSensitiveWord(string text) => Contact().Replace(text, "***");
 
     /// <summary>Any program can paste it, and it lies among the player's pictures.</summary>
     public string sharePicture(byte[] png)
@@ -174,6 +182,10 @@ public class OfflineServices
             CLog.Warning($"'{file}' in the player's folder makes no sense");
         return members ?? [];
     }
+
+    /// <summary>Seven digits or more, an address of the web or of mail. New players are called after six.</summary>
+    [GeneratedRegex(@"(\d[ .-]?){7,}|\S+@\S+|(https?:|www\.)\S+", RegexOptions.IgnoreCase)]
+    private static partial Regex Contact();
 
     static string Kept(string name, Func<string> make)
     {
