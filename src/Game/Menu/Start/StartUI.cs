@@ -43,7 +43,6 @@ public sealed class StartUI : BaseUI
         shop?.SetActive(false);
         // Without a map there is still a way on.
         Safely.Call(this, static screen => screen.map = MapControl.OpenMapUI(screen.IsTravelling));
-        Get("DebugGoldText").SetActive(false);
         Get<Button>("StartGameBtn").AddClick(Play);
         Get("funcEntryAssistant").GetComponentInChildren<Button>()!.AddClick(static () => Control.Choose(static () => Control.Open(StartUIPopType.AssistantUI)));
         Get<Button>("setBtn").AddClick(static () => Control.Choose(static () => Control.Open(StartUIPopType.settingUI)));
