@@ -1,6 +1,7 @@
 using System.Reflection;
 using System.Security.Cryptography;
 using System.Text;
+using GameFrame;
 using Zoqa.Content.Importers;
 using Zoqa.Engine;
 using Zoqa.Engine.Assets;
@@ -42,6 +43,15 @@ public sealed class ContentBuild(string contentFolder, string outputFolder, IRea
             last = Build(content, last, key);
         Total = last.Bundles.Count;
         return Problems.Count == 0;
+    }
+
+    /// <summary>Writes all bundles once more, as a release may carry them.</summary>
+    public void WritePackage(string folder)
+    {
+        var bundles = BuildRecord.Read(outputFolder).Bundles.Keys.Append(BundleManifest.BundleName);
+        AssetPackage.Write(Path.Combine(folder, "ResPackage"), outputFolder, bundles, new JQZEncryption(),
+            (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds());
+        File.Copy(PathOf(FileList), Path.Combine(folder, FileList), overwrite: true);
     }
 
     BuildRecord Build(ContentTree content, BuildRecord last, string key)

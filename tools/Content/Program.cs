@@ -5,10 +5,13 @@ using Zoqa.Content.Art;
 using Zoqa.Content.Importers;
 using Zoqa.Engine;
 
-// Builds "content" into "out/content" of the source tree, or the folder given first into the one given second.
+// Builds "content" into "out/content" of the source tree, or the folder given first into the one given second. What is written
+// behind "--package" is a folder for a release: there all bundles lie flat and disguised, and the game plays from it.
 var root = AppContext.BaseDirectory;
 while (!Directory.Exists(Path.Combine(root, "content")) && Path.GetDirectoryName(root) is { } parent)
     root = parent;
+var package = args.SkipWhile(static word => word != "--package").ElementAtOrDefault(1);
+args = [.. args.TakeWhile(static word => word != "--package")];
 var source = args.ElementAtOrDefault(0) ?? Path.Combine(root, "content");
 var output = args.ElementAtOrDefault(1) ?? Path.Combine(root, "out", "content");
 
@@ -35,4 +38,6 @@ var (drawing, icon) = (Path.Combine(source, "textures", "Brand", "icon.svg"), Pa
 if (args.Length == 0 && File.GetLastWriteTimeUtc(icon) < File.GetLastWriteTimeUtc(drawing))
     AtomicFile.Write(icon, IconFile.Of(File.ReadAllText(drawing)));
 Console.WriteLine($"Content: {build.Total} bundles, {build.Made} made, {clock.Elapsed.TotalSeconds:0.0} s");
+if (succeeded && package != null)
+    build.WritePackage(package);
 return succeeded ? 0 : 1;

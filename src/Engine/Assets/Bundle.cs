@@ -33,6 +33,9 @@ public sealed class Bundle
     /// <summary>The first asset; null when the bundle is empty, unloaded or broken there.</summary>
     public object? MainAsset => IsOpen && assets.Length > 0 ? assets[0].Value : null;
 
+    /// <inheritdoc cref="BundleStore.LetGo"/>
+    internal int LetGo(TimeSpan unasked) => assets.Count(asset => asset.LetGo(unasked));
+
     internal IEnumerable<object> LoadedAssets => assets.Select(static asset => asset.LoadedValue).OfType<object>();
 
     /// <summary>Whether there is such an asset, be it broken.</summary>
@@ -95,22 +98,51 @@ public sealed class Bundle
     sealed class Asset
     {
         readonly AssetReader? reader;
-        readonly Lazy<object?> value;
+        readonly Func<object?> read;
+        readonly Lock gate = new();
+        readonly WeakReference<object?> known = new(null);
+        object? held;
+        bool isBroken;
+        long asked;
 
         public Asset(Bundle bundle, BundleFile file, BundleEntry entry)
         {
             Name = entry.Name;
             reader = AssetKinds.Find(entry.Kind);
-            value = new(() => Read(bundle, file, entry));
+            read = () => Read(bundle, file, entry);
         }
 
         public string Name { get; }
 
-        public object? Value => value.Value;
+        public object? Value
+        {
+            get
+            {
+                lock (gate)
+                {
+                    asked = Environment.TickCount64;
+                    if (isBroken || (held ??= LoadedValue) != null)
+                        return held;
+                    known.SetTarget(held = read());
+                    isBroken = held == null;
+                    return held;
+                }
+            }
+        }
 
-        public object? LoadedValue => value.IsValueCreated ? value.Value : null;
+        public object? LoadedValue => held ?? (known.TryGetTarget(out var shown) ? shown : null);
 
         public bool Is(Type type) => reader == null || type.IsAssignableFrom(reader.Type);
+
+        public bool LetGo(TimeSpan unasked)
+        {
+            // Whoever reads it now asks for it.
+            if (held is null or AudioClip or Font || Environment.TickCount64 - asked < unasked.TotalMilliseconds || !gate.TryEnter())
+                return false;
+            held = null;
+            gate.Exit();
+            return true;
+        }
 
         object? Read(Bundle bundle, BundleFile file, BundleEntry entry)
         {

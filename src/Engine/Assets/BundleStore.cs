@@ -18,6 +18,9 @@ public sealed class BundleStore(string folder)
     /// <summary>Newer bundles that lie elsewhere, by their names: they take the place of those in the folder.</summary>
     public IReadOnlyDictionary<string, Func<BundleFile>> Patches { get; init; } = new Dictionary<string, Func<BundleFile>>();
 
+    /// <summary>Finds bundles that are packed in another form.</summary>
+    public Func<string, Func<BundleFile>?> Package { get; init; } = static _ => null;
+
     /// <summary>Everything loaded "in the background" is loaded in the very next frame instead, so that runs repeat exactly.</summary>
     public bool Repeatable { get; set; }
 
@@ -31,7 +34,20 @@ public sealed class BundleStore(string folder)
             return [.. open.Values.SelectMany(static bundle => bundle.LoadedAssets)];
     }
 
-    /// <summary>An open bundle.</summary>
+    /// <summary>
+    /// Pictures and templates that nobody has asked for in such a time are left to those who show them. What nobody shows goes
+    /// with the next collection, and is read again when it is wanted.
+    /// </summary>
+    /// <returns>Whether there were any. Runs that are to repeat exactly keep everything.</returns>
+    public bool LetGo(TimeSpan unasked)
+    {
+        List<Bundle> bundles;
+        lock (gate)
+            bundles = Repeatable ? [] : [.. open.Values];
+        return bundles.Sum(bundle => bundle.LetGo(unasked)) > 0;
+    }
+
+    /// <summary>An open bundle.
     public Bundle? Find(string name)
     {
         lock (gate)
@@ -39,7 +55,7 @@ public sealed class BundleStore(string folder)
     }
 
     /// <summary>Opens a bundle of the folder by its name; null when it is missing or broken.</summary>
-    public Bundle? Open(string name) => Open(name, Patches.GetValueOrDefault(name.ToLowerInvariant()) ?? (() => BundleFile.Open(FileOf(name))));
+    public Bundle? Open(string name) => Open(name, Patches.GetValueOrDefault(name.ToLowerInvariant()) ?? Package(name) ?? (() => BundleFile.Open(FileOf(name))));
 
     /// <summary>Opens a bundle that lies elsewhere or is stored in another way. One that is open already is given as it is.</summary>
     public Bundle? Open(string name, Func<BundleFile> file)

@@ -20,6 +20,9 @@ sealed class Prints
 
     const int Enough = 1024, EnoughScreens = 8;
 
+    /// <summary>Seconds. A copy keeps its sprite's whole texture in memory.</summary>
+    const double LongEnough = 120;
+
     public struct Print
     {
         /// <summary>None until it has been asked for often enough.</summary>
@@ -33,11 +36,12 @@ sealed class Prints
 
     Dictionary<PrintStyle, Print> fresh = [], stale = [];
     int pixels;
+    double begun;
 
     /// <summary>The copy, or room for one: whoever draws makes it when <see cref="IsDue"/>.</summary>
     public ref Print Find(in PrintStyle style)
     {
-        if (fresh.Count >= Enough || pixels > EnoughScreens * Screen.Width * Screen.Height)
+        if (fresh.Count >= Enough || pixels > EnoughScreens * Screen.Width * Screen.Height || Time.RealNow > begun + LongEnough)
             Forget();
         ref var print = ref CollectionsMarshal.GetValueRefOrAddDefault(fresh, style, out var isKnown);
         if (!isKnown && stale.Remove(style, out print))
@@ -56,6 +60,6 @@ sealed class Prints
         foreach (var print in stale.Values)
             print.Image?.Dispose();
         stale.Clear();
-        (fresh, stale, pixels) = (stale, fresh, 0);
+        (fresh, stale, pixels, begun) = (stale, fresh, 0, Time.RealNow);
     }
 }

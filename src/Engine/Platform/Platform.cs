@@ -62,6 +62,9 @@ public static class Platform
         Uri.TryCreate(address, UriKind.Absolute, out var page) && page.Scheme is "https" or "http"
         && SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO) != 0 && SDL_OpenURL(page.AbsoluteUri);
 
+    /// <summary>Lets the window call a player who is elsewhere, as the system does it. Null without a window.</summary>
+    public static Action? CallPlayer { get; set; }
+
     /// <summary>Ends the program after this frame.</summary>
     public static void Quit() => QuitRequested = true;
 

@@ -32,6 +32,7 @@ public sealed unsafe class Window : IDisposable
         Platform.WindowFacts = () => WindowFacts.Of(handle, surface.Painter);
         input = new WindowInput(handle);
         Platform.Language = PreferredLanguage();
+        Platform.CallPlayer = () => SDL_FlashWindow(handle, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
         SDL_SetWindowMinimumSize(handle, 270, 480);
         if (WindowPlace.FillsScreen)
             FillsScreen = true;

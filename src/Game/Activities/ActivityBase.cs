@@ -6,6 +6,8 @@ namespace Zoqa.Activities;
 /// </summary>
 public class ActivityBase(PubActivityConfig config)
 {
+    const int AfterLevel = 2;
+
     readonly ActivityCondition[] notice = ActivityCondition.ParseAll(config.noticeType, config.noticeParams),
         launch = ActivityCondition.ParseAll(config.launchType, config.launchParams),
         over = ActivityCondition.ParseAll(config.overType, config.overParams),
@@ -28,12 +30,12 @@ public class ActivityBase(PubActivityConfig config)
     internal bool WantsToBeSeen => State switch
     {
         ActivityState.Notice => config.noticeAutoPop == 1 && !Data.noticePop,
-        ActivityState.Launch => config.launchPopType == 1 && !Data.launchPop,
+        ActivityState.Launch => !Data.launchPop && (config.launchPopType == 1 || (config.launchPopType == AfterLevel && StartUICtrl.I.IsBackFromLevel)),
         _ => false,
     };
 
-    /// <summary>The names of those that it is a part of.</summary>
-    string ParentName => string.Join("_", config.parentActivityID.Select(ConfigMgr.Instance.dicActivity.GetValueOrDefault).OfType<PubActivityConfig>().Select(static parent => parent.activityName.Value));
+    /// <summary>Those that it is a part of. It closes with them.</summary>
+    IEnumerable<ActivityBase> Parents => config.parentActivityID.Select(ActivityControl.I.GetActivity<ActivityBase>).OfType<ActivityBase>();
 
     static long Now => TimeUtil.GetServerTimeStampMilliSeconds(true);
 
@@ -41,6 +43,9 @@ public class ActivityBase(PubActivityConfig config)
     bool IsOver => over.Length > 0 && IsMet(over);
 
     bool IsClosed => close.Length > 0 && IsMet(close);
+
+    /// <summary>What belongs to it, such as the stores of the shop.</summary>
+    public IEnumerable<T> Parts<T>() where T : ActivityBase => ActivityControl.I.All<T>().Where(part => part.Config.parentActivityID.Contains(config.id));
 
     /// <summary>The game begins. The conditions may be others than last time.</summary>
     internal void Begin()
@@ -91,7 +96,7 @@ public class ActivityBase(PubActivityConfig config)
 
     ActivityState Next() => State switch
     {
-        _ when config.open != 1 => ActivityState.Close,
+        _ when config.open != 1 || Parents.Any(static parent => parent.State == ActivityState.Close) => ActivityState.Close,
         ActivityState.Notice or ActivityState.Close when !IsClosed && IsMet(launch) => ActivityState.Launch,
         ActivityState.Notice or ActivityState.Launch or ActivityState.Close when !IsClosed && IsOver => ActivityState.Over,
         ActivityState.Close when !IsClosed && IsMet(notice) => ActivityState.Notice,
@@ -130,7 +135,7 @@ public class ActivityBase(PubActivityConfig config)
 
     void Tell(Report report) => ReportManager.Send(report, new()
     {
-        activity_name = config.activityName.GetValue(ELangType.ZH_CN), activity_father_name = ParentName,
+        activity_name = config.activityName.GetValue(ELangType.ZH_CN), activity_father_name = string.Join("_", Parents.Select(static parent => parent.Config.activityName.Value)),
     });
 
     static bool IsMet(ActivityCondition[] conditions) => Array.TrueForAll(conditions, static condition => condition.IsMet);

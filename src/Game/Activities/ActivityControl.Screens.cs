@@ -23,8 +23,13 @@ public sealed partial class ActivityControl
             if (GetActivity<ActivityBase>(activity) is { } bound && ScreenOf(bound) is { } screen)
                 Screens.Show(screen);
         });
-        entries.Add(new(() => GetActivity<ActivityBase>(activity), button, timeLeft));
-        entries[^1].Refresh();
+        ActivityEntry entry = new(() => GetActivity<ActivityBase>(activity), button, timeLeft);
+        entries.Add(entry);
+        entry.Refresh();
+        List<ActivityEntry> neighbours = entries.FindAll(entry.IsBeside);
+        int[] places = [.. neighbours.Select(static neighbour => neighbour.Place).Order()];
+        foreach (var (neighbour, place) in neighbours.OrderBy(static neighbour => neighbour.Priority).Zip(places))
+            neighbour.Place = place;
     }
 
     void InitScreens()

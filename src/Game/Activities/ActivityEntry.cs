@@ -8,6 +8,16 @@ sealed class ActivityEntry(Func<ActivityBase?> getActivity, Button button, Text?
 {
     public bool Exists => button.GameObject.Exists();
 
+    public int Place { get => button.Transform.SiblingIndex; set => button.Transform.SiblingIndex = value; }
+
+    public int Priority => getActivity()?.Config.btnPriority ?? 0;
+
+    public bool IsBeside(ActivityEntry other) => Exists && other.Exists && Parent == other.Parent && Area == other.Area;
+
+    Transform? Parent => button.Transform.Parent;
+
+    int Area => getActivity()?.Config.areaID ?? 0;
+
     public void Refresh()
     {
         var activity = getActivity();

@@ -1,10 +1,14 @@
+using Zoqa.Engine.Assets;
+
 namespace Zoqa.Ads;
 
 /// <summary>Decides which variant this player gets. The device keeps his group.</summary>
 public static class ABTestRunTime
 {
-    /// <summary>Without a test everybody belongs to none.</summary>
-    public static ABMappingData mappingData { get; set; } = new([], []);
+    static ABMappingData? mapping;
+
+    /// <summary>From "Config/ABMapping". Without a test everybody belongs to none.</summary>
+    public static ABMappingData mappingData { get => mapping ??= Read(); set => mapping = value; }
 
     public static ChannelID SetAB()
     {
@@ -22,6 +26,8 @@ public static class ABTestRunTime
                 return Keep(to);
         return Validate(known);
     }
+
+    static ABMappingData Read() => Json.ToObject<ABMappingData>(BundleStore.Content.Load<TextAsset>("Config/ABMapping").Text) ?? new([], []);
 
     static ChannelID Validate(ChannelID channel)
     {

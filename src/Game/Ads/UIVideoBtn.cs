@@ -116,7 +116,7 @@ public sealed class UIVideoBtn : Button
     /// <summary>It counts like the break it stands for: whoever owns tickets cannot take one.</summary>
     void UseTicket()
     {
-        ItemhControl.I.CostItem(ItemHConst.Item_SkipAD, 1);
+        ItemhControl.I.Use(ItemHConst.Item_SkipAD);
         AchieveControl.I.AddTaskProgress(AchieveTaskEnum.WatchRewardAD, 1);
         Give();
     }

@@ -1,7 +1,5 @@
 using System.Text.Json;
-using Zoqa.Engine.Assets;
 using Zoqa.Engine.Motion;
-using Zoqa.Engine.Templates;
 using Zoqa.Engine.UI;
 using Zoqa.MainMenu;
 
@@ -56,7 +54,7 @@ public sealed class VideoBreakUI : BaseUI
     void ShowScene()
     {
         lastScene = (lastScene + RandomHelper.Random(1, scenes.Length - 1)) % scenes.Length;
-        BundleStore.Content.Load<Template>(AssetPath.Template("UI/Ads/Scenes/" + scenes[lastScene])).Instantiate(Get("sceneHolder").Transform);
+        Get<AsyncGameObject>("sceneHolder").Setup("UI/Ads/Scenes/" + scenes[lastScene]);
     }
 
     void StopPouring() => AudioControl.I.StopAudio(pouring);

@@ -11,12 +11,12 @@ public sealed class ChristmasSignControl(ChristmasActControl festival)
 
     RewardData? chosenForTest;
 
-    /// <summary>All that may be in a sock, with its chance in percent.</summary>
+    /// <summary>All that may be in this player's sock, with its chance in percent.</summary>
     public static IEnumerable<(RewardData Reward, int Percent)> Pool =>
         from text in Settings.christmasSignReward
         let parts = text.Split('_')
         where parts.Length == 3
-        select (new RewardData(parts[0].ToInt(), parts[1].ToInt()), parts[2].ToInt());
+        select (new RewardData(parts[0].ToInt(), parts[1].ToInt()).Scaled, parts[2].ToInt());
 
     public static int MostADay => Settings.christmasSignDTimes;
 
@@ -63,7 +63,7 @@ public sealed class ChristmasSignControl(ChristmasActControl festival)
             return false;
         if (IsFree)
             festival.Travel.Count(QuestType.ReceiveSantaGift, 1);
-        var reward = chosenForTest ?? pool[WeightedDraw.Index([.. pool.Select(static entry => entry.Percent)])].Reward.Scaled;
+        var reward = chosenForTest ?? pool[WeightedDraw.Index([.. pool.Select(static entry => entry.Percent)])].Reward;
         chosenForTest = null;
         (Data.isWaitGetSignReward, Data.rewardItemID, Data.rewardItemNum) = (1, reward.itemId, reward.itemCount);
         (Data.curSelectSockesImgName, Data.curSelectSignDescID) = (sock, DrawWish());

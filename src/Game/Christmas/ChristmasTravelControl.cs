@@ -33,7 +33,7 @@ public sealed class ChristmasTravelControl(ChristmasActControl festival)
 
     /// <summary>Spends a die and moves on. What lies there is given at once.</summary>
     /// <returns>Null without a die.</returns>
-    public SleighRide? Roll() => IsOpen && ItemhControl.I.CostItem(ItemHConst.Item_ChristmasDice, 1) ? Move(RandomHelper.Random(1, Faces)) : null;
+    public SleighRide? Roll() => IsOpen && ItemhControl.I.Use(ItemHConst.Item_ChristmasDice) ? Move(RandomHelper.Random(1, Faces)) : null;
 
     /// <summary>Goes on by so many places.</summary>
     public SleighRide Move(int points)

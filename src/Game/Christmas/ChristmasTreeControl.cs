@@ -107,7 +107,7 @@ public sealed class ChristmasTreeControl(ChristmasActControl festival)
         }
         Data.curUseTreeDescoIDs.Add(decoration);
         festival.Save();
-        ItemhControl.I.CostItem(decoration, 1);
+        ItemhControl.I.Use(decoration);
         return true;
     }
 

@@ -17,7 +17,7 @@ static class Facts
         ("Lists/Guests", Guests, false), ("Lists/Cities", Cities, false), ("Lists/Drinks", Drinks, false),
         ("Info/Game", Game, true), ("Info/System", System, true), ("Info/Screen", ScreenInfo, true), ("Info/Time", Times, true),
         ("Info/Input", Touches, true), ("Info/Scene", Scene, true), ("Info/Paths", Paths, false), ("Info/Parameters", Parameters, false), ("Info/Reports", Reports, true),
-        ("Memory/Total", Memory, true), ("Memory/Assets", Assets, false), ("Memory/Pictures", Pictures, false), ("Memory/Components", Components, false),
+        ("Memory/Total", Memory, true), ("Memory/Assets", Assets, false), ("Memory/Bundles", Bundles, false), ("Memory/Pictures", Pictures, false), ("Memory/Components", Components, false),
     ];
 
     static ConfigMgr Tables => ConfigMgr.Instance;
@@ -133,6 +133,10 @@ static class Facts
         let size = kind.Sum(SizeOf)
         orderby size descending, kind.Count() descending
         select new Fact(kind.Key, size > 0 ? $"{kind.Count()}  ({Size(size)})" : kind.Count());
+
+    /// <summary>How many need each; the most wanted first.</summary>
+    static IEnumerable<Fact> Bundles() => AssetBundleManager.GetDebugReport().ProviderInfos.OrderByDescending(static bundle => bundle.RefCount)
+        .Select(static bundle => new Fact(bundle.BundleName, bundle.RefCount));
 
     static IEnumerable<Fact> Components() =>
         CountByType(World.Current.Roots.SelectMany(static root => root.GetComponentsInChildren<Component>(includeInactive: true)));

@@ -70,6 +70,17 @@ public sealed class LogBook : IDisposable
         return path;
     }
 
+    /// <summary>Shows the log file of another run in the place of this one's lines, as far as it comes.</summary>
+    public void Read(string path)
+    {
+        Clear();
+        foreach (var row in File.ReadLines(path))
+            if (row.Split(' ', 3) is [_, var level, var text] && Enum.TryParse<LogLevel>(level, out var known))
+                Write(known, text);
+            else
+                Write(LogLevel.Info, row);
+    }
+
     void Write(LogLevel level, string text)
     {
         var line = LogLine.Of(level, text.Length > MostCharactersOfLine ? text[..MostCharactersOfLine] + "......" : text);

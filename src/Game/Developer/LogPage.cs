@@ -75,7 +75,7 @@ sealed class LogPage : ToolListPage<LogEntry, ToolLogItem>
 
     void ShowButtons()
     {
-        string[] labels = [.. levels.Select(static level => $"{ToolText.Say(level.Name)} {Log.Count(level.Level)}"), .. switches.Select(static one => one.Name), "Clear", "Copy", "Save"];
+        string[] labels = [.. levels.Select(static level => $"{ToolText.Say(level.Name)} {Log.Count(level.Level)}"), .. switches.Select(static one => one.Name), "Clear", "Copy", "Save", "Open"];
         buttons!.Show(0, labels, static index => KeyOf(index) is { } key && IsOn(key), Press);
     }
 
@@ -90,14 +90,20 @@ sealed class LogPage : ToolListPage<LogEntry, ToolLogItem>
         }
         else if (button == levels.Length + switches.Length + 1)
             Copy();
-        else
+        else if (button == levels.Length + switches.Length + 2)
             Window.Say(Log.Save());
+        else
+            SDKToolManager.FileSelector("txt", static path => Safely.Call(path, static path =>
+            {
+                if (path != "")
+                    Log.Read(path);
+            }));
         Refresh();
     }
 
     void Copy()
     {
-        Platform.ClipboardText = chosen?.Text ?? "";
+        SDKToolManager.CopyMsgToClipboard(chosen?.Text ?? "");
         Window.Say(ToolText.Say(chosen == null ? "Tap a line first" : "Copied"));
     }
 

@@ -87,11 +87,7 @@ public sealed partial class CityEventControl : ControlBase<CityEventControl>
     }
 
     /// <summary>The shop for stickers.</summary>
-    public static void OpenShop()
-    {
-        WeekLimitChallControl.I.timeModule.RecordClickShopActicityUI();
-        Screens.Show<TabStore2UI>();
-    }
+    public static void OpenShop() => Screens.Show<TabStore2UI>();
 
     /// <summary>The player has looked at all fairs that are there.</summary>
     internal void MarkSeen() => levels.Save(ref LevelData.haveShowEntryRedPoint, 1);

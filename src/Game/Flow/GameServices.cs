@@ -1,3 +1,4 @@
+using System.Globalization;
 using Zoqa.Engine;
 using Zoqa.MainMenu;
 
@@ -6,10 +7,9 @@ namespace Zoqa.Flow;
 /// <summary>What a device would lay over the game, the game shows by itself where there is none.</summary>
 public sealed class GameServices : OfflineServices
 {
-    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+    readonly Dictionary<string, PivotalTimestampEvent> notices = [];
 
-    /// <summary>Nothing could be seen above these.</summary>
-    static bool IsCovered => WXStartUI.instance != null || GlobalData.IsLookVideo;
+    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
     /// <summary>The game's page on the web. Without one nobody is asked for stars or ideas.</summary>
     string Homepage => getOnlineConfigParams("homepage") is not "" and var set ? set : AppContext.GetData("Zoqa.Homepage") as string ?? "";
@@ -34,6 +34,8 @@ public sealed class GameServices : OfflineServices
 
     public bool showFollow() => openUrl(Homepage);
 
+    public override string getHomepage() => Homepage;
+
     public void shareApp() => ShareControl.I.Share("");
 
     public void gotoPrivacyPolicyStatic() => Screens.Show<DocumentUI>("Privacy");
@@ -53,10 +55,32 @@ public sealed class GameServices : OfflineServices
             Screens.Show<ToastUI>().Say(text);
     }
 
-    /// <summary>Whoever turns away from an open question says no to that one first.</summary>
+    /// <summary>Comes while the game runs. A player who is elsewhere sees it in his task bar.</summary>
+    public void gameShowDelayNotify(string notice)
+    {
+        if (Json.ToObject<NotifyData>(notice) is not { } news || !DateTime.TryParse(news.startTimeStr, CultureInfo.InvariantCulture, out var time))
+            return;
+        gameClearLocalNotify(news.notifyId);
+        notices[news.notifyId] = TimeControl.I.RegisterTimestampEvent(TimeHelper.ToTimestampLong(time), () =>
+        {
+            notices.Remove(news.notifyId);
+            showToast(news.content);
+            Platform.CallPlayer?.Invoke();
+        });
+    }
+
+    public void gameClearLocalNotify(string notifyId)
+    {
+        if (notices.Remove(notifyId, out var notice))
+            TimeControl.I.UnregisterTimestampEvent(notice);
+    }
+
+    /// <summary>Whoever turns away from an open question says no to that one first. Before the shop is open there is nothing to ask.</summary>
     public void showExitDialog()
     {
-        if (!IsCovered && !ConfirmTips.Refuse())
+        if (WXStartUI.instance != null)
+            Platform.Quit();
+        else if (!GlobalData.IsLookVideo && !ConfirmTips.Refuse())
             ConfirmTips.ShowConfirm(Lang.Text("ConfirmUI_quit"), Platform.Quit, "ConfirmUI_yes", "ConfirmUI_no");
     }
 }

@@ -18,7 +18,7 @@ public sealed class GameStart : IGameStart
     }
 
     /// <summary>The tables are read beside the frames, so that the loading screen goes on moving.</summary>
-    protected internal override void InitConfig() => ResLoadHelper.LoadAsset(Tables, async info =>
+    protected internal override void InitConfig() => GameFrameEntry.GetModule<ResourcesModule>().LoadAsset(Tables, async info =>
     {
         var tables = ConfigMgr.Instance;
         tables.SetConfigABRes(info!);
@@ -70,7 +70,7 @@ public sealed class GameStart : IGameStart
                 GuideControl.I,
                 WeakGuideControl.I,
                 FlashGuidControl.I,
-                StartUICtrl.I,
+                StartUICtrl.I, ProgramNews.I,
                 ShareControl.I,
                 EmailControl.I,
                 RedDotSystem.I,

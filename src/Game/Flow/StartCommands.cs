@@ -1,3 +1,4 @@
+using System.Globalization;
 using Zoqa.Engine;
 
 namespace Zoqa.Flow;
@@ -26,6 +27,19 @@ static class StartCommands
         UserDataPrefs.OnSave();
         return null;
     }
+
+    [Command(CommandGroup.Start, "Fetch parts of a package (a word of their paths)")]
+    static string? FetchParts(string word = "christmas")
+    {
+        if (HttpManager.Server == null)
+            return ToolText.Say("There is no server");
+        _ = new PackagePatch(AssetPackage.Current) { Progress = static (done, all) => Log.Info($"{done} of {all} files are there") }.Fetch(word);
+        return null;
+    }
+
+    [Command(CommandGroup.Start, "Tell me something in some seconds", ShowsGame = true)]
+    static void Notify(int seconds = 5, string text = "Hello!") =>
+        SDKToolManager.CreateNotify(new(text, text, TimeHelper.Now.AddSeconds(seconds).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture)));
 
     [Command(CommandGroup.Start, "Begin the program again", ShowsGame = true)]
     static void StartAgain() => LoginControl.BeginAnew();

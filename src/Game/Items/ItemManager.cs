@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Zoqa.Items;
 
 public sealed class ItemUserData
@@ -20,4 +22,8 @@ public sealed class ItemManagerData
 }
 
 [ModelRegister(ModelRegister.Game)]
-public sealed class ItemManager : DataManager<ItemManagerData>;
+public sealed class ItemManager : DataManager<ItemManagerData>
+{
+    protected override string Describe(ItemManagerData record) => string.Format(CultureInfo.InvariantCulture, GameFrameLang.Get("Login_coins"),
+        (record.itemUserDatas.Find(static item => item.itemId == ItemHConst.ItemId_Gold)?.itemCount ?? 0).ToBigNumExtension());
+}

@@ -48,6 +48,17 @@ public sealed partial class ItemhControl : ControlBase<ItemhControl>
         return true;
     }
 
+    /// <summary>Spends a thing for what it does, and not as a price.</summary>
+    /// <returns>False when the player has none.</returns>
+    public bool Use(int id)
+    {
+        if (!CostItem(id, 1))
+            return false;
+        if (Row(id) is { } row)
+            ReportManager.Send(Report.item_use, RecordOf(row));
+        return true;
+    }
+
     /// <summary>Takes a price that <see cref="CanPay"/> and gives the goods, in one step.</summary>
     /// <inheritdoc cref="AddRewards"/>
     public List<RewardData> Exchange(IEnumerable<RewardData> price, RewardData goods)
@@ -94,13 +105,10 @@ public sealed partial class ItemhControl : ControlBase<ItemhControl>
     {
         if (Row(id) is not { } row)
             return;
-        var (isGain, left) = (count > 0, GetItemCount(id).ToString(CultureInfo.InvariantCulture));
-        ReportManager.Send(isGain ? Report.item_get : Report.item_cost, new()
-        {
-            item_id = id, item_game = row.item_game, item_type1 = (int)row.type1, item_type2 = row.type2,
-            activity_mode1 = Math.Abs(count).ToString(CultureInfo.InvariantCulture),
-            activity_mode2 = isGain ? left : null, activity_param3 = isGain ? null : left,
-        });
+        var (isGain, left, record) = (count > 0, GetItemCount(id).ToString(CultureInfo.InvariantCulture), RecordOf(row));
+        record.activity_mode1 = Math.Abs(count).ToString(CultureInfo.InvariantCulture);
+        (record.activity_mode2, record.activity_param3) = (isGain ? left : null, isGain ? null : left);
+        ReportManager.Send(isGain ? Report.item_get : Report.item_cost, record);
     }
 
     /// <summary>Packages open by themselves when the player gets them.</summary>
@@ -109,12 +117,12 @@ public sealed partial class ItemhControl : ControlBase<ItemhControl>
         if (PackageOf(thing) is not { } package)
             return;
         MsgDispatcher.SendMessage(GlobalEventType.Item_Use, thing.itemId, thing.itemCount);
-        ReportManager.Send(Report.item_use, new()
-        {
-            item_id = thing.itemId, item_game = package.item_game, item_type1 = (int)package.type1, item_type2 = package.type2,
-            activity_mode1 = thing.itemCount.ToString(CultureInfo.InvariantCulture),
-        });
+        var record = RecordOf(package);
+        record.activity_mode1 = thing.itemCount.ToString(CultureInfo.InvariantCulture);
+        ReportManager.Send(Report.item_use, record);
     }
+
+    static ReportRecord RecordOf(GameItemConfig row) => new() { item_id = row.id, item_game = row.item_game, item_type1 = (int)row.type1, item_type2 = row.type2 };
 
     ItemUserData? Find(int id) => manager.data.itemUserDatas.Find(item => item.itemId == id);
 }

@@ -15,4 +15,6 @@ public class ActivityLevelControlDataBase : CardSupplyData
     public int isNeedShowRewardUI = 1;
     public List<string> milkteaProInfo = [];
     public List<string> boxStateInfo = [];
+
+    public bool hasUseFreeFresh;
 }

@@ -40,9 +40,14 @@ public sealed partial class CharacterInfoControl
 
     static Dictionary<int, int> Cities => Config.cityDic;
 
-    /// <summary>Adds experience. A full bar raises the grade; what is left over is lost.</summary>
+    /// <summary>
+    /// Adds experience. A full bar raises the grade; what is left over is lost. Where the road ends it raises none, but what
+    /// others give for a grade is still earned.
+    /// </summary>
     public void UpGrade(int exp)
     {
+        if (LevelControl.I.IsPassAllLevel)
+            CountOn(exp);
         if (!LevelControl.I.Main.IsTravelling)
             return;
         Data.experienceP += exp;
@@ -69,6 +74,14 @@ public sealed partial class CharacterInfoControl
     {
         ILevelScreen.Current.ShowGradeReward(grade);
         MsgDispatcher.SendMessage(GlobalEventType.CoinRewardTextAct, ChaAnimationCoin, CoinActionType.UpGradeFresh, grade.Coins);
+    }
+
+    void CountOn(int exp)
+    {
+        var isFull = Data.experienceOn + exp >= NeedOf(ChaMaxGrade - 1);
+        manager.Save(ref Data.experienceOn, isFull ? 0 : Data.experienceOn + exp);
+        if (isFull)
+            MsgDispatcher.SendMessage(GlobalEventType.GradeRaised);
     }
 
     /// <returns>The grade that was completed.</returns>

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Zoqa.Level;
 
 /// <summary>What the player has reached. Fields without a value here are those that the first saves lack.</summary>
@@ -8,6 +10,9 @@ public sealed class CharacterInfoData
 
     /// <summary>Experience inside the grade.</summary>
     public float experienceP;
+
+    /// <summary>The same after the last city.</summary>
+    public float experienceOn;
 
     /// <summary>How many cities are passed.</summary>
     public int level;
@@ -51,6 +56,8 @@ public sealed class CharacterInfoData
 public sealed class CharacterInfoManager : DataManager<CharacterInfoData>
 {
     public CharacterInfoManager() => data = new() { changeToItemM = true, curLevelTatolExpRatio = "0" };
+
+    protected override string Describe(CharacterInfoData record) => string.Format(CultureInfo.InvariantCulture, GameFrameLang.Get("Login_grade"), record.grade);
 
     protected override void OnLoaded() => data.grade = Math.Max(1, data.grade);
 }

@@ -20,6 +20,8 @@ public abstract partial class GradedEventLevel : EventLevel
 
     public override bool HasNews { get; set; }
 
+    public override bool HasUsedFreeRefresh { get => Data.hasUseFreeFresh; set => Data.hasUseFreeFresh = value; }
+
     public override GradeBar Bar => new(Data.curGrade, IsPassed ? 1 : Data.curExp / (float)Need);
 
     public override List<int> Drinks =>
@@ -121,6 +123,7 @@ public abstract partial class GradedEventLevel : EventLevel
         if (anew && !IsPassed)
             (Data.curGrade, Data.curExp) = (FirstGrade, 0);
         Data.isNeedShowRewardUI = 0;
+        Data.hasUseFreeFresh &= !anew;
         base.Open(anew);
         for (var i = 0; i < Boxes.Length; i++)
             if (Boxes[i].boxUnlockState == Kind.SlotOpensBy && Boxes[i].CheckUnlock(Kind.SlotOpensBy, Data.curGrade))

@@ -29,7 +29,7 @@ public sealed class CityJourneyUI : BaseUI
     {
         (way, grass) = (Get<Animation>("journey"), Get<Image>("grass"));
         way.Ended += _ => CloseSelf();
-        Get<Button>("skip").AddClick(() => way.Position = MathF.Max(way.Position, Leaves));
+        LeaveBy(() => way.Position = MathF.Max(way.Position, Leaves), "skip");
     }
 
     protected override void Awake()

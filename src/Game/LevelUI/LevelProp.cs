@@ -28,7 +28,7 @@ public abstract class LevelProp
     public void Use()
     {
         if (TryUse())
-            ItemhControl.I.CostItem(Item, 1);
+            ItemhControl.I.Use(Item);
     }
 
     /// <summary>Gives what a video pays for. One acts at once when it can.</summary>

@@ -97,15 +97,29 @@ public sealed class NewSettingUI : SettingScreen
     {
         base.ShowPages();
         Get("objLogin").SetActive(SDKExtension.IsOpen(SDKOpenFunction.ShowLogin));
-        Get<Button>("LoginButton").AddClick(LoginControl.I.CutoverLogin);
+        Get<Button>("LoginButton").AddClick(SignIn);
+        Get<InputField>("accountInput").Submitted += _ => SignIn();
         Listen(GlobalEventType.RefreshGoogleLoginState, _ => ShowAccount());
         ShowAccount();
     }
 
+    /// <summary>Who writes nothing means the account that he has named before.</summary>
+    void SignIn()
+    {
+        var words = Get<InputField>("accountInput");
+        if (words.Value.Trim() is { Length: > 0 } named)
+            AppInfoManager.SetAccount(named);
+        if (AppInfoManager.GetAccount() == "")
+            EventSystem.Selected = words.GameObject;
+        else
+            LoginControl.I.CutoverLogin();
+    }
+
     void ShowAccount()
     {
-        Get("LoginButton").SetActive(!LoginControl.I.IsAccount);
-        Get("texLoginInfo").SetActive(LoginControl.I.IsAccount);
+        foreach (var (name, isShown) in ((string, bool)[])
+            [("LoginButton", !LoginControl.I.IsAccount), ("accountInput", !LoginControl.I.IsAccount), ("texLogin", LoginControl.I.IsAccount), ("texLoginInfo", LoginControl.I.IsAccount)])
+            Get(name).SetActive(isShown);
         Get<Text>("texLoginInfo").Value = $"{LangConfigHelper.setting_loginTex}\nID: {LoginControl.I.Uid}";
     }
 

@@ -56,7 +56,7 @@ public sealed partial class MidAutumnActControl
     /// <returns>False without a coin, or while another riddle is in hand.</returns>
     public bool BeginAnswerLanternRiddle(int lantern)
     {
-        if (!IsActive || CurLanternRiddle != null || !ItemhControl.I.CostItem(ItemHConst.Item_LanternCoin, 1))
+        if (!IsActive || CurLanternRiddle != null || !ItemhControl.I.Use(ItemHConst.Item_LanternCoin))
             return false;
         var row = DrawRiddle();
         List<Lang> options = [row.optionA, row.optionB, row.optionC];

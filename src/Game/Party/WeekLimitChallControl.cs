@@ -199,7 +199,7 @@ public sealed partial class WeekLimitChallControl : ControlBase<WeekLimitChallCo
     /// <summary>Tells once that the player has found the party.</summary>
     internal void ReportActivityUnlock()
     {
-        if (Data.haveReportUnlock == 1)
+        if (!IsAlreadyUnlock || Data.haveReportUnlock == 1)
             return;
         manager.Save(ref Data.haveReportUnlock, 1);
         AdControl.I.ReportActivityUnlock(ActivityType.WeekChallLimit);

@@ -65,7 +65,7 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
         Home.AddStartUIDoor<MainMenu.StackActivityHomeUI>(StartUIPopType.StackActivityUI);
         Home.AddFuncEntry(new(DynamicBtn.StackEntryItem, static () => Home.Open(StartUIPopType.StackActivityUI))
         {
-            IsOpen = static () => IsAreadyUnlock,
+            IsOpen = static () => IsActivityOpen,
         });
     }
 
@@ -144,8 +144,6 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
         Data.customerList.Clear();
         Data.videoUnlockContainerList.Clear();
         Data.stackMaxGetRewardValueList_once.Clear();
-        foreach (var prop in (int[])[ItemHConst.Item_StackMagnet, ItemHConst.Item_StackSort])
-            ItemhControl.I.CostItem(prop, ItemhControl.I.GetItemCount(prop));
         (Data.stackMaxValue, Data.levelId, Data.alreadyReviveCount, Data.recordBefore) = (0, 1, 0, HistoryHighRecord);
         (Data.addSuperMagentCountByAD, Data.addSuperArrangeCountByAD, Data.isInitEnter) = (0, 0, false);
         for (var slot = 0; slot < StackBoard.Seats; slot++)

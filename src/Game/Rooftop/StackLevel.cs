@@ -5,7 +5,7 @@ public sealed class StackLevel(StackActivityControl game) : LevelModel
 {
     public override LevelKind Kind { get; } = new("zoqaStackLevelModel")
     {
-        Activity = ActivityType.stack, Display = typeof(MainMenu.StackActivityUI), Videos = new(1046, 1047, 1048, 0, 1049, 0),
+        Activity = ActivityType.stack, Display = typeof(MainMenu.StackActivityUI), Music = AudioDefine.bgm_rooftop, Videos = new(1046, 1047, 1048, 0, 1049, 0),
     };
 
     public override int Seats => 0;
@@ -15,6 +15,10 @@ public sealed class StackLevel(StackActivityControl game) : LevelModel
     public override (int Level, int Progress) Standing => (0, game.StackMaxValue);
 
     public override (int Left, int Most)? FreeTries => game.GetLeftFreeCount();
+
+    public override string RestartText => "Stack_Restart";
+
+    public override int CardsForBreak => ConfigMgr.Instance.GetStackSupplyCardCount;
 
     protected override CardSupplyData SupplyData => game.Data;
 

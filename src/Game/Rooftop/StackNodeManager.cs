@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using Zoqa.Container;
 using Zoqa.Engine;
 using Zoqa.Engine.Drawing;
 using Zoqa.Engine.UI;
@@ -10,15 +11,16 @@ namespace Zoqa.Rooftop;
 /// <summary>
 /// The roof in the scene. Turns taps into moves, which <see cref="StackBoard"/> decides at once, and lets cards and guests follow.
 /// </summary>
-public sealed partial class StackNodeManager : Component, IPointerDownHandler
+public sealed partial class StackNodeManager : Component, IPointerDownHandler, IPointerUpHandler
 {
     const float CardUpValue = 0.4f;
 
     readonly List<StackContainer> places = [];
-    readonly Stack<Card> idleCards = new();
     readonly StackCustomer[] customers = new StackCustomer[StackBoard.Seats];
     StackContainer? selected;
     bool mustCheck, mustTell, isBusy;
+
+    static IObjectPoolManager Pool => App.Make<IObjectPoolManager>();
 
     /// <summary>Trays and columns, in the order of their numbers.</summary>
     public Transform Containers { get; set; } = null!;
@@ -80,11 +82,18 @@ public sealed partial class StackNodeManager : Component, IPointerDownHandler
 
     public void OnPointerDown(PointerEvent e)
     {
-        var point = Camera.Main!.ScreenToWorld(e.Position);
-        var touched = places.FindAll(place => place.TouchArea.Contains(place.Transform.LocalPoint(point)));
+        var touched = TouchedAt(e.Position);
         // A lower row lies before the one above. But raised cards go where they fit, though a tower may stand before it.
         if (touched is [.., var first])
             ContainerClick(selected == null || first == selected ? first : touched.FindLast(Fits) ?? first);
+    }
+
+    /// <summary>Cards can be dragged too: let go above a place where they fit, they go there.</summary>
+    public void OnPointerUp(PointerEvent e)
+    {
+        if (selected != null && Vector2.Distance(e.Position, e.PressPosition) > EventSystem.DragThreshold * Screen.UnitPixels
+            && TouchedAt(e.PressPosition).Contains(selected) && TouchedAt(e.Position).FindLast(Fits) is { } target)
+            ContainerClick(target);
     }
 
     /// <summary>Raises cards, puts them here, or puts them down again when they do not fit.</summary>
@@ -143,6 +152,12 @@ public sealed partial class StackNodeManager : Component, IPointerDownHandler
 
     /// <summary>A tap opens it.</summary>
     static bool IsGift(StackContainer place) => place is not StackTray && !place.IsReady && Tables.GetStackContainerConfigById(place.ContainerID) is { UnlockCondition: < 0 };
+
+    List<StackContainer> TouchedAt(Vector2 screenPoint)
+    {
+        var point = Camera.Main!.ScreenToWorld(screenPoint);
+        return places.FindAll(place => place.TouchArea.Contains(place.Transform.LocalPoint(point)));
+    }
 
     /// <summary>The raised cards can be put there.</summary>
     bool Fits(StackContainer place) => selected != null && place.IsReady && Board.CanMove(selected.ContainerID, place.ContainerID);
@@ -283,17 +298,15 @@ public sealed partial class StackNodeManager : Component, IPointerDownHandler
 
     Card SpawnCard(int id)
     {
-        if (!idleCards.TryPop(out var spawned))
-            spawned = StackCardPrefab.GameObject.Clone(CardParent).GetComponent<Card>()!;
-        spawned.GameObject.SetActive(true);
+        var spawned = Pool.Spawn(StackCardPrefab.GameObject).GetComponent<Card>()!;
+        spawned.Transform.SetParent(CardParent);
         spawned.SetData(id);
         return spawned;
     }
 
     void Recycle(Card used)
     {
-        used.GameObject.SetActive(false);
         used.Transform.SetParent(CardParent);
-        idleCards.Push(used);
+        Pool.Recycle(used.GameObject, reparent: false);
     }
 }

@@ -61,7 +61,7 @@ public sealed class StackProp : Component
         if (ItemhControl.I.GetItemCount(item) == 0)
             MainLevelPlayUICtrl.I.ShowTip("StackPropTip");
         else if (act())
-            ItemhControl.I.CostItem(item, 1);
+            ItemhControl.I.Use(item);
         else
             MainLevelPlayUICtrl.I.ShowTip(lack);
     }

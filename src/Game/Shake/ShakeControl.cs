@@ -5,6 +5,9 @@ public sealed class ShakeData
 {
     public int curLevelShakeAddFoodCount;
     public bool curShowShakeAddFlag;
+
+    /// <summary>When the tree was shaken last.</summary>
+    public int day;
 }
 
 [ModelRegister(ModelRegister.Game)]
@@ -13,7 +16,7 @@ public sealed class ShakeManager : DataManager<ShakeData>
     protected override bool IsCompressed => false;
 }
 
-/// <summary>Cards for players who shake a tree, a few times in each city.</summary>
+/// <summary>Cards for players who shake a tree, a few times in each city, and a few times a day where the road ends.</summary>
 public sealed class ShakeControl : ControlBase<ShakeControl>
 {
     readonly BoardShake board = new();
@@ -24,8 +27,12 @@ public sealed class ShakeControl : ControlBase<ShakeControl>
     /// <summary>How often cards were shaken loose in this city.</summary>
     public int CurLevelShakeAddFoodCount
     {
-        get => manager.data.curLevelShakeAddFoodCount;
-        set => manager.Save(ref manager.data.curLevelShakeAddFoodCount, value);
+        get => LevelControl.I.IsPassAllLevel && manager.data.day != TimeUtil.Today ? 0 : manager.data.curLevelShakeAddFoodCount;
+        set
+        {
+            manager.data.day = TimeUtil.Today;
+            manager.Save(ref manager.data.curLevelShakeAddFoodCount, value);
+        }
     }
 
     /// <summary>The player has seen that shaking brings cards.</summary>

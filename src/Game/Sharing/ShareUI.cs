@@ -70,6 +70,11 @@ public sealed class ShareUI : LevelPopUI
             Get<Text>("cityName").SetLang(city.name);
             Get<Image>("city").SetTexturesSprite("CityBg/" + city.cityBg);
         }
+        if (SDKToolManager.GetHomepage() is { Length: > 0 } page && SDKToolManager.CreateQRcode(page) is { } code)
+        {
+            Get("page").SetActive(true);
+            Get<RawImage>("code").Texture = code;
+        }
         Get<Text>("shop").SetLang("ShareUI_shop", PersonalInfoControl.I.PlayerNameId, CharacterInfoControl.I.ChaGrade);
         var known = RandomHelper.RandomGetNum(tables.dicCharacterImg.Keys.Where(LevelControl.I.CheckCharacterIsUnlock), guests.Length);
         foreach (var (place, id) in guests.Zip(known))

@@ -11,12 +11,17 @@ public sealed record ProductGate(Func<bool> IsShown, Func<bool> IsUnlocked, Func
 /// <summary>Sells goods, and leads to the stores.</summary>
 public sealed class ShopControl : ControlBase<ShopControl>
 {
+    /// <summary>The activity that all stores are a part of.</summary>
+    public const int Shops = 2800001;
+
     readonly Dictionary<int, Product> products = [];
     ItemManager stock = new();
     StoreManager manager = new();
 
     /// <summary>By the "param" of goods. Without a gate they can always be had.</summary>
     public Dictionary<string, ProductGate> Gates { get; } = [];
+
+    static ActivityBase? All => ActivityControl.I.GetActivity<ActivityBase>(Shops);
 
     static ConfigMgr Tables => ConfigMgr.Instance;
 
@@ -26,7 +31,11 @@ public sealed class ShopControl : ControlBase<ShopControl>
         manager = DataManagerPool.Instance.GetModel<StoreManager>() ?? manager;
         CommonMsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), RenewLimits);
         StartUICtrl.I.AddStartUIDoor<TabStore2UI>(StartUIPopType.TabStore2UI);
-        StartUICtrl.I.AddFuncEntry(new(DynamicBtn.StickerShopItem, static () => StartUICtrl.I.Open(StartUIPopType.TabStore2UI)) { HasNews = HasGift });
+        StartUICtrl.I.AddFuncEntry(new(DynamicBtn.StickerShopItem, static () => StartUICtrl.I.Open(StartUIPopType.TabStore2UI))
+        {
+            HasNews = HasGift, IsOpen = static () => All is { IsLaunched: true },
+        });
+        ActivityControl.I.BindPopUI(Shops, null, typeof(TabStore2UI));
     }
 
     public override void OnDispose()
@@ -94,7 +103,7 @@ public sealed class ShopControl : ControlBase<ShopControl>
     public string CityOf(GameProductConfig product) => Gates.GetValueOrDefault(product.param)?.City() ?? "";
 
     /// <summary>Whether something can be had for nothing.</summary>
-    static bool HasGift() => ActivityControl.I.All<Store>().Any(static store => store.IsLaunched && store.HasGift);
+    static bool HasGift() => All?.Parts<Store>().Any(static store => store.IsLaunched && store.HasGift) == true;
 
     internal StoreItemData GetStoreData(int id)
     {

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Text;
 using SkiaSharp;
 using Zoqa.Engine.Assets;
@@ -62,6 +63,26 @@ public sealed class BundleTests : IDisposable
         Assert.NotNull(gone.Image);
         Assert.Null(bundle.MainAsset);
         Assert.Null(store.Find("a.png.bundle"));
+    }
+
+    [Fact]
+    public void WhatNobodyShowsAnyMoreGoesAndTheRestStaysTheSame()
+    {
+        foreach (var name in (string[])["shown", "closed"])
+            Write(name + ".png.bundle", ("texture", name, TextureReader.Write(8, 8, 1, Png(8, 8))));
+        var shown = store.Load<Texture>("shown.png");
+        Assert.False(store.LetGo(TimeSpan.FromMinutes(1)));
+        Look();
+        Assert.True(store.LetGo(TimeSpan.Zero));
+        GC.Collect();
+
+        Assert.Equal([shown], store.LoadedAssets());
+        Assert.Same(shown, store.Load<Texture>("shown.png"));
+        Look();
+
+        // Of a method that is over nothing is held.
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        void Look() => Assert.Equal(8, store.Load<Texture>("closed.png").Image.Width);
     }
 
     [Fact]

@@ -101,6 +101,14 @@ public sealed class ParticleTests : IDisposable
         Play(0.1);
         Assert.Equal(SKColors.White, picture[0, 0]);
 
+        // One from a pool plays before it gets its place.
+        var late = GameObject.Rect("late");
+        late.AddComponent<ParticleSystem>().Effect = Still(1);
+        late.Transform.SetParent(canvas.Transform);
+        Play(0.1);
+        Assert.InRange(late.GetComponent<ParticleSystem>()!.Bounds.Width, 100, 300);
+        late.Destroy();
+
         var graphic = effect.AddComponent<ParticleGraphic>();
         Assert.Equal(SKColors.Lime, picture[0, 0]);
         effect.Transform.SetAsLastSibling();

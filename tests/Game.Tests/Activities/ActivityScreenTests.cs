@@ -2,6 +2,7 @@ using Zoqa.Activities;
 using Zoqa.Engine.UI;
 using Zoqa.MainMenu;
 using Zoqa.Statistics;
+using Zoqa.Stores;
 using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.Activities;
@@ -45,6 +46,22 @@ public sealed class ActivityScreenTests : GameRun
         MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
         Seconds(2);
         Assert.False(way.GameObject.ActiveSelf);
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>An operator closes the sweet shop.</summary>
+    [Fact]
+    public void A_closed_activity_takes_its_parts_and_the_ways_there_with_it()
+    {
+        OpenLevel();
+        var entry = StartUICtrl.I.Entries.First(static entry => entry.Id == DynamicBtn.StickerShopItem);
+        Assert.True(entry.IsOpen());
+        ConfigMgr.Instance.dicActivity[ShopControl.Shops].open = 0;
+        MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
+        Assert.Equal((false, 0), (entry.IsOpen(), Control.All<Store>().Count(static store => store.IsLaunched)));
+        ConfigMgr.Instance.dicActivity[ShopControl.Shops].open = 1;
+        MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
+        Assert.True(entry.IsOpen() && Control.All<Store>().All(static store => store.IsLaunched));
         Assert.Empty(Errors);
     }
 

@@ -27,6 +27,7 @@ public sealed class PackageTests : AssetTest
         AssetPackage.Write(Path.Combine(Folder, "ResPackage"), Folder, bundles, disguise);
         foreach (var bundle in bundles)
             File.Delete(Path.Combine(Folder, bundle));
+        PatchManager.Install();
         Begin();
 
         var note = NewResLoadHelper.LoadAsset("UI/Note", null, 7)!;

@@ -39,7 +39,6 @@ public sealed class PatchManifestTests : AssetTest
     {
         Text("data/config", "prices");
         Text("ui/note", "tea");
-        Begin();
         var lines = new List<string> { "1|a||pearl" };
         foreach (var name in (string[])["data/config.bundle", "ui/note.bundle"])
         {
@@ -50,8 +49,13 @@ public sealed class PatchManifestTests : AssetTest
             lines.Add($"{name}|{stored}|{MD5Utils.MD5File(Path.Combine(Folder, stored), out var size)}|{size}");
         }
         var files = new CachePatchManifestReader(string.Join('\n', lines));
+        BundleStore.Content = new(Folder)
+        {
+            Repeatable = true,
+            Patches = ((string[])["data/config.bundle", "ui/note.bundle"]).ToDictionary(static name => name, name => (Func<BundleFile>)(() => AssetBundleManager.FileAt(files.GetAssetBundleInfo(name)))),
+        };
+        Begin();
         var resources = GameFrameEntry.GetModule<ResourcesModule>();
-        resources.bundleServices = files;
 
         var config = resources.LoadAsset("Data/Config");
         var note = resources.LoadAsset("UI/Note");

@@ -44,6 +44,8 @@ public sealed class ShakeTests : GameRun
         Tap("AddFoodShakeBtn");
         Tap("btn_shakeStart");
         player.Live(3);
+        player.Press(Key.Escape);
+        Assert.False(ConfirmTips.IsAsking);
         for (var tap = 0; tap < 10; tap++)
         {
             player.Press(Key.Space);

@@ -24,12 +24,16 @@ public sealed class GameRunTests : GameRun
         Assert.Empty(Errors);
     }
 
+    /// <summary>In a full screen there is no other way out.</summary>
     [Fact]
-    public void Escape_at_the_title_opens_nothing_behind_it()
+    public void Escape_at_the_title_ends_the_game_and_opens_nothing_behind_it()
     {
+        Platform.QuitRequested = false;
         Open();
         Frames(static () => WXStartUI.instance!.Open.GameObject.ActiveInHierarchy);
         PressEscape();
+        Assert.True(Platform.QuitRequested);
+        Platform.QuitRequested = false;
         Enter();
         Frames(static () => MainLevelPlayUICtrl.I.IsFree);
         Assert.Null(GameFrameEntry.GetModule<UIModule>().GetUI<NewSettingUI>());

@@ -25,6 +25,17 @@ public sealed partial class GameServicesTests : GameRun
     }
 
     [Fact]
+    public void The_player_is_told_something_at_its_time_unless_it_is_taken_back()
+    {
+        foreach (var (id, seconds) in ((string, int)[])[("taken back", 1), ("tea is ready", 2)])
+            SDKToolManager.CreateNotify(new(id, id, TimeHelper.Now.AddSeconds(seconds).ToString("s")));
+        SDKToolManager.ClearNotify("taken back");
+        Frames(static () => Shown("text") != null);
+        Assert.Equal("tea is ready", Shown("text"));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void Escape_asks_on_the_map_whether_to_leave_and_takes_the_question_back()
     {
         Platform.QuitRequested = false;

@@ -64,12 +64,14 @@ public sealed class EventLevelTests : GameRun
 
         // It goes on from its record alone, and waits for cards of its own.
         string[] saved = [.. record.milkteaProInfo, .. record.boxStateInfo];
+        moon.HasUsedFreeRefresh = true;
         moon.Leave();
         player.Live(3);
         moon = new(Json.ToObject<ActivityLevelControlDataBase>(Json.ToJson(record))!);
         moon.Enter();
         player.Live(1);
         Assert.Equal(saved, (string[])[.. moon.Record.milkteaProInfo, .. moon.Record.boxStateInfo]);
+        Assert.True(moon.HasUsedFreeRefresh);
         moon.Supply.WaitCardNum = 0;
         player.Live(58);
         Assert.Equal(0, moon.Supply.WaitCardNum);
@@ -86,6 +88,7 @@ public sealed class EventLevelTests : GameRun
         Assert.Equal((true, true, false), (moon.IsKnown(10011004), moon.IsKnown(10012001), moon.IsKnown(10012004)));
         moon.Enter();
         player.Live(3);
+        Assert.False(moon.HasUsedFreeRefresh);
         Assert.Equal((0, true), (moon.Record.curGrade, moon.Orders.TrueForAll(static order => order.id / 1000 == 10012)));
         LevelModelChangeCtrl.I.RestartLevel();
         player.Live(1);

@@ -87,9 +87,14 @@ public sealed class GradeTests : LevelTest
     public void After_the_last_city_the_player_stays_there_until_a_new_one_is_built()
     {
         Raise(145);
+        var earned = 0;
+        MsgDispatcher.AddEventListener(GlobalEventType.GradeRaised, _ => earned++);
+        Player.UpGrade(1);
         Player.UpGrade(100);
 
         Assert.Equal((146, 15, true, false), (Player.ChaGrade, Player.ChaLevel, Level.IsPassAllLevel, Level.IsComLevel));
+        // Festivals still give for it what they give for a grade.
+        Assert.Equal(1, earned);
 
         Tables.cityDic.Add(17, 16);
         Start();

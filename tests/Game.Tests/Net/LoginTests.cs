@@ -12,7 +12,7 @@ public sealed class LoginTests : ServerTest
     readonly List<Machine> machines = [];
     int questions;
 
-    public LoginTests() => LoginControl.IsToStay = () =>
+    public LoginTests() => LoginControl.IsToStay = _ =>
     {
         questions++;
         return Task.FromResult(Stays);
@@ -50,12 +50,14 @@ public sealed class LoginTests : ServerTest
         Assert.Equal(0, questions);
     }
 
+    /// <summary>Whoever turns his own clock gets nothing earlier.</summary>
     [Fact]
-    public void The_day_is_that_of_the_server_whatever_this_computers_clock_shows()
+    public void With_a_server_its_clock_tells_the_day()
     {
-        Server.Ahead = TimeSpan.FromDays(62);
-        New(Ann).Open();
-        Assert.Equal(62, TimeUtil.Today - DateOnly.FromDateTime(TimeHelper.Now).DayNumber);
+        Server.Ahead = TimeSpan.FromDays(-3);
+        var today = TimeUtil.Today;
+        New().Open();
+        Assert.Equal(today - 3, TimeUtil.Today);
     }
 
     [Theory]

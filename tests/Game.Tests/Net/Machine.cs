@@ -132,6 +132,7 @@ public sealed class Machine : IDisposable
         GameFrameEntry.Shutdown();
         MsgDispatcher.ClearEvent();
         UserDataPrefs.Reset();
+        TimeControl.I.OnDispose();
         world = null;
     }
 

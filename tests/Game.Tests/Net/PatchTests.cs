@@ -50,6 +50,69 @@ public sealed class PatchTests : ServerTest
         File.AppendAllText(Path.Combine(Folder, "ABFiles.txt"), "\n");
         Start();
         Assert.Equal("old", Note);
+        Assert.Empty(Directory.GetFiles(GamePath.PatchAseetsPath));
+    }
+
+    /// <summary>It may be there before the game has told that it started well with the one before.</summary>
+    [Fact]
+    public void The_newest_content_is_used_however_soon_it_comes()
+    {
+        Fetch();
+        Start();
+        PatchManager.Accept();
+        Publish(3, Bytes("newest"));
+        Start();
+        Fetch();
+        PatchManager.Accept();
+        Start();
+        Assert.Equal("newest", Note);
+    }
+
+    [Fact]
+    public void A_damaged_file_of_the_program_is_found()
+    {
+        Assert.True(PatchManager.IsWhole());
+        File.AppendAllText(Path.Combine(Folder, Patched), "!");
+        Assert.False(PatchManager.IsWhole());
+    }
+
+    /// <summary>The note belongs to a part that the program does not bring.</summary>
+    [Fact]
+    public void A_package_gets_its_missing_parts_when_they_are_wanted_and_newer_ones_by_itself()
+    {
+        var (package, served) = (Path.Combine(Folder, "ResPackage"), Directory.CreateTempSubdirectory("zoqa").FullName);
+        AssetPackage.Write(package, Folder, [Patched], new JQZEncryption());
+        Serve("first", 1);
+        File.Delete(Path.Combine(package, "ui_note.bundle"));
+        File.Delete(Path.Combine(Folder, Patched));
+        Startup.Prepare(Startup.FirstScene);
+        Assert.True(Await(Patch().Fetch("shop")));
+        Assert.Null(BundleStore.Content.Open(Patched));
+        Assert.True(Await(Patch().Fetch("ui")));
+        Assert.Equal("old", Note);
+
+        Serve("newer", 2);
+        Assert.True(Await(Patch().Update(PatchProcess.V1)));
+        Assert.Equal("old", Note);
+        Start();
+        Assert.Equal("newer", Note);
+        Assert.False(Await(Patch().Update(PatchProcess.V1)));
+        foreach (var folder in (string[])[served, package])
+            Directory.Delete(folder, true);
+
+        static PackagePatch Patch() => new(AssetPackage.Current);
+
+        void Serve(string text, int version)
+        {
+            if (version > 1)
+            {
+                Directory.CreateDirectory(Path.Combine(served, "ui"));
+                File.WriteAllBytes(Path.Combine(served, Patched), Bytes(text));
+                AssetPackage.Write(served, served, [Patched], new JQZEncryption(), version);
+            }
+            foreach (var file in Directory.GetFiles(version > 1 ? served : package))
+                Server.Files[$"/zoqa/{AppInfoManager.GetVersionName()}/package/{Path.GetFileName(file)}"] = File.ReadAllBytes(file);
+        }
     }
 
     [Theory]
@@ -107,9 +170,16 @@ public sealed class PatchTests : ServerTest
         Assert.Equal("new", Note);
     }
 
-    void Fetch()
+    void Fetch() => Await(PatchManager.Fetch());
+
+    T Await<T>(Task<T> work)
     {
-        var work = PatchManager.Fetch();
+        Await((Task)work);
+        return work.Result;
+    }
+
+    void Await(Task work)
+    {
         while (!work.IsCompleted)
             Frames(1);
     }

@@ -14,7 +14,7 @@ public abstract class ServerTest : AssetTest
     readonly object servicesBefore = SdkBridge.Services;
     readonly (TimeSpan, TimeSpan, TimeSpan, TimeSpan) pausesBefore =
         (SaveUploads.Interval, HttpManager.Patience, LoginControl.Patience, LoginControl.FirstPause);
-    readonly Func<Task<bool>> questionBefore = LoginControl.IsToStay;
+    readonly Func<GameDataVersionMgr, Task<bool>> questionBefore = LoginControl.IsToStay;
 
     protected ServerTest()
     {

@@ -82,7 +82,7 @@ public sealed class TwoMachinesTests(ITestOutputHelper output) : ServerTest
         bought.UnionWith(machine.Saved());
     }
 
-    Task<bool> Choose()
+    Task<bool> Choose(GameDataVersionMgr shops)
     {
         questions++;
         return Task.FromResult(random.Next(2) == 0);

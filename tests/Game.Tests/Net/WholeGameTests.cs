@@ -66,6 +66,25 @@ public sealed class WholeGameTests : GameRun
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void Who_has_an_older_program_is_told_on_his_map_once_a_day()
+    {
+        server.Files[$"/zoqa/{AppInfoManager.GetVersionName()}/AppVersionInfo.txt"] = "{\"AppVersion\":\"99.0\",\"AppDownloadURL\":\"https://example.org\"}"u8.ToArray();
+        foreach (var isNews in (bool[])[true, false])
+        {
+            Begin(home);
+            Enter();
+            LevelModelChangeCtrl.I.Current.Leave();
+            WaitFor(static () => PatchManager.Latest != null && StartUICtrl.I.CheckComPop);
+            for (var frame = 0; frame < 10; frame++)
+                Frame();
+            Assert.Equal(isNews, ConfirmTips.IsAsking);
+            ConfirmTips.Refuse();
+            Close();
+        }
+        Assert.Empty(Errors);
+    }
+
     static long Coins => ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold);
 
     static List<int> Cards => [.. BoxControl.I.boxInfos.SelectMany(static box => box.CardIDs)];

@@ -1,4 +1,6 @@
+using System.Numerics;
 using Zoqa.Engine;
+using Zoqa.Engine.Drawing;
 using Zoqa.MainMenu;
 using Zoqa.Play;
 using Zoqa.Rooftop;
@@ -58,6 +60,32 @@ public sealed class StackPlayTests : GameRun
         Assert.All(Game.Board.OpenColumns.Concat(StackBoard.Trays), place =>
             Assert.Equal(Game.Board.CardsOf(place), roof.GetStackContainerByID(place).cards.Select(static card => card.funID)));
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Cards_can_be_dragged_to_where_they_fit()
+    {
+        Game.CompletedGuide();
+        Game.Level.Enter();
+        player.Live(3);
+        var roof = Screens.GetUI<StackActivityUI>()!.Roof!;
+        foreach (var column in (int[])[6, 7])
+        {
+            Game.Board.CardsOf(column).Clear();
+            Game.Board.CardsOf(column).Add(1001);
+        }
+        roof.Build();
+        player.Live(3);
+        player.Drag(PointOf(6), PointOf(7), 0.2f);
+        player.Live(1);
+        Assert.Equal([1001, 1001], Game.Board.CardsOf(7));
+        Assert.Empty(Errors);
+
+        Vector2 PointOf(int column)
+        {
+            var point = Camera.Main!.WorldToScreen(roof.GetStackContainerByID(column).cards[0].Transform.Position) / Screen.Size;
+            return new(point.X * 1080, (1 - point.Y) * 1920);
+        }
     }
 
     [Fact]

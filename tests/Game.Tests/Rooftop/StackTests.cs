@@ -129,7 +129,7 @@ public sealed class StackTests : StoreTest
 
         Game.Earn(Magnet);
         Game.Level.Restart();
-        Assert.Equal((0, 0, 0L), (CardsThere, Game.GetLeftFreeCount().Left, Stock.GetItemCount(Magnet)));
+        Assert.Equal((0, 0, 1L), (CardsThere, Game.GetLeftFreeCount().Left, Stock.GetItemCount(Magnet)));
         Now += TimeSpan.FromDays(1);
         Assert.Equal((2, 2), Game.GetLeftFreeCount());
     }

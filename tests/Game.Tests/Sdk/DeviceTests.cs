@@ -59,6 +59,16 @@ public sealed class DeviceTests : GameRun
         Assert.Equal(picture, badge.ActiveSelf ? badge.GetComponent<Image>()!.Sprite!.Name : null);
     }
 
+    [Theory]
+    [InlineData("Pearl 171311", "Pearl 171311")]
+    [InlineData("Mia 0171 2345678", "Mia ***")]
+    [InlineData("mia@home.org www.x.y", "*** ***")]
+    public void Strangers_do_not_learn_how_to_reach_a_player(string name, string seen)
+    {
+        SdkBridge.Services = new OfflineServices();
+        Assert.Equal(seen, SDKToolManager.CheckSensitiveWord(name));
+    }
+
     [Fact]
     public void Who_lets_adverts_remember_him_is_thanked_once()
     {

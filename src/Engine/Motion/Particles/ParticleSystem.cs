@@ -14,6 +14,7 @@ public sealed class ParticleSystem : Renderer, ITinted
     ParticleEffect? effect;
     Swarm? swarm;
     Canvas? canvas;
+    int seen = -1;
     Color color = Color.White;
     Vector3 lastPlace;
 
@@ -46,12 +47,23 @@ public sealed class ParticleSystem : Renderer, ITinted
 
     internal override bool HasOwnPlace => GetComponent<ParticleGraphic>() is not { Enabled: true };
 
-    internal override bool IsOverlay => canvas is { IsOverlay: true };
+    /// <summary>It may be put on a canvas after it began to play.</summary>
+    Canvas? Canvas
+    {
+        get
+        {
+            if (seen != GameObject.World.HierarchyVersion)
+                (seen, canvas) = (GameObject.World.HierarchyVersion, GameObject.GetComponentInParent<Canvas>());
+            return canvas;
+        }
+    }
+
+    internal override bool IsOverlay => Canvas is { IsOverlay: true };
 
     internal override void AddSpots(List<Rect> spots) => swarm?.AddSpots(spots, Unit);
 
     /// <summary>Effects count in layout units, like everything on a canvas.</summary>
-    float Unit => canvas != null ? 1 : 1 / Sprite.PixelsPerUnit;
+    float Unit => Canvas != null ? 1 : 1 / Sprite.PixelsPerUnit;
 
     public void Play()
     {
@@ -68,7 +80,6 @@ public sealed class ParticleSystem : Renderer, ITinted
 
     protected internal override void OnEnable()
     {
-        canvas = GameObject.GetComponentInParent<Canvas>();
         if (PlayOnEnable)
             Play();
     }

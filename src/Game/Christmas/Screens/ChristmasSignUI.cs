@@ -88,7 +88,7 @@ public sealed class ChristmasSignUI : FestivalDrawUI
         Get("objTitleInfo").ShowTitle(kind == ItemhType.SkinTitle ? reward.itemId : 0);
         Get("imgItemIcon").SetActive(kind != ItemhType.SkinTitle);
         Get("texItemNum").SetActive(kind is not (ItemhType.SkinTitle or ItemhType.SkinHeadFrame));
-        Get<Text>("texItemNum").Value = reward.itemCount.ToBigNumExtension();
+        Get<Text>("texItemNum").Value = reward.ShortCount;
         if (kind != ItemhType.SkinTitle)
             Get<Image>("imgItemIcon").SetItemIcon(reward.itemId);
     }

@@ -17,8 +17,14 @@ public sealed class PubActivityConfig : BaseConfig
     /// <summary>1 unless the activity is switched off.</summary>
     public int open;
 
-    /// <summary>1 lets the screen that announces it come by itself, and the one that shows it. Of several the largest priority comes first.</summary>
-    public int noticeAutoPop, launchPopType, popPriority;
+    /// <summary>1 lets the screen that announces it come by itself. Of several the largest priority comes first.</summary>
+    public int noticeAutoPop, popPriority;
+
+    /// <summary>When the screen that shows it comes by itself: 1 on the map, 2 only after a level, 0 never.</summary>
+    public int launchPopType;
+
+    /// <summary>Buttons of one area that stand beside each other stand in this order.</summary>
+    public int areaID, btnPriority;
 
     /// <summary>With the time until it begins.</summary>
     public Lang noticeDes = new();

@@ -23,6 +23,9 @@ public sealed class DailyCoinGuideUI : BaseUI
             point();
     }
 
+    /// <summary>It is short.</summary>
+    public override bool GoBack() => true;
+
     protected override void Awake()
     {
         Get("guide_mask").AddDown(DailyCoinGuideControl.I.Read);

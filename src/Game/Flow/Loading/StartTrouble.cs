@@ -30,12 +30,13 @@ public sealed class StartTrouble : Component
     public Button Anew { get; set; } = null!;
 
     /// <summary>The start waits for the player's word.</summary>
+    /// <param name="message">As it is to be read; the answers are keys.</param>
     public static Task<bool> Ask(string message, string yes, string no)
     {
         if (WXStartUI.instance?.GameObject.GetComponent<StartTrouble>() is not { } asking)
             return Task.FromResult(true);
         asking.Show(message, yes);
-        asking.Title.Value = GameFrameLang.Get("StartTrouble_question");
+        (asking.Title.Value, asking.Message.Value) = (GameFrameLang.Get("StartTrouble_question"), message);
         Label(asking.Older, no);
         asking.Older.GameObject.SetActive(true);
         asking.Anew.GameObject.SetActive(false);
@@ -68,7 +69,13 @@ public sealed class StartTrouble : Component
         if (Log.ErrorCount > errorsBefore)
             waitedAfterError += Time.UnscaledDeltaTime;
         if (!Panel.ActiveSelf && (SavedFiles.WorstReading == SaveReading.Busy || waited > Patience || waitedAfterError > PatienceAfterError))
-            Show(SavedFiles.FindBusy() != null ? "StartTrouble_busy" : "StartTrouble_stuck", "StartTrouble_again");
+        {
+            var isWhole = PatchManager.IsWhole();
+            Show(SavedFiles.FindBusy() != null ? "StartTrouble_busy" : isWhole ? "StartTrouble_stuck" : "StartTrouble_damaged", "StartTrouble_again");
+            // Nothing that the player saved is to blame.
+            Anew.GameObject.SetActive(isWhole);
+            Older.GameObject.SetActive(isWhole && SavedFiles.HasOlder);
+        }
     }
 
     void Show(string message, string goOn)

@@ -9,7 +9,7 @@ namespace Zoqa.Flow;
 /// </summary>
 public sealed class LoginControl : ControlBase<LoginControl>
 {
-    internal const string Service = "/mini-data";
+    const string Service = "/mini-data";
 
     /// <summary>Kinds of a login, in reports.</summary>
     const int ChangeOfAccount = 0, FirstLogin = 1;
@@ -33,7 +33,8 @@ public sealed class LoginControl : ControlBase<LoginControl>
     public static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(15);
 
     /// <summary>Asks a player who played here and somewhere else whether he wants to keep what is here.</summary>
-    public static Func<Task<bool>> IsToStay { get; set; } = static () => StartTrouble.Ask("Login_both", "Login_here", "Login_there");
+    public static Func<GameDataVersionMgr, Task<bool>> IsToStay { get; set; } = static shops =>
+        StartTrouble.Ask(GameFrameLang.Get("Login_both") + shops.Describe("Login_ours", "Login_theirs"), "Login_here", "Login_there");
 
     /// <summary>After a lost connection, until the next attempt; each further one takes twice as long.</summary>
     public static TimeSpan FirstPause { get; set; } = TimeSpan.FromSeconds(10);
@@ -82,6 +83,8 @@ public sealed class LoginControl : ControlBase<LoginControl>
         isLoginComplete = true;
         afterLoginCom();
         await PatchManager.Fetch();
+        if (AppSetting.UseNewRes)
+            await new PackagePatch(AssetPackage.Current).Update(PatchProcess.V1);
     }
 
     /// <summary>Signs in to the player's account. The end, well or badly, is told by "RefreshGoogleLoginState".</summary>
@@ -117,7 +120,10 @@ public sealed class LoginControl : ControlBase<LoginControl>
         }
         end.Cancel();
         uploads?.End();
-        return EncryptedFileStore.ClearLocalData();
+        if (!EncryptedFileStore.ClearLocalData())
+            return false;
+        AppInfoManager.ForgetPlayer();
+        return true;
     }
 
     /// <summary>The game begins anew, and logs in again.</summary>
@@ -151,7 +157,7 @@ public sealed class LoginControl : ControlBase<LoginControl>
         var user = last ?? LoginUserData.Account ?? LoginUserData.Guest;
         if (await MeetAtTitle(user, user == last || before == "" ? before : null, patience.Token) is { } met)
         {
-            var theirs = met.How == SaveMeeting.Theirs || met.How == SaveMeeting.Both && !await IsToStay();
+            var theirs = met.How == SaveMeeting.Theirs || met.How == SaveMeeting.Both && !await IsToStay(met.Saves);
             if (end.IsCancellationRequested)
                 return false;
             if (!theirs && met.Saves.Source == GamePath.DataPathOf(before))
@@ -233,8 +239,10 @@ public sealed class LoginControl : ControlBase<LoginControl>
 
     async Task<LoginSession?> LogIn(LoginUserData user, CancellationToken giveUp)
     {
-        if (!await ServerClock.Ask(giveUp))
+        var time = await HttpManager.Send<ResponseServerTime>("", Service + "/sys/nowTime", null, giveUp);
+        if (!time.IsOk)
             return null;
+        TimeControl.I.SetTimeProvider(ServerClock.At(time.Data.nowTime));
         var answer = await HttpManager.Send<ResponseLoginInfo>("", Service + "/auth/login", new RequestLogin
         {
             userId = user.userId,
@@ -284,7 +292,6 @@ public sealed class LoginControl : ControlBase<LoginControl>
         Take(met.Saves, theirs: false);
         (session, uploads) = (met.Saves.Session, met.Sending);
         HttpManager.Token = session.Token;
-        TimeControl.I.SetTimeProvider(new ServerClock());
         uploads.Start();
         Report(GameFrame.Report.login_success);
     }

@@ -36,6 +36,7 @@ public static class Ranking
     /// <summary>Tells the player's best record.</summary>
     public static async Task SendRankData(string list, int score, string nick, int avatar)
     {
+        nick = SDKToolManager.CheckSensitiveWord(nick);
         if (LoginControl.I.isLoginSuc)
             await HttpManager.Send<object>(Service + "knock",
                 new SendRankRequestData(list, Category, false, Uid, score, new() { nick = nick, avatar = avatar, record = score, uid = Uid }));

@@ -1,18 +1,13 @@
 namespace Zoqa.Flow;
 
-/// <summary>The time of the server, so that nobody has tomorrow's gifts by setting his clock, and all his computers have the same day.</summary>
-sealed class ServerClock : TimeProviderBase
+/// <summary>The server's time, without a question for each answer: it is as far ahead of this machine's as at the last login.</summary>
+sealed class ServerClock(TimeSpan ahead) : TimeProviderBase
 {
-    public override void RequestServerTimeStamp() => _ = Ask(default);
+    /// <summary>A smaller difference is the way of the answer.</summary>
+    static readonly TimeSpan least = TimeSpan.FromMinutes(1);
 
-    /// <returns>Whether the server answered.</returns>
-    public static async Task<bool> Ask(CancellationToken giveUp)
-    {
-        var answer = await HttpManager.Send<ResponseServerTime>("", LoginControl.Service + "/sys/nowTime", null, giveUp);
-        if (answer is { IsOk: true, Data.nowTime: > 0 })
-            ReportSuccess(answer.Data.nowTime);
-        else
-            ReportFailure();
-        return answer.IsOk;
-    }
+    /// <param name="now">The server's present in milliseconds.</param>
+    public static ServerClock At(long now) => new(DateTime.UnixEpoch.AddMilliseconds(now) - DateTime.UtcNow is var ahead && ahead.Duration() > least ? ahead : default);
+
+    public override void RequestServerTimeStamp() => ReportSuccess(TimeUtil.GetLocalUTCTimeStampMilliSecond() + (long)ahead.TotalMilliseconds);
 }

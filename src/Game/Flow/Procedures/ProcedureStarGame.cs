@@ -52,7 +52,7 @@ public sealed class ProcedureStarGame : ProcedureBase
         LevelControl.I.DataCheck();
         BoxControl.I.DataCheck();
         RedDotSystem.I.StartSystem();
-        ResLoadHelper.LoadScene(LevelControl.LevelSceneName, _ => OnLevelSceneLoaded());
+        GameFrameEntry.GetModule<ResourcesModule>().LoadScene(LevelControl.LevelSceneName, _ => OnLevelSceneLoaded());
     }
 
     void OnLevelSceneLoaded()

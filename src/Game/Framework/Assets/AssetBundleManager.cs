@@ -14,12 +14,16 @@ public static class AssetBundleManager
     /// <summary>Seconds of game time that a bundle stays open for nobody.</summary>
     public const int AssetUnloadinterval = 60;
 
+    /// <summary>Pictures and templates stay so long for nobody: the player may come back to where he was.</summary>
+    static readonly TimeSpan rest = TimeSpan.FromMinutes(5);
+
     /// <summary>Bytes in front of a disguised bundle.</summary>
     const int DisguiseLength = 512;
 
     static readonly Dictionary<string, LoadedAssetBundle> loaded = new(StringComparer.OrdinalIgnoreCase);
     static readonly Dictionary<string, Task<LoadedAssetBundle?>> opening = new(StringComparer.OrdinalIgnoreCase);
     static readonly List<LoadedAssetBundle> unused = [];
+    static float sinceLook;
 
     /// <summary>Knows every bundle and what it refers to; null until <see cref="LoadManifest"/> found it.</summary>
     public static BundleManifest? AssetBundleManifestObject { get; private set; }
@@ -33,7 +37,7 @@ public static class AssetBundleManager
     {
         var name = manifestBundleName.ToLowerInvariant();
         BundleStore.Content.Find(name)?.Unload(withObjects: false);
-        if (Opener(name)()?.Load<BundleManifest>(BundleManifest.AssetName) is not { } manifest)
+        if (BundleStore.Content.Open(name)?.Load<BundleManifest>(BundleManifest.AssetName) is not { } manifest)
             return false;
         AssetBundleManifestObject = manifest;
         return true;
@@ -60,8 +64,8 @@ public static class AssetBundleManager
     public static void OpenNow(string name)
     {
         foreach (var dependency in AssetBundleManifestObject?.AllDependenciesOf(name) ?? [])
-            Opened(dependency, Opener(dependency)());
-        _ = Opened(name, Opener(name)())?.m_AssetBundle.MainAsset;
+            Opened(dependency, BundleStore.Content.Open(dependency));
+        _ = Opened(name, BundleStore.Content.Open(name))?.m_AssetBundle.MainAsset;
     }
 
     /// <summary>An asset of a bundle that stays open; null when there is none of this name and type.</summary>
@@ -130,7 +134,10 @@ public static class AssetBundleManager
         for (var i = unused.Count - 1; i >= 0; i--)
             if ((unused[i].m_retrieveStartTime -= elapsed) <= 0)
                 Close(unused[i]);
-        if (loaded.Count < open)
+        var isTime = (sinceLook += elapsed) >= AssetUnloadinterval;
+        if (isTime)
+            sinceLook = 0;
+        if (loaded.Count < open | (isTime && BundleStore.Content.LetGo(rest)))
             FreePictures();
     }
 
@@ -149,7 +156,7 @@ public static class AssetBundleManager
 
     static async Task<LoadedAssetBundle?> OpenFile(string name)
     {
-        var bundle = await BundleStore.Content.InBackground(Opener(name));
+        var bundle = await BundleStore.Content.OpenAsync(name);
         opening.Remove(name);
         return Opened(name, bundle);
     }
@@ -161,18 +168,8 @@ public static class AssetBundleManager
         return GetLoadedAssetBundle(name);
     }
 
-    /// <summary>Whoever brings the game up to date knows where its files lie; until then they are the program's own.</summary>
-    static Func<Bundle?> Opener(string name)
-    {
-        if (GameFrameEntry.HaveModule<PackageResourcesModule>()?.Package?.Find(name) is { } packed)
-            return () => BundleStore.Content.Open(name, packed);
-        if (GameFrameEntry.HaveModule<ResourcesModule>()?.bundleServices?.GetAssetBundleInfo(name) is { } place)
-            return () => BundleStore.Content.Open(name, () => FileAt(place));
-        return () => BundleStore.Content.Open(name);
-    }
-
     /// <summary>The bundle at its place, through its disguise.</summary>
-    internal static BundleFile FileAt(BundleAssetInfo place) => place switch
+    public static BundleFile FileAt(BundleAssetInfo place) => place switch
     {
         { LocalPath: "" } => throw new FileNotFoundException("no list of files has it"),
         { IsEncrypAB: false } => BundleFile.Open(place.LocalPath),

@@ -5,12 +5,12 @@ using Zoqa.Engine.Templates;
 namespace GameFrame;
 
 /// <summary>
-/// Loads assets by their path and keeps them: what was loaded once is there at once. What is missing is logged and answered
+/// Loads assets by their path: what was loaded once and is still shown is there at once. What is missing is logged and answered
 /// with null.
 /// </summary>
 public sealed class AssetbundleModule : GameFrameModule
 {
-    readonly Dictionary<(Type, string), object> cache = [];
+    readonly Dictionary<(Type, string), WeakReference<object>> cache = [];
 
     public override int Priority => 120;
 
@@ -58,11 +58,11 @@ public sealed class AssetbundleModule : GameFrameModule
     internal async Task<T?> Keep<T>(string name, Func<Task<T?>> make) where T : class
     {
         var key = (typeof(T), name.ToLowerInvariant());
-        if (cache.TryGetValue(key, out var known))
+        if (cache.TryGetValue(key, out var kept) && kept.TryGetTarget(out var known))
             return (T)known;
         var made = await make();
         if (made != null)
-            cache[key] = made;
+            cache[key] = new(made);
         return made;
     }
 }

@@ -15,9 +15,6 @@ public sealed class ResourcesModule : GameFrameModule
 
     public override int Priority => 119;
 
-    /// <summary>Where the game's files lie; null while they are those that came with the program.</summary>
-    public IBundleServices? bundleServices { get; set; }
-
     /// <param name="name">The path with its extension, such as "Textures/CityBg/Harbour.png".</param>
     public ResourcesInfo LoadAsset(string name, LoadAssetCompleteHandler? onComplete = null, params object[] args) =>
         LoadAssetNoExtName(AssetPath.Bundle(name), onComplete, args);

@@ -40,6 +40,10 @@ public abstract class DataManager<TData> : DataManagerBase where TData : class, 
 
     public override bool Understands(string text) => text == "" || Read(text) != null;
 
+    public override string Describe(string text) => text != "" && Read(text) is { } record ? Describe(record) : "";
+
+    protected virtual string Describe(TData record) => "";
+
     /// <summary>The record was loaded, or there is none yet: the place to mend what older versions of it lack.</summary>
     protected virtual void OnLoaded()
     {

@@ -68,4 +68,7 @@ public abstract class DataManagerBase
 
     /// <summary>Whether a text from elsewhere can become the record.</summary>
     public virtual bool Understands(string text) => true;
+
+    /// <summary>What a player remembers of the record in such a text, in his words; empty for most.</summary>
+    public virtual string Describe(string text) => "";
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Zoqa.Engine;
 
 namespace GameFrame;
@@ -59,6 +60,16 @@ public sealed class GameDataVersionMgr
 
     /// <returns>Null when the server does not answer, or with something that is no record.</returns>
     public async Task<SaveMeeting?> Compare(CancellationToken giveUp) => await Meet(giveUp) is { } found ? meeting = found : null;
+
+    /// <summary>A line for each of two shops, by which their player knows them; empty where the records say nothing.</summary>
+    public string Describe(string ours, string theirs)
+    {
+        return Line(ours, here) + Line(theirs, there);
+
+        string Line(string key, Dictionary<string, string> records) =>
+            string.Join(GameFrameLang.Get("Login_and"), managers.Select(manager => manager.Value.Describe(records.GetValueOrDefault(manager.Key, ""))).Where(static word => word != "")) is { Length: > 0 } words
+                ? "\n" + string.Format(CultureInfo.InvariantCulture, GameFrameLang.Get(key), words) : "";
+    }
 
     /// <summary>Writes what is to be here, after the frame and with all that it changes.</summary>
     /// <param name="theirs">The server's records take the place of those here.</param>

@@ -11,13 +11,14 @@ namespace GameFrame;
 public static class PatchManager
 {
     const string FileList = "ABFiles.txt";
-    const int LargestList = 4 << 20, LargestFile = 64 << 20, MostStarts = 3, Attempts = 3;
+    const int LargestList = 4 << 20, MostStarts = 3;
     const ulong LargestPatch = 512 << 20;
 
-    static readonly TimeSpan patience = TimeSpan.FromMinutes(5);
+    /// <summary>The one in use, and a newer one that waits for the next start.</summary>
+    static Patch? installed, next;
 
-    /// <summary>The one in use.</summary>
-    static Patch? installed;
+    /// <summary>What the server said last; null while it has said nothing.</summary>
+    public static AppVersionInfo? Latest { get; private set; }
 
     static string StatePath => GamePath.PatchMainfestPath + "patch.json";
 
@@ -27,6 +28,7 @@ public static class PatchManager
     public static void Install()
     {
         var before = installed;
+        next = null;
         try
         {
             installed = Read();
@@ -36,18 +38,32 @@ public static class PatchManager
             Log.Warning($"The newer content cannot be used now: {error.Message}");
             installed = null;
         }
-        if (FilesOf(installed).Count + FilesOf(before).Count > 0)
+        AssetPackage.Use(Path.Combine(BundleStore.Content.Folder, "ResPackage"));
+        if (FilesOf(installed).Count + FilesOf(before).Count > 0 || AppSetting.UseNewRes)
             BundleStore.Content = new(BundleStore.Content.Folder)
             {
+                Package = AssetPackage.Current.Find,
                 Repeatable = BundleStore.Content.Repeatable,
                 Patches = FilesOf(installed).ToDictionary(static file => file.BundleName, static file => (Func<BundleFile>)(() => AssetBundleManager.FileAt(file))),
             };
     }
 
+    /// <summary>Whether all that came with the program is as it was made.</summary>
+    public static bool IsWhole()
+    {
+        if (AppSetting.UseNewRes)
+            return AssetPackage.Current.IsWhole;
+        if (!File.Exists(Shipped))
+            return false;
+        var list = File.ReadAllText(Shipped);
+        var files = new CachePatchManifestReader(list);
+        return new PatchManifest(list).DicPatchInfo.Keys.All(files.CheckContentIntegrity);
+    }
+
     /// <summary>The game has started well.</summary>
     public static void Accept()
     {
-        if (installed is not { isBad: false, starts: > 0 })
+        if (next != null || installed is not { isBad: false, starts: > 0 })
             return;
         installed.starts = 0;
         Write(installed);
@@ -56,12 +72,13 @@ public static class PatchManager
     /// <summary>Looks for newer content, and fetches what of it differs from the program's own.</summary>
     public static async Task Fetch()
     {
+        Latest = null;
         try
         {
             // Whoever plays meanwhile must not feel the disk.
             if (HttpManager.Server is { } server && await Task.Run(() => Find(server)) is { } patch)
             {
-                Write(patch);
+                Write(next = patch);
                 CLog.Log(LogTAG.Patch, $"Version {patch.coreVersion} of the content is there for the next start");
                 ReportManager.Send(Report.activity_success, new() { activity_name = "DownPatch", activity_param1 = $"{patch.coreVersion}" });
             }
@@ -76,7 +93,7 @@ public static class PatchManager
     {
         var address = new Uri(server, $"zoqa/{AppInfoManager.GetVersionName()}/AppVersionInfo.txt");
         if (await HttpManager.Load(address, LargestList, HttpManager.Patience) is not { } bytes
-            || Json.ToObject<AppVersionInfo>(Encoding.UTF8.GetString(bytes)) is not { } latest
+            || (Latest = Json.ToObject<AppVersionInfo>(Encoding.UTF8.GetString(bytes))) is not { } latest
             || latest.CoreResVersion <= (installed?.coreVersion ?? 0) && latest.CommonResVersion <= (installed?.commonVersion ?? 0))
             return null;
         var patch = new Patch { program = MD5Utils.MD5File(Shipped, out _), coreVersion = latest.CoreResVersion, commonVersion = latest.CommonResVersion };
@@ -90,37 +107,23 @@ public static class PatchManager
         if (await HttpManager.Load(new(folder, FileList), LargestList, HttpManager.Patience) is not { } bytes)
             return false;
         var (own, list) = (new PatchManifest(File.ReadAllText(Shipped)), new PatchManifest(Encoding.UTF8.GetString(bytes)));
+        Downloads downloads = new();
         foreach (var file in list.DicPatchInfo.Values)
         {
             if (own.ContainsByMD5(file) || own.CheckVer(file) != 1 || patch.files.Exists(known => known.BundleName.Equals(file.EName, StringComparison.OrdinalIgnoreCase)))
                 continue;
             if ((patch.size += file.Size) > LargestPatch)
                 throw new FormatException("It is too large");
-            if (!await IsFetched(file, Below(folder, file.ObfuscatorName)))
-                return false;
+            downloads.Add(Below(folder, file.ObfuscatorName), PathOf(file.MD5), file.MD5, file.Size);
             patch.files.Add(new(file.EName.ToLowerInvariant(), "", "", file.Version, list.IsEncrypAB, file.MD5, list.RandomSeed, IsInAPP: false));
         }
-        return true;
-    }
-
-    static async Task<bool> IsFetched(PatchElement file, Uri address)
-    {
-        for (var attempt = 0; attempt < Attempts; attempt++)
-        {
-            if (IsWhole(PathOf(file.MD5), file.MD5))
-                return true;
-            if (await HttpManager.Load(address, (int)Math.Min(file.Size, LargestFile), patience) is { } bytes && MD5Utils.MD5ByteFile(bytes) == file.MD5)
-                AtomicFile.Write(PathOf(file.MD5), bytes);
-        }
-        return false;
+        return await downloads.Run();
     }
 
     /// <summary>Files are named by what is in them, so that none takes the place of one that is in use.</summary>
     static string PathOf(string digest) => digest.Length == 32 && digest.All(char.IsAsciiHexDigitLower)
         ? GamePath.PatchAseetsPath + digest
         : throw new FormatException("A file's digest makes no sense");
-
-    static bool IsWhole(string path, string digest) => File.Exists(path) && MD5Utils.MD5File(path, out _) == digest;
 
     /// <summary>The server's list may not send the game somewhere else.</summary>
     static Uri Below(Uri folder, string path) =>
@@ -133,7 +136,10 @@ public static class PatchManager
     {
         if (Json.ToObject<Patch>(FileManager.ReadFileText(StatePath)) is not { } patch)
             return null;
-        if (patch.program != MD5Utils.MD5File(Shipped, out _) || !FilesOf(patch).TrueForAll(static file => IsWhole(PathOf(file.ObfuscatorName), file.ObfuscatorName)))
+        var isForOther = patch.program != MD5Utils.MD5File(Shipped, out _);
+        if (isForOther)
+            DeleteOthers(new());
+        if (isForOther || !FilesOf(patch).TrueForAll(static file => Downloads.IsWhole(PathOf(file.ObfuscatorName), file.ObfuscatorName)))
         {
             File.Delete(StatePath);
             return null;
@@ -150,7 +156,7 @@ public static class PatchManager
     static void DeleteOthers(Patch patch)
     {
         var wanted = patch.files.Select(static file => file.ObfuscatorName).ToHashSet();
-        foreach (var file in Directory.GetFiles(GamePath.PatchAseetsPath))
+        foreach (var file in Directory.Exists(GamePath.PatchAseetsPath) ? Directory.GetFiles(GamePath.PatchAseetsPath) : [])
             if (!wanted.Contains(Path.GetFileName(file)))
                 File.Delete(file);
     }
@@ -177,9 +183,15 @@ public static class PatchManager
     }
 }
 
-/// <summary>What the server says of its content.</summary>
+/// <summary>What the server says of its content, and of the newest program.</summary>
 public sealed class AppVersionInfo
 {
     public int CoreResVersion, CommonResVersion;
     public string CoreResURL = "", CommonResURL = "";
+
+    /// <summary>"1.2", and the page that has it.</summary>
+    public string AppVersion = "", AppDownloadURL = "";
+
+    /// <summary>The player is told at every start, not only once a day.</summary>
+    public bool IsForcedUpdate;
 }

@@ -18,6 +18,11 @@ public static class AppInfoManager
     /// <summary>The account that the player wants to play with; empty for none.</summary>
     public static string GetAccount() => SdkBridge.Call<string>("getAccount") ?? "";
 
+    public static void SetAccount(string words) => SdkBridge.Call("setAccount", words);
+
+    /// <summary>Who plays here next is somebody new.</summary>
+    public static void ForgetPlayer() => SdkBridge.Call("forgetPlayer");
+
     /// <summary>Empty when nothing is set.</summary>
     public static string GetOnlineConfigParams(string param) => SdkBridge.Call<string>("getOnlineConfigParams", param) ?? "";
 

@@ -1,7 +1,11 @@
 using System.Globalization;
 using System.Security.Cryptography;
+using System.Text;
 using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
 using Zoqa.Engine;
+using Zoqa.Engine.Assets;
+using Zoqa.Engine.Drawing;
 
 namespace GameFrame;
 
@@ -9,15 +13,16 @@ namespace GameFrame;
 /// The services of a device without network, account and shop: everything stays on this machine, and what it lacks it says to
 /// lack. The methods carry the names by which <see cref="SdkBridge"/> calls them.
 /// </summary>
-public class OfflineServices
+public partial class OfflineServices
 {
     const string DeviceId = "device", FirstLaunch = "first-launch", FirstVersion = "first-version", TestGroup = "test-group";
+    const string ServicesFile = "services.json";
 
     /// <summary>In the player's folder: {"ZoqaMapFogParam": "0"}.</summary>
     readonly Lazy<JsonObject> parameters = new(static () => Read("parameters.json"));
 
     /// <summary>Beside it: {"host": "example.org", "account": "words that only the player knows"}.</summary>
-    readonly Lazy<JsonObject> services = new(static () => Read("services.json"));
+    readonly Lazy<JsonObject> services = new(static () => Read(ServicesFile));
 
     /// <summary>What the game reported. Nobody else learns of it.</summary>
     public ReportLog Reports { get; } = new();
@@ -93,13 +98,29 @@ public class OfflineServices
 
     public virtual bool isShowShare() => false;
 
-    /// <summary>The player has an account to sign in to.</summary>
-    public bool showLogin() => getAccount() != "";
+    public virtual string getHomepage() => "";
+
+    /// <summary>There is something to sign in to.</summary>
+    public bool showLogin() => Host != "";
 
     public string getAccount() => Host == "" ? "" : $"{services.Value["account"]}";
 
-    /// <summary>0: everybody may play.</summary>
-    public int getUnderAgeLimitLevelStatic() => 0;
+    /// <summary>For this run and the next ones.</summary>
+    public void setAccount(string words)
+    {
+        services.Value["account"] = words;
+        AtomicFile.Write(Path.Combine(Platform.UserFolder, ServicesFile), Encoding.UTF8.GetBytes(services.Value.ToJsonString()));
+    }
+
+    public void forgetPlayer()
+    {
+        foreach (var kept in (string[])[DeviceId, FirstLaunch, FirstVersion, TestGroup, ReportLog.Once])
+            Prefs.Set(kept, "");
+        Prefs.Save();
+    }
+
+    /// <summary>In China a game says for whom it is made. 0: everybody may play.</summary>
+    public int getUnderAgeLimitLevelStatic() => LangModule.CheckIsChinaPhone() ? 8 : 0;
 
     /// <summary>2 when the device has a page of its own for public notices.</summary>
     public int getAppInfoPageVersion() => 0;
@@ -131,9 +152,14 @@ public class OfflineServices
 
     public bool openUrl(string url) => Platform.OpenPage(url);
 
+    public Texture? createQRcodeSyncStatic(string text) => QrCode.Picture(text);
+
     public void copyMsgToClipboard(string text) => Platform.ClipboardText = text;
 
     public string getClipboardMsg() => Platform.ClipboardText;
+
+    /// <summary>Strangers learn neither a child's number nor his address.</summary>
+    public string checkSensitiveWord(string text) => Contact().Replace(text, "***");
 
     /// <summary>Any program can paste it, and it lies among the player's pictures.</summary>
     public string sharePicture(byte[] png)
@@ -156,6 +182,10 @@ public class OfflineServices
             Log.Warning($"'{file}' in the player's folder makes no sense");
         return members ?? [];
     }
+
+    /// <summary>Seven digits or more, an address of the web or of mail. New players are called after six.</summary>
+    [GeneratedRegex(@"(\d[ .-]?){7,}|\S+@\S+|(https?:|www\.)\S+", RegexOptions.IgnoreCase)]
+    private static partial Regex Contact();
 
     static string Kept(string name, Func<string> make)
     {

@@ -1,4 +1,9 @@
+using Zoqa.Engine.Assets;
+
 namespace GameFrame;
+
+/// <param name="startTimeStr">On the player's clock: "2027-03-10 12:00:00".</param>
+public sealed record NotifyData(string notifyId, string content, string startTimeStr);
 
 /// <summary>What the device does for the player.</summary>
 public static class SDKToolManager
@@ -40,9 +45,23 @@ public static class SDKToolManager
     /// <returns>The file that holds it; empty when the device could not.</returns>
     public static string SharePicture(byte[] png) => SdkBridge.Call<string>("sharePicture", png) ?? "";
 
+    /// <summary>The game's page on the web; empty when it has none.</summary>
+    public static string GetHomepage() => SdkBridge.Call<string>("getHomepage") ?? "";
+
+    /// <summary>A text for cameras; null for one that is too long.</summary>
+    public static Texture? CreateQRcode(string text) => SdkBridge.Call<Texture>("createQRcodeSyncStatic", text);
+
+    /// <summary>Tells the player something when it is time for it. Another one of the same id takes its place.</summary>
+    public static void CreateNotify(NotifyData notice) => SdkBridge.Call("gameShowDelayNotify", Json.ToJson(notice));
+
+    public static void ClearNotify(string notifyId) => SdkBridge.Call("gameClearLocalNotify", notifyId);
+
     /// <summary>Shows where the player can follow the game.</summary>
     /// <returns>Whether it opened.</returns>
     public static bool Follow() => SdkBridge.Call<bool>("showFollow");
+
+    /// <summary>What others may read of a text that the player has written.</summary>
+    public static string CheckSensitiveWord(string text) => SdkBridge.Call<string>("checkSensitiveWord", text) ?? text;
 
     public static string GetClipboardMsg() => SdkBridge.Call<string>("getClipboardMsg") ?? "";
 

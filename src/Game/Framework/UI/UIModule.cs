@@ -127,6 +127,8 @@ public sealed class UIModule : GameFrameModule
     {
         EventSystem.Raycast(Screen.Size / 2, covering);
         var before = covering is [var first, ..] ? first.GetComponentInParent<ScreenRoot>()?.Screen : null;
+        // Of screens that are closed nothing is held.
+        covering.Clear();
         return before?.GoBack() ?? screens.Values.Where(static screen => screen.isInstance).Reverse().Any(static screen => screen.GoBack());
     }
 

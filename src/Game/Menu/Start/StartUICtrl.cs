@@ -30,6 +30,9 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     /// <summary>The start screen is there, and nothing lies over it.</summary>
     public bool CheckComPop => shown == null && Screens.GetUI<StartUI>() is { isInstance: true };
 
+    /// <summary>The player has just played.</summary>
+    public bool IsBackFromLevel => Screens.GetUI<StartUI>()?.GetArg<StartOpenReason>() is StartOpenReason.LevelBack or StartOpenReason.PassLevelBack;
+
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
     public override void OnInit()

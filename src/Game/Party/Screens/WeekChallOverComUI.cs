@@ -12,6 +12,7 @@ public sealed class WeekChallOverComUI : BaseUI
     const float FadeTime = 0.25f, CupGap = 0.25f, PopTime = 0.2f;
 
     readonly List<WeekChallComCupItem> cups = [];
+    bool isHurried, isOver;
 
     public WeekChallOverComUI() => (UINode, OpenSound, CloseSound) = (EUINode.UITip, Fanfare, 0);
 
@@ -27,6 +28,7 @@ public sealed class WeekChallOverComUI : BaseUI
         var back = Get<CanvasGroup>("imgBg");
         back.Alpha = 0;
         back.FadeTo(1, FadeTime);
+        LeaveBy(GoOn, "imgMask");
         World.Current.Routines.Start(Parade(), this);
     }
 
@@ -44,6 +46,14 @@ public sealed class WeekChallOverComUI : BaseUI
         base.Dispose();
     }
 
+    /// <summary>The first tap lets all drinks that are left come at once.</summary>
+    void GoOn()
+    {
+        isHurried = true;
+        if (isOver)
+            CloseSelf();
+    }
+
     IEnumerator Parade()
     {
         yield return Wait.Seconds(FadeTime);
@@ -56,12 +66,13 @@ public sealed class WeekChallOverComUI : BaseUI
             cup.Show(ConfigMgr.Instance.dicWeekChallLevel[drinks[i]], places[i]);
             cups.Add(cup);
             AudioControl.I.PlayAudio(AudioDefine.putdown);
-            yield return Wait.Seconds(CupGap);
+            if (!isHurried)
+                yield return Wait.Seconds(CupGap);
         }
         Get<Text>("texReward").SetLang("weekChallG_Get", $"<sprite name=\"home_icon_daibi\"><#FFBCC2>{Party.PaidByDrinks}");
         Get("texReward").SetActive(GetArg<PartyDrink>() is { Stickers: > 0 });
         Get("texTip").SetActive(true);
         Get("objStartEff").SetActive(true);
-        CloseBy("imgMask");
+        isOver = true;
     }
 }

@@ -91,11 +91,7 @@ public sealed class WeekChallStartUI : BaseUI
         });
         LeaveBy(GoHome, "backBtn");
         Start.AddClick(Begin);
-        Shop.AddClick(static () =>
-        {
-            Party.timeModule.RecordClickShopActicityUI();
-            Screens.Show<TabStore2UI>();
-        });
+        ActivityControl.I.BindActivity(ShopControl.Shops, Shop);
         Get<Button>("btnPre").AddClick(() => Turn(-1));
         Get<Button>("btnNext").AddClick(() => Turn(1));
         Listen(GlobalEventType.RefreshWeekChallState, _ => ShowTime());

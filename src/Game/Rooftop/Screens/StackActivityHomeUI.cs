@@ -20,7 +20,7 @@ public sealed class StackActivityHomeUI : LevelPopUI
         Get<Button>("RankBtn").AddClick(() => GameFrameEntry.GetModule<UIModule>().Show<StackRankUI>(ranking));
         Get<Button>("StartBtn").AddClick(Start);
         Offer("StartVideoBtn", StackActivityControl.NewGamePlace, Start);
-        ShowTries();
+        EverySecond(ShowTries);
     }
 
     async void ShowPlace(Task<StackRanking> ranking)

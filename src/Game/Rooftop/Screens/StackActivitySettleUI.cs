@@ -18,10 +18,7 @@ public sealed class StackActivitySettleUI : LevelPopUI
         Get<Text>("HistoryRecordText").SetLang(LangKeyConst.StackHistoryRecord, Game.HistoryHighRecord);
         Get("NewRecord").SetActive(isRecord);
         Get<Text>("texTip").SetLang(Game.GetSettleDescLangKey());
-        var (left, most) = Game.GetLeftFreeCount();
-        Get<Text>("FreeChallengeInfoText").SetLang(LangKeyConst.StackFreeCount, left, most);
-        Get("RechallengeBtn").SetActive(left > 0);
-        Get("objRechallengeVideoBtn").SetActive(left == 0);
+        EverySecond(ShowTries);
         Get<Button>("RechallengeBtn").AddClick(() =>
         {
             CloseSelf();
@@ -33,5 +30,14 @@ public sealed class StackActivitySettleUI : LevelPopUI
             CloseSelf();
             LevelModelChangeCtrl.I.Current.Leave();
         }, "BackHomeBtn", "BackBtn");
+    }
+
+    /// <summary>A new day brings free games.</summary>
+    void ShowTries()
+    {
+        var (left, most) = Game.GetLeftFreeCount();
+        Get<Text>("FreeChallengeInfoText").SetLang(LangKeyConst.StackFreeCount, left, most);
+        Get("RechallengeBtn").SetActive(left > 0);
+        Get("objRechallengeVideoBtn").SetActive(left == 0);
     }
 }

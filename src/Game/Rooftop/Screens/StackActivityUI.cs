@@ -31,7 +31,6 @@ public sealed class StackActivityUI : BaseUI
         scene = BundleStore.Content.Load<Template>(AssetPath.Template("scenes/stackactivity")).Instantiate();
         Roof = scene.GetComponent<StackNodeManager>()!;
         scene.GetComponent<StackHud>()!.Bind(Roof);
-        CustomizationControl.I.PlayGameBGM(AudioDefine.bgm_rooftop);
         AdControl.I.ReportActivityEnter(ActivityType.stack);
     }
 

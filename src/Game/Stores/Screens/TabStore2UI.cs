@@ -42,6 +42,7 @@ public sealed class TabStore2UI() : StallUI("zoqa_eff_TabStore2UI_end01")
         ShowPurse([]);
         ShowPage(tabs.ContainsKey(GetArg<int>(0)) ? GetArg<int>(0) : tabs.Keys.First());
         EverySecond(Tick);
+        WeekLimitChallControl.I.timeModule.RecordClickShopActicityUI();
         AdControl.I.ReportActivityEnter(ActivityType.StickerStore);
     }
 

@@ -6,12 +6,13 @@ namespace GameFrame;
 public enum GPAssetPackType { Disable, InstallTime, FastFollow, Ondemand }
 
 /// <summary>The files of a pack of assets that lies in a folder of its own.</summary>
-public class PatchManifestReader(string text, string basePath, GPAssetPackType packType) : IBundleServices
+public class PatchManifestReader(string text, string basePath, GPAssetPackType packType)
 {
     readonly PatchManifest manifest = new(text);
 
     bool IsInApp => packType == GPAssetPackType.InstallTime;
 
+    /// <summary>Whether the file is there as it should be.</summary>
     public bool CheckContentIntegrity(string name) =>
         manifest.TryGetValue(name, out var element) && PathOf(element) is var path && File.Exists(path)
         && MD5Utils.MD5File(path, out var size) == element.MD5 && (ulong)size == element.Size;

@@ -8,18 +8,7 @@ namespace GameFrame;
 /// </summary>
 public sealed class PackageResourcesModule : GameFrameModule
 {
-    const string Folder = "ResPackage";
-
-    /// <summary>Null until the module has started.</summary>
-    public AssetPackage? Package { get; private set; }
-
     static ResourcesModule Resources => GameFrameEntry.GetModule<ResourcesModule>();
-
-    public override void Init(object[] args)
-    {
-        Package ??= new(Path.Combine(BundleStore.Content.Folder, Folder));
-        Complete();
-    }
 
     /// <param name="name">The path with its extension.</param>
     public AssetHandle LoadAsset(string name, Action<AssetHandle>? callback = null, params object[] args)

@@ -8,10 +8,12 @@ public readonly record struct ReportLine(DateTime Time, string Name, string Text
 /// <summary>The latest reports of this run. They are never written to a file, and never leave this machine.</summary>
 public sealed class ReportLog
 {
+    /// <summary>The setting that names those of which there is one only.</summary>
+    public const string Once = "reported-once";
+
     const int Most = 500;
 
     readonly Queue<ReportLine> lines = [];
-    readonly HashSet<(string, string)> onlyOnce = [];
 
     /// <summary>The oldest first.</summary>
     public IReadOnlyCollection<ReportLine> Latest => lines;
@@ -23,10 +25,13 @@ public sealed class ReportLog
         lines.Enqueue(new(Platform.UtcNow, name, text));
     }
 
-    /// <summary>Takes one of a kind in each run.</summary>
+    /// <summary>Takes one of a kind, for ever.</summary>
     public void AddOnce(string name, string text, string kind = "")
     {
-        if (onlyOnce.Add((name, kind)))
-            Add(name, text);
+        var (known, mark) = (Prefs.Get(Once), $"{name} {kind};");
+        if (known.Contains(mark, StringComparison.Ordinal))
+            return;
+        Prefs.Set(Once, known + mark);
+        Add(name, text);
     }
 }

@@ -68,7 +68,7 @@ public abstract class BaseUI : UIObject
     /// What Escape does: it presses the button with a <see cref="BackKey"/>, else it does what a tap on one of those would
     /// that <see cref="LeaveBy"/> names.
     /// </summary>
-    /// <returns>False when neither is to be seen.</returns>
+    /// <returns>False when it has neither. A screen whose ways out are hidden just now goes on.</returns>
     public virtual bool GoBack()
     {
         if (isLeaving)
@@ -78,7 +78,7 @@ public abstract class BaseUI : UIObject
         else if (waysOut.Find(static way => way.Shown.ActiveInHierarchy).Leave is { } leave)
             leave();
         else
-            return false;
+            return waysOut.Count > 0;
         return true;
     }
 
