@@ -14,6 +14,7 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
     /// <summary>New players have other things to look at.</summary>
     const int FirstGrade = 3;
 
+    readonly Presents presents = new();
     SignInActivityManager manager = new();
     DayRecord today = new();
     float playedSeconds;
@@ -165,16 +166,28 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
     /// <summary>The calendar may show another day, and the record may be another device's.</summary>
     void OnSecond(object[] args)
     {
+        presents.Show();
         var day = TimeUtil.Today;
         if (!isPlaying || (today.day == day && Data.days.Contains(today)))
             return;
         Data.returnBackUser |= returning.isOpen && CharacterInfoControl.I.ChaLevel > returning.cityNumLimit
             && Data.LastSignInTime > 0 && (Now - Data.LastSignInTime) / DayInMilliSeconds >= returning.OfflineDayLimit;
+        BringForgotten();
         today = Data.days.Find(known => known.day == day) ?? BeginDay(day);
         manager.Save(ref Data.LastSignInTime, Now);
         MsgDispatcher.SendMessage(GlobalEventType.RefreshSignInUI);
         MsgDispatcher.SendMessage(GlobalEventType.RefreshOnlineRewardUI);
         Greet();
+    }
+
+    /// <summary>Midnight takes no gift away for which the player has stayed.</summary>
+    void BringForgotten()
+    {
+        foreach (var slot in Enumerable.Range(0, OnlineSlots).Where(CanClaimOnline))
+        {
+            ClaimOnlineReward(slot);
+            presents.ShowLater([OnlineReward(slot)]);
+        }
     }
 
     /// <summary>What there is for the player now comes by itself. What lies open since yesterday shows the new day already.</summary>

@@ -46,6 +46,7 @@ public sealed class StartUI : BaseUI
         // Without a map there is still a way on.
         Safely.Call(this, static screen => screen.map = MapControl.OpenMapUI(screen.IsTravelling));
         Get<Button>("StartGameBtn").AddClick(Play);
+        Get("NextTipBg").AddClick(Play);
         Get("funcEntryAssistant").GetComponentInChildren<Button>()!.AddClick(static () => Control.Choose(static () => Control.Open(StartUIPopType.AssistantUI)));
         Get<Button>("setBtn").AddClick(static () => Control.Choose(static () => Control.Open(StartUIPopType.settingUI)));
         ShowNextCity();

@@ -62,7 +62,7 @@ public abstract class GoodsCell : BaseItem
     /// <summary>Its picture and texts, which do not change while it is sold.</summary>
     protected virtual void ShowGoods() => Get<UIVideoBtn>("btnAD").ResetVideoBtnData(Product.Config.videoBtnId);
 
-    static void Order(Product good, BuyWay? way)
+    protected static void Order(Product good, BuyWay? way)
     {
         if (way != null)
             ShopControl.I.Order(good, way);

@@ -4,7 +4,7 @@ using Zoqa.Engine.UI;
 namespace Zoqa.Stores;
 
 /// <summary>A good in its niche on a shelf.</summary>
-/// <param name="onClick">A tap on a good that has a price.</param>
+/// <param name="onClick">A tap on a good that has a price. What is free is the player's at once.</param>
 public sealed class Shop2Item(Action<Shop2Item> onClick) : GoodsCell
 {
     /// <summary>How a good says its amount.</summary>
@@ -48,6 +48,8 @@ public sealed class Shop2Item(Action<Shop2Item> onClick) : GoodsCell
     {
         if (Way?.Type == ProductBuyType.ItemExchange)
             onClick(this);
+        else if (Way?.Type == ProductBuyType.Free)
+            Order(Product, Way);
     });
 
     protected override string LeftText(BuyWay way) => Lang.Text("Store_TabStore2UI_Remaining", Product.Left(way));
