@@ -240,7 +240,7 @@ public sealed class Player : IDisposable
         Live(1.1f);
         if (LevelModelChangeCtrl.I.Current == level || GameFrameEntry.GetModule<UIModule>().GetUI(square.ToString()) != null)
             return null;
-        var entry = StartUICtrl.I.Entries.First(entry => entry.Id == button);
+        var entry = StartUICtrl.I.Find(button)!;
         if (!entry.IsOpen())
             return $"there is no way to {square} on this day";
         StartUICtrl.I.Show(StartOpenReason.LevelBack);

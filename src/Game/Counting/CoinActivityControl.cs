@@ -13,7 +13,6 @@ public sealed partial class CoinActivityControl : ControlBase<CoinActivityContro
     const long Never = -1;
 
     CoinActivityManager manager = new();
-    StartEntry? entry;
 
     public CoinActivityControl() => Board = new(this);
 
@@ -65,12 +64,11 @@ public sealed partial class CoinActivityControl : ControlBase<CoinActivityContro
             manager.Save(ref Data.isAnnounced, true);
             return Screens.Show<CoinActivityUnlockUI>(args);
         });
-        entry = new(DynamicBtn.CoinActivityItem, () => Home.Open(IsOverdue ? StartUIPopType.CoinActivitySettleUI : StartUIPopType.CoinActivityHomeUI))
+        Home.AddFuncEntry(new(DynamicBtn.CoinActivityItem, () => Home.Open(IsOverdue ? StartUIPopType.CoinActivitySettleUI : StartUIPopType.CoinActivityHomeUI))
         {
             IsOpen = static () => IsUnlocked,
             HasNews = () => !IsCompletedToday && !IsToday(Data.enterActivityTimeStamp),
-        };
-        Home.AddFuncEntry(entry);
+        });
     }
 
     public override void OnDispose()
@@ -174,7 +172,7 @@ public sealed partial class CoinActivityControl : ControlBase<CoinActivityContro
     {
         if (IsOverdue && Screens.GetUI<CoinActivitySettleUI>() == null)
             Home.AddStartUIPopType(StartUIPopType.CoinActivitySettleUI);
-        if (!Data.isAnnounced && entry != null && Home.IsShown(entry))
+        if (!Data.isAnnounced && Home.IsShown(Home.Find(DynamicBtn.CoinActivityItem)))
             Home.AddStartUIPopType(StartUIPopType.CoinActivityUnlockUI);
     }
 }

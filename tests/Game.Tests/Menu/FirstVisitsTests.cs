@@ -31,7 +31,7 @@ public sealed class FirstVisitsTests : GameRun
         // Nobody is kept from going on: the next one waits until he has looked behind the first, or has played for a while.
         Come(StartOpenReason.LevelBack);
         Assert.Empty(New());
-        Control.Enter(Control.Entries.First(entry => entry.Id == first));
+        Control.Enter(Control.Find(first)!);
         Screens.CloseAllExclude<StartUI>();
         Frames(static () => Hello() != "");
         Assert.NotEqual(first, Assert.Single(New()));

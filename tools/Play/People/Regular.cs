@@ -83,7 +83,7 @@ sealed class Regular(Player player) : Person(player, "middling")
             if (!IsOpen(id))
                 continue;
             diary.Occasion = occasion;
-            StartUICtrl.I.Enter(EntryOf(id));
+            StartUICtrl.I.Enter(StartUICtrl.I.Find(id)!);
             player.Live(1);
             for (var before = -1; before != diary.Length;)
             {
@@ -172,7 +172,5 @@ sealed class Regular(Player player) : Person(player, "middling")
         return null;
     }
 
-    static bool IsOpen(DynamicBtn id) => StartUICtrl.I.IsShown(EntryOf(id));
-
-    static StartEntry EntryOf(DynamicBtn id) => StartUICtrl.I.Entries.First(entry => entry.Id == id);
+    static bool IsOpen(DynamicBtn id) => StartUICtrl.I.IsShown(StartUICtrl.I.Find(id));
 }

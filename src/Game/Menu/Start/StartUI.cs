@@ -145,7 +145,7 @@ public sealed class StartUI : BaseUI
         if (Control.FindNextEntry() is { } next)
             World.Current.Routines.Start(Welcome(next), this);
         else if (PlaceOf(DynamicBtn.HangUpProfitItem) is { } jar && HangUpProfitControl.I.IsToShow())
-            Speak(jar, Control.Entries.First(static entry => entry.Id == DynamicBtn.HangUpProfitItem), "guide_1010");
+            Speak(jar, Control.Find(DynamicBtn.HangUpProfitItem)!, "guide_1010");
     }
 
     /// <summary>The entry hops to its place, and says what it is for.</summary>

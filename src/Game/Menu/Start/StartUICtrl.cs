@@ -86,8 +86,11 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
             RedDotSystem.I.RegisterTrigger(RedDotPath.Of(entry.Id), () => hasNews() && entry.IsOpen());
     }
 
+    /// <summary>Null for a feature that was not set up.</summary>
+    public StartEntry? Find(DynamicBtn id) => entries.Find(entry => entry.Id == id);
+
     /// <summary>The feature is there, and the player has found the way to it.</summary>
-    public bool IsShown(StartEntry entry) => entry.IsOpen() && firstVisits.Knows(entry.Id);
+    public bool IsShown(StartEntry? entry) => entry?.IsOpen() == true && firstVisits.Knows(entry.Id);
 
     /// <summary>Whether an entry may tell that something waits behind it. To a new player the youngest ones speak first.</summary>
     public bool MayCall(StartEntry entry)

@@ -28,7 +28,7 @@ public sealed class ActivityUI : LevelPopUI
         Get<Text>("testDes").SetLang("ActivityUI_always");
         var rows = 1;
         foreach (var (id, icon, name) in events)
-            if (Screens.GetUI<StartUI>() != null && StartUICtrl.I.Entries.FirstOrDefault(entry => entry.Id == id) is { } entry && StartUICtrl.I.IsShown(entry))
+            if (Screens.GetUI<StartUI>() != null && StartUICtrl.I.Find(id) is { } entry && StartUICtrl.I.IsShown(entry))
             {
                 rows++;
                 AddRow(entry, icon, name);
