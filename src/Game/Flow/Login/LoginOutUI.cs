@@ -10,7 +10,6 @@ public sealed class LoginOutUI : BaseUI
 
     static readonly string[] panels = ["LogoutProtocolPanel", "confirmPanel1", "confirmPanel2", "LogoutSuc", "LogoutFail"];
 
-    readonly NormalTimeHelper wait = new(TimeType.SecTimeCount, SecondsToThink, useScaledTime: false);
     int secondsLeft;
 
     public LoginOutUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UIAlert, EUIAnim.FadeIn, EUIAnim.FadeOut);
@@ -30,14 +29,7 @@ public sealed class LoginOutUI : BaseUI
     {
         if (HttpManager.Server != null)
             Get<Text>("terms").SetLang("Logout_termsServer");
-        ShowWait(SecondsToThink);
-        wait.AddTimeCount(_ => ShowWait(0), (_, left) => ShowWait(left));
-    }
-
-    protected override void CloseBefore()
-    {
-        base.CloseBefore();
-        wait.RemoveTimeCount();
+        CountDown(SecondsToThink, ShowWait);
     }
 
     /// <summary>What he agrees to: each name leads to its page.</summary>

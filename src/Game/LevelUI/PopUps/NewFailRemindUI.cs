@@ -18,8 +18,6 @@ public sealed class NewFailRemindUI : LevelPopUI
     /// <summary>The words have the room of the city, where there is none.</summary>
     static readonly Vector2 withoutCity = new(0, -40);
 
-    readonly NormalTimeHelper countdown = new(TimeType.SecTimeCount, SecondsToWait, useScaledTime: false);
-
     public NewFailRemindUI() => OpenSound = AudioDefine.lost;
 
     protected override MainFunUIPopType? PopType => MainFunUIPopType.FailRemindUI;
@@ -52,38 +50,24 @@ public sealed class NewFailRemindUI : LevelPopUI
         }
     }
 
-    public override void Refresh()
-    {
-        ShowCountdown(SecondsToWait);
-        countdown.AddTimeCount(_ => BeFree(), (_, left) => ShowCountdown(left));
-    }
+    public override void Refresh() => CountDown(SecondsToWait, Tick);
 
-    protected override void CloseBefore()
+    /// <summary>The ring of the clock goes on, second by second.</summary>
+    void Tick(int secondsLeft)
     {
-        base.CloseBefore();
-        countdown.RemoveTimeCount();
-    }
-
-    void ShowCountdown(int secondsLeft)
-    {
+        var ring = Get<Image>("time");
+        Tween.Value(ring.FillAmount, 1 - (float)secondsLeft / SecondsToWait, TickTime, amount => ring.FillAmount = amount).Eased(Ease.OutBack).OwnedBy(this);
         Get<Text>("texFree").SetLang("failRemindUI_free", secondsLeft);
-        Tick(1 - (float)secondsLeft / SecondsToWait);
+        if (secondsLeft == 0)
+            BeFree();
     }
 
     void BeFree()
     {
-        Tick(1);
         Get<Text>("texFree").SetLang("failRemindUI_isFree");
         gameObject.GetComponent<StateComponent>()!.SetState("free");
         Get<Animation>("clock").Play();
         AudioControl.I.PlayAudio(AudioDefine.star);
-    }
-
-    /// <summary>The ring of the clock goes on, second by second.</summary>
-    void Tick(float share)
-    {
-        var ring = Get<Image>("time");
-        Tween.Value(ring.FillAmount, share, TickTime, amount => ring.FillAmount = amount).Eased(Ease.OutBack).OwnedBy(this);
     }
 
     void RefreshCityProgress()

@@ -8,8 +8,6 @@ public sealed class RestarCertainUI : LevelPopUI
 {
     const int SecondsToWait = 3;
 
-    readonly NormalTimeHelper countdown = new(TimeType.SecTimeCount, SecondsToWait, useScaledTime: false);
-
     protected override void Awake()
     {
         CloseBy("img_mask");
@@ -23,17 +21,7 @@ public sealed class RestarCertainUI : LevelPopUI
         Get<Text>("logoText").SetLang(LevelModelChangeCtrl.I.Current.RestartText);
     }
 
-    public override void Refresh()
-    {
-        ShowCountdown(SecondsToWait);
-        countdown.AddTimeCount(_ => ShowCountdown(0), (_, left) => ShowCountdown(left));
-    }
-
-    protected override void CloseBefore()
-    {
-        base.CloseBefore();
-        countdown.RemoveTimeCount();
-    }
+    public override void Refresh() => CountDown(SecondsToWait, ShowCountdown);
 
     void ShowCountdown(int secondsLeft)
     {

@@ -12,6 +12,7 @@ public abstract class BaseUI : UIObject
 {
     readonly List<(GameObject Shown, Action Leave)> waysOut = [];
     bool isLeaving;
+    int countdown;
 
     public EUINode UINode { get; protected set; } = EUINode.UIWindow;
 
@@ -111,6 +112,14 @@ public abstract class BaseUI : UIObject
                 yield return Wait.RealSeconds(1);
             }
         }
+    }
+
+    /// <summary>Tells how many seconds are left: now, and every second down to 0, also while the game stands still.</summary>
+    protected void CountDown(int seconds, Action<int> tell)
+    {
+        StopCountdown();
+        tell(seconds);
+        countdown = GameFrameEntry.GetModule<TimeModule>().SetCountDown(seconds, _ => tell(0), (_, left) => tell(left));
     }
 
     protected virtual IEnumerator OpenAnimCustomize()
@@ -250,10 +259,17 @@ public abstract class BaseUI : UIObject
         isLeaving = true;
         World.Current.Routines.StopAll(this);
         Tween.KillAll(this);
+        StopCountdown();
         Module.ShowLoading(this, false);
         if (isInstance)
             gameObject.GetOrAddComponent<CanvasGroup>().Interactable = false;
         Safely.Call(this, static screen => screen.CloseBefore());
+    }
+
+    void StopCountdown()
+    {
+        if (countdown > 0)
+            GameFrameEntry.GetModule<TimeModule>().RemoveTime(countdown);
     }
 
     void Vanish()
