@@ -18,9 +18,6 @@ public static class Platform
     /// <summary>Where everything that belongs to the player is kept.</summary>
     public static string UserFolder { get; set; } = DefaultUserFolder;
 
-    /// <summary>Names and values about the window and its display; none without a window.</summary>
-    public static Func<(string Name, string Value)[]> WindowFacts { get; internal set; } = static () => [];
-
     /// <summary>The program ends after this frame.</summary>
     public static bool QuitRequested { get; set; }
 

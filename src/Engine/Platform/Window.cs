@@ -29,7 +29,6 @@ public sealed unsafe class Window : IDisposable
             throw new InvalidOperationException($"No window can be opened here: {SDL_GetError()}");
         handle = Open(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL);
         surface = handle != null && GlSurface.TryCreate(handle) is { } gl ? gl : UseSoftware(title, width, height, ref handle);
-        Platform.WindowFacts = () => WindowFacts.Of(handle, surface.Painter);
         input = new WindowInput(handle);
         Platform.Language = PreferredLanguage();
         Platform.CallPlayer = () => SDL_FlashWindow(handle, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
@@ -59,6 +58,9 @@ public sealed unsafe class Window : IDisposable
             SDL_SetWindowFullscreen(handle, value);
         }
     }
+
+    /// <summary>Names and values about it and its display.</summary>
+    public (string Name, string Value)[] Facts => WindowFacts.Of(handle, surface.Painter);
 
     /// <summary>Else the bars beside the upright area are black.</summary>
     public IBackdrop? Backdrop { get; set; }

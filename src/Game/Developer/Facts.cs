@@ -66,7 +66,7 @@ static class Facts
     [
         new("Area", $"{Screen.Width} x {Screen.Height}"),
         new("Pixels of a layout unit", Screen.UnitPixels),
-        .. Platform.WindowFacts().Select(static fact => new Fact(fact.Name, fact.Value)),
+        .. (Window.Current?.Facts ?? []).Select(static fact => new Fact(fact.Name, fact.Value)),
     ];
 
     static IEnumerable<Fact> Times() =>
