@@ -98,11 +98,7 @@ sealed class Stage
                     canvas.Clear(camera.Background);
                 Draw(camera, painter, canvas, width, height);
             }
-        painter.Begin(canvas, View.Overlay.ToPicture(width, height));
-        foreach (var renderer in renderers)
-            if (renderer.IsOverlay)
-                renderer.Show(painter);
-        painter.End();
+        DrawOverlays(painter, canvas, width, height);
     }
 
     void DrawAll(SKCanvas canvas, int width, int height)
@@ -110,6 +106,11 @@ sealed class Stage
         foreach (var camera in cameras)
             if (camera.TargetTexture == null)
                 Draw(camera, canvas, width, height);
+        DrawOverlays(painter, canvas, width, height);
+    }
+
+    void DrawOverlays(Painter painter, SKCanvas canvas, int width, int height)
+    {
         painter.Begin(canvas, View.Overlay.ToPicture(width, height));
         foreach (var renderer in renderers)
             if (renderer.IsOverlay)
