@@ -33,7 +33,7 @@ public sealed class NewCitysIllustrateDetailUI : AlbumCard<CityConfig>
         Get<ScrollRect>("TexScrollView").ScrollVertically(1);
         Get("TextBar").SetActive(story.PreferredHeight > Get<RectTransform>("TexScrollView").Size.Y);
         if (ConfigMgr.GetTypeByID(place.id) == MilkType.MainGame)
-            picture.SetSpriteNew(place.imageName, "cityIcon");
+            picture.SetSpriteNew(place.imageName, AtlasConst.CityIconAtlasName);
         else
             picture.SetTexturesSprite("CityEventIcon/" + place.imageName);
         menu.datas = ConfigMgr.Instance.GetCityMilkTeaConfigListByTypeID(place.id) ?? [];

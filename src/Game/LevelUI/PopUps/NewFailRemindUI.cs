@@ -80,6 +80,6 @@ public sealed class NewFailRemindUI : LevelPopUI
         if (tables.GetCityConfigByLevel(LevelControl.I.CurOrderIndex) is not { } city)
             return;
         Get<Text>("texCityName").SetLang(city.name.Replace("cityname", "mapname"));
-        Get<Image>("imgCityIcon").SetSpriteNew(city.BadgeName, "cityIcon");
+        Get<Image>("imgCityIcon").SetSpriteNew(city.BadgeName, AtlasConst.CityIconAtlasName);
     }
 }

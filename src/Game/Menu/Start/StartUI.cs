@@ -205,7 +205,7 @@ public sealed class StartUI : BaseUI
         var tip = next == null || Level.IsPassAllLevel ? "StartUI_completeAll" : Level.IsComLevel ? "StartUI_tip" : "StartUI_back";
         Get<Text>("nextTipText").SetLang(tip, new Lang { key = next?.name ?? "" });
         if (next != null)
-            Get<Image>("imgNextCity").SetSpriteNew(next.imageName, "cityIcon");
+            Get<Image>("imgNextCity").SetSpriteNew(next.imageName, AtlasConst.CityIconAtlasName);
     }
 
     void ShowMoney()

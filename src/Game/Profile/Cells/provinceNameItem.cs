@@ -12,6 +12,6 @@ public sealed class provinceNameItem(AreaConfig area, List<CityConfig> cities) :
         Get<Text>("texName").Value = seen == 0 ? "" : Lang.Text(area.areaName);
         Get<Text>("texCount").Value = $"{seen}/{cities.Count}";
         if (cities.Count > 0)
-            Get<Image>("imgIcon").SetSpriteNew(cities[0].BadgeName, "cityIcon");
+            Get<Image>("imgIcon").SetSpriteNew(cities[0].BadgeName, AtlasConst.CityIconAtlasName);
     }
 }
