@@ -94,17 +94,9 @@ public sealed partial class AdControl
 
     public void ReportRevive() => ReportManager.Level.Revive(Now());
 
-    public void ReportLevelPause()
-    {
-        ReportManager.Level.Pause(Now());
-        GlobalData.PauseGame(true);
-    }
+    public void ReportLevelPause() => ReportManager.Level.Pause(Now());
 
-    public void ReportLevelContinue()
-    {
-        ReportManager.Level.Continue(Now());
-        GlobalData.PauseGame(false);
-    }
+    public void ReportLevelContinue() => ReportManager.Level.Continue(Now());
 
     /// <summary>The same for levels that are not played on the board of the shop.</summary>
     public void ReportStartLeve(int level, int progress) => ReportManager.NewReportGameStart(At(level, progress));

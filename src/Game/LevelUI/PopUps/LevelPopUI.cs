@@ -42,7 +42,10 @@ public abstract class LevelPopUI : BaseUI
     protected override IEnumerator OpenAnimCustomize()
     {
         if (hasPaused = IsPause)
+        {
             AdControl.I.ReportLevelPause();
+            GlobalData.PauseGame(true);
+        }
         ShowUppermost();
         var group = gameObject.GetOrAddComponent<CanvasGroup>();
         (group.Alpha, transform.LocalScale) = (0, new(FirstSize));
@@ -63,7 +66,10 @@ public abstract class LevelPopUI : BaseUI
     {
         base.CloseBefore();
         if (hasPaused)
+        {
             AdControl.I.ReportLevelContinue();
+            GlobalData.PauseGame(false);
+        }
         if (PopType is { } type)
             MainLevelPlayUICtrl.I.popUITool.RemoveStartUIPopType(type, true);
     }
