@@ -66,14 +66,8 @@ public sealed class TimeControl : ControlBase<TimeControl>
     /// <summary>Whoever chose this machine's time keeps it, whatever a server says.</summary>
     public void SyncTimeSuccess(long utcMilliSeconds)
     {
-        if (useLocalTime)
-            utcMilliSeconds = TimeUtil.GetLocalUTCTimeStampMilliSecond();
-        lastRequest = syncRealtime = Time.RealNow;
-        syncServerMilliSeconds = utcMilliSeconds;
-        CLog.LogByColor(0, 1, 0, 1, "SyncTime:" + utcMilliSeconds);
-        GameFrameEntry.GetModule<TimeModule>().SetServerTime(utcMilliSeconds / 1000.0);
-        RefreshCurrentTime();
-        SyncTimeSucc = true;
+        if (!useLocalTime)
+            Sync(utcMilliSeconds);
     }
 
     /// <summary>The clock goes on from the last time that was known.</summary>
@@ -89,11 +83,21 @@ public sealed class TimeControl : ControlBase<TimeControl>
 
     public void UnregisterTimestampEvent(PivotalTimestampEvent pivotal) => pivotalEvents.Remove(pivotal);
 
+    void Sync(long utcMilliSeconds)
+    {
+        lastRequest = syncRealtime = Time.RealNow;
+        syncServerMilliSeconds = utcMilliSeconds;
+        CLog.LogByColor(0, 1, 0, 1, "SyncTime:" + utcMilliSeconds);
+        GameFrameEntry.GetModule<TimeModule>().SetServerTime(utcMilliSeconds / 1000.0);
+        RefreshCurrentTime();
+        SyncTimeSucc = true;
+    }
+
     void RequestSync()
     {
         lastRequest = Time.RealNow;
         if (useLocalTime)
-            SyncTimeSuccess(0);
+            Sync(TimeUtil.GetLocalUTCTimeStampMilliSecond());
         else if (timeProvider != null)
         {
             CLog.LogByColor(0, 1, 0, 1, "timeProvider SyncTime");
