@@ -7,6 +7,8 @@ public sealed record AlbumFair(Fair? Fair, params CityConfig?[] Places)
     /// <summary>Whoever has seen all fairs can look forward to more.</summary>
     static readonly AlbumFair rumour = new(null, null, null, null);
 
+    public bool IsOpen => Fair is { IsOpen: true };
+
     public static List<AlbumFair> All() =>
         [.. CityEventControl.I.Fairs.Select(static fair => new AlbumFair(fair, [.. Album.Places.OfFair(fair.Id)])), rumour, rumour];
 }

@@ -209,12 +209,9 @@ public sealed class MapControl : Component
     {
         if (CarMoving || !StartUICtrl.I.CheckComPop)
             return;
-        if (city.State == MapCityState.Passed)
-        {
-            if (!ProcessControl.I.isCloseRestartOldLevel)
-                StartUICtrl.I.Visit(Tables.cityDic[city.Level]);
-        }
-        else if (city.State != MapCityState.Current)
+        if (city.State == MapCityState.Passed && !ProcessControl.I.isCloseRestartOldLevel)
+            StartUICtrl.I.Visit(Tables.cityDic[city.Level]);
+        else if (city.State is not (MapCityState.Passed or MapCityState.Current))
             tip.Show(city, Lang.Text("CityTip_texTip", Lang.Text(Tables.GetCityConfigById(Tables.cityDic[city.Level - 1])!.name)));
     }
 }

@@ -9,7 +9,8 @@ public static class IconFile
 
     public static byte[] Of(string svg)
     {
-        var pictures = Array.ConvertAll(sizes, size => ToPng(svg, size));
+        var width = Drawing.Of(svg, 1, trim: false).Size.X;
+        var pictures = Array.ConvertAll(sizes, size => ToPng(svg, size / width));
         using var file = new MemoryStream();
         using var writer = new BinaryWriter(file);
         writer.Write([0, 0, 1, 0, (byte)sizes.Length, 0]);
@@ -27,9 +28,9 @@ public static class IconFile
         return file.ToArray();
     }
 
-    static byte[] ToPng(string svg, int size)
+    static byte[] ToPng(string svg, float scale)
     {
-        using var frame = Drawing.Of(svg, size / Drawing.Of(svg, 1, trim: false).Size.X, trim: false).Frame;
+        using var frame = Drawing.Of(svg, scale, trim: false).Frame;
         using var png = frame.Encode(SKEncodedImageFormat.Png, 100);
         return png.ToArray();
     }

@@ -40,13 +40,12 @@ public sealed class CityActivityInfoItem : BaseItem
     /// <summary>Where the player has not been he sees the place from outside, and only its evening light as long as the fair is on its way.</summary>
     void ShowFromAfar()
     {
-        var isOpen = fair.Fair is { IsOpen: true };
         Get("fairView").SetActive(place != null);
-        Get("fairLock").SetActive(!isOpen);
+        Get("fairLock").SetActive(!fair.IsOpen);
         if (place == null)
             return;
-        Get<Image>("fairView").SetSpriteNew(isOpen ? "fair-day" : "fair-evening", "album");
-        Get<Image>("fairIcon").SetTexturesSprite($"CityEventIcon/{place.imageName}{(isOpen ? "" : Fair.Evening)}");
+        Get<Image>("fairView").SetSpriteNew(fair.IsOpen ? "fair-day" : "fair-evening", "album");
+        Get<Image>("fairIcon").SetTexturesSprite($"CityEventIcon/{place.imageName}{(fair.IsOpen ? "" : Fair.Evening)}");
     }
 
     void Open()

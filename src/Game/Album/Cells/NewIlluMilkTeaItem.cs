@@ -16,12 +16,11 @@ public sealed class NewIlluMilkTeaItem : DynamicBaseItem
     {
         var fair = provider.GetData(index);
         var known = fair.Places.Count(static place => place != null && Places.IsKnown(place));
-        var isOpen = fair.Fair is { IsOpen: true };
-        Get("UnlockNode").SetActive(isOpen);
-        Get("LockNode").SetActive(!isOpen);
+        Get("UnlockNode").SetActive(fair.IsOpen);
+        Get("LockNode").SetActive(!fair.IsOpen);
         Get<Text>("nameText").Value = Lang.Text(fair.Fair?.Row.ActivityName ?? "");
         Get<Text>("nameText_Lock").Value = fair.Fair?.WhenItComes ?? Lang.Text("CityEventHomeUI_lockedHint");
-        Get<Text>(isOpen ? "proText" : "proText_Lock").SetLang("collectPro", known, fair.Places.Length);
+        Get<Text>(fair.IsOpen ? "proText" : "proText_Lock").SetLang("collectPro", known, fair.Places.Length);
         while (places.Count < fair.Places.Length)
             AddPlace();
         for (var i = 0; i < places.Count; i++)

@@ -82,7 +82,7 @@ public sealed class GetNormalItemUI : GetItemPopUI
         counters = [.. rewards.Select(reward => start?.CounterOf(reward.itemId) ?? Disc(reward.itemId))];
         foreach (var name in counterNames)
             Get(name).SetActive(counters.Contains(Get(name).Transform));
-        Transform[] shown = [.. counters.Distinct().Where(static counter => counter.GameObject.Name.StartsWith("tar_", StringComparison.Ordinal))];
+        Transform[] shown = [.. counters.Distinct().Where(static counter => counterNames.Contains(counter.GameObject.Name))];
         var lower = start == null ? 0 : cells.Length < 3 ? AbovePanel : BelowPanel;
         foreach (var (i, counter) in shown.Index())
             counter.LocalPosition = new((i - (shown.Length - 1) / 2f) * CounterGap, counter.LocalPosition.Y - lower, 0);

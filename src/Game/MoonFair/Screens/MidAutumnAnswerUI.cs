@@ -56,7 +56,8 @@ public sealed class MidAutumnAnswerUI : BaseUI
         var again = Get<UIVideoBtn>("btn_againByAD");
         again.ResetVideoBtnData(ForAnotherGuess);
         again.AddVideoPlayCallBack(success => GuessAgain(success));
-        Get<AnswerText>("guess").SetLang("MidAutumnAnswerUI_guess", Get<AnswerText>("guess").GetUnderLineStr());
+        var guess = Get<AnswerText>("guess");
+        guess.SetLang("MidAutumnAnswerUI_guess", guess.GetUnderLineStr());
         if (Fair.CurLanternRiddle is not { } riddle)
             return;
         Get<Text>("txt_question").Value = riddle.content.Value;

@@ -24,7 +24,8 @@ public static class Afterglow
         var picture = World.Current.Photograph(Math.Min(Screen.Width, MostPixels));
         var glow = GameObject.Rect("afterglow", Screens._GetUINode("UIEffect"));
         glow.RectTransform.Stretch();
-        (glow.AddComponent<Image>().Sprite, glow.GetComponent<Image>()!.RaycastTarget) = (new(picture), false);
+        var image = glow.AddComponent<Image>();
+        (image.Sprite, image.RaycastTarget) = (new(picture), false);
         World.Current.Routines.Start(Fade(glow, picture), glow);
     }
 
