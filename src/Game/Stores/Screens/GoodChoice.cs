@@ -84,7 +84,7 @@ public sealed class GoodChoice
         screen.Get<Button>("btn_sure").Interactable = canPay;
         if (price is [var (payment, amount)])
             screen.Get<Text>("txt_sure_desc").Value = $"<sprite name={UIAtlas.PublickIcon}/{ItemhControl.I.GetItemIcon(payment)} size=62> "
-                + Lang.Text(Words(kind) + (canPay ? "_Exchange" : "_Missing"), amount.ToBigNumExtension(),
+                + Lang.Text(canPay ? Question(kind) : Refusal(kind), amount.ToBigNumExtension(),
                     ItemhControl.I.GetItemLangName(item), cell.AmountText, (amount - ItemhControl.I.GetItemCount(payment)).ToBigNumExtension());
         screen.Get("ShopSureBuy").SetActive(true);
     }
@@ -121,11 +121,18 @@ public sealed class GoodChoice
     }
 
     /// <summary>Nobody is bought: a guest gets a welcome party, and of a dancer the player hears what he does.</summary>
-    static string Words(ItemhType kind) => kind switch
+    static string Question(ItemhType kind) => kind switch
     {
-        ItemhType.Role => "Store_Guest",
-        ItemhType.Brand => "Store_Dancer",
-        _ => "Store_TabStore2UI",
+        ItemhType.Role => "Store_Guest_Exchange",
+        ItemhType.Brand => "Store_Dancer_Exchange",
+        _ => "Store_TabStore2UI_Exchange",
+    };
+
+    static string Refusal(ItemhType kind) => kind switch
+    {
+        ItemhType.Role => "Store_Guest_Missing",
+        ItemhType.Brand => "Store_Dancer_Missing",
+        _ => "Store_TabStore2UI_Missing",
     };
 
     void ShowParts(ItemhType kind, string tag)
