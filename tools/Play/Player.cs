@@ -54,6 +54,8 @@ public sealed class Player : IDisposable
 
     public int Seed { get; }
 
+    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+
     public void Dispose()
     {
         host.Dispose();
@@ -96,7 +98,7 @@ public sealed class Player : IDisposable
     {
         if (Enter() is { } failure)
             return failure;
-        for (var end = Time.RealNow + PatienceInSeconds; GameFrameEntry.GetModule<UIModule>().GetUI<StartUI>() != null && (!StartUICtrl.I.CheckComPop || GameFrameEntry.GetModule<UIModule>().GetUI<ForceGuideUI>() != null); Live(0.5f))
+        for (var end = Time.RealNow + PatienceInSeconds; Screens.GetUI<StartUI>() != null && (!StartUICtrl.I.CheckComPop || Screens.GetUI<ForceGuideUI>() != null); Live(0.5f))
             if (Time.RealNow >= end)
                 return "something on the start screen cannot be closed";
             else
@@ -238,7 +240,7 @@ public sealed class Player : IDisposable
     string? VisitFestival(LevelModel level, DynamicBtn button, StartUIPopType square)
     {
         Live(1.1f);
-        if (LevelModelChangeCtrl.I.Current == level || GameFrameEntry.GetModule<UIModule>().GetUI(square.ToString()) != null)
+        if (LevelModelChangeCtrl.I.Current == level || Screens.GetUI(square.ToString()) != null)
             return null;
         var entry = StartUICtrl.I.Find(button)!;
         if (!entry.IsOpen())
