@@ -20,7 +20,7 @@ public sealed class Street : IBackdrop
     readonly SKPaint paint = new();
     Picture? picture, last;
     Scene wanted;
-    bool isAtWork, isNew;
+    bool isNew;
     double since;
     (Color Shade, float Share) painted;
 
@@ -28,7 +28,10 @@ public sealed class Street : IBackdrop
 
     sealed record Picture(SKImage Image, Scene Scene);
 
-    public bool HasChanged => isNew || painted != (StreetShade.Sum, Share) || !isAtWork && (wanted.Mood, wanted.Colour) != StreetLook.Current;
+    public bool HasChanged => isNew || painted != (StreetShade.Sum, Share) || (!IsAtWork && (wanted.Mood, wanted.Colour) != StreetLook.Current);
+
+    /// <summary>Another picture is being made.</summary>
+    public bool IsAtWork { get; private set; }
 
     /// <summary>How much is seen of the picture that came last.</summary>
     float Share => Math.Clamp((float)(Time.RealNow - since) / SecondsToFade, 0, 1);
@@ -37,7 +40,7 @@ public sealed class Street : IBackdrop
     {
         var (mood, colour) = StreetLook.Current;
         var scene = new Scene(mood, colour, window, game);
-        if (!isAtWork && scene != wanted)
+        if (!IsAtWork && scene != wanted)
             _ = Renew(wanted = scene);
         isNew = false;
         painted = (StreetShade.Sum, Share);
@@ -66,7 +69,7 @@ public sealed class Street : IBackdrop
 
     async Task Renew(Scene scene)
     {
-        isAtWork = true;
+        IsAtWork = true;
         try
         {
             var path = AssetPath.Template("Prefabs/Street");
@@ -85,7 +88,7 @@ public sealed class Street : IBackdrop
         }
         finally
         {
-            isAtWork = false;
+            IsAtWork = false;
         }
     }
 

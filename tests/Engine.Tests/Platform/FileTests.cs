@@ -1,3 +1,5 @@
+using System.Runtime.ExceptionServices;
+
 namespace Zoqa.Engine.Tests;
 
 public sealed class FileTests : IDisposable
@@ -7,16 +9,22 @@ public sealed class FileTests : IDisposable
     public void Dispose() => Directory.Delete(folder, true);
 
     [Fact]
-    public async Task What_another_program_holds_for_a_moment_is_written_all_the_same()
+    public void What_another_program_holds_for_a_moment_is_written_all_the_same()
     {
         var path = Path.Combine(folder, "save");
         // Windows minds who holds the old file, the others only who holds the new one.
         var held = ((string[])[path, path + ".new"]).Select(static name => new FileStream(name, FileMode.Create, FileAccess.ReadWrite, FileShare.None)).ToList();
-        var release = Task.Delay(60).ContinueWith(_ => held.ForEach(static file => file.Dispose()));
-
-        AtomicFile.Write(path, [1]);
-
-        await release;
+        // The first attempt has failed.
+        void Release(object? sender, FirstChanceExceptionEventArgs e) => held.ForEach(static file => file.Dispose());
+        AppDomain.CurrentDomain.FirstChanceException += Release;
+        try
+        {
+            AtomicFile.Write(path, [1]);
+        }
+        finally
+        {
+            AppDomain.CurrentDomain.FirstChanceException -= Release;
+        }
         Assert.Equal([1], File.ReadAllBytes(path));
         Assert.Equal([path], Directory.GetFiles(folder));
     }

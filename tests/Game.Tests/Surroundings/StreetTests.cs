@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using SkiaSharp;
 using Zoqa.Engine;
 using Zoqa.MainMenu;
@@ -51,16 +52,17 @@ public sealed class StreetTests : GameRun
     /// <summary>Paints as a window does, until nothing has changed for a while; then tells the colour of a wall.</summary>
     SKColor Look()
     {
-        for (var (still, patience) = (0, 5000); still < 60; still++, patience--)
+        var patience = Stopwatch.StartNew();
+        for (var still = 0; still < 60; still++)
         {
             Frame();
             if (street.HasChanged)
-            {
                 street.Paint(surface.Canvas, window, game);
-                still = 0;
-            }
-            Assert.True(patience > 0, "The street never comes to rest");
+            else if (!street.IsAtWork)
+                continue;
+            still = 0;
             Thread.Sleep(1);
+            Assert.True(patience.Elapsed.TotalMinutes < 1, "The street never comes to rest");
         }
         using var picture = surface.Snapshot();
         using var pixels = picture.PeekPixels();
