@@ -240,7 +240,7 @@ public sealed class StartScreenTests : GameRun
     [Fact]
     public void A_notice_without_a_screen_lets_the_next_one_pass()
     {
-        Control.AddStartUIPopType((StartUIPopType)39);
+        Control.AddStartUIPopType(StartUIPopType.None);
         Control.AddStartUIPopType(StartUIPopType.TravelFundUI);
         Control.Show(StartOpenReason.LevelBack);
         Frames(static () => Screens.UIList.Values.Any(static screen => screen is TravelFundUI));
