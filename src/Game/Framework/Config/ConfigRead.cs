@@ -53,13 +53,14 @@ public static class ConfigRead
         if (Find(typeof(T).Name) is not { } table)
             return null;
         var rows = new Dictionary<string, string>();
-        foreach (var row in Encoding.UTF8.GetString(table.Bytes).Split('^')[..^1])
-            if (row.Trim() == "")
-                continue;
-            else if (row[(row.IndexOf(':') + 1)..].Split(',')[0].Trim().Trim('"') is var key && (key == "" || !row.Contains(':')))
+        foreach (var row in Encoding.UTF8.GetString(table.Bytes).Split('^')[..^1].Where(static row => row.Trim() != ""))
+        {
+            var key = row.Split(':', 2) is [_, var values] ? values.Split(',')[0].Trim().Trim('"') : "";
+            if (key == "")
                 CLog.Error($"配置文件{table.Name} 中数据[{row}]不合法");
             else if (!rows.TryAdd(key, row))
                 CLog.Error($"表[{table.Name}]中有相同键({key})");
+        }
         return rows;
     }
 
@@ -73,12 +74,13 @@ public static class ConfigRead
         var (into, from) = (typeof(TTarget).GetFields(), typeof(TSource).GetFields());
         foreach (var row in source.Values)
         {
-            if (target.ContainsKey((TKey)from[0].GetValue(row)!))
+            var key = (TKey)from[0].GetValue(row)!;
+            if (target.ContainsKey(key))
                 continue;
             var copy = new TTarget();
-            foreach (var (field, value) in into.Zip(from, (field, other) => (field, other.GetValue(row))))
-                field.SetValue(copy, value);
-            target.Add((TKey)from[0].GetValue(row)!, copy);
+            foreach (var (field, same) in into.Zip(from))
+                field.SetValue(copy, same.GetValue(row));
+            target.Add(key, copy);
         }
     }
 
