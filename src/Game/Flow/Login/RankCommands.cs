@@ -18,8 +18,8 @@ static class RankCommands
         foreach (var neighbour in ConfigMgr.Instance.dicStackRank.Values)
         {
             var (name, uid) = (LangModule.IsChinese ? neighbour.nameCN : neighbour.nameForeign, $"{FirstUid + neighbour.ID}");
-            _ = Ranking.Invent(StackRank.ListName, neighbour.record, name, neighbour.avatarId, uid);
-            _ = Ranking.Invent(WxFriendRankUI.ListName, RandomHelper.Random(1, HighestGrade), name, neighbour.avatarId, uid);
+            _ = Ranking.SendRankData(StackRank.ListName, neighbour.record, name, neighbour.avatarId, uid);
+            _ = Ranking.SendRankData(WxFriendRankUI.ListName, RandomHelper.Random(1, HighestGrade), name, neighbour.avatarId, uid);
         }
         return null;
     }

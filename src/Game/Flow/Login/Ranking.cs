@@ -34,16 +34,11 @@ public static class Ranking
     public static string Uid => $"{LoginControl.I.Uid}";
 
     /// <summary>Tells the player's best record.</summary>
-    public static async Task SendRankData(string list, int score, string nick, int avatar)
-    {
-        nick = SDKToolManager.CheckSensitiveWord(nick);
-        if (LoginControl.I.isLoginSuc)
-            await HttpManager.Send<object>(Service + "knock",
-                new SendRankRequestData(list, Category, false, Uid, score, new() { nick = nick, avatar = avatar, record = score, uid = Uid }));
-    }
+    public static Task SendRankData(string list, int score, string nick, int avatar) =>
+        LoginControl.I.isLoginSuc ? SendRankData(list, score, SDKToolManager.CheckSensitiveWord(nick), avatar, Uid) : Task.CompletedTask;
 
-    /// <summary>Somebody who is not there, for testers.</summary>
-    internal static Task Invent(string list, int score, string nick, int avatar, string uid) => HttpManager.Send<object>(Service + "knock",
+    /// <summary>The same of anybody, for testers.</summary>
+    internal static Task SendRankData(string list, int score, string nick, int avatar, string uid) => HttpManager.Send<object>(Service + "knock",
         new SendRankRequestData(list, Category, false, uid, score, new() { nick = nick, avatar = avatar, record = score, uid = uid }));
 
     /// <returns>Null when nobody knows.</returns>
