@@ -1,4 +1,3 @@
-using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
 
 namespace Zoqa.Christmas;
@@ -13,11 +12,7 @@ public sealed class ChristmasSignCupItem : FestivalCupItem
     public override void Choose(bool isChosen)
     {
         base.Choose(isChosen);
-        var joy = gameObject.GetComponent<Animation>()!;
-        joy.Stop();
-        if (!isChosen)
-            return;
-        joy.Play("zoqa_sign_select_christmas");
-        transform.SetAsLastSibling();
+        if (isChosen)
+            transform.SetAsLastSibling();
     }
 }

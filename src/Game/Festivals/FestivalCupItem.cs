@@ -1,3 +1,4 @@
+using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
 
 namespace Zoqa.Festivals;
@@ -8,7 +9,16 @@ public abstract class FestivalCupItem : BaseItem
     /// <summary>A tap.</summary>
     public Action<FestivalCupItem>? Clicked { get; set; }
 
-    public virtual void Choose(bool isChosen) => Get<StateComponent>("statePoint").SetState(isChosen ? "Select" : "Normal");
+    /// <summary>The chosen one hops.</summary>
+    public virtual void Choose(bool isChosen)
+    {
+        Get<StateComponent>("statePoint").SetState(isChosen ? "Select" : "Normal");
+        var joy = gameObject.GetComponentInChildren<Animation>(includeInactive: true)!;
+        if (isChosen)
+            joy.Play();
+        else
+            joy.Stop();
+    }
 
     protected override void Awake()
     {

@@ -1,4 +1,3 @@
-using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
 
 namespace Zoqa.MoonFair;
@@ -7,16 +6,6 @@ namespace Zoqa.MoonFair;
 public sealed class MidAutumnSignCupItem(int drink) : FestivalCupItem
 {
     public int Drink => drink;
-
-    public override void Choose(bool isChosen)
-    {
-        base.Choose(isChosen);
-        var joy = Get<Animation>("imgCup");
-        if (isChosen)
-            joy.Play("zoqa_sign_select");
-        else
-            joy.Stop();
-    }
 
     protected override void Awake()
     {
