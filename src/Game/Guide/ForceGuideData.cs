@@ -9,9 +9,6 @@ public enum SpecailGuideTexType { None, EntryGuide, StartBtnGuide }
 /// <param name="Part">What is shown of it, in its own space; by default its whole rectangle.</param>
 public readonly record struct GuideSpot(Transform Target, Rect? Part = null)
 {
-    /// <summary>A large button, whose corners grow with it.</summary>
-    public bool IsButton { get; init; }
-
     public static implicit operator GuideSpot(Transform target) => new(target);
 }
 

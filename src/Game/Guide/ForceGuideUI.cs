@@ -10,7 +10,7 @@ public sealed class ForceGuideUI : BaseUI
 {
     const float Margin = 6, Corner = 30;
 
-    /// <summary>The share of a large button's height.</summary>
+    /// <summary>The start button is large, and its corners are this share of its height.</summary>
     const float ButtonCorner = 0.43f;
 
     /// <summary>How far the finger reaches into what it points at, and how long it is.</summary>
@@ -138,8 +138,9 @@ public sealed class ForceGuideUI : BaseUI
         finger.AnchoredPosition = area.Center;
         finger.GameObject.GetComponent<Image>()!.RaycastTarget = !shown.IsWithinReach;
         mask.LetsPointersThrough = shown.IsWithinReach;
-        Get<Image>("edge").SetSpriteNew(shown.Spot.IsButton ? "edge-round" : "edge", "guide");
-        mask.SetHole(area, shown.Spot.IsButton ? area.Height * ButtonCorner : Corner);
+        var isLarge = shown.Speech == SpecailGuideTexType.StartBtnGuide;
+        Get<Image>("edge").SetSpriteNew(isLarge ? "edge-round" : "edge", "guide");
+        mask.SetHole(area, isLarge ? area.Height * ButtonCorner : Corner);
         Tween.Call(PauseBeforeWords, () => Speak(shown)).Unscaled().OwnedBy(dark);
         if (shown.Second is { } second)
             mask.AddHole(AreaOf(second), Corner);

@@ -124,7 +124,7 @@ public sealed partial class GuideControl
     ForceGuideData Greet(RectTransform button)
     {
         button.GameObject.SetActive(true);
-        return new(new GuideSpot(button) { IsButton = true }, Begin) { Speech = SpecailGuideTexType.StartBtnGuide, Drink = manager.data.diyGuideMilkID };
+        return new(button, Begin) { Speech = SpecailGuideTexType.StartBtnGuide, Drink = manager.data.diyGuideMilkID };
 
         void Begin()
         {
