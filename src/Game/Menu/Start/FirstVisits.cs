@@ -51,8 +51,8 @@ sealed class FirstVisits
 
     public bool Knows(DynamicBtn entry) => !Data.isNewPlayer || Data.met.Contains((int)entry) || Row(entry) is { firstVisit: 0 };
 
-    /// <summary>The later an entry has come, the more; -1 for one that was there as soon as it was open.</summary>
-    public int AgeOf(DynamicBtn entry) => Data.met.IndexOf((int)entry);
+    /// <summary>The later an entry has come, the larger; -1 for one that was there as soon as it was open.</summary>
+    public int ArrivalOf(DynamicBtn entry) => Data.met.IndexOf((int)entry);
 
     /// <summary>The entry that comes now, if it is time for one.</summary>
     public StartEntry? Next(IEnumerable<StartEntry> entries)

@@ -93,16 +93,9 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     public bool IsShown(StartEntry? entry) => entry?.IsOpen() == true && firstVisits.Knows(entry.Id);
 
     /// <summary>Whether an entry may tell that something waits behind it. To a new player the youngest ones speak first.</summary>
-    public bool MayCall(StartEntry entry)
-    {
-        if (!firstVisits.IsNewcomer)
-            return true;
-        var (age, place, before) = (firstVisits.AgeOf(entry.Id), entries.IndexOf(entry), 0);
-        for (var i = 0; i < entries.Count; i++)
-            if (firstVisits.AgeOf(entries[i].Id) is var other && (other > age || (other == age && i < place)) && RedDotSystem.I.GetValue(RedDotPath.Of(entries[i].Id)) > 0 && IsShown(entries[i]))
-                before++;
-        return before < MostCalls;
-    }
+    public bool MayCall(StartEntry entry) => !firstVisits.IsNewcomer
+        || entries.Where(other => other == entry || (RedDotSystem.I.GetValue(RedDotPath.Of(other.Id)) > 0 && IsShown(other)))
+            .OrderByDescending(other => firstVisits.ArrivalOf(other.Id)).Take(MostCalls).Contains(entry);
 
     /// <summary>The player has passed a city, or has come back to the game: if he is new, he finds more entries from now on.</summary>
     public void CountVisit() => firstVisits.Count();
