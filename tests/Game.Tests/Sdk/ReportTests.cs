@@ -11,8 +11,8 @@ public sealed class ReportTests : SavedDataTest
 
     public ReportTests()
     {
-        SdkBridge.Services = device;
         ReportManager.StartMineGame();
+        SdkBridge.Services = device;
         ReportManager.StartGameModel("zoqaTestLevelModel");
     }
 
@@ -46,6 +46,10 @@ public sealed class ReportTests : SavedDataTest
     [Fact]
     public void A_level_is_told_with_the_time_that_was_played()
     {
+        // Of a game that ended in the middle of a level nothing more is heard.
+        ReportManager.NewReportGameStart(new() { mode_level = 3 });
+        ReportManager.StartMineGame();
+
         var level = ReportManager.Level;
         ReportManager.NewReportGameStart(new() { mode_level = 4 });
         Pass(31);
@@ -60,7 +64,7 @@ public sealed class ReportTests : SavedDataTest
         ReportManager.NewReportGameComplete(new());
 
         Assert.Equal(
-            ["game_start", "level_gaming 30", "level_gaming 1", "game_pause 31", "game_continue 31", "level_gaming 5", "game_fail 36", "game_revive 36", "game_complete 36"],
+            ["game_start", "game_start", "level_gaming 30", "level_gaming 1", "game_pause 31", "game_continue 31", "level_gaming 5", "game_fail 36", "game_revive 36", "game_complete 36"],
             Told().Where(static told => told.StartsWith("game_") || told.StartsWith("level_g")));
         Assert.All(Texts("game_pause"), static text => Assert.Contains("\"mode_level_progress\":7", text));
     }

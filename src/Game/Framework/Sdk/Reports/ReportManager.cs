@@ -46,13 +46,11 @@ public static class ReportManager
     /// <summary>A plain count.</summary>
     public static void Count(string name, string label, int count = 1) => SdkBridge.Call("onEvent", name, label, count);
 
-    /// <summary>The game begins: from now on its time counts.</summary>
+    /// <summary>The game begins: from now on its time counts. One before it may have ended without a word.</summary>
     public static void StartMineGame()
     {
-        gameTimer.Stop();
-        modelTimer.Stop();
+        OnExit([]);
         (gameTimer, modelTimer, Level) = (new(OnGameStep), new(OnModelStep), new());
-        Listen(false);
         Listen(true);
         CountOnce("playpeople", Game);
         SendOnce(start_first, new() { game_total = 1 });
