@@ -1,4 +1,5 @@
 using Zoqa.Engine;
+using Zoqa.Engine.Motion;
 using Zoqa.MainMenu;
 using Zoqa.Play;
 using Zoqa.Rooftop;
@@ -51,6 +52,8 @@ public sealed class ShakeTests : GameRun
             player.Press(Key.Space);
             player.Live(0.2f);
         }
+        // The game stands still under the tree, not the tree.
+        Assert.True(GameFrameEntry.GetModule<UIModule>().GetUI<ShakeUI>()!.Get<Animation>("zoqa_yyy_act").Position > 0);
         for (var stroke = 0; stroke < 10; stroke++)
             player.Drag(new(stroke % 2 == 0 ? 200 : 800, 900), new(stroke % 2 == 0 ? 800 : 200, 900), 0.2f);
         player.Live(20);
