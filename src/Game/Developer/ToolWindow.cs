@@ -40,7 +40,7 @@ sealed class ToolWindow(ToolBox box) : BaseItem
 
     public void Update()
     {
-        if (pages.ActiveWindow && Stretch is var change && change != 0)
+        if (pages.ActiveWindow && Stretch is not 0 and var change)
         {
             ToolSettings.Scale += change;
             Arrange();
