@@ -196,14 +196,15 @@ public sealed class StartScreenTests : GameRun
     }
 
     [Fact]
-    public void Party_counting_table_and_roof_take_turns_in_one_place()
+    public void Entries_of_one_group_take_turns_in_one_place()
     {
+        (int Id, string Name)[] group = [(2, "FuncEntryWeekChallItem"), (12, "FuncEntryCityEventItem"), (25, "FuncEntryTravelFundItem")];
+        foreach (var (i, (id, _)) in group.Index())
+            ConfigMgr.Instance.dicHomeUIDyBtn[id].groupIndex = 101 + i;
         Control.Show(StartOpenReason.LevelBack);
         Frames(static () => Control.CheckComPop);
         var home = Screens.GetUI<StartUI>()!.gameObject;
-        var places = new[] { "FuncEntryWeekChallItem", "FuncEntryCoinActivityItem", "FuncEntryStackActivityItem" }
-            .Select(name => home.FindDeep(name)!.GetComponentInParent<ScrollRect_Rej>());
-        Assert.NotNull(Assert.Single(places.Distinct()));
+        Assert.NotNull(Assert.Single(group.Select(entry => home.FindDeep(entry.Name)!.GetComponentInParent<ScrollRect_Rej>()).Distinct()));
     }
 
     [Fact]
