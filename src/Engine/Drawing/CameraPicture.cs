@@ -17,9 +17,10 @@ sealed class CameraPicture(Camera camera) : IDisposable
     public bool Renew(Stage stage, GRRecordingContext? gpu, SKSizeI size)
     {
         var now = stage.VersionFor(camera);
-        if (surface != null && this.size == size && version == now)
+        var fits = this.size == size && surface?.Context == gpu;
+        if (surface != null && fits && version == now)
             return false;
-        if (surface == null || this.size != size)
+        if (surface == null || !fits)
         {
             Dispose();
             (this.size, surface) = (size, Create(gpu, size));

@@ -66,8 +66,9 @@ sealed class Stage
     {
         Sort();
         foreach (var camera in cameras)
+            // Nobody knows who keeps a texture for how long: on the graphics processor it would be lost with the driver, and freed on a wrong thread.
             if (camera.TargetTexture is { IsDestroyed: false } texture)
-                camera.Picture.Renew(this, canvas.Context, new(texture.Width, texture.Height));
+                camera.Picture.Renew(this, null, new(texture.Width, texture.Height));
             else if (camera.Blur > 0)
                 isAnew |= camera.Picture.Renew(this, canvas.Context, new(width / BlurScale, height / BlurScale));
         stills.Learn(canvas, world.LooksVersion, isAnew);
