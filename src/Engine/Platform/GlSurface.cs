@@ -11,11 +11,12 @@ sealed unsafe class GlSurface : WindowSurface
     const uint Rgba8 = 0x8058, Renderer = 0x1F01;
 
     /// <summary>Drivers without a graphics processor behind them; drawing ourselves is many times faster.</summary>
-    static readonly string[] emulators = ["llvmpipe", "softpipe", "swrast", "SwiftShader", "Software", "GDI Generic"];
+    static readonly string[] emulators = ["llvmpipe", "softpipe", "swrast", "SwiftShader", "Software", "Basic Render", "GDI Generic"];
 
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
     readonly GRContext gpu;
+    readonly delegate* unmanaged<uint> findFault;
     GRBackendRenderTarget? target;
     SKSurface? surface;
 
@@ -24,6 +25,7 @@ sealed unsafe class GlSurface : WindowSurface
         this.window = window;
         this.context = context;
         this.gpu = gpu;
+        findFault = (delegate* unmanaged<uint>)SDL_GL_GetProcAddress("glGetGraphicsResetStatus");
         SDL_GL_SetSwapInterval(1);
         Log.Info($"Drawn by {Painter}");
     }
@@ -31,7 +33,14 @@ sealed unsafe class GlSurface : WindowSurface
     public static GlSurface? TryCreate(SDL_Window* window)
     {
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+        // A driver that has to begin anew tells so only those who ask for it, and may end the program of others. Old ones cannot.
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_RESET_NOTIFICATION, (int)SDL_GLContextResetNotification.SDL_GL_CONTEXT_RESET_LOSE_CONTEXT);
         var context = SDL_GL_CreateContext(window);
+        if (context == null)
+        {
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_RESET_NOTIFICATION, (int)SDL_GLContextResetNotification.SDL_GL_CONTEXT_RESET_NO_NOTIFICATION);
+            context = SDL_GL_CreateContext(window);
+        }
         if (context == null)
             return null;
         // Skia knows the usual road to the driver by itself, but not the one that the window takes on Linux.
@@ -61,12 +70,15 @@ sealed unsafe class GlSurface : WindowSurface
     {
         surface!.Flush();
         SDL_GL_SwapWindow(window);
+        IsLost = findFault != null && findFault() != 0;
     }
 
     public override void Dispose()
     {
         surface?.Dispose();
         target?.Dispose();
+        // Pictures that others still hold are let go of without a driver.
+        gpu.AbandonContext(releaseResources: !IsLost);
         gpu.Dispose();
         SDL_GL_DestroyContext(context);
     }
@@ -76,7 +88,7 @@ sealed unsafe class GlSurface : WindowSurface
         surface?.Dispose();
         target?.Dispose();
         target = new(Box.Width, Box.Height, 0, 8, new GRGlFramebufferInfo(0, Rgba8));
-        surface = SKSurface.Create(gpu, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
-            ?? throw new InvalidOperationException("The graphics processor draws no more");
+        surface = SKSurface.Create(gpu, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+        IsLost = surface == null;
     }
 }

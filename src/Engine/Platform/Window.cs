@@ -10,14 +10,18 @@ public sealed unsafe class Window : IDisposable
     const SDL_WindowFlags Flags =
         SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
 
-    readonly SDL_Window* handle;
-    readonly WindowSurface surface;
-    readonly WindowInput input;
+    readonly string title;
+    readonly SKSizeI firstSize;
+    SDL_Window* handle;
+    WindowSurface surface;
+    WindowInput input = null!;
+    SKImage? icon;
     SKRectI[] bars = [];
     bool exposed = true, isOpen, fillsScreen;
 
     public Window(string title, int width, int height)
     {
+        (this.title, firstSize) = (title, new(width, height));
         // With it a click comes twice where the window manager looks at it first, as most do to raise a window.
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
         // The usual road to the driver ends the program where there is none; this one, which only Linux has, lets the processor draw.
@@ -27,19 +31,13 @@ public sealed unsafe class Window : IDisposable
         SDL_SetAppMetadata(title, null, title);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new InvalidOperationException($"No window can be opened here: {SDL_GetError()}");
-        handle = Open(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL);
-        surface = handle != null && GlSurface.TryCreate(handle) is { } gl ? gl : UseSoftware(title, width, height, ref handle);
-        input = new WindowInput(handle);
+        handle = Open(SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        surface = handle != null && GlSurface.TryCreate(handle) is { } gl ? gl : UseSoftware();
         Platform.Language = PreferredLanguage();
         Platform.CallPlayer = () => SDL_FlashWindow(handle, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
-        SDL_SetWindowMinimumSize(handle, 270, 480);
-        if (WindowPlace.FillsScreen)
-            FillsScreen = true;
-        else if (WindowPlace.IsMaximized)
-            SDL_MaximizeWindow(handle);
         MainThread.Claim();
         Audio.Connect();
-        Fit();
+        Furnish();
         Current = this;
     }
 
@@ -67,11 +65,12 @@ public sealed unsafe class Window : IDisposable
 
     public void SetIcon(SKImage image)
     {
+        icon = image;
         using var picture = new SKBitmap(new SKImageInfo(image.Width, image.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
         image.ReadPixels(picture.Info, picture.GetPixels(), picture.RowBytes, 0, 0);
-        var icon = SDL_CreateSurfaceFrom(picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, picture.GetPixels(), picture.RowBytes);
-        SDL_SetWindowIcon(handle, icon);
-        SDL_DestroySurface(icon);
+        var pixels = SDL_CreateSurfaceFrom(picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, picture.GetPixels(), picture.RowBytes);
+        SDL_SetWindowIcon(handle, pixels);
+        SDL_DestroySurface(pixels);
     }
 
     /// <summary>For what the program cannot show by itself any more.</summary>
@@ -121,6 +120,8 @@ public sealed unsafe class Window : IDisposable
 
     void Frame(double elapsed)
     {
+        if (surface.IsLost)
+            Reopen();
         var world = World.Current;
         world.Step(elapsed);
         input.FollowCaret(surface.Box);
@@ -130,6 +131,21 @@ public sealed unsafe class Window : IDisposable
             exposed = false;
         }
         world.EndFrame();
+    }
+
+    /// <summary>
+    /// The graphics processor has given up, as when its driver is renewed while the player plays. The game goes on in
+    /// a new window.
+    /// </summary>
+    void Reopen()
+    {
+        WindowPlace.Remember(handle);
+        surface.Dispose();
+        surface = UseSoftware();
+        isOpen = false;
+        Furnish();
+        if (icon != null)
+            SetIcon(icon);
     }
 
     void Draw(World world)
@@ -219,6 +235,18 @@ public sealed unsafe class Window : IDisposable
             }
     }
 
+    /// <summary>What a new window needs.</summary>
+    void Furnish()
+    {
+        input = new(handle);
+        SDL_SetWindowMinimumSize(handle, 270, 480);
+        if (WindowPlace.FillsScreen)
+            FillsScreen = true;
+        else if (WindowPlace.IsMaximized)
+            SDL_MaximizeWindow(handle);
+        Fit();
+    }
+
     void Fit()
     {
         int width, height;
@@ -230,7 +258,7 @@ public sealed unsafe class Window : IDisposable
     }
 
     /// <summary>Where the player left it, at first as large as people like things on this display; never larger than its desktop.</summary>
-    static SDL_Window* Open(string title, int width, int height, SDL_WindowFlags extra)
+    SDL_Window* Open(SDL_WindowFlags extra)
     {
         const int TitleBar = 40;
         var last = WindowPlace.Last;
@@ -247,8 +275,8 @@ public sealed unsafe class Window : IDisposable
             return window;
         }
         if (isKnown)
-            scale = Math.Min(scale, Math.Min((float)desktop.w / width, (float)(desktop.h - TitleBar) / height));
-        return SDL_CreateWindow(title, (int)MathF.Round(width * scale), (int)MathF.Round(height * scale), Flags | extra);
+            scale = Math.Min(scale, Math.Min((float)desktop.w / firstSize.Width, (float)(desktop.h - TitleBar) / firstSize.Height));
+        return SDL_CreateWindow(title, (int)MathF.Round(firstSize.Width * scale), (int)MathF.Round(firstSize.Height * scale), Flags | extra);
     }
 
     static string PreferredLanguage()
@@ -257,14 +285,14 @@ public sealed unsafe class Window : IDisposable
         return locales is { Count: > 0 } ? $"{PtrToStringUTF8(locales[0].language)}-{PtrToStringUTF8(locales[0].country)}".TrimEnd('-') : "";
     }
 
-    static SoftwareSurface UseSoftware(string title, int width, int height, ref SDL_Window* handle)
+    SoftwareSurface UseSoftware()
     {
         // Else SDL would hand the finished picture to the very driver that is too slow.
         SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
         Log.Info($"There is no graphics processor to draw with; the processor does it. {SDL_GetError()}");
         if (handle != null)
             SDL_DestroyWindow(handle);
-        handle = Open(title, width, height, 0);
+        handle = Open(0);
         return handle != null ? new SoftwareSurface(handle) : throw new InvalidOperationException($"No window can be opened here: {SDL_GetError()}");
     }
 }

@@ -16,6 +16,9 @@ abstract class WindowSurface : IDisposable
     /// <summary>Whether the canvas still shows the last picture, so that only what has changed must be drawn.</summary>
     public virtual bool KeepsPictures => false;
 
+    /// <summary>Whether nothing that is drawn here is seen any more.</summary>
+    public bool IsLost { get; protected set; }
+
     /// <summary>Who draws, as its driver calls itself.</summary>
     public virtual string Painter => "the processor";
 
