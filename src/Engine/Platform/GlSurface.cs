@@ -10,6 +10,9 @@ sealed unsafe class GlSurface : WindowSurface
 {
     const uint Rgba8 = 0x8058, Renderer = 0x1F01;
 
+    /// <summary>Bytes for pictures that stay with the graphics processor. A large display shows up to half of it at once; with less, they would be sent anew for each frame.</summary>
+    const long MostMemory = 512 << 20;
+
     /// <summary>Drivers without a graphics processor behind them; drawing ourselves is many times faster.</summary>
     static readonly string[] emulators = ["llvmpipe", "softpipe", "swrast", "SwiftShader", "Software", "Basic Render", "GDI Generic"];
 
@@ -25,6 +28,7 @@ sealed unsafe class GlSurface : WindowSurface
         this.window = window;
         this.context = context;
         this.gpu = gpu;
+        gpu.SetResourceCacheLimit(MostMemory);
         findFault = (delegate* unmanaged<uint>)SDL_GL_GetProcAddress("glGetGraphicsResetStatus");
         SDL_GL_SetSwapInterval(1);
         Log.Info($"Drawn by {Painter}");
