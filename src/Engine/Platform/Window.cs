@@ -95,7 +95,7 @@ public sealed unsafe class Window : IDisposable
                 var now = SteadyClock.Seconds;
                 Frame(now - last);
                 last = now;
-                Rest(now + Time.HostFrame - SteadyClock.Seconds);
+                Rest(now + Time.HostFrame);
             }
         }
         finally
@@ -183,11 +183,19 @@ public sealed unsafe class Window : IDisposable
     /// <summary>A window of the game's own shape has none, and then nobody need ask.</summary>
     bool AreBarsStale => bars.Length > 0 && Backdrop?.HasChanged == true;
 
-    /// <summary>Waits for the next frame's time, or less when the player does something: a tap is answered at once.</summary>
-    static void Rest(double seconds)
+    /// <summary>
+    /// Waits for the next frame's time, or less when the player does something: a tap is answered at once. What only moves
+    /// can wait; some mice tell it a thousand times a second.
+    /// </summary>
+    void Rest(double until)
     {
-        if (seconds >= 0.001)
-            SDL_WaitEventTimeout(null, (int)(seconds * 1000));
+        SDL_Event e;
+        while (until - SteadyClock.Seconds is >= 0.001 and var seconds && SDL_WaitEventTimeout(&e, (int)(seconds * 1000)))
+        {
+            Read(e);
+            if (e.Type is not (SDL_EventType.SDL_EVENT_MOUSE_MOTION or SDL_EventType.SDL_EVENT_FINGER_MOTION))
+                return;
+        }
     }
 
     /// <summary>The window itself opens with its first picture, so that nobody sees an empty one.</summary>
@@ -197,42 +205,47 @@ public sealed unsafe class Window : IDisposable
     {
         SDL_Event e;
         while (SDL_PollEvent(&e))
-            switch (e.Type)
-            {
-                case SDL_EventType.SDL_EVENT_QUIT:
-                    Platform.Quit();
-                    break;
-                case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
-                    Fit();
-                    break;
-                case SDL_EventType.SDL_EVENT_KEY_DOWN when WindowInput.IsForWholeScreen(e.key):
-                    FillsScreen = !FillsScreen;
-                    break;
-                case SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN or SDL_EventType.SDL_EVENT_WINDOW_LEAVE_FULLSCREEN:
-                    fillsScreen = e.Type == SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN;
-                    break;
-                case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED or SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
-                    (exposed, Audio.IsMuted) = (true, IsHidden);
-                    break;
-                case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
-                    Audio.IsMuted = true;
-                    break;
-                case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED when !e.adevice.recording:
-                    Audio.Connect();
-                    break;
-                case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
-                    TimeZoneInfo.ClearCachedData(); // the player may have travelled
-                    Platform.FocusChanged.Raise(true);
-                    break;
-                case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
-                    Input.CancelTouches();
-                    Platform.FocusChanged.Raise(false);
-                    Prefs.Save();
-                    break;
-                default:
-                    input.Read(e, surface.Box);
-                    break;
-            }
+            Read(e);
+    }
+
+    void Read(in SDL_Event e)
+    {
+        switch (e.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT:
+                Platform.Quit();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+                Fit();
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when WindowInput.IsForWholeScreen(e.key):
+                FillsScreen = !FillsScreen;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN or SDL_EventType.SDL_EVENT_WINDOW_LEAVE_FULLSCREEN:
+                fillsScreen = e.Type == SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED or SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
+                (exposed, Audio.IsMuted) = (true, IsHidden);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+                Audio.IsMuted = true;
+                break;
+            case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED when !e.adevice.recording:
+                Audio.Connect();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                TimeZoneInfo.ClearCachedData(); // the player may have travelled
+                Platform.FocusChanged.Raise(true);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                Input.CancelTouches();
+                Platform.FocusChanged.Raise(false);
+                Prefs.Save();
+                break;
+            default:
+                input.Read(e, surface.Box);
+                break;
+        }
     }
 
     /// <summary>What a new window needs.</summary>
