@@ -34,9 +34,11 @@ sealed unsafe class GlSurface : WindowSurface
         Log.Info($"Drawn by {Painter}");
     }
 
+    /// <summary>Call it before the window is made, which decides what it can hold: masks need a stencil.</summary>
+    public static void Prepare() => SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+
     public static GlSurface? TryCreate(SDL_Window* window)
     {
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
         // A driver that has to begin anew tells so only those who ask for it, and may end the program of others. Old ones cannot.
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_RESET_NOTIFICATION, (int)SDL_GLContextResetNotification.SDL_GL_CONTEXT_RESET_LOSE_CONTEXT);
         var context = SDL_GL_CreateContext(window);
@@ -91,7 +93,9 @@ sealed unsafe class GlSurface : WindowSurface
     {
         surface?.Dispose();
         target?.Dispose();
-        target = new(Box.Width, Box.Height, 0, 8, new GRGlFramebufferInfo(0, Rgba8));
+        int stencil;
+        SDL_GL_GetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, &stencil);
+        target = new(Box.Width, Box.Height, 0, stencil, new GRGlFramebufferInfo(0, Rgba8));
         surface = SKSurface.Create(gpu, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
         IsLost = surface == null;
     }

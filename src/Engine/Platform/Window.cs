@@ -31,6 +31,7 @@ public sealed unsafe class Window : IDisposable
         SDL_SetAppMetadata(title, null, title);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new InvalidOperationException($"No window can be opened here: {SDL_GetError()}");
+        GlSurface.Prepare();
         handle = Open(SDL_WindowFlags.SDL_WINDOW_OPENGL);
         surface = handle != null && GlSurface.TryCreate(handle) is { } gl ? gl : UseSoftware();
         Platform.Language = PreferredLanguage();
