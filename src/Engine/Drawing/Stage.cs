@@ -62,7 +62,7 @@ sealed class Stage
     }
 
     /// <summary>Draws a picture, or only what looks different on a canvas that still shows the last one. Returns the parts that it has drawn.</summary>
-    public IReadOnlyList<SKRectI> Draw(SKCanvas canvas, int width, int height, bool isAnew)
+    public IReadOnlyList<SKRectI> Draw(SKCanvas canvas, int width, int height, bool isAnew, bool isKept = true)
     {
         Sort();
         foreach (var camera in cameras)
@@ -76,8 +76,13 @@ sealed class Stage
         stills.Begin();
         if (changes.Areas.Count == 0)
             return changes.Areas;
+        if (!isKept)
+        {
+            changes.AddAll();
+            changes.Cut();
+        }
         var saved = canvas.Save();
-        if (!isAnew)
+        if (!isAnew && isKept)
         {
             changes.Clip(canvas);
             canvas.Clear(SKColors.Black);

@@ -21,10 +21,11 @@ public sealed partial class World
     }
 
     /// <summary>The same, for a canvas that still shows the last picture: draws only where it looks different, and says where.</summary>
-    public IReadOnlyList<SKRectI> DrawChanges(SKCanvas canvas, int width, int height)
+    /// <param name="isKept">Else the canvas is empty, and all is drawn as soon as anything looks different.</param>
+    public IReadOnlyList<SKRectI> DrawChanges(SKCanvas canvas, int width, int height, bool isKept = true)
     {
         (NeedsDrawing, IsSeen) = (false, true);
-        return Stage.Draw(canvas, width, height, isAnew: false);
+        return Stage.Draw(canvas, width, height, isAnew: false, isKept);
     }
 
     /// <summary>Keeps how everything looks at this moment. Whoever gets it disposes of it.</summary>

@@ -152,22 +152,24 @@ public sealed unsafe class Window : IDisposable
     void Draw(World world)
     {
         var (canvas, box) = (surface.Begin(), surface.Box);
-        var isAnew = exposed || !surface.KeepsPictures;
-        if (isAnew)
+        var (isKept, areBarsNew) = (surface.KeepsPictures, exposed || AreBarsStale);
+        var isAnew = exposed || areBarsNew && !isKept;
+        if (isAnew || !isKept)
             canvas.Clear(SKColors.Black);
-        var paintsBars = isAnew || AreBarsStale;
-        if (paintsBars)
+        if (areBarsNew || !isKept)
             DrawBars(canvas, box);
         canvas.Save();
         canvas.ClipRect(box.Area);
         canvas.Translate(box.Area.Left, box.Area.Top);
-        var changes = isAnew ? [new(0, 0, box.Width, box.Height)] : world.DrawChanges(canvas, box.Area.Width, box.Area.Height);
+        var changes = isAnew ? [new(0, 0, box.Width, box.Height)] : world.DrawChanges(canvas, box.Area.Width, box.Area.Height, isKept);
         if (isAnew)
             world.Draw(canvas, box.Area.Width, box.Area.Height);
         canvas.Restore();
         if (!isOpen)
             isOpen = SDL_ShowWindow(handle);
-        surface.Present(paintsBars && !isAnew ? [.. changes, .. bars] : changes);
+        // Where nothing looks different the last picture stays, and the graphics processor rests.
+        if (isKept || changes.Count > 0)
+            surface.Present(areBarsNew && !isAnew ? [.. changes, .. bars] : changes);
     }
 
     void DrawBars(SKCanvas canvas, Letterbox box)

@@ -191,6 +191,20 @@ public sealed class StillsTests : IDisposable
     }
 
     [Fact]
+    public void A_canvas_that_forgets_is_drawn_whole_or_not_at_all()
+    {
+        AddImages(AddCanvas(), 10);
+        Draw();
+        Assert.Empty(picture.World.DrawChanges(surface.Canvas, 108, 192, isKept: false));
+        images[3].RectTransform.AnchoredPosition += new Vector2(10);
+        surface.Canvas.Clear();
+        Assert.NotEmpty(picture.World.DrawChanges(surface.Canvas, 108, 192, isKept: false));
+        using var pixels = surface.PeekPixels();
+        var shown = pixels.GetPixelSpan().ToArray();
+        Assert.Equal(Draw(), shown);
+    }
+
+    [Fact]
     public void What_moves_imperceptibly_or_out_of_sight_is_not_drawn()
     {
         var canvas = AddCanvas();
