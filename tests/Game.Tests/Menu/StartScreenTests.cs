@@ -199,10 +199,14 @@ public sealed class StartScreenTests : GameRun
     public void Entries_of_one_group_take_turns_in_one_place()
     {
         (int Id, string Name)[] group = [(2, "FuncEntryWeekChallItem"), (12, "FuncEntryCityEventItem"), (25, "FuncEntryTravelFundItem")];
+        var rows = ConfigMgr.Instance.dicHomeUIDyBtn;
         foreach (var (i, (id, _)) in group.Index())
-            ConfigMgr.Instance.dicHomeUIDyBtn[id].groupIndex = 101 + i;
+            rows[id].groupIndex = 101 + i;
         Control.Show(StartOpenReason.LevelBack);
         Frames(static () => Control.CheckComPop);
+        // The tables outlive a test.
+        foreach (var (id, _) in group)
+            rows[id].groupIndex = 0;
         var home = Screens.GetUI<StartUI>()!.gameObject;
         Assert.NotNull(Assert.Single(group.Select(entry => home.FindDeep(entry.Name)!.GetComponentInParent<ScrollRect_Rej>()).Distinct()));
     }
