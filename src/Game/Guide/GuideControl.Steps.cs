@@ -112,12 +112,18 @@ public sealed partial class GuideControl
             GuideTargetType.PutCardBtn => new(display.putCardRect, () => Deal(board, display)) { Text = text },
             GuideTargetType.ItemBtn when LevelProp.Magnet.IsUnlocked => LevelProp.Arrange.IsUnlocked
                 ? new(display.arrangeBtnRect, GoOn) { Second = display.magnetBtnRect, Text = text, OnElsewhere = GoOn }
-                : new(display.magnetBtnRect, GoOn) { Text = Lang.Text("magentProDesc"), OnElsewhere = GoOn },
+                : LevelProp.Magnet.CanHelp ? new(display.magnetBtnRect, Treat) { Text = Lang.Text("guide_1011"), OnElsewhere = GoOn } : null,
             GuideTargetType.None => Greet(display.startGuideBtn),
             _ => null,
         };
 
         void GoOn() => GuideOver(type, place);
+
+        void Treat()
+        {
+            LevelProp.Magnet.Treat();
+            GoOn();
+        }
     }
 
     /// <summary>The first guest says what he wants, and waits until the player is ready.</summary>

@@ -19,6 +19,9 @@ public abstract class LevelProp
 
     public long Count => ItemhControl.I.GetItemCount(Item);
 
+    /// <summary>The board is ready, and there is something for it to do.</summary>
+    public bool CanHelp => Prop.CheckCanUse(out _, notify: false);
+
     protected abstract PropBase Prop { get; }
 
     /// <summary>The tip when there is nothing that it could act on.</summary>
@@ -30,6 +33,9 @@ public abstract class LevelProp
         if (TryUse())
             ItemhControl.I.Use(Item);
     }
+
+    /// <summary>Acts once for nothing, to show what it does.</summary>
+    public void Treat() => TryUse();
 
     /// <summary>Gives what a video pays for. One acts at once when it can.</summary>
     public void Grant()

@@ -88,9 +88,11 @@ public sealed class TutorialTests : GameRun
         Assert.Equal(6, Tutorial.CurGuideStep);
         player.Tap(piles[1].GameObject);
         Reach(7);
+        var cards = CardsToPlay();
         player.TapAt(Magnet);
-        player.Live(1);
+        player.Live(5);
         Assert.True(Tutorial.GuideIsOver);
+        Assert.True(CardsToPlay() < cards, "The magnet pulls when it is shown.");
         Assert.Equal(3, ItemhControl.I.GetItemCount(ItemHConst.Item_Magnet));
 
         End();
@@ -129,6 +131,8 @@ public sealed class TutorialTests : GameRun
             End();
         }
     }
+
+    static int CardsToPlay() => BoxControl.I.boxInfos.Take(BoxControl.FirstcommitBoxIndex).Sum(static box => box.CardIDs.Count);
 
     /// <summary>Two with equal cards on top.</summary>
     static Box[] ShownPiles() =>
