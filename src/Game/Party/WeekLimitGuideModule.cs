@@ -5,13 +5,13 @@ using Zoqa.MainMenu;
 namespace Zoqa.Party;
 
 /// <summary>
-/// Shows a new guest around, once: the stage, the shop where his first dancer waits, and how the great cup is filled. What
-/// comes next follows from where he is and what he has, so he can leave at any moment.
+/// Shows a new guest around, once: the stage, the shop where his first dancer waits, and what the great cup wants. The
+/// board he knows. What comes next follows from where he is and what he has, so he can leave at any moment.
 /// </summary>
 public sealed class WeekLimitGuideModule(WeekLimitChallControl party)
 {
     /// <summary>Steps by their numbers in the table.</summary>
-    const int Rewards = 2, WayToShop = 3, Welcome = 4, Gift = 5, Shelf = 6, Good = 7, WayBack = 8, Stage = 9, WayToCup = 10, Lift = 11, PutTogether = 12, LiftTen = 13, Pour = 14, Bin = 15;
+    const int Rewards = 2, WayToShop = 3, Welcome = 4, Gift = 5, Shelf = 6, Good = 7, WayBack = 8, Stage = 9, WayToCup = 10, Lift = 11, Pour = 12, Tray = 13;
 
     int step = -1;
     bool isShown, isWelcome;
@@ -106,9 +106,9 @@ public sealed class WeekLimitGuideModule(WeekLimitChallControl party)
         step = Math.Max(step, Lift);
         return step switch
         {
-            Bin => Say(cup.Bin, new Rect(-0.9f, -1, 1.8f, 2)),
             Pour when board.curSelectBoxIndex >= 0 => Do(cup.CupButton.Transform, cup.CupButton.Click),
-            Lift or PutTogether or LiftTen when board.Boxes[Param(step)] is { boxInfo.TopCard: > 0 } box => Do(box.Transform, () => board.ClickBox(box.index), box.Outline),
+            Lift when board.Boxes[Param(Lift)] is { boxInfo.TopCard: > 0 } box => Do(box.Transform, () => board.ClickBox(box.index), box.Outline),
+            Tray when board.Boxes[Param(Tray)] is { boxInfo.IsUnlock: false } tray => Say(tray.Transform, tray.Outline),
             _ => End(),
         };
     }
@@ -142,7 +142,7 @@ public sealed class WeekLimitGuideModule(WeekLimitChallControl party)
         isShown = false;
         WeekChallForceGuideUI.End();
         MsgDispatcher.SendMessage(GlobalEventType.RefreshTabStore2UIMask, step == Shelf);
-        if (step++ == Bin)
+        if (step++ == Tray)
             End();
         party.Save();
     }

@@ -22,9 +22,9 @@ public sealed class ChallLevelPlayUI : LevelDisplay
 
     public Transform Cup => stage.cup;
 
-    public Transform Bin => stage.gartbage.Transform;
-
     static PartyLevel Party => WeekLimitChallControl.I.Level;
+
+    Transform Bin => stage.gartbage.Transform;
 
     public override void Refresh()
     {
