@@ -47,6 +47,16 @@ public sealed class RewardPopUpTests : GameRun
     }
 
     [Fact]
+    public void A_tap_on_the_counter_beside_the_panel_goes_on_too()
+    {
+        ItemhControl.I.DisplayGetItem(ItemHConst.Item_Magnet, 1);
+        player.Live(2);
+        player.TapAt(new(540, 80));
+        player.Live(4);
+        Assert.Null(Screens.GetUI<GetNormalItemUI>());
+    }
+
+    [Fact]
     public void A_watched_break_doubles_a_reward_once()
     {
         var before = ItemhControl.I.GetItemCount(2000);
