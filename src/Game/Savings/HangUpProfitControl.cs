@@ -56,7 +56,14 @@ public sealed class HangUpProfitControl : ControlBase<HangUpProfitControl>
         return IsAlreadyUnlock;
     }
 
-    /// <summary>True once: when the jar is full for the first time, and the player is to be led to it.</summary>
+    /// <summary>The player has found the jar himself.</summary>
+    public void OnSeen()
+    {
+        if (!Data.isShown)
+            manager.Save(ref Data.isShown, true);
+    }
+
+    /// <summary>True once: when the jar is full for the first time, and the player, who has never opened it, is to be led to it.</summary>
     public bool IsToShow()
     {
         if (Data.isShown || !IsAlreadyUnlock || !GetCurHangUpProfitInfo().IsFull)

@@ -18,6 +18,7 @@ public sealed class HangUpProfitUI : LevelPopUI
 
     protected override void Awake()
     {
+        Jar.OnSeen();
         CloseBy("btnExit");
         Get<Button>("btnGet").AddClick(() =>
         {

@@ -47,4 +47,12 @@ public sealed class JarTests : StoreTest
         Assert.True(Jar.IsToShow());
         Assert.False(Jar.IsToShow());
     }
+
+    [Fact]
+    public void Whoever_has_opened_it_finds_the_way_alone()
+    {
+        Jar.OnSeen();
+        Now += TimeSpan.FromHours(2);
+        Assert.False(Jar.IsToShow());
+    }
 }
