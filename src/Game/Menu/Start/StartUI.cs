@@ -154,6 +154,8 @@ public sealed class StartUI : BaseUI
         RefreshEntries();
         AudioControl.I.PlayAudio(AudioDefine.star);
         yield return Wait.Seconds(TimeToLook);
+        while (ConfirmTips.IsAsking)
+            yield return null;
         if (IsAtRest && Control.CheckComPop && PlaceOf(entry.Id) is { } place && Rows[(int)entry.Id].greeting is not "" and var greeting)
             Speak(place, entry, greeting);
     }
