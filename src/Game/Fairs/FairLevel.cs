@@ -27,7 +27,8 @@ public sealed class FairLevel(Fair fair, CityEventControl fairs) : GradedEventLe
 
     public override string Background => Stop.cityBg;
 
-    public override IEnumerable<int> NewGuests => Stop.newShowCharacter;
+    /// <summary>Many who come there are old friends.</summary>
+    public override IEnumerable<int> NewGuests => Stop.newShowCharacter.Where(static id => !LevelControl.I.CheckCharacterIsUnlock(id));
 
     public override GradeBar Bar
     {

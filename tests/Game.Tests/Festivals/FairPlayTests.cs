@@ -65,6 +65,15 @@ public sealed class FairPlayTests : GameRun
     }
 
     [Fact]
+    public void Nobody_is_new_at_a_fair_who_comes_to_the_shop_at_home()
+    {
+        var stop = Control.Fairs[0].Level;
+        Assert.Contains(stop.Stop.newShowCharacter, LevelControl.I.CheckCharacterIsUnlock);
+        Assert.NotEmpty(stop.NewGuests);
+        Assert.DoesNotContain(stop.NewGuests, LevelControl.I.CheckCharacterIsUnlock);
+    }
+
+    [Fact]
     public void A_free_tray_opens_by_a_tap_also_when_a_grade_has_moved_it_aside()
     {
         Assert.Null(new FairVisitor(player).Play(1, 1));
