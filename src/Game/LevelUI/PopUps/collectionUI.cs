@@ -8,6 +8,9 @@ public sealed class collectionUI : GradeRewardUI
 {
     enum State { MilkTea, City }
 
+    /// <summary>What is said of the next city; they take turns.</summary>
+    const int Outlooks = 4;
+
     const float FirstStar = 0.4f, StarTime = 0.3f;
 
     protected override bool IsPassed => Completed is { pass_reward: not "" };
@@ -31,7 +34,7 @@ public sealed class collectionUI : GradeRewardUI
         Get("coins").SetActive(Completed.Coins > 0);
         Get<Text>("coins").Value = "+" + Completed.Coins.ToBigNumExtension();
         Get("cards").SetActive(!LevelControl.I.IsPassAllLevel);
-        Get<Text>("cards").SetLang("collectionUI_cards", Tables.settingConfig.addFoolTimerOver);
+        Get<Text>("cards").SetLang($"collectionUI_cards{Completed.pass_reward.ToInt() % Outlooks}", Tables.settingConfig.addFoolTimerOver);
         var stars = Get("stars").Transform;
         for (var i = 0; i < stars.ChildCount; i++)
         {
