@@ -126,14 +126,24 @@ public sealed partial class ChristmasActControl
         if (state > ChristmasState.ActiveFirst && !Data.isTreeOver)
         {
             Note(ref Data.isTreeOver);
-            Presents.Give(Tree.Close());
+            GiveLeft(Tree.Close());
         }
         if (state <= ChristmasState.ActiveSec || Data.isOver)
             return;
         Note(ref Data.isOver);
-        Presents.Give([.. Socks.Close(), .. Travel.Close()]);
+        GiveLeft([.. Socks.Close(), .. Travel.Close()]);
         if (Data.isReported)
             AdControl.I.ReportActivityComplete(ActivityType.christmas);
+    }
+
+    /// <summary>Gives what the player has left in the village. When that has gone, so has the gingerbread house.</summary>
+    internal void GiveLeft(IEnumerable<RewardData> left)
+    {
+        var given = ItemhControl.I.AddRewards(left);
+        if (StateAt(Now, Timeline) is ChristmasState.NotStarted or ChristmasState.Closed)
+            Presents.ShowLate(given, ItemHConst.Item_Gingerbread, "ChristmasActivityUI_left");
+        else
+            Presents.ShowLater(given);
     }
 
     /// <summary>Whoever stays to the last minute finds himself on the square, or at home.</summary>

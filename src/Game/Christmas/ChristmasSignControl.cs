@@ -72,7 +72,7 @@ public sealed class ChristmasSignControl(ChristmasActControl festival)
         AdControl.I.ReportActivityComplete("christmas_luck", Data.curSelectSignDescID, "");
         // The short break for it has lasted longer than the festival.
         if (!festival.IsActive)
-            festival.Presents.Give(Close());
+            festival.GiveLeft(Close());
         return festival.IsActive;
     }
 

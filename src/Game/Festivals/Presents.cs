@@ -3,7 +3,11 @@ namespace Zoqa.Festivals;
 /// <summary>Things that a festival gives beside the game. They are the player's at once; he sees them as soon as he has a moment.</summary>
 public sealed class Presents
 {
+    /// <summary>Their price at the stalls, in sweets.</summary>
+    const int PriceOfSticker = 12;
+
     readonly List<RewardData> unseen = [];
+    string reason = "";
 
     public void Give(int item, long count) => Give([new(item, count)]);
 
@@ -15,6 +19,19 @@ public sealed class Presents
     /// <inheritdoc cref="ShowLater(int, long)"/>
     public void ShowLater(IEnumerable<RewardData> given) => unseen.AddRange(given);
 
+    /// <summary>For what was given after the festival and its stall had gone: nobody could spend its sweets, so they turn into stickers.</summary>
+    /// <param name="why">The key of a line that tells the player.</param>
+    public void ShowLate(IEnumerable<RewardData> given, int sweet, string why)
+    {
+        var things = given.ToLookup(thing => thing.itemId == sweet);
+        var sweets = things[true].Sum(static thing => thing.itemCount);
+        ShowLater(things[false]);
+        if (sweets > 0)
+            ShowLater(ItemhControl.I.Exchange([new(sweet, sweets)], new(ItemHConst.Item_Tiezhi, (sweets + PriceOfSticker - 1) / PriceOfSticker)));
+        if (unseen.Count > 0)
+            reason = why;
+    }
+
     /// <summary>Call it every second.</summary>
     /// <param name="square">Of the festival, where he can see them, too.</param>
     public void Show(BaseUI? square = null)
@@ -22,11 +39,12 @@ public sealed class Presents
         if (unseen.Count == 0 || ItemhControl.IsShowing)
             return;
         if (StartUICtrl.I.CheckComPop || square is { isInstance: true, IsVisible: true })
-            ItemhControl.I.DisplayGetItem([.. unseen]);
+            ItemhControl.I.DisplayGetItem([.. unseen], tipKey: reason);
         else if (MainLevelPlayUICtrl.I is { IsOpen: true, IsFree: true, IsShowingReward: false })
-            MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.GetItemUI, unseen.ToList());
+            MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.GetItemUI, unseen.ToList(), reason);
         else
             return;
         unseen.Clear();
+        reason = "";
     }
 }

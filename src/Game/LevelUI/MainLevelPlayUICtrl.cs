@@ -214,7 +214,7 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
         popUITool.checkPopSwift = false;
         if (type == MainFunUIPopType.GetItemUI)
         {
-            ItemhControl.I.DisplayGetItem((IEnumerable<RewardData>)args[0]);
+            ItemhControl.I.DisplayGetItem((IEnumerable<RewardData>)args[0], tipKey: (string)args[1]);
             return;
         }
         var shown = type switch

@@ -117,10 +117,17 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
     /// <summary>After the fair nobody finds what he has left there, so he gets it. Who still holds it in his hand collects it himself.</summary>
     void Settle()
     {
+        var cakes = 0;
         if (Sign.IsWaitGetSignReward && Screens.GetUI<MidAutumnSignUI>() == null)
-            presents.ShowLater(ItemHConst.Item_MoonCake, Sign.Collect());
+            cakes += Sign.Collect();
         if (CurLanternRiddle != null && Screens.GetUI<MidAutumnAnswerUI>() == null)
-            presents.ShowLater(ItemHConst.Item_MoonCake, CollectRiddle());
+            cakes += CollectRiddle();
+        if (cakes == 0)
+            return;
+        if (timeline.StateAt(Now) is MidAutumnState.NotStarted or MidAutumnState.Closed)
+            presents.ShowLate([new(ItemHConst.Item_MoonCake, cakes)], ItemHConst.Item_MoonCake, "MidAutumnActivityUI_left");
+        else
+            presents.ShowLater(ItemHConst.Item_MoonCake, cakes);
     }
 
     void Open()

@@ -189,6 +189,19 @@ public sealed class ChristmasTests : GameRun
     }
 
     [Fact]
+    public void Who_comes_after_the_gingerbread_house_has_closed_gets_stickers_and_hears_why()
+    {
+        player.Give(Bauble, 7);
+        player.Live(1);
+        var before = Count(ItemHConst.Item_Tiezhi);
+        Restart(new(2028, 1, 12));
+        Assert.Equal((0, 0, before + 2), (Count(Bauble), Gingerbread, Count(ItemHConst.Item_Tiezhi)));
+        Assert.Null(player.Visit());
+        Restart(new(2028, 1, 13));
+        Assert.Equal(before + 2, Count(ItemHConst.Item_Tiezhi));
+    }
+
+    [Fact]
     public void A_board_is_played_on_when_the_festival_is_over_and_then_leads_home()
     {
         player.GoTo(twelfthNight);

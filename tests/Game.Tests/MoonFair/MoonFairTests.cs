@@ -23,6 +23,8 @@ public sealed class MoonFairTests : GameRun
 
     static long Cakes => ItemhControl.I.GetItemCount(ItemHConst.Item_MoonCake);
 
+    static long Stickers => ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi);
+
     FestivalGuest Guest => new(player, Fair.Level, "MidAutumnMilkTeaEntry", isHasty: true);
 
     public override void Dispose()
@@ -72,10 +74,13 @@ public sealed class MoonFairTests : GameRun
         DataManagerPool.Instance.GetModel<MidAutumnActManager>()!.data.curLevelIndex = 3;
         player.Live(1);
 
+        var stickers = Stickers;
+
+        // The stall has gone, too, and takes no cakes any more: a sticker costs twelve there.
         ComeAgain(new(2027, 10, 5));
-        Assert.Equal(20 + 2, Cakes);
+        Assert.Equal((0, stickers + 2), (Cakes, Stickers));
         ComeAgain(new(2028, 10, 3));
-        Assert.Equal((20 + 2, 1, 2 + 3L, true, null), (Cakes, Fair.Level.Standing.Level, Fair.LanternCoin, Fair.Sign.HasNews, Fair.CurLanternRiddle));
+        Assert.Equal((0, 1, 2 + 3L, true, null), (Cakes, Fair.Level.Standing.Level, Fair.LanternCoin, Fair.Sign.HasNews, Fair.CurLanternRiddle));
     }
 
     [Fact]

@@ -14,8 +14,8 @@ public sealed class GetNormalItemUI : GetItemPopUI
     /// <summary>How much lower the discs lie on the start screen, whose own counters are at the top: close to a low panel, or below a high one.</summary>
     const float AbovePanel = 110, BelowPanel = 1730;
 
-    /// <summary>For one or two things. The buttons of an offer need room of their own.</summary>
-    const float LowPanel = 720, LowPanelWithOffer = 800, Width = 860;
+    /// <summary>For one or two things. The buttons of an offer, and a line above the things, need room of their own.</summary>
+    const float LowPanel = 720, LowPanelWithMore = 800, Width = 860;
 
     static readonly string[] counterNames = ["tar_skip", "tar_magnet", "tar_sort", "tar_coin"];
 
@@ -41,7 +41,7 @@ public sealed class GetNormalItemUI : GetItemPopUI
         ShowCounters();
         if (cells.Length < 3)
         {
-            Get<RectTransform>("panel").SetSize(new(Width, isOffer ? LowPanelWithOffer : LowPanel));
+            Get<RectTransform>("panel").SetSize(new(Width, isOffer || tip != "" ? LowPanelWithMore : LowPanel));
             Get("disc").SetActive(true);
         }
         Get("rewardDesc").SetActive(tip != "");
