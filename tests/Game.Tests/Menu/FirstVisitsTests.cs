@@ -45,6 +45,12 @@ public sealed class FirstVisitsTests : GameRun
             Assert.InRange(Dots, 0, 3);
         }
         Assert.Equal(Control.Entries.Count(static entry => entry.IsOpen()), known.Count);
+
+        // When there is news everywhere he hears first of what he can collect.
+        foreach (var entry in Control.Entries.Where(static entry => entry.HasNews != null))
+            RedDotSystem.I.ChangeValue(RedDotPath.Of(entry.Id), 1);
+        Assert.Equal([DynamicBtn.SignEntryItem], ((DynamicBtn[])[DynamicBtn.SignEntryItem, DynamicBtn.EmailItem, DynamicBtn.CityIllustrateItem])
+            .Where(static id => Control.MayCall(Control.Find(id)!)));
         Assert.Empty(Errors);
     }
 

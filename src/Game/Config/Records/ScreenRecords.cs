@@ -23,6 +23,9 @@ public sealed class HomeUIDyBtnConfig : BaseConfig
     /// <summary>The visit from which on a new player finds the button: after a city, or when he comes back to the game. 0 is there as soon as it is open.</summary>
     public int firstVisit;
 
+    /// <summary>Of several that want to tell a new player of something the smallest number comes first; of equals the youngest.</summary>
+    public int callRank;
+
     /// <summary>What it says when it comes. Those that invite with a pop-up of their own say nothing.</summary>
     public string greeting = "";
 

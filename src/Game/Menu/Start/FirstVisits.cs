@@ -51,8 +51,9 @@ sealed class FirstVisits
 
     public bool Knows(DynamicBtn entry) => !Data.isNewPlayer || Data.met.Contains((int)entry) || Row(entry) is { firstVisit: 0 };
 
-    /// <summary>The later an entry has come, the larger; -1 for one that was there as soon as it was open.</summary>
-    public int ArrivalOf(DynamicBtn entry) => Data.met.IndexOf((int)entry);
+    /// <summary>First what can be collected, then the other news, and letters and postcards in the end. Of equals the one that came last.</summary>
+    public IEnumerable<StartEntry> InOrderOfCall(IEnumerable<StartEntry> entries) =>
+        entries.OrderBy(static entry => Row(entry.Id)?.callRank).ThenByDescending(entry => Data.met.IndexOf((int)entry.Id));
 
     /// <summary>The entry that comes now, if it is time for one.</summary>
     public StartEntry? Next(IEnumerable<StartEntry> entries)

@@ -92,10 +92,10 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     /// <summary>The feature is there, and the player has found the way to it.</summary>
     public bool IsShown(StartEntry? entry) => entry?.IsOpen() == true && firstVisits.Knows(entry.Id);
 
-    /// <summary>Whether an entry may tell that something waits behind it. To a new player the youngest ones speak first.</summary>
+    /// <summary>Whether an entry may tell that something waits behind it. A new player hears only the most important ones.</summary>
     public bool MayCall(StartEntry entry) => !firstVisits.IsNewcomer
-        || entries.Where(other => other == entry || (RedDotSystem.I.GetValue(RedDotPath.Of(other.Id)) > 0 && IsShown(other)))
-            .OrderByDescending(other => firstVisits.ArrivalOf(other.Id)).Take(MostCalls).Contains(entry);
+        || firstVisits.InOrderOfCall(entries.Where(other => other == entry || (RedDotSystem.I.GetValue(RedDotPath.Of(other.Id)) > 0 && IsShown(other))))
+            .Take(MostCalls).Contains(entry);
 
     /// <summary>The player has passed a city, or has come back to the game: if he is new, he finds more entries from now on.</summary>
     public void CountVisit() => firstVisits.Count();
