@@ -33,7 +33,10 @@ public sealed class FirstVisitsTests : GameRun
         Assert.Empty(New());
         Control.Enter(Control.Find(first)!);
         Screens.CloseAllExclude<StartUI>();
-        Frames(static () => Hello() != "");
+        Frames(static () => Control.CheckComPop);
+        Look();
+        Assert.Empty(New());
+        Come(StartOpenReason.LevelBack);
         Assert.NotEqual(first, Assert.Single(New()));
 
         for (var visit = 0; visit < 20; visit++)
@@ -96,6 +99,12 @@ public sealed class FirstVisitsTests : GameRun
         ForceGuideUI.End();
         Frames(static () => Screens.GetUI<ForceGuideUI>() == null);
         Control.Show(reason);
+        Look();
+    }
+
+    /// <summary>Closes what lies over the start screen, and waits for what it says then.</summary>
+    void Look()
+    {
         for (var end = Time.RealNow + 8; Time.RealNow < end && Hello() == ""; Frame())
             if (Screens.GetUI<StartUI>() is { isInstance: true } && !Control.CheckComPop)
                 PressEscape();

@@ -20,8 +20,8 @@ public sealed class FirstVisitsData
 public sealed class FirstVisitsManager : DataManager<FirstVisitsData>;
 
 /// <summary>
-/// Whoever is new in the game finds its entries one by one: the next one comes when he has opened the last, or has played on for
-/// a while. The table says at which visit an entry comes at the earliest: after a city, or when the player comes back to the game.
+/// Whoever is new in the game finds its entries one by one: the next one comes with him to the map when he has opened the last, or
+/// has played on for a while. The table says at which visit an entry comes at the earliest: after a city, or when the player comes back to the game.
 /// </summary>
 sealed class FirstVisits
 {

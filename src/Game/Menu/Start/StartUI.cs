@@ -24,7 +24,7 @@ public sealed class StartUI : BaseUI
     readonly List<StartUSliderItem> toggles = [];
     MapControl? map;
     float sinceTick;
-    bool isSettingOut;
+    bool isSettingOut, hasWelcomed;
 
     public StartUI() => (OpenSound, CloseSound) = (0, 0);
 
@@ -137,11 +137,15 @@ public sealed class StartUI : BaseUI
             Control.StartCheckPopUI(Rest);
     }
 
-    /// <summary>Nothing lies over the map any more. A new player finds another entry, or learns what the time away has brought him.</summary>
+    /// <summary>
+    /// Nothing lies over the map any more. A new player finds another entry, or learns what the time away has brought him: once
+    /// when he has come here, and not whenever he closes a window.
+    /// </summary>
     void Rest()
     {
-        if (!IsAtRest)
+        if (!IsAtRest || hasWelcomed)
             return;
+        hasWelcomed = true;
         if (Control.FindNextEntry() is { } next)
             World.Current.Routines.Start(Welcome(next), this);
         else if (PlaceOf(DynamicBtn.HangUpProfitItem) is { } jar && HangUpProfitControl.I.IsToShow())
