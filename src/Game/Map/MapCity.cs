@@ -13,12 +13,14 @@ public enum MapCityState { Passed, Current, Next, Locked }
 /// <summary>A city on the map: its picture, its name, and its stop on the route, which takes taps.</summary>
 public sealed class MapCity : Component, IPointerClickHandler
 {
-    const float ShowTime = 0.5f, PressTime = 0.1f, PressedScale = 0.7f;
+    const float ShowTime = 0.5f, HideTime = 0.15f, PressTime = 0.1f, PressedScale = 0.7f;
 
     ModelOutlet parts = null!;
     GameObject point = null!, name = null!;
     Transform picture = null!;
-    Tween press;
+    SpriteRenderer plate = null!;
+    Tween press, fade;
+    bool isNameCovered;
 
     /// <summary>Told by a tap on the stop.</summary>
     [Runtime] public Signal<MapCity> Tapped { get; set; } = new();
@@ -34,6 +36,7 @@ public sealed class MapCity : Component, IPointerClickHandler
     {
         parts = GameObject.GetOrAddComponent<ModelOutlet>();
         (point, name, picture) = (parts.GetNode("point")!.GameObject, parts.GetNode("name")!.GameObject, parts.GetNode("picture")!);
+        plate = parts.GetComponent<SpriteRenderer>("plate")!;
     }
 
     /// <param name="grade">Opens the city.</param>
@@ -57,9 +60,29 @@ public sealed class MapCity : Component, IPointerClickHandler
         if (!appears)
             return;
         name.FadeTreeTo(0, 0);
-        name.FadeTreeTo(1, ShowTime);
+        FadeName(ShowTime);
         picture.LocalScale = new(0);
         picture.ScaleTo(1, ShowTime).Eased(Ease.OutBack);
+    }
+
+    /// <summary>Half a name under a button could not be read, and neither could the button.</summary>
+    /// <param name="isCovered">Whether something lies over a rectangle of the screen.</param>
+    public void CheckName(Camera eye, Predicate<Rect> isCovered)
+    {
+        if (!name.ActiveSelf)
+            return;
+        var (place, area) = (plate.Transform, plate.Bounds);
+        var covered = isCovered(Rect.FromMinMax(eye.WorldToScreen(place.TransformPoint(new(area.Min, 0))), eye.WorldToScreen(place.TransformPoint(new(area.Max, 0)))));
+        if (covered == isNameCovered)
+            return;
+        isNameCovered = covered;
+        FadeName(HideTime);
+    }
+
+    void FadeName(float seconds)
+    {
+        fade.Kill();
+        fade = name.FadeTreeTo(isNameCovered ? 0 : 1, seconds);
     }
 
     public void OnPointerClick(PointerEvent e)

@@ -78,6 +78,14 @@ public sealed class MapControl : Component
 
     public void CloseMapUI() => GameObject.SetActive(false);
 
+    /// <summary>Hides the names of cities over which something lies.</summary>
+    /// <inheritdoc cref="MapCity.CheckName"/>
+    public void CheckNames(Predicate<Rect> isCovered)
+    {
+        foreach (var city in cities.Values)
+            city.CheckName(View.Eye, isCovered);
+    }
+
     /// <summary>Brings the player back to his van.</summary>
     public void ResetCameraPosAnim() => View.GoTo(van.Transform, Settings.MapDefalutSize, Settings.mapResetMoveT / 1000f);
 

@@ -1,4 +1,5 @@
 using Zoqa.Engine;
+using Zoqa.Engine.Drawing;
 using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
 using Zoqa.Letters;
@@ -165,6 +166,23 @@ public sealed class StartScreenTests : GameRun
         Control.Show(StartOpenReason.PassLevelBack);
         Frames(static () => Screens.GetUI<StartUI>() is { isInstance: true } start && start.Get("NextTipBg").ActiveSelf);
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_name_of_a_city_is_not_shown_under_a_button()
+    {
+        Control.Show(StartOpenReason.LevelBack);
+        Frames(static () => Control.CheckComPop);
+        var name = MapControl.Instance!.GameObject.FindDeep("city-1")!.FindDeep("plate")!;
+        Frames(() => name.GetComponent<SpriteRenderer>()!.Color.A == 1);
+
+        var (eye, button) = (MapControl.Instance.View.Eye, Screens.GetUI<StartUI>()!.Get("StartGameBtn").Transform);
+        MapControl.Instance.View.Followed = null;
+        var way = name.Transform.Position - eye.View.ToWorld(button.LocalToScreen(default));
+        eye.Transform.Position += way with { Z = 0 };
+        Frames(() => name.GetComponent<SpriteRenderer>()!.Color.A == 0);
+        eye.Transform.Position -= way with { Z = 0 };
+        Frames(() => name.GetComponent<SpriteRenderer>()!.Color.A == 1);
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using Zoqa.Engine;
+
 namespace Zoqa.MainMenu;
 
 /// <summary>A row of entries at one side of the start screen; those that always stay come first.</summary>
@@ -29,6 +31,9 @@ sealed class EntryArea
     public bool IsLong => places.Count(static place => place is { IsOpen: true, IsStaying: false }) > Few;
 
     public bool HasHiddenNews => places.Exists(static place => place is { IsStaying: false, HasNews: true });
+
+    /// <summary>The places of the row, from the first to the last.</summary>
+    public IEnumerable<RectTransform> Places => places.Select(static place => place.Rect);
 
     /// <summary>How long the row is; 0 without any open entry.</summary>
     public float Length(bool isFolded)
