@@ -14,15 +14,17 @@ public sealed class UIModule : GameFrameModule
     /// <summary>Seconds that most animations take.</summary>
     public const float UIScaleInTime = 0.5f;
 
-    /// <summary>The screens of the game.</summary>
     static readonly Lazy<Dictionary<string, Type>> kinds = new(static () =>
-        typeof(UIModule).Assembly.GetTypes().Where(static type => type is { IsAbstract: false } && type.IsSubclassOf(typeof(BaseUI))).ToDictionary(static type => type.Name));
+        Utility.AssemblyUtility.Types.Where(static type => type is { IsAbstract: false } && type.IsSubclassOf(typeof(BaseUI))).ToDictionary(static type => type.Name));
 
     readonly OrderedDictionary<string, BaseUI> screens = [];
     readonly HashSet<BaseUI> loadingScreens = [];
     readonly List<GameObject> covering = [];
     readonly Dictionary<string, Transform> nodes = [];
     GameObject? canvas;
+
+    /// <summary>The classes of all screens by their names.</summary>
+    public static IReadOnlyDictionary<string, Type> Kinds => kinds.Value;
 
     public override int Priority => 40;
 
@@ -86,7 +88,7 @@ public sealed class UIModule : GameFrameModule
     /// <inheritdoc cref="ShowForName"/>
     public BaseUI? Open(string nameSpace, string className, params object[] args)
     {
-        if (kinds.Value.TryGetValue(className, out var type) && type.Namespace!.EndsWith(nameSpace, StringComparison.Ordinal))
+        if (Kinds.TryGetValue(className, out var type) && type.Namespace!.EndsWith(nameSpace, StringComparison.Ordinal))
             return Show(type, args);
         CLog.Error($"There is no screen '{className}' in '{nameSpace}'");
         return null;

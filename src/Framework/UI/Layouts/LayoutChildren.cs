@@ -4,7 +4,7 @@ using Zoqa.Engine;
 namespace GameFrame;
 
 /// <summary>What layouts ask of the objects that they place.</summary>
-static class LayoutChildren
+public static class LayoutChildren
 {
     extension(RectTransform rect)
     {

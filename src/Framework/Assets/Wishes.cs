@@ -9,7 +9,7 @@ namespace GameFrame;
 /// Shows pictures as they arrive. Each thing remembers what it was last asked to show, so that a slow load does not undo a
 /// later wish, nor what somebody has shown there meanwhile.
 /// </summary>
-static class Wishes
+public static class Wishes
 {
     static readonly ConditionalWeakTable<Component, object> latest = [];
 

@@ -4,7 +4,7 @@ namespace GameFrame;
 /// Names of the messages that the framework itself sends or expects. Some are only reserved: whoever waits for one looks who
 /// sends it. A login, an upload and a request tell their end to whoever began them, not by a message.
 /// </summary>
-public static partial class GlobalEventType
+public abstract class GlobalEventType
 {
     public const string VideoButtonStatus = "VideoButtonStatus";
     public const string ApplicationWillResignActive = "GF_ApplicationWillResignActive";

@@ -21,7 +21,7 @@ public sealed class RedDotModule : GameFrameModule
     /// <summary>Takes up all triggers that the game declares.</summary>
     public override void Start()
     {
-        foreach (var type in Utility.AssemblyUtility.LoadGameAssembly().GetTypes())
+        foreach (var type in Utility.AssemblyUtility.Types)
             if (type.GetCustomAttribute<RedDotTrigger>() is { } declared && declared.GameName == AppSetting.MineGameName)
                 Safely.Call(type, type => AddTrigger(declared.RedDotType, (RedDotTriggerBase)Activator.CreateInstance(type)!));
     }

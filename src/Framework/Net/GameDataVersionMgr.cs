@@ -46,11 +46,11 @@ public sealed class GameDataVersionMgr
     internal string Folder { get; }
 
     /// <summary>Where the records were that count as the player's.</summary>
-    internal string Source { get; }
+    public string Source { get; }
 
     internal GameDataVersions Versions { get; }
 
-    internal LoginSession Session => session;
+    public LoginSession Session => session;
 
     internal IReadOnlyCollection<string> Keys => managers.Keys;
 

@@ -64,7 +64,7 @@ public static class HttpManager
         Send<T>(Token, path, request, default, headers);
 
     /// <summary>For the login itself, which may have another token than the rest of the game.</summary>
-    internal static async Task<Answer<T>> Send<T>(string token, string path, object? request, CancellationToken giveUp, params (string Name, string Value)[] headers)
+    public static async Task<Answer<T>> Send<T>(string token, string path, object? request, CancellationToken giveUp, params (string Name, string Value)[] headers)
     {
         if (Server == null)
             return new(NoAnswer, default);

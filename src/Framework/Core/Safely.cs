@@ -3,7 +3,7 @@ using Zoqa.Engine;
 namespace GameFrame;
 
 /// <summary>Runs somebody's code: when it fails, the log names him and the caller goes on.</summary>
-static class Safely
+public static class Safely
 {
     public static void Call<T>(T culprit, Action<T> call) where T : notnull =>
         Call(culprit, call, static (culprit, call) => call(culprit));

@@ -6,7 +6,7 @@ public delegate void MessageHandler(object[] args);
 #nullable restore annotations
 
 /// <summary>Brings messages by name to all who listen to it. Main thread only.</summary>
-sealed class MessageBus
+public sealed class MessageBus
 {
     readonly Dictionary<string, MessageHandler> handlers = [];
 

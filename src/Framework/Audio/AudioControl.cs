@@ -25,14 +25,7 @@ public sealed class AudioControl : ControlBase<AudioControl>
 
     public static void PlayClickAudio() => I.PlayAudio(AudioDefine.click);
 
-    public override void OnInit()
-    {
-        var settings = ConfigMgr.Instance.settingConfig;
-        (vibrativeType, vibrativeTime) = (settings.vibrativeType, settings.vibrativeTime);
-        (vibrativeType_click, vibrativeTime_click) = (settings.vibrativeType_click, settings.vibrativeTime_click);
-        (vibrativeType_comit, vibrativeTime_comit) = (settings.vibrativeType_comit, settings.vibrativeTime_comit);
-        MsgDispatcher.AddEventListener(GlobalEventType.GF_UIButtonClick, OnButtonClick);
-    }
+    public override void OnInit() => MsgDispatcher.AddEventListener(GlobalEventType.GF_UIButtonClick, OnButtonClick);
 
     public override void OnDispose()
     {

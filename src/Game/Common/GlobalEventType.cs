@@ -1,7 +1,7 @@
-namespace GameFrame;
+namespace Zoqa;
 
 /// <summary>The messages that the controllers and screens of the game send each other. Some names are only reserved, and nobody sends them.</summary>
-public static partial class GlobalEventType
+public abstract class GlobalEventType : GameFrame.GlobalEventType
 {
     public const string OnEnterGame = nameof(OnEnterGame);
     public const string GamePause_Video = nameof(GamePause_Video);

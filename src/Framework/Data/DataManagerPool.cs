@@ -36,7 +36,7 @@ public sealed class DataManagerPool
 
     public void RegisterModels()
     {
-        foreach (var type in Utility.AssemblyUtility.LoadGameAssembly().GetExportedTypes())
+        foreach (var type in Utility.AssemblyUtility.LoadGameAssembly()?.GetExportedTypes() ?? [])
             if (type.IsSubclassOf(typeof(DataManagerBase)) && type.GetCustomAttribute<ModelRegister>() is { } register
                 && register.GameName == AppSetting.MineGameName)
                 Safely.Call(type, type => AddModel((DataManagerBase)Activator.CreateInstance(type)!, true));

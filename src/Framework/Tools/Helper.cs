@@ -8,7 +8,7 @@ public static class Helper
     public static T CreateHelper<T>() where T : Component, new() => new GameObject(typeof(T).Name).AddComponent<T>();
 
     /// <summary>The one component of its kind, found in the scene or created, and kept when the scene changes.</summary>
-    internal static T Single<T>(ref T? instance) where T : Component, new()
+    public static T Single<T>(ref T? instance) where T : Component, new()
     {
         if (instance.Exists() && instance.GameObject.World == World.Current)
             return instance;

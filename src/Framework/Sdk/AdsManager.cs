@@ -50,7 +50,7 @@ public static class AdsManager
     }
 
     /// <summary>Nothing of an earlier run is waited for.</summary>
-    internal static void Reset() => (running, GlobalData.IsLookVideo) = (null, false);
+    public static void Reset() => (running, GlobalData.IsLookVideo) = (null, false);
 
     static IEnumerator Show(Request request)
     {

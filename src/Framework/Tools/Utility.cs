@@ -1,4 +1,6 @@
 using System.Globalization;
+using System.Reflection;
+using Zoqa.Engine;
 
 namespace GameFrame;
 
@@ -29,7 +31,23 @@ public static class Utility
 
     public static class AssemblyUtility
     {
-        /// <summary>Where all types of the game are, for those who look for them by kind or attribute.</summary>
-        public static System.Reflection.Assembly LoadGameAssembly() => typeof(Utility).Assembly;
+        const string Game = "Zoqa.Game";
+
+        /// <summary>All types of the framework and the game, for those who look for them by kind or name.</summary>
+        public static IEnumerable<Type> Types => [.. typeof(Utility).Assembly.GetTypes(), .. LoadGameAssembly()?.GetTypes() ?? []];
+
+        /// <summary>The framework knows the game only by its name.</summary>
+        public static Assembly? LoadGameAssembly()
+        {
+            try
+            {
+                return Assembly.Load(Game);
+            }
+            catch (FileNotFoundException error)
+            {
+                Log.Error(Game, error);
+                return null;
+            }
+        }
     }
 }
