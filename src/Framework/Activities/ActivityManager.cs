@@ -10,7 +10,7 @@ public sealed class Activity
     public int progress2;
 }
 
-/// <summary>Remembers the activity that the player is in.</summary>
+/// <summary>Remembers the activity that the player is in, for reports. What the game saves of its activities is in its own manager of this name.</summary>
 public sealed class ActivityManager
 {
     /// <summary>Null before the first one.</summary>

@@ -2,7 +2,10 @@ using System.Reflection;
 
 namespace GameFrame;
 
-/// <summary>Badges by their kind: triggers say whether one has something to tell, and whoever changes that notifies it.</summary>
+/// <summary>
+/// Badges by their kind: triggers say whether one has something to tell, and whoever changes that notifies it. The game's
+/// buttons do not use it, but <c>RedDotSystem</c>, which knows badges by their path.
+/// </summary>
 public sealed class RedDotModule : GameFrameModule
 {
     readonly Dictionary<int, RedDotTriggerBase> triggers = [];

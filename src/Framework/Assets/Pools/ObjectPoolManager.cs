@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace GameFrame;
 
-/// <summary>Holds the pools of the game, told apart by the type of their objects and a name.</summary>
+/// <summary>Holds the pools of the game, told apart by the type of their objects and a name. Effects come from its <see cref="NormalPool"/>.</summary>
 public sealed class ObjectPoolManager : GameFrameModule
 {
     readonly Dictionary<string, ObjectPoolBase> pools = [];

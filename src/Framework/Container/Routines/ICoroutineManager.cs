@@ -4,7 +4,7 @@ namespace Zoqa.Container;
 
 /// <summary>
 /// Runs routines, one step a tick. A routine yields a <see cref="YieldInstruction"/> or further steps to wait for
-/// them, and anything else to wait for the next tick.
+/// them, and anything else to wait for the next tick. Flying coins use it; components start their routines with StartRoutine.
 /// </summary>
 public interface ICoroutineManager
 {
