@@ -16,12 +16,14 @@ sealed class Package(string root, string system)
 
     bool IsWindows => system.StartsWith("win", StringComparison.Ordinal);
 
+    string Starter => IsWindows ? "Zoqa.exe" : "Zoqa";
+
     /// <returns>The path of the archive.</returns>
     public string Make()
     {
         if (Directory.Exists(folder))
             Directory.Delete(folder, true);
-        var program = IsMac ? Path.Combine(folder, "Zoqa.app", "Contents", "MacOS") : folder;
+        var program = IsMac ? Path.Combine(folder, "Zoqa.app", "Contents", "MacOS") : Path.Combine(folder, "game");
         Publish(program);
         CopyContent(Path.Combine(program, "content"));
         if (IsMac)
@@ -37,11 +39,15 @@ sealed class Package(string root, string system)
         return archive;
     }
 
+    /// <summary>With all of .NET, as it comes: the game and its libraries find much of it by name.</summary>
     void Publish(string program)
     {
-        Tool.Run(root, "publish", "src/Desktop", "-c", "Release", "-r", system, "--self-contained", "--artifacts-path", build, "-o", program, "--nologo", "-v", "quiet",
-            "-p:PublishSingleFile=true", "-p:PublishTrimmed=true", "-p:TrimMode=partial", "-p:SuppressTrimAnalysisWarnings=true",
-            "-p:JsonSerializerIsReflectionEnabledByDefault=true", "-p:DebugType=embedded");
+        // Who unpacks the game sees what to open, and not two hundred files. A Mac hides them by itself.
+        string[] starter = IsMac ? [] : [$"-p:Starter={Path.Combine(folder, Starter)}", $"-p:StarterOpens=game{(IsWindows ? '\\' : '/')}Zoqa.dll"];
+        Tool.Run(root, ["publish", "src/Desktop", "-c", "Release", "-r", system, "--self-contained", "--artifacts-path", build, "-o", program, "--nologo", "-v", "quiet",
+            "-p:DebugType=embedded", .. starter]);
+        if (!IsMac)
+            File.Delete(Path.Combine(program, Starter));
         // Only a debugger would read what else the libraries bring.
         foreach (var symbols in Directory.GetFiles(program, "*.pdb"))
             File.Delete(symbols);
