@@ -15,8 +15,8 @@ static class Texts
         """;
 
     const string Linux = """
-        Open Zoqa, or run ./Zoqa in a terminal.
-        打开 Zoqa，或在终端运行 ./Zoqa。
+        Open Zoqa, or run ./Zoqa in a terminal. It needs a Linux of 2022 or later.
+        打开 Zoqa，或在终端运行 ./Zoqa。需要 2022 年以后的 Linux 系统。
         """;
 
     /// <summary>Makes a folder an application of macOS.</summary>
