@@ -27,7 +27,7 @@ sealed class Package(string root, string system)
         Publish(program);
         CopyContent(Path.Combine(program, "content"));
         if (IsMac)
-            File.WriteAllText(Path.Combine(folder, "Zoqa.app", "Contents", "Info.plist"), Texts.BundleInfo);
+            DescribeApplication(Path.Combine(folder, "Zoqa.app", "Contents"));
         File.WriteAllText(Path.Combine(folder, "READ ME.txt"), Texts.ReadMe(IsMac, IsWindows).ReplaceLineEndings(IsWindows ? "\r\n" : "\n"));
         File.WriteAllText(Path.Combine(folder, "Licences.txt"), new Licences(root, build, system).Collect().ReplaceLineEndings(IsWindows ? "\r\n" : "\n"));
 
@@ -51,6 +51,13 @@ sealed class Package(string root, string system)
         // Only a debugger would read what else the libraries bring.
         foreach (var symbols in Directory.GetFiles(program, "*.pdb"))
             File.Delete(symbols);
+    }
+
+    void DescribeApplication(string contents)
+    {
+        File.WriteAllText(Path.Combine(contents, "Info.plist"), Texts.BundleInfo);
+        Directory.CreateDirectory(Path.Combine(contents, "Resources"));
+        File.WriteAllBytes(Path.Combine(contents, "Resources", "Zoqa.icns"), MacIcon.Of(File.ReadAllBytes(Path.Combine(root, "out", "icon.ico"))));
     }
 
     void CopyContent(string target)

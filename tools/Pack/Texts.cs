@@ -28,6 +28,7 @@ static class Texts
           <key>CFBundleName</key><string>Zoqa</string>
           <key>CFBundleIdentifier</key><string>zoqa.desktop</string>
           <key>CFBundleExecutable</key><string>Zoqa</string>
+          <key>CFBundleIconFile</key><string>Zoqa</string>
           <key>CFBundlePackageType</key><string>APPL</string>
           <key>CFBundleShortVersionString</key><string>{typeof(Texts).Assembly.GetName().Version!.ToString(3)}</string>
           <key>NSHighResolutionCapable</key><true/>
