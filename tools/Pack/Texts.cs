@@ -15,8 +15,8 @@ static class Texts
         """;
 
     const string Linux = """
-        Open Zoqa, or run ./Zoqa in a terminal.
-        打开 Zoqa，或在终端运行 ./Zoqa。
+        Open Zoqa, or run ./Zoqa in a terminal. It needs a Linux of 2022 or later.
+        打开 Zoqa，或在终端运行 ./Zoqa。需要 2022 年以后的 Linux 系统。
         """;
 
     /// <summary>Makes a folder an application of macOS.</summary>
@@ -28,6 +28,7 @@ static class Texts
           <key>CFBundleName</key><string>Zoqa</string>
           <key>CFBundleIdentifier</key><string>zoqa.desktop</string>
           <key>CFBundleExecutable</key><string>Zoqa</string>
+          <key>CFBundleIconFile</key><string>Zoqa</string>
           <key>CFBundlePackageType</key><string>APPL</string>
           <key>CFBundleShortVersionString</key><string>{typeof(Texts).Assembly.GetName().Version!.ToString(3)}</string>
           <key>NSHighResolutionCapable</key><true/>
