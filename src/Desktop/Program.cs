@@ -20,7 +20,8 @@ try
 {
     var scene = Option("--scene") ?? Startup.FirstScene;
     Startup.Prepare(scene);
-    using var window = new Window("Zoqa", 540, 960) { Backdrop = new Street() };
+    Enum.TryParse(Option("--draw"), ignoreCase: true, out DrawnBy painter);
+    using var window = new Window("Zoqa", 540, 960, painter) { Backdrop = new Street() };
     window.SetIcon(BundleStore.Content.Load<Texture>(AssetPath.Picture("Brand/icon")).Image);
     only.Answer(window.Raise);
     Startup.Begin(scene, Option("--lang"), withTools: args.Contains("--tools"));
