@@ -194,7 +194,7 @@ public sealed partial class Painter
     /// lies beside the screen may come at any moment.
     /// </summary>
     bool IsHidden(Texture texture, Rect frame) =>
-        look == null && (!IsFree || texture.IsDecoded) && !ToSkia(space).MapRect(ToSkia(frame)).IntersectsWith(canvas.DeviceClipBounds);
+        look == null && (!IsFree || texture.IsDecoded) && Common(PixelsOf(frame), canvas.DeviceClipBounds).IsEmpty;
 
     void DrawNow(SKImage image, SKRect source, Rect frame, Color color, SKSamplingOptions sampling)
     {

@@ -24,7 +24,7 @@ sealed class TextureLevel(SKImage image, float scale) : IDisposable
     /// <summary>The smallest level that is large enough.</summary>
     /// <param name="density">Pixels of the screen for one of the full picture.</param>
     public TextureLevel For(float density) =>
-        density > 0.51f * scale || scale <= 0.25f || image.IsTextureBacked ? this : (half ??= HalfOf(image, scale)).For(density);
+        density > 0.51f * scale || scale <= 0.25f || half == null && image.IsTextureBacked ? this : (half ??= HalfOf(image, scale)).For(density);
 
     public SKSamplingOptions Sampling(float density) => IsShrunk(density) ? far : near;
 
