@@ -115,6 +115,42 @@ public sealed class LoginTests : ServerTest
         Assert.Equal(2, Server.RecordsOf(home.DeviceId).Count);
     }
 
+    [Fact]
+    public void A_guest_may_bring_his_shop_along_into_an_account_that_has_one()
+    {
+        Visit(New(Ann), "hers");
+        LoginControl.AllowOldPlayerBindTourist = static () => Task.FromResult(true);
+        var home = New();
+        home.Open();
+        Buy(home, "guest");
+        SignIn(home, Ann);
+        LoginControl.AllowOldPlayerBindTourist = null;
+        home.Frames(static () => GameStartEntry.IsComplete && LoginControl.I.IsAccount);
+
+        Assert.Equal(["guest"], Shop);
+        Assert.Equal([Ann], home.Wait(HttpManager.LoginTransmitter.GetUserAttachment()).Data!.list.Select(static words => words.userId));
+    }
+
+    [Fact]
+    public void Players_see_each_other_s_shops_and_leave_a_word_for_themselves()
+    {
+        var home = New(Ann);
+        Visit(home, "tea");
+        home.Open();
+        var ann = LoginControl.I.Uid;
+        Assert.True(home.Wait(HttpManager.LoginTransmitter.UploadUserExt("back at noon")).IsOk);
+        home.Close();
+        home.Open();
+        Assert.Equal("back at noon", LoginControl.I.UserExt);
+        home.Close();
+
+        var away = New();
+        away.Open();
+        var seen = away.Wait(HttpManager.LoginTransmitter.GetOtherPlayerData(ann, ["Till"])).Data!;
+        Assert.Contains("tea", ZipHelper.GZipDecompressString(seen.data["Till"]));
+        Assert.False(away.Wait(HttpManager.LoginTransmitter.GetOtherPlayerData(1, ["Till"])).IsOk);
+    }
+
     [Theory]
     [InlineData(Fault.Slow, "nowTime")]
     [InlineData(Fault.Refusing, "login")]

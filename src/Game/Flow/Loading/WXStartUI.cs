@@ -61,10 +61,6 @@ public sealed class WXStartUI : Component
         StartRoutine(LetIn());
     }
 
-    /// <summary>Tells what the player waits for.</summary>
-    /// <param name="key">Of the framework's texts.</param>
-    public void Say(string key) => loadingWord = GameFrameLang.Get(key);
-
     public void CloseThis()
     {
         StartUICtrl.I.StandStill(false);
@@ -79,6 +75,7 @@ public sealed class WXStartUI : Component
         Open.AddClick(Enter);
         OpenLabel.Value = GameFrameLang.Get("WXStartUI_open");
         MsgDispatcher.AddEventListener(GlobalEventType.WXStartUI_RefreshLoadShow, OnRefresh);
+        MsgDispatcher.AddEventListener(GlobalEventType.LoginProgress, OnLogin);
         Begin();
         CLog.Log($"当前语言环境:{LangModule.LangTypeStatic}：{loadingWord}");
         StartRoutine(ShowDots());
@@ -111,6 +108,7 @@ public sealed class WXStartUI : Component
     {
         CLog.Log("释放了加载界面的资源");
         MsgDispatcher.RemoveEventListener(GlobalEventType.WXStartUI_RefreshLoadShow, OnRefresh);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.LoginProgress, OnLogin);
         live = null;
     }
 
@@ -145,6 +143,9 @@ public sealed class WXStartUI : Component
         if (!isLoaded)
             Begin();
     }
+
+    /// <summary>Tells what the player waits for.</summary>
+    void OnLogin(object[] args) => loadingWord = GameFrameLang.Get((LoginState)args[0] == LoginState.LoginSynData ? "WXStartUI_sync" : "WXStartUI_login");
 
     /// <summary>A clip that is missing keeps nobody out.</summary>
     IEnumerator LetIn()

@@ -45,4 +45,5 @@ public static partial class GlobalEventType
     public const string ReceiveUserAttachment = "GF_ReceiveUserAttachment";
     public const string ServerBindOver = "GF_ServerBindOver";
     public const string LoginForcedbind = "GF_LoginForcedbind";
+    public const string LoginProgress = "LoginProgress";
 }

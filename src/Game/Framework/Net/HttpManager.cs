@@ -41,6 +41,9 @@ public static class HttpManager
     /// <summary>Proves to the server who asks; from the login.</summary>
     public static string Token { get; set; } = "";
 
+    /// <summary>Asks in the name of the player who is logged in.</summary>
+    public static LoginTransmitter LoginTransmitter => new(Token);
+
     /// <summary>For one answer.</summary>
     public static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(10);
 
