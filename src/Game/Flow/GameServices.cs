@@ -38,15 +38,22 @@ public sealed class GameServices : OfflineServices
 
     public void shareApp() => ShareControl.I.Share("");
 
-    public void gotoPrivacyPolicyStatic() => Screens.Show<DocumentUI>("Privacy");
+    public void gotoPrivacyPolicyStatic() => Read("Privacy");
 
-    public void gotoTermsServiceStatic() => Screens.Show<DocumentUI>("Terms");
+    public void gotoTermsServiceStatic() => Read("Terms");
 
     /// <summary>A short break takes the place of a video.</summary>
     public void showVideoStatic(int videoFlag) => Screens.Show<VideoBreakUI>(videoFlag);
 
     public void showEligibleAgeAlertStatic() =>
         ConfirmTips.ShowConfirm(GameFrameLang.Get("AntiAddictionAge"), GameFrameLangKey.True, null);
+
+    /// <summary>Whoever has a server for players answers for it on pages of his own.</summary>
+    void Read(string document)
+    {
+        if (Domains.publish.domain is not { Length: > 0 } host || !openUrl($"https://{host}/"))
+            Screens.Show<DocumentUI>(document);
+    }
 
     public void showToast(string text)
     {

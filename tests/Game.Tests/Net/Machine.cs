@@ -27,6 +27,9 @@ public sealed class Machine : IDisposable
 
     public string Account { get => services.Account; set => services.Account = value; }
 
+    /// <summary>Of a server that only has letters.</summary>
+    public string MailHost { init => services.MailHost = value; }
+
     /// <summary>What it answers to the game.</summary>
     public object Device => services;
 
@@ -174,6 +177,8 @@ public sealed class Machine : IDisposable
 
         public string Account { get; set; } = "";
 
+        public string MailHost { get; set; } = "";
+
         public List<string> Toasts { get; } = [];
 
         public new string getDeviceId() => id;
@@ -182,7 +187,7 @@ public sealed class Machine : IDisposable
 
         public new int getNetworkingStateStatic() => Host == "" ? 0 : 1;
 
-        public new string getGameBizDomainStatic(string game, string business) => Host;
+        public new string getGameBizDomainStatic(string game, string business) => business == "mini-mail" ? MailHost : Host;
 
         public void showToast(string text) => Toasts.Add(text);
     }

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics.CodeAnalysis;
 using System.Net;
 using System.Text;
@@ -21,6 +22,12 @@ public static class HttpManager
 {
     public const int NoAnswer = -9999;
 
+    /// <summary>By which the services know this game.</summary>
+    public const string Game = "zoqa-u-na-gp";
+
+    /// <summary>The parameter that chooses a <see cref="DType"/>; without it the real servers answer.</summary>
+    public const string DomainType = "NetDType";
+
     const int Port = 20129;
     const int LargestAnswer = 8 << 20;
 
@@ -30,6 +37,8 @@ public static class HttpManager
         MaxResponseContentBufferSize = LargestAnswer,
     };
 
+    static readonly ConcurrentDictionary<string, Uri> hosts = [];
+
     static int asking;
 
     /// <summary>The server no longer accepts this login; tells its code.</summary>
@@ -37,6 +46,9 @@ public static class HttpManager
 
     /// <summary>Null while the game is offline.</summary>
     public static Uri? Server { get; private set; }
+
+    /// <summary>Hands out large files.</summary>
+    public static Uri? Files => Server == null ? null : hosts.GetOrAdd("files", static _ => AddressOf(SDKToolManager.GetGameCDNDomainStatic()) ?? Server);
 
     /// <summary>Proves to the server who asks; from the login.</summary>
     public static string Token { get; set; } = "";
@@ -54,7 +66,13 @@ public static class HttpManager
     public static bool Init()
     {
         Token = "";
-        var host = SDKToolManager.GetNetworkingStateStatic() == 0 ? "" : SDKToolManager.GetGameBizDomainStatic("zoqa-u-na-gp");
+        hosts.Clear();
+        if (GlobalData.IsReleaseVersion && AppInfoManager.GetOnlineConfigParams(DomainType) is not ("" or "1"))
+        {
+            Log.Warning($"The parameter {DomainType} is for tests: this game does not speak with the real servers");
+            ReportManager.Send(Report.activity_start, new() { activity_name = "GetDomain_illegal" });
+        }
+        var host = SDKToolManager.GetNetworkingStateStatic() == 0 ? "" : SDKToolManager.GetGameBizDomainStatic(Game);
         Server = AddressOf(host);
         if (Server == null && host != "")
             CLog.Error($"The server's host '{host}' makes no sense");
@@ -71,7 +89,7 @@ public static class HttpManager
     {
         if (Server == null)
             return new(NoAnswer, default);
-        var answer = Read<T>(await SendBytes(new(Server, path), request, LargestAnswer, Patience, giveUp, [("token", token), .. headers]));
+        var answer = Read<T>(await SendBytes(new(HostOf(path), path), request, LargestAnswer, Patience, giveUp, [("token", token), .. headers]));
         if (!answer.IsOk)
         {
             Log.Warning($"NetHttp: {path} {(answer.Code == NoAnswer ? "has no answer" : $"is refused: {answer.Code}")}");
@@ -85,6 +103,9 @@ public static class HttpManager
 
     /// <summary>A file of the server; null when it does not come whole.</summary>
     public static Task<byte[]?> Load(Uri file, int largest, TimeSpan patience) => SendBytes(file, null, largest, patience, default, []);
+
+    /// <summary>Most services share one host; the first word of its paths names one that has another.</summary>
+    static Uri HostOf(string path) => hosts.GetOrAdd(path.Split('/')[1], static service => AddressOf(SDKToolManager.GetGameBizDomainStatic(Game, service)) ?? Server!);
 
     /// <summary>"example.org", with a port if it is not the usual one. Only this very machine is spoken to openly.</summary>
     internal static Uri? AddressOf(string host)

@@ -76,7 +76,7 @@ public static class PatchManager
         try
         {
             // Whoever plays meanwhile must not feel the disk.
-            if (HttpManager.Server is { } server && await Task.Run(() => Find(server)) is { } patch)
+            if (HttpManager.Files is { } server && await Task.Run(() => Find(server)) is { } patch)
             {
                 Write(next = patch);
                 CLog.Log(LogTAG.Patch, $"Version {patch.coreVersion} of the content is there for the next start");

@@ -21,15 +21,21 @@ public partial class OfflineServices
     /// <summary>In the player's folder: {"ZoqaMapFogParam": "0"}.</summary>
     readonly Lazy<JsonObject> parameters = new(static () => Read("parameters.json"));
 
-    /// <summary>Beside it: {"host": "example.org", "account": "words that only the player knows"}.</summary>
+    /// <summary>Beside it: {"host": "example.org", "account": "words that only the player knows"}, or a <see cref="GameDomainInfo"/>.</summary>
     readonly Lazy<JsonObject> services = new(static () => Read(ServicesFile));
+
+    readonly Lazy<GameDomainInfo> domains;
+
+    public OfflineServices() => domains = new(() => Json.ToObject<GameDomainInfo>(services.Value.ToJsonString()) ?? new());
 
     /// <summary>What the game reported. Nobody else learns of it.</summary>
     public ReportLog Reports { get; } = new();
 
     public bool IsTestBuild { get; init; }
 
-    string Host => $"{services.Value["host"]}";
+    protected GameDomainInfo Domains => domains.Value;
+
+    string Host => getGameBizDomainStatic(HttpManager.Game, GameDomainInfo.DefaultBiz);
 
     static string Version => $"{typeof(OfflineServices).Assembly.GetName().Version}";
 
@@ -60,8 +66,13 @@ public partial class OfflineServices
     /// <summary>0: there is none.</summary>
     public int getNetworkingStateStatic() => Host == "" ? 0 : 1;
 
-    /// <summary>The host of the game's server, or of "log", which collects what a game with a server logs; empty without one.</summary>
-    public string getGameBizDomainStatic(string game, string business) => business == "log" && Host != "" ? $"{services.Value["log"]}" : Host;
+    /// <summary>Empty for a business without a host of its own. "log" collects what a game with a server logs.</summary>
+    public string getGameBizDomainStatic(string game, string business) =>
+        Domains.GetGameDomain(game, business, Enum.TryParse<DType>(getOnlineConfigParams(HttpManager.DomainType), out var type) ? type : DType.RD);
+
+    public string getGameCDNDomainStatic(string key) => Domains.cdn.GetValueOrDefault(key)?.domain ?? "";
+
+    public string getSDKDomain(string service) => Domains.sdk.GetValueOrDefault(service)?.domain ?? "";
 
     public string getVersionName() => Version;
 

@@ -14,9 +14,12 @@ public static class SDKToolManager
     /// <summary>Seconds since the program started.</summary>
     public static int GetDurationTimeStatic() => SdkBridge.Call<int>("getDurationTimeStatic");
 
-    /// <summary>The host of the game's server; empty when the game is offline.</summary>
-    public static string GetGameBizDomainStatic(string game, string business = "default") =>
+    /// <summary>The host of the game's server, or of one of its services; empty when there is none.</summary>
+    public static string GetGameBizDomainStatic(string game, string business = GameDomainInfo.DefaultBiz) =>
         SdkBridge.Call<string>("getGameBizDomainStatic", game, business) ?? "";
+
+    /// <summary>The host of large files; empty when the game's server has them.</summary>
+    public static string GetGameCDNDomainStatic(string key = "new") => SdkBridge.Call<string>("getGameCDNDomainStatic", key) ?? "";
 
     /// <summary>0 without a network.</summary>
     public static int GetNetworkingStateStatic() => SdkBridge.Call<int>("getNetworkingStateStatic");

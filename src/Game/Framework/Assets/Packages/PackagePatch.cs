@@ -16,7 +16,7 @@ public sealed class PackagePatch(AssetPackage package)
 
     internal static string ListPath => GamePath.PatchMainfestPath + AssetPackage.ListName;
 
-    static Uri? Host => HttpManager.Server is { } server ? new(server, $"zoqa/{AppInfoManager.GetVersionName()}/package/") : null;
+    static Uri? Host => HttpManager.Files is { } server ? new(server, $"zoqa/{AppInfoManager.GetVersionName()}/package/") : null;
 
     /// <summary>Fetches all bundles that one of these words belongs to, unless they are here.</summary>
     /// <returns>Whether they are here now.</returns>
