@@ -31,10 +31,14 @@ static class StartCommands
     [Command(CommandGroup.Start, "Fetch parts of a package (a word of their paths)")]
     static string? FetchParts(string word = "christmas")
     {
-        if (HttpManager.Server == null)
-            return ToolText.Say("There is no server");
-        _ = new PackagePatch(AssetPackage.Current) { Progress = static (done, all) => Log.Info($"{done} of {all} files are there") }.Fetch(word);
-        return null;
+        string? refusal = null;
+        _ = new PackagePatch(AssetPackage.Current)
+        {
+            Started = static (file, size) => Log.Info($"{Path.GetFileName(file)} begins: {size} bytes"),
+            Progress = static state => Log.Info($"{state.DownCount} of {state.TotalCount} files are there, {state.DownSize} of {state.TotalSize} bytes"),
+            Refused = _ => refusal = ToolText.Say("There is no server"),
+        }.Fetch(word);
+        return refusal;
     }
 
     [Command(CommandGroup.Start, "Tell me something in some seconds", ShowsGame = true)]

@@ -18,9 +18,12 @@ public sealed class LoginControl : ControlBase<LoginControl>
     /// <summary>A server whose records never fit would have the game begin anew for ever.</summary>
     const int MostRestarts = 2;
 
-    static readonly TimeSpan lastUploads = TimeSpan.FromSeconds(2);
+    static readonly TimeSpan lastUploads = TimeSpan.FromSeconds(2), longestLook = TimeSpan.FromSeconds(1);
 
     static int restarts;
+
+    /// <summary>The player has waited for newer content once: he shall not do so again and again.</summary>
+    static bool hasWaited;
 
     readonly CancellationTokenSource end = new();
     LoginSession? session;
@@ -87,8 +90,12 @@ public sealed class LoginControl : ControlBase<LoginControl>
         await Task.Yield();
         if (!HttpManager.Init())
             CLog.Log(LogTAG.Login, "Login:App没网");
-        else if (!await Try(EnterFirst(), afterError: true) || end.IsCancellationRequested)
-            return;
+        else
+        {
+            var news = PatchManager.Look();
+            if (!await Try(EnterFirst(), afterError: true) || end.IsCancellationRequested || await Try(IsRenewed(news), afterError: false))
+                return;
+        }
         isLoginComplete = true;
         afterLoginCom();
         await PatchManager.Fetch();
@@ -155,6 +162,22 @@ public sealed class LoginControl : ControlBase<LoginControl>
             Log.Error(this, error);
             return afterError;
         }
+    }
+
+    /// <summary>Newer content that the server wants to count at once comes before the game does.</summary>
+    /// <returns>Whether the game begins anew with it.</returns>
+    async Task<bool> IsRenewed(Task<PatchProcess> news)
+    {
+        await Task.WhenAny(news, Task.Delay(longestLook));
+        if (hasWaited || !news.IsCompleted || await news != PatchProcess.V2)
+            return false;
+        hasWaited = true;
+        var isNew = await PatchManager.Fetch();
+        if (AppSetting.UseNewRes)
+            isNew |= await new PackagePatch(AssetPackage.Current).Update(PatchProcess.V2);
+        if (isNew && !end.IsCancellationRequested)
+            Startup.AgainSoon();
+        return isNew;
     }
 
     /// <returns>False when the game begins anew.</returns>

@@ -156,6 +156,7 @@ public static class AssetBundleManager
 
     static async Task<LoadedAssetBundle?> OpenFile(string name)
     {
+        await PatchManager.Bring(name);
         var bundle = await BundleStore.Content.OpenAsync(name);
         opening.Remove(name);
         return Opened(name, bundle);

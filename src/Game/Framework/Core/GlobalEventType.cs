@@ -46,4 +46,7 @@ public static partial class GlobalEventType
     public const string ServerBindOver = "GF_ServerBindOver";
     public const string LoginForcedbind = "GF_LoginForcedbind";
     public const string LoginProgress = "LoginProgress";
+
+    /// <summary>Newer content comes: a <see cref="DownPatchInfo"/> tells how much of it.</summary>
+    public const string PatchEvent_DownOverUpdate = "PatchEvent_DownOverUpdate";
 }

@@ -29,9 +29,9 @@ public static class HttpManager
     public const string DomainType = "NetDType";
 
     const int Port = 20129;
-    const int LargestAnswer = 8 << 20;
+    const int LargestAnswer = 8 << 20, PieceLength = 1 << 16;
 
-    static readonly HttpClient client = new(new SocketsHttpHandler { AllowAutoRedirect = false, UseCookies = false })
+    static readonly HttpClient client = new(new SocketsHttpHandler { AllowAutoRedirect = false, UseCookies = false, MaxConnectionsPerServer = 20 })
     {
         Timeout = System.Threading.Timeout.InfiniteTimeSpan,
         MaxResponseContentBufferSize = LargestAnswer,
@@ -116,12 +116,37 @@ public static class HttpManager
         return new UriBuilder(address.IsLoopback ? "http" : "https", address.Host, port).Uri;
     }
 
+    /// <summary>Writes a file of the server into a stream, and tells the length of each piece.</summary>
+    /// <returns>Whether it came to its end.</returns>
+    internal static Task<bool> Load(Uri file, Stream stream, int largest, TimeSpan patience, Action<int> onPiece) => Ask(file, null, patience, default, [], async (content, end) =>
+    {
+        var piece = new byte[PieceLength];
+        await using var source = await content.ReadAsStreamAsync(end).ConfigureAwait(false);
+        for (var left = largest; await source.ReadAsync(piece, end).ConfigureAwait(false) is > 0 and var length; onPiece(length))
+        {
+            if ((left -= length) < 0)
+                return false;
+            await stream.WriteAsync(piece.AsMemory(0, length), end).ConfigureAwait(false);
+        }
+        return true;
+    });
+
+    internal static Task<byte[]?> SendBytes(Uri address, object? request, int largest, TimeSpan patience, CancellationToken giveUp, (string Name, string Value)[] headers) =>
+        Ask(address, request, patience, giveUp, headers, async (content, end) =>
+        {
+            if (content.Headers.ContentLength > largest)
+                return null;
+            await content.LoadIntoBufferAsync(largest, end).ConfigureAwait(false);
+            return await content.ReadAsByteArrayAsync(end).ConfigureAwait(false);
+        });
+
     /// <summary>Comes to its end also when the game that asked has ended, and its frames with it.</summary>
-    internal static async Task<byte[]?> SendBytes(Uri address, object? request, int largest, TimeSpan patience, CancellationToken giveUp, (string Name, string Value)[] headers)
+    static async Task<T?> Ask<T>(Uri address, object? request, TimeSpan patience, CancellationToken giveUp, (string Name, string Value)[] headers, Func<HttpContent, CancellationToken, Task<T?>> read)
     {
         using var end = CancellationTokenSource.CreateLinkedTokenSource(giveUp);
         end.CancelAfter(patience);
         Interlocked.Increment(ref asking);
+        var (start, failure) = (Environment.TickCount64, "");
         try
         {
             using var message = new HttpRequestMessage(request == null ? HttpMethod.Get : HttpMethod.Post, address);
@@ -134,20 +159,22 @@ public static class HttpManager
                 if (value != "")
                     message.Headers.Add(name, value);
             using var response = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, end.Token).ConfigureAwait(false);
-            if (response.StatusCode != HttpStatusCode.OK || response.Content.Headers.ContentLength > largest)
-                return null;
-            await response.Content.LoadIntoBufferAsync(largest, end.Token).ConfigureAwait(false);
-            return await response.Content.ReadAsByteArrayAsync(end.Token).ConfigureAwait(false);
+            if (response.StatusCode == HttpStatusCode.OK)
+                return await read(response.Content, end.Token).ConfigureAwait(false);
+            failure = $"{(int)response.StatusCode}";
         }
         catch (Exception error) when (error is HttpRequestException or OperationCanceledException or IOException or FormatException)
         {
-            CLog.NetLog($"{address.AbsolutePath}: {error.GetType().Name}");
-            return null;
+            failure = error.GetType().Name;
+            CLog.NetLog($"{address.AbsolutePath}: {failure}");
         }
         finally
         {
             Interlocked.Decrement(ref asking);
+            var time = (int)(Environment.TickCount64 - start);
+            MainThread.Post(() => ReportManager.ReportGameNetInfo(address.AbsolutePath, failure, time));
         }
+        return default;
     }
 
     /// <summary>What was done without saying more is answered with an empty object.</summary>

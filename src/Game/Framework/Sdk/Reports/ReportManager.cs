@@ -10,6 +10,7 @@ namespace GameFrame;
 public static class ReportManager
 {
     const string NoModel = "None";
+    const double NetReportInterval = 10;
 
     static readonly (string Name, MessageHandler Handler)[] messages =
     [
@@ -20,6 +21,7 @@ public static class ReportManager
         (GlobalEventType.CloseUI, static args => Send(ui_close, new() { ui_name = args[0].GetType().Name })),
     ];
 
+    static double nextNetReport;
     static StepTimer gameTimer = new(OnGameStep), modelTimer = new(OnModelStep);
 
     /// <summary>The level that is played.</summary>
@@ -42,6 +44,16 @@ public static class ReportManager
     /// <summary>One step of a rewarded video.</summary>
     public static void ReportVideo(Report step, string name, string param1 = "", string param2 = "") =>
         Send(step, new() { video_name = name, video_param1 = param1, video_param2 = param2, mode_level = Level.LevelId });
+
+    /// <summary>How long an answer of the network took; one of many is enough.</summary>
+    /// <param name="failure">Empty for none.</param>
+    public static void ReportGameNetInfo(string path, string failure, int milliseconds)
+    {
+        if (Time.RealNow < nextNetReport)
+            return;
+        nextNetReport = Time.RealNow + NetReportInterval;
+        Send(login_ReportGameNetInfo, new() { login_url = path, result = failure == "" ? "1" : "0", login_errormsg = failure, login_time = milliseconds });
+    }
 
     /// <summary>A plain count.</summary>
     public static void Count(string name, string label, int count = 1) => SdkBridge.Call("onEvent", name, label, count);
