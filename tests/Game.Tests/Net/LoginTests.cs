@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.RegularExpressions;
 using Zoqa.Engine;
 using Zoqa.Engine.UI;
@@ -318,6 +319,21 @@ public sealed class LoginTests : ServerTest
 
         Assert.Equal(2, best.no);
         Assert.Equal([("Bob", 30, 1), ("Ann", 20, 2)], best.list.Select(static rank => (rank.ext.nick, rank.score, rank.no)));
+    }
+
+    /// <summary>A service knows words that this machine does not.</summary>
+    [Theory]
+    [InlineData("true", "Ann")]
+    [InlineData("false", "***")]
+    public void Others_read_only_names_that_they_may(string isHarmless, string seen)
+    {
+        Server.Files["/wordcheck"] = Encoding.UTF8.GetBytes($$$"""{"code": "200", "data": {"levelFlag": {{{isHarmless}}}}}""");
+        var home = New(Ann);
+        home.WordHost = Server.Host;
+        home.Open();
+        var sending = Ranking.SendRankData("Tower", 1, "Ann", 3);
+        home.Frames(() => sending.IsCompleted);
+        Assert.Equal(seen, home.Wait(Ranking.GetRankData("Tower", 20))!.list[0].ext.nick);
     }
 
     bool HasArrived(string thing) =>

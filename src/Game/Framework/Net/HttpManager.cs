@@ -70,7 +70,7 @@ public static class HttpManager
         if (GlobalData.IsReleaseVersion && AppInfoManager.GetOnlineConfigParams(DomainType) is not ("" or "1"))
         {
             Log.Warning($"The parameter {DomainType} is for tests: this game does not speak with the real servers");
-            ReportManager.Send(Report.activity_start, new() { activity_name = "GetDomain_illegal" });
+            ReportManager.ReportTool("GetDomain_illegal");
         }
         var host = SDKToolManager.GetNetworkingStateStatic() == 0 ? "" : SDKToolManager.GetGameBizDomainStatic(Game);
         Server = AddressOf(host);

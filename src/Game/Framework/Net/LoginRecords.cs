@@ -7,14 +7,14 @@ public sealed class RequestLogin
     public string? userId, userCategory, userExt, phone, channel, env, packVersion, deviceID, packId, os;
 }
 
-/// <summary>The device, as far as the server has to know it: not at all.</summary>
+/// <summary>From where the player comes: a server may have other things for other systems and countries.</summary>
 public sealed class LoginExt
 {
-    public string os = "", network = "", device = "";
+    public string os = AppInfoManager.GetPhoneInfo(), network = AppInfoManager.GetNetworkTypeStatic(), device = "";
     public string? appver;
     public string deviceModel = "";
     public string? nickName;
-    public string platform = "", channel = "", country = "";
+    public string platform = "", channel = AppInfoManager.GetAppChannel(), country = AppInfoManager.GetOsCountryCode();
     public string? userChannel;
     public int selectLobby;
 }

@@ -16,6 +16,10 @@ namespace GameFrame;
 public partial class OfflineServices
 {
     const string DeviceId = "device", FirstLaunch = "first-launch", FirstVersion = "first-version", TestGroup = "test-group";
+
+    /// <summary>What the player has allowed.</summary>
+    protected const string Tracking = "tracking", Notices = "notices";
+
     const string ServicesFile = "services.json";
 
     /// <summary>In the player's folder: {"ZoqaMapFogParam": "0"}.</summary>
@@ -125,7 +129,7 @@ public partial class OfflineServices
 
     public void forgetPlayer()
     {
-        foreach (var kept in (string[])[DeviceId, FirstLaunch, FirstVersion, TestGroup, ReportLog.Once])
+        foreach (var kept in (string[])[DeviceId, FirstLaunch, FirstVersion, TestGroup, Tracking, Notices, Starts, LastStart, NewestVersion, VersionBefore, ReportLog.Once])
             Prefs.Set(kept, "");
         Prefs.Save();
     }
@@ -136,10 +140,18 @@ public partial class OfflineServices
     /// <summary>2 when the device has a page of its own for public notices.</summary>
     public int getAppInfoPageVersion() => 0;
 
-    /// <summary>2: there are no adverts that could remember the player.</summary>
-    public int getATTrackStateStatic() => 2;
+    /// <summary>-1 before the player was asked, 1 once he has allowed it, 0 if not. 2: there are no adverts that could remember him, unless a test invents some.</summary>
+    public int getATTrackStateStatic() => getOnlineConfigParams("adverts") != "1" ? 2 : int.TryParse(Prefs.Get(Tracking), CultureInfo.InvariantCulture, out var state) ? state : -1;
 
-    public void engineGameStart() { }
+    /// <summary>1 when notes may call the player.</summary>
+    public int isAllowedUserNotificationStatic() => Prefs.Get(Notices) == "1" ? 1 : 0;
+
+    public virtual void showAllowedUserATTrackStatic() { }
+
+    public virtual void showAllowedUserNotificationStatic() { }
+
+    /// <summary>The player may change his mind.</summary>
+    public void showPreferences() => showAllowedUserATTrackStatic();
 
     public void setGameId(int gameId) { }
 

@@ -70,6 +70,17 @@ public static class ReportManager
         gameTimer.Start();
     }
 
+    /// <summary>The player can begin: how long he has waited, and whether for the first time.</summary>
+    public static void ReportGameStartTimes()
+    {
+        var isFirst = GlobalData.IsFirstStart == 0;
+        GlobalData.IsFirstStart = 1;
+        Count("OpenTime", $"{(isFirst ? "firstOpentimes" : "Opentimes")}_{SDKToolManager.GetDurationTimeStatic()}");
+    }
+
+    /// <summary>Somebody has opened the developers' tools, or their log in a game for players.</summary>
+    public static void ReportTool(string name) => Send(activity_start, new() { activity_name = name });
+
     /// <summary>The player turns to another kind of play.</summary>
     public static void StartGameModel(MineGameModel model) => StartGameModel(model.ToString());
 
@@ -154,6 +165,7 @@ public static class ReportManager
     {
         ClientError.Reported -= OnClientError;
         GlobalData.LoginUserIDChanged -= OnUserChange;
+        UserDataPrefs.Saved -= OnSave;
         foreach (var (name, handler) in messages)
             if (on)
                 MsgDispatcher.AddEventListener(name, handler);
@@ -163,6 +175,7 @@ public static class ReportManager
         {
             ClientError.Reported += OnClientError;
             GlobalData.LoginUserIDChanged += OnUserChange;
+            UserDataPrefs.Saved += OnSave;
         }
     }
 
@@ -189,6 +202,8 @@ public static class ReportManager
 
         static string Or(string id) => id == "" ? "空" : id;
     }
+
+    static void OnSave(string user) => Send(client_save_userdata, new() { client_data_info = user });
 
     static void OnExit(object[] args)
     {
