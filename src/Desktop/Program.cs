@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using GameFrame;
 using Zoqa;
 using Zoqa.Desktop;
 using Zoqa.Engine;
@@ -25,6 +26,8 @@ try
     window.SetIcon(BundleStore.Content.Load<Texture>(AssetPath.Picture("Brand/icon")).Image);
     only.Answer(window.Raise);
     Startup.Begin(scene, Option("--lang"), withTools: args.Contains("--tools"));
+    if (Option("--open") is { } wanted)
+        SDKToolManager.GlobeIntent = Json.ToJson(new NotifyParams(null, wanted, null));
     window.Run();
     saved.SetResult();
     return 0;

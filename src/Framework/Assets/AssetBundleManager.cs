@@ -76,7 +76,10 @@ public static class AssetBundleManager
         var asset = await bundle.m_AssetBundle.LoadAsync<T>(assetName);
         // A game that ends meanwhile closes it.
         if (asset == null && GetLoadedAssetBundle(bundleName) == bundle)
+        {
             CLog.Error($"加载资源失败:{bundleName}  AssName:{assetName}");
+            ReportManager.Send(Report.res_read_fail, new() { gameres_name = bundleName, res_name = assetName });
+        }
         return asset;
     }
 
@@ -156,6 +159,7 @@ public static class AssetBundleManager
 
     static async Task<LoadedAssetBundle?> OpenFile(string name)
     {
+        await PatchManager.Bring(name);
         var bundle = await BundleStore.Content.OpenAsync(name);
         opening.Remove(name);
         return Opened(name, bundle);

@@ -1,4 +1,6 @@
+using System.Collections.Concurrent;
 using System.Globalization;
+using Zoqa.Engine;
 
 namespace GameFrame;
 
@@ -8,12 +10,24 @@ public static class AppInfoManager
     /// <summary>A shop's number is its place, counted from 1.</summary>
     static readonly string[] shops = ["oppo", "vivo", "xiaomi", "huawei", "google", "toutiao"];
 
+    /// <summary>Parameters that somebody has asked for in this run.</summary>
+    static readonly ConcurrentDictionary<string, bool> asked = [];
+
     public static string GetDeviceId() => SdkBridge.Call<string>("getDeviceId") ?? "";
 
     /// <summary>The shop that the program came from, with its branch: "huawei3".</summary>
     public static string GetAppChannel() => SdkBridge.Call<string>("getAppChannel") ?? "";
 
     public static string GetVersionName() => SdkBridge.Call<string>("getVersionName") ?? "";
+
+    /// <summary>The system, in words.</summary>
+    public static string GetPhoneInfo() => SdkBridge.Call<string>("getPhoneInfo") ?? "";
+
+    /// <summary>Two letters; empty when nobody knows.</summary>
+    public static string GetOsCountryCode() => SdkBridge.Call<string>("getOsCountryCode") ?? "";
+
+    /// <summary>"wifi", "ethernet", or empty without any.</summary>
+    public static string GetNetworkTypeStatic() => SdkBridge.Call<string>("getNetworkTypeStatic") ?? "";
 
     /// <summary>The account that the player wants to play with; empty for none.</summary>
     public static string GetAccount() => SdkBridge.Call<string>("getAccount") ?? "";
@@ -24,7 +38,13 @@ public static class AppInfoManager
     public static void ForgetPlayer() => SdkBridge.Call("forgetPlayer");
 
     /// <summary>Empty when nothing is set.</summary>
-    public static string GetOnlineConfigParams(string param) => SdkBridge.Call<string>("getOnlineConfigParams", param) ?? "";
+    public static string GetOnlineConfigParams(string param)
+    {
+        var value = SdkBridge.Call<string>("getOnlineConfigParams", param) ?? "";
+        if (asked.TryAdd(param, true))
+            MainThread.Post(() => ReportManager.Send(Report.client_online_config_params, new() { parameter_name = param, result = value == "" ? "0" : "1" }));
+        return value;
+    }
 
     /// <summary>All parameters in one text, for the log.</summary>
     public static string GetAllOnlineConfigParamsStatic() => SdkBridge.Call<string>("getAllOnlineConfigParamsStatic") ?? "";

@@ -10,20 +10,37 @@ public static class IDFAHelper
 
     static int Answer => SdkBridge.Call<int>("getATTrackStateStatic");
 
-    public static IDFAState RefreshIDFAState() => (GlobalData.IDFAReceiveAward, Answer) switch
+    /// <summary>Whether the player is invited at all: the operator wants it, and there is something to decide or to collect.</summary>
+    public static bool RefreshIDFAEnterState() => AppInfoManager.GetOnlineConfigParams("IDFA_Game_" + AppSetting.MineGameName) == "1"
+        && RefreshIDFAState() is IDFAState.NoOpenIDFA or IDFAState.NoReceiveAward;
+
+    public static IDFAState RefreshIDFAState()
     {
-        (_, Unavailable) => IDFAState.NoIDFA,
-        (1, _) => IDFAState.ReceiveAward,
-        (_, Allowed) => IDFAState.NoReceiveAward,
-        _ => IDFAState.NoOpenIDFA,
-    };
+        var answer = Answer;
+        if (answer == Unavailable)
+            return IDFAState.NoIDFA;
+        var isOpen = answer == Allowed;
+        if (isOpen || GlobalData.IDFAIsOpen == 1)
+            ReportIDFAStep(isOpen ? "Open" : "Close");
+        GlobalData.IDFAIsOpen = isOpen ? 1 : 0;
+        return GlobalData.IDFAReceiveAward == 1 ? IDFAState.ReceiveAward : isOpen ? IDFAState.NoReceiveAward : IDFAState.NoOpenIDFA;
+    }
+
+    /// <summary>The player sees the invitation.</summary>
+    public static void ClickIDFAEnterBtn() => ReportIDFAStep("Show");
 
     /// <summary>The device asks the player; who has said no before is led to its settings.</summary>
-    public static void OnOpenIDFAClick() => SdkBridge.Call(Answer == NotAsked ? "showAllowedUserATTrackStatic" : "showPreferences");
+    public static void OnOpenIDFAClick()
+    {
+        ReportIDFAStep("Click");
+        SdkBridge.Call(Answer == NotAsked ? "showAllowedUserATTrackStatic" : "showPreferences");
+    }
 
     public static void ReceiveIDFAAward()
     {
         GlobalData.IDFAReceiveAward = 1;
         UserDataPrefs.OnSave();
     }
+
+    static void ReportIDFAStep(string step) => SdkBridge.Call("onEventOnlyOnce", "IDFAreward", $"{step}_{AppSetting.MineGameName}");
 }
