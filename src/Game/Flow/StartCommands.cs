@@ -37,6 +37,9 @@ static class StartCommands
         return null;
     }
 
+    [Command(CommandGroup.Start, "Close all bundles: what is wanted is read anew")]
+    static void CloseBundles() => GameFrameEntry.GetModule<ResourcesModule>().UnloadAllAssetBundle();
+
     [Command(CommandGroup.Start, "Tell me something in some seconds", ShowsGame = true)]
     static void Notify(int seconds = 5, string text = "Hello!") =>
         SDKToolManager.CreateNotify(new(text, text, TimeHelper.Now.AddSeconds(seconds).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture)));
