@@ -33,6 +33,7 @@ public sealed class Pantry : Component
     protected override void Start()
     {
         GameFrameEntry.Initialize(GameFrameEntry.GetModule<AssetbundleModule>());
+        Shelf.GameObject.GetComponent<GridLayout_M>()!.RefreshChildsLayout();
         Fetch.Clicked += Fill;
         Jar.Clicked += Throw;
         Window.AddClick(Turn);

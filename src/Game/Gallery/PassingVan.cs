@@ -25,7 +25,7 @@ public sealed class PassingVan : Component
             motion = Transform.ScaleTo(new Vector3(1, Pressed, 1) * Transform.LocalScale, HopTime / 2).Looped(2, yoyo: true);
         };
         var press = GetComponent<LongPressOrClickEventTrigger>()!;
-        press.onLongPress += () => Hearts.Play();
+        press.onLongPress.AddRemoveListener(() => Hearts.Play());
         press.onClick += () =>
         {
             Horn.Play();
