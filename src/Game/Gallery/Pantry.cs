@@ -3,6 +3,7 @@ using Zoqa.Engine;
 using Zoqa.Engine.Assets;
 using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
+using Zoqa.Pools;
 
 namespace Zoqa.Gallery;
 
@@ -10,6 +11,9 @@ namespace Zoqa.Gallery;
 public sealed class Pantry : Component
 {
     const float FallTime = 0.8f;
+
+    /// <summary>They stay outside by day.</summary>
+    static readonly string[] dancers = ["bobo", "mango"];
 
     ResLoadGroup? delivery;
 
@@ -44,8 +48,14 @@ public sealed class Pantry : Component
 
     void Turn()
     {
-        AssetBundleManager.ActiveVariants = AssetBundleManager.ActiveVariants.Count == 0 ? ["night"] : [];
+        var isDay = AssetBundleManager.ActiveVariants.Count > 0;
+        AssetBundleManager.ActiveVariants = isDay ? [] : ["night"];
         Window.SetTexturesSprite("Gallery/window");
+        if (isDay)
+            foreach (var (place, dancer) in Window.GameObject.GetComponentsInChildren<AsyncGameObject>().Zip(dancers))
+                place.Setup("Effect/UI/dancer-" + dancer);
+        else
+            AsyncGameObject.RecycleChildren(Window.GameObject);
     }
 
     async void Fill()
