@@ -35,7 +35,7 @@ sealed class Package(string root, string system)
         if (IsWindows)
             Archive.Zip(folder, archive);
         else
-            Archive.Tar(folder, archive, executable: "Zoqa");
+            Archive.Tar(folder, archive, executable: Starter);
         return archive;
     }
 
