@@ -8,6 +8,7 @@ using Zoqa.Surroundings;
 
 if (Option("--data") is { } data)
     Platform.UserFolder = Path.GetFullPath(data);
+NativeHeap.ReturnPictures();
 using var only = OnlyCopy.Claim(Platform.UserFolder);
 if (only == null)
 {
