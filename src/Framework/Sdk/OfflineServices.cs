@@ -15,7 +15,7 @@ namespace GameFrame;
 /// </summary>
 public partial class OfflineServices
 {
-    const string DeviceId = "device", FirstLaunch = "first-launch", FirstVersion = "first-version", TestGroup = "test-group";
+    const string DeviceId = "device", FirstLaunch = "first-launch", FirstVersion = "first-version", TestGroup = "test-group", Online = "online-parameters";
 
     /// <summary>What the player has allowed.</summary>
     protected const string Tracking = "tracking", Notices = "notices";
@@ -29,6 +29,8 @@ public partial class OfflineServices
     readonly Lazy<JsonObject> services = new(static () => Read(ServicesFile));
 
     readonly Lazy<GameDomainInfo> domains;
+
+    JsonObject online = Json.ToObject<JsonObject>(Prefs.Get(Online)) ?? [];
 
     public OfflineServices() => domains = new(() => Json.ToObject<GameDomainInfo>(services.Value.ToJsonString()) ?? new());
 
@@ -90,10 +92,19 @@ public partial class OfflineServices
 
     public string getAppChannel() => "google";
 
-    /// <summary>Whoever tests the game sets a parameter in a file.</summary>
-    public string getOnlineConfigParams(string key) => $"{parameters.Value[key]}";
+    /// <summary>Whoever tests the game sets a parameter in a file; for all others the server may do so.</summary>
+    public string getOnlineConfigParams(string key) => $"{parameters.Value[key] ?? online[key]}";
 
-    public string getAllOnlineConfigParamsStatic() => string.Join(", ", parameters.Value.Select(static parameter => $"{parameter.Key}={parameter.Value}"));
+    public string getAllOnlineConfigParamsStatic() => string.Join(", ", parameters.Value.UnionBy(online, static parameter => parameter.Key).Select(static parameter => $"{parameter.Key}={parameter.Value}"));
+
+    /// <summary>They hold without the server, too.</summary>
+    public void setOnlineConfigParams(string json)
+    {
+        if (Json.ToObject<JsonObject>(json) is not { } sent)
+            return;
+        online = sent;
+        Prefs.Set(Online, json);
+    }
 
     public bool isDebugVersion() => IsTestBuild;
 
@@ -129,7 +140,7 @@ public partial class OfflineServices
 
     public void forgetPlayer()
     {
-        foreach (var kept in (string[])[DeviceId, FirstLaunch, FirstVersion, TestGroup, Tracking, Notices, Starts, LastStart, NewestVersion, VersionBefore, ReportLog.Once])
+        foreach (var kept in (string[])[DeviceId, FirstLaunch, FirstVersion, TestGroup, Tracking, Notices, Starts, LastStart, NewestVersion, VersionBefore, Online, ReportLog.Once])
             Prefs.Set(kept, "");
         Prefs.Save();
     }

@@ -92,9 +92,10 @@ public sealed class LoginControl : ControlBase<LoginControl>
             CLog.Log(LogTAG.Login, "Login:App没网");
         else
         {
-            var news = PatchManager.Look();
+            var (news, set) = (PatchManager.Look(), AppInfoManager.FetchOnlineConfigParams());
             if (!await Try(EnterFirst(), afterError: true) || end.IsCancellationRequested || await Try(IsRenewed(news), afterError: false))
                 return;
+            await Task.WhenAny(set, Task.Delay(longestLook));
         }
         isLoginComplete = true;
         afterLoginCom();
