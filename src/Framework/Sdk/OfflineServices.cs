@@ -30,7 +30,7 @@ public partial class OfflineServices
 
     readonly Lazy<GameDomainInfo> domains;
 
-    JsonObject online = Json.ToObject<JsonObject>(Prefs.Get(Online)) ?? [];
+    JsonObject? online;
 
     public OfflineServices() => domains = new(() => Json.ToObject<GameDomainInfo>(services.Value.ToJsonString()) ?? new());
 
@@ -40,6 +40,9 @@ public partial class OfflineServices
     public bool IsTestBuild { get; init; }
 
     protected GameDomainInfo Domains => domains.Value;
+
+    /// <summary>What the server has set for everybody.</summary>
+    JsonObject OnlineParameters => online ??= Json.ToObject<JsonObject>(Prefs.Get(Online)) ?? [];
 
     string Host => getGameBizDomainStatic(HttpManager.Game, GameDomainInfo.DefaultBiz);
 
@@ -93,9 +96,9 @@ public partial class OfflineServices
     public string getAppChannel() => "google";
 
     /// <summary>Whoever tests the game sets a parameter in a file; for all others the server may do so.</summary>
-    public string getOnlineConfigParams(string key) => $"{parameters.Value[key] ?? online[key]}";
+    public string getOnlineConfigParams(string key) => $"{parameters.Value[key] ?? OnlineParameters[key]}";
 
-    public string getAllOnlineConfigParamsStatic() => string.Join(", ", parameters.Value.UnionBy(online, static parameter => parameter.Key).Select(static parameter => $"{parameter.Key}={parameter.Value}"));
+    public string getAllOnlineConfigParamsStatic() => string.Join(", ", parameters.Value.UnionBy(OnlineParameters, static parameter => parameter.Key).Select(static parameter => $"{parameter.Key}={parameter.Value}"));
 
     /// <summary>They hold without the server, too.</summary>
     public void setOnlineConfigParams(string json)
