@@ -105,8 +105,10 @@ public partial class OfflineServices
     {
         if (Json.ToObject<JsonObject>(json) is not { } sent)
             return;
+        // A server that sends the game to another one could never call it back.
+        sent.Remove(HttpManager.DomainType);
         online = sent;
-        Prefs.Set(Online, json);
+        Prefs.Set(Online, sent.ToJsonString());
     }
 
     public bool isDebugVersion() => IsTestBuild;
