@@ -104,10 +104,10 @@ public sealed class Downloads
             Done = true;
         }
 
-        /// <summary>What has not come whole never lies at its place.</summary>
+        /// <summary>What has not come whole never lies at its place. A game that has ended may still fetch the same.</summary>
         async Task Load()
         {
-            var draft = path + ".download";
+            var draft = $"{path}.{Guid.NewGuid():N}.download";
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             received = 0;
             await using (var file = File.Create(draft))

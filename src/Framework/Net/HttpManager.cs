@@ -29,7 +29,7 @@ public static class HttpManager
     public const string DomainType = "NetDType";
 
     const int Port = 20129;
-    const int LargestAnswer = 8 << 20, PieceLength = 1 << 16;
+    const int LargestAnswer = 8 << 20, PieceLength = 1 << 16, MuchToSend = 10 << 10;
 
     static readonly HttpClient client = new(new SocketsHttpHandler { AllowAutoRedirect = false, UseCookies = false, MaxConnectionsPerServer = 20 })
     {
@@ -151,10 +151,12 @@ public static class HttpManager
         {
             using var message = new HttpRequestMessage(request == null ? HttpMethod.Get : HttpMethod.Post, address);
             if (request != null)
-                message.Content = new ByteArrayContent(Encoding.UTF8.GetBytes(Json.ToJson(request)))
-                {
-                    Headers = { ContentType = new("application/json", "UTF-8") },
-                };
+            {
+                var body = Encoding.UTF8.GetBytes(Json.ToJson(request));
+                message.Content = new ByteArrayContent(body) { Headers = { ContentType = new("application/json", "UTF-8") } };
+                if (body.Length > MuchToSend)
+                    CLog.NetLog($"{address.AbsolutePath}: {body.Length} bytes are much to send");
+            }
             foreach (var (name, value) in headers)
                 if (value != "")
                     message.Headers.Add(name, value);

@@ -48,6 +48,3 @@ public sealed record LoginSession(LoginUserData User, long Uid, string Token, bo
     /// <summary>A text that lies there beside them.</summary>
     public string UserExt { get; init; } = "";
 }
-
-/// <summary>Where a login is. The message <see cref="GlobalEventType.LoginProgress"/> tells each, for whoever waits.</summary>
-public enum LoginState { Idle, CheckServerConnection, LoginServer, LoginSynData, CutoverLoginSynData, LoginSuccess }

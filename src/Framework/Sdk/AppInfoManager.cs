@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Globalization;
+using System.Text;
 using Zoqa.Engine;
 
 namespace GameFrame;
@@ -7,6 +8,8 @@ namespace GameFrame;
 /// <summary>Facts about the device and the shop that the program came from, and the parameters that the operator sets.</summary>
 public static class AppInfoManager
 {
+    const int LargestParams = 1 << 20;
+
     /// <summary>A shop's number is its place, counted from 1.</summary>
     static readonly string[] shops = ["oppo", "vivo", "xiaomi", "huawei", "google", "toutiao"];
 
@@ -44,6 +47,13 @@ public static class AppInfoManager
         if (asked.TryAdd(param, true))
             MainThread.Post(() => ReportManager.Send(Report.client_online_config_params, new() { parameter_name = param, result = value == "" ? "0" : "1" }));
         return value;
+    }
+
+    /// <summary>Fetches what the operator of the server sets for everybody with this version. Without an answer the last ones stay.</summary>
+    public static async Task FetchOnlineConfigParams()
+    {
+        if (HttpManager.Files is { } server && await HttpManager.Load(new(server, $"zoqa/{GetVersionName()}/parameters.json"), LargestParams, HttpManager.Patience) is { } bytes)
+            SdkBridge.Call("setOnlineConfigParams", Encoding.UTF8.GetString(bytes));
     }
 
     /// <summary>All parameters in one text, for the log.</summary>

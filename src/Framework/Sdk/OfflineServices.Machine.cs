@@ -10,22 +10,20 @@ public partial class OfflineServices
 {
     const string Starts = "starts", LastStart = "last-start", NewestVersion = "version", VersionBefore = "version-before";
 
+    string lastLaunch = "";
+    bool isFirstStart;
+
     /// <summary>The game begins: notes when, and with which version.</summary>
     public void engineGameStart()
     {
         Prefs.Set(Starts, $"{getStartNum() + 1}");
         lastLaunch = Prefs.Get(LastStart);
-        Prefs.Set(LastStart, Now);
+        Prefs.Set(LastStart, TimeHelper.Now.ToString("s", CultureInfo.InvariantCulture));
         isFirstStart = Prefs.Get(NewestVersion) != Version;
         if (isFirstStart)
             Prefs.Set(VersionBefore, Prefs.Get(NewestVersion));
         Prefs.Set(NewestVersion, Version);
     }
-
-    string lastLaunch = "";
-    bool isFirstStart;
-
-    static string Now => TimeHelper.Now.ToString("s", CultureInfo.InvariantCulture);
 
     public int getStartNum() => int.TryParse(Prefs.Get(Starts), CultureInfo.InvariantCulture, out var starts) ? starts : 0;
 

@@ -15,7 +15,7 @@ namespace GameFrame;
 /// </summary>
 public partial class OfflineServices
 {
-    const string DeviceId = "device", FirstLaunch = "first-launch", FirstVersion = "first-version", TestGroup = "test-group";
+    const string DeviceId = "device", FirstLaunch = "first-launch", FirstVersion = "first-version", TestGroup = "test-group", Online = "online-parameters";
 
     /// <summary>What the player has allowed.</summary>
     protected const string Tracking = "tracking", Notices = "notices";
@@ -30,6 +30,8 @@ public partial class OfflineServices
 
     readonly Lazy<GameDomainInfo> domains;
 
+    JsonObject? online;
+
     public OfflineServices() => domains = new(() => Json.ToObject<GameDomainInfo>(services.Value.ToJsonString()) ?? new());
 
     /// <summary>What the game reported. Nobody else learns of it.</summary>
@@ -38,6 +40,9 @@ public partial class OfflineServices
     public bool IsTestBuild { get; init; }
 
     protected GameDomainInfo Domains => domains.Value;
+
+    /// <summary>What the server has set for everybody.</summary>
+    JsonObject OnlineParameters => online ??= Json.ToObject<JsonObject>(Prefs.Get(Online)) ?? [];
 
     string Host => getGameBizDomainStatic(HttpManager.Game, GameDomainInfo.DefaultBiz);
 
@@ -90,10 +95,21 @@ public partial class OfflineServices
 
     public string getAppChannel() => "google";
 
-    /// <summary>Whoever tests the game sets a parameter in a file.</summary>
-    public string getOnlineConfigParams(string key) => $"{parameters.Value[key]}";
+    /// <summary>Whoever tests the game sets a parameter in a file; for all others the server may do so.</summary>
+    public string getOnlineConfigParams(string key) => $"{parameters.Value[key] ?? OnlineParameters[key]}";
 
-    public string getAllOnlineConfigParamsStatic() => string.Join(", ", parameters.Value.Select(static parameter => $"{parameter.Key}={parameter.Value}"));
+    public string getAllOnlineConfigParamsStatic() => string.Join(", ", parameters.Value.UnionBy(OnlineParameters, static parameter => parameter.Key).Select(static parameter => $"{parameter.Key}={parameter.Value}"));
+
+    /// <summary>They hold without the server, too.</summary>
+    public void setOnlineConfigParams(string json)
+    {
+        if (Json.ToObject<JsonObject>(json) is not { } sent)
+            return;
+        // A server that sends the game to another one could never call it back.
+        sent.Remove(HttpManager.DomainType);
+        online = sent;
+        Prefs.Set(Online, sent.ToJsonString());
+    }
 
     public bool isDebugVersion() => IsTestBuild;
 
@@ -129,7 +145,7 @@ public partial class OfflineServices
 
     public void forgetPlayer()
     {
-        foreach (var kept in (string[])[DeviceId, FirstLaunch, FirstVersion, TestGroup, Tracking, Notices, Starts, LastStart, NewestVersion, VersionBefore, ReportLog.Once])
+        foreach (var kept in (string[])[DeviceId, FirstLaunch, FirstVersion, TestGroup, Tracking, Notices, Starts, LastStart, NewestVersion, VersionBefore, Online, ReportLog.Once])
             Prefs.Set(kept, "");
         Prefs.Save();
     }

@@ -57,6 +57,7 @@ public sealed partial class AdControl : ControlBase<AdControl>
     void OnEnterGame(object[] args)
     {
         interstitialData = new InterstitialAD().ReadConfig();
+        PermissionMgr.DefineRequestPermission(PermissionType.IDFA);
         if (IDFAHelper.RefreshIDFAEnterState())
             StartUICtrl.I.AddStartUIPopType(StartUIPopType.IDFAUI);
     }

@@ -5,8 +5,8 @@ public enum IDFAState { NoIDFA, NoOpenIDFA, NoReceiveAward, ReceiveAward }
 /// <summary>Whether adverts may remember what the player likes, and the thanks for it, which is given once.</summary>
 public static class IDFAHelper
 {
-    /// <summary>What the device says: not asked yet, allowed, or that there are no such adverts.</summary>
-    const int NotAsked = -1, Allowed = 1, Unavailable = 2;
+    /// <summary>What the device says: not asked yet, or that there are no such adverts.</summary>
+    const int NotAsked = -1, Unavailable = 2;
 
     static int Answer => SdkBridge.Call<int>("getATTrackStateStatic");
 
@@ -16,10 +16,9 @@ public static class IDFAHelper
 
     public static IDFAState RefreshIDFAState()
     {
-        var answer = Answer;
-        if (answer == Unavailable)
+        if (Answer == Unavailable)
             return IDFAState.NoIDFA;
-        var isOpen = answer == Allowed;
+        var isOpen = PermissionMgr.IDFAPermission;
         if (isOpen || GlobalData.IDFAIsOpen == 1)
             ReportIDFAStep(isOpen ? "Open" : "Close");
         GlobalData.IDFAIsOpen = isOpen ? 1 : 0;

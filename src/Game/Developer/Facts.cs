@@ -38,9 +38,9 @@ static class Facts
     static IEnumerable<Fact> Game() =>
     [
         new("Version", AppInfoManager.GetVersionName()),
-        new("First version", SdkBridge.Call<bool>("isInstallVersion")),
+        new("First version", SDKExtension.IsOpen(SDKOpenFunction.InstallVersion)),
         new("Version before", (object?)SdkBridge.Call<string>("getPreviousVersion")),
-        new("First start of this version", SdkBridge.Call<bool>("isFirstStartVer")),
+        new("First start of this version", SDKExtension.IsOpen(SDKOpenFunction.FirstStartVer)),
         new("Starts", SdkBridge.Call<int>("getStartNum")),
         new("Start before this one", (object?)SdkBridge.Call<string>("getAppLastLaunchTimeStatic")),
         new("Test group", SdkBridge.Call<int>("getAppChannelId")),
@@ -65,7 +65,7 @@ static class Facts
         new("Threads", ThreadPool.ThreadCount),
         new("Network", AppInfoManager.GetNetworkTypeStatic()),
         new("Country", AppInfoManager.GetOsCountryCode()),
-        new("Administrator", SdkBridge.Call<bool>("isRootSystem")),
+        new("Administrator", SDKExtension.IsOpen(SDKOpenFunction.isRootSystem)),
         new("Room on the disk", $"{SdkBridge.Call<int>("getSDAvailableSizeStatic")} MB"),
     ];
 
@@ -120,6 +120,8 @@ static class Facts
     [
         new("Server", HttpManager.Server),
         new("Large files", HttpManager.Files),
+        new("Wireless", SDKExtension.IsOpen(SDKOpenFunction.IsWifi)),
+        new("Waits for an answer", HttpManager.IsAsking),
         new("Login", LoginControl.I.State),
         new("Number of the player", LoginControl.I.Uid),
         new("Text beside his records", LoginControl.I.UserExt),

@@ -65,7 +65,7 @@ public sealed class GameServices : OfflineServices
             Screens.Show<ToastUI>().Say(text);
     }
 
-    public override void showAllowedUserATTrackStatic() => Ask("IDFA_desc", Tracking);
+    public override void showAllowedUserATTrackStatic() => Ask("IDFA_question", Tracking);
 
     public override void showAllowedUserNotificationStatic() => Ask("Notices_question", Notices);
 

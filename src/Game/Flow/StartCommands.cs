@@ -49,11 +49,26 @@ static class StartCommands
     static void PauseDownloads(bool isOn = true) => Downloads.Paused = isOn;
 
     [Command(CommandGroup.Start, "Tell me something in some seconds (about an entry of the map)", ShowsGame = true)]
-    static void Notify(int seconds = 5, string about = nameof(DynamicBtn.EmailItem), string text = "Hello!") =>
+    static void Notify(int seconds = 5, string about = nameof(DynamicBtn.EmailItem), string text = "Hello!")
+    {
         SDKToolManager.CreateNotify(new(text, text, TimeHelper.Now.AddSeconds(seconds).ToString("s", CultureInfo.InvariantCulture))
         {
             mParams = Json.ToJson(new NotifyParams(null, about, null)),
         });
+        if (!PermissionMgr.UserNotificationPermission)
+            PermissionMgr.ActivelyRequestPermission(PermissionType.Push);
+    }
+
+    [Command(CommandGroup.Board, "Report of the level (progress, foul, draw or skip)")]
+    static string? ReportLevel(string what = "progress")
+    {
+        var level = ReportManager.Level;
+        Action<ReportRecord>? report = what switch { "progress" => level.Progress, "foul" => level.Foul, "draw" => level.Draw, "skip" => level.Skip, _ => null };
+        if (report == null)
+            return ToolText.Say("'{0}' makes no sense here", what);
+        report(new());
+        return null;
+    }
 
     [Command(CommandGroup.Start, "Begin the program again", ShowsGame = true)]
     static void StartAgain() => LoginControl.BeginAnew();

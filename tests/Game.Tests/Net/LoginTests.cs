@@ -61,6 +61,18 @@ public sealed class LoginTests : ServerTest
         Assert.Equal(today - 3, TimeUtil.Today);
     }
 
+    [Fact]
+    public void The_server_sets_parameters_for_everybody_which_hold_without_it_too()
+    {
+        Server.Files[$"/zoqa/{AppInfoManager.GetVersionName()}/parameters.json"] = """{"fog": "0"}"""u8.ToArray();
+        var home = New();
+        Visit(home);
+        home.Host = "";
+        home.Open();
+        Assert.Equal("0", AppInfoManager.GetOnlineConfigParams("fog"));
+        Assert.Equal("0", new OfflineServices().getOnlineConfigParams("fog"));
+    }
+
     [Theory]
     [InlineData(true, "tea home", "tea work")]
     [InlineData(false, "tea work", "tea home")]

@@ -45,6 +45,10 @@ public static class ReportManager
     public static void ReportVideo(Report step, string name, string param1 = "", string param2 = "") =>
         Send(step, new() { video_name = name, video_param1 = param1, video_param2 = param2, mode_level = Level.LevelId });
 
+    /// <summary>A rewarded video was watched to its end.</summary>
+    public static void ReportVideo(VideFlag reward) =>
+        CountPlay(reward switch { VideFlag.Flag2 => "videoalive", VideFlag.Flag3 => "videounlock", _ => "videoreward" });
+
     /// <summary>How long an answer of the network took; one of many is enough.</summary>
     /// <param name="failure">Empty for none.</param>
     public static void ReportGameNetInfo(string path, string failure, int milliseconds)
@@ -103,7 +107,7 @@ public static class ReportManager
 
     public static void NewReportGameStart(ReportRecord record)
     {
-        CountLevel("starttimes");
+        CountPlay("starttimes");
         if (IsLevelModel)
             CountLevelId("start", record.mode_level);
         Level.Start(record);
@@ -111,7 +115,7 @@ public static class ReportManager
 
     public static void NewReportGameComplete(ReportRecord record)
     {
-        CountLevel("overtimes");
+        CountPlay("overtimes");
         if (IsLevelModel)
             CountLevelId("over", record.mode_level);
         Level.Complete(record);
@@ -119,7 +123,7 @@ public static class ReportManager
 
     public static void NewReportGameFail(ReportRecord record)
     {
-        CountLevel("overtimes");
+        CountPlay("overtimes");
         Level.Fail(record);
     }
 
@@ -134,7 +138,7 @@ public static class ReportManager
 
     static void CountOnce(string name, string label) => SdkBridge.Call("onEventOnlyOnce", name, label);
 
-    static void CountLevel(string name)
+    static void CountPlay(string name)
     {
         Count(name, Game);
         if (Model != NoModel)

@@ -30,6 +30,9 @@ public sealed class LoginControl : ControlBase<LoginControl>
     SaveUploads? uploads;
     bool isReconnecting;
 
+    /// <summary>For which the player has waited at the title.</summary>
+    Task<bool>? content;
+
     /// <summary>What the player waits for a login, before the game begins without it.</summary>
     public static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(15);
 
@@ -92,13 +95,14 @@ public sealed class LoginControl : ControlBase<LoginControl>
             CLog.Log(LogTAG.Login, "Login:App没网");
         else
         {
-            var news = PatchManager.Look();
+            var (news, set) = (PatchManager.Look(), AppInfoManager.FetchOnlineConfigParams());
             if (!await Try(EnterFirst(), afterError: true) || end.IsCancellationRequested || await Try(IsRenewed(news), afterError: false))
                 return;
+            await Task.WhenAny(set, Task.Delay(longestLook));
         }
         isLoginComplete = true;
         afterLoginCom();
-        await PatchManager.Fetch();
+        await (content ?? PatchManager.Fetch());
         if (AppSetting.UseNewRes)
             await new PackagePatch(AssetPackage.Current).Update(PatchProcess.V1);
     }
@@ -172,12 +176,20 @@ public sealed class LoginControl : ControlBase<LoginControl>
         if (hasWaited || !news.IsCompleted || await news != PatchProcess.V2)
             return false;
         hasWaited = true;
-        var isNew = await PatchManager.Fetch();
+        var isNew = await IsThere(content = PatchManager.Fetch());
         if (AppSetting.UseNewRes)
-            isNew |= await new PackagePatch(AssetPackage.Current).Update(PatchProcess.V2);
+            isNew |= await IsThere(new PackagePatch(AssetPackage.Current).Update(PatchProcess.V2));
         if (isNew && !end.IsCancellationRequested)
             Startup.AgainSoon();
         return isNew;
+    }
+
+    /// <summary>The player waits as long as something comes. What comes later counts from the next start on.</summary>
+    static async Task<bool> IsThere(Task<bool> news)
+    {
+        for (var waited = TimeSpan.Zero; !news.IsCompleted && (waited < HttpManager.Patience || Downloads.Counter.CurrentSpeed > 0); waited += longestLook)
+            await Task.WhenAny(news, Task.Delay(longestLook));
+        return news.IsCompleted && await news;
     }
 
     /// <returns>False when the game begins anew.</returns>

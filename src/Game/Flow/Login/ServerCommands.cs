@@ -23,20 +23,20 @@ static class ServerCommands
         }
     });
 
-    [Command(CommandGroup.Server, "Look into another player's shop (his number)")]
+    [Command(CommandGroup.Server, "Look into another player's shop (his number)", ShowsGame = true)]
     static string? Visit(long player = 1001) => WithServer(async () =>
     {
         var answer = await Server.GetOtherPlayerData(player, DataManagerPool.Instance.GetSynced().Keys);
         Say(answer.IsOk ? GameDataVersionMgr.Describe(answer.Data.data) : ToolText.Say("There is no player {0}", player));
     });
 
-    [Command(CommandGroup.Server, "Leave a text beside my records")]
+    [Command(CommandGroup.Server, "Leave a text beside my records", ShowsGame = true)]
     static string? LeaveText(string text = "Hello") => WithServer(async () => Say((await Server.UploadUserExt(text)).IsOk ? text : ToolText.Say("Refused")));
 
     [Command(CommandGroup.Server, "Guests bring their shop into accounts that have one (true or false)")]
     static void ReplaceShops(bool isOn = true) => LoginControl.AllowOldPlayerBindTourist = isOn ? static () => Task.FromResult(true) : null;
 
-    [Command(CommandGroup.Server, "Whose shops my account has taken over")]
+    [Command(CommandGroup.Server, "Whose shops my account has taken over", ShowsGame = true)]
     static string? TakenOver() => WithServer(async () =>
     {
         var answer = await Server.GetUserAttachment();
