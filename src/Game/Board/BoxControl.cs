@@ -92,7 +92,6 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
     void AfterUnlock(int index)
     {
         OnSave();
-        AdControl.I.ReportUnLockSlot(index, boxInfos[index].boxUnlockState);
         LevelModelChangeCtrl.I.Current.OnOpened(index);
         if (IsCommitBox(index))
             LevelModelChangeCtrl.I.Current.RandomOrderInfo(OrderOfBox(index), false);

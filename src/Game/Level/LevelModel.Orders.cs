@@ -70,16 +70,25 @@ public abstract partial class LevelModel
         if (Orders.ElementAtOrDefault(slot) is not { } order || !order.Needs(card))
             return null;
         order.comFormulationIDs.Add(card);
-        AchieveControl.I.AddTaskProgress(AchieveTaskEnum.FoodAddToMilk, 1);
+        Pour(order.IsComplete);
         if (!order.IsComplete)
         {
             Save();
             return new(slot, card, order, default);
         }
-        AchieveControl.I.AddTaskProgress(AchieveTaskEnum.FinishMilk, 1);
-        // The next order is saved before the pay, so that no order ever pays twice.
         RandomOrderInfo(slot, false);
         return new(slot, card, order, Reward(order));
+    }
+
+    /// <summary>
+    /// A group of cards has become an ingredient, and the last one a drink. Every kind of level says so here: what is to hold in all
+    /// of them has its place here, and features listen to the messages.
+    /// </summary>
+    protected internal void Pour(bool completesDrink)
+    {
+        MsgDispatcher.SendMessage(GlobalEventType.IngredientAdded);
+        if (completesDrink)
+            MsgDispatcher.SendMessage(GlobalEventType.DrinkServed);
     }
 
     /// <summary>Somebody comes with the order, if the seat is open.</summary>

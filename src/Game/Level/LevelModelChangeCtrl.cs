@@ -27,6 +27,7 @@ public sealed class LevelModelChangeCtrl : ControlBase<LevelModelChangeCtrl>
     /// <summary>Begins the level anew.</summary>
     public void RestartLevel()
     {
+        MsgDispatcher.SendMessage(GlobalEventType.LevelRestarted);
         Current.HasUsedFreeRefresh = false;
         Current.Restart();
     }

@@ -71,7 +71,6 @@ public sealed class MainLevel(LevelControl control) : LevelModel
     /// <summary>The city begins with its first grade. One that the player only visits costs him none.</summary>
     public override void Restart()
     {
-        AdControl.I.ReportActivityComplete("replay", Player.ChaGrade, City);
         if (IsTravelling)
             Player.RestarCharacterInfo();
         Begin(anew: true);
