@@ -1,4 +1,5 @@
 using System.Collections.ObjectModel;
+using Zoqa.Engine.Assets;
 
 namespace Zoqa.Board;
 
@@ -16,6 +17,9 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
 
     /// <summary>The slots of the level that is played.</summary>
     public BoxInfo[] boxInfos => LevelModelChangeCtrl.I.Current.Boxes;
+
+    /// <summary>How the player's trays look; null for the first ones, which lie in the templates.</summary>
+    public Func<TrayPart, Sprite?> TrayLook { get; set; } = static _ => null;
 
     static BoxInfo[] mainBoxes => LevelControl.I.Main.Boxes;
 

@@ -30,7 +30,7 @@ public sealed class MainLevel(LevelControl control) : LevelModel
     public override List<int> Drinks =>
     [
         .. Config.cityMilkDic.GetValueOrDefault(Config.cityDic.GetValueOrDefault(City), [])
-            .Where(id => FindMilkTea(id) is not { rankIndex: var grade } || (grade != GuideControl.OwnDrink && grade <= Player.ChaGrade)),
+            .Where(id => FindMilkTea(id) is not { rankIndex: var grade } || (grade >= 0 && grade <= Player.ChaGrade)),
     ];
 
     public override OrderOdds OrderOdds => Row is { } row
