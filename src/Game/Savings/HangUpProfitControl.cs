@@ -38,6 +38,7 @@ public sealed class HangUpProfitControl : ControlBase<HangUpProfitControl>
         {
             IsOpen = CheckIsUnlock,
             HasNews = () => GetCurHangUpProfitInfo().IsFull,
+            Remark = (IsToShow, "guide_1010"),
         });
     }
 

@@ -151,8 +151,8 @@ public sealed class StartUI : BaseUI
         hasWelcomed = true;
         if (Control.FindNextEntry() is { } next)
             World.Current.Routines.Start(Welcome(next), this);
-        else if (PlaceOf(DynamicBtn.HangUpProfitItem) is { } jar && HangUpProfitControl.I.IsToShow())
-            Speak(jar, Control.Find(DynamicBtn.HangUpProfitItem)!, "guide_1010");
+        else if (Control.Entries.FirstOrDefault(entry => entry.Remark is var (isDue, _) && PlaceOf(entry.Id) != null && isDue()) is { } speaker)
+            Speak(PlaceOf(speaker.Id)!, speaker, speaker.Remark!.Value.Text);
         else
             GameFrameMono.EnterHomeUI();
     }
