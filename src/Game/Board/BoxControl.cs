@@ -1,11 +1,12 @@
 using System.Collections.ObjectModel;
+using Zoqa.Engine;
 using Zoqa.Engine.Assets;
 
 namespace Zoqa.Board;
 
 /// <summary>
-/// The slots of the board: which ones the level has, what they hold and how they open. 0 to 14 are the play boxes in three
-/// rows, from 15 on there is one for each customer.
+/// The slots of the main level: which ones a city has, and what is saved of them. 0 to 14 are the play boxes in three rows, from
+/// 15 on there is one for each customer.
 /// </summary>
 public sealed partial class BoxControl : ControlBase<BoxControl>
 {
@@ -68,40 +69,14 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
             mainBoxes[box].AddCard(cards);
     }
 
-    /// <summary>A slot was opened.</summary>
-    public event Action<int>? Opened;
+    /// <summary>A slot of the level that is played was opened.</summary>
+    public Signal<int> Opened { get; set; } = new();
 
-    /// <summary>Opens the slots that wait for this: completed orders, or the grade of an event.</summary>
-    /// <param name="reached">How far the player is.</param>
-    public void CheckUnlock(BoxUnlockState state, long reached)
-    {
-        for (var i = 0; i < boxInfos.Length; i++)
-            if (boxInfos[i].boxUnlockState == state && boxInfos[i].CheckUnlock(state, reached))
-                AfterUnlock(i);
-    }
+    /// <inheritdoc cref="LevelModel.OpenSlots"/>
+    public void CheckUnlock(BoxUnlockState state, long reached) => LevelModelChangeCtrl.I.Current.OpenSlots(state, reached);
 
-    /// <summary>The player pays for a slot, or takes a free one; false when the coins are short.</summary>
-    public bool UnlockCoinBox(int index)
-    {
-        var (box, player) = (boxInfos[index], CharacterInfoControl.I);
-        if (!box.IsForSale || !LevelModelChangeCtrl.I.Current.IsOnOffer(index) || player.ChaCoin < box.Price)
-            return false;
-        box.UnlockBox();
-        player.AddCoin(-box.Price);
-        AfterUnlock(index);
-        return true;
-    }
-
-    /// <summary>A place for a customer brings an order with it.</summary>
-    void AfterUnlock(int index)
-    {
-        OnSave();
-        LevelModelChangeCtrl.I.Current.OnOpened(index);
-        if (IsCommitBox(index))
-            LevelModelChangeCtrl.I.Current.RandomOrderInfo(OrderOfBox(index), false);
-        Opened?.Invoke(index);
-        ITutorial.Current.OnBoxUsed(index);
-    }
+    /// <inheritdoc cref="LevelModel.BuySlot"/>
+    public bool UnlockCoinBox(int index) => LevelModelChangeCtrl.I.Current.BuySlot(index);
 
     public void OnSave() => LevelModelChangeCtrl.I.Current.Save();
 

@@ -81,7 +81,7 @@ public abstract partial class GradedEventLevel : EventLevel
     public override void AfterReward(bool isPassed)
     {
         if (!isPassed)
-            BoxControl.I.CheckUnlock(Kind.SlotOpensBy, Data.curGrade);
+            OpenSlots(Kind.SlotOpensBy, Data.curGrade);
         base.AfterReward(isPassed);
     }
 

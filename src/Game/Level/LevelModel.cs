@@ -153,11 +153,6 @@ public abstract partial class LevelModel
         ILevelScreen.Current.ShowLevel(this);
     }
 
-    /// <summary>A slot was opened.</summary>
-    protected internal virtual void OnOpened(int box)
-    {
-    }
-
     /// <summary>The player has used a prop.</summary>
     protected internal virtual void OnUsed(int prop)
     {

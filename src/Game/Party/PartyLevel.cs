@@ -130,7 +130,7 @@ public sealed class PartyLevel(WeekLimitChallControl party) : EventLevel
         }
         (Finished, IsEnding) = (null, false);
         MsgDispatcher.SendMessage(GlobalEventType.LevelBegun);
-        BoxControl.I.CheckUnlock(Kind.SlotOpensBy, Data.curLevelIndex - 1);
+        OpenSlots(Kind.SlotOpensBy, Data.curLevelIndex - 1);
         GameControl.I?.CheckAtRest();
         MsgDispatcher.SendMessage(GlobalEventType.RefreshWeekChallLevelComPro);
     }
