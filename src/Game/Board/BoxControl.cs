@@ -6,6 +6,7 @@ namespace Zoqa.Board;
 /// The slots of the board: which ones the level has, what they hold and how they open. 0 to 14 are the play boxes in three
 /// rows, from 15 on there is one for each customer.
 /// </summary>
+[ControlOrder(3)]
 public sealed partial class BoxControl : ControlBase<BoxControl>
 {
     public const int FirstcommitBoxIndex = 15;

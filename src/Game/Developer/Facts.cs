@@ -6,7 +6,7 @@ using Zoqa.Engine.Assets;
 namespace Zoqa.Developer;
 
 /// <summary>What the pages of names and values say.</summary>
-static class Facts
+static partial class Facts
 {
     const int MostPictures = 300;
 
@@ -15,7 +15,7 @@ static class Facts
     [
         ("Lists/Screens", Screens, false), ("Lists/Items", Items, false), ("Lists/Ingredients", Ingredients, false),
         ("Lists/Guests", Guests, false), ("Lists/Cities", Cities, false), ("Lists/Drinks", Drinks, false),
-        ("Info/Game", Game, true), ("Info/System", System, true), ("Info/Screen", ScreenInfo, true), ("Info/Time", Times, true),
+        ("Info/Game", Game, true), ("Info/Framework", Framework, true), ("Info/System", System, true), ("Info/Screen", ScreenInfo, true), ("Info/Time", Times, true),
         ("Info/Input", Touches, true), ("Info/Scene", Scene, true), ("Info/Paths", Paths, false), ("Info/Parameters", Parameters, false), ("Info/Reports", Reports, true),
         ("Memory/Total", Memory, true), ("Memory/Assets", Assets, false), ("Memory/Bundles", Bundles, false), ("Memory/Pictures", Pictures, false), ("Memory/Components", Components, false),
     ];
@@ -74,6 +74,8 @@ static class Facts
         new("Date of the player", TimeHelper.Now),
         new("UTC", Platform.UtcNow),
         new("Time zone", Platform.TimeZone),
+        new("Until midnight", TimeHelper.ToHHMMSS(TimeModule.GetToDayZeroTime() - Timers.GetNowTimeInt())),
+        new("Since the start", TimeHelper.MSecondToString((int)Timers.RealtimeSinceStartup())),
         new("Speed of the game", Time.TimeScale),
         new("Game time", $"{Time.Now:0.00} s"),
         new("Unscaled time", $"{Time.UnscaledNow:0.00} s"),
@@ -87,7 +89,8 @@ static class Facts
         new("Mouse", Input.MousePosition),
         new("Wheel", Input.Wheel),
         new("Typed", Input.TypedText),
-        new("Touches", string.Join("; ", Input.Touches.Select(static touch => $"{touch.Id} {touch.Phase} {touch.Position}"))),
+        new("Fingers", InputManager.Instance.MulTouchLen),
+        .. touches.Select(static (touch, i) => new Fact(i == 0 ? "Touches, the latest first" : "", touch)),
     ];
 
     static IEnumerable<Fact> Scene() =>

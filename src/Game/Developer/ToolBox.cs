@@ -28,6 +28,8 @@ public sealed class ToolBox : Component
         shown.InstantiateNoNewItem(Window);
         Window.SetActive(false);
         Icon.Tapped += () => Show(true);
+        InputManager.Instance.TouchDebug += Facts.Note;
+        MsgDispatcher.SendMessage(GlobalEventType.GMWindowShow);
     }
 
     protected override void Update()

@@ -37,9 +37,21 @@ static class StartCommands
         return null;
     }
 
-    [Command(CommandGroup.Start, "Tell me something in some seconds", ShowsGame = true)]
-    static void Notify(int seconds = 5, string text = "Hello!") =>
-        SDKToolManager.CreateNotify(new(text, text, TimeHelper.Now.AddSeconds(seconds).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture)));
+    [Command(CommandGroup.Start, "Tell me something in some minutes", ShowsGame = true)]
+    static void Notify(float minutes = 1, string text = "Hello!") =>
+        SDKToolManager.CreateNotify(new(text, text, TimeHelper.ToSDKNotificationData(0, 0, minutes, 0)));
+
+    [Command(CommandGroup.Start, "Tell me something at a time (days from today, hour, text)", ShowsGame = true)]
+    static string? NotifyAt(int days = 0, int hour = 18, string text = "Tea!")
+    {
+        if (days < 0 || hour is < 0 or > 23)
+            return ToolText.Say("'{0}' makes no sense here", $"{days} {hour}");
+        SDKToolManager.CreateNotify(new(text, text, TimeHelper.ToSDKNotificationFixedData(days, hour, 0, 0)));
+        return null;
+    }
+
+    [Command(CommandGroup.Start, "Go to the gallery; its sign leads back", ShowsGame = true)]
+    static void OpenGallery() => GameFrameEntry.StartGame("Gallery", "");
 
     [Command(CommandGroup.Start, "Begin the program again", ShowsGame = true)]
     static void StartAgain() => LoginControl.BeginAnew();

@@ -127,10 +127,13 @@ public sealed class LoginControl : ControlBase<LoginControl>
     }
 
     /// <summary>The game begins anew, and logs in again.</summary>
-    public static void BeginAnew()
+    public static void BeginAnew() => BeginAnew(Startup.FirstScene);
+
+    /// <summary>Another game of this program begins, and finds everything saved.</summary>
+    public static void BeginAnew(string scene)
     {
         Save();
-        Startup.AgainSoon();
+        Startup.AgainSoon(scene: scene);
     }
 
     /// <summary>No mistake in here may keep the player from his shop.</summary>

@@ -3,7 +3,7 @@ using Zoqa.Engine;
 namespace GameFrame;
 
 /// <summary>The registry of the framework's modules and the loop that drives them, the highest priority first.</summary>
-public static class GameFrameEntry
+public static partial class GameFrameEntry
 {
     /// <summary>Replaced, never changed, so that modules may come and go during a pass.</summary>
     static GameFrameModule[] modules = [];

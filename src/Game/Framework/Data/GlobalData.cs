@@ -12,6 +12,9 @@ public static class GlobalData
     /// <summary>Somebody else logged in: the old id and the new one.</summary>
     public static event Action<string, string>? LoginUserIDChanged;
 
+    /// <summary>The game that was chosen from a menu, by its first scene.</summary>
+    public static string MineAppName { get; set; } = "";
+
     /// <summary>While a rewarded video plays, losing the focus does not pause the game.</summary>
     public static bool IsLookVideo { get; set; }
 
