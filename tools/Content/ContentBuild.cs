@@ -46,11 +46,13 @@ public sealed class ContentBuild(string contentFolder, string outputFolder, IRea
     }
 
     /// <summary>Writes all bundles once more, as a release may carry them.</summary>
-    public void WritePackage(string folder)
+    public void WritePackage(string folder, EReleasePlatform platform = EReleasePlatform.None)
     {
-        var bundles = BuildRecord.Read(outputFolder).Bundles.Keys.Append(BundleManifest.BundleName);
-        AssetPackage.Write(Path.Combine(folder, "ResPackage"), outputFolder, bundles, new JQZEncryption(),
+        var bundles = RemoveABRecordAsset.Filter(BuildRecord.Read(outputFolder).Bundles.Keys, contentFolder, platform).Append(BundleManifest.BundleName);
+        var keyword = MD5Utils.MD5(AppSetting.MineGameName)[..8];
+        AssetPackage.Write(Path.Combine(folder, keyword), outputFolder, bundles, new JQZEncryption(),
             (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds());
+        KeywordEncryption.Save(folder, (AssetPackage.FolderName, keyword));
         File.Copy(PathOf(FileList), Path.Combine(folder, FileList), overwrite: true);
     }
 

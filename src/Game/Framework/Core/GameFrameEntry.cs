@@ -103,6 +103,7 @@ public static partial class GameFrameEntry
         var device = GlobalData.Device;
         device.InitSDK();
         GameFrameMono.Init();
+        ResourceCollection.CheckDomain();
         var showLog = !GlobalData.IsReleaseVersion || device.IsSupportLog;
         CLog.SetIsShowLog(showLog);
         if (!showLog || !GlobalData.IsReleaseVersion)

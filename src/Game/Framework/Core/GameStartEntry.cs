@@ -58,6 +58,7 @@ public sealed class GameStartEntry : Component
         SavedFiles.ForgetReadings();
         if (SavedFiles.FindBusy() == null)
             ReadSettings();
+        AppSetting.ReadProjectSetting();
         LangModule.GetAPPLangType(langLibrary, appDefaultLangType);
     }
 

@@ -70,6 +70,11 @@ public sealed class LangModule : GameFrameModule
     /// <summary>The language for a start: what the player chose, else that of the device if it is shipped.</summary>
     public static ELangType GetAPPLangType(LocalELangLibrary library, ELangType defaultLang)
     {
+        if (AppSetting.PSetting is { } release && release.VerifyLangValue())
+        {
+            (library, defaultLang) = (release.LangLibrary, release.DefaultLang);
+            CLog.LangLog($"使用工程配置文件里面填写的语言设置：DefaultLang=[{defaultLang}] LangLibrary=[{library}]");
+        }
         (LocalLangLibraryStatic, DefaultLangTypeStatic) = (library, defaultLang);
         var chosen = UserDataPrefs.GetInt(ChosenLanguage, -1);
         LangTypeStatic = Enum.IsDefined((ELangType)chosen) ? (ELangType)chosen : LanguageOfDevice();

@@ -38,7 +38,8 @@ public static class PatchManager
             Log.Warning($"The newer content cannot be used now: {error.Message}");
             installed = null;
         }
-        AssetPackage.Use(Path.Combine(BundleStore.Content.Folder, "ResPackage"));
+        KeywordEncryption.Load(BundleStore.Content.Folder);
+        AssetPackage.Use(Path.Combine(BundleStore.Content.Folder, KeywordEncryption.GetValue(AssetPackage.FolderName)));
         if (FilesOf(installed).Count + FilesOf(before).Count > 0 || AppSetting.UseNewRes)
             BundleStore.Content = new(BundleStore.Content.Folder)
             {

@@ -63,6 +63,8 @@ public partial class OfflineServices
     /// <summary>The host of the game's server, or of "log", which collects what a game with a server logs; empty without one.</summary>
     public string getGameBizDomainStatic(string game, string business) => business == "log" && Host != "" ? $"{services.Value["log"]}" : Host;
 
+    public string getGameNetGroup() => $"{services.Value["group"]}";
+
     public string getVersionName() => Version;
 
     /// <summary>This copy of the game has not been updated yet: no older version knew its player's group.</summary>

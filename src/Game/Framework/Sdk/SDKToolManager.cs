@@ -18,6 +18,9 @@ public static class SDKToolManager
     public static string GetGameBizDomainStatic(string game, string business = "default") =>
         SdkBridge.Call<string>("getGameBizDomainStatic", game, business) ?? "";
 
+    /// <summary>Whose servers answer, by a letter; empty when nobody says.</summary>
+    public static string GetGameNetGroup() => SdkBridge.Call<string>("getGameNetGroup") ?? "";
+
     /// <summary>0 without a network.</summary>
     public static int GetNetworkingStateStatic() => SdkBridge.Call<int>("getNetworkingStateStatic");
 

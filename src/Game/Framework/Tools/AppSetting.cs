@@ -1,3 +1,5 @@
+using Zoqa.Engine.Assets;
+
 namespace GameFrame;
 
 /// <summary>The shop or host that a build is made for.</summary>
@@ -10,6 +12,9 @@ public static class AppSetting
 {
     /// <summary>Names the game in saved files, asset bundles and reports.</summary>
     public static string MineGameName { get; set; } = ModelRegister.Game;
+
+    /// <summary>Null when the release sets nothing for itself.</summary>
+    public static ProjectSetting? PSetting { get; private set; }
 
     public static EReleasePlatform EPlatformType { get; set; }
 
@@ -40,4 +45,16 @@ public static class AppSetting
     public static bool IsBangs { get; set; }
 
     public static float BangsPixel { get; set; }
+
+    public static void ReadProjectSetting()
+    {
+        try
+        {
+            PSetting = Json.ToObject<ProjectSetting>(FileManager.ReadFileText(Path.Combine(BundleStore.Content.Folder, ProjectSetting.FileName)));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            CLog.Warning("工程设置：" + error.Message);
+        }
+    }
 }
