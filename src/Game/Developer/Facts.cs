@@ -22,6 +22,10 @@ static partial class Facts
 
     static ConfigMgr Tables => ConfigMgr.Instance;
 
+    /// <summary>Without what only watches the game.</summary>
+    static IEnumerable<GameObject> Roots =>
+        World.Current.Roots.Where(static root => !root.Components.Any(static component => component.GetType().IsDefined(typeof(DontProfileAttribute), false)));
+
     /// <summary>A tap opens the screen.</summary>
     static IEnumerable<Fact> Screens() => typeof(Facts).Assembly.GetTypes().Where(static type => type is { IsAbstract: false } && type.IsSubclassOf(typeof(BaseUI)))
         .OrderBy(static type => type.Name).Select(static type => new Fact(type.Name, type.Namespace!, () => StartCommands.Show(type.Name)));
@@ -96,7 +100,7 @@ static partial class Facts
     static IEnumerable<Fact> Scene() =>
     [
         new("Scene", Scenes.Current),
-        .. World.Current.Roots.Select(static root => new Fact(root.Name, $"{root.GetComponentsInChildren<Component>(includeInactive: true).Count} components{(root.ActiveInHierarchy ? "" : ", off")}")),
+        .. Roots.Select(static root => new Fact(root.Name, $"{root.GetComponentsInChildren<Component>(includeInactive: true).Count} components{(root.ActiveInHierarchy ? "" : ", off")}")),
     ];
 
     static IEnumerable<Fact> Paths() =>
@@ -142,7 +146,7 @@ static partial class Facts
         .Select(static bundle => new Fact(bundle.BundleName, bundle.RefCount));
 
     static IEnumerable<Fact> Components() =>
-        CountByType(World.Current.Roots.SelectMany(static root => root.GetComponentsInChildren<Component>(includeInactive: true)));
+        CountByType(Roots.SelectMany(static root => root.GetComponentsInChildren<Component>(includeInactive: true)));
 
     /// <summary>The largest first, and above them how much memory goes to pictures that look like others.</summary>
     static IEnumerable<Fact> Pictures()

@@ -5,6 +5,7 @@ using Zoqa.Engine.Templates;
 namespace Zoqa.Developer;
 
 /// <summary>The developers' tools: an icon over the game, and the window that it opens. Only who starts the game can call for them.</summary>
+[DontProfile]
 public sealed class ToolBox : Component
 {
     static LogBook? log;

@@ -69,6 +69,12 @@ public sealed class GalleryTests : GameRun
         seconds 0.5
         tapat 540 1150
         tap next
+        wait garden
+        seconds 0.5
+        tap sleep
+        tap plant
+        expect gain +21
+        tap next
         wait states
         seconds 0.5
         tap more

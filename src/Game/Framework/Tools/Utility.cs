@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 
 namespace GameFrame;
 
@@ -25,6 +26,8 @@ public static class Utility
         public static float GetInchesFromPixels(float pixels) => pixels / ScreenDpi;
 
         public static float GetCentimetersFromPixels(float pixels) => GetInchesFromPixels(pixels) * CentimetersPerInch;
+
+        public static string GetStringFromBytes(byte[]? bytes) => Encoding.UTF8.GetString(bytes ?? throw new GameFrameException("Bytes is invalid."));
     }
 
     public static class AssemblyUtility
