@@ -4,7 +4,7 @@ namespace Zoqa.Flow;
 [ProcedureType(typeof(ProcedureExitGame))]
 public sealed class ProcedureExitGame : ProcedureBase
 {
-    protected internal override void OnEnter(IFsm<ProcedureManager> procedureOwner)
+    protected override void OnEnter(IFsm<ProcedureManager> procedureOwner)
     {
         base.OnEnter(procedureOwner);
         UserDataPrefs.OnSave();

@@ -4,7 +4,7 @@ namespace Zoqa.Flow;
 [ProcedureType(typeof(ProcedurePreLoad))]
 public sealed class ProcedurePreLoad : ProcedureBase
 {
-    protected internal override void OnEnter(IFsm<ProcedureManager> procedureOwner)
+    protected override void OnEnter(IFsm<ProcedureManager> procedureOwner)
     {
         base.OnEnter(procedureOwner);
         CLog.Log("预加载完成");
