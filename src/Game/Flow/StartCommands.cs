@@ -28,6 +28,16 @@ static class StartCommands
         return null;
     }
 
+    /// <summary>For whoever translates the game, and wants to see his words in it.</summary>
+    [Command(CommandGroup.Start, "Try the words of texts.json, in the player's folder", ShowsGame = true)]
+    static string? TryTexts()
+    {
+        if (Json.ToObject<OtherWords>(FileManager.ReadFileText(Path.Combine(Platform.UserFolder, "texts.json"))) is not { } words)
+            return ToolText.Say("There are no such words");
+        GameFrameEntry.GetModule<LangModule>().Take(words.texts, words.pictures);
+        return null;
+    }
+
     [Command(CommandGroup.Start, "Fetch parts of a package (a word of their paths)")]
     static string? FetchParts(string word = "christmas")
     {
@@ -55,4 +65,10 @@ static class StartCommands
 
     [Command(CommandGroup.Start, "Begin the program again", ShowsGame = true)]
     static void StartAgain() => LoginControl.BeginAnew();
+
+    sealed class OtherWords
+    {
+        public List<LangServerConfig> texts = [];
+        public List<LangImageServerConfig> pictures = [];
+    }
 }

@@ -61,11 +61,14 @@ public sealed class StartUpTests : SavedDataTest
         Live();
 
         Assert.Equal((LocalELangLibrary.ZH_CN | LocalELangLibrary.JA, ELangType.JA), (LangModule.LocalLangLibraryStatic, LangModule.DefaultLangTypeStatic));
-        var errors = Log.ErrorCount;
+        var warnings = new List<string>();
+        void Note(LogLevel level, string text) => warnings.AddRange(text.Contains("[A]") ? [text] : []);
+        Log.Written += Note;
         ResourceCollection.CheckDomain();
         start.GetComponent<ResourceCollection>()!.domainGroup = DomainGroup.B;
         ResourceCollection.CheckDomain();
-        Assert.Equal(errors + 1, Log.ErrorCount);
+        Log.Written -= Note;
+        Assert.Contains("[B]", Assert.Single(warnings));
         Directory.Delete(folder, true);
     }
 

@@ -91,6 +91,14 @@ public sealed class LangModuleTests : SavedDataTest
     }
 
     [Fact]
+    public void Words_from_outside_take_the_place_of_the_game_s_own_language_by_language()
+    {
+        module.Take([new() { id = "english", zh_cn = "只有" }, new() { id = "new", en = "New!" }], []);
+
+        Assert.Equal(("only", "只有", "New!"), (module.Get("english", ELangType.EN), module.Get("english", ELangType.ZH_CN), module.Get("new", ELangType.ZH_CN)));
+    }
+
+    [Fact]
     public void What_is_missing_shows_in_English_or_as_its_key()
     {
         Assert.Equal("only", module.Get("english", ELangType.ZH_CN));
