@@ -22,6 +22,7 @@ static partial class Facts
         var procedures = GameFrameEntry.GetModule<ProcedureManager>();
         return
         [
+            new("Begun", GlobalData.IsFirstStartGame ? "With the program" : "Once more"),
             .. ProcedureManager.ListProcedureTypes().Select(type => new Fact("Procedure",
                 procedures.CurrentProcedure?.GetType() == type ? $"{type.Name}  {TimeHelper.ToHHMMSS((int)procedures.CurrentProcedureTime)}" : type.Name)),
             .. GameFrameEntry.GetModule<FsmManager>().GetAllFsms().Select(static machine => new Fact("State machine", $"{machine.OwnerType.Name}  {machine.CurrentStateName}")),

@@ -104,6 +104,9 @@ public sealed class StartUpTests : SavedDataTest
         GlobalData.IsLookVideo = true;
         Platform.FocusChanged.Raise(false);
         GlobalData.IsLookVideo = false;
+        GlobalData.IsUseApplicationFocus = false;
+        Platform.FocusChanged.Raise(false);
+        GlobalData.IsUseApplicationFocus = true;
 
         UserDataPrefs.SetInt("seen", 2);
         Platform.Quitting.Raise();
