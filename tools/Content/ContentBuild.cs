@@ -19,9 +19,6 @@ public sealed class ContentBuild(string contentFolder, string outputFolder, IRea
     static readonly string programVersion = string.Join('-',
         new[] { typeof(ContentBuild), typeof(Startup), typeof(Utility), typeof(World) }.Select(static type => type.Module.ModuleVersionId));
 
-    /// <summary>The list of files by which a game that updates itself knows what it has.</summary>
-    const string FileList = "ABFiles.txt";
-
     int made;
 
     /// <summary>Bundles made by this run.</summary>
@@ -53,7 +50,7 @@ public sealed class ContentBuild(string contentFolder, string outputFolder, IRea
         AssetPackage.Write(Path.Combine(folder, keyword), outputFolder, bundles, new JQZEncryption(),
             (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds());
         KeywordEncryption.Save(folder, (AssetPackage.FolderName, keyword));
-        File.Copy(PathOf(FileList), Path.Combine(folder, FileList), overwrite: true);
+        File.Copy(PathOf(AppSetting.ABFiles), Path.Combine(folder, AppSetting.ABFiles), overwrite: true);
     }
 
     BuildRecord Build(ContentTree content, BuildRecord last, string key)
@@ -100,7 +97,7 @@ public sealed class ContentBuild(string contentFolder, string outputFolder, IRea
 
         infos.Add(new(BundleManifest.BundleName, Convert.ToHexStringLower(MD5.HashData(manifest)), manifest.Length, []));
         var lines = infos.Select(info => $"{info.Name}|{info.Name}|{info.Hash}|{info.Size}").Prepend($"{BundleFile.Version}|content|");
-        Write(FileList, Encoding.UTF8.GetBytes(string.Join('\n', lines) + "\n"));
+        Write(AppSetting.ABFiles, Encoding.UTF8.GetBytes(string.Join('\n', lines) + "\n"));
     }
 
     static byte[] Bundle(string name, IReadOnlyList<StoredAsset> assets)

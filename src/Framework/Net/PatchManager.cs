@@ -10,7 +10,6 @@ namespace GameFrame;
 /// </summary>
 public static class PatchManager
 {
-    const string FileList = "ABFiles.txt";
     const int LargestList = 4 << 20, MostStarts = 3;
     const ulong LargestPatch = 512 << 20;
 
@@ -22,7 +21,7 @@ public static class PatchManager
 
     static string StatePath => GamePath.PatchMainfestPath + "patch.json";
 
-    static string Shipped => Path.Combine(BundleStore.Content.Folder, FileList);
+    static string Shipped => Path.Combine(BundleStore.Content.Folder, AppSetting.ABFiles);
 
     /// <summary>Puts the newer bundles in the place of those that came with the program. Call it before any is open.</summary>
     public static void Install()
@@ -105,7 +104,7 @@ public static class PatchManager
     /// <summary>What the program has in the same or in a newer version stays its own.</summary>
     static async Task<bool> Add(Patch patch, Uri folder)
     {
-        if (await HttpManager.Load(new(folder, FileList), LargestList, HttpManager.Patience) is not { } bytes)
+        if (await HttpManager.Load(new(folder, AppSetting.ABFiles), LargestList, HttpManager.Patience) is not { } bytes)
             return false;
         var (own, list) = (new PatchManifest(File.ReadAllText(Shipped)), new PatchManifest(Encoding.UTF8.GetString(bytes)));
         Downloads downloads = new();

@@ -10,6 +10,12 @@ public enum MineGameModel { None, LevelModel, InterminableModel, PVPModel, Custo
 /// <summary>What holds for the whole build and run.</summary>
 public static class AppSetting
 {
+    /// <summary>The list of files by which a game that updates itself knows what it has.</summary>
+    public const string ABFiles = "ABFiles.txt";
+
+    /// <summary>The length of the head that hides where a disguised asset begins.</summary>
+    public const int BundleOffset = 512;
+
     /// <summary>Names the game in saved files, asset bundles and reports.</summary>
     public static string MineGameName { get; set; } = ModelRegister.Game;
 
