@@ -23,7 +23,12 @@ public static partial class GameFrameEntry
     }
 
     /// <summary>Leaves the running game for the menu from which it was chosen.</summary>
-    public static void BackToGameGameMenu() => GoTo(GameMenuSceneName, isMenu: true);
+    public static void BackToGameGameMenu()
+    {
+        var menu = GameMenuSceneName;
+        GameMenuSceneName = "";
+        GoTo(menu, isMenu: true);
+    }
 
     static void GoTo(string scene, bool isMenu)
     {
