@@ -4,15 +4,13 @@ using Zoqa.Engine.Motion;
 
 namespace GameFrame;
 
-/// <summary>Ends of objects that may have ended already.</summary>
+/// <summary>Copies of objects, and their end at its time.</summary>
 public static class GlobalEngineAPI
 {
-    public static void Destroy(GameObject? gameObject)
-    {
-        if (gameObject.Exists())
-            gameObject.Destroy();
-    }
+    /// <summary>Beside the source.</summary>
+    public static GameObject Instantiate(GameObject source) => source.Clone(source.Transform.Parent);
 
+    /// <param name="gameObject">May be gone before.</param>
     /// <param name="delay">In seconds of the game.</param>
     public static void Destroy(GameObject? gameObject, float delay)
     {
@@ -21,13 +19,13 @@ public static class GlobalEngineAPI
     }
 }
 
-/// <summary>Copies of objects.</summary>
+/// <summary>Copies at a place of the world.</summary>
 public static class GlobalSceneAPI
 {
-    /// <summary>Beside the template, in the world's own measure.</summary>
+    /// <param name="rotation">Within the template's parent.</param>
     public static GameObject Instantiate(GameObject template, Vector3 position, Quaternion rotation)
     {
-        var copy = template.Clone(template.Transform.Parent);
+        var copy = GlobalEngineAPI.Instantiate(template);
         (copy.Transform.Position, copy.Transform.LocalRotation) = (position, rotation);
         return copy;
     }

@@ -80,7 +80,7 @@ public sealed class TeaGarden : Component
 
     void Grow()
     {
-        var tree = Tree.Clone(Tree.Transform.Parent);
+        var tree = GlobalEngineAPI.Instantiate(Tree);
         tree.SetActive(true);
         Trees.Add(tree.RectTransform);
         foreach (var (grown, x) in Trees.Zip(LayoutUtil.GetCenterLocalPosXList(TreeWidth, Trees.Count)))
