@@ -67,7 +67,7 @@ public sealed class ContentBuildTests : IDisposable
         {
             var release = Path.Combine(folder.FullName, $"{platform}");
             Directory.CreateDirectory(release);
-            build.WritePackage(release, platform);
+            build.WritePackage(release, new JQZEncryption(), platform);
             return [.. Directory.EnumerateFiles(Directory.GetDirectories(release).Single()).Select(file => Path.GetFileName(file))];
         }
 

@@ -43,11 +43,11 @@ public sealed class ContentBuild(string contentFolder, string outputFolder, IRea
     }
 
     /// <summary>Writes all bundles once more, as a release may carry them.</summary>
-    public void WritePackage(string folder, EReleasePlatform platform = EReleasePlatform.None)
+    public void WritePackage(string folder, IBundleEncryption disguise, EReleasePlatform platform)
     {
         var bundles = RemoveABRecordAsset.Filter(BuildRecord.Read(outputFolder).Bundles.Keys, contentFolder, platform).Append(BundleManifest.BundleName);
         var keyword = MD5Utils.MD5(AppSetting.MineGameName)[..8];
-        AssetPackage.Write(Path.Combine(folder, keyword), outputFolder, bundles, new JQZEncryption(),
+        AssetPackage.Write(Path.Combine(folder, keyword), outputFolder, bundles, disguise,
             (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds());
         KeywordEncryption.Save(folder, (AssetPackage.FolderName, keyword));
         File.Copy(PathOf(AppSetting.ABFiles), Path.Combine(folder, AppSetting.ABFiles), overwrite: true);
