@@ -92,6 +92,12 @@ public sealed class GalleryTests : GameRun
         drag 150 1120 900 1120
         tapat 200 760
         tapat 170 1370
+        tap next
+        wait messages
+        seconds 0.5
+        expect seen Strangers read: Tea at noon? ***
+        tap copy
+        tap paste
         drag 790 1820 200 1820  # the bar leads back
         wait cover
         """;
