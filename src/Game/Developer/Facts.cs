@@ -184,8 +184,8 @@ static class Facts
     {
         switch (asset)
         {
-            case Texture { IsDecoded: true } picture:
-                return 4L * picture.Width * picture.Height;
+            case Texture picture:
+                return picture.Bytes;
             case AudioClip sound:
                 return sound.Takes.Sum(static take => (long)take.Length);
             case TextAsset text:

@@ -42,6 +42,9 @@ static class StartCommands
         return refusal;
     }
 
+    [Command(CommandGroup.Start, "Close all bundles: what is wanted is read anew")]
+    static void CloseBundles() => GameFrameEntry.GetModule<ResourcesModule>().UnloadAllAssetBundle();
+
     [Command(CommandGroup.Server, "Let downloads wait (true or false)")]
     static void PauseDownloads(bool isOn = true) => Downloads.Paused = isOn;
 

@@ -93,6 +93,18 @@ public sealed class GalleryTests : GameRun
         tapat 200 760
         tapat 170 1370
         tap next
+        wait focus
+        seconds 2
+        tap van
+        tap next
+        wait pantry
+        seconds 0.5
+        tap window
+        tap fetch
+        tap jar
+        tapat 540 1485
+        seconds 1
+        tap next
         wait messages
         seconds 0.5
         expect seen Strangers read: Tea at noon? ***

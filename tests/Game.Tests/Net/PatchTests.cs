@@ -130,7 +130,7 @@ public sealed class PatchTests : ServerTest
         Startup.Prepare(Startup.FirstScene);
         Assert.True(Await(Patch().Fetch("shop")));
         Assert.Null(BundleStore.Content.Open(Patched));
-        Assert.True(Await(Patch().Fetch("ui")));
+        Assert.NotNull(Await(AssetBundleManager.LoadAssetBundleAsync(Patched)));
         Assert.Equal("old", Note);
 
         Serve("newer", 2);

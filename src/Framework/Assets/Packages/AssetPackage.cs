@@ -70,6 +70,9 @@ public sealed class AssetPackage
         };
     }
 
+    /// <summary>The package knows the bundle, but does not have it.</summary>
+    internal bool Lacks(string bundle) => List.files.TryGetValue(NameOf(bundle), out var file) && PathOf(NameOf(bundle), file) == null;
+
     /// <summary>Null for a file that is left out until somebody fetches it.</summary>
     internal string? PathOf(string name, PackageFile file) =>
         new[] { PackagePatch.PathOf(file.digest), Path.Combine(folder, name) }.FirstOrDefault(File.Exists);

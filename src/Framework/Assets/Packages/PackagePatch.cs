@@ -28,6 +28,10 @@ public sealed class PackagePatch(AssetPackage package)
     public Task<bool> Fetch(params string[] tags) =>
         Fetch([.. package.List.files.Where(file => file.Value.tags.Intersect(tags).Any() && package.PathOf(file.Key, file.Value) == null)]);
 
+    /// <summary>Fetches a single bundle.</summary>
+    /// <inheritdoc cref="Fetch(string[])"/>
+    public Task<bool> DownloadAsset(string bundle) => Fetch([.. package.List.files.Where(file => file.Key == AssetPackage.NameOf(bundle) && package.Lacks(bundle))]);
+
     /// <summary>Fetches what a newer version has in another form than this one. What is left out here stays out.</summary>
     /// <returns>Whether there is a newer version now.</returns>
     public async Task<bool> Update(PatchProcess process)

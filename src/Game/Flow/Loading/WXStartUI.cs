@@ -55,6 +55,8 @@ public sealed class WXStartUI : Component
     public void Leave()
     {
         isLoaded = true;
+        // The player's language may have been unknown until now.
+        OpenLabel.Value = GameFrameLang.Get("WXStartUI_open");
         StartUICtrl.I.StandStill(true);
         if (clips.Playing == "fill")
             clips.Speed = Math.Max(1, (clips.Find("fill")!.Length - clips.Position) / RestTime);
@@ -74,7 +76,6 @@ public sealed class WXStartUI : Component
         clips = GetComponent<Animation>()!;
         clips.Ended += OnClipEnded;
         Open.AddClick(Enter);
-        OpenLabel.Value = GameFrameLang.Get("WXStartUI_open");
         MsgDispatcher.AddEventListener(GlobalEventType.WXStartUI_RefreshLoadShow, OnRefresh);
         MsgDispatcher.AddEventListener(GlobalEventType.LoginProgress, OnLogin);
         MsgDispatcher.AddEventListener(GlobalEventType.PatchEvent_DownOverUpdate, OnNews);
