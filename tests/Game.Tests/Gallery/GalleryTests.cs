@@ -110,6 +110,12 @@ public sealed class GalleryTests : GameRun
         tap jar
         tapat 540 1485
         seconds 1
+        tap next
+        wait messages
+        seconds 0.5
+        expect seen Strangers read: Tea at noon? ***
+        tap copy
+        tap paste
         drag 790 1820 200 1820  # the bar leads back
         wait cover
         """;
