@@ -69,6 +69,10 @@ public sealed class GalleryTests : GameRun
         seconds 0.5
         tapat 540 1150
         tap next
+        wait television
+        seconds 0.5
+        tapat 540 1000
+        tap next
         wait states
         seconds 0.5
         tap more
