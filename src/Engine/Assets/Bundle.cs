@@ -60,7 +60,7 @@ public sealed class Bundle
         {
             if (!Store.Repeatable)
                 foreach (var texture in TexturesOf(asset.Value))
-                    _ = texture.Image;
+                    _ = texture.Level;
             return asset.Value;
         });
     }

@@ -88,7 +88,10 @@ public static class AssetBundleManager
         var asset = await bundle.m_AssetBundle.LoadAsync<T>(assetName);
         // A game that ends meanwhile closes it.
         if (asset == null && GetLoadedAssetBundle(bundleName) == bundle)
+        {
             CLog.Error($"加载资源失败:{bundleName}  AssName:{assetName}");
+            ReportManager.Send(Report.res_read_fail, new() { gameres_name = bundleName, res_name = assetName });
+        }
         return asset;
     }
 
@@ -187,8 +190,10 @@ public static class AssetBundleManager
     /// <summary>What a package leaves out comes from the server now that it is wanted.</summary>
     static async Task<LoadedAssetBundle?> OpenFile(string name)
     {
-        if (AssetPackage.Current.Lacks(name))
+        if (HttpManager.Server != null && AssetPackage.Current.Lacks(name))
             await new PackagePatch(AssetPackage.Current).DownloadAsset(name);
+        else
+            await PatchManager.Bring(name);
         var bundle = await BundleStore.Content.OpenAsync(name);
         opening.Remove(name);
         return Opened(name, bundle);

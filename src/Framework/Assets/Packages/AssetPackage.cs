@@ -33,6 +33,7 @@ public sealed class AssetPackage
     {
         Current = new(folder);
         AppSetting.UseNewRes = Current.List.files.Count > 0;
+        PackagePatch.DeleteOthers(Current.List);
     }
 
     /// <summary>"ui/panel.prefab.bundle" lies in the package as "ui_panel.prefab.bundle".</summary>
