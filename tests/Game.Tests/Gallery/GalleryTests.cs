@@ -75,6 +75,10 @@ public sealed class GalleryTests : GameRun
         tap plant
         expect gain +21
         tap next
+        wait television
+        seconds 0.5
+        tapat 540 1000
+        tap next
         wait states
         seconds 0.5
         tap more
