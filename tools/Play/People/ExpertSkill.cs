@@ -23,7 +23,8 @@ sealed class ExpertSkill(Random random) : Skill(random)
             return new(Deed.Move, first.From, first.To);
         if (IsTight && (Throw() ?? (IsCrowded ? Prop(chanceOfBreak: 100) : null)) is { } help)
             return help;
-        return Level.HasRoom() ? new(Deed.Deal) : MoveAdvice.Best() is var (from, to) ? new(Deed.Move, from, to) : new(Deed.Wait);
+        // A move that makes nothing tidier would only be taken back.
+        return Level.HasRoom() ? new(Deed.Deal) : Throw() ?? Prop(chanceOfBreak: 100) ?? (MoveAdvice.Best() is var (from, to) ? new(Deed.Move, from, to) : new(Deed.Wait));
     }
 
     /// <summary>Keeps the best boards of each step, and follows the way to the best of all.</summary>
