@@ -47,7 +47,7 @@ public sealed class BundleStore(string folder)
         return bundles.Sum(bundle => bundle.LetGo(unasked)) > 0;
     }
 
-    /// <summary>An open bundle.
+    /// <summary>An open bundle.</summary>
     public Bundle? Find(string name)
     {
         lock (gate)

@@ -23,8 +23,7 @@ static class Facts
     static ConfigMgr Tables => ConfigMgr.Instance;
 
     /// <summary>A tap opens the screen.</summary>
-    static IEnumerable<Fact> Screens() => typeof(Facts).Assembly.GetTypes().Where(static type => type is { IsAbstract: false } && type.IsSubclassOf(typeof(BaseUI)))
-        .OrderBy(static type => type.Name).Select(static type => new Fact(type.Name, type.Namespace!, () => StartCommands.Show(type.Name)));
+    static IEnumerable<Fact> Screens() => UIModule.Kinds.Values.OrderBy(static type => type.Name).Select(static type => new Fact(type.Name, type.Namespace!, () => StartCommands.Show(type.Name)));
 
     static IEnumerable<Fact> Items() => Tables.dicGameItem.Values.Select(static item => new Fact($"{item.id}", $"{item.name.Value}  ({ItemhControl.I.GetItemCount(item.id)})"));
 
