@@ -10,7 +10,7 @@ public sealed class GalleryTests : GameRun
     const string Walk = """
         wait mimi
         tap mimi
-        tapat 200 850           # the first tile
+        tapat 164 740           # the first tile
         wait buttons
         seconds 0.5
         tapat 300 765
