@@ -16,8 +16,8 @@ public sealed class ContentBuild(string contentFolder, string outputFolder, IRea
         .Single(static data => data.Key == "Makers").Value;
 
     /// <summary>Changes with the game too, whose components templates name: then everything is checked anew.</summary>
-    static readonly string programVersion = string.Join('-', AppDomain.CurrentDomain.GetAssemblies()
-        .Where(assembly => assembly.GetName().Name!.StartsWith("Zoqa.", StringComparison.Ordinal)).Select(assembly => assembly.ManifestModule.ModuleVersionId).Order());
+    static readonly string programVersion = string.Join('-',
+        new[] { typeof(ContentBuild), typeof(Startup), typeof(Utility), typeof(World) }.Select(static type => type.Module.ModuleVersionId));
 
     /// <summary>The list of files by which a game that updates itself knows what it has.</summary>
     const string FileList = "ABFiles.txt";
@@ -46,10 +46,10 @@ public sealed class ContentBuild(string contentFolder, string outputFolder, IRea
     }
 
     /// <summary>Writes all bundles once more, as a release may carry them.</summary>
-    public void WritePackage(string folder)
+    public void WritePackage(string folder, IBundleEncryption disguise)
     {
         var bundles = BuildRecord.Read(outputFolder).Bundles.Keys.Append(BundleManifest.BundleName);
-        AssetPackage.Write(Path.Combine(folder, "ResPackage"), outputFolder, bundles, new JQZEncryption(),
+        AssetPackage.Write(Path.Combine(folder, "ResPackage"), outputFolder, bundles, disguise,
             (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds());
         File.Copy(PathOf(FileList), Path.Combine(folder, FileList), overwrite: true);
     }

@@ -20,6 +20,7 @@ public sealed class ActivityData
     public List<ActivityItemData> datas = [];
 }
 
+/// <summary>What is saved of all activities. The framework's manager of this name only serves reports.</summary>
 [ModelRegister(ModelRegister.Game)]
 public sealed class ActivityManager : DataManager<ActivityData>
 {

@@ -8,7 +8,7 @@ public sealed class GameStart : IGameStart
 {
     const string Tables = "data/config";
 
-    protected internal override void InitPatchManager()
+    protected override void InitPatchManager()
     {
         CLog.Log("补丁覆盖完成");
         if (Engine.GameObject.FindWithTag("GFUICanvas") == null)
@@ -18,7 +18,7 @@ public sealed class GameStart : IGameStart
     }
 
     /// <summary>The tables are read beside the frames, so that the loading screen goes on moving.</summary>
-    protected internal override void InitConfig() => GameFrameEntry.GetModule<ResourcesModule>().LoadAsset(Tables, async info =>
+    protected override void InitConfig() => GameFrameEntry.GetModule<ResourcesModule>().LoadAsset(Tables, async info =>
     {
         var tables = ConfigMgr.Instance;
         tables.SetConfigABRes(info!);
@@ -30,11 +30,19 @@ public sealed class GameStart : IGameStart
         InitConfigOver();
     });
 
-    protected internal override void RegisterProcedure() =>
+    protected override void MnieGameProjectSetting()
+    {
+        var (audio, settings) = (AudioControl.I, ConfigMgr.Instance.settingConfig);
+        (audio.vibrativeType, audio.vibrativeTime) = (settings.vibrativeType, settings.vibrativeTime);
+        (audio.vibrativeType_click, audio.vibrativeTime_click) = (settings.vibrativeType_click, settings.vibrativeTime_click);
+        (audio.vibrativeType_comit, audio.vibrativeTime_comit) = (settings.vibrativeType_comit, settings.vibrativeTime_comit);
+    }
+
+    protected override void RegisterProcedure() =>
         GameFrameEntry.GetModule<ProcedureManager>().Register(new ProcedurePreLoad(), new ProcedureStarGame(), new ProcedureExitGame());
 
     /// <summary>In the order in which they are set up and run.</summary>
-    protected internal override void RegisterLogicCtr()
+    protected override void RegisterLogicCtr()
     {
         foreach (var control in (IControl[])
             [
@@ -70,7 +78,7 @@ public sealed class GameStart : IGameStart
                 GuideControl.I,
                 WeakGuideControl.I,
                 FlashGuidControl.I,
-                StartUICtrl.I, ProgramNews.I,
+                StartUICtrl.I, ProgramNews.I, LaunchIntent.I,
                 ShareControl.I,
                 EmailControl.I,
                 RedDotSystem.I,
@@ -81,7 +89,7 @@ public sealed class GameStart : IGameStart
             GameFrameEntry.GetModule<MineGameLogicModule>().RegisterLogicCtr(control, false);
     }
 
-    protected internal override void StartGame()
+    protected override void StartGame()
     {
         GameObject.AddComponent<FrameLauncher>().LaunchFrame();
         GameFrameEntry.GetModule<ProcedureManager>().StartProcedure<ProcedurePreLoad>();

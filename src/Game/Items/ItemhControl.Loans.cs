@@ -26,7 +26,12 @@ public sealed partial class ItemhControl
         sinceSecond -= 1;
         var items = manager.data.itemUserDatas;
         for (var i = 0; i < items.Count; i++)
-            if (items[i] is { holdTime: > 0 } lent && --lent.holdTime == 0)
+        {
+            if (items[i] is not { holdTime: > 0 } lent)
+                continue;
+            manager.Save(ref lent.holdTime, lent.holdTime - 1);
+            if (lent.holdTime == 0)
                 Change([new(lent.itemId, -1)]);
+        }
     }
 }

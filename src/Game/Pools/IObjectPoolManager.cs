@@ -3,7 +3,10 @@ using Zoqa.Engine.Templates;
 
 namespace Zoqa.Pools;
 
-/// <summary>Copies of objects and templates that their users hold: used ones first, the last returned before all others.</summary>
+/// <summary>
+/// Copies of objects and templates that their users hold: used ones first, the last returned before all others. Only the
+/// rooftop uses it; what is loaded by its path comes from the pools of <see cref="ObjectPoolManager"/>.
+/// </summary>
 public interface IObjectPoolManager
 {
     /// <param name="root">Where returned objects may wait.</param>

@@ -14,7 +14,7 @@ public sealed class TemplateNamesTests : GameRun
     const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
 
     /// <summary>The code of all screens and cells.</summary>
-    public static IEnumerable<Type> Parts => typeof(UIObject).Assembly.GetTypes()
+    public static IEnumerable<Type> Parts => Utility.AssemblyUtility.Types
         .Where(static type => type is { IsAbstract: false, ContainsGenericParameters: false } && type.IsSubclassOf(typeof(UIObject)));
 
     [Fact]

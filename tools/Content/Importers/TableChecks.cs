@@ -7,7 +7,7 @@ namespace Zoqa.Content.Importers;
 /// <summary>Reads a table as the game does, but tells what the game would drop: columns and kinds of values that its records do not have.</summary>
 sealed class TableChecks(ContentFile table, Catalogue catalogue, Problems problems)
 {
-    static readonly Dictionary<string, Type> records = typeof(BaseConfig).Assembly.GetTypes()
+    static readonly Dictionary<string, Type> records = Utility.AssemblyUtility.Types
         .Where(static type => type.IsSubclassOf(typeof(BaseConfig))).ToDictionary(static type => type.Name);
 
     /// <summary>A value that may refer to something, with the list and place that it stands in.</summary>

@@ -3,7 +3,7 @@ namespace Zoqa.Flow;
 /// <summary>The player leaves: the settings are saved and everything is taken down.</summary>
 public sealed class ProcedureExitGame : ProcedureBase
 {
-    protected internal override void OnEnter(IFsm<ProcedureManager> procedureOwner)
+    protected override void OnEnter(IFsm<ProcedureManager> procedureOwner)
     {
         base.OnEnter(procedureOwner);
         UserDataPrefs.OnSave();

@@ -3,7 +3,7 @@ namespace Zoqa.Flow;
 /// <summary>What is wanted in memory before anything is shown.</summary>
 public sealed class ProcedurePreLoad : ProcedureBase
 {
-    protected internal override void OnEnter(IFsm<ProcedureManager> procedureOwner)
+    protected override void OnEnter(IFsm<ProcedureManager> procedureOwner)
     {
         base.OnEnter(procedureOwner);
         CLog.Log("预加载完成");

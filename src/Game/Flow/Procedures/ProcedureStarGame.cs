@@ -8,7 +8,7 @@ public sealed class ProcedureStarGame : ProcedureBase
     /// <summary>New players begin to play at once.</summary>
     static bool StartsInLevel => !ITutorial.Current.GuideIsOver || LevelControl.I.isFirstEnterGame;
 
-    protected internal override void OnEnter(IFsm<ProcedureManager> procedureOwner)
+    protected override void OnEnter(IFsm<ProcedureManager> procedureOwner)
     {
         base.OnEnter(procedureOwner);
         owner = procedureOwner;
@@ -19,7 +19,7 @@ public sealed class ProcedureStarGame : ProcedureBase
         ShowMainUI();
     }
 
-    protected internal override void OnLeave(IFsm<ProcedureManager> procedureOwner, bool isShutdown)
+    protected override void OnLeave(IFsm<ProcedureManager> procedureOwner, bool isShutdown)
     {
         base.OnLeave(procedureOwner, isShutdown);
         MsgDispatcher.RemoveEventListener(GlobalEventType.ReadyExitGame, OnReadyExitGame);

@@ -19,19 +19,15 @@ public sealed class StartUI : BaseUI
     /// <summary>A new player sees which entries have come before anything opens over them.</summary>
     const float TimeToLook = 1.2f;
 
-    /// <summary>In winter they hang from the awning.</summary>
-    const float Lights = 60;
-
     readonly GameObject? shop = MainLevelPlayUIMono.I?.GameObject;
     readonly List<EntryArea> areas = [];
     readonly List<StartUSliderItem> toggles = [];
-    readonly List<RectTransform> covers = [];
-    readonly Predicate<Rect> coversMap;
+    Predicate<Rect> isCovered = null!;
     MapControl? map;
     float sinceTick;
     bool isSettingOut, hasWelcomed;
 
-    public StartUI() => (OpenSound, CloseSound, coversMap) = (0, 0, CoversMap);
+    public StartUI() => (OpenSound, CloseSound) = (0, 0);
 
     static LevelControl Level => LevelControl.I;
 
@@ -63,8 +59,8 @@ public sealed class StartUI : BaseUI
         Listen(GlobalEventType.RefreshPersonalizeMapBgm, static _ => CustomizationControl.I.PlayMapBGM());
         Listen(GlobalEventType.Item_ItemChange, _ => ShowMoney());
         AddEntries();
-        covers.AddRange(((string[])["StartGameBtn", "NextTipBg", "funcEntryAssistant"]).Select(part => Get(part).RectTransform));
-        covers.AddRange(areas.SelectMany(static area => area.Places));
+        RectTransform[] buttons = [Get<RectTransform>("StartGameBtn"), Get<RectTransform>("NextTipBg"), Get<RectTransform>("funcEntryAssistant"), .. areas.SelectMany(static area => area.Places)];
+        isCovered = new MapCovers(buttons, Get<RectTransform>("awning"), Get("objSnowEff")).Hide;
         UpdateManager.AddHandle(Update);
     }
 
@@ -157,6 +153,8 @@ public sealed class StartUI : BaseUI
             World.Current.Routines.Start(Welcome(next), this);
         else if (PlaceOf(DynamicBtn.HangUpProfitItem) is { } jar && HangUpProfitControl.I.IsToShow())
             Speak(jar, Control.Find(DynamicBtn.HangUpProfitItem)!, "guide_1010");
+        else
+            GameFrameMono.EnterHomeUI();
     }
 
     /// <summary>The entry hops to its place, and says what it is for.</summary>
@@ -279,28 +277,11 @@ public sealed class StartUI : BaseUI
     /// <summary>Entries come, go and have news while the player looks at them.</summary>
     void Update()
     {
-        map?.CheckNames(coversMap);
+        map?.CheckNames(isCovered);
         sinceTick += Time.UnscaledDeltaTime;
         if (sinceTick < Tick)
             return;
         RefreshEntries();
-    }
-
-    /// <summary>Whether a button, the awning or its lights lie over a rectangle of the screen.</summary>
-    bool CoversMap(Rect place)
-    {
-        if (place.Right < 0 || place.Top < 0 || place.X > Screen.Width || place.Y > Screen.Height)
-            return false;
-        foreach (var cover in covers)
-            if (cover.GameObject.ActiveInHierarchy && cover.GameObject.GetComponent<CanvasGroup>() is not { Alpha: < 1 } && Covers(cover, 0))
-                return true;
-        return Covers(Get("awning").RectTransform, Get("objSnowEff").ActiveSelf ? Lights : 0);
-
-        bool Covers(RectTransform cover, float below)
-        {
-            var (from, to, area) = (cover.ScreenToLocal(place.Min), cover.ScreenToLocal(place.Max), cover.Rect);
-            return from.X < area.Right && to.X > area.X && from.Y < area.Top && to.Y > area.Y - below;
-        }
     }
 
     /// <returns>Whether entries came or went.</returns>

@@ -1,0 +1,31 @@
+namespace GameFrame.Activities;
+
+/// <summary>An activity as reports name it, and how far the player is.</summary>
+public sealed class Activity
+{
+    public string label1 = "";
+    public string label2 = "";
+    public string label3 = "";
+    public int progress1;
+    public int progress2;
+}
+
+/// <summary>Remembers the activity that the player is in, for reports. What the game saves of its activities is in its own manager of this name.</summary>
+public sealed class ActivityManager
+{
+    /// <summary>Null before the first one.</summary>
+    public Activity? Current { get; private set; }
+
+    public void EnterActivity(Activity activity) => Current = activity;
+
+    public void EnterActivity(string label1, string label2, string label3, int progress1, int progress2) =>
+        EnterActivity(new() { label1 = label1, label2 = label2, label3 = label3, progress1 = progress1, progress2 = progress2 });
+
+    public void ChangeProgress(int progress1, int progress2)
+    {
+        if (Current == null)
+            CLog.Log("Activity:请先进入某个活动");
+        else
+            (Current.progress1, Current.progress2) = (progress1, progress2);
+    }
+}

@@ -1,0 +1,111 @@
+using System.Reflection;
+
+namespace GameFrame;
+
+/// <summary>Holds the pools of the game, told apart by the type of their objects and a name. Effects come from its <see cref="NormalPool"/>.</summary>
+public sealed class ObjectPoolManager : GameFrameModule
+{
+    readonly Dictionary<string, ObjectPoolBase> pools = [];
+
+    public override int Priority => 70;
+
+    /// <summary>The pool that all features share for effects, cells and characters.</summary>
+    public NormalPool NormalPool => field ??= new(this);
+
+    public int Count => pools.Count;
+
+    public bool HasObjectPool<T>(string name = "") where T : ObjectBase => HasObjectPool(typeof(T), name);
+
+    public bool HasObjectPool(Type type, string name = "") => GetObjectPool(type, name) != null;
+
+    public ObjectPool<T>? GetObjectPool<T>(string name = "") where T : ObjectBase => (ObjectPool<T>?)GetObjectPool(typeof(T), name);
+
+    public ObjectPoolBase? GetObjectPool(Type type, string name = "") => pools.GetValueOrDefault(FullName(type, name));
+
+    /// <param name="sort">By priority, the lowest first.</param>
+    public ObjectPoolBase[] GetAllObjectPools(bool sort = false) =>
+        sort ? [.. pools.Values.OrderBy(static pool => pool.Priority)] : [.. pools.Values];
+
+    /// <summary>A pool whose objects have one borrower at a time.</summary>
+    public ObjectPool<T> CreateSingleSpawnObjectPool<T>(
+        string name = "", int capacity = int.MaxValue, float expireTime = ObjectPoolBase.Never, int priority = 0) where T : ObjectBase =>
+        (ObjectPool<T>)Create(typeof(T), name, false, capacity, expireTime, priority);
+
+    /// <inheritdoc cref="CreateSingleSpawnObjectPool{T}"/>
+    public ObjectPoolBase CreateSingleSpawnObjectPool(
+        Type type, string name = "", int capacity = int.MaxValue, float expireTime = ObjectPoolBase.Never, int priority = 0) =>
+        Create(type, name, false, capacity, expireTime, priority);
+
+    /// <summary>A pool whose objects may have many borrowers at once.</summary>
+    public ObjectPool<T> CreateMultiSpawnObjectPool<T>(
+        string name = "", int capacity = int.MaxValue, float expireTime = ObjectPoolBase.Never, int priority = 0) where T : ObjectBase =>
+        (ObjectPool<T>)Create(typeof(T), name, true, capacity, expireTime, priority);
+
+    /// <inheritdoc cref="CreateMultiSpawnObjectPool{T}"/>
+    public ObjectPoolBase CreateMultiSpawnObjectPool(
+        Type type, string name = "", int capacity = int.MaxValue, float expireTime = ObjectPoolBase.Never, int priority = 0) =>
+        Create(type, name, true, capacity, expireTime, priority);
+
+    /// <summary>Frees all objects of the pool, also those in use.</summary>
+    /// <returns>False when there is no such pool.</returns>
+    public bool DestroyObjectPool<T>(string name = "") where T : ObjectBase => DestroyObjectPool(typeof(T), name);
+
+    /// <inheritdoc cref="DestroyObjectPool{T}(string)"/>
+    public bool DestroyObjectPool(ObjectPoolBase pool) =>
+        pool == null ? throw new GameFrameException("Object pool is invalid.") : DestroyObjectPool(pool.ObjectType, pool.Name);
+
+    /// <inheritdoc cref="DestroyObjectPool{T}(string)"/>
+    public bool DestroyObjectPool(Type type, string name = "")
+    {
+        if (!pools.Remove(FullName(type, name), out var pool))
+            return false;
+        pool.Shutdown();
+        return true;
+    }
+
+    public void Release()
+    {
+        foreach (var pool in GetAllObjectPools(sort: true))
+            pool.Release();
+    }
+
+    public void ReleaseAllUnused()
+    {
+        foreach (var pool in GetAllObjectPools(sort: true))
+            pool.ReleaseAllUnused();
+    }
+
+    public override void Update(float elapsed, float realElapsed)
+    {
+        foreach (var pool in pools.Values)
+            pool.Update(realElapsed);
+    }
+
+    public override void Shutdown()
+    {
+        foreach (var pool in GetAllObjectPools())
+            pool.Shutdown();
+        pools.Clear();
+    }
+
+    ObjectPoolBase Create(Type type, string name, bool allowMultiSpawn, int capacity, float expireTime, int priority)
+    {
+        var fullName = FullName(type, name);
+        if (pools.ContainsKey(fullName))
+            throw new GameFrameException($"Already exist object pool '{fullName}'.");
+        var pool = (ObjectPoolBase)Activator.CreateInstance(
+            typeof(ObjectPool<>).MakeGenericType(type), BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.DoNotWrapExceptions,
+            null, [name, allowMultiSpawn, capacity, expireTime, priority], null)!;
+        pools.Add(fullName, pool);
+        return pool;
+    }
+
+    static string FullName(Type type, string name)
+    {
+        if (type == null)
+            throw new GameFrameException("Object type is invalid.");
+        if (!typeof(ObjectBase).IsAssignableFrom(type))
+            throw new GameFrameException($"Object type '{type.FullName}' is invalid.");
+        return Utility.Text.GetFullName(type, name);
+    }
+}

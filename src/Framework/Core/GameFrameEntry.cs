@@ -1,0 +1,122 @@
+using Zoqa.Engine;
+
+namespace GameFrame;
+
+/// <summary>The registry of the framework's modules and the loop that drives them, the highest priority first.</summary>
+public static class GameFrameEntry
+{
+    /// <summary>Replaced, never changed, so that modules may come and go during a pass.</summary>
+    static GameFrameModule[] modules = [];
+    static bool started;
+
+    /// <summary>Runs once at the end of <see cref="Shutdown"/>; features add their cleaning up.</summary>
+    public static Action? disposableActions { get; set; }
+
+    public static bool IsPauseGame => GameFrameMono.IsPaused;
+
+    /// <summary>The module of this type, created on first use.</summary>
+    public static T GetModule<T>() where T : GameFrameModule, new()
+    {
+        if (HaveModule<T>() is { } present)
+            return present;
+        if (!typeof(T).FullName!.StartsWith("GameFrame.", StringComparison.Ordinal))
+            throw new GameFrameException($"You must get a framework module, but '{typeof(T).FullName}' is not.");
+        var module = new T();
+        CLog.FrameworkLog("创建模块===" + typeof(T).Name);
+        var place = Array.FindIndex(modules, other => other.Priority < module.Priority);
+        if (place < 0)
+            place = modules.Length;
+        modules = [.. modules[..place], module, .. modules[place..]];
+        return module;
+    }
+
+    /// <summary>The module of this type, if there is one.</summary>
+    public static T? HaveModule<T>() where T : GameFrameModule
+    {
+        foreach (var module in modules)
+            if (module.GetType() == typeof(T))
+                return (T)module;
+        return null;
+    }
+
+    public static IReadOnlyList<GameFrameModule> GetAllModule() => modules;
+
+    public static void Initialize(GameFrameModule module, Action? completion = null, params object[] args)
+    {
+        module.Completion = completion;
+        Safely.Call(module, args, static (module, args) => module.Init(args));
+    }
+
+    public static void Start()
+    {
+        foreach (var module in modules)
+            Safely.Call(module, static module => module.Start());
+        started = true;
+    }
+
+    public static void Update(float elapsed, float realElapsed)
+    {
+        if (!started)
+            return;
+        foreach (var module in modules)
+            Safely.Call(module, (elapsed, realElapsed), static (module, time) => module.Update(time.elapsed, time.realElapsed));
+    }
+
+    public static void LateUpdate()
+    {
+        if (!started)
+            return;
+        foreach (var module in modules)
+            Safely.Call(module, static module => module.LateUpdate());
+    }
+
+    public static void ShutdownModule<T>() where T : GameFrameModule
+    {
+        if (HaveModule<T>() is not { } module)
+            return;
+        modules = [.. modules.Where(other => other != module)];
+        Shutdown(module);
+    }
+
+    /// <summary>Ends all modules, the lowest priority first.</summary>
+    public static void Shutdown()
+    {
+        foreach (var module in modules.Reverse())
+            Shutdown(module);
+        (modules, started) = ([], false);
+        InputManager.Shutdown();
+        PermissionMgr.ClearPermissions();
+        var actions = disposableActions;
+        disposableActions = null;
+        Safely.Each(actions, 0, static (action, _) => action());
+    }
+
+    public static void PauseGame(bool pause, bool changeTimeScale)
+    {
+        if (changeTimeScale)
+            Time.TimeScale = pause ? 0 : 1;
+        GameFrameMono.SetPause(pause, PauseSource.ActiveTriggerPause);
+    }
+
+    /// <summary>Brings up the device's services, and the log as far as the build shows one.</summary>
+    public static void CommonSettings()
+    {
+        var device = GlobalData.Device;
+        device.InitSDK();
+        GameFrameMono.Init();
+        var showLog = !GlobalData.IsReleaseVersion || device.IsSupportLog;
+        CLog.SetIsShowLog(showLog);
+        if (!showLog || !GlobalData.IsReleaseVersion)
+            return;
+        device.ShowToast("警告：正式包开启了日志");
+        device.ReportGMLogOpen();
+    }
+
+    static void Shutdown(GameFrameModule module)
+    {
+        if (module.IsInitialized)
+            Safely.Call(module, static module => module.Shutdown());
+        else
+            CLog.Warning(module.GetType().Name + "模块没有初始化，不进行Shutdown操作");
+    }
+}

@@ -1,0 +1,60 @@
+using Zoqa.Engine;
+
+namespace GameFrame;
+
+/// <summary>Who asks for a pause, the weakest first: only an equal or stronger one can end it.</summary>
+public enum PauseSource { AppFocus, AppPause, ActiveTriggerPause }
+
+/// <summary>Tells the game by messages when it is paused or loses the player's attention.</summary>
+public static class GameFrameMono
+{
+    static PauseSource pauseSource;
+    static int homeUiCount;
+
+    public static bool IsPaused { get; private set; }
+
+    /// <summary>The player looks at the game.</summary>
+    public static bool HasFocus { get; private set; } = true;
+
+    /// <summary>From now on the window's focus counts.</summary>
+    public static void Init()
+    {
+        CLog.Sys("初始化GameFrameMono");
+        Platform.FocusChanged -= OnFocusChanged;
+        Platform.FocusChanged += OnFocusChanged;
+    }
+
+    /// <summary>The player has come home, and nothing else waits for him there.</summary>
+    public static void EnterHomeUI() => PermissionMgr.TryRequestPermission(++homeUiCount, (float)Time.UnscaledNow);
+
+    public static void SetPause(bool pause, PauseSource source)
+    {
+        if (pause && IsPaused)
+            pauseSource = source > pauseSource ? source : pauseSource;
+        else if (pause)
+            Change(true, source);
+        else if (IsPaused && source >= pauseSource)
+        {
+            CLog.Log(source == pauseSource
+                ? $"GamePause：游戏继续  来源[{source}]"
+                : $"GamePause：被更高优先级来源解除暂停  来源[{source}]  当前状态来源[{pauseSource}]");
+            Change(false, pauseSource);
+        }
+    }
+
+    static void OnFocusChanged(bool focus)
+    {
+        if (HasFocus != focus)
+        {
+            HasFocus = focus;
+            MsgDispatcher.SendMessage(GlobalEventType.GameFocus, focus);
+        }
+        SetPause(!focus, PauseSource.AppFocus);
+    }
+
+    static void Change(bool pause, PauseSource source)
+    {
+        (IsPaused, pauseSource) = (pause, source);
+        MsgDispatcher.SendMessage(GlobalEventType.NewGamePause, pause, source);
+    }
+}

@@ -1,0 +1,223 @@
+using System.Collections;
+using Zoqa.Engine;
+
+namespace GameFrame;
+
+/// <summary>
+/// The first object of the program: starts the modules one after another, leads the game through its start-up, drives the
+/// frames and saves when the player turns away or quits.
+/// </summary>
+public sealed class GameStartEntry : Component
+{
+    /// <summary>In their order: each starts when the one before is ready.</summary>
+    static readonly Func<GameFrameModule>[] modules =
+    [
+        GameFrameEntry.GetModule<AssetbundleModule>,
+        GameFrameEntry.GetModule<ResourcesModule>,
+        GameFrameEntry.GetModule<UIModule>,
+        GameFrameEntry.GetModule<LangModule>,
+        GameFrameEntry.GetModule<FsmManager>,
+        GameFrameEntry.GetModule<MineGameLogicModule>,
+        GameFrameEntry.GetModule<TimeModule>,
+        GameFrameEntry.GetModule<EffectModule>,
+        GameFrameEntry.GetModule<ObjectPoolManager>,
+        GameFrameEntry.GetModule<ProcedureManager>,
+    ];
+
+    IGameStart? gameStart;
+    int startedModules;
+
+    /// <summary>The player is in the game: from now on losing the focus pauses it.</summary>
+    public static bool EnterGame { get; set; }
+
+    /// <summary>
+    /// The start has come to its good end. What it changes is saved from here on: one that fails leaves the player's
+    /// files as they were.
+    /// </summary>
+    public static bool IsComplete { get; private set; }
+
+    public bool isShowInitGameLog { get; set; } = true;
+
+    public int gameId { get; set; }
+
+    /// <summary>The languages of the build.</summary>
+    public LocalELangLibrary langLibrary { get; set; } = LocalELangLibrary.ZH_CN;
+
+    public ELangType appDefaultLangType { get; set; }
+
+    /// <summary>Starts without any controller, for a look at the screens alone.</summary>
+    public bool m_Fastmode { get; set; }
+
+    /// <summary>Saves whenever the player turns to another program.</summary>
+    public bool m_AutoSaveData { get; set; } = true;
+
+    /// <summary>The loading screen wakes next and speaks the player's language.</summary>
+    protected override void Awake()
+    {
+        IsComplete = false;
+        SavedFiles.ForgetReadings();
+        if (SavedFiles.FindBusy() == null)
+            ReadSettings();
+        LangModule.GetAPPLangType(langLibrary, appDefaultLangType);
+    }
+
+    protected override void Start()
+    {
+        gameStart = GetComponent<IGameStart>();
+        if (gameStart == null)
+        {
+            CLog.Error("游戏启动失败，缺少游戏启动入口脚本");
+            return;
+        }
+        gameStart.Entry = this;
+        GameObject.KeepAcrossScenes();
+        Platform.FocusChanged += OnApplicationFocus;
+        Platform.Quitting += OnQuitting;
+        if (UserDataPrefs.IsReady)
+            StartNextModule();
+        else
+            StartRoutine(WaitForSavedFiles());
+    }
+
+    protected override void Update() => GameFrameEntry.Update(Time.DeltaTime, Time.UnscaledDeltaTime);
+
+    protected override void LateUpdate()
+    {
+        GameFrameEntry.LateUpdate();
+        SaveChanges();
+    }
+
+    protected override void OnDestroy()
+    {
+        Platform.FocusChanged -= OnApplicationFocus;
+        Platform.Quitting -= OnQuitting;
+        SaveQueue.Flush();
+    }
+
+    /// <summary>The first real screen is up. It counts only when it shows everything that the player has.</summary>
+    public static void Complete()
+    {
+        IsComplete = SavedFiles.WorstReading != SaveReading.Busy;
+        PatchManager.Accept();
+        ReportManager.ReportGameStartTimes();
+    }
+
+    internal void OpenLoadingScreen()
+    {
+        Trace("LoadingUIOpen");
+        GlobalData.Device.EngineGameStart();
+        gameStart!.InitConfig();
+    }
+
+    internal void EnterGameLogic()
+    {
+        Trace("开始初始化进游戏前的逻辑");
+        gameStart!.SetLayerCollisionMatrix();
+        gameStart.MnieGameProjectSetting();
+        gameStart.RegisterProcedure();
+        gameStart.RegisterLogicCtr();
+        AudioManager.Instance.InitAudioManager();
+        GameFrameEntry.GetModule<MineGameLogicModule>().InitCtrl(!m_Fastmode);
+        Trace("开始游戏");
+        GameFrameEntry.CommonSettings();
+        GlobalData.Device.StartMineGame(gameId);
+        MsgDispatcher.AddEventListener(GlobalEventType.ExitGame, OnExitGame);
+        gameStart.StartGame();
+    }
+
+    static void ReadSettings()
+    {
+        SaveQueue.Recover();
+        UserDataPrefs.OnInit();
+    }
+
+    /// <summary>A backup or a virus scanner may hold a file: nobody knows yet what the player has.</summary>
+    IEnumerator WaitForSavedFiles()
+    {
+        CLog.Error($"'{SavedFiles.FindBusy()}' cannot be read now: the start waits for it");
+        while (SavedFiles.FindBusy() != null)
+            yield return Wait.Seconds(0.5f);
+        ReadSettings();
+        StartNextModule();
+    }
+
+    void StartNextModule()
+    {
+        if (startedModules == modules.Length)
+        {
+            OnCoreModulesReady();
+            return;
+        }
+        var module = modules[startedModules++]();
+        GameFrameEntry.Initialize(module, () =>
+        {
+            Trace(module.GetType().Name + "初始化完成");
+            StartNextModule();
+        });
+    }
+
+    void OnCoreModulesReady()
+    {
+        GameFrameEntry.Start();
+        Trace("核心模块初始化完成");
+        GamePath.FindMineGamePath();
+        GameFrameEntry.GetModule<LangModule>().SetLocalLangLibrary(langLibrary, appDefaultLangType);
+        gameStart!.InitPatchManager();
+    }
+
+    void OnApplicationFocus(bool hasFocus)
+    {
+        Trace("OnApplicationFocus：" + hasFocus);
+        if (!EnterGame)
+            return;
+        if (!GlobalData.IsLookVideo)
+            MsgDispatcher.SendMessage(GlobalEventType.GamePause, !hasFocus);
+        if (hasFocus || !m_AutoSaveData)
+            return;
+        Save();
+        Trace("数据存储完成");
+    }
+
+    /// <summary>The window closes: who is in the game leaves it, and is saved also where that comes to no good end.</summary>
+    static void OnQuitting()
+    {
+        if (EnterGame)
+            MsgDispatcher.SendMessage(GlobalEventType.ReadyExitGame);
+        Save();
+    }
+
+    void OnExitGame(object[] args)
+    {
+        Trace("客户端逻辑退出完成，开始释放资源");
+        Save();
+        AudioManager.Instance.Destroy();
+        GameObject.Destroy();
+        UpdateManager.Instance.GameObject.Destroy();
+        MsgDispatcher.ClearEvent();
+        EnterGame = IsComplete = false;
+    }
+
+    static void Save()
+    {
+        if (!IsComplete)
+            return;
+        UserDataPrefs.OnSave();
+        DataManagerPool.Instance.SaveData();
+    }
+
+    /// <summary>Everything that this frame has changed, as one.</summary>
+    static void SaveChanges()
+    {
+        if (!IsComplete || DataManagerPool.SaveDisabled)
+            return;
+        UserDataPrefs.OnSave();
+        DataManagerPool.Instance.SaveChanges();
+        SaveQueue.Release();
+    }
+
+    void Trace(string text)
+    {
+        if (isShowInitGameLog)
+            CLog.Log(text);
+    }
+}

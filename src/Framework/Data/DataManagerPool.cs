@@ -1,0 +1,136 @@
+using System.Reflection;
+
+namespace GameFrame;
+
+/// <summary>All data managers: creates those of the game, hands them out, saves them together.</summary>
+public sealed class DataManagerPool
+{
+    readonly OrderedDictionary<Type, DataManagerBase> models = [];
+
+    DataManagerPool()
+    {
+    }
+
+    public static DataManagerPool Instance { get; } = new();
+
+    /// <summary>Nothing is saved during a login and after the player's data was cleared.</summary>
+    public static bool SaveDisabled { get; private set; }
+
+    /// <summary>Whether <see cref="OnInit"/> creates the game's managers.</summary>
+    public bool autoRegister { get; set; } = true;
+
+    public static void SetSaveDisabled(bool disabled)
+    {
+        CLog.Warning(disabled ? "禁用数据全局存储" : "激活数据全局存储");
+        SaveDisabled = disabled;
+    }
+
+    public void OnInit()
+    {
+        SaveDisabled = false;
+        models.Clear();
+        if (autoRegister)
+            RegisterModels();
+        CLog.Log("初始化DataManagerPool完成");
+    }
+
+    public void RegisterModels()
+    {
+        foreach (var type in Utility.AssemblyUtility.LoadGameAssembly()?.GetExportedTypes() ?? [])
+            if (type.IsSubclassOf(typeof(DataManagerBase)) && type.GetCustomAttribute<ModelRegister>() is { } register
+                && register.GameName == AppSetting.MineGameName)
+                Safely.Call(type, type => AddModel((DataManagerBase)Activator.CreateInstance(type)!, true));
+    }
+
+    /// <returns>The manager that counts: the first of its type.</returns>
+    public T AddModel<T>(T manager, bool init) where T : DataManagerBase
+    {
+        var type = manager.GetType();
+        if (models.TryGetValue(type, out var known))
+        {
+            CLog.Error("已添加过数据管理器:" + manager);
+            return (T)known;
+        }
+        models.Add(type, manager);
+        if (type.GetCustomAttribute<ModelRegister>() is { } register)
+            manager.AutoSync = register.AutoSyn;
+        if (init)
+            Init(manager);
+        return manager;
+    }
+
+    public T? GetModel<T>() where T : DataManagerBase => (T?)GetModel(typeof(T));
+
+    public DataManagerBase? GetModel(Type type)
+    {
+        if (!models.TryGetValue(type, out var manager))
+            CLog.Warning($"未找到[{type.FullName}]数据管理器");
+        return manager;
+    }
+
+    public IReadOnlyDictionary<Type, DataManagerBase> GetAllModels() => models;
+
+    /// <summary>The managers whose records follow the player's account, by their keys.</summary>
+    public Dictionary<string, DataManagerBase> GetSynced() =>
+        models.Values.Where(static manager => manager.AutoSync).ToDictionary(static manager => manager.DataKey);
+
+    /// <summary>Hands over what the frame has changed.</summary>
+    public void SaveChanges()
+    {
+        if (SaveDisabled)
+            return;
+        foreach (var manager in models.Values)
+            if (manager.IsChanged)
+                Save(manager);
+    }
+
+    /// <summary>Saves all records at once; they are on the disk afterwards.</summary>
+    public void SaveData()
+    {
+        if (SaveDisabled)
+        {
+            CLog.Warning("数据存储功能被禁用了");
+            return;
+        }
+        foreach (var manager in models.Values)
+            Save(manager);
+        SaveQueue.Flush();
+    }
+
+    /// <summary>Saves a last time, unless the player's data was cleared or belongs to nobody yet.</summary>
+    public void OnRelease()
+    {
+        SaveData();
+        SaveDisabled = false;
+        foreach (var manager in models.Values)
+            Safely.Call(manager, static manager => manager.OnRelease());
+        models.Clear();
+    }
+
+    /// <summary>A feature that fails here starts with a new record, and leaves the saved one alone.</summary>
+    static void Init(DataManagerBase manager)
+    {
+        try
+        {
+            manager.OnInit();
+        }
+        catch (Exception error)
+        {
+            manager.IsLocked = true;
+            CLog.Error($"[{manager.DataKey}] fails at the start and is not saved: {error}");
+        }
+    }
+
+    static void Save(DataManagerBase manager)
+    {
+        manager.IsChanged = false;
+        try
+        {
+            manager.OnSave();
+        }
+        catch (Exception error)
+        {
+            CLog.Error($"保存数据[{manager.DataKey}]时发生异常={error}");
+        }
+    }
+}

@@ -1,0 +1,67 @@
+using System.Reflection;
+
+namespace GameFrame;
+
+/// <summary>
+/// Badges by their kind: triggers say whether one has something to tell, and whoever changes that notifies it. The game's
+/// buttons do not use it, but <c>RedDotSystem</c>, which knows badges by their path.
+/// </summary>
+public sealed class RedDotModule : GameFrameModule
+{
+    readonly Dictionary<int, RedDotTriggerBase> triggers = [];
+    readonly Dictionary<int, List<RedDotItemBase>> items = [];
+
+    public override int Priority => 25;
+
+    public override void Init(object[] args)
+    {
+        triggers.Clear();
+        items.Clear();
+        CLog.Log("初始化RedDotModule完成");
+        Complete();
+    }
+
+    /// <summary>Takes up all triggers that the game declares.</summary>
+    public override void Start()
+    {
+        foreach (var type in Utility.AssemblyUtility.Types)
+            if (type.GetCustomAttribute<RedDotTrigger>() is { } declared && declared.GameName == AppSetting.MineGameName)
+                Safely.Call(type, type => AddTrigger(declared.RedDotType, (RedDotTriggerBase)Activator.CreateInstance(type)!));
+    }
+
+    /// <summary>The last one of a kind counts.</summary>
+    public void AddTrigger(int redDotType, RedDotTriggerBase trigger)
+    {
+        if (triggers.ContainsKey(redDotType))
+            CLog.Warning($"RedDotModule---注册红点触发器时，检测到有红点类型【{redDotType}】有重复的触发器，程序将使用最新的触发器");
+        triggers[redDotType] = trigger;
+    }
+
+    public void AddRedDotItem(int[] types, RedDotItemBase item)
+    {
+        foreach (var type in types)
+        {
+            if (!items.TryGetValue(type, out var known))
+                items.Add(type, known = []);
+            known.Add(item);
+        }
+    }
+
+    public void RemoveRedDotItem(RedDotItemBase item)
+    {
+        foreach (var known in items.Values)
+            known.Remove(item);
+    }
+
+    public bool IsRedDotShow(int type, RedDotArgsBase? args = null) => triggers.GetValueOrDefault(type)?.ShowRedDot(args) == true;
+
+    public bool IsAnyRedDotShow(int[] types, RedDotArgsBase? args = null) => Array.Exists(types, type => IsRedDotShow(type, args));
+
+    /// <summary>What the trigger of this kind says may have changed.</summary>
+    public void NotifyAll(int type, RedDotArgsBase? args = null)
+    {
+        if (items.TryGetValue(type, out var known))
+            foreach (var item in known.ToArray())
+                Safely.Call(item, args, static (item, args) => item.CheckRedDot(args));
+    }
+}

@@ -1,0 +1,89 @@
+using System.Collections;
+using Zoqa.Engine;
+
+namespace GameFrame;
+
+/// <summary>What a watched video pays for.</summary>
+public enum VideFlag { Flag1, Flag2, Flag3 }
+
+/// <summary>Videos that the device shows for a reward, one at a time. Whoever asks for one hears once how it ended, in a later frame.</summary>
+public static class AdsManager
+{
+    const float PauseBefore = 0.2f;
+
+    /// <summary>Seconds after which a device that says nothing has shown nothing.</summary>
+    const float LongestSilence = 120;
+
+    static Request? running;
+
+    /// <summary>There is one, and no other is under way.</summary>
+    public static bool isVideoReady => running == null && SdkBridge.Call<bool>("isVideoReadyStatic");
+
+    /// <summary>The device has videos at all; otherwise nothing is offered for one.</summary>
+    public static bool IsCanShowVideo => SdkBridge.Call<bool>("isShowVideoStatic");
+
+    /// <param name="callBack">Told whether it was watched to its end.</param>
+    public static void ShowVide(VideFlag videFlag, Action<bool> callBack)
+    {
+        var request = new Request(videFlag, callBack);
+        if (running == null)
+            running = request;
+        UpdateManager.Instance.StartRoutine(running == request ? Show(request) : Refuse(request));
+    }
+
+    /// <summary>The device's answer: {"videoFlag": "0", "result": "0"}; any other result counts as not watched.</summary>
+    public static void afterVideo(string data)
+    {
+        var member = SdkBridge.Read(nameof(afterVideo), data);
+        if (running is { IsShown: true } request && member("videoFlag") is var flag && (flag == "" || flag == $"{(int)request.Flag}"))
+            End(request, member("result") == "0");
+        else
+            CLog.Warning($"{nameof(afterVideo)}: nobody waits for this answer");
+    }
+
+    /// <summary>A break between two levels, where the device has such.</summary>
+    /// <param name="place">Where in the game.</param>
+    public static void ShowInterstNew(string place)
+    {
+        MsgDispatcher.SendMessage(GlobalEventType.ShowInterst);
+        SdkBridge.Call("showInterstitialResult", place);
+    }
+
+    /// <summary>Nothing of an earlier run is waited for.</summary>
+    public static void Reset() => (running, GlobalData.IsLookVideo) = (null, false);
+
+    static IEnumerator Show(Request request)
+    {
+        yield return Wait.RealSeconds(PauseBefore);
+        MsgDispatcher.SendMessage(GlobalEventType.ShowAdsVideo);
+        (request.IsShown, GlobalData.IsLookVideo) = (true, true);
+        if (GlobalData.JumpVideo)
+            End(request, true);
+        else if (!SdkBridge.Call("showVideoStatic", (int)request.Flag))
+            End(request, false);
+        var latest = Time.UnscaledNow + LongestSilence;
+        yield return Wait.For(() => running != request || Time.UnscaledNow >= latest);
+        if (running == request)
+            End(request, false);
+    }
+
+    static IEnumerator Refuse(Request request)
+    {
+        yield return null;
+        request.CallBack(false);
+    }
+
+    static void End(Request request, bool success)
+    {
+        Reset();
+        if (success)
+            ReportManager.ReportVideo(request.Flag);
+        MsgDispatcher.SendMessage(GlobalEventType.AdsPlayCallBack, success);
+        request.CallBack(success);
+    }
+
+    sealed record Request(VideFlag Flag, Action<bool> CallBack)
+    {
+        public bool IsShown { get; set; }
+    }
+}

@@ -1,0 +1,49 @@
+using Zoqa.Engine;
+
+namespace GameFrame;
+
+/// <summary>Puts the framework's questions to the services of the device.</summary>
+public sealed class DeviceServices : IDeviceServices
+{
+    public int LocaleLanguageCode => SdkBridge.Call<int>("getLocaleLanguageCode");
+
+    public int SystemLanguage => SdkBridge.Call<int>("getSystemLanguage");
+
+    public bool IsDebugVer => SdkBridge.Call<bool>("isDebugVersion");
+
+    public bool IsVideoOpen => SdkBridge.Call<bool>("isShowVideoStatic");
+
+    public int DaysByFirstLaunch => SdkBridge.Call<int>("getDaysByFirstLaunch");
+
+    public bool IsSupportLog => SdkBridge.Call<bool>("isSupportLogStatic");
+
+    public string? GetOnlineConfigParams(string key) => AppInfoManager.GetOnlineConfigParams(key);
+
+    public void InitSDK()
+    {
+        VideoBtnManager.ResetVideoBtnTable();
+        InputManager.Instance.KeyDown += OnKeyDown;
+    }
+
+    public void EngineGameStart() => SdkBridge.Call("engineGameStart");
+
+    public void StartMineGame(int gameId)
+    {
+        SdkBridge.Call("setGameId", gameId);
+        AdsManager.Reset();
+        ReportManager.StartMineGame();
+    }
+
+    public void ReportGMLogOpen() => ReportManager.ReportTool("gmtool_showlog");
+
+    public void ShowToast(string text) => SdkBridge.Call("showToast", text);
+
+    static void OnKeyDown(Key key)
+    {
+        if (key != Key.Escape)
+            return;
+        MsgDispatcher.SendMessage(GlobalEventType.AndroidBackKey);
+        if (ConfirmTips.IsAsking || !GameFrameEntry.GetModule<UIModule>().GoBack())
+            SDKToolManager.ShowExitDialog();
+    }
+}

@@ -1,0 +1,219 @@
+using Zoqa.Engine;
+using static GameFrame.Report;
+
+namespace GameFrame;
+
+/// <summary>
+/// Tells how the game is played: events with their keys, and beside them the plain counts of older versions. Where reports go
+/// is up to the device's services; by default they stay in this program.
+/// </summary>
+public static class ReportManager
+{
+    const string NoModel = "None";
+    const double NetReportInterval = 10;
+
+    static readonly (string Name, MessageHandler Handler)[] messages =
+    [
+        (GlobalEventType.MineGameExitLogic, OnExit),
+        (GlobalEventType.NewGamePause, OnPause),
+        (GlobalEventType.GameFocus, OnFocus),
+        (GlobalEventType.OpenUI, static args => Send(ui_open, new() { ui_name = args[0].GetType().Name })),
+        (GlobalEventType.CloseUI, static args => Send(ui_close, new() { ui_name = args[0].GetType().Name })),
+    ];
+
+    static double nextNetReport;
+    static StepTimer gameTimer = new(OnGameStep), modelTimer = new(OnModelStep);
+
+    /// <summary>The level that is played.</summary>
+    public static LevelReportTracker Level { get; private set; } = new();
+
+    static string Game => AppSetting.MineGameName;
+
+    static string Model => AppSetting.mineGameModelName;
+
+    static bool IsLevelModel => Model.EndsWith("LevelModel", StringComparison.Ordinal);
+
+    public static void Send(Report report, ReportRecord record) => Send("onNewEvent", report, record);
+
+    /// <summary>Only the first one of this name counts.</summary>
+    public static void SendOnce(Report report, ReportRecord record) => Send("onNewEventOnlyOnce", report, record);
+
+    /// <summary>Something that should not happen, such as a level that ends before it began.</summary>
+    public static void ReportError(string message) => Send(login_nethttperror, new() { login_uid = message });
+
+    /// <summary>One step of a rewarded video.</summary>
+    public static void ReportVideo(Report step, string name, string param1 = "", string param2 = "") =>
+        Send(step, new() { video_name = name, video_param1 = param1, video_param2 = param2, mode_level = Level.LevelId });
+
+    /// <summary>A rewarded video was watched to its end.</summary>
+    public static void ReportVideo(VideFlag reward) =>
+        CountPlay(reward switch { VideFlag.Flag2 => "videoalive", VideFlag.Flag3 => "videounlock", _ => "videoreward" });
+
+    /// <summary>How long an answer of the network took; one of many is enough.</summary>
+    /// <param name="failure">Empty for none.</param>
+    public static void ReportGameNetInfo(string path, string failure, int milliseconds)
+    {
+        if (Time.RealNow < nextNetReport)
+            return;
+        nextNetReport = Time.RealNow + NetReportInterval;
+        Send(login_ReportGameNetInfo, new() { login_url = path, result = failure == "" ? "1" : "0", login_errormsg = failure, login_time = milliseconds });
+    }
+
+    /// <summary>A plain count.</summary>
+    public static void Count(string name, string label, int count = 1) => SdkBridge.Call("onEvent", name, label, count);
+
+    /// <summary>The game begins: from now on its time counts. One before it may have ended without a word.</summary>
+    public static void StartMineGame()
+    {
+        OnExit([]);
+        (gameTimer, modelTimer, Level) = (new(OnGameStep), new(OnModelStep), new());
+        Listen(true);
+        CountOnce("playpeople", Game);
+        SendOnce(start_first, new() { game_total = 1 });
+        Send(start, new());
+        gameTimer.Start();
+    }
+
+    /// <summary>The player can begin: how long he has waited, and whether for the first time.</summary>
+    public static void ReportGameStartTimes()
+    {
+        var isFirst = GlobalData.IsFirstStart == 0;
+        GlobalData.IsFirstStart = 1;
+        Count("OpenTime", $"{(isFirst ? "firstOpentimes" : "Opentimes")}_{SDKToolManager.GetDurationTimeStatic()}");
+    }
+
+    /// <summary>Somebody has opened the developers' tools, or their log in a game for players.</summary>
+    public static void ReportTool(string name) => Send(activity_start, new() { activity_name = name });
+
+    /// <summary>The player turns to another kind of play.</summary>
+    public static void StartGameModel(MineGameModel model) => StartGameModel(model.ToString());
+
+    /// <inheritdoc cref="StartGameModel(MineGameModel)"/>
+    public static void StartGameModel(string model)
+    {
+        if (model == "")
+        {
+            CLog.Error("切换模式失败，模式名称为空字符串");
+            return;
+        }
+        modelTimer.Stop();
+        AppSetting.mineGameModel = Enum.TryParse<MineGameModel>(model, out var known) ? known : MineGameModel.Customize;
+        AppSetting.mineGameModelName = model;
+        CountOnce("playpeople_" + Game, model);
+        Send(mode_start, new());
+        if (model != NoModel)
+            modelTimer.Start();
+    }
+
+    public static void NewReportGameStart(ReportRecord record)
+    {
+        CountPlay("starttimes");
+        if (IsLevelModel)
+            CountLevelId("start", record.mode_level);
+        Level.Start(record);
+    }
+
+    public static void NewReportGameComplete(ReportRecord record)
+    {
+        CountPlay("overtimes");
+        if (IsLevelModel)
+            CountLevelId("over", record.mode_level);
+        Level.Complete(record);
+    }
+
+    public static void NewReportGameFail(ReportRecord record)
+    {
+        CountPlay("overtimes");
+        Level.Fail(record);
+    }
+
+    static void Send(string service, Report report, ReportRecord record)
+    {
+        if (report <= mode_gaming)
+            record.mode_name ??= Model;
+        var json = record.ToJson();
+        CLog.ReportLog(report, json);
+        SdkBridge.Call(service, report.ToString(), json);
+    }
+
+    static void CountOnce(string name, string label) => SdkBridge.Call("onEventOnlyOnce", name, label);
+
+    static void CountPlay(string name)
+    {
+        Count(name, Game);
+        if (Model != NoModel)
+            Count($"{name}_{Game}", Model);
+    }
+
+    static void CountLevelId(string moment, int? level)
+    {
+        Count($"level{moment}times_{Game}", $"{level}");
+        CountOnce($"levelFirst{moment}times_{Game}", $"{level}");
+    }
+
+    static void CountTime(string name, string label, int seconds) => SdkBridge.Call("onEventDuration", name, label, seconds * 1000);
+
+    static void OnGameStep(int seconds)
+    {
+        CountTime("playtime", Game, seconds);
+        Send(gaming, new() { _duration = seconds });
+    }
+
+    static void OnModelStep(int seconds)
+    {
+        CountTime("playtime_" + Game, Model, seconds);
+        Send(mode_gaming, new() { _duration = seconds });
+    }
+
+    static void Listen(bool on)
+    {
+        ClientError.Reported -= OnClientError;
+        GlobalData.LoginUserIDChanged -= OnUserChange;
+        UserDataPrefs.Saved -= OnSave;
+        foreach (var (name, handler) in messages)
+            if (on)
+                MsgDispatcher.AddEventListener(name, handler);
+            else
+                MsgDispatcher.RemoveEventListener(name, handler);
+        if (on)
+        {
+            ClientError.Reported += OnClientError;
+            GlobalData.LoginUserIDChanged += OnUserChange;
+            UserDataPrefs.Saved += OnSave;
+        }
+    }
+
+    static void OnPause(object[] args)
+    {
+        var paused = (bool)args[0];
+        foreach (var timer in (StepTimer[])[gameTimer, modelTimer])
+            if (paused)
+                timer.Pause();
+            else
+                timer.Continue();
+        Level.OnWindowPause(paused);
+    }
+
+    static void OnFocus(object[] args) => Level.OnFocus((bool)args[0]);
+
+    /// <summary>The text may name folders, which are nobody's business.</summary>
+    static void OnClientError(int code, string message) => Send(client_error, new() { client_errorid = code });
+
+    static void OnUserChange(string last, string now)
+    {
+        if (last == "" || last != now)
+            Send(login_userid_change, new() { login_lastuid = Or(last), login_uid = Or(now) });
+
+        static string Or(string id) => id == "" ? "空" : id;
+    }
+
+    static void OnSave(string user) => Send(client_save_userdata, new() { client_data_info = user });
+
+    static void OnExit(object[] args)
+    {
+        gameTimer.Stop();
+        modelTimer.Stop();
+        Level.Stop();
+        Listen(false);
+    }
+}

@@ -1,0 +1,48 @@
+using Zoqa.Engine.UI;
+
+namespace GameFrame;
+
+/// <summary>What a device may have or lack, and a few things that are so or not. What it lacks is not offered.</summary>
+public enum SDKOpenFunction
+{
+    InstallVersion, FirstStartVer, IsWifi, isRootSystem, AdsVideo, VideoIsReady, ShowShare, ShowLogin, ShowFeedback, ShowPolicy, ShowUserProtocol,
+    ShowEvaluate, ShowFollow,
+}
+
+public static class SDKExtension
+{
+    public static bool IsOpen(SDKOpenFunction function) => function switch
+    {
+        SDKOpenFunction.InstallVersion => SdkBridge.Call<bool>("isInstallVersion"),
+        SDKOpenFunction.FirstStartVer => SdkBridge.Call<bool>("isFirstStartVer"),
+        SDKOpenFunction.IsWifi => AppInfoManager.GetNetworkTypeStatic() == "wifi",
+        SDKOpenFunction.isRootSystem => SdkBridge.Call<bool>("isRootSystem"),
+        SDKOpenFunction.AdsVideo => AdsManager.IsCanShowVideo,
+        SDKOpenFunction.VideoIsReady => AdsManager.isVideoReady,
+        SDKOpenFunction.ShowShare => SdkBridge.Call<bool>("isShowShare"),
+        SDKOpenFunction.ShowLogin => SdkBridge.Call<bool>("showLogin"),
+        SDKOpenFunction.ShowFeedback => SdkBridge.Call<bool>("isShowFeedback"),
+        SDKOpenFunction.ShowPolicy or SDKOpenFunction.ShowUserProtocol => SdkBridge.Call<bool>("isShowPolicy"),
+        SDKOpenFunction.ShowEvaluate => SdkBridge.Call<bool>("isShowEvaluate"),
+        SDKOpenFunction.ShowFollow => SdkBridge.Call<bool>("isShowFollow"),
+        _ => false,
+    };
+
+    /// <summary>Opens the device's page for it.</summary>
+    public static void Open(SDKOpenFunction function) => SdkBridge.Call(function switch
+    {
+        SDKOpenFunction.ShowShare => "shareApp",
+        SDKOpenFunction.ShowFeedback => "showFeedback",
+        SDKOpenFunction.ShowPolicy => "gotoPrivacyPolicyStatic",
+        SDKOpenFunction.ShowUserProtocol => "gotoTermsServiceStatic",
+        SDKOpenFunction.ShowEvaluate => "showEvaluate",
+        _ => function.ToString(),
+    });
+
+    /// <summary>Leads to that page; hidden where there is none.</summary>
+    public static void BindFunctionBtn(SDKOpenFunction function, Button button)
+    {
+        button.Clicked += () => Open(function);
+        button.GameObject.SetActive(IsOpen(function));
+    }
+}

@@ -1,0 +1,53 @@
+using System.Globalization;
+using System.Reflection;
+using Zoqa.Engine;
+
+namespace GameFrame;
+
+/// <summary>Small services of the framework, by topic.</summary>
+public static class Utility
+{
+    public static class Text
+    {
+        public static string Format(string format, params object?[] args) =>
+            string.Format(CultureInfo.CurrentCulture, format ?? throw new GameFrameException("Format is invalid."), args);
+
+        /// <summary>Tells things of one type apart by name: "Type" or "Type.name".</summary>
+        public static string GetFullName(Type type, string? name) =>
+            string.IsNullOrEmpty(name) ? type.FullName! : $"{type.FullName}.{name}";
+    }
+
+    /// <summary>Pixels as lengths on the real screen.</summary>
+    public static class Converter
+    {
+        const float CentimetersPerInch = 2.54f;
+
+        public static float ScreenDpi { get; set; } = 96;
+
+        public static float GetInchesFromPixels(float pixels) => pixels / ScreenDpi;
+
+        public static float GetCentimetersFromPixels(float pixels) => GetInchesFromPixels(pixels) * CentimetersPerInch;
+    }
+
+    public static class AssemblyUtility
+    {
+        const string Game = "Zoqa.Game";
+
+        /// <summary>All types of the framework and the game, for those who look for them by kind or name.</summary>
+        public static IEnumerable<Type> Types => [.. typeof(Utility).Assembly.GetTypes(), .. LoadGameAssembly()?.GetTypes() ?? []];
+
+        /// <summary>The framework knows the game only by its name.</summary>
+        public static Assembly? LoadGameAssembly()
+        {
+            try
+            {
+                return Assembly.Load(Game);
+            }
+            catch (FileNotFoundException error)
+            {
+                Log.Error(Game, error);
+                return null;
+            }
+        }
+    }
+}
