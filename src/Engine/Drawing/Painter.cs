@@ -84,9 +84,8 @@ public sealed partial class Painter
         (this.canvas, screen, View, Alpha, Eye) = (canvas, canvas, view * place, 1, eye);
         (begun, saved, isLent, isOnGpu, IsFirst) = (canvas.Save(), 0, false, canvas.Context != null, true);
         this.view = everywhere;
-        if (stills is not { IsLearning: true })
-            return;
-        usedHalves = 0;
+        if (stills is { IsLearning: true })
+            usedHalves = 0;
         prints.Age();
     }
 
