@@ -115,6 +115,7 @@ public sealed class LoginControl : ControlBase<LoginControl>
         isCutoverLogining = true;
         ConfirmTips.ShowLoadingUI();
         Report(GameFrame.Report.login_request, new() { login_type = ChangeOfAccount });
+        Report(GameFrame.Report.login_sdk, new() { login_result = 1 });
         var isDone = await Try(SignIn(account), afterError: false);
         if (end.IsCancellationRequested)
             return;
@@ -341,6 +342,8 @@ public sealed class LoginControl : ControlBase<LoginControl>
     static void Take(GameDataVersionMgr saves, bool? theirs)
     {
         saves.Session.User.Save();
+        if (GlobalData.LoginUserID != $"{saves.Session.Uid}")
+            Report(GameFrame.Report.login_SynDatachangeuser);
         GlobalData.LoginUserID = $"{saves.Session.Uid}";
         UserDataPrefs.OnSave();
         if (theirs is { } known)
