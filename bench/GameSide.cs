@@ -28,7 +28,6 @@ static class GameSide
         {
             Show("very first start", BuiltGame.Start(folder));
             Show("second start", BuiltGame.Start(folder));
-            Travel();
             PlayScenes(folder);
             Show("start with all cities open", BuiltGame.Start(folder));
         }
@@ -50,11 +49,6 @@ static class GameSide
             new Script(player) { Report = cost => Show(name, "", $"{cost.Milliseconds:0.0} ms", $"{goal:0} ms") }.Run([step]);
         }
         Show("street beside it, 1920 x 1080", "", $"{StreetSide.Measure(player):0.0} ms", "2 ms");
-    }
-
-    static void Travel()
-    {
-        using var player = new Player(new());
         var (first, last) = Journey.Measure(player);
         Show("pictures after the first city", Megabytes(first), "", "");
         Show("  after 15, and 40 screens", Megabytes(last), "", Megabytes(2 * first));
