@@ -132,12 +132,33 @@ public sealed class BoxControlTests : LevelTest
         var opened = new List<int>();
         BoxControl.I.Opened += opened.Add;
 
-        BoxControl.I.CheckUnlock(BoxUnlockState.CityEvenChalUnlock, 3);
-        BoxControl.I.CheckUnlock(BoxUnlockState.CityEvenChalUnlock, 3);
+        LevelModelChangeCtrl.I.Current.OpenSlots(BoxUnlockState.CityEvenChalUnlock, 3);
+        LevelModelChangeCtrl.I.Current.OpenSlots(BoxUnlockState.CityEvenChalUnlock, 3);
         BoxControl.I.Opened -= opened.Add;
 
         Assert.Equal([0, 1], opened);
         Assert.False(BoxControl.I.UnlockCoinBox(2));
+    }
+
+    [Fact]
+    public void A_slot_can_wait_for_the_visit_after_the_city_is_passed()
+    {
+        var city = Tables.dicBoxState[1];
+        var slots = city.initBoxState;
+        try
+        {
+            city.initBoxState = [-2, .. slots[1..]];
+            LevelControl.I.EnterLevel();
+            Assert.False(BoxControl.I.UnlockCoinBox(0) || Boxes[0].IsUnlock);
+
+            (LevelControl.I.isReplayLevel, LevelControl.I.LastReplayLevel) = (true, 1);
+            LevelControl.I.RestartLevel();
+            Assert.True(Boxes[0].IsUnlock);
+        }
+        finally
+        {
+            city.initBoxState = slots;
+        }
     }
 
     [Theory]
