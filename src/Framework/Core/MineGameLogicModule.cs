@@ -7,6 +7,8 @@ public sealed class MineGameLogicModule : GameFrameModule
 
     public override int Priority => 12;
 
+    public IReadOnlyList<IControl> Controls => controls;
+
     public void RegisterLogicCtr(IControl control, bool initNow)
     {
         if (controls.Contains(control))

@@ -21,7 +21,7 @@ public sealed partial class AdControl : ControlBase<AdControl>
 
     public override void OnInit()
     {
-        manager = DataManagerPool.Instance.GetModel<AdManager>() ?? manager;
+        manager = DataManagerPool.Saved(manager);
         foreach (var (name, handler) in messages)
             MsgDispatcher.AddEventListener(name, handler);
     }

@@ -29,7 +29,7 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
 
     public static int OrderOfBox(int box) => box - FirstcommitBoxIndex;
 
-    public override void OnInit() => manager = DataManagerPool.Instance.GetModel<BoxManager>() ?? manager;
+    public override void OnInit() => manager = DataManagerPool.Saved(manager);
 
     /// <summary>The saved slots are there: makes sure that they fit the tables of today.</summary>
     public void DataCheck()
@@ -62,6 +62,7 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
         ApplyVideoRules();
         foreach (var (box, cards) in anew ? ITutorial.Current.FirstCards : ReadOnlyDictionary<int, int[]>.Empty)
             mainBoxes[box].AddCard(cards);
+        SaveMainBoxes();
     }
 
     /// <summary>A slot was opened.</summary>

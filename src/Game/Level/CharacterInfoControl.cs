@@ -70,7 +70,7 @@ public sealed partial class CharacterInfoControl : ControlBase<CharacterInfoCont
 
     public override void OnInit()
     {
-        manager = DataManagerPool.Instance.GetModel<CharacterInfoManager>() ?? manager;
+        manager = DataManagerPool.Saved(manager);
         Config.KeepMapStart = KeepMapStart;
     }
 

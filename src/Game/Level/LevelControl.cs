@@ -77,7 +77,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>
 
     public override void OnInit()
     {
-        levelManager = DataManagerPool.Instance.GetModel<LevelManager>() ?? levelManager;
+        levelManager = DataManagerPool.Saved(levelManager);
         Config.Modes[MilkType.MainGame] = new MainContent(this);
     }
 

@@ -59,6 +59,7 @@ public sealed class WeekLimitGuideModule(WeekLimitChallControl party)
         isShown = true;
         MsgDispatcher.SendMessage(GlobalEventType.RefreshTabStore2UIMask, false);
         Data.curGuideStage = Row(step).guideStage;
+        party.Save();
         WeekChallForceGuideUI.Show(guide);
     }
 

@@ -50,6 +50,7 @@ public sealed class Wanderer(Player player)
     /// <summary>Null, or what went wrong after which deeds.</summary>
     public string? Wander(float seconds)
     {
+        player.WatchSaves();
         var failure = player.Enter();
         Listen();
         for (var end = Time.RealNow + seconds; failure == null && Time.RealNow < end;)
