@@ -25,7 +25,7 @@ sealed class LogFile : IDisposable
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Console.Error.WriteLine($"No log file: {error.Message}");
+            Tell($"No log file: {error.Message}");
         }
         Log.Written += Write;
     }
@@ -44,7 +44,7 @@ sealed class LogFile : IDisposable
         {
             WriteToFile($"{DateTime.Now:HH:mm:ss.fff} {level} {message}");
             if (level == LogLevel.Error)
-                Console.Error.WriteLine($"{level}: {message}");
+                Tell($"{level}: {message}");
         }
     }
 
@@ -59,8 +59,20 @@ sealed class LogFile : IDisposable
         }
         catch (IOException error)
         {
-            Console.Error.WriteLine($"The log ends here: {error.Message}");
+            Tell($"The log ends here: {error.Message}");
             Close();
+        }
+    }
+
+    static void Tell(string line)
+    {
+        try
+        {
+            Console.Error.WriteLine(line);
+        }
+        catch (IOException)
+        {
+            // The terminal that the game was started from has been closed.
         }
     }
 

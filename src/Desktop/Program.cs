@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using GameFrame;
 using Zoqa;
 using Zoqa.Desktop;
 using Zoqa.Engine;
@@ -7,6 +8,7 @@ using Zoqa.Surroundings;
 
 if (Option("--data") is { } data)
     Platform.UserFolder = Path.GetFullPath(data);
+NativeHeap.ReturnPictures();
 using var only = OnlyCopy.Claim(Platform.UserFolder);
 if (only == null)
 {
@@ -14,34 +16,40 @@ if (only == null)
     return 0;
 }
 using var log = new LogFile();
-using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
-using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
+var saved = new TaskCompletionSource();
+var signals = Array.ConvertAll([PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP], signal => PosixSignalRegistration.Create(signal, Quit));
 try
 {
     var scene = Option("--scene") ?? Startup.FirstScene;
     Startup.Prepare(scene);
-    using var window = new Window("Zoqa", 540, 960) { Backdrop = new Street() };
+    Enum.TryParse(Option("--draw"), ignoreCase: true, out DrawnBy painter);
+    using var window = new Window("Zoqa", 540, 960, painter) { Backdrop = new Street() };
     window.SetIcon(BundleStore.Content.Load<Texture>(AssetPath.Picture("Brand/icon")).Image);
     only.Answer(window.Raise);
     Startup.Begin(scene, Option("--lang"), withTools: args.Contains("--tools"));
+    if (Option("--open") is { } wanted)
+        SDKToolManager.GlobeIntent = Json.ToJson(new NotifyParams(null, wanted, null));
     window.Run();
+    saved.SetResult();
     return 0;
 }
 catch (Exception error)
 {
     Log.Error("Zoqa", error);
     // Nobody may be there to read it: from here on a signal ends the program.
-    terminated.Dispose();
-    interrupted.Dispose();
+    saved.SetResult();
+    Array.ForEach(signals, static signal => signal.Dispose());
     Window.Alert("Zoqa", error.Message);
     return 1;
 }
 
 string? Option(string name) => Array.IndexOf(args, name) is var at and >= 0 ? args.ElementAtOrDefault(at + 1) : null;
 
-// Whoever ends the program this way loses nothing either.
+// Whoever ends the program this way, or closes its terminal, loses nothing either.
 void Quit(PosixSignalContext signal)
 {
     signal.Cancel = true;
     Platform.Quit();
+    // Windows ends the program as soon as this returns.
+    saved.Task.Wait();
 }

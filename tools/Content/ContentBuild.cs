@@ -46,10 +46,10 @@ public sealed class ContentBuild(string contentFolder, string outputFolder, IRea
     }
 
     /// <summary>Writes all bundles once more, as a release may carry them.</summary>
-    public void WritePackage(string folder)
+    public void WritePackage(string folder, IBundleEncryption disguise)
     {
         var bundles = BuildRecord.Read(outputFolder).Bundles.Keys.Append(BundleManifest.BundleName);
-        AssetPackage.Write(Path.Combine(folder, "ResPackage"), outputFolder, bundles, new JQZEncryption(),
+        AssetPackage.Write(Path.Combine(folder, "ResPackage"), outputFolder, bundles, disguise,
             (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds());
         File.Copy(PathOf(FileList), Path.Combine(folder, FileList), overwrite: true);
     }

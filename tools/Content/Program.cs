@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using GameFrame;
 using Zoqa;
 using Zoqa.Content;
 using Zoqa.Content.Art;
@@ -6,11 +7,18 @@ using Zoqa.Content.Importers;
 using Zoqa.Engine;
 
 // Builds "content" into "out/content" of the source tree, or the folder given first into the one given second. What is written
-// behind "--package" is a folder for a release: there all bundles lie flat and disguised, and the game plays from it.
+// behind "--package" is a folder for a release: there all bundles lie flat and disguised, and the game plays from it. A word more
+// chooses the disguise: "stream" changes every byte, "memory" enciphers everything and takes longer to read.
 var root = AppContext.BaseDirectory;
 while (!Directory.Exists(Path.Combine(root, "content")) && Path.GetDirectoryName(root) is { } parent)
     root = parent;
-var package = args.SkipWhile(static word => word != "--package").ElementAtOrDefault(1);
+string[] release = [.. args.SkipWhile(static word => word != "--package").Skip(1)];
+IBundleEncryption disguise = release.ElementAtOrDefault(1) switch
+{
+    "stream" => new FileStreamEncryption(),
+    "memory" => new MemoryEncryption(),
+    _ => new JQZEncryption(),
+};
 args = [.. args.TakeWhile(static word => word != "--package")];
 var source = args.ElementAtOrDefault(0) ?? Path.Combine(root, "content");
 var output = args.ElementAtOrDefault(1) ?? Path.Combine(root, "out", "content");
@@ -38,6 +46,6 @@ var (drawing, icon) = (Path.Combine(source, "textures", "Brand", "icon.svg"), Pa
 if (args.Length == 0 && File.GetLastWriteTimeUtc(icon) < File.GetLastWriteTimeUtc(drawing))
     AtomicFile.Write(icon, IconFile.Of(File.ReadAllText(drawing)));
 Console.WriteLine($"Content: {build.Total} bundles, {build.Made} made, {clock.Elapsed.TotalSeconds:0.0} s");
-if (succeeded && package != null)
-    build.WritePackage(package);
+if (succeeded && release.Length > 0)
+    build.WritePackage(release[0], disguise);
 return succeeded ? 0 : 1;

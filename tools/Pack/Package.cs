@@ -16,16 +16,18 @@ sealed class Package(string root, string system)
 
     bool IsWindows => system.StartsWith("win", StringComparison.Ordinal);
 
+    string Starter => IsWindows ? "Zoqa.exe" : "Zoqa";
+
     /// <returns>The path of the archive.</returns>
     public string Make()
     {
         if (Directory.Exists(folder))
             Directory.Delete(folder, true);
-        var program = IsMac ? Path.Combine(folder, "Zoqa.app", "Contents", "MacOS") : folder;
+        var program = IsMac ? Path.Combine(folder, "Zoqa.app", "Contents", "MacOS") : Path.Combine(folder, "game");
         Publish(program);
         CopyContent(Path.Combine(program, "content"));
         if (IsMac)
-            File.WriteAllText(Path.Combine(folder, "Zoqa.app", "Contents", "Info.plist"), Texts.BundleInfo);
+            DescribeApplication(Path.Combine(folder, "Zoqa.app", "Contents"));
         File.WriteAllText(Path.Combine(folder, "READ ME.txt"), Texts.ReadMe(IsMac, IsWindows).ReplaceLineEndings(IsWindows ? "\r\n" : "\n"));
         File.WriteAllText(Path.Combine(folder, "Licences.txt"), new Licences(root, build, system).Collect().ReplaceLineEndings(IsWindows ? "\r\n" : "\n"));
 
@@ -33,18 +35,29 @@ sealed class Package(string root, string system)
         if (IsWindows)
             Archive.Zip(folder, archive);
         else
-            Archive.Tar(folder, archive, executable: "Zoqa");
+            Archive.Tar(folder, archive, executable: Starter);
         return archive;
     }
 
+    /// <summary>With all of .NET, as it comes: the game and its libraries find much of it by name.</summary>
     void Publish(string program)
     {
-        Tool.Run(root, "publish", "src/Desktop", "-c", "Release", "-r", system, "--self-contained", "--artifacts-path", build, "-o", program, "--nologo", "-v", "quiet",
-            "-p:PublishSingleFile=true", "-p:PublishTrimmed=true", "-p:TrimMode=partial", "-p:SuppressTrimAnalysisWarnings=true",
-            "-p:JsonSerializerIsReflectionEnabledByDefault=true", "-p:DebugType=embedded");
+        // Who unpacks the game sees what to open, and not two hundred files. A Mac hides them by itself.
+        string[] starter = IsMac ? [] : [$"-p:Starter={Path.Combine(folder, Starter)}", $"-p:StarterOpens=game{(IsWindows ? '\\' : '/')}Zoqa.dll"];
+        Tool.Run(root, ["publish", "src/Desktop", "-c", "Release", "-r", system, "--self-contained", "--artifacts-path", build, "-o", program, "--nologo", "-v", "quiet",
+            "-p:DebugType=embedded", .. starter]);
+        if (!IsMac)
+            File.Delete(Path.Combine(program, Starter));
         // Only a debugger would read what else the libraries bring.
         foreach (var symbols in Directory.GetFiles(program, "*.pdb"))
             File.Delete(symbols);
+    }
+
+    void DescribeApplication(string contents)
+    {
+        File.WriteAllText(Path.Combine(contents, "Info.plist"), Texts.BundleInfo);
+        Directory.CreateDirectory(Path.Combine(contents, "Resources"));
+        File.WriteAllBytes(Path.Combine(contents, "Resources", "Zoqa.icns"), MacIcon.Of(File.ReadAllBytes(Path.Combine(root, "out", "icon.ico"))));
     }
 
     void CopyContent(string target)

@@ -3,8 +3,10 @@ namespace Zoqa.Pack;
 static class Texts
 {
     const string Windows = """
-        Unpack the whole archive, then open Zoqa.exe. Should Windows not know the program: "More info", then "Run anyway".
-        先解压整个文件，再打开 Zoqa.exe。如果 Windows 提示未知程序，请点“更多信息”，再点“仍要运行”。
+        Unpack the whole archive, then open Zoqa.exe. The folder "game" must stay beside it: for the desktop, make a shortcut.
+        Should Windows not know the program: "More info", then "Run anyway".
+        先解压整个文件，再打开 Zoqa.exe。“game”文件夹必须和它放在一起；想放到桌面，请创建快捷方式。
+        如果 Windows 提示未知程序，请点“更多信息”，再点“仍要运行”。
         """;
 
     const string Mac = """
@@ -15,8 +17,8 @@ static class Texts
         """;
 
     const string Linux = """
-        Open Zoqa, or run ./Zoqa in a terminal.
-        打开 Zoqa，或在终端运行 ./Zoqa。
+        Open Zoqa, or run ./Zoqa in a terminal. The folder "game" must stay beside it. It needs a Linux of 2022 or later.
+        打开 Zoqa，或在终端运行 ./Zoqa。“game”文件夹必须和它放在一起。需要 2022 年以后的 Linux 系统。
         """;
 
     /// <summary>Makes a folder an application of macOS.</summary>
@@ -28,6 +30,7 @@ static class Texts
           <key>CFBundleName</key><string>Zoqa</string>
           <key>CFBundleIdentifier</key><string>zoqa.desktop</string>
           <key>CFBundleExecutable</key><string>Zoqa</string>
+          <key>CFBundleIconFile</key><string>Zoqa</string>
           <key>CFBundlePackageType</key><string>APPL</string>
           <key>CFBundleShortVersionString</key><string>{typeof(Texts).Assembly.GetName().Version!.ToString(3)}</string>
           <key>NSHighResolutionCapable</key><true/>

@@ -46,6 +46,9 @@ public sealed class Bundle
 
     public object? Load(string name, Type type) => Find(name, type)?.Value;
 
+    /// <summary>Everything that can be read, in the order of the bundle.</summary>
+    public IReadOnlyList<object> LoadAll() => IsOpen ? [.. assets.Select(static asset => asset.Value).OfType<object>()] : [];
+
     /// <summary>
     /// Answers on the main thread in a later frame, with the pictures that the asset shows already decoded; at once when it
     /// was loaded before.
@@ -57,7 +60,7 @@ public sealed class Bundle
         {
             if (!Store.Repeatable)
                 foreach (var texture in TexturesOf(asset.Value))
-                    _ = texture.Image;
+                    _ = texture.Level;
             return asset.Value;
         });
     }

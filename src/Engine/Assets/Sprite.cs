@@ -57,7 +57,7 @@ public sealed class Sprite
     internal Rect SolidIn(Rect frame)
     {
         if (solid == null && Texture.IsDecoded)
-            solid = SolidPart.Of(Texture.Image, Source);
+            solid = SolidPart.Of(Texture.Level, Source);
         if (solid is not { Width: > 0 } part)
             return default;
         var place = Place(frame);

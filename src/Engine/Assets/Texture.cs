@@ -3,7 +3,10 @@ using Zoqa.Engine.Drawing;
 
 namespace Zoqa.Engine.Assets;
 
-/// <summary>A picture that is decoded when it is first drawn, or ahead of time by <see cref="Preload"/>.</summary>
+/// <summary>
+/// A picture that is decoded when it is first drawn, or ahead of time by <see cref="Preload"/>. Most windows are smaller than
+/// pictures are made for: then only the half size is held, until something is shown so large that it needs the full one.
+/// </summary>
 public sealed class Texture : IDisposable
 {
     /// <summary>Keeps pictures clean at any size: smaller levels are made and kept by Skia.</summary>
@@ -12,6 +15,7 @@ public sealed class Texture : IDisposable
     readonly Lock gate = new();
     readonly Func<SKImage>? decode;
     TextureLevel? level;
+    bool isGrowing, isBroken;
 
     /// <summary>Skia looks at what the processor can do only when told to; else it draws as on the oldest one.</summary>
     static Texture() => SKGraphics.Init();
@@ -46,14 +50,33 @@ public sealed class Texture : IDisposable
 
     public bool IsDecoded => level != null;
 
-    /// <summary>Never null: a broken picture shows the placeholder, a destroyed one nothing.</summary>
-    public SKImage Image => Level.Image;
+    /// <summary>What its pixels need in memory.</summary>
+    public long Bytes => level?.Bytes ?? 0;
 
-    /// <summary>The picture in full size, which knows the smaller ones.</summary>
-    internal TextureLevel Level => level ?? Decode();
+    /// <summary>In full size, which is held from then on. Never null: a broken picture shows the placeholder, a destroyed one nothing.</summary>
+    public SKImage Image => Full.Image;
 
-    /// <summary>Decodes away from the main thread; afterwards <see cref="Image"/> costs nothing.</summary>
-    public Task Preload() => IsDecoded || IsDestroyed ? Task.CompletedTask : Task.Run(Decode);
+    /// <summary>The largest size that is held; it knows the smaller ones.</summary>
+    internal TextureLevel Level => level ?? Decode(Screen.UnitPixels / Scale);
+
+    TextureLevel Full => (level ?? Decode(1)) is { IsFull: false } small ? Grow(small, ReadFull(small)) : Level;
+
+    /// <summary>Decodes away from the main thread; afterwards drawing need not wait.</summary>
+    public Task Preload() => IsDecoded || IsDestroyed ? Task.CompletedTask : BundleStore.Content.InBackground(() => Level);
+
+    /// <summary>The smallest size that is large enough.</summary>
+    /// <param name="density">Pixels of the screen for one of the picture.</param>
+    /// <param name="isLasting">What is drawn will be kept. Else the half will do until the full size is there.</param>
+    internal TextureLevel For(float density, bool isLasting)
+    {
+        var held = Level;
+        if (!held.IsFull && TextureLevel.NeedsFull(density))
+            if (isLasting || BundleStore.Content.Repeatable)
+                held = Full;
+            else if (!isGrowing)
+                _ = GrowSoon(held);
+        return held.For(density);
+    }
 
     /// <summary>Frees the pixels. Sprites that still show it show nothing.</summary>
     public void Dispose()
@@ -78,14 +101,36 @@ public sealed class Texture : IDisposable
 
     static SKImage Nothing() => SKImage.Create(new SKImageInfo(1, 1));
 
-    TextureLevel Decode()
+    TextureLevel Decode(float density)
     {
         lock (gate)
         {
             if (level != null)
                 return level;
             var full = new TextureLevel(Read(), 1);
-            full.For(Screen.UnitPixels / Scale);
+            return level = isBroken || TextureLevel.NeedsFull(density) ? full : full.Shrink();
+        }
+    }
+
+    async Task GrowSoon(TextureLevel small)
+    {
+        isGrowing = true;
+        var full = await Task.Run(() => ReadFull(small));
+        isGrowing = false;
+        Grow(small, full);
+        World.Current.Redraw();
+    }
+
+    TextureLevel ReadFull(TextureLevel small) => new(Read(), 1, small);
+
+    /// <summary>Unless the picture was replaced meanwhile.</summary>
+    TextureLevel Grow(TextureLevel small, TextureLevel full)
+    {
+        lock (gate)
+        {
+            if (level != small)
+                return Level;
+            Version++;
             return level = full;
         }
     }
@@ -98,6 +143,7 @@ public sealed class Texture : IDisposable
         }
         catch (Exception error)
         {
+            isBroken = true;
             Log.Error($"Picture '{Name}' cannot be decoded: {error.Message}");
             return Placeholder.Picture(Width, Height);
         }

@@ -148,6 +148,8 @@ sealed class Lineup
 
     static void Add(List<Place> places, List<SKRectI> spots, int index, Patches changes)
     {
+        if (changes.HoldAll)
+            return;
         var (start, end) = (places[index].Spots.Start.Value, places[index].Spots.End.Value);
         if (start == end)
             changes.Add(places[index].Area, HiddenOf(places, index, places.Count));

@@ -52,7 +52,7 @@ public sealed partial class Painter
     static bool IsPlain(Sprite sprite, Rect frame, Vector2 scale)
     {
         var (source, shown) = (sprite.Source, sprite.Place(frame).Size * scale);
-        return shown == new Vector2(source.Width, source.Height) * sprite.Texture.Level.For(shown.X / source.Width).Scale;
+        return shown == new Vector2(source.Width, source.Height) * sprite.Texture.For(shown.X / source.Width, isLasting: false).Scale;
     }
 
     /// <summary>Draws a sprite aside, with its lower left corner on a whole pixel, and tells how far that is from the frame's.</summary>
@@ -179,8 +179,8 @@ public sealed partial class Painter
         var density = MathF.Max(
             MathF.Abs(frame.Width / source.Width) * new Vector2(space.M11, space.M12).Length(),
             MathF.Abs(frame.Height / source.Height) * new Vector2(space.M21, space.M22).Length());
-        var level = texture.Level.For(density);
-        var part = new SKRect(source.Left * level.Scale, source.Top * level.Scale, source.Right * level.Scale, source.Bottom * level.Scale);
+        var level = texture.For(density, isLasting: stills == null);
+        var part = level.PartOf(source);
         if (isOnGpu && !isLent && look == null)
             batch.Add(canvas, level.Shader(density), part, frame, space, Toned(color));
         else if (look?.Shade(area, SKColors.White) is { } shade)
@@ -194,7 +194,7 @@ public sealed partial class Painter
     /// lies beside the screen may come at any moment.
     /// </summary>
     bool IsHidden(Texture texture, Rect frame) =>
-        look == null && (!IsFree || texture.IsDecoded) && !ToSkia(space).MapRect(ToSkia(frame)).IntersectsWith(canvas.DeviceClipBounds);
+        look == null && (!IsFree || texture.IsDecoded) && Common(PixelsOf(frame), canvas.DeviceClipBounds).IsEmpty;
 
     void DrawNow(SKImage image, SKRect source, Rect frame, Color color, SKSamplingOptions sampling)
     {
@@ -237,8 +237,12 @@ public sealed partial class Painter
     /// <summary>Halves, which are frequent, go up even where rounding has made them a little less.</summary>
     static Vector2 Nearest(Vector2 place) => new(MathF.Floor(place.X + 0.51f), MathF.Floor(place.Y + 0.51f));
 
+    /// <summary>A texture in the size for parts that are drawn at such a scale.</summary>
+    internal TextureLevel LevelOf(Texture texture, float scale) =>
+        texture.For(scale * new Vector2(space.M11, space.M12).Length(), isLasting: stills == null);
+
     /// <summary>Many parts of one texture at a stroke. Their places are those of a space whose y points down.</summary>
-    public void Draw(Texture texture, SKRect[] sources, SKRotationScaleMatrix[] places, SKColor[] colors, bool additive)
+    internal void Draw(TextureLevel texture, SKRect[] sources, SKRotationScaleMatrix[] places, SKColor[] colors, bool additive)
     {
         Scale(1, -1);
         var target = Canvas;

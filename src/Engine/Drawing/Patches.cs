@@ -20,15 +20,21 @@ sealed class Patches : IDisposable
     ulong inside;
     SKRectI screen;
     int tile;
+    bool inParts;
 
     /// <summary>Rectangles that hold everything that was added, as of the last <see cref="Cut"/>.</summary>
     public IReadOnlyList<SKRectI> Areas => areas;
 
+    /// <summary>Nothing more can be added.</summary>
+    public bool HoldAll { get; private set; }
+
     public void Dispose() => region.Dispose();
 
     /// <summary>Starts a picture of this size.</summary>
-    public void Begin(SKRectI screen)
+    /// <param name="inParts">Else one change has all of it drawn anew.</param>
+    public void Begin(SKRectI screen, bool inParts)
     {
+        (this.inParts, HoldAll) = (inParts, false);
         if (this.screen != screen)
         {
             this.screen = screen;
@@ -39,12 +45,18 @@ sealed class Patches : IDisposable
         Array.Clear(rows);
     }
 
-    public void AddAll() => Add(screen);
+    public void AddAll()
+    {
+        HoldAll = true;
+        Array.Fill(rows, inside);
+    }
 
     public void Add(SKRectI area)
     {
-        if (!Find(area, out var top, out var bottom, out var tiles))
+        if (HoldAll || !Find(area, out var top, out var bottom, out var tiles))
             return;
+        if (!inParts)
+            AddAll();
         for (var row = top; row <= bottom; row++)
             rows[row] |= tiles;
     }

@@ -71,16 +71,11 @@ sealed class Stage
                 camera.Picture.Renew(this, null, new(texture.Width, texture.Height));
             else if (camera.Blur > 0)
                 isAnew |= camera.Picture.Renew(this, canvas.Context, new(width / BlurScale, height / BlurScale));
-        stills.Learn(canvas, world.LooksVersion, isAnew);
+        stills.Learn(canvas, world.LooksVersion, isAnew, isKept);
         DrawAll(canvas, width, height);
         stills.Begin();
         if (changes.Areas.Count == 0)
             return changes.Areas;
-        if (!isKept)
-        {
-            changes.AddAll();
-            changes.Cut();
-        }
         var saved = canvas.Save();
         if (!isAnew && isKept)
         {

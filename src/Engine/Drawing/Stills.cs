@@ -61,11 +61,12 @@ sealed class Stills(Lineup lineup, Patches changes)
     /// <summary>Before a picture: lets it learn what there is.</summary>
     /// <param name="looks">Changes when anything may look different without knowing it.</param>
     /// <param name="isAnew">Nothing is there yet of the picture before.</param>
-    public void Learn(SKCanvas canvas, int looks, bool isAnew)
+    /// <param name="inParts">Only what has changed is drawn.</param>
+    public void Learn(SKCanvas canvas, int looks, bool isAnew, bool inParts)
     {
         picture++;
         isAnew |= Aim(canvas);
-        changes.Begin(target.Bounds);
+        changes.Begin(target.Bounds, inParts);
         if (this.looks != looks)
         {
             (this.looks, looksSince, isAnew) = (looks, picture, true);
@@ -113,7 +114,7 @@ sealed class Stills(Lineup lineup, Patches changes)
         var place = lineup[next];
         Glides = place.Glides;
         // Only what is drawn on the same canvas hides it for good. What has just come is drawn even out of sight, to have its picture decoded.
-        Hidden = IsShowing ? default : lineup.HiddenOf(next, current?.End ?? lineup.Count);
+        Hidden = IsShowing || target.Gpu != null ? default : lineup.HiddenOf(next, current?.End ?? lineup.Count);
         next++;
         if (IsShowing || Hidden == place.Area)
             return false;

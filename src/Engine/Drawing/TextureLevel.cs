@@ -6,25 +6,48 @@ namespace Zoqa.Engine.Drawing;
 /// A texture in one of the sizes in which it is drawn: the full one, a half or a quarter. Where a pixel of it meets one
 /// of the screen, it is crisp and quick.
 /// </summary>
-sealed class TextureLevel(SKImage image, float scale) : IDisposable
+sealed class TextureLevel(SKImage image, float scale, TextureLevel? half = null) : IDisposable
 {
     /// <summary>With fewer pixels of the screen for one of the picture, still smaller levels made by Skia smooth it.</summary>
     const float Shrunk = 0.7f;
 
+    /// <summary>Of half a picture's pixels some may be missing.</summary>
+    const float Enough = 0.51f;
+
     static readonly SKSamplingOptions near = new(SKFilterMode.Linear), far = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
 
     SKShader? nearShader, farShader;
-    TextureLevel? half;
 
     public SKImage Image => image;
 
     /// <summary>Its size in relation to the full one.</summary>
     public float Scale => scale;
 
-    /// <summary>The smallest level that is large enough.</summary>
+    public bool IsFull => scale == 1;
+
+    /// <summary>What it needs in memory, with the smaller ones.</summary>
+    public long Bytes => image.Info.BytesSize64 + (half?.Bytes ?? 0);
+
+    /// <summary>Whether a half would be too small.</summary>
     /// <param name="density">Pixels of the screen for one of the full picture.</param>
+    public static bool NeedsFull(float density) => density > Enough;
+
+    /// <summary>The smallest level that is large enough.</summary>
+    /// <inheritdoc cref="NeedsFull"/>
     public TextureLevel For(float density) =>
-        density > 0.51f * scale || scale <= 0.25f || image.IsTextureBacked ? this : (half ??= HalfOf(image, scale)).For(density);
+        density > Enough * scale || scale <= 0.25f || half == null && image.IsTextureBacked ? this : (half ??= HalfOf(image, scale)).For(density);
+
+    /// <summary>The half size alone; this one goes.</summary>
+    public TextureLevel Shrink()
+    {
+        var small = half ?? HalfOf(image, scale);
+        half = null;
+        Dispose();
+        return small;
+    }
+
+    /// <summary>In pixels of this level.</summary>
+    public SKRect PartOf(SKRect full) => new(full.Left * scale, full.Top * scale, full.Right * scale, full.Bottom * scale);
 
     public SKSamplingOptions Sampling(float density) => IsShrunk(density) ? far : near;
 

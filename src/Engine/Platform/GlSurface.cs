@@ -37,7 +37,7 @@ sealed unsafe class GlSurface : WindowSurface
     /// <summary>Call it before the window is made, which decides what it can hold: masks need a stencil.</summary>
     public static void Prepare() => SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
 
-    public static GlSurface? TryCreate(SDL_Window* window)
+    public static GlSurface? TryCreate(SDL_Window* window, bool mayBeEmulated)
     {
         // A driver that has to begin anew tells so only those who ask for it, and may end the program of others. Old ones cannot.
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_RESET_NOTIFICATION, (int)SDL_GLContextResetNotification.SDL_GL_CONTEXT_RESET_LOSE_CONTEXT);
@@ -50,7 +50,7 @@ sealed unsafe class GlSurface : WindowSurface
         if (context == null)
             return null;
         // Skia knows the usual road to the driver by itself, but not the one that the window takes on Linux.
-        using var gl = IsEmulated ? null : GRGlInterface.Create() ?? GRGlInterface.Create(static name => SDL_GL_GetProcAddress(name));
+        using var gl = IsEmulated && !mayBeEmulated ? null : GRGlInterface.Create() ?? GRGlInterface.Create(static name => SDL_GL_GetProcAddress(name));
         if (gl != null && GRContext.CreateGl(gl) is { } gpu)
             return new(window, context, gpu);
         SDL_GL_DestroyContext(context);

@@ -26,7 +26,7 @@ public sealed partial class OnlyCopy : IDisposable
         var name = "zoqa-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(folder)))[..16];
         try
         {
-            Directory.CreateDirectory(folder);
+            CreateForOneUser(folder);
             return new(new(Path.Combine(folder, "running.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), name);
         }
         catch (IOException error) when (Array.IndexOf(held, error.HResult) >= 0)
@@ -66,6 +66,15 @@ public sealed partial class OnlyCopy : IDisposable
     {
         ended.Cancel();
         claim?.Dispose();
+    }
+
+    /// <summary>In it lie the words that open the player's shop on a server. Windows keeps such folders from others by itself.</summary>
+    static void CreateForOneUser(string folder)
+    {
+        if (OperatingSystem.IsWindows())
+            Directory.CreateDirectory(folder);
+        else
+            Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
     }
 
     static void Call(string name)

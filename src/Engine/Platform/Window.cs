@@ -19,7 +19,7 @@ public sealed unsafe class Window : IDisposable
     SKRectI[] bars = [];
     bool exposed = true, isOpen, fillsScreen;
 
-    public Window(string title, int width, int height)
+    public Window(string title, int width, int height, DrawnBy painter = DrawnBy.Fastest)
     {
         (this.title, firstSize) = (title, new(width, height));
         // With it a click comes twice where the window manager looks at it first, as most do to raise a window.
@@ -31,9 +31,7 @@ public sealed unsafe class Window : IDisposable
         SDL_SetAppMetadata(title, null, title);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new InvalidOperationException($"No window can be opened here: {SDL_GetError()}");
-        GlSurface.Prepare();
-        handle = Open(SDL_WindowFlags.SDL_WINDOW_OPENGL);
-        surface = handle != null && GlSurface.TryCreate(handle) is { } gl ? gl : UseSoftware();
+        surface = (painter == DrawnBy.Processor ? null : TryDriver(mayBeEmulated: painter == DrawnBy.Driver)) ?? UseSoftware();
         Platform.Language = PreferredLanguage();
         Platform.CallPlayer = () => SDL_FlashWindow(handle, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
         MainThread.Claim();
@@ -301,11 +299,18 @@ public sealed unsafe class Window : IDisposable
         return locales is { Count: > 0 } ? $"{PtrToStringUTF8(locales[0].language)}-{PtrToStringUTF8(locales[0].country)}".TrimEnd('-') : "";
     }
 
+    WindowSurface? TryDriver(bool mayBeEmulated)
+    {
+        GlSurface.Prepare();
+        handle = Open(SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        return handle == null ? null : GlSurface.TryCreate(handle, mayBeEmulated);
+    }
+
     SoftwareSurface UseSoftware()
     {
         // Else SDL would hand the finished picture to the very driver that is too slow.
         SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
-        Log.Info($"There is no graphics processor to draw with; the processor does it. {SDL_GetError()}");
+        Log.Info($"Drawn by the processor. {SDL_GetError()}");
         if (handle != null)
             SDL_DestroyWindow(handle);
         handle = Open(0);

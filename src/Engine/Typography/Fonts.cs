@@ -20,6 +20,8 @@ public static class Fonts
         families[name] = new(Faces(files), bold == null ? null : Faces(bold));
     }
 
+    internal static bool Has(string name) => families.ContainsKey(name);
+
     internal static FontFamily Get(string name)
     {
         if (families.TryGetValue(name.Length > 0 ? name : Default, out var family))

@@ -17,9 +17,9 @@ readonly record struct GlyphRun(FontFace? Face, TextStyle Style, InlineBox? Box 
 
 /// <summary>What tags do to letters.</summary>
 /// <param name="Scale">A share of the text's font size.</param>
-readonly record struct TextStyle(Color? Color, float Scale, bool Bold, bool Italic, bool Underline, string? Link)
+readonly record struct TextStyle(Color? Color, float Scale, bool Bold, bool Italic, bool Underline, string? Link, string? Font)
 {
-    public static readonly TextStyle Plain = new(null, 1, false, false, false, null);
+    public static readonly TextStyle Plain = new(null, 1, false, false, false, null, null);
 }
 
 /// <summary>Room in the line for a picture, or for what the game puts there itself. Measures are shares of the font size.</summary>

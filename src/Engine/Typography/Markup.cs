@@ -14,9 +14,9 @@ sealed class Markup
 
     static readonly HashSet<string>.AlternateLookup<ReadOnlySpan<char>> names = new HashSet<string>().GetAlternateLookup<ReadOnlySpan<char>>();
 
-    enum Tag { Bold, Italic, Underline, Color, Size, Link }
+    enum Tag { Bold, Italic, Underline, Color, Size, Link, Font }
 
-    readonly record struct OpenTag(Tag Tag, Color Color = default, float Scale = 1, string? Link = null);
+    readonly record struct OpenTag(Tag Tag, Color Color = default, float Scale = 1, string? Name = null);
 
     /// <summary>Characters that share a style, from <paramref name="Start"/> up to the next piece.</summary>
     public readonly record struct Piece(int Start, TextStyle Style, InlineBox? Box);
@@ -77,22 +77,24 @@ sealed class Markup
         "color" => Tag.Color,
         "size" => Tag.Size,
         "link" => Tag.Link,
+        "font" => Tag.Font,
         _ => null,
     };
 
     bool Open(Tag tag, ReadOnlySpan<char> value)
     {
-        var (color, scale, link) = (default(Color), 1f, default(string));
+        var (color, scale, name) = (default(Color), 1f, default(string));
         var proper = tag switch
         {
             Tag.Color => TryColor(value, out color),
             Tag.Size => TryScale(value, out scale),
-            Tag.Link => (link = Name(value)).Length > 0,
+            Tag.Link => (name = Name(value)).Length > 0,
+            Tag.Font => Fonts.Has(name = Name(value)),
             _ => value.Length == 0,
         };
         if (proper)
         {
-            open.Add(new(tag, color, scale, link));
+            open.Add(new(tag, color, scale, name));
             AddPiece();
         }
         return proper;
@@ -121,7 +123,8 @@ sealed class Markup
                 Tag.Underline => style with { Underline = true },
                 Tag.Color => style with { Color = tag.Color },
                 Tag.Size => style with { Scale = tag.Scale },
-                _ => style with { Link = tag.Link, Color = TextLayout.LinkColor, Underline = true },
+                Tag.Font => style with { Font = tag.Name },
+                _ => style with { Link = tag.Name, Color = TextLayout.LinkColor, Underline = true },
             };
         Pieces.Add(new(length, style, box));
     }

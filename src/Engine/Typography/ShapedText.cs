@@ -127,9 +127,10 @@ sealed class ShapedText
 
     void Shape(ReadOnlySpan<char> text, int start, int end, TextStyle style)
     {
-        var faces = font.Faces;
-        if (style.Bold && font.Bold != null)
-            (faces, style) = (font.Bold, style with { Bold = false });
+        var family = style.Font == null ? font : Fonts.Get(style.Font);
+        var faces = family.Faces;
+        if (style.Bold && family.Bold != null)
+            (faces, style) = (family.Bold, style with { Bold = false });
         while (start < end)
         {
             var face = FaceOf(text, start, faces, out var next);
@@ -156,7 +157,7 @@ sealed class ShapedText
         runs.Add(new(null, style, box));
     }
 
-    /// <summary>The first face that has the letter; none for the end of a line.</summary>
+    /// <summary>The first face that has the letter, or else one of the system's: players write in all scripts. None for the end of a line.</summary>
     static FontFace? FaceOf(ReadOnlySpan<char> text, int at, FontFace[] faces, out int next)
     {
         Rune.DecodeFromUtf16(text[at..], out var letter, out var length);
@@ -166,6 +167,6 @@ sealed class ShapedText
         foreach (var face in faces)
             if (face.Has(letter.Value))
                 return face;
-        return faces.Length > 0 ? faces[0] : null;
+        return faces.Length == 0 ? null : SystemFonts.FaceWith(letter.Value) ?? faces[0];
     }
 }

@@ -91,7 +91,9 @@ sealed class TextInk
         foreach (var (sprite, area) in pictures)
         {
             var place = sprite.Place(new(area.Left, -area.Bottom, area.Width, area.Height));
-            canvas.DrawImage(sprite.Texture.Image, sprite.Source, new SKRect(place.X, -place.Top, place.Right, -place.Y), Texture.Sampling, brush.Picture());
+            var density = place.Width / sprite.Source.Width * canvas.TotalMatrix.MapRadius(1);
+            var level = sprite.Texture.For(density, isLasting: true);
+            canvas.DrawImage(level.Image, level.PartOf(sprite.Source), new SKRect(place.X, -place.Top, place.Right, -place.Y), level.Sampling(density), brush.Picture());
         }
     }
 

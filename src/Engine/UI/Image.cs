@@ -127,7 +127,8 @@ public class Image : Graphic, ILayoutElement
         var share = (point - place.Min) / place.Size;
         byte alpha;
         var pixel = new SKImageInfo(1, 1, SKColorType.Alpha8);
-        var (x, y) = (shown.Source.Left + (int)(share.X * shown.Source.Width), shown.Source.Top + (int)((1 - share.Y) * shown.Source.Height));
-        return shown.Texture.Image.ReadPixels(pixel, (nint)(&alpha), 1, x, y) ? alpha / 255f : 1;
+        var (x, y) = (shown.Source.Left + share.X * shown.Source.Width, shown.Source.Top + (1 - share.Y) * shown.Source.Height);
+        var picture = shown.Texture.Level;
+        return picture.Image.ReadPixels(pixel, (nint)(&alpha), 1, (int)(x * picture.Scale), (int)(y * picture.Scale)) ? alpha / 255f : 1;
     }
 }

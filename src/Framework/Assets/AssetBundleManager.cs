@@ -31,6 +31,9 @@ public static class AssetBundleManager
     /// <summary>Keeps everything open, whoever lets go.</summary>
     public static bool CloseAutoUnLoadAssetBundle { get; set; }
 
+    /// <summary>Other versions of assets, the most wanted first: with "night", "sky.night.png" takes the place of "sky.png" where there is one.</summary>
+    public static IReadOnlyList<string> ActiveVariants { get; set; } = [];
+
     /// <summary>Reads the list of bundles, anew when the game was updated.</summary>
     /// <returns>False when it cannot be read; the old one stays.</returns>
     public static bool LoadManifest(string manifestBundleName)
@@ -68,6 +71,15 @@ public static class AssetBundleManager
         _ = Opened(name, BundleStore.Content.Open(name))?.m_AssetBundle.MainAsset;
     }
 
+    /// <summary>The path of the version that is wanted now.</summary>
+    public static string RemapVariantName(string path)
+    {
+        foreach (var variant in ActiveVariants)
+            if (Path.ChangeExtension(path, variant + Path.GetExtension(path)) is var other && AssetBundleManifestObject?.Find(AssetPath.Bundle(other)) != null)
+                return other;
+        return path;
+    }
+
     /// <summary>An asset of a bundle that stays open; null when there is none of this name and type.</summary>
     public static async Task<T?> LoadAssetAsync<T>(string bundleName, string assetName) where T : class
     {
@@ -76,7 +88,10 @@ public static class AssetBundleManager
         var asset = await bundle.m_AssetBundle.LoadAsync<T>(assetName);
         // A game that ends meanwhile closes it.
         if (asset == null && GetLoadedAssetBundle(bundleName) == bundle)
+        {
             CLog.Error($"加载资源失败:{bundleName}  AssName:{assetName}");
+            ReportManager.Send(Report.res_read_fail, new() { gameres_name = bundleName, res_name = assetName });
+        }
         return asset;
     }
 
@@ -105,6 +120,24 @@ public static class AssetBundleManager
         Release(bundle);
         foreach (var dependency in bundle.Dependencies ?? [])
             Release(dependency);
+    }
+
+    /// <summary>Closes a bundle at once, whoever needs it. What was read from it lives on; who wants more opens it again.</summary>
+    public static void ForceUnloadAssetBundle(string name)
+    {
+        if (GetLoadedAssetBundle(name) is { } bundle)
+            Close(bundle);
+    }
+
+    /// <summary>The same for all bundles but these and those that they refer to.</summary>
+    /// <returns>The names of what was closed.</returns>
+    public static IReadOnlyList<string> UnloadAllExcept(IEnumerable<string> names)
+    {
+        var kept = names.SelectMany(static name => (AssetBundleManifestObject?.AllDependenciesOf(name) ?? []).Append(name)).ToHashSet(StringComparer.OrdinalIgnoreCase);
+        List<string> closed = [.. loaded.Keys.Where(name => !kept.Contains(name))];
+        closed.ForEach(ForceUnloadAssetBundle);
+        FreePictures();
+        return closed;
     }
 
     public static DebugReport GetDebugReport() => new()
@@ -154,8 +187,13 @@ public static class AssetBundleManager
         return work;
     }
 
+    /// <summary>What a package leaves out comes from the server now that it is wanted.</summary>
     static async Task<LoadedAssetBundle?> OpenFile(string name)
     {
+        if (HttpManager.Server != null && AssetPackage.Current.Lacks(name))
+            await new PackagePatch(AssetPackage.Current).DownloadAsset(name);
+        else
+            await PatchManager.Bring(name);
         var bundle = await BundleStore.Content.OpenAsync(name);
         opening.Remove(name);
         return Opened(name, bundle);

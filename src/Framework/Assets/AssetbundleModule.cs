@@ -42,6 +42,7 @@ public sealed class AssetbundleModule : GameFrameModule
     /// <param name="assetName">The name in the path, unless another asset of the bundle is meant.</param>
     public Task<T?> LoadAsset<T>(string assetBundleName, string? assetName = null) where T : class
     {
+        assetBundleName = AssetBundleManager.RemapVariantName(assetBundleName);
         var bundle = AssetPath.Bundle(assetBundleName);
         var name = string.IsNullOrEmpty(assetName) ? AssetPath.Name(assetBundleName) : assetName;
         return Keep($"{bundle}/{name}", () => AssetBundleManager.LoadAssetAsync<T>(bundle, name));

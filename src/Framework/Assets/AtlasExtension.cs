@@ -38,8 +38,7 @@ public static class AtlasExtension
         if (await GameFrameEntry.GetModule<AssetbundleModule>().LoadSpriteAtlas(uiAtlas) == null)
             return null;
         var sprite = BundleStore.Content.Sprite($"{uiAtlas}/{name}");
-        if (!sprite.Texture.IsDecoded)
-            await BundleStore.Content.InBackground(() => sprite.Texture.Image);
+        await sprite.Texture.Preload();
         return sprite;
     }
 }

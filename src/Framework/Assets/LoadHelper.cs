@@ -41,7 +41,7 @@ public static class LoadHelper
 
     /// <inheritdoc cref="LoadSprite"/>
     /// <param name="assetBundleName">The whole path with its extension.</param>
-    public static Task<Sprite?> LoadSpriteForAll(string assetBundleName) => Module.Keep(assetBundleName, async () =>
+    public static Task<Sprite?> LoadSpriteForAll(string assetBundleName) => Module.Keep(AssetBundleManager.RemapVariantName(assetBundleName), async () =>
         await Module.LoadAsset<Texture>(assetBundleName) is { } texture ? new Sprite(texture) { Pivot = default } : null);
 
     /// <summary>A sprite of an atlas as a texture of its own.</summary>

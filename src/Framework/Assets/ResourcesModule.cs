@@ -67,6 +67,22 @@ public sealed class ResourcesModule : GameFrameModule
             CLog.Warning($"卸载资源失败，未找到资源：[{AssetPath.Bundle(name)}]");
     }
 
+    /// <summary>Closes an atlas at once, whoever needs it; who shows its sprites keeps them.</summary>
+    public void UnloadAtlasForce(string atlasName)
+    {
+        var bundle = AssetPath.Bundle(AssetPath.Atlas(atlasName));
+        bundles.Remove(bundle);
+        AssetBundleManager.ForceUnloadAssetBundle(bundle);
+    }
+
+    /// <summary>Closes everything at once but these assets, whoever needs it; what is shown stays as it is.</summary>
+    /// <param name="keep">Paths with their extensions.</param>
+    public void UnloadAllAssetBundle(params IEnumerable<string> keep)
+    {
+        foreach (var name in AssetBundleManager.UnloadAllExcept(keep.Select(AssetPath.Bundle)))
+            bundles.Remove(name);
+    }
+
     /// <summary>The loaded bundle of this name.</summary>
     public ResourcesInfo? GetBundleInfo(string bundleName) => bundles.GetValueOrDefault(bundleName);
 

@@ -85,6 +85,7 @@ public static class GameFrameEntry
             Shutdown(module);
         (modules, started) = ([], false);
         InputManager.Shutdown();
+        PermissionMgr.ClearPermissions();
         var actions = disposableActions;
         disposableActions = null;
         Safely.Each(actions, 0, static (action, _) => action());

@@ -9,6 +9,7 @@ public enum PauseSource { AppFocus, AppPause, ActiveTriggerPause }
 public static class GameFrameMono
 {
     static PauseSource pauseSource;
+    static int homeUiCount;
 
     public static bool IsPaused { get; private set; }
 
@@ -22,6 +23,9 @@ public static class GameFrameMono
         Platform.FocusChanged -= OnFocusChanged;
         Platform.FocusChanged += OnFocusChanged;
     }
+
+    /// <summary>The player has come home, and nothing else waits for him there.</summary>
+    public static void EnterHomeUI() => PermissionMgr.TryRequestPermission(++homeUiCount, (float)Time.UnscaledNow);
 
     public static void SetPause(bool pause, PauseSource source)
     {

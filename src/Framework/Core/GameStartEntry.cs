@@ -99,6 +99,7 @@ public sealed class GameStartEntry : Component
     {
         IsComplete = SavedFiles.WorstReading != SaveReading.Busy;
         PatchManager.Accept();
+        ReportManager.ReportGameStartTimes();
     }
 
     internal void OpenLoadingScreen()

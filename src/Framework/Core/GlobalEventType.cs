@@ -45,4 +45,8 @@ public abstract class GlobalEventType
     public const string ReceiveUserAttachment = "GF_ReceiveUserAttachment";
     public const string ServerBindOver = "GF_ServerBindOver";
     public const string LoginForcedbind = "GF_LoginForcedbind";
+    public const string LoginProgress = "LoginProgress";
+
+    /// <summary>Newer content comes: a <see cref="DownPatchInfo"/> tells how much of it.</summary>
+    public const string PatchEvent_DownOverUpdate = "PatchEvent_DownOverUpdate";
 }

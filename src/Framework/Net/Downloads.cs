@@ -2,24 +2,56 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
+/// <summary>How far a download has come.</summary>
+/// <param name="TotalSize">In bytes, as the next.</param>
+public readonly record struct DownPatchInfo(int TotalCount, int DownCount, long TotalSize, long DownSize);
+
 /// <summary>Fetches files of the server, many at a time: what is there already is left alone, and what comes damaged is asked for again.</summary>
 public sealed class Downloads
 {
     const int Attempts = 3, LargestFile = 64 << 20;
 
-    static readonly TimeSpan patience = TimeSpan.FromMinutes(5), step = TimeSpan.FromMilliseconds(10);
+    static readonly TimeSpan step = TimeSpan.FromMilliseconds(10);
 
     readonly TaskPool<Download> pool = new();
     readonly List<Download> files = [];
 
-    /// <summary>Told after each file how many are there, and of how many.</summary>
-    public Action<int, int>? Progress { get; set; }
+    /// <summary>Nothing more begins; what has begun comes to its end.</summary>
+    public static bool Paused { get; set; }
+
+    /// <summary>How fast all downloads come together.</summary>
+    public static DownloadCounter Counter { get; } = new();
+
+    /// <summary>For one file.</summary>
+    public TimeSpan Patience { get; init; } = TimeSpan.FromMinutes(5);
+
+    /// <summary>Told whenever something has come.</summary>
+    public Action<DownPatchInfo>? Progress { get; init; }
+
+    /// <summary>Told the path and the size of each file that begins.</summary>
+    public Action<string, long>? Started { get; init; }
+
+    DownPatchInfo State => new(files.Count, files.Count(static file => file.Done), files.Sum(static file => (long)file.Size), files.Sum(static file => (long)file.Received));
 
     public static bool IsWhole(string path, string digest) => File.Exists(path) && MD5Utils.MD5File(path, out _) == digest;
 
+    /// <summary>Deletes what else lies in a folder. A file that somebody still reads goes another time.</summary>
+    public static void DeleteOthers(string folder, IEnumerable<string> wanted)
+    {
+        foreach (var file in Directory.Exists(folder) ? Directory.GetFiles(folder).ExceptBy(wanted, Path.GetFileName) : [])
+            try
+            {
+                File.Delete(file);
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                CLog.Warning($"'{file}' cannot be deleted now: {error.Message}");
+            }
+    }
+
     public void Add(Uri address, string path, string digest, ulong size)
     {
-        files.Add(new(address, path, digest, (int)Math.Min(size, LargestFile)));
+        files.Add(new(address, path, digest, (int)Math.Min(size, LargestFile), Patience));
         pool.AddTask(files[^1]);
     }
 
@@ -27,45 +59,75 @@ public sealed class Downloads
     public async Task<bool> Run()
     {
         while (pool.TotalAgentCount < Math.Min(pool.Capacity, files.Count))
-            pool.AddAgent(new Agent());
-        for (var told = 0; told < files.Count;)
+            pool.AddAgent(new Agent(Started));
+        for (var told = default(DownPatchInfo); told.DownCount < files.Count;)
         {
+            pool.Paused = Paused;
             pool.Update(0, 0);
             if (files.Exists(static file => file is { Done: true, IsThere: false }))
                 break;
-            if (files.Count(static file => file.Done) is var done && done == told)
+            if (State is var state && state == told)
                 await Task.Delay(step);
             else
-                Progress?.Invoke(done, files.Count);
-            told = done;
+                Progress?.Invoke(state);
+            told = state;
         }
         pool.Shutdown();
         return files.TrueForAll(static file => file.IsThere);
     }
 
-    sealed class Download(Uri address, string path, string digest, int size) : TaskBase
+    sealed class Download(Uri address, string path, string digest, int size, TimeSpan patience) : TaskBase
     {
+        int received;
+
+        public int Size => size;
+
+        public int Received => IsThere ? size : received;
+
         public bool IsThere { get; private set; }
 
         public override string Description => path;
 
         public async Task Fetch()
         {
+            Report(GameFrame.Report.res_downloadstart);
             try
             {
                 for (var attempt = 0; !(IsThere = IsWhole(path, digest)) && attempt < Attempts; attempt++)
-                    if (await HttpManager.Load(address, size, patience) is { } bytes && MD5Utils.MD5ByteFile(bytes) == digest)
-                        AtomicFile.Write(path, bytes);
+                    await Load();
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
                 CLog.Warning($"'{path}' cannot be written: {error.Message}");
             }
+            Report(IsThere ? GameFrame.Report.res_downloadover : GameFrame.Report.res_downloadfail);
             Done = true;
         }
+
+        /// <summary>What has not come whole never lies at its place. A game that has ended may still fetch the same.</summary>
+        async Task Load()
+        {
+            var draft = $"{path}.{Guid.NewGuid():N}.download";
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            received = 0;
+            await using (var file = File.Create(draft))
+                await HttpManager.Load(address, file, size, patience, OnPiece);
+            if (IsWhole(draft, digest))
+                AtomicFile.Patiently(() => File.Move(draft, path, overwrite: true));
+            else
+                File.Delete(draft);
+        }
+
+        void OnPiece(int length)
+        {
+            received += length;
+            Counter.Add(length);
+        }
+
+        void Report(Report report) => MainThread.Post(() => ReportManager.Send(report, new() { gameres_name = Path.GetFileName(address.AbsolutePath) }));
     }
 
-    sealed class Agent : ITaskAgent<Download>
+    sealed class Agent(Action<string, long>? started) : ITaskAgent<Download>
     {
         public float FreeWaitTimes { get; set; }
 
@@ -76,6 +138,7 @@ public sealed class Downloads
         public StartTaskStatus Start(Download task)
         {
             Task = task;
+            started?.Invoke(task.Description, task.Size);
             _ = System.Threading.Tasks.Task.Run(task.Fetch);
             return StartTaskStatus.CanResume;
         }

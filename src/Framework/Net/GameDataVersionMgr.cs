@@ -22,8 +22,6 @@ public enum SaveMeeting
 /// </summary>
 public sealed class GameDataVersionMgr
 {
-    const string Private = "/mini-data/data/private/";
-
     readonly LoginSession session;
     readonly Dictionary<string, DataManagerBase> managers = DataManagerPool.Instance.GetSynced();
     readonly Dictionary<string, string> here = [], there = [];
@@ -59,17 +57,27 @@ public sealed class GameDataVersionMgr
         here.Where(record => GameDataVersions.DigestOf(record.Value) != Versions[record.Key].digest).ToDictionary();
 
     /// <returns>Null when the server does not answer, or with something that is no record.</returns>
-    public async Task<SaveMeeting?> Compare(CancellationToken giveUp) => await Meet(giveUp) is { } found ? meeting = found : null;
+    public async Task<SaveMeeting?> Compare(CancellationToken giveUp)
+    {
+        ReportManager.Send(GameFrame.Report.login_startsyndata, new() { login_isnewplayer = session.IsUploaded ? 0 : 1 });
+        if (await Meet(giveUp) is not { } found)
+            return null;
+        Report(GameFrame.Report.login_syndata_actionsuccess);
+        return meeting = found;
+    }
 
     /// <summary>A line for each of two shops, by which their player knows them; empty where the records say nothing.</summary>
     public string Describe(string ours, string theirs)
     {
         return Line(ours, here) + Line(theirs, there);
 
-        string Line(string key, Dictionary<string, string> records) =>
-            string.Join(GameFrameLang.Get("Login_and"), managers.Select(manager => manager.Value.Describe(records.GetValueOrDefault(manager.Key, ""))).Where(static word => word != "")) is { Length: > 0 } words
-                ? "\n" + string.Format(CultureInfo.InvariantCulture, GameFrameLang.Get(key), words) : "";
+        static string Line(string key, Dictionary<string, string> records) =>
+            Describe(records) is { Length: > 0 } words ? "\n" + string.Format(CultureInfo.InvariantCulture, GameFrameLang.Get(key), words) : "";
     }
+
+    /// <summary>How far a shop has come, by its records.</summary>
+    public static string Describe(Dictionary<string, string> records) => string.Join(GameFrameLang.Get("Login_and"),
+        DataManagerPool.Instance.GetSynced().Select(manager => manager.Value.Describe(records.GetValueOrDefault(manager.Key, ""))).Where(static word => word != ""));
 
     /// <summary>Writes what is to be here, after the frame and with all that it changes.</summary>
     /// <param name="theirs">The server's records take the place of those here.</param>
@@ -137,7 +145,7 @@ public sealed class GameDataVersionMgr
 
     async Task<Dictionary<string, int>?> GetVersions(CancellationToken giveUp)
     {
-        var answer = await HttpManager.Send<ResponseDataVersion>(session.Token, Private + "version", new RequestList(managers.Keys), giveUp);
+        var answer = await new LoginTransmitter(session.Token, giveUp).RequestGameDataVersions(managers.Keys);
         return answer.IsOk ? answer.Data.version.Where(version => managers.ContainsKey(version.Key)).ToDictionary() : null;
     }
 
@@ -145,7 +153,10 @@ public sealed class GameDataVersionMgr
     {
         if (keys.Length == 0)
             return true;
-        var answer = await HttpManager.Send<ResponsePlayerData>(session.Token, Private + "get", new RequestList(keys), giveUp);
+        Report(GameFrame.Report.login_synData_needUpdateData, keys);
+        Report(GameFrame.Report.login_download_request);
+        var answer = await new LoginTransmitter(session.Token, giveUp).RequestGameData(keys);
+        Report(answer.IsOk ? GameFrame.Report.login_download_success : GameFrame.Report.login_download_fail);
         if (!answer.IsOk)
             return false;
         foreach (var key in keys)
@@ -213,4 +224,8 @@ public sealed class GameDataVersionMgr
     }
 
     static string PathOf(string folder, string key) => $"{folder}{key}.txt";
+
+    /// <param name="keys">Of records.</param>
+    static void Report(Report report, params IEnumerable<string> keys) =>
+        ReportManager.Send(report, new() { login_keys = string.Concat(keys.Select(static key => key + "*")) });
 }

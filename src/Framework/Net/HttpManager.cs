@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics.CodeAnalysis;
 using System.Net;
 using System.Text;
@@ -21,14 +22,22 @@ public static class HttpManager
 {
     public const int NoAnswer = -9999;
 
-    const int Port = 20129;
-    const int LargestAnswer = 8 << 20;
+    /// <summary>By which the services know this game.</summary>
+    public const string Game = "zoqa-u-na-gp";
 
-    static readonly HttpClient client = new(new SocketsHttpHandler { AllowAutoRedirect = false, UseCookies = false })
+    /// <summary>The parameter that chooses a <see cref="DType"/>; without it the real servers answer.</summary>
+    public const string DomainType = "NetDType";
+
+    const int Port = 20129;
+    const int LargestAnswer = 8 << 20, PieceLength = 1 << 16, MuchToSend = 10 << 10;
+
+    static readonly HttpClient client = new(new SocketsHttpHandler { AllowAutoRedirect = false, UseCookies = false, MaxConnectionsPerServer = 20 })
     {
         Timeout = System.Threading.Timeout.InfiniteTimeSpan,
         MaxResponseContentBufferSize = LargestAnswer,
     };
+
+    static readonly ConcurrentDictionary<string, Uri> hosts = [];
 
     static int asking;
 
@@ -38,8 +47,14 @@ public static class HttpManager
     /// <summary>Null while the game is offline.</summary>
     public static Uri? Server { get; private set; }
 
+    /// <summary>Hands out large files.</summary>
+    public static Uri? Files => Server == null ? null : hosts.GetOrAdd("files", static _ => AddressOf(SDKToolManager.GetGameCDNDomainStatic()) ?? Server);
+
     /// <summary>Proves to the server who asks; from the login.</summary>
     public static string Token { get; set; } = "";
+
+    /// <summary>Asks in the name of the player who is logged in.</summary>
+    public static LoginTransmitter LoginTransmitter => new(Token);
 
     /// <summary>For one answer.</summary>
     public static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(10);
@@ -51,7 +66,13 @@ public static class HttpManager
     public static bool Init()
     {
         Token = "";
-        var host = SDKToolManager.GetNetworkingStateStatic() == 0 ? "" : SDKToolManager.GetGameBizDomainStatic("zoqa-u-na-gp");
+        hosts.Clear();
+        if (GlobalData.IsReleaseVersion && AppInfoManager.GetOnlineConfigParams(DomainType) is not ("" or "1"))
+        {
+            Log.Warning($"The parameter {DomainType} is for tests: this game does not speak with the real servers");
+            ReportManager.ReportTool("GetDomain_illegal");
+        }
+        var host = SDKToolManager.GetNetworkingStateStatic() == 0 ? "" : SDKToolManager.GetGameBizDomainStatic(Game);
         Server = AddressOf(host);
         if (Server == null && host != "")
             CLog.Error($"The server's host '{host}' makes no sense");
@@ -68,7 +89,7 @@ public static class HttpManager
     {
         if (Server == null)
             return new(NoAnswer, default);
-        var answer = Read<T>(await SendBytes(new(Server, path), request, LargestAnswer, Patience, giveUp, [("token", token), .. headers]));
+        var answer = Read<T>(await SendBytes(new(HostOf(path), path), request, LargestAnswer, Patience, giveUp, [("token", token), .. headers]));
         if (!answer.IsOk)
         {
             Log.Warning($"NetHttp: {path} {(answer.Code == NoAnswer ? "has no answer" : $"is refused: {answer.Code}")}");
@@ -83,6 +104,9 @@ public static class HttpManager
     /// <summary>A file of the server; null when it does not come whole.</summary>
     public static Task<byte[]?> Load(Uri file, int largest, TimeSpan patience) => SendBytes(file, null, largest, patience, default, []);
 
+    /// <summary>Most services share one host; the first word of its paths names one that has another.</summary>
+    static Uri HostOf(string path) => hosts.GetOrAdd(path.Split('/')[1], static service => AddressOf(SDKToolManager.GetGameBizDomainStatic(Game, service)) ?? Server!);
+
     /// <summary>"example.org", with a port if it is not the usual one. Only this very machine is spoken to openly.</summary>
     internal static Uri? AddressOf(string host)
     {
@@ -92,38 +116,67 @@ public static class HttpManager
         return new UriBuilder(address.IsLoopback ? "http" : "https", address.Host, port).Uri;
     }
 
+    /// <summary>Writes a file of the server into a stream, and tells the length of each piece.</summary>
+    /// <returns>Whether it came to its end.</returns>
+    internal static Task<bool> Load(Uri file, Stream stream, int largest, TimeSpan patience, Action<int> onPiece) => Ask(file, null, patience, default, [], async (content, end) =>
+    {
+        var piece = new byte[PieceLength];
+        await using var source = await content.ReadAsStreamAsync(end).ConfigureAwait(false);
+        for (var left = largest; await source.ReadAsync(piece, end).ConfigureAwait(false) is > 0 and var length; onPiece(length))
+        {
+            if ((left -= length) < 0)
+                return false;
+            await stream.WriteAsync(piece.AsMemory(0, length), end).ConfigureAwait(false);
+        }
+        return true;
+    });
+
+    internal static Task<byte[]?> SendBytes(Uri address, object? request, int largest, TimeSpan patience, CancellationToken giveUp, (string Name, string Value)[] headers) =>
+        Ask(address, request, patience, giveUp, headers, async (content, end) =>
+        {
+            if (content.Headers.ContentLength > largest)
+                return null;
+            await content.LoadIntoBufferAsync(largest, end).ConfigureAwait(false);
+            return await content.ReadAsByteArrayAsync(end).ConfigureAwait(false);
+        });
+
     /// <summary>Comes to its end also when the game that asked has ended, and its frames with it.</summary>
-    internal static async Task<byte[]?> SendBytes(Uri address, object? request, int largest, TimeSpan patience, CancellationToken giveUp, (string Name, string Value)[] headers)
+    static async Task<T?> Ask<T>(Uri address, object? request, TimeSpan patience, CancellationToken giveUp, (string Name, string Value)[] headers, Func<HttpContent, CancellationToken, Task<T?>> read)
     {
         using var end = CancellationTokenSource.CreateLinkedTokenSource(giveUp);
         end.CancelAfter(patience);
         Interlocked.Increment(ref asking);
+        var (start, failure) = (Environment.TickCount64, "");
         try
         {
             using var message = new HttpRequestMessage(request == null ? HttpMethod.Get : HttpMethod.Post, address);
             if (request != null)
-                message.Content = new ByteArrayContent(Encoding.UTF8.GetBytes(Json.ToJson(request)))
-                {
-                    Headers = { ContentType = new("application/json", "UTF-8") },
-                };
+            {
+                var body = Encoding.UTF8.GetBytes(Json.ToJson(request));
+                message.Content = new ByteArrayContent(body) { Headers = { ContentType = new("application/json", "UTF-8") } };
+                if (body.Length > MuchToSend)
+                    CLog.NetLog($"{address.AbsolutePath}: {body.Length} bytes are much to send");
+            }
             foreach (var (name, value) in headers)
                 if (value != "")
                     message.Headers.Add(name, value);
             using var response = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, end.Token).ConfigureAwait(false);
-            if (response.StatusCode != HttpStatusCode.OK || response.Content.Headers.ContentLength > largest)
-                return null;
-            await response.Content.LoadIntoBufferAsync(largest, end.Token).ConfigureAwait(false);
-            return await response.Content.ReadAsByteArrayAsync(end.Token).ConfigureAwait(false);
+            if (response.StatusCode == HttpStatusCode.OK)
+                return await read(response.Content, end.Token).ConfigureAwait(false);
+            failure = $"{(int)response.StatusCode}";
         }
         catch (Exception error) when (error is HttpRequestException or OperationCanceledException or IOException or FormatException)
         {
-            CLog.NetLog($"{address.AbsolutePath}: {error.GetType().Name}");
-            return null;
+            failure = error.GetType().Name;
+            CLog.NetLog($"{address.AbsolutePath}: {failure}");
         }
         finally
         {
             Interlocked.Decrement(ref asking);
+            var time = (int)(Environment.TickCount64 - start);
+            MainThread.Post(() => ReportManager.ReportGameNetInfo(address.AbsolutePath, failure, time));
         }
+        return default;
     }
 
     /// <summary>What was done without saying more is answered with an empty object.</summary>

@@ -7,20 +7,23 @@ public sealed class RequestLogin
     public string? userId, userCategory, userExt, phone, channel, env, packVersion, deviceID, packId, os;
 }
 
-/// <summary>The device, as far as the server has to know it: not at all.</summary>
+/// <summary>From where the player comes: a server may have other things for other systems and countries.</summary>
 public sealed class LoginExt
 {
-    public string os = "", network = "", device = "";
+    public string os = AppInfoManager.GetPhoneInfo(), network = AppInfoManager.GetNetworkTypeStatic(), device = "";
     public string? appver;
     public string deviceModel = "";
     public string? nickName;
-    public string platform = "", channel = "", country = "";
+    public string platform = "", channel = AppInfoManager.GetAppChannel(), country = AppInfoManager.GetOsCountryCode();
     public string? userChannel;
     public int selectLobby;
 }
 
 /// <summary>Keys of records.</summary>
 public sealed record RequestList(IReadOnlyCollection<string> keys);
+
+/// <summary>Keys of records that somebody else has.</summary>
+public sealed record RequestOtherList(long uid, IReadOnlyCollection<string> keys);
 
 /// <summary>Records by their keys.</summary>
 public sealed record RequestSendGameData(IReadOnlyDictionary<string, string> Datas);
@@ -29,6 +32,8 @@ public sealed record RequestSendGameData(IReadOnlyDictionary<string, string> Dat
 public sealed record CutoverLoginData(string userId, string guestUserId, long guestUid, bool keepGuestUserId = false, string? attachment = null);
 
 public sealed record LoginOutData(int mode, string userId);
+
+public sealed record UploadUserExtData(string userExt);
 
 public sealed class ResponseServerTime
 {
@@ -44,6 +49,9 @@ public sealed class ResponseLoginInfo
 
     /// <summary>The server has records of this player.</summary>
     public bool isDataUploaded;
+
+    /// <summary>What was left there with <see cref="LoginTransmitter.UploadUserExt"/>.</summary>
+    public string? userExt;
 }
 
 public sealed class ResponseDataVersion
@@ -55,6 +63,25 @@ public sealed class ResponsePlayerData
 {
     public Dictionary<string, string> data = [];
     public Dictionary<string, int> version = [];
+}
+
+public sealed class ResponseOtherPlayerData
+{
+    public long uid;
+    public Dictionary<string, string> data = [];
+}
+
+public sealed class ResponseUserExists
+{
+    public long uid;
+    public bool exists;
+}
+
+public sealed record UserAttachmentInfo(string attachment, string userId);
+
+public sealed class ResponseGetAttachement
+{
+    public List<UserAttachmentInfo> list = [];
 }
 
 public sealed class ResponseLoginOut

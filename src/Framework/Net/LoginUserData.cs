@@ -43,4 +43,8 @@ public sealed record LoginUserData(string userId, string type)
 
 /// <summary>A login that the server has accepted.</summary>
 /// <param name="IsUploaded">The server has records of this player.</param>
-public sealed record LoginSession(LoginUserData User, long Uid, string Token, bool IsUploaded);
+public sealed record LoginSession(LoginUserData User, long Uid, string Token, bool IsUploaded)
+{
+    /// <summary>A text that lies there beside them.</summary>
+    public string UserExt { get; init; } = "";
+}

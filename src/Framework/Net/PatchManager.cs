@@ -4,6 +4,9 @@ using Zoqa.Engine.Assets;
 
 namespace GameFrame;
 
+/// <summary>When newer content counts: from the next start on, or at once, and the player waits for it at the title.</summary>
+public enum PatchProcess { V1, V2 }
+
 /// <summary>
 /// Newer content from the server: pictures, templates, tables, sounds, never code. It is fetched beside the game, and counts
 /// from the next start on, as a whole or not at all. A start that does not succeed with it goes on without it.
@@ -16,6 +19,12 @@ public static class PatchManager
 
     /// <summary>The one in use, and a newer one that waits for the next start.</summary>
     static Patch? installed, next;
+
+    /// <summary>This start is the first with the one in use.</summary>
+    static bool isCovered;
+
+    /// <summary>Bundles of the one in use that the server brings when they are wanted.</summary>
+    static Dictionary<string, BundleAssetInfo> away = [];
 
     /// <summary>What the server said last; null while it has said nothing.</summary>
     public static AppVersionInfo? Latest { get; private set; }
@@ -38,6 +47,7 @@ public static class PatchManager
             Log.Warning($"The newer content cannot be used now: {error.Message}");
             installed = null;
         }
+        away = FilesOf(installed).Where(static file => file.RemoteURL != "").ToDictionary(static file => file.BundleName, StringComparer.OrdinalIgnoreCase);
         AssetPackage.Use(Path.Combine(BundleStore.Content.Folder, "ResPackage"));
         if (FilesOf(installed).Count + FilesOf(before).Count > 0 || AppSetting.UseNewRes)
             BundleStore.Content = new(BundleStore.Content.Folder)
@@ -65,57 +75,85 @@ public static class PatchManager
     {
         if (next != null || installed is not { isBad: false, starts: > 0 })
             return;
+        if (isCovered)
+            ReportManager.Send(Report.activity_success, new() { activity_name = "CoverPatch", activity_param1 = $"{installed.coreVersion}" });
+        isCovered = false;
         installed.starts = 0;
         Write(installed);
     }
 
-    /// <summary>Looks for newer content, and fetches what of it differs from the program's own.</summary>
-    public static async Task Fetch()
+    /// <summary>Asks what the server has, and how soon that is to count.</summary>
+    public static async Task<PatchProcess> Look()
     {
-        Latest = null;
+        var bytes = HttpManager.Files is { } server
+            ? await HttpManager.Load(new(server, $"zoqa/{AppInfoManager.GetVersionName()}/AppVersionInfo.txt"), LargestList, HttpManager.Patience) : null;
+        Latest = bytes == null ? null : Json.ToObject<AppVersionInfo>(Encoding.UTF8.GetString(bytes));
+        return Latest is { IsForcedUpdate: true } ? PatchProcess.V2 : PatchProcess.V1;
+    }
+
+    /// <summary>Looks for newer content, and fetches what of it differs from the program's own.</summary>
+    /// <returns>Whether there is something for the next start.</returns>
+    public static async Task<bool> Fetch()
+    {
+        await Look();
+        if (HttpManager.Files is not { } server || Latest is not { } latest
+            || latest.CoreResVersion <= (installed?.coreVersion ?? 0) && latest.CommonResVersion <= (installed?.commonVersion ?? 0))
+            return false;
+        var (result, reason) = (Report.activity_fail, "");
         try
         {
             // Whoever plays meanwhile must not feel the disk.
-            if (HttpManager.Server is { } server && await Task.Run(() => Find(server)) is { } patch)
+            if (await Task.Run(() => Find(server, latest)) is { } patch)
             {
                 Write(next = patch);
                 CLog.Log(LogTAG.Patch, $"Version {patch.coreVersion} of the content is there for the next start");
-                ReportManager.Send(Report.activity_success, new() { activity_name = "DownPatch", activity_param1 = $"{patch.coreVersion}" });
+                result = Report.activity_success;
             }
         }
         catch (Exception error) when (error is FormatException or OverflowException or ArgumentException or IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"The server's content cannot be used: {error.Message}");
+            Log.Warning($"The server's content cannot be used: {reason = error.Message}");
         }
+        ReportManager.Send(result, new() { activity_name = "DownPatch", activity_param1 = $"{latest.CoreResVersion}", activity_param2 = reason });
+        return result == Report.activity_success;
     }
 
-    static async Task<Patch?> Find(Uri server)
+    /// <summary>Fetches a bundle that the server brings only when it is wanted. For all others there is nothing to wait for.</summary>
+    public static Task Bring(string bundle)
     {
-        var address = new Uri(server, $"zoqa/{AppInfoManager.GetVersionName()}/AppVersionInfo.txt");
-        if (await HttpManager.Load(address, LargestList, HttpManager.Patience) is not { } bytes
-            || (Latest = Json.ToObject<AppVersionInfo>(Encoding.UTF8.GetString(bytes))) is not { } latest
-            || latest.CoreResVersion <= (installed?.coreVersion ?? 0) && latest.CommonResVersion <= (installed?.commonVersion ?? 0))
-            return null;
+        if (!away.TryGetValue(bundle, out var file) || HttpManager.Server == null)
+            return Task.CompletedTask;
+        Downloads downloads = new() { Patience = HttpManager.Patience };
+        downloads.Add(new(file.RemoteURL), file.LocalPath, file.ObfuscatorName, LargestPatch);
+        return downloads.Run();
+    }
+
+    static async Task<Patch?> Find(Uri server, AppVersionInfo latest)
+    {
         var patch = new Patch { program = MD5Utils.MD5File(Shipped, out _), coreVersion = latest.CoreResVersion, commonVersion = latest.CommonResVersion };
-        return (latest.CoreResVersion < 1 || await Add(patch, Below(server, $"{latest.CoreResURL}{latest.CoreResVersion}/")))
-            && (latest.CommonResVersion < 1 || await Add(patch, Below(server, latest.CommonResURL))) ? patch : null;
+        return (latest.CoreResVersion < 1 || await Add(patch, Below(server, $"{latest.CoreResURL}{latest.CoreResVersion}/"), isLibrary: false))
+            && (latest.CommonResVersion < 1 || await Add(patch, Below(server, latest.CommonResURL), isLibrary: true)) ? patch : null;
     }
 
     /// <summary>What the program has in the same or in a newer version stays its own.</summary>
-    static async Task<bool> Add(Patch patch, Uri folder)
+    /// <param name="isLibrary">What is new in it comes when it is wanted.</param>
+    static async Task<bool> Add(Patch patch, Uri folder, bool isLibrary)
     {
         if (await HttpManager.Load(new(folder, FileList), LargestList, HttpManager.Patience) is not { } bytes)
             return false;
         var (own, list) = (new PatchManifest(File.ReadAllText(Shipped)), new PatchManifest(Encoding.UTF8.GetString(bytes)));
-        Downloads downloads = new();
+        Downloads downloads = new() { Progress = static state => MainThread.Post(() => MsgDispatcher.SendMessage(GlobalEventType.PatchEvent_DownOverUpdate, state)) };
         foreach (var file in list.DicPatchInfo.Values)
         {
             if (own.ContainsByMD5(file) || own.CheckVer(file) != 1 || patch.files.Exists(known => known.BundleName.Equals(file.EName, StringComparison.OrdinalIgnoreCase)))
                 continue;
+            var (address, path, isAway) = (Below(folder, file.ObfuscatorName), PathOf(file.MD5), isLibrary && !own.ContainsByBundleName(file.EName));
+            patch.files.Add(new(file.EName.ToLowerInvariant(), "", isAway ? address.AbsoluteUri : "", file.Version, list.IsEncrypAB, file.MD5, list.RandomSeed, IsInAPP: false));
+            if (isAway)
+                continue;
             if ((patch.size += file.Size) > LargestPatch)
                 throw new FormatException("It is too large");
-            downloads.Add(Below(folder, file.ObfuscatorName), PathOf(file.MD5), file.MD5, file.Size);
-            patch.files.Add(new(file.EName.ToLowerInvariant(), "", "", file.Version, list.IsEncrypAB, file.MD5, list.RandomSeed, IsInAPP: false));
+            downloads.Add(address, path, file.MD5, file.Size);
         }
         return await downloads.Run();
     }
@@ -139,27 +177,21 @@ public static class PatchManager
         var isForOther = patch.program != MD5Utils.MD5File(Shipped, out _);
         if (isForOther)
             DeleteOthers(new());
-        if (isForOther || !FilesOf(patch).TrueForAll(static file => Downloads.IsWhole(PathOf(file.ObfuscatorName), file.ObfuscatorName)))
+        if (isForOther || !FilesOf(patch).TrueForAll(static file => file.RemoteURL != "" || Downloads.IsWhole(PathOf(file.ObfuscatorName), file.ObfuscatorName)))
         {
             File.Delete(StatePath);
             return null;
         }
         if (patch.isNew)
             DeleteOthers(patch);
-        patch.isNew = false;
+        (isCovered, patch.isNew) = (patch.isNew, false);
         patch.isBad |= patch.starts++ >= MostStarts;
         patch.files = [.. patch.files.Select(static file => file with { LocalPath = PathOf(file.ObfuscatorName) })];
         Write(patch);
         return patch;
     }
 
-    static void DeleteOthers(Patch patch)
-    {
-        var wanted = patch.files.Select(static file => file.ObfuscatorName).ToHashSet();
-        foreach (var file in Directory.Exists(GamePath.PatchAseetsPath) ? Directory.GetFiles(GamePath.PatchAseetsPath) : [])
-            if (!wanted.Contains(Path.GetFileName(file)))
-                File.Delete(file);
-    }
+    static void DeleteOthers(Patch patch) => Downloads.DeleteOthers(GamePath.PatchAseetsPath, patch.files.Select(static file => file.ObfuscatorName));
 
     static void Write(Patch patch) => AtomicFile.Write(StatePath, Encoding.UTF8.GetBytes(Json.ToJson(patch)));
 
@@ -192,6 +224,6 @@ public sealed class AppVersionInfo
     /// <summary>"1.2", and the page that has it.</summary>
     public string AppVersion = "", AppDownloadURL = "";
 
-    /// <summary>The player is told at every start, not only once a day.</summary>
+    /// <summary>Newer content is used at once, and of a newer program the player is told at every start, not only once a day.</summary>
     public bool IsForcedUpdate;
 }

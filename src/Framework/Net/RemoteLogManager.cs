@@ -6,25 +6,25 @@ namespace GameFrame;
 
 /// <summary>
 /// Sends what the game logs to somebody who looks into the player's troubles, where services.json names a place for it. One
-/// message is under way at a time, and sent again until it is taken.
+/// message is under way at a time, and sent again until it is taken; some wait meanwhile.
 /// </summary>
 public sealed class RemoteLogManager : ControlBase<RemoteLogManager>
 {
-    const int MostLines = 51, MostRefusals = 50, LargestReceipt = 1 << 16;
+    const int MostLines = 51, MostWaiting = 20, MostRefusals = 50, LargestReceipt = 1 << 16;
     const float Interval = 1;
 
     readonly Lock gate = new();
     readonly string version = AppInfoManager.GetVersionName(), device = MD5Utils.MD5(AppInfoManager.GetDeviceId());
+    readonly Queue<Message> waiting = [];
     List<MsgLogData> lines = [];
     Uri? collector;
-    Message? unsent;
     bool isSending;
     float sinceSent;
     int seq, refusals;
 
     public override void OnInit()
     {
-        collector = HttpManager.AddressOf(SDKToolManager.GetGameBizDomainStatic(AppSetting.MineGameName, "log"));
+        collector = SDKToolManager.GetNetworkingStateStatic() == 0 ? null : HttpManager.AddressOf(SDKToolManager.GetGameBizDomainStatic(HttpManager.Game, "log"));
         if (collector != null)
             Log.Written += OnLogMessage;
     }
@@ -37,12 +37,13 @@ public sealed class RemoteLogManager : ControlBase<RemoteLogManager>
 
     public override void Updata(float elapsed, float realElapsed)
     {
-        if (collector == null || isSending || refusals > MostRefusals || (sinceSent += realElapsed) < Interval)
+        if (collector == null || refusals > MostRefusals || (sinceSent += realElapsed) < Interval)
             return;
         sinceSent = 0;
-        unsent ??= BuildPayload();
-        if (unsent != null)
-            Send(unsent, collector);
+        if (waiting.Count < MostWaiting && BuildPayload() is { } message)
+            waiting.Enqueue(message);
+        if (!isSending && waiting.TryPeek(out var next))
+            Send(next, collector);
     }
 
     async void Send(Message message, Uri collector)
@@ -51,7 +52,9 @@ public sealed class RemoteLogManager : ControlBase<RemoteLogManager>
         var answer = await HttpManager.SendBytes(new(collector, "api/logs/collect"), message, LargestReceipt, HttpManager.Patience, default, []);
         isSending = false;
         var isTaken = answer != null && Json.ToObject<RemoteLogReceipt>(Encoding.UTF8.GetString(answer))?.code == "0";
-        (unsent, refusals) = isTaken ? (null, 0) : (message, refusals + 1);
+        refusals = isTaken ? 0 : refusals + 1;
+        if (isTaken)
+            waiting.Dequeue();
         if (refusals > MostRefusals)
             Log.Written -= OnLogMessage;
     }

@@ -116,9 +116,15 @@ public sealed class SaveUploads
 
     async Task<bool> IsTaken(Dictionary<string, string> records)
     {
-        var answer = await HttpManager.Send<ResponseDataVersion>(saves.Session.Token, "/mini-data/data/private/update", new RequestSendGameData(records), default);
+        LoginTransmitter server = new(saves.Session.Token);
+        Report(GameFrame.Report.login_upload_request);
+        var answer = await server.UploadGameData(records);
         if (!answer.IsOk || !records.Keys.All(answer.Data.version.ContainsKey))
+        {
+            Report(GameFrame.Report.login_upload_fail);
             return false;
+        }
+        Report(GameFrame.Report.login_upload_success);
         lock (gate)
         {
             if (isOver)
@@ -131,7 +137,9 @@ public sealed class SaveUploads
             saves.Versions.Save();
         }
         if (!isUploaded)
-            isUploaded = (await HttpManager.Send<object>(saves.Session.Token, "/mini-data/data/user/uploaded", null, default)).IsOk;
+            isUploaded = (await server.RequestDataUploaded()).IsOk;
         return true;
     }
+
+    static void Report(Report report) => MainThread.Post(() => ReportManager.Send(report, new()));
 }

@@ -76,6 +76,8 @@ public static class AdsManager
     static void End(Request request, bool success)
     {
         Reset();
+        if (success)
+            ReportManager.ReportVideo(request.Flag);
         MsgDispatcher.SendMessage(GlobalEventType.AdsPlayCallBack, success);
         request.CallBack(success);
     }

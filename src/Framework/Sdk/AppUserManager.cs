@@ -3,8 +3,10 @@ namespace GameFrame;
 /// <summary>When the player may be asked how he likes the game.</summary>
 public static class AppUserManager
 {
-    /// <summary>"0" never asks, nor do those that promise a reward, which this game has none for; the others choose how.</summary>
+    /// <summary>"0" never asks, nor do those that promise a reward: their <see cref="IDriveEvaluateProcedure"/> asks by itself. The others choose how.</summary>
     const string StyleParameter = "pingjia2020";
+
+    static IDriveEvaluateProcedure? driveEvaluate;
 
     static string Style => AppInfoManager.GetOnlineConfigParams(StyleParameter);
 
@@ -24,4 +26,9 @@ public static class AppUserManager
         GameFrameEntry.GetModule<UIModule>().Show<EvaluateUI>(Style);
         return true;
     }
+
+    /// <summary>From now on the stars of an <see cref="EvaluateUI"/> that promises a reward go there.</summary>
+    public static void SetDriveEvaluateProcedure(IDriveEvaluateProcedure procedure) => driveEvaluate = procedure;
+
+    public static void DriveEvaluateUserChoise(int stars) => driveEvaluate?.OnUserChoice(stars);
 }

@@ -34,6 +34,8 @@ public sealed class DeviceServices : IDeviceServices
         ReportManager.StartMineGame();
     }
 
+    public void ReportGMLogOpen() => ReportManager.ReportTool("gmtool_showlog");
+
     public void ShowToast(string text) => SdkBridge.Call("showToast", text);
 
     static void OnKeyDown(Key key)

@@ -78,6 +78,11 @@ public sealed class EvaluateUI : BaseUI
     /// <summary>Stars cannot be taken back; who gives few may say why.</summary>
     void Choose(int count)
     {
+        if (Style is "3.4" or "3.5")
+        {
+            AppUserManager.DriveEvaluateUserChoise(count);
+            return;
+        }
         SetAnswered();
         Report($"click{count}");
         if (count >= Threshold)

@@ -15,21 +15,36 @@ namespace GameFrame;
 /// </summary>
 public partial class OfflineServices
 {
-    const string DeviceId = "device", FirstLaunch = "first-launch", FirstVersion = "first-version", TestGroup = "test-group";
+    const string DeviceId = "device", FirstLaunch = "first-launch", FirstVersion = "first-version", TestGroup = "test-group", Online = "online-parameters";
+
+    /// <summary>What the player has allowed.</summary>
+    protected const string Tracking = "tracking", Notices = "notices";
+
     const string ServicesFile = "services.json";
 
     /// <summary>In the player's folder: {"ZoqaMapFogParam": "0"}.</summary>
     readonly Lazy<JsonObject> parameters = new(static () => Read("parameters.json"));
 
-    /// <summary>Beside it: {"host": "example.org", "account": "words that only the player knows"}.</summary>
+    /// <summary>Beside it: {"host": "example.org", "account": "words that only the player knows"}, or a <see cref="GameDomainInfo"/>.</summary>
     readonly Lazy<JsonObject> services = new(static () => Read(ServicesFile));
+
+    readonly Lazy<GameDomainInfo> domains;
+
+    JsonObject? online;
+
+    public OfflineServices() => domains = new(() => Json.ToObject<GameDomainInfo>(services.Value.ToJsonString()) ?? new());
 
     /// <summary>What the game reported. Nobody else learns of it.</summary>
     public ReportLog Reports { get; } = new();
 
     public bool IsTestBuild { get; init; }
 
-    string Host => $"{services.Value["host"]}";
+    protected GameDomainInfo Domains => domains.Value;
+
+    /// <summary>What the server has set for everybody.</summary>
+    JsonObject OnlineParameters => online ??= Json.ToObject<JsonObject>(Prefs.Get(Online)) ?? [];
+
+    string Host => getGameBizDomainStatic(HttpManager.Game, GameDomainInfo.DefaultBiz);
 
     static string Version => $"{typeof(OfflineServices).Assembly.GetName().Version}";
 
@@ -60,8 +75,13 @@ public partial class OfflineServices
     /// <summary>0: there is none.</summary>
     public int getNetworkingStateStatic() => Host == "" ? 0 : 1;
 
-    /// <summary>The host of the game's server, or of "log", which collects what a game with a server logs; empty without one.</summary>
-    public string getGameBizDomainStatic(string game, string business) => business == "log" && Host != "" ? $"{services.Value["log"]}" : Host;
+    /// <summary>Empty for a business without a host of its own. "log" collects what a game with a server logs.</summary>
+    public string getGameBizDomainStatic(string game, string business) =>
+        Domains.GetGameDomain(game, business, Enum.TryParse<DType>(getOnlineConfigParams(HttpManager.DomainType), out var type) ? type : DType.RD);
+
+    public string getGameCDNDomainStatic(string key) => Domains.cdn.GetValueOrDefault(key)?.domain ?? "";
+
+    public string getSDKDomain(string service) => Domains.sdk.GetValueOrDefault(service)?.domain ?? "";
 
     public string getVersionName() => Version;
 
@@ -75,10 +95,21 @@ public partial class OfflineServices
 
     public string getAppChannel() => "google";
 
-    /// <summary>Whoever tests the game sets a parameter in a file.</summary>
-    public string getOnlineConfigParams(string key) => $"{parameters.Value[key]}";
+    /// <summary>Whoever tests the game sets a parameter in a file; for all others the server may do so.</summary>
+    public string getOnlineConfigParams(string key) => $"{parameters.Value[key] ?? OnlineParameters[key]}";
 
-    public string getAllOnlineConfigParamsStatic() => string.Join(", ", parameters.Value.Select(static parameter => $"{parameter.Key}={parameter.Value}"));
+    public string getAllOnlineConfigParamsStatic() => string.Join(", ", parameters.Value.UnionBy(OnlineParameters, static parameter => parameter.Key).Select(static parameter => $"{parameter.Key}={parameter.Value}"));
+
+    /// <summary>They hold without the server, too.</summary>
+    public void setOnlineConfigParams(string json)
+    {
+        if (Json.ToObject<JsonObject>(json) is not { } sent)
+            return;
+        // A server that sends the game to another one could never call it back.
+        sent.Remove(HttpManager.DomainType);
+        online = sent;
+        Prefs.Set(Online, sent.ToJsonString());
+    }
 
     public bool isDebugVersion() => IsTestBuild;
 
@@ -114,7 +145,7 @@ public partial class OfflineServices
 
     public void forgetPlayer()
     {
-        foreach (var kept in (string[])[DeviceId, FirstLaunch, FirstVersion, TestGroup, ReportLog.Once])
+        foreach (var kept in (string[])[DeviceId, FirstLaunch, FirstVersion, TestGroup, Tracking, Notices, Starts, LastStart, NewestVersion, VersionBefore, Online, ReportLog.Once])
             Prefs.Set(kept, "");
         Prefs.Save();
     }
@@ -125,10 +156,18 @@ public partial class OfflineServices
     /// <summary>2 when the device has a page of its own for public notices.</summary>
     public int getAppInfoPageVersion() => 0;
 
-    /// <summary>2: there are no adverts that could remember the player.</summary>
-    public int getATTrackStateStatic() => 2;
+    /// <summary>-1 before the player was asked, 1 once he has allowed it, 0 if not. 2: there are no adverts that could remember him, unless a test invents some.</summary>
+    public int getATTrackStateStatic() => getOnlineConfigParams("adverts") != "1" ? 2 : int.TryParse(Prefs.Get(Tracking), CultureInfo.InvariantCulture, out var state) ? state : -1;
 
-    public void engineGameStart() { }
+    /// <summary>1 when notes may call the player.</summary>
+    public int isAllowedUserNotificationStatic() => Prefs.Get(Notices) == "1" ? 1 : 0;
+
+    public virtual void showAllowedUserATTrackStatic() { }
+
+    public virtual void showAllowedUserNotificationStatic() { }
+
+    /// <summary>The player may change his mind.</summary>
+    public void showPreferences() => showAllowedUserATTrackStatic();
 
     public void setGameId(int gameId) { }
 

@@ -2,13 +2,21 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>What a device may have or lack. What it lacks is not offered.</summary>
-public enum SDKOpenFunction { AdsVideo, VideoIsReady, ShowShare, ShowLogin, ShowFeedback, ShowPolicy, ShowUserProtocol, ShowEvaluate, ShowFollow }
+/// <summary>What a device may have or lack, and a few things that are so or not. What it lacks is not offered.</summary>
+public enum SDKOpenFunction
+{
+    InstallVersion, FirstStartVer, IsWifi, isRootSystem, AdsVideo, VideoIsReady, ShowShare, ShowLogin, ShowFeedback, ShowPolicy, ShowUserProtocol,
+    ShowEvaluate, ShowFollow,
+}
 
 public static class SDKExtension
 {
     public static bool IsOpen(SDKOpenFunction function) => function switch
     {
+        SDKOpenFunction.InstallVersion => SdkBridge.Call<bool>("isInstallVersion"),
+        SDKOpenFunction.FirstStartVer => SdkBridge.Call<bool>("isFirstStartVer"),
+        SDKOpenFunction.IsWifi => AppInfoManager.GetNetworkTypeStatic() == "wifi",
+        SDKOpenFunction.isRootSystem => SdkBridge.Call<bool>("isRootSystem"),
         SDKOpenFunction.AdsVideo => AdsManager.IsCanShowVideo,
         SDKOpenFunction.VideoIsReady => AdsManager.isVideoReady,
         SDKOpenFunction.ShowShare => SdkBridge.Call<bool>("isShowShare"),

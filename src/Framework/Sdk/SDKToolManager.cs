@@ -1,22 +1,47 @@
+using System.Text;
 using Zoqa.Engine.Assets;
 
 namespace GameFrame;
 
+/// <summary>Something that the player is told at its time.</summary>
 /// <param name="startTimeStr">On the player's clock: "2027-03-10 12:00:00".</param>
-public sealed record NotifyData(string notifyId, string content, string startTimeStr);
+public sealed record NotifyData(string notifyId, string content, string startTimeStr)
+{
+    /// <summary>Comes again after so many days, until <see cref="endTimeStr"/>; 0 for once.</summary>
+    public int repeatType { get; init; }
+
+    public string? endTimeStr { get; init; }
+
+    public string? title { get; init; }
+
+    /// <summary>Where it leads a player whom it has called: <see cref="NotifyParams"/> as JSON.</summary>
+    public string? mParams { get; init; }
+}
+
+/// <summary>Why the player has come to the game.</summary>
+/// <param name="CM_ACTION">What he wants to see.</param>
+public sealed record NotifyParams(string? CM_TYPE, string? CM_ACTION, string? CM_DATAFIELD);
 
 /// <summary>What the device does for the player.</summary>
 public static class SDKToolManager
 {
+    const int LargestCheck = 1 << 16;
+
+    /// <summary>What the player was called with, or what the program was started with; empty for nothing.</summary>
+    public static string GlobeIntent { get; set; } = "";
+
     /// <summary>UTC in milliseconds since 1970; below 1 when nobody knows it.</summary>
     public static long GetServerTimeStaticZeroZone() => SdkBridge.Call<long>("getServerTimeStatic");
 
     /// <summary>Seconds since the program started.</summary>
     public static int GetDurationTimeStatic() => SdkBridge.Call<int>("getDurationTimeStatic");
 
-    /// <summary>The host of the game's server; empty when the game is offline.</summary>
-    public static string GetGameBizDomainStatic(string game, string business = "default") =>
+    /// <summary>The host of the game's server, or of one of its services; empty when there is none.</summary>
+    public static string GetGameBizDomainStatic(string game, string business = GameDomainInfo.DefaultBiz) =>
         SdkBridge.Call<string>("getGameBizDomainStatic", game, business) ?? "";
+
+    /// <summary>The host of large files; empty when the game's server has them.</summary>
+    public static string GetGameCDNDomainStatic(string key = "new") => SdkBridge.Call<string>("getGameCDNDomainStatic", key) ?? "";
 
     /// <summary>0 without a network.</summary>
     public static int GetNetworkingStateStatic() => SdkBridge.Call<int>("getNetworkingStateStatic");
@@ -52,9 +77,16 @@ public static class SDKToolManager
     public static Texture? CreateQRcode(string text) => SdkBridge.Call<Texture>("createQRcodeSyncStatic", text);
 
     /// <summary>Tells the player something when it is time for it. Another one of the same id takes its place.</summary>
-    public static void CreateNotify(NotifyData notice) => SdkBridge.Call("gameShowDelayNotify", Json.ToJson(notice));
+    public static void CreateNotify(NotifyData notice)
+    {
+        PermissionMgr.DefineRequestPermission(PermissionType.Push);
+        SdkBridge.Call("gameShowDelayNotify", Json.ToJson(notice));
+    }
 
     public static void ClearNotify(string notifyId) => SdkBridge.Call("gameClearLocalNotify", notifyId);
+
+    /// <summary>Null when he came by himself.</summary>
+    public static NotifyParams? GetNotifyParams() => GlobeIntent == "" ? null : Json.ToObject<NotifyParams>(GlobeIntent);
 
     /// <summary>Shows where the player can follow the game.</summary>
     /// <returns>Whether it opened.</returns>
@@ -62,6 +94,15 @@ public static class SDKToolManager
 
     /// <summary>What others may read of a text that the player has written.</summary>
     public static string CheckSensitiveWord(string text) => SdkBridge.Call<string>("checkSensitiveWord", text) ?? text;
+
+    /// <summary>Asks a service that knows more than this machine whether strangers may read a text; without one they may.</summary>
+    public static async Task<bool> CheckThirdSensitiveInfo(string text)
+    {
+        if (HttpManager.AddressOf(SdkBridge.Call<string>("getSDKDomain", "wordcheck") ?? "") is not { } service)
+            return true;
+        var answer = await HttpManager.SendBytes(new(service, "wordcheck"), new { checkInfo = text }, LargestCheck, HttpManager.Patience, default, []);
+        return Json.ToObject<SensitiveCheckResponse>(Encoding.UTF8.GetString(answer ?? [])) is { code: "200", data.levelFlag: true };
+    }
 
     public static string GetClipboardMsg() => SdkBridge.Call<string>("getClipboardMsg") ?? "";
 
@@ -72,4 +113,9 @@ public static class SDKToolManager
         if (!SdkBridge.Call("fileSelectorStatic", kinds, chosen))
             chosen("");
     }
+
+    sealed record SensitiveCheckResponse(string code, SensitiveCheckData? data);
+
+    /// <param name="levelFlag">There is nothing to say against the text.</param>
+    sealed record SensitiveCheckData(bool levelFlag);
 }

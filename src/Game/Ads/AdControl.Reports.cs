@@ -76,6 +76,7 @@ public sealed partial class AdControl
     public void ReportLevelUp(int grade)
     {
         SDKToolManager.SetUserProperty($"{{\"user_level\":{grade}}}", isKept: true);
+        ReportManager.Send(Report.user_level_update, new());
         ReportManager.Send(Report.develop_levelup, new() { develop_type = "explevel", develop_lv = grade });
         ReportActivityComplete("levelup", grade, CharacterInfoControl.I.ChaLevel);
     }

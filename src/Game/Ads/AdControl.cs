@@ -1,3 +1,5 @@
+using Zoqa.MainMenu;
+
 namespace Zoqa.Ads;
 
 /// <summary>What belongs to no screen: reports, breaks between levels, the question how the game is liked.</summary>
@@ -8,7 +10,7 @@ public sealed partial class AdControl : ControlBase<AdControl>
 
     public AdControl() => messages =
     [
-        (GlobalEventType.OnEnterGame, _ => interstitialData = new InterstitialAD().ReadConfig()),
+        (GlobalEventType.OnEnterGame, OnEnterGame),
         (GlobalEventType.BtnVideoClick, static args => ReportVideoStep(args is [true, ..] ? "video_click" : "video_fail")),
         (GlobalEventType.ShowAdsVideo, static _ => ReportVideoStep("video_play")),
         (GlobalEventType.BtnVideoPlaySucess, static _ => ReportVideoStep("video_success")),
@@ -24,6 +26,7 @@ public sealed partial class AdControl : ControlBase<AdControl>
         manager = DataManagerPool.Saved(manager);
         foreach (var (name, handler) in messages)
             MsgDispatcher.AddEventListener(name, handler);
+        StartUICtrl.I.AddStartUIDoor<IDFAUI>(StartUIPopType.IDFAUI);
     }
 
     public override void OnDispose()
@@ -50,6 +53,14 @@ public sealed partial class AdControl : ControlBase<AdControl>
 
     /// <returns>Whether the player is asked how he likes the game.</returns>
     public bool ShowEvaLuate() => AppUserManager.ShowEvaluate_M();
+
+    void OnEnterGame(object[] args)
+    {
+        interstitialData = new InterstitialAD().ReadConfig();
+        PermissionMgr.DefineRequestPermission(PermissionType.IDFA);
+        if (IDFAHelper.RefreshIDFAEnterState())
+            StartUICtrl.I.AddStartUIPopType(StartUIPopType.IDFAUI);
+    }
 
     void ShowInsertAD(string place)
     {

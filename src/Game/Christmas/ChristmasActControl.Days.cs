@@ -5,7 +5,6 @@ namespace Zoqa.Christmas;
 /// <summary>The calendar of the festival: what begins, and what becomes of things when they end.</summary>
 public sealed partial class ChristmasActControl
 {
-    int dayRead;
     bool isPlaying;
 
     /// <summary>How many levels are open by now, and when there will be more.</summary>
@@ -33,15 +32,17 @@ public sealed partial class ChristmasActControl
     void OnEnterGame(object[] args)
     {
         isPlaying = true;
+        ReadConfig();
         OnSecond([]);
     }
+
+    /// <summary>Each year has its own dates.</summary>
+    void ReadConfig() => Timeline = new ZoqaChristmasEvent().ReadConfig();
 
     void OnSecond(object[] args)
     {
         if (!isPlaying)
             return;
-        if (dayRead != TimeUtil.Today)
-            (dayRead, Timeline) = (TimeUtil.Today, new ZoqaChristmasEvent().ReadConfig());
         if (Timeline.isOpen)
         {
             BeginSeason();

@@ -66,6 +66,7 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
     public override void OnInit()
     {
         manager = DataManagerPool.Saved(manager);
+        TimeControl.I.onStrideDay += ReadConfig;
         Tables.Modes[MilkType.Christmas] = new ChristmasContent(this);
         Tables.bgDic_Christmas.Clear();
         Tables.bgDic_Christmas.AddRange(Tables.dicChristmasLevel.Values.DistinctBy(static level => level.bgName).Select(static level => level.id));

@@ -16,7 +16,7 @@ static class Facts
         ("Lists/Screens", Screens, false), ("Lists/Items", Items, false), ("Lists/Ingredients", Ingredients, false),
         ("Lists/Guests", Guests, false), ("Lists/Cities", Cities, false), ("Lists/Drinks", Drinks, false),
         ("Info/Game", Game, true), ("Info/System", System, true), ("Info/Screen", ScreenInfo, true), ("Info/Time", Times, true),
-        ("Info/Input", Touches, true), ("Info/Scene", Scene, true), ("Info/Paths", Paths, false), ("Info/Parameters", Parameters, false), ("Info/Reports", Reports, true),
+        ("Info/Input", Touches, true), ("Info/Scene", Scene, true), ("Info/Paths", Paths, false), ("Info/Parameters", Parameters, false), ("Info/Server", Server, true), ("Info/Reports", Reports, true),
         ("Memory/Total", Memory, true), ("Memory/Assets", Assets, false), ("Memory/Bundles", Bundles, false), ("Memory/Pictures", Pictures, false), ("Memory/Components", Components, false),
     ];
 
@@ -38,7 +38,11 @@ static class Facts
     static IEnumerable<Fact> Game() =>
     [
         new("Version", AppInfoManager.GetVersionName()),
-        new("First version", SdkBridge.Call<bool>("isInstallVersion")),
+        new("First version", SDKExtension.IsOpen(SDKOpenFunction.InstallVersion)),
+        new("Version before", (object?)SdkBridge.Call<string>("getPreviousVersion")),
+        new("First start of this version", SDKExtension.IsOpen(SDKOpenFunction.FirstStartVer)),
+        new("Starts", SdkBridge.Call<int>("getStartNum")),
+        new("Start before this one", (object?)SdkBridge.Call<string>("getAppLastLaunchTimeStatic")),
         new("Test group", SdkBridge.Call<int>("getAppChannelId")),
         new("Player", AppInfoManager.GetDeviceId()),
         new("Language", LangModule.LangTypeStatic),
@@ -59,6 +63,10 @@ static class Facts
         new("Memory of the machine", Size(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes)),
         new("Processor time", $"{Environment.CpuUsage.TotalTime.TotalSeconds:0.0} s"),
         new("Threads", ThreadPool.ThreadCount),
+        new("Network", AppInfoManager.GetNetworkTypeStatic()),
+        new("Country", AppInfoManager.GetOsCountryCode()),
+        new("Administrator", SDKExtension.IsOpen(SDKOpenFunction.isRootSystem)),
+        new("Room on the disk", $"{SdkBridge.Call<int>("getSDAvailableSizeStatic")} MB"),
     ];
 
     static IEnumerable<Fact> ScreenInfo() =>
@@ -107,6 +115,19 @@ static class Facts
         let set = AppInfoManager.GetOnlineConfigParams(row.OnlineKey)
         orderby set == ""
         select new Fact(row.OnlineKey, set != "" ? set : Tables.Process is { } process ? row.LocalValue(process) is { Length: > 0 } local ? local : row.DefaultValue(process) : "");
+
+    static IEnumerable<Fact> Server() =>
+    [
+        new("Server", HttpManager.Server),
+        new("Large files", HttpManager.Files),
+        new("Wireless", SDKExtension.IsOpen(SDKOpenFunction.IsWifi)),
+        new("Waits for an answer", HttpManager.IsAsking),
+        new("Login", LoginControl.I.State),
+        new("Number of the player", LoginControl.I.Uid),
+        new("Text beside his records", LoginControl.I.UserExt),
+        new("Newest content", PatchManager.Latest is { } latest ? $"{latest.CoreResVersion}, {latest.CommonResVersion}" : ""),
+        new("Downloads", $"{Size((long)Downloads.Counter.CurrentSpeed)}/s{(Downloads.Paused ? ", waiting" : "")}"),
+    ];
 
     /// <summary>The latest first.</summary>
     static IEnumerable<Fact> Reports() => (SdkBridge.Services as OfflineServices)?.Reports.Latest.Reverse().Select(static line => new Fact(line.Name, line.Text)) ?? [];
@@ -163,8 +184,8 @@ static class Facts
     {
         switch (asset)
         {
-            case Texture { IsDecoded: true } picture:
-                return 4L * picture.Width * picture.Height;
+            case Texture picture:
+                return picture.Bytes;
             case AudioClip sound:
                 return sound.Takes.Sum(static take => (long)take.Length);
             case TextAsset text:

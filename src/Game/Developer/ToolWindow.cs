@@ -30,7 +30,10 @@ sealed class ToolWindow(ToolBox box) : BaseItem
         pages.ActiveWindow = isOpen;
         gameObject.SetActive(isOpen);
         if (isOpen)
+        {
             Enter();
+            ReportManager.ReportTool("gmtool_open");
+        }
         else
         {
             HideTip();

@@ -38,15 +38,25 @@ public sealed class GameServices : OfflineServices
 
     public void shareApp() => ShareControl.I.Share("");
 
-    public void gotoPrivacyPolicyStatic() => Screens.Show<DocumentUI>("Privacy");
+    public void gotoPrivacyPolicyStatic() => Read("Privacy");
 
-    public void gotoTermsServiceStatic() => Screens.Show<DocumentUI>("Terms");
+    public void gotoTermsServiceStatic() => Read("Terms");
 
     /// <summary>A short break takes the place of a video.</summary>
     public void showVideoStatic(int videoFlag) => Screens.Show<VideoBreakUI>(videoFlag);
 
     public void showEligibleAgeAlertStatic() =>
         ConfirmTips.ShowConfirm(GameFrameLang.Get("AntiAddictionAge"), GameFrameLangKey.True, null);
+
+    static void Ask(string question, string answer) =>
+        ConfirmTips.ShowConfirm(Lang.Text(question), () => Prefs.Set(answer, "1"), () => Prefs.Set(answer, "0"));
+
+    /// <summary>Whoever has a server for players answers for it on pages of his own.</summary>
+    void Read(string document)
+    {
+        if (Domains.publish.domain is not { Length: > 0 } host || !openUrl($"https://{host}/"))
+            Screens.Show<DocumentUI>(document);
+    }
 
     public void showToast(string text)
     {
@@ -55,7 +65,11 @@ public sealed class GameServices : OfflineServices
             Screens.Show<ToastUI>().Say(text);
     }
 
-    /// <summary>Comes while the game runs. A player who is elsewhere sees it in his task bar.</summary>
+    public override void showAllowedUserATTrackStatic() => Ask("IDFA_question", Tracking);
+
+    public override void showAllowedUserNotificationStatic() => Ask("Notices_question", Notices);
+
+    /// <summary>Comes while the game runs. A player who is elsewhere sees it in his task bar, if he wants that.</summary>
     public void gameShowDelayNotify(string notice)
     {
         if (Json.ToObject<NotifyData>(notice) is not { } news || !DateTime.TryParse(news.startTimeStr, CultureInfo.InvariantCulture, out var time))
@@ -64,8 +78,15 @@ public sealed class GameServices : OfflineServices
         notices[news.notifyId] = TimeControl.I.RegisterTimestampEvent(TimeHelper.ToTimestampLong(time), () =>
         {
             notices.Remove(news.notifyId);
-            showToast(news.content);
-            Platform.CallPlayer?.Invoke();
+            showToast(string.IsNullOrEmpty(news.title) ? news.content : $"{news.title}\n{news.content}");
+            if (!GameFrameMono.HasFocus && PermissionMgr.UserNotificationPermission)
+            {
+                SDKToolManager.GlobeIntent = news.mParams ?? "";
+                Platform.CallPlayer?.Invoke();
+            }
+            var next = time.AddDays(news.repeatType);
+            if (news.repeatType > 0 && (!DateTime.TryParse(news.endTimeStr, CultureInfo.InvariantCulture, out var last) || next <= last))
+                gameShowDelayNotify(Json.ToJson(news with { startTimeStr = next.ToString("s", CultureInfo.InvariantCulture) }));
         });
     }
 

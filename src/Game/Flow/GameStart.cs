@@ -78,7 +78,7 @@ public sealed class GameStart : IGameStart
                 GuideControl.I,
                 WeakGuideControl.I,
                 FlashGuidControl.I,
-                StartUICtrl.I, ProgramNews.I,
+                StartUICtrl.I, ProgramNews.I, LaunchIntent.I,
                 ShareControl.I,
                 EmailControl.I,
                 RedDotSystem.I,

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Zoqa.Engine;
+using Zoqa.MainMenu;
 
 namespace Zoqa.Flow;
 
@@ -28,18 +29,46 @@ static class StartCommands
         return null;
     }
 
-    [Command(CommandGroup.Start, "Fetch parts of a package (a word of their paths)")]
+    [Command(CommandGroup.Server, "Fetch parts of a package (a word of their paths)")]
     static string? FetchParts(string word = "christmas")
     {
-        if (HttpManager.Server == null)
-            return ToolText.Say("There is no server");
-        _ = new PackagePatch(AssetPackage.Current) { Progress = static (done, all) => Log.Info($"{done} of {all} files are there") }.Fetch(word);
-        return null;
+        string? refusal = null;
+        _ = new PackagePatch(AssetPackage.Current)
+        {
+            Started = static (file, size) => Log.Info($"{Path.GetFileName(file)} begins: {size} bytes"),
+            Progress = static state => Log.Info($"{state.DownCount} of {state.TotalCount} files are there, {state.DownSize} of {state.TotalSize} bytes"),
+            Refused = _ => refusal = ToolText.Say("There is no server"),
+        }.Fetch(word);
+        return refusal;
     }
 
-    [Command(CommandGroup.Start, "Tell me something in some seconds", ShowsGame = true)]
-    static void Notify(int seconds = 5, string text = "Hello!") =>
-        SDKToolManager.CreateNotify(new(text, text, TimeHelper.Now.AddSeconds(seconds).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture)));
+    [Command(CommandGroup.Start, "Close all bundles: what is wanted is read anew")]
+    static void CloseBundles() => GameFrameEntry.GetModule<ResourcesModule>().UnloadAllAssetBundle();
+
+    [Command(CommandGroup.Server, "Let downloads wait (true or false)")]
+    static void PauseDownloads(bool isOn = true) => Downloads.Paused = isOn;
+
+    [Command(CommandGroup.Start, "Tell me something in some seconds (about an entry of the map)", ShowsGame = true)]
+    static void Notify(int seconds = 5, string about = nameof(DynamicBtn.EmailItem), string text = "Hello!")
+    {
+        SDKToolManager.CreateNotify(new(text, text, TimeHelper.Now.AddSeconds(seconds).ToString("s", CultureInfo.InvariantCulture))
+        {
+            mParams = Json.ToJson(new NotifyParams(null, about, null)),
+        });
+        if (!PermissionMgr.UserNotificationPermission)
+            PermissionMgr.ActivelyRequestPermission(PermissionType.Push);
+    }
+
+    [Command(CommandGroup.Board, "Report of the level (progress, foul, draw or skip)")]
+    static string? ReportLevel(string what = "progress")
+    {
+        var level = ReportManager.Level;
+        Action<ReportRecord>? report = what switch { "progress" => level.Progress, "foul" => level.Foul, "draw" => level.Draw, "skip" => level.Skip, _ => null };
+        if (report == null)
+            return ToolText.Say("'{0}' makes no sense here", what);
+        report(new());
+        return null;
+    }
 
     [Command(CommandGroup.Start, "Begin the program again", ShowsGame = true)]
     static void StartAgain() => LoginControl.BeginAnew();

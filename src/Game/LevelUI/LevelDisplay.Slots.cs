@@ -9,14 +9,13 @@ public abstract partial class LevelDisplay
     {
         if (GameControl.I is not { } board)
             return;
-        while (cardsItems.Count < board.Boxes.Count)
+        UIUtils.RefreshList(cardsItems, board.Boxes, static (item, box) => item.SetData(box), box =>
         {
             var item = new CardsItem();
             item.Instantiate(Get("slot"), Get("cardsContent").Transform);
+            item.SetData(box);
             cardsItems.Add(item);
-        }
-        for (var i = 0; i < cardsItems.Count; i++)
-            cardsItems[i].SetData(board.Boxes[i]);
+        });
         RefreshBoxState();
     }
 

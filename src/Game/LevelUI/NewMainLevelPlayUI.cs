@@ -92,7 +92,7 @@ public partial class NewMainLevelPlayUI : LevelDisplay
 
     public override void Dispose()
     {
-        foreach (var cell in (BaseItem[])[road, .. orders])
+        foreach (var cell in (BaseItem[])[road, tag, .. orders])
             cell.Dispose();
         base.Dispose();
     }

@@ -14,7 +14,7 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
     readonly Presents presents = new();
     MidAutumnActManager manager = new();
     MidAutumnTimeline timeline = new(new(), []);
-    int unlockLevel, today;
+    int unlockLevel;
     bool isPlaying;
 
     public MidAutumnActControl() => (Level, Sign) = (new(this), new(this));
@@ -62,6 +62,7 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
     {
         manager = DataManagerPool.Saved(manager);
         MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
+        TimeControl.I.onStrideDay += ReadConfig;
         MsgDispatcher.AddEventListener(GlobalEventType.GradeRaised, GetLevelUpLanternCoin);
         CommonMsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
         ConfigMgr.Instance.Modes[MilkType.MidAutumn] = new MoonContent(this);
@@ -152,19 +153,17 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
         OnSecond(args);
     }
 
+    /// <summary>After a fair the dates are those of the next year.</summary>
     void ReadConfig()
     {
         var times = new ZoqaMidAutumnParam().ReadConfig();
-        (timeline, unlockLevel, today) = (new(times, Settings.MidAutumnLevelUnlock.Select(static row => row.datas)), times.UnlockLevel, TimeUtil.Today);
+        (timeline, unlockLevel) = (new(times, Settings.MidAutumnLevelUnlock.Select(static row => row.datas)), times.UnlockLevel);
     }
 
     void OnSecond(object[] args)
     {
         if (!isPlaying)
             return;
-        // After a fair the dates are those of the next year.
-        if (today != TimeUtil.Today)
-            ReadConfig();
         var state = timeline.StateAt(Now);
         if (state is MidAutumnState.NotStarted or MidAutumnState.Ended or MidAutumnState.Closed)
             Settle();

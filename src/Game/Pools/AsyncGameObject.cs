@@ -19,6 +19,13 @@ public sealed class AsyncGameObject : AsyncInstance
         Show(path);
     }
 
+    /// <summary>Takes back what all of them show at this object and below it.</summary>
+    public static void RecycleChildren(GameObject root)
+    {
+        foreach (var place in root.GetComponentsInChildren<AsyncGameObject>(includeInactive: true))
+            place.Recycle();
+    }
+
     public void Recycle()
     {
         path = "";

@@ -22,6 +22,8 @@ public sealed class OnlyCopyTests
         }
 
         OnlyCopy.Claim(folder)!.Dispose();
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(UnixFileMode.None, File.GetUnixFileMode(folder + "/other") & (UnixFileMode.GroupRead | UnixFileMode.OtherRead));
         Directory.Delete(folder, true);
     }
 }

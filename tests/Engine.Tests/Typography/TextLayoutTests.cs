@@ -47,6 +47,8 @@ public class TextLayoutTests
     [InlineData("<sprite name=\"nobody\">", 11)]
     [InlineData("</b>a<c>", 4)]
     [InlineData("1 < 2 <color=mud>", 8.5f)]
+    [InlineData("<font=Nowhere>", 7)]
+    [InlineData("<font=" + BoxFonts.Name + ">a</font>", 0.5f)]
     [InlineData("<>", 1)]
     public void Proper_tags_change_the_text_and_others_stay_in_it(string text, float width)
     {

@@ -36,6 +36,7 @@ public sealed class PackageTests : AssetTest
         Frames(4);
         Assert.Equal(("tea", 7), ((note.mainObject as TextAsset)?.Text, note.Args[0]));
 
+        Assert.Same(note.mainObject, Assert.Single(note.AllAssets));
         note.Release();
         NewResLoadHelper.UnloadUnusedAssets();
         Assert.Null(AssetBundleManager.GetLoadedAssetBundle("ui/note.bundle"));

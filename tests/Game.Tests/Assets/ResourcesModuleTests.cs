@@ -11,6 +11,7 @@ public sealed class ResourcesModuleTests : AssetTest
     {
         Text("Data/Menu", "tea", "Data/Prices");
         Text("Data/Prices", "3");
+        Text("Data/Sky.night.txt", "dark");
         Begin();
     }
 
@@ -63,6 +64,31 @@ public sealed class ResourcesModuleTests : AssetTest
 
         Assert.Equal(["a: nothing", "b: nothing"], answers);
         Assert.Single(Errors);
+    }
+
+    [Fact]
+    public void What_was_closed_for_all_is_there_again_for_who_asks()
+    {
+        resources.LoadAsset("Data/Menu", Note, "a");
+        Frames(4);
+        resources.UnloadAllAssetBundle("Data/Prices");
+        Assert.Null(AssetBundleManager.GetLoadedAssetBundle("data/menu.bundle"));
+        Assert.NotNull(AssetBundleManager.GetLoadedAssetBundle("data/prices.bundle"));
+
+        resources.LoadAsset("Data/Menu", Note, "b");
+        Frames(4);
+        Assert.Equal(["a: tea", "b: tea"], answers);
+    }
+
+    [Theory]
+    [InlineData("Data/Sky.txt", "", "Data/Sky.txt")]
+    [InlineData("Data/Sky.txt", "storm night", "Data/Sky.night.txt")]
+    [InlineData("Data/Menu", "night", "Data/Menu")]
+    public void The_most_wanted_version_of_an_asset_takes_its_place_where_there_is_one(string path, string variants, string expected)
+    {
+        AssetBundleManager.ActiveVariants = variants.Split(' ');
+        Assert.Equal(expected, AssetBundleManager.RemapVariantName(path));
+        AssetBundleManager.ActiveVariants = [];
     }
 
     void Note(ResourcesInfo? info) => answers.Add($"{info!.GetArg<string>(0)}: {(info.mainObject as TextAsset)?.Text ?? "nothing"}");

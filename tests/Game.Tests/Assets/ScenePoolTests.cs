@@ -53,7 +53,7 @@ public sealed class ScenePoolTests : AssetTest
         Frames(4);
         Assert.Equal(["Rain"], ready);
         Assert.Equal("Rain", Assert.Single(Children(node)));
-        shown.Recycle();
+        AsyncGameObject.RecycleChildren(node);
         Assert.Empty(Children(node));
 
         var effect = node.AddComponent<AsyncEffectNode>();

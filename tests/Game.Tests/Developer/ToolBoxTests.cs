@@ -19,7 +19,8 @@ public sealed class ToolBoxTests : GameRun
         ConfigMgr.Instance.settingConfig.christmasSignDTimes = socks;
         foreach (var invented in ConfigMgr.Instance.dicMilkTea.Where(static drink => drink.Value.name == "GM_Milk").ToList())
             ConfigMgr.Instance.dicMilkTea.Remove(invented.Key);
-        GlobalData.JumpVideo = false;
+        GlobalData.JumpVideo = Downloads.Paused = false;
+        LoginControl.AllowOldPlayerBindTourist = null;
         CLog.ActiveLogTag((LogTAG)0xFFFFFF);
         player.Dispose();
         base.Dispose();

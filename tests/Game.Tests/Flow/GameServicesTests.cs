@@ -36,6 +36,32 @@ public sealed partial class GameServicesTests : GameRun
     }
 
     [Fact]
+    public void A_note_calls_who_is_elsewhere_and_allows_it_and_leads_him_to_what_it_says()
+    {
+        var calls = 0;
+        Platform.CallPlayer = () => calls++;
+        LevelModelChangeCtrl.I.Current.Leave();
+        Frames(static () => StartUICtrl.I.CheckComPop);
+        foreach (var isAllowed in (bool[])[false, true])
+        {
+            SDKToolManager.CreateNotify(new("tea", "tea", TimeHelper.Now.AddSeconds(1).ToString("s")) { mParams = """{"CM_ACTION": "PersonalizeSetItem"}""" });
+            if (isAllowed)
+            {
+                GameFrameMono.EnterHomeUI();
+                GameObject.Find("btnTrue")!.GetComponent<Button>()!.Click();
+            }
+            Platform.FocusChanged.Raise(false);
+            Frames(static () => Shown("text") != null);
+            Platform.FocusChanged.Raise(true);
+            Frames(static () => Shown("text") == null);
+        }
+        Platform.CallPlayer = null;
+        Assert.Equal(1, calls);
+        Frames(static () => !StartUICtrl.I.CheckComPop);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void Escape_asks_on_the_map_whether_to_leave_and_takes_the_question_back()
     {
         Platform.QuitRequested = false;

@@ -92,6 +92,18 @@ public sealed class GalleryTests : GameRun
         drag 150 1120 900 1120
         tapat 200 760
         tapat 170 1370
+        tap next
+        wait focus
+        seconds 2
+        tap van
+        tap next
+        wait pantry
+        seconds 0.5
+        tap window
+        tap fetch
+        tap jar
+        tapat 540 1485
+        seconds 1
         drag 790 1820 200 1820  # the bar leads back
         wait cover
         """;

@@ -155,7 +155,7 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void A_grade_that_only_pays_needs_no_tap_and_does_not_stop_the_game()
+    public void A_grade_that_only_pays_does_not_stop_the_game_and_would_pay_again_for_a_break()
     {
         var grade = ConfigMgr.Instance.dicGrades[2];
         ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, grade.Coins);
@@ -168,6 +168,9 @@ public sealed class LevelScreenTests : GameRun
         player.Live(1.5f);
         Do(player.Expect("coinText", grade.Coins.ToString()));
         Assert.Null(Shown<GradeUpUI>());
+
+        Tap("moreCoins", Break);
+        Do(player.Expect("coinText", (2 * grade.Coins).ToString()));
     }
 
     [Fact]

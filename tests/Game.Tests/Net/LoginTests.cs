@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.RegularExpressions;
 using Zoqa.Engine;
 using Zoqa.Engine.UI;
@@ -60,6 +61,18 @@ public sealed class LoginTests : ServerTest
         Assert.Equal(today - 3, TimeUtil.Today);
     }
 
+    [Fact]
+    public void The_server_sets_parameters_for_everybody_which_hold_without_it_too()
+    {
+        Server.Files[$"/zoqa/{AppInfoManager.GetVersionName()}/parameters.json"] = """{"fog": "0"}"""u8.ToArray();
+        var home = New();
+        Visit(home);
+        home.Host = "";
+        home.Open();
+        Assert.Equal("0", AppInfoManager.GetOnlineConfigParams("fog"));
+        Assert.Equal("0", new OfflineServices().getOnlineConfigParams("fog"));
+    }
+
     [Theory]
     [InlineData(true, "tea home", "tea work")]
     [InlineData(false, "tea work", "tea home")]
@@ -113,6 +126,42 @@ public sealed class LoginTests : ServerTest
         Assert.Equal(["hers"], Shop);
         Assert.Contains("guest", home.Saved());
         Assert.Equal(2, Server.RecordsOf(home.DeviceId).Count);
+    }
+
+    [Fact]
+    public void A_guest_may_bring_his_shop_along_into_an_account_that_has_one()
+    {
+        Visit(New(Ann), "hers");
+        LoginControl.AllowOldPlayerBindTourist = static () => Task.FromResult(true);
+        var home = New();
+        home.Open();
+        Buy(home, "guest");
+        SignIn(home, Ann);
+        LoginControl.AllowOldPlayerBindTourist = null;
+        home.Frames(static () => GameStartEntry.IsComplete && LoginControl.I.IsAccount);
+
+        Assert.Equal(["guest"], Shop);
+        Assert.Equal([Ann], home.Wait(HttpManager.LoginTransmitter.GetUserAttachment()).Data!.list.Select(static words => words.userId));
+    }
+
+    [Fact]
+    public void Players_see_each_other_s_shops_and_leave_a_word_for_themselves()
+    {
+        var home = New(Ann);
+        Visit(home, "tea");
+        home.Open();
+        var ann = LoginControl.I.Uid;
+        Assert.True(home.Wait(HttpManager.LoginTransmitter.UploadUserExt("back at noon")).IsOk);
+        home.Close();
+        home.Open();
+        Assert.Equal("back at noon", LoginControl.I.UserExt);
+        home.Close();
+
+        var away = New();
+        away.Open();
+        var seen = away.Wait(HttpManager.LoginTransmitter.GetOtherPlayerData(ann, ["Till"])).Data!;
+        Assert.Contains("tea", ZipHelper.GZipDecompressString(seen.data["Till"]));
+        Assert.False(away.Wait(HttpManager.LoginTransmitter.GetOtherPlayerData(1, ["Till"])).IsOk);
     }
 
     [Theory]
@@ -282,6 +331,21 @@ public sealed class LoginTests : ServerTest
 
         Assert.Equal(2, best.no);
         Assert.Equal([("Bob", 30, 1), ("Ann", 20, 2)], best.list.Select(static rank => (rank.ext.nick, rank.score, rank.no)));
+    }
+
+    /// <summary>A service knows words that this machine does not.</summary>
+    [Theory]
+    [InlineData("true", "Ann")]
+    [InlineData("false", "***")]
+    public void Others_read_only_names_that_they_may(string isHarmless, string seen)
+    {
+        Server.Files["/wordcheck"] = Encoding.UTF8.GetBytes($$$"""{"code": "200", "data": {"levelFlag": {{{isHarmless}}}}}""");
+        var home = New(Ann);
+        home.WordHost = Server.Host;
+        home.Open();
+        var sending = Ranking.SendRankData("Tower", 1, "Ann", 3);
+        home.Frames(() => sending.IsCompleted);
+        Assert.Equal(seen, home.Wait(Ranking.GetRankData("Tower", 20))!.list[0].ext.nick);
     }
 
     bool HasArrived(string thing) =>

@@ -27,6 +27,12 @@ public sealed class Machine : IDisposable
 
     public string Account { get => services.Account; set => services.Account = value; }
 
+    /// <summary>Of a server that only has letters.</summary>
+    public string MailHost { init => services.MailHost = value; }
+
+    /// <summary>Of a service that knows what strangers may read.</summary>
+    public string WordHost { set => services.WordHost = value; }
+
     /// <summary>What it answers to the game.</summary>
     public object Device => services;
 
@@ -174,6 +180,10 @@ public sealed class Machine : IDisposable
 
         public string Account { get; set; } = "";
 
+        public string MailHost { get; set; } = "";
+
+        public string WordHost { get; set; } = "";
+
         public List<string> Toasts { get; } = [];
 
         public new string getDeviceId() => id;
@@ -182,7 +192,9 @@ public sealed class Machine : IDisposable
 
         public new int getNetworkingStateStatic() => Host == "" ? 0 : 1;
 
-        public new string getGameBizDomainStatic(string game, string business) => Host;
+        public new string getGameBizDomainStatic(string game, string business) => business == "mini-mail" ? MailHost : Host;
+
+        public new string getSDKDomain(string service) => WordHost;
 
         public void showToast(string text) => Toasts.Add(text);
     }

@@ -69,6 +69,48 @@ public sealed class PatchTests : ServerTest
     }
 
     [Fact]
+    public void What_must_count_at_once_is_there_before_the_game_begins()
+    {
+        var told = new List<DownPatchInfo>();
+        MessageHandler listen = args => told.Add((DownPatchInfo)args[0]);
+        MsgDispatcher.AddEventListener(GlobalEventType.PatchEvent_DownOverUpdate, listen);
+        Publish(2, news, isForced: true);
+        machine.Open();
+        Assert.Equal("new", Note);
+        Assert.Equal(new(1, 1, news.Length, news.Length), told[^1]);
+    }
+
+    /// <summary>As a rule a library is large, and most players never see all of it.</summary>
+    [Fact]
+    public void What_a_library_has_beyond_the_program_comes_when_it_is_wanted()
+    {
+        const string extra = "ui/extra.bundle";
+        var picture = Bytes("picture", extra, "Extra");
+        Server.Files[Info] = """{"CommonResVersion":1,"CommonResURL":"library/"}"""u8.ToArray();
+        Server.Files["/library/ABFiles.txt"] = Encoding.UTF8.GetBytes($"1|content|\n{extra}|{extra}|{MD5Utils.MD5ByteFile(picture)}|{picture.Length}|1");
+        Server.Files["/library/" + extra] = picture;
+        Fetch();
+        Start();
+        Assert.DoesNotContain("/library/" + extra, Server.Asked);
+
+        for (var i = 0; i < 2; i++)
+            Assert.Equal("picture", Await(AssetBundleManager.LoadAssetAsync<TextAsset>(extra, "Extra"))!.Text);
+        Assert.Single(Server.Asked, "/library/" + extra);
+    }
+
+    [Fact]
+    public void Speed_is_what_came_in_the_last_ten_seconds()
+    {
+        var now = 0L;
+        DownloadCounter counter = new(() => now);
+        for (; now < 20_000; now += 500)
+            counter.Add(50_000);
+        Assert.InRange(counter.CurrentSpeed, 95_000, 105_000);
+        now += 10_000;
+        Assert.Equal(0, counter.CurrentSpeed);
+    }
+
+    [Fact]
     public void A_damaged_file_of_the_program_is_found()
     {
         Assert.True(PatchManager.IsWhole());
@@ -88,7 +130,7 @@ public sealed class PatchTests : ServerTest
         Startup.Prepare(Startup.FirstScene);
         Assert.True(Await(Patch().Fetch("shop")));
         Assert.Null(BundleStore.Content.Open(Patched));
-        Assert.True(Await(Patch().Fetch("ui")));
+        Assert.NotNull(Await(AssetBundleManager.LoadAssetBundleAsync(Patched)));
         Assert.Equal("old", Note);
 
         Serve("newer", 2);
@@ -97,6 +139,12 @@ public sealed class PatchTests : ServerTest
         Start();
         Assert.Equal("newer", Note);
         Assert.False(Await(Patch().Update(PatchProcess.V1)));
+
+        File.Delete(Assert.Single(Directory.GetFiles(GamePath.PatchMainfestPath + "Package")));
+        (machine.Host, var refusal) = ("", "");
+        HttpManager.Init();
+        Assert.False(Await(new PackagePatch(AssetPackage.Current) { Refused = text => refusal = text }.Fetch("ui")));
+        Assert.NotEqual("", refusal);
         foreach (var folder in (string[])[served, package])
             Directory.Delete(folder, true);
 
@@ -170,7 +218,7 @@ public sealed class PatchTests : ServerTest
         Assert.Equal("new", Note);
     }
 
-    void Fetch() => Await(PatchManager.Fetch());
+    void Fetch() => Await((Task)PatchManager.Fetch());
 
     T Await<T>(Task<T> work)
     {
@@ -192,16 +240,16 @@ public sealed class PatchTests : ServerTest
 
     static string Line(byte[] content, int version) => $"{Patched}|{Patched}|{MD5Utils.MD5ByteFile(content)}|{content.Length}|{version}";
 
-    static byte[] Bytes(string text)
+    static byte[] Bytes(string text, string bundle = Patched, string name = "Note")
     {
         using var file = new MemoryStream();
-        BundleFile.Write(file, Patched, [("text", "Note", Encoding.UTF8.GetBytes(text))]);
+        BundleFile.Write(file, bundle, [("text", name, Encoding.UTF8.GetBytes(text))]);
         return file.ToArray();
     }
 
-    void Publish(int version, byte[] content)
+    void Publish(int version, byte[] content, bool isForced = false)
     {
-        Server.Files[Info] = Encoding.UTF8.GetBytes($$"""{"CoreResVersion":{{version}},"CoreResURL":"core/"}""");
+        Server.Files[Info] = Encoding.UTF8.GetBytes($$"""{"CoreResVersion":{{version}},"CoreResURL":"core/","IsForcedUpdate":{{(isForced ? "true" : "false")}}}""");
         Server.Files[$"/core/{version}/ABFiles.txt"] = Encoding.UTF8.GetBytes($"{version}|content|\n{Line(content, version)}");
         Server.Files[$"/core/{version}/{Patched}"] = content;
     }

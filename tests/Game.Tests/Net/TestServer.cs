@@ -238,7 +238,12 @@ public sealed class TestServer : IDisposable
             }),
             "/mini-data/data/private/update" => (0, new JsonObject { ["version"] = Update(player, asked["Datas"]!.AsObject()) }),
             "/mini-data/data/user/uploaded" => Uploaded(player),
-            "/mini-data/data/bind" => Bind(asked),
+            "/mini-data/data/private/exists" => (0, new JsonObject { ["uid"] = player.Uid, ["exists"] = player.Records.Count > 0 }),
+            "/mini-data/data/visit/get" => Visit((long)asked["uid"]!, Keys(asked)),
+            "/mini-data/data/user/ext" => LeaveWord(player, (string?)asked["userExt"]),
+            "/mini-data/data/attachment/get" => (0, new JsonObject { ["list"] = new JsonArray([.. player.Attachments.Select(static words => words.DeepClone())]) }),
+            "/mini-data/data/bind" => Bind(asked, isForced: false),
+            "/mini-data/auth/unsafe/bind" => Bind(asked, isForced: true),
             "/mini-data/data/unreg" => Delete((string)asked["userId"]!),
             "/mini-toplist/knock" => Knock(asked),
             "/mini-toplist/query" => (0, Ranking((string)asked["name"]!, (string)asked["uid"]!)),
@@ -259,7 +264,7 @@ public sealed class TestServer : IDisposable
         player.Token = Guid.NewGuid().ToString("N");
         tokens[player.Token] = player;
         Secrets.Add(player.Token);
-        return new() { ["uid"] = player.Uid, ["userId"] = userId, ["token"] = player.Token, ["isDataUploaded"] = player.IsUploaded, ["isNewPlayer"] = player.Records.Count == 0, ["shortId"] = null };
+        return new() { ["uid"] = player.Uid, ["userId"] = userId, ["token"] = player.Token, ["isDataUploaded"] = player.IsUploaded, ["isNewPlayer"] = player.Records.Count == 0, ["shortId"] = null, ["userExt"] = player.UserExt };
     }
 
     static string[] Keys(JsonNode asked) => [.. asked["keys"]!.AsArray().Select(static key => (string)key!)];
@@ -280,11 +285,25 @@ public sealed class TestServer : IDisposable
         return (0, null);
     }
 
-    (int, JsonNode?) Bind(JsonNode asked)
+    (int, JsonNode?) Visit(long uid, string[] keys) => users.Values.FirstOrDefault(player => player.Uid == uid) is { } other
+        ? (0, new JsonObject { ["uid"] = uid, ["data"] = new JsonObject(keys.Where(other.Records.ContainsKey).Select(key => new KeyValuePair<string, JsonNode?>(key, other.Records[key].Text))) })
+        : (Refused, null);
+
+    static (int, JsonNode?) LeaveWord(Player player, string? word)
+    {
+        player.UserExt = word;
+        return (0, null);
+    }
+
+    (int, JsonNode?) Bind(JsonNode asked, bool isForced)
     {
         var (userId, guestId) = ((string)asked["userId"]!, (string)asked["guestUserId"]!);
-        if (!users.Remove(guestId, out var guest) || guest.Uid != (long)asked["guestUid"]! || users[userId].Records.Count > 0)
+        if (!users.TryGetValue(guestId, out var guest) || guest.Uid != (long)asked["guestUid"]! || (!isForced && users[userId].Records.Count > 0))
             return (Refused, null);
+        if ((bool?)asked["keepGuestUserId"] != true)
+            users.Remove(guestId);
+        if (asked["attachment"] is { } attachment)
+            guest.Attachments.Add(new JsonObject { ["attachment"] = attachment.DeepClone(), ["userId"] = userId });
         users[userId] = guest;
         return (0, Welcome(guest, userId));
     }
@@ -337,6 +356,10 @@ public sealed class TestServer : IDisposable
         public string Token { get; set; } = "";
 
         public bool IsUploaded { get; set; }
+
+        public string? UserExt { get; set; }
+
+        public List<JsonNode> Attachments { get; } = [];
 
         public Dictionary<string, (string Text, int Version)> Records { get; } = [];
     }

@@ -72,6 +72,7 @@ public sealed class DeviceTests : GameRun
     [Fact]
     public void Who_lets_adverts_remember_him_is_thanked_once()
     {
+        Assert.True(IDFAHelper.RefreshIDFAEnterState());
         var thanks = 0;
         var panel = new IDFAMono(() => thanks++);
         panel.InstantiateNoNewItem(BundleStore.Content.Load<Template>(AssetPath.Template("ui/items/idfamono")).Instantiate(GameObject.Rect("screen").Transform));
@@ -82,6 +83,12 @@ public sealed class DeviceTests : GameRun
         panel.Check();
         panel.Get<Button>("btnReceiveAward").Click();
         Assert.Equal((1, true), (thanks, panel.Get("objReceiveTips").ActiveSelf));
+        Assert.False(IDFAHelper.RefreshIDFAEnterState());
+
+        device.Tracking = 0;
+        panel.Refresh();
+        Assert.True(panel.Get("objReceiveTips").ActiveSelf);
+        Assert.Equal(["Click", "Open", "Close"], device.Reported.Distinct());
 
         device.Tracking = 2;
         panel.Refresh();
@@ -98,6 +105,8 @@ public sealed class DeviceTests : GameRun
 
         public int Tracking { get; set; } = -1;
 
+        public List<string> Reported { get; } = [];
+
         public bool isInstallVersion() => IsFirstVersion;
 
         public int getAppChannelId() => Group;
@@ -111,5 +120,9 @@ public sealed class DeviceTests : GameRun
         public int getATTrackStateStatic() => Tracking;
 
         public void showAllowedUserATTrackStatic() => Tracking = 1;
+
+        public string getOnlineConfigParams(string name) => name.StartsWith("IDFA_Game_", StringComparison.Ordinal) ? "1" : "";
+
+        public void onEventOnlyOnce(string name, string label) => Reported.Add(label.Split('_')[0]);
     }
 }

@@ -42,6 +42,34 @@ public sealed class EvaluateTests : GameRun
         Assert.Empty(Errors);
     }
 
+    [Theory]
+    [InlineData("3.4", 4, true)]
+    [InlineData("3.5", 4, false)]
+    public void Who_is_promised_something_for_stars_gets_it_once(string style, int stars, bool isThanked)
+    {
+        Start("{}");
+        var gift = new Gift();
+        AppUserManager.SetDriveEvaluateProcedure(gift);
+        gift.OpenWithStyle(style);
+        AppUserManager.DriveEvaluateUserChoise(stars);
+        AppUserManager.DriveEvaluateUserChoise(5);
+        Assert.Equal(0, gift.Sent);
+        for (var frame = 0; frame < 6 * 60; frame++)
+            Frame();
+        Assert.Equal((isThanked ? 1 : 0, 1), (gift.Sent, GlobalData.IsShowEvaluate));
+    }
+
+    sealed class Gift : IDriveEvaluateProcedure
+    {
+        public int Sent { get; private set; }
+
+        protected override void OpenDirveEvaluateUI() { }
+
+        protected override void SendReward() => Sent++;
+
+        protected override void CloseDirveEvaluateUI() { }
+    }
+
     void Start(string parameters)
     {
         File.WriteAllText(Path.Combine(Platform.UserFolder, "parameters.json"), parameters);

@@ -22,7 +22,7 @@ sealed class Swarm
     readonly SKRotationScaleMatrix[] places;
     readonly SKColor[] colors;
     readonly Texture[] textures;
-    readonly float growth;
+    readonly float growth, largest;
     float time, owed, around;
     int replaced;
     bool isEnding;
@@ -41,6 +41,7 @@ sealed class Swarm
         var most = effect.Most;
         (particles, sources, places, colors) = (new Particle[most], new SKRect[most], new SKRotationScaleMatrix[most], new SKColor[most]);
         growth = effect.Scale?.Keys.Max(static key => key.Value.X) ?? 1;
+        largest = effect.Size.To * growth * effect.Pictures.Select(ScaleOf).DefaultIfEmpty().Max();
         textures = [.. effect.Pictures.Select(picture => picture.Texture).Distinct()];
     }
 
@@ -172,14 +173,18 @@ sealed class Swarm
     {
         foreach (var texture in textures)
         {
+            var level = painter.LevelOf(texture, largest);
             for (var i = 0; i < particles.Length; i++)
-                places[i] = i < Count ? Place(i, texture, tint) : default;
-            painter.Draw(texture, sources, places, colors, effect.Additive);
+                places[i] = i < Count ? Place(i, texture, level, tint) : default;
+            painter.Draw(level, sources, places, colors, effect.Additive);
         }
     }
 
+    /// <summary>How large a pixel of a picture is on a particle of one unit.</summary>
+    static float ScaleOf(Sprite picture) => picture.Content.Width / picture.Source.Width / MathF.Max(picture.Size.X, picture.Size.Y);
+
     /// <summary>Nothing when its picture lies on another texture.</summary>
-    SKRotationScaleMatrix Place(int i, Texture texture, Color tint)
+    SKRotationScaleMatrix Place(int i, Texture texture, TextureLevel level, Color tint)
     {
         ref var particle = ref particles[i];
         var picture = effect.Pictures[(particle.Picture + (int)(particle.Age * effect.FramesPerSecond)) % effect.Pictures.Length];
@@ -189,11 +194,11 @@ sealed class Swarm
         var color = particle.Color * tint;
         if (effect.Color?.At(share) is { } shade)
             color *= new Color(shade.X, shade.Y, shade.Z, shade.W);
-        (sources[i], colors[i]) = (picture.Source, color);
+        (sources[i], colors[i]) = (level.PartOf(picture.Source), color);
 
-        var pixels = picture.Source.Width / picture.Content.Width;
+        var pixels = level.Scale * picture.Source.Width / picture.Content.Width;
         var middle = new Vector2(picture.Size.X / 2 - picture.Content.X, picture.Content.Top - picture.Size.Y / 2) * pixels;
-        var size = particle.Size * (effect.Scale?.At(share).X ?? 1) / MathF.Max(picture.Size.X, picture.Size.Y) / pixels;
+        var size = particle.Size * (effect.Scale?.At(share).X ?? 1) * ScaleOf(picture) / level.Scale;
         return SKRotationScaleMatrix.Create(size, -particle.Turn * Radians, particle.Position.X, -particle.Position.Y, middle.X, middle.Y);
     }
 }

@@ -24,6 +24,9 @@ public sealed class AssetHandle
     /// <summary>Null while the load is under way and when it failed.</summary>
     public object? mainObject => info.mainObject;
 
+    /// <summary>The main object and all others of its bundle; none while the load is under way and when it failed.</summary>
+    public IReadOnlyList<object> AllAssets => info.MyAssetBundle?.LoadAll() ?? [];
+
     /// <summary>Calls back once when the load ends: within this call if it has.</summary>
     public void OnCompleted(Action<AssetHandle>? callback) => Task.Answer(callback);
 

@@ -33,6 +33,7 @@ public sealed class AssetPackage
     {
         Current = new(folder);
         AppSetting.UseNewRes = Current.List.files.Count > 0;
+        PackagePatch.DeleteOthers(Current.List);
     }
 
     /// <summary>"ui/panel.prefab.bundle" lies in the package as "ui_panel.prefab.bundle".</summary>
@@ -68,6 +69,9 @@ public sealed class AssetPackage
             _ => BundleFile.Open(path),
         };
     }
+
+    /// <summary>The package knows the bundle, but does not have it.</summary>
+    internal bool Lacks(string bundle) => List.files.TryGetValue(NameOf(bundle), out var file) && PathOf(NameOf(bundle), file) == null;
 
     /// <summary>Null for a file that is left out until somebody fetches it.</summary>
     internal string? PathOf(string name, PackageFile file) =>

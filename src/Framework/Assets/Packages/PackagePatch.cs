@@ -3,25 +3,34 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>When a newer version of the package is used: from the next start on, or as soon as it is there.</summary>
-public enum PatchProcess { V1, V2 }
-
 /// <summary>Fetches from the server what a package leaves out until it is wanted, and newer versions of the package.</summary>
 public sealed class PackagePatch(AssetPackage package)
 {
     const int LargestList = 4 << 20;
 
-    /// <summary>Told after each file how many are there, and of how many.</summary>
-    public Action<int, int>? Progress { get; set; }
+    /// <summary>Told whenever something has come.</summary>
+    public Action<DownPatchInfo>? Progress { get; init; }
+
+    /// <summary>Told the path and the size of each file that begins.</summary>
+    public Action<string, long>? Started { get; init; }
+
+    /// <summary>Told why nothing can come.</summary>
+    public Action<string>? Refused { get; init; }
 
     internal static string ListPath => GamePath.PatchMainfestPath + AssetPackage.ListName;
 
-    static Uri? Host => HttpManager.Server is { } server ? new(server, $"zoqa/{AppInfoManager.GetVersionName()}/package/") : null;
+    static string Folder => GamePath.PatchMainfestPath + "Package/";
+
+    static Uri? Host => HttpManager.Files is { } server ? new(server, $"zoqa/{AppInfoManager.GetVersionName()}/package/") : null;
 
     /// <summary>Fetches all bundles that one of these words belongs to, unless they are here.</summary>
     /// <returns>Whether they are here now.</returns>
     public Task<bool> Fetch(params string[] tags) =>
-        Fetch(package.List.files.Where(file => file.Value.tags.Intersect(tags).Any() && package.PathOf(file.Key, file.Value) == null));
+        Fetch([.. package.List.files.Where(file => file.Value.tags.Intersect(tags).Any() && package.PathOf(file.Key, file.Value) == null)]);
+
+    /// <summary>Fetches a single bundle.</summary>
+    /// <inheritdoc cref="Fetch(string[])"/>
+    public Task<bool> DownloadAsset(string bundle) => Fetch([.. package.List.files.Where(file => file.Key == AssetPackage.NameOf(bundle) && package.Lacks(bundle))]);
 
     /// <summary>Fetches what a newer version has in another form than this one. What is left out here stays out.</summary>
     /// <returns>Whether there is a newer version now.</returns>
@@ -31,7 +40,7 @@ public sealed class PackagePatch(AssetPackage package)
             || Json.ToObject<PackageList>(Encoding.UTF8.GetString(bytes)) is not { } latest || latest.version <= package.List.version)
             return false;
         var own = package.List.files;
-        if (!await Fetch(latest.files.Where(file => own.GetValueOrDefault(file.Key) is not { } known || (known.digest != file.Value.digest && package.PathOf(file.Key, known) != null))))
+        if (!await Fetch([.. latest.files.Where(file => own.GetValueOrDefault(file.Key) is not { } known || (known.digest != file.Value.digest && package.PathOf(file.Key, known) != null))]))
             return false;
         AtomicFile.Write(ListPath, bytes);
         if (process == PatchProcess.V2)
@@ -41,15 +50,26 @@ public sealed class PackagePatch(AssetPackage package)
 
     /// <summary>Where a fetched file lies, by what is in it.</summary>
     internal static string PathOf(string digest) => digest.Length == 32 && digest.All(char.IsAsciiHexDigitLower)
-        ? $"{GamePath.PatchMainfestPath}Package/{digest}"
+        ? Folder + digest
         : throw new FormatException("A file's digest makes no sense");
 
-    Task<bool> Fetch(IEnumerable<KeyValuePair<string, PackageFile>> files)
+    /// <summary>Deletes what was fetched for a version that is no longer in use.</summary>
+    internal static void DeleteOthers(PackageList list) => Downloads.DeleteOthers(Folder, list.files.Values.Select(static file => file.digest));
+
+    async Task<bool> Fetch(List<KeyValuePair<string, PackageFile>> files)
     {
-        Downloads downloads = new() { Progress = Progress };
-        if (Host is { } host)
-            foreach (var (name, file) in files)
-                downloads.Add(new(host, Uri.EscapeDataString(name)), PathOf(file.digest), file.digest, file.size);
-        return Host == null ? Task.FromResult(!files.Any()) : downloads.Run();
+        if (files.Count == 0)
+            return true;
+        if (Host is not { } host)
+        {
+            const string refusal = "当前为单机模式 无法使用下载功能";
+            CLog.Error(refusal);
+            Refused?.Invoke(refusal);
+            return false;
+        }
+        Downloads downloads = new() { Progress = Progress, Started = Started };
+        foreach (var (name, file) in files)
+            downloads.Add(new(host, Uri.EscapeDataString(name)), PathOf(file.digest), file.digest, file.size);
+        return await downloads.Run();
     }
 }

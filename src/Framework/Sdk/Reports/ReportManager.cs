@@ -10,6 +10,7 @@ namespace GameFrame;
 public static class ReportManager
 {
     const string NoModel = "None";
+    const double NetReportInterval = 10;
 
     static readonly (string Name, MessageHandler Handler)[] messages =
     [
@@ -20,6 +21,7 @@ public static class ReportManager
         (GlobalEventType.CloseUI, static args => Send(ui_close, new() { ui_name = args[0].GetType().Name })),
     ];
 
+    static double nextNetReport;
     static StepTimer gameTimer = new(OnGameStep), modelTimer = new(OnModelStep);
 
     /// <summary>The level that is played.</summary>
@@ -43,6 +45,20 @@ public static class ReportManager
     public static void ReportVideo(Report step, string name, string param1 = "", string param2 = "") =>
         Send(step, new() { video_name = name, video_param1 = param1, video_param2 = param2, mode_level = Level.LevelId });
 
+    /// <summary>A rewarded video was watched to its end.</summary>
+    public static void ReportVideo(VideFlag reward) =>
+        CountPlay(reward switch { VideFlag.Flag2 => "videoalive", VideFlag.Flag3 => "videounlock", _ => "videoreward" });
+
+    /// <summary>How long an answer of the network took; one of many is enough.</summary>
+    /// <param name="failure">Empty for none.</param>
+    public static void ReportGameNetInfo(string path, string failure, int milliseconds)
+    {
+        if (Time.RealNow < nextNetReport)
+            return;
+        nextNetReport = Time.RealNow + NetReportInterval;
+        Send(login_ReportGameNetInfo, new() { login_url = path, result = failure == "" ? "1" : "0", login_errormsg = failure, login_time = milliseconds });
+    }
+
     /// <summary>A plain count.</summary>
     public static void Count(string name, string label, int count = 1) => SdkBridge.Call("onEvent", name, label, count);
 
@@ -57,6 +73,17 @@ public static class ReportManager
         Send(start, new());
         gameTimer.Start();
     }
+
+    /// <summary>The player can begin: how long he has waited, and whether for the first time.</summary>
+    public static void ReportGameStartTimes()
+    {
+        var isFirst = GlobalData.IsFirstStart == 0;
+        GlobalData.IsFirstStart = 1;
+        Count("OpenTime", $"{(isFirst ? "firstOpentimes" : "Opentimes")}_{SDKToolManager.GetDurationTimeStatic()}");
+    }
+
+    /// <summary>Somebody has opened the developers' tools, or their log in a game for players.</summary>
+    public static void ReportTool(string name) => Send(activity_start, new() { activity_name = name });
 
     /// <summary>The player turns to another kind of play.</summary>
     public static void StartGameModel(MineGameModel model) => StartGameModel(model.ToString());
@@ -80,7 +107,7 @@ public static class ReportManager
 
     public static void NewReportGameStart(ReportRecord record)
     {
-        CountLevel("starttimes");
+        CountPlay("starttimes");
         if (IsLevelModel)
             CountLevelId("start", record.mode_level);
         Level.Start(record);
@@ -88,7 +115,7 @@ public static class ReportManager
 
     public static void NewReportGameComplete(ReportRecord record)
     {
-        CountLevel("overtimes");
+        CountPlay("overtimes");
         if (IsLevelModel)
             CountLevelId("over", record.mode_level);
         Level.Complete(record);
@@ -96,7 +123,7 @@ public static class ReportManager
 
     public static void NewReportGameFail(ReportRecord record)
     {
-        CountLevel("overtimes");
+        CountPlay("overtimes");
         Level.Fail(record);
     }
 
@@ -111,7 +138,7 @@ public static class ReportManager
 
     static void CountOnce(string name, string label) => SdkBridge.Call("onEventOnlyOnce", name, label);
 
-    static void CountLevel(string name)
+    static void CountPlay(string name)
     {
         Count(name, Game);
         if (Model != NoModel)
@@ -142,6 +169,7 @@ public static class ReportManager
     {
         ClientError.Reported -= OnClientError;
         GlobalData.LoginUserIDChanged -= OnUserChange;
+        UserDataPrefs.Saved -= OnSave;
         foreach (var (name, handler) in messages)
             if (on)
                 MsgDispatcher.AddEventListener(name, handler);
@@ -151,6 +179,7 @@ public static class ReportManager
         {
             ClientError.Reported += OnClientError;
             GlobalData.LoginUserIDChanged += OnUserChange;
+            UserDataPrefs.Saved += OnSave;
         }
     }
 
@@ -177,6 +206,8 @@ public static class ReportManager
 
         static string Or(string id) => id == "" ? "空" : id;
     }
+
+    static void OnSave(string user) => Send(client_save_userdata, new() { client_data_info = user });
 
     static void OnExit(object[] args)
     {

@@ -27,6 +27,7 @@ public sealed class VirtualCamera : Component
         (camera.Depth, camera.CullingMask, camera.Background, camera.Blur) = (depth, cullingMask, backgroundColor, BlurRadius);
         if (GetComponent<Camera>() is { } front)
             camera.OrthographicSize = front.OrthographicSize;
+        camera.GameObject.AddComponent<CameraAdjust>();
     }
 
     protected override void OnDisable() => camera?.GameObject.Destroy();

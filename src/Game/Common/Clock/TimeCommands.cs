@@ -15,6 +15,9 @@ static class TimeCommands
     internal static string? Date(string moment = "2027-01-01T12:00") =>
         DateTime.TryParse(moment, CultureInfo.InvariantCulture, out var date) && GoTo(date) == null ? null : ToolText.Say("'{0}' makes no sense here", moment);
 
+    [Command(CommandGroup.Time, "Go to a day of this week (1 is Monday)")]
+    static string? Weekday(int day = 6, int hour = 12) => GoTo(TimeHelper.ToDateTime(TimeUtil.GetWeekdayTimeStamp(day, hour, 0)));
+
     [Command(CommandGroup.Time, "Let days pass")]
     internal static string? Days(double days = 1)
     {

@@ -18,6 +18,10 @@ public sealed class TimeControl : ControlBase<TimeControl>
     bool useLocalTime;
     long syncServerMilliSeconds;
     double syncRealtime, lastRequest;
+    int today;
+
+    /// <summary>The player's calendar shows another day: at midnight, or because he travels.</summary>
+    public event Action? onStrideDay;
 
     /// <summary>Once true it stays so.</summary>
     public bool SyncTimeSucc { get; private set; }
@@ -118,6 +122,10 @@ public sealed class TimeControl : ControlBase<TimeControl>
                 pivotalEvents.RemoveAt(i);
                 due.InvokeAction();
             }
+        if (today == TimeUtil.Today)
+            return;
+        today = TimeUtil.Today;
+        onStrideDay?.Invoke();
     }
 
     /// <summary>Steady time may have stood still while the player was away.</summary>

@@ -47,6 +47,9 @@ public static class UtilityMathHelper
     /// <summary>The point of a curve that leaves towards its middle point.</summary>
     public static Vector3 BesierTwo(Vector3 p0, Vector3 p1, Vector3 p2, float t) => BesierOne(BesierOne(p0, p1, t), BesierOne(p1, p2, t), t);
 
+    /// <summary>Where that curve leads at a point.</summary>
+    public static Vector3 BesierTwoTan(Vector3 p0, Vector3 p1, Vector3 p2, float t) => 2 * Vector3.Lerp(p1 - p0, p2 - p1, t);
+
     /// <summary>Whether a point lies on an area of the ground, seen from above. Its corners come row by row; the edge does not count.</summary>
     public static bool GetIntersectRect(Vector3[] corners, params IEnumerable<Vector3> points) => points.Any(point =>
         IsInside(point, corners[1], corners[0]) && IsInside(point, corners[0], corners[2])

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 using Zoqa.Engine;
 using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
@@ -54,16 +55,14 @@ public sealed class WXStartUI : Component
     public void Leave()
     {
         isLoaded = true;
+        // The player's language may have been unknown until now.
+        OpenLabel.Value = GameFrameLang.Get("WXStartUI_open");
         StartUICtrl.I.StandStill(true);
         if (clips.Playing == "fill")
             clips.Speed = Math.Max(1, (clips.Find("fill")!.Length - clips.Position) / RestTime);
         GameStartEntry.Complete();
         StartRoutine(LetIn());
     }
-
-    /// <summary>Tells what the player waits for.</summary>
-    /// <param name="key">Of the framework's texts.</param>
-    public void Say(string key) => loadingWord = GameFrameLang.Get(key);
 
     public void CloseThis()
     {
@@ -77,8 +76,9 @@ public sealed class WXStartUI : Component
         clips = GetComponent<Animation>()!;
         clips.Ended += OnClipEnded;
         Open.AddClick(Enter);
-        OpenLabel.Value = GameFrameLang.Get("WXStartUI_open");
         MsgDispatcher.AddEventListener(GlobalEventType.WXStartUI_RefreshLoadShow, OnRefresh);
+        MsgDispatcher.AddEventListener(GlobalEventType.LoginProgress, OnLogin);
+        MsgDispatcher.AddEventListener(GlobalEventType.PatchEvent_DownOverUpdate, OnNews);
         Begin();
         CLog.Log($"当前语言环境:{LangModule.LangTypeStatic}：{loadingWord}");
         StartRoutine(ShowDots());
@@ -111,6 +111,8 @@ public sealed class WXStartUI : Component
     {
         CLog.Log("释放了加载界面的资源");
         MsgDispatcher.RemoveEventListener(GlobalEventType.WXStartUI_RefreshLoadShow, OnRefresh);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.LoginProgress, OnLogin);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.PatchEvent_DownOverUpdate, OnNews);
         live = null;
     }
 
@@ -144,6 +146,16 @@ public sealed class WXStartUI : Component
     {
         if (!isLoaded)
             Begin();
+    }
+
+    /// <summary>Tells what the player waits for.</summary>
+    void OnLogin(object[] args) => loadingWord = GameFrameLang.Get((LoginState)args[0] == LoginState.LoginSynData ? "WXStartUI_sync" : "WXStartUI_login");
+
+    /// <summary>Only what has to be there first is waited for.</summary>
+    void OnNews(object[] args)
+    {
+        if (PatchManager.Latest is { IsForcedUpdate: true } && args[0] is DownPatchInfo { TotalSize: > 0 } state)
+            loadingWord = string.Format(CultureInfo.InvariantCulture, GameFrameLang.Get("WXStartUI_update"), state.DownSize * 100 / state.TotalSize);
     }
 
     /// <summary>A clip that is missing keeps nobody out.</summary>

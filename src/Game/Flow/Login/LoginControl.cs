@@ -9,8 +9,6 @@ namespace Zoqa.Flow;
 /// </summary>
 public sealed class LoginControl : ControlBase<LoginControl>
 {
-    const string Service = "/mini-data";
-
     /// <summary>Kinds of a login, in reports.</summary>
     const int ChangeOfAccount = 0, FirstLogin = 1;
 
@@ -20,14 +18,20 @@ public sealed class LoginControl : ControlBase<LoginControl>
     /// <summary>A server whose records never fit would have the game begin anew for ever.</summary>
     const int MostRestarts = 2;
 
-    static readonly TimeSpan lastUploads = TimeSpan.FromSeconds(2);
+    static readonly TimeSpan lastUploads = TimeSpan.FromSeconds(2), longestLook = TimeSpan.FromSeconds(1);
 
     static int restarts;
+
+    /// <summary>The player has waited for newer content once: he shall not do so again and again.</summary>
+    static bool hasWaited;
 
     readonly CancellationTokenSource end = new();
     LoginSession? session;
     SaveUploads? uploads;
     bool isReconnecting;
+
+    /// <summary>For which the player has waited at the title.</summary>
+    Task<bool>? content;
 
     /// <summary>What the player waits for a login, before the game begins without it.</summary>
     public static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(15);
@@ -35,6 +39,12 @@ public sealed class LoginControl : ControlBase<LoginControl>
     /// <summary>Asks a player who played here and somewhere else whether he wants to keep what is here.</summary>
     public static Func<GameDataVersionMgr, Task<bool>> IsToStay { get; set; } = static shops =>
         StartTrouble.Ask(GameFrameLang.Get("Login_both") + shops.Describe("Login_ours", "Login_theirs"), "Login_here", "Login_there");
+
+    /// <summary>
+    /// Asks a guest who signs in to an account with a shop of its own whether he brings his own along in its place. Null: nobody
+    /// is asked, and the account's shop opens.
+    /// </summary>
+    public static Func<Task<bool>>? AllowOldPlayerBindTourist { get; set; }
 
     /// <summary>After a lost connection, until the next attempt; each further one takes twice as long.</summary>
     public static TimeSpan FirstPause { get; set; } = TimeSpan.FromSeconds(10);
@@ -53,6 +63,11 @@ public sealed class LoginControl : ControlBase<LoginControl>
 
     /// <summary>The player's number on the server, which others may see; 0 without a login.</summary>
     public long Uid => session?.Uid ?? 0;
+
+    /// <summary>A text that lay beside his records when he logged in.</summary>
+    public string UserExt => session?.UserExt ?? "";
+
+    public LoginState State { get; private set; }
 
     public override void OnInit()
     {
@@ -78,11 +93,16 @@ public sealed class LoginControl : ControlBase<LoginControl>
         await Task.Yield();
         if (!HttpManager.Init())
             CLog.Log(LogTAG.Login, "Login:App没网");
-        else if (!await Try(EnterFirst(), afterError: true) || end.IsCancellationRequested)
-            return;
+        else
+        {
+            var (news, set) = (PatchManager.Look(), AppInfoManager.FetchOnlineConfigParams());
+            if (!await Try(EnterFirst(), afterError: true) || end.IsCancellationRequested || await Try(IsRenewed(news), afterError: false))
+                return;
+            await Task.WhenAny(set, Task.Delay(longestLook));
+        }
         isLoginComplete = true;
         afterLoginCom();
-        await PatchManager.Fetch();
+        await (content ?? PatchManager.Fetch());
         if (AppSetting.UseNewRes)
             await new PackagePatch(AssetPackage.Current).Update(PatchProcess.V1);
     }
@@ -102,6 +122,7 @@ public sealed class LoginControl : ControlBase<LoginControl>
         isCutoverLogining = false;
         if (!isDone)
         {
+            Enter(session == null ? LoginState.Idle : LoginState.LoginSuccess);
             Report(GameFrame.Report.login_fail);
             SDKToolManager.ShowToast(Lang.Text("Login_failed"));
         }
@@ -114,7 +135,7 @@ public sealed class LoginControl : ControlBase<LoginControl>
     {
         if (HttpManager.Server != null)
         {
-            var answer = session == null ? default : await HttpManager.Send<ResponseLoginOut>(Service + "/data/unreg", new LoginOutData(0, session.User.userId));
+            var answer = session == null ? default : await HttpManager.LoginTransmitter.RequestLoginOut(session.User.userId);
             if (answer.Data?.state != ResponseLoginOut.Gone)
                 return false;
         }
@@ -147,6 +168,30 @@ public sealed class LoginControl : ControlBase<LoginControl>
         }
     }
 
+    /// <summary>Newer content that the server wants to count at once comes before the game does.</summary>
+    /// <returns>Whether the game begins anew with it.</returns>
+    async Task<bool> IsRenewed(Task<PatchProcess> news)
+    {
+        await Task.WhenAny(news, Task.Delay(longestLook));
+        if (hasWaited || !news.IsCompleted || await news != PatchProcess.V2)
+            return false;
+        hasWaited = true;
+        var isNew = await IsThere(content = PatchManager.Fetch());
+        if (AppSetting.UseNewRes)
+            isNew |= await IsThere(new PackagePatch(AssetPackage.Current).Update(PatchProcess.V2));
+        if (isNew && !end.IsCancellationRequested)
+            Startup.AgainSoon();
+        return isNew;
+    }
+
+    /// <summary>The player waits as long as something comes. What comes later counts from the next start on.</summary>
+    static async Task<bool> IsThere(Task<bool> news)
+    {
+        for (var waited = TimeSpan.Zero; !news.IsCompleted && (waited < HttpManager.Patience || Downloads.Counter.CurrentSpeed > 0); waited += longestLook)
+            await Task.WhenAny(news, Task.Delay(longestLook));
+        return news.IsCompleted && await news;
+    }
+
     /// <returns>False when the game begins anew.</returns>
     async Task<bool> EnterFirst()
     {
@@ -174,6 +219,7 @@ public sealed class LoginControl : ControlBase<LoginControl>
                 return false;
             }
         }
+        Enter(LoginState.Idle);
         Report(GameFrame.Report.login_fail);
         SDKToolManager.ShowToast(Lang.Text("Login_later"));
         Reconnect();
@@ -183,26 +229,28 @@ public sealed class LoginControl : ControlBase<LoginControl>
     /// <summary>The owner of an account may have played somewhere else: a moment's trouble shall not open the shop as he left it here.</summary>
     async Task<Meeting?> MeetAtTitle(LoginUserData user, string? from, CancellationToken giveUp)
     {
-        WXStartUI.instance?.Say("WXStartUI_login");
         var met = await Meet(user, from, giveUp);
         if (met != null || user.IsGuest || giveUp.IsCancellationRequested)
             return met;
         MsgDispatcher.SendMessage(GlobalEventType.WXStartUI_RefreshLoadShow, 1);
-        WXStartUI.instance?.Say("WXStartUI_login");
         return await Meet(user, from, giveUp);
     }
 
-    /// <summary>An empty account takes over what the guest has; one with a shop of its own opens that.</summary>
+    /// <summary>An empty account takes over what the guest has; one with a shop of its own opens that, unless he brings his along.</summary>
     async Task<bool> SignIn(LoginUserData user)
     {
         Save();
         await Task.Run(() => uploads?.Flush(HttpManager.Patience));
         if (await LogIn(user, end.Token) is not { } login)
             return false;
-        var guest = session is { User.IsGuest: true } && !login.IsUploaded ? session : null;
+        var guest = session is { User.IsGuest: true } && (!login.IsUploaded || (AllowOldPlayerBindTourist is { } ask && await ask())) ? session : null;
         if (guest != null)
         {
-            var bound = await HttpManager.Send<ResponseLoginInfo>(login.Token, Service + "/data/bind", new CutoverLoginData(user.userId, guest.User.userId, guest.Uid), end.Token);
+            Enter(LoginState.CutoverLoginSynData);
+            LoginTransmitter server = new(login.Token, end.Token);
+            var bound = login.IsUploaded
+                ? await server.RequestCutoverLoginData(user.userId, guest.User.userId, guest.Uid, keepGuestUserId: false, $"{login.Uid}")
+                : await server.RequestCutoverLoginData(user.userId, guest.User.userId, guest.Uid);
             if (!bound.IsOk || !IsLogin(bound.Data))
                 return false;
             login = login with { Uid = bound.Data.uid, Token = bound.Data.token };
@@ -239,11 +287,15 @@ public sealed class LoginControl : ControlBase<LoginControl>
 
     async Task<LoginSession?> LogIn(LoginUserData user, CancellationToken giveUp)
     {
-        var time = await HttpManager.Send<ResponseServerTime>("", Service + "/sys/nowTime", null, giveUp);
+        LoginTransmitter server = new("", giveUp);
+        Enter(LoginState.CheckServerConnection);
+        var time = await server.RequestServerTime();
         if (!time.IsOk)
             return null;
         TimeControl.I.SetTimeProvider(ServerClock.At(time.Data.nowTime));
-        var answer = await HttpManager.Send<ResponseLoginInfo>("", Service + "/auth/login", new RequestLogin
+        Enter(LoginState.LoginServer);
+        Report(GameFrame.Report.login_startserver);
+        var answer = await server.Login(new()
         {
             userId = user.userId,
             channel = user.type,
@@ -252,9 +304,12 @@ public sealed class LoginControl : ControlBase<LoginControl>
             packId = AppInfoManager.GetAppChannel(),
             os = DeviceKind,
             env = Json.ToJson(new LoginExt()),
-        }, giveUp);
-        var login = answer.IsOk && IsLogin(answer.Data) ? new LoginSession(user, answer.Data.uid, answer.Data.token, answer.Data.isDataUploaded) : null;
+        });
+        var login = answer.IsOk && IsLogin(answer.Data)
+            ? new LoginSession(user, answer.Data.uid, answer.Data.token, answer.Data.isDataUploaded) { UserExt = answer.Data.userExt ?? "" } : null;
         Report(GameFrame.Report.login_server, new() { login_result = login == null ? 0 : 1, login_isnewplayer = login is { IsUploaded: false } ? 1 : 0 });
+        if (login is { IsUploaded: false })
+            Report(GameFrame.Report.login_register);
         return login;
     }
 
@@ -266,10 +321,14 @@ public sealed class LoginControl : ControlBase<LoginControl>
     /// <summary>What changes while the records are compared is sent afterwards.</summary>
     async Task<Meeting?> Meet(LoginSession login, string? from, CancellationToken giveUp)
     {
+        Enter(LoginState.LoginSynData);
         var saves = new GameDataVersionMgr(login, from);
         var sending = new SaveUploads(saves, Reconnect);
         if (await saves.Compare(giveUp) is { } how && !end.IsCancellationRequested)
+        {
+            Report(GameFrame.Report.login_syndata_fsmsuccess);
             return new(saves, sending, how);
+        }
         sending.End();
         return null;
     }
@@ -293,6 +352,7 @@ public sealed class LoginControl : ControlBase<LoginControl>
         (session, uploads) = (met.Saves.Session, met.Sending);
         HttpManager.Token = session.Token;
         uploads.Start();
+        Enter(LoginState.LoginSuccess);
         Report(GameFrame.Report.login_success);
     }
 
@@ -332,7 +392,7 @@ public sealed class LoginControl : ControlBase<LoginControl>
     }
 
     /// <summary>Another computer may have taken over meanwhile.</summary>
-    async Task<int> CheckLogin() => (await HttpManager.Send<ResponseDataVersion>(Service + "/data/private/version", new RequestList([]))).Code;
+    static async Task<int> CheckLogin() => (await HttpManager.LoginTransmitter.UserIsExists()).Code;
 
     /// <summary>From here on this game keeps away from the server: the player goes on with what that has, or where he plays now.</summary>
     void OnLoginInvalid(int code)
@@ -357,6 +417,14 @@ public sealed class LoginControl : ControlBase<LoginControl>
     {
         UserDataPrefs.OnSave();
         DataManagerPool.Instance.SaveData();
+    }
+
+    void Enter(LoginState state)
+    {
+        Report(GameFrame.Report.login_leavefsm, new() { login_fsmname = $"{State}" });
+        State = state;
+        Report(GameFrame.Report.login_enterfsm, new() { login_fsmname = $"{state}" });
+        MsgDispatcher.SendMessage(GlobalEventType.LoginProgress, state);
     }
 
     static void Report(Report report, ReportRecord? record = null) => ReportManager.Send(report, record ?? new());

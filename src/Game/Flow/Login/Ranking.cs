@@ -28,14 +28,20 @@ public sealed class GetRankData
 public static class Ranking
 {
     const string Service = "/mini-toplist/";
+    const string Nameless = "***";
     const int Category = 1;
 
     /// <summary>By which the player stands in the lists.</summary>
     public static string Uid => $"{LoginControl.I.Uid}";
 
-    /// <summary>Tells the player's best record.</summary>
-    public static Task SendRankData(string list, int score, string nick, int avatar) =>
-        LoginControl.I.isLoginSuc ? SendRankData(list, score, SDKToolManager.CheckSensitiveWord(nick), avatar, Uid) : Task.CompletedTask;
+    /// <summary>Tells the player's best record, under a name that everybody may read.</summary>
+    public static async Task SendRankData(string list, int score, string nick, int avatar)
+    {
+        if (!LoginControl.I.isLoginSuc)
+            return;
+        var name = SDKToolManager.CheckSensitiveWord(nick);
+        await SendRankData(list, score, await SDKToolManager.CheckThirdSensitiveInfo(name) ? name : Nameless, avatar, Uid);
+    }
 
     /// <summary>The same of anybody, for testers.</summary>
     internal static Task SendRankData(string list, int score, string nick, int avatar, string uid) => HttpManager.Send<object>(Service + "knock",

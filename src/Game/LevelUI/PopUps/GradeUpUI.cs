@@ -24,5 +24,6 @@ public sealed class GradeUpUI : BaseUI
         base.CloseBefore();
         MainLevelPlayUICtrl.I.CountCoins();
         MainLevelPlayUICtrl.I.AfterGradeReward(false);
+        MainLevelPlayUICtrl.I.mainPlayUI?.OfferMoreCoins(GetArg<GradesConfig>()!.Coins);
     }
 }

@@ -153,6 +153,8 @@ public sealed class StartUI : BaseUI
             World.Current.Routines.Start(Welcome(next), this);
         else if (PlaceOf(DynamicBtn.HangUpProfitItem) is { } jar && HangUpProfitControl.I.IsToShow())
             Speak(jar, Control.Find(DynamicBtn.HangUpProfitItem)!, "guide_1010");
+        else
+            GameFrameMono.EnterHomeUI();
     }
 
     /// <summary>The entry hops to its place, and says what it is for.</summary>

@@ -39,4 +39,5 @@ public enum StartUIPopType
     AchieveUI = 41,
     CoinActivityPlayUI = 42,
     CityEventLevelUI = 43,
+    IDFAUI = 44,
 }

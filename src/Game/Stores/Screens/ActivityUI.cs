@@ -41,9 +41,10 @@ public sealed class ActivityUI : LevelPopUI
     {
         var row = Get("trafficBtn").Clone(Get("layoutGroup").Transform);
         row.SetActive(true);
-        row.FindDeep("icon")!.GetComponent<Image>()!.SetSpriteNew(icon, "icon");
-        row.FindDeep("name")!.GetComponent<Text>()!.SetLang(name);
-        row.FindDeep("trafficDes")!.GetComponent<Text>()!.Value = entry.TimeLeft?.Invoke() ?? "";
+        var parts = new OutletObjects(row);
+        parts.GetComponen<Image>("icon").SetSpriteNew(icon, "icon");
+        parts.GetComponen<Text>("name").SetLang(name);
+        parts.GetComponen<Text>("trafficDes")?.Value = entry.TimeLeft?.Invoke() ?? "";
         row.GetComponent<Button>().AddClick(() =>
         {
             Screens.CloseAllExclude<StartUI>();

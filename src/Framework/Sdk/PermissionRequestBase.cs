@@ -1,0 +1,73 @@
+using System.Globalization;
+
+namespace GameFrame;
+
+/// <summary>When and how the player is asked for a permission. A parameter such as "3_120" sets the moment: the third visit at home, and 120 seconds of play.</summary>
+abstract class PermissionRequestBase
+{
+    int needOpenUICount = 2;
+    float needGameTimes = 60;
+
+    /// <summary>The highest of those whose time has come is asked for.</summary>
+    public abstract int Priority { get; }
+
+    protected abstract bool IsOpen { get; }
+
+    public bool CanRequest(int openHomeUITimes, float gameTimes) => openHomeUITimes >= needOpenUICount && gameTimes >= needGameTimes && IsOpen;
+
+    public abstract void RequestPermission();
+
+    /// <returns>False for a text that says no moment.</returns>
+    protected bool ParsingParams(string text)
+    {
+        if (text.Split('_') is not [var count, var seconds] || !int.TryParse(count, CultureInfo.InvariantCulture, out var visits)
+            || !float.TryParse(seconds, CultureInfo.InvariantCulture, out var time))
+            return false;
+        (needOpenUICount, needGameTimes) = (visits, time);
+        return true;
+    }
+}
+
+/// <summary>Asks once whether notes may call the player. Without a word from the operator that is at his first visit.</summary>
+sealed class NotificationPermissionRequest : PermissionRequestBase
+{
+    public NotificationPermissionRequest()
+    {
+        var moment = AppInfoManager.GetOnlineConfigParams("Notice_touchtime");
+        if (ParsingParams(moment))
+            GlobalData.NoticeTouchtime = moment;
+        else if (!ParsingParams(GlobalData.NoticeTouchtime))
+            ParsingParams("1_0");
+    }
+
+    public override int Priority => 10;
+
+    protected override bool IsOpen => GlobalData.NoticeCount == 0 && !PermissionMgr.UserNotificationPermission;
+
+    public override void RequestPermission()
+    {
+        GlobalData.NoticeCount = 1;
+        SdkBridge.Call("showAllowedUserNotificationStatic");
+    }
+}
+
+/// <summary>Asks whether adverts may remember the player, where the operator wants it and the device has not asked yet.</summary>
+sealed class IDFAPermissionRequest : PermissionRequestBase
+{
+    const int NotAsked = -1;
+
+    readonly bool isWanted;
+
+    public IDFAPermissionRequest()
+    {
+        var moment = AppInfoManager.GetOnlineConfigParams("IDFA_touchtime");
+        if (isWanted = ParsingParams(moment))
+            GlobalData.IDFATouchtime = moment;
+    }
+
+    public override int Priority => 20;
+
+    protected override bool IsOpen => isWanted && SdkBridge.Call<int>("getATTrackStateStatic") == NotAsked;
+
+    public override void RequestPermission() => SdkBridge.Call("showAllowedUserATTrackStatic");
+}

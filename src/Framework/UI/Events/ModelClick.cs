@@ -1,0 +1,33 @@
+using Zoqa.Engine;
+using Zoqa.Engine.Drawing;
+using Zoqa.Engine.UI;
+
+namespace GameFrame;
+
+/// <summary>Tells when a finger comes down on an object of the world, within the <see cref="PickArea"/> on it.</summary>
+public sealed class ModelClick : Component, IPointerDownHandler
+{
+    PickArea? area;
+
+    [Runtime] public Signal clickEvent { get; set; } = new();
+
+    /// <summary>Off, it feels the finger also through what lies over it.</summary>
+    public bool needCheck { get; set; } = true;
+
+    void IPointerDownHandler.OnPointerDown(PointerEvent e)
+    {
+        if (needCheck)
+            clickEvent.Raise();
+    }
+
+    protected override void Awake() => area = GetComponent<PickArea>();
+
+    protected override void Update()
+    {
+        if (needCheck || area == null || Camera.Main is not { } eye)
+            return;
+        foreach (var touch in Input.Touches)
+            if (touch.Phase == TouchPhase.Began && area.Contains(eye.ScreenToWorld(touch.Position)))
+                clickEvent.Raise();
+    }
+}

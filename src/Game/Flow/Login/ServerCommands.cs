@@ -1,0 +1,55 @@
+using Zoqa.MainMenu;
+
+namespace Zoqa.Flow;
+
+/// <summary>What developers may ask of their server.</summary>
+static class ServerCommands
+{
+    /// <summary>No real player has such a number.</summary>
+    const int FirstUid = 1_000_000;
+
+    const int HighestGrade = 60;
+
+    static LoginTransmitter Server => HttpManager.LoginTransmitter;
+
+    [Command(CommandGroup.Server, "Invented players for the rankings")]
+    static string? InventPlayers() => WithServer(static () =>
+    {
+        foreach (var neighbour in ConfigMgr.Instance.dicStackRank.Values)
+        {
+            var (name, uid) = (LangModule.IsChinese ? neighbour.nameCN : neighbour.nameForeign, $"{FirstUid + neighbour.ID}");
+            _ = Ranking.SendRankData(StackRank.ListName, neighbour.record, name, neighbour.avatarId, uid);
+            _ = Ranking.SendRankData(WxFriendRankUI.ListName, RandomHelper.Random(1, HighestGrade), name, neighbour.avatarId, uid);
+        }
+    });
+
+    [Command(CommandGroup.Server, "Look into another player's shop (his number)", ShowsGame = true)]
+    static string? Visit(long player = 1001) => WithServer(async () =>
+    {
+        var answer = await Server.GetOtherPlayerData(player, DataManagerPool.Instance.GetSynced().Keys);
+        Say(answer.IsOk ? GameDataVersionMgr.Describe(answer.Data.data) : ToolText.Say("There is no player {0}", player));
+    });
+
+    [Command(CommandGroup.Server, "Leave a text beside my records", ShowsGame = true)]
+    static string? LeaveText(string text = "Hello") => WithServer(async () => Say((await Server.UploadUserExt(text)).IsOk ? text : ToolText.Say("Refused")));
+
+    [Command(CommandGroup.Server, "Guests bring their shop into accounts that have one (true or false)")]
+    static void ReplaceShops(bool isOn = true) => LoginControl.AllowOldPlayerBindTourist = isOn ? static () => Task.FromResult(true) : null;
+
+    [Command(CommandGroup.Server, "Whose shops my account has taken over", ShowsGame = true)]
+    static string? TakenOver() => WithServer(async () =>
+    {
+        var answer = await Server.GetUserAttachment();
+        Say(answer.IsOk ? ToolText.Say("{0} shops", answer.Data.list.Count) : ToolText.Say("Refused"));
+    });
+
+    static string? WithServer(Action ask)
+    {
+        if (!LoginControl.I.isLoginSuc)
+            return ToolText.Say("Only with a server");
+        ask();
+        return null;
+    }
+
+    static void Say(string text) => SDKToolManager.ShowToast(text);
+}

@@ -1,0 +1,85 @@
+using GameFrame.ObjectPool;
+using Zoqa.Engine;
+using Zoqa.Engine.Assets;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.UI;
+using Zoqa.Pools;
+
+namespace Zoqa.Gallery;
+
+/// <summary>Things that are read when they are wanted: a shelf that fills, a window with another picture by night, sweets out of a jar.</summary>
+public sealed class Pantry : Component
+{
+    const float FallTime = 0.8f;
+
+    /// <summary>They stay outside by day.</summary>
+    static readonly string[] dancers = ["bobo", "mango"];
+
+    ResLoadGroup? delivery;
+
+    public Image Window { get; set; } = null!;
+
+    /// <summary>Its children are the places for drinks.</summary>
+    public RectTransform Shelf { get; set; } = null!;
+
+    /// <summary>How much of a delivery has come.</summary>
+    public Image Come { get; set; } = null!;
+
+    public Button Fetch { get; set; } = null!;
+
+    public Button Jar { get; set; } = null!;
+
+    /// <summary>Says how many bundles are open.</summary>
+    public Text Count { get; set; } = null!;
+
+    List<Image> Places => Shelf.GameObject.GetComponentsInChildren<Image>();
+
+    protected override void Start()
+    {
+        GameFrameEntry.Initialize(GameFrameEntry.GetModule<AssetbundleModule>());
+        Shelf.GameObject.GetComponent<GridLayout_M>()!.RefreshChildsLayout();
+        Fetch.Clicked += Fill;
+        Jar.Clicked += Throw;
+        Window.AddClick(Turn);
+        Turn();
+    }
+
+    protected override void Update() => Count.Value = $"{AssetBundleManager.GetDebugReport().BundleCount} bundles are open";
+
+    void Turn()
+    {
+        var isDay = AssetBundleManager.ActiveVariants.Count > 0;
+        AssetBundleManager.ActiveVariants = isDay ? [] : ["night"];
+        Window.SetTexturesSprite("Gallery/window");
+        if (isDay)
+            foreach (var (place, dancer) in Window.GameObject.GetComponentsInChildren<AsyncGameObject>().Zip(dancers))
+                place.Setup("Effect/UI/dancer-" + dancer);
+        else
+            AsyncGameObject.RecycleChildren(Window.GameObject);
+    }
+
+    async void Fill()
+    {
+        foreach (var old in delivery?.LoadDict.Values ?? [])
+            GameFrameEntry.GetModule<ResourcesModule>().UnloadUnusedBundle(old);
+        delivery = new(share => Come.FillAmount = share);
+        var drinks = DrinkPictures.Names;
+        foreach (var place in Places)
+        {
+            place.Sprite = null;
+            delivery.AddResLoad(AssetPath.Picture("MilkTeaRes/" + drinks[RandomHelper.Random(0, drinks.Count - 1)]));
+        }
+        await delivery.WaiteComplete();
+        foreach (var (place, drink) in Places.Zip(delivery.LoadDict.Values))
+            place.Sprite = drink.LoadSprite(0.5f, 0.5f);
+    }
+
+    void Throw()
+    {
+        var sweet = GameObjectPool.GetInstance().GetObj("sweet", Jar.Transform.Position, "gallery/");
+        sweet.Transform.SetParent(Transform);
+        var (start, side) = (sweet.Transform.Position, RandomHelper.Random(-2f, 2f));
+        sweet.Transform.MoveAlong([start + new System.Numerics.Vector3(side / 2, 1.5f, 0), start + new System.Numerics.Vector3(side, -8, 0)], FallTime)
+            .OnComplete(() => GameObjectPool.GetInstance().RecycleObj(sweet));
+    }
+}

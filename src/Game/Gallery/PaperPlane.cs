@@ -1,0 +1,70 @@
+using System.Collections;
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.Engine.Motion;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Gallery;
+
+/// <summary>A paper plane that flies by a point of the player's choice. Where it comes down on the mat, a gift pops up.</summary>
+public sealed class PaperPlane : Component
+{
+    const float FlyTime = 1.4f, RestTime = 0.9f, Beside = 330;
+
+    /// <summary>The nose of the picture points to the upper right.</summary>
+    const float Nose = 43;
+
+    Vector3 start;
+
+    public RectTransform Plane { get; set; } = null!;
+
+    /// <summary>The way bends towards it, and it can be dragged.</summary>
+    public RectTransform Bend { get; set; } = null!;
+
+    public RectTransform Mat { get; set; } = null!;
+
+    public GameObject Gift { get; set; } = null!;
+
+    protected override void Awake()
+    {
+        start = Plane.LocalPosition;
+        DragEventListener.Get(Bend.GameObject).onDrag = e => Bend.LocalPosition = new(Transform.ScreenToLocal(e.Position), 0);
+    }
+
+    protected override void OnEnable()
+    {
+        Gift.SetActive(false);
+        StartRoutine(Fly());
+    }
+
+    IEnumerator Fly()
+    {
+        while (true)
+        {
+            var end = Mat.LocalPosition + new Vector3(RandomHelper.Random(-Beside, 100), 0, 0);
+            yield return Tween.Value(0f, 1f, FlyTime, way => Place(end, way)).Eased(Ease.InOutSine).OwnedBy(this);
+            var isHit = UtilityMathHelper.GetIntersectRect(CornersOfMat(), FromAbove(Plane.Position));
+            if (isHit)
+                UtilityMathHelper.UI_scaleShow(Gift, null, useScaledTime: true);
+            yield return Wait.Seconds(RestTime);
+            if (isHit)
+                UtilityMathHelper.UI_scaleHide(Gift, null, useScaledTime: true);
+        }
+    }
+
+    void Place(Vector3 end, float way)
+    {
+        Plane.LocalPosition = UtilityMathHelper.BesierTwo(start, Bend.LocalPosition, end, way);
+        var course = UtilityMathHelper.BesierTwoTan(start, Bend.LocalPosition, end, way);
+        Plane.LocalEulerAngles = new(0, 0, float.RadiansToDegrees(MathF.Atan2(course.Y, course.X)) - Nose);
+    }
+
+    Vector3[] CornersOfMat()
+    {
+        var area = Mat.Rect;
+        return [.. ((Vector2[])[new(area.X, area.Y), new(area.Right, area.Y), new(area.X, area.Top), new(area.Right, area.Top)])
+            .Select(corner => FromAbove(Mat.TransformPoint(new(corner, 0))))];
+    }
+
+    static Vector3 FromAbove(Vector3 place) => new(place.X, 0, place.Y);
+}

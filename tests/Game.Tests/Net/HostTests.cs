@@ -1,0 +1,47 @@
+using Zoqa.Engine;
+
+namespace Zoqa.Tests.Net;
+
+public sealed class HostTests : ServerTest
+{
+    const string All = """
+        {
+          "game": [
+            {"game_key": "another", "domains": [{"biz": "default", "domain": "wrong.org"}]},
+            {"game_key": "zoqa-u-na-gp", "domains": [{"biz": "mini-mail", "domain": "mail.org", "port": 443}]},
+            {"game_key": "zoqa-u-na-gp", "domains": [{"biz": "default", "domain": "play.org"}]}
+          ],
+          "cdn": {"new": {"domain": "files.org"}},
+          "test": [{"GN": "zoqa-u-na-gp", "TD": "old.test", "RD": "old.test"}, {"GN": "zoqa-u-na-gp", "TD": "try.test", "RD": "release.test"}]
+        }
+        """;
+
+    [Theory]
+    [InlineData("""{"host": "home.org", "log": "log.org"}""", "", "home.org", "", "log.org", "")]
+    [InlineData(All, "", "play.org", "mail.org:443", "", "files.org")]
+    [InlineData(All, "2", "try.test", "", "", "files.org")]
+    [InlineData(All, "3", "release.test", "", "", "files.org")]
+    [InlineData("{}", "2", "", "", "", "")]
+    public void Each_service_has_its_host_or_shares_the_first_one(string services, string type, string host, string mail, string log, string files)
+    {
+        Platform.UserFolder = Directory.CreateTempSubdirectory("zoqa").FullName;
+        File.WriteAllText(Path.Combine(Platform.UserFolder, "services.json"), services);
+        File.WriteAllText(Path.Combine(Platform.UserFolder, "parameters.json"), $$"""{"NetDType": "{{type}}"}""");
+        SdkBridge.Services = new OfflineServices();
+
+        Assert.Equal([host, mail, log], ((string[])["default", "mini-mail", "log"]).Select(static service => SDKToolManager.GetGameBizDomainStatic(HttpManager.Game, service)));
+        Assert.Equal(files, SDKToolManager.GetGameCDNDomainStatic());
+        Assert.Equal(host != "", HttpManager.Init());
+        Directory.Delete(Platform.UserFolder, true);
+    }
+
+    [Fact]
+    public void A_service_may_live_elsewhere()
+    {
+        using var post = new TestServer();
+        using var machine = new Machine(Server) { MailHost = post.Host };
+        machine.Open();
+        Assert.True(machine.Wait(HttpManager.Send<object>("/mini-mail/mail/query-count", new { }, ("uid-for-mail", "me"))).IsOk);
+        Assert.Equal(["/mini-mail/mail/query-count"], post.Asked);
+    }
+}

@@ -1,0 +1,17 @@
+using System.Buffers.Binary;
+
+namespace Zoqa.Pack;
+
+/// <summary>The icon of the application on macOS, made of the largest picture in that for Windows.</summary>
+static class MacIcon
+{
+    public static byte[] Of(byte[] windowsIcon)
+    {
+        var pictures = BitConverter.ToUInt16(windowsIcon, 4);
+        var largest = windowsIcon[BitConverter.ToInt32(windowsIcon, 6 + 16 * pictures - 4)..];
+        byte[] icon = [.. "icns"u8, 0, 0, 0, 0, .. "ic08"u8, 0, 0, 0, 0, .. largest];
+        BinaryPrimitives.WriteInt32BigEndian(icon.AsSpan(4), icon.Length);
+        BinaryPrimitives.WriteInt32BigEndian(icon.AsSpan(12), icon.Length - 8);
+        return icon;
+    }
+}
