@@ -67,18 +67,12 @@ public static class TweenForms
 
     extension(ITinted tinted)
     {
-        public Tween ColorTo(Color to, float seconds) =>
-            Tween.To(tinted, static t => t.Color, static (t, v) => t.Color = v, to, seconds);
-
         public Tween FadeTo(float alpha, float seconds) =>
             Tween.To(tinted, static t => t.Color.A, static (t, v) => t.Color = t.Color.WithAlpha(v), alpha, seconds);
     }
 
     public static Tween FadeTo(this CanvasGroup group, float alpha, float seconds) =>
         Tween.To(group, static g => g.Alpha, static (g, v) => g.Alpha = v, alpha, seconds);
-
-    public static Tween FillTo(this Image image, float amount, float seconds) =>
-        Tween.To(image, static i => i.FillAmount, static (i, v) => i.FillAmount = v, amount, seconds);
 
     /// <summary>Goes on while the game is paused, like all sound.</summary>
     public static Tween FadeTo(this AudioSource source, float volume, float seconds) =>

@@ -26,7 +26,6 @@ public sealed partial class AdControl : ControlBase<AdControl>
         manager = DataManagerPool.Saved(manager);
         foreach (var (name, handler) in messages)
             MsgDispatcher.AddEventListener(name, handler);
-        StartUICtrl.I.AddStartUIDoor<IDFAUI>(StartUIPopType.IDFAUI);
     }
 
     public override void OnDispose()

@@ -39,7 +39,9 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
         RedDotSystem.I.RegisterTrigger(RedDotPath.CharacterBtn, HasNewGuest);
         RedDotSystem.I.RegisterTrigger(RedDotPath.DaceRoleBtn, CheckHaveRoleWaitClaim);
         Home.AddStartUIDoor<NewMilkTeaIllustrateUI>(StartUIPopType.MilkTeaIllustrateUI);
-        Home.AddStartUIDoor(StartUIPopType.CitysIllustrateUI, static _ => Tables.Modes.GetValueOrDefault(MilkType.CityEvent) is { IsOpen: true } ? Screens.Show<NewCitysIllustrateUI>() : Screens.Show<CitysIllustrateUI>());
+        Home.AddStartUIDoor(StartUIPopType.CitysIllustrateUI, static _ => Tables.Modes.GetValueOrDefault(MilkType.CityEvent) is { IsOpen: true }
+            ? Screens.Show<NewCitysIllustrateUI>()
+            : Screens.Show<CitysIllustrateUI>());
         Home.AddFuncEntry(new(DynamicBtn.IllustratedItem, static () => Home.Open(StartUIPopType.MilkTeaIllustrateUI)));
         Home.AddFuncEntry(new(DynamicBtn.CityIllustrateItem, static () => Home.Open(StartUIPopType.CitysIllustrateUI)) { HasNews = HasNewPlace });
     }

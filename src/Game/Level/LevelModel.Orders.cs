@@ -77,7 +77,6 @@ public abstract partial class LevelModel
             return new(slot, card, order, default);
         }
         AchieveControl.I.AddTaskProgress(AchieveTaskEnum.FinishMilk, 1);
-        // The next order is saved before the pay, so that no order ever pays twice.
         RandomOrderInfo(slot, false);
         return new(slot, card, order, Reward(order));
     }
