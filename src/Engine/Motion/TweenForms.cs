@@ -67,6 +67,9 @@ public static class TweenForms
 
     extension(ITinted tinted)
     {
+        public Tween ColorTo(Color to, float seconds) =>
+            Tween.To(tinted, static t => t.Color, static (t, v) => t.Color = v, to, seconds);
+
         public Tween FadeTo(float alpha, float seconds) =>
             Tween.To(tinted, static t => t.Color.A, static (t, v) => t.Color = t.Color.WithAlpha(v), alpha, seconds);
     }

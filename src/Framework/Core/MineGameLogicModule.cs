@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace GameFrame;
 
 /// <summary>Holds the controllers of the game and drives them in the order in which they were registered.</summary>
@@ -7,7 +9,9 @@ public sealed class MineGameLogicModule : GameFrameModule
 
     public override int Priority => 12;
 
-    public IReadOnlyList<IControl> Controls => controls;
+    /// <summary>Those with an order first.</summary>
+    public IEnumerable<Type> Controllers => controls.Select(static control => control.GetType())
+        .OrderBy(static type => type.GetCustomAttribute<ControlOrder>()?.Order ?? int.MaxValue);
 
     public void RegisterLogicCtr(IControl control, bool initNow)
     {

@@ -87,7 +87,7 @@ public sealed class GameStart : IGameStart
                 IllustrateControl.I,
             ])
             logic.RegisterLogicCtr(control, false);
-        foreach (var type in typeof(GameStart).Assembly.GetExportedTypes().Except(logic.Controls.Select(static control => control.GetType())))
+        foreach (var type in typeof(GameStart).Assembly.GetExportedTypes().Except(logic.Controllers))
             if (type is { IsAbstract: false, BaseType: { } control } && type.IsAssignableTo(typeof(IControl)))
                 logic.RegisterLogicCtr((IControl)control.GetProperty(nameof(TimeControl.I))!.GetValue(null)!, false);
     }

@@ -12,7 +12,7 @@ public sealed class FeatureTests : GameRun
         Enter();
         var types = typeof(Startup).Assembly.GetTypes().Where(static type => !type.IsAbstract).ToArray();
         Assert.Empty(types.Where(static type => type.IsSubclassOf(typeof(DataManagerBase))).Except(DataManagerPool.Instance.GetAllModels().Keys));
-        Assert.Empty(types.Where(static type => type.IsAssignableTo(typeof(IControl))).Except(GameFrameEntry.GetModule<MineGameLogicModule>().Controls.Select(static control => control.GetType())));
+        Assert.Empty(types.Where(static type => type.IsAssignableTo(typeof(IControl))).Except(GameFrameEntry.GetModule<MineGameLogicModule>().Controllers));
         Assert.Empty(StartUICtrl.I.Entries.Select(static entry => (int)entry.Id).Except(ConfigMgr.Instance.dicHomeUIDyBtn.Keys));
         Assert.Empty(Errors);
     }

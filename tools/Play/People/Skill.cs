@@ -54,6 +54,6 @@ abstract class Skill(Random random)
             : Has(PropControl.I.arrangeCardIProp) ? new(Deed.Arrange)
             : null;
 
-        bool Has(PropBase prop) => (takesBreak || prop.Count > 0) && prop.CanHelp;
+        bool Has(PropBase prop) => prop.IsUnlocked && (takesBreak || prop.Count > 0) && prop.CanHelp;
     }
 }
