@@ -63,11 +63,10 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
 
     public override void OnInit()
     {
-        manager = DataManagerPool.Instance.GetModel<AchieveDataManager>() ?? manager;
+        manager = DataManagerPool.Saved(manager);
         foreach (var (name, handler) in messages)
             MsgDispatcher.AddEventListener(name, handler);
-        StartUICtrl.I.AddStartUIDoor<AchieveUI>(StartUIPopType.AchieveUI);
-        StartUICtrl.I.AddFuncEntry(new(DynamicBtn.ArchieveItem, static () => StartUICtrl.I.Open(StartUIPopType.AchieveUI))
+        StartUICtrl.I.AddFuncEntry(new(DynamicBtn.ArchieveItem, static () => StartUICtrl.I.Open<AchieveUI>())
         {
             IsOpen = () => isOpen,
             HasNews = () => CanClaimAchieveReward || Array.Exists(tasks, static task => task.CanClaimReward),

@@ -28,11 +28,10 @@ public sealed partial class AdControl : ControlBase<AdControl>
 
     public override void OnInit()
     {
-        manager = DataManagerPool.Instance.GetModel<AdManager>() ?? manager;
+        manager = DataManagerPool.Saved(manager);
         foreach (var (name, handler) in messages)
             MsgDispatcher.AddEventListener(name, handler);
         BoxControl.I.Opened += slot => ReportUnLockSlot(slot, Level.Boxes[slot].boxUnlockState);
-        StartUICtrl.I.AddStartUIDoor<IDFAUI>(StartUIPopType.IDFAUI);
     }
 
     public override void OnDispose()

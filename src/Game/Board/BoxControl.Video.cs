@@ -59,7 +59,8 @@ public sealed partial class BoxControl
             return;
         }
         Data.haveComChangeVideo = AfterFirstCity;
-        (CharacterInfoControl.I.IsUnlockMagentProp, CharacterInfoControl.I.IsUnlockArrangeProp) = (true, true);
+        foreach (var prop in PropControl.I.All)
+            prop.IsUnlocked = true;
     }
 
     /// <summary>A city was passed: the next one chooses its video slots anew.</summary>

@@ -35,7 +35,7 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
 
     public static int OrderOfBox(int box) => box - FirstcommitBoxIndex;
 
-    public override void OnInit() => manager = DataManagerPool.Instance.GetModel<BoxManager>() ?? manager;
+    public override void OnInit() => manager = DataManagerPool.Saved(manager);
 
     /// <summary>The saved slots are there: makes sure that they fit the tables of today.</summary>
     public void DataCheck()
@@ -70,6 +70,7 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
         ApplyVideoRules();
         foreach (var (box, cards) in anew ? ITutorial.Current.FirstCards : ReadOnlyDictionary<int, int[]>.Empty)
             mainBoxes[box].AddCard(cards);
+        SaveMainBoxes();
     }
 
     /// <summary>Who comes back to a city that he has passed finds the slots open that waited for it.</summary>

@@ -42,7 +42,7 @@ public sealed partial class GuideControl : ControlBase<GuideControl>, ITutorial
 
     public override void OnInit()
     {
-        manager = DataManagerPool.Instance.GetModel<GuideManager>() ?? manager;
+        manager = DataManagerPool.Saved(manager);
         ITutorial.Current = this;
         Tables.DiyGuideMilk = OfferOwnDrink;
     }

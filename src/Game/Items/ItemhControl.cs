@@ -12,7 +12,7 @@ public sealed partial class ItemhControl : ControlBase<ItemhControl>
 
     static ConfigMgr Tables => ConfigMgr.Instance;
 
-    public override void OnInit() => manager = DataManagerPool.Instance.GetModel<ItemManager>() ?? manager;
+    public override void OnInit() => manager = DataManagerPool.Saved(manager);
 
     public long GetItemCount(int id) => Find(id)?.itemCount ?? 0;
 

@@ -19,7 +19,7 @@ public sealed class DynamicDiffControl : ControlBase<DynamicDiffControl>
 
     public override void OnInit()
     {
-        manager = DataManagerPool.Instance.GetModel<DynamicDiffManager>() ?? manager;
+        manager = DataManagerPool.Saved(manager);
         MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
     }
 

@@ -133,6 +133,7 @@ public sealed class MainLevel(LevelControl control) : LevelModel
         if (control.Data.characterImgIndexDic.Remove($"{City}", out var guests))
             foreach (var (order, guest) in Orders.Zip(guests))
                 order.characterID = Math.Max(0, guest);
+        control.OnSave();
     }
 
     protected override IEnumerable<GuestGroup> Guests(MilkTeaProData order)

@@ -7,7 +7,19 @@ public sealed class ArrangeCardIProp : PropBase
 
     public override int Item => ItemHConst.Item_Sort;
 
-    public override bool IsUnlocked => CharacterInfoControl.I.IsUnlockArrangeProp;
+    public override PropTexts Texts => new("propRemindUI_arrangeText", "arrangeProDesc", "clearRemindUI_texArr", "clearRemindUI_btnTextArr", "Tip_NoCard");
+
+    public override string Button => "arrangePropBtn";
+
+    public override string Picture => "imgArrangeIcon";
+
+    public override int VideoPlace => Level.Kind.Videos.Arrange;
+
+    public override int OfferPlace => VideoPlaces.OfferedArrange;
+
+    public override bool IsUnlocked { get => CharacterInfoControl.I.IsUnlockArrangeProp; set => CharacterInfoControl.I.IsUnlockArrangeProp = value; }
+
+    public override int UnlockGrade => CharacterInfoControl.I.unlockArraGrade;
 
     /// <summary>A board that is in order already would only cost the player a sorter.</summary>
     protected override bool HasTarget => PlayBoxes.Zip(Result).Any(static pair => !pair.First.Box.CardIDs.SequenceEqual(pair.Second));

@@ -14,7 +14,19 @@ public sealed class ManagentCardProp : PropBase
 
     public override int Item => ItemHConst.Item_Magnet;
 
-    public override bool IsUnlocked => CharacterInfoControl.I.IsUnlockMagentProp;
+    public override PropTexts Texts => new("propRemindUI_magentText", "magentProDesc", Level.Kind.MagnetText, "clearRemindUI_btnTextMag", "Tip_NoMargent");
+
+    public override string Button => "magnetPropBtn";
+
+    public override string Picture => "imgMagentIcon";
+
+    public override int VideoPlace => Level.Kind.Videos.Magnet;
+
+    public override int OfferPlace => VideoPlaces.OfferedMagnet;
+
+    public override bool IsUnlocked { get => CharacterInfoControl.I.IsUnlockMagentProp; set => CharacterInfoControl.I.IsUnlockMagentProp = value; }
+
+    public override int UnlockGrade => CharacterInfoControl.I.unlockMagentGrade;
 
     protected override bool HasTarget => Level.ChooseForMagnet(CountCards()).Count > 0;
 

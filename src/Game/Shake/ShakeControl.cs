@@ -30,8 +30,8 @@ public sealed class ShakeControl : ControlBase<ShakeControl>
         get => LevelControl.I.IsPassAllLevel && manager.data.day != TimeUtil.Today ? 0 : manager.data.curLevelShakeAddFoodCount;
         set
         {
-            manager.data.day = TimeUtil.Today;
-            manager.Save(ref manager.data.curLevelShakeAddFoodCount, value);
+            (manager.data.day, manager.data.curLevelShakeAddFoodCount) = (TimeUtil.Today, value);
+            manager.Save();
         }
     }
 
@@ -46,7 +46,7 @@ public sealed class ShakeControl : ControlBase<ShakeControl>
 
     public override void OnInit()
     {
-        manager = DataManagerPool.Instance.GetModel<ShakeManager>() ?? manager;
+        manager = DataManagerPool.Saved(manager);
         MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
         MsgDispatcher.AddEventListener(GlobalEventType.GetCityReward, OnCityPassed);
     }

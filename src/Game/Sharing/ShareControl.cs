@@ -34,10 +34,9 @@ public sealed class ShareControl : ControlBase<ShareControl>
 
     public override void OnInit()
     {
-        manager = DataManagerPool.Instance.GetModel<ShareManager>() ?? manager;
+        manager = DataManagerPool.Saved(manager);
         MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
-        StartUICtrl.I.AddStartUIDoor<JumpWeiBoUI>(StartUIPopType.JumpWeiBoUI);
-        StartUICtrl.I.AddFuncEntry(new(DynamicBtn.WeiboItem, static () => StartUICtrl.I.Open(StartUIPopType.JumpWeiBoUI))
+        StartUICtrl.I.AddFuncEntry(new(DynamicBtn.WeiboItem, static () => StartUICtrl.I.Open<JumpWeiBoUI>())
         {
             IsOpen = GetWeiboEntryShow,
             HasNews = () => Data.gotoWeiboRedPoint,

@@ -46,9 +46,8 @@ public sealed partial class CustomizationControl : ControlBase<CustomizationCont
 
     public override void OnInit()
     {
-        manager = DataManagerPool.Instance.GetModel<CustomizationManager>() ?? manager;
-        StartUICtrl.I.AddStartUIDoor<PersonalizeSettingUI>(StartUIPopType.PersonalizeSettingUI);
-        StartUICtrl.I.AddFuncEntry(new(DynamicBtn.PersonalizeSetItem, static () => StartUICtrl.I.Open(StartUIPopType.PersonalizeSettingUI))
+        manager = DataManagerPool.Saved(manager);
+        StartUICtrl.I.AddFuncEntry(new(DynamicBtn.PersonalizeSetItem, static () => StartUICtrl.I.Open<PersonalizeSettingUI>())
         {
             IsOpen = static () => IsOpenModel, HasNews = () => HasNews,
         });
