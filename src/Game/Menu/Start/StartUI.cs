@@ -225,7 +225,7 @@ public sealed class StartUI : BaseUI
         Get<Text>("strickerText").Value = ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi).ToBigNumExtension();
     }
 
-    void ShowSeason(object[] args) => Get("objSnowEff").SetActive(ChristmasActControl.I.IsNeedShowChristmasTopic);
+    void ShowSeason(object[] args) => Get("objSnowEff").SetActive(Control.IsSnowing());
 
     /// <summary>The awning of the player's shop.</summary>
     void WearFront(object[] args) => Get<Image>("awning").OverrideSprite = CustomizationControl.I.GetSprite(TopicPart.Awning);
