@@ -280,7 +280,7 @@ public sealed class Player : IDisposable
         return Regex.IsMatch(shown, $"^{Regex.Escape(pattern).Replace("\\*", ".*")}$", RegexOptions.Singleline) ? null : $"it shows '{shown}'";
     }
 
-    /// <summary>From now on it is an error when the game forgets to save something. That takes as long as the game itself.</summary>
+    /// <summary>From now on it is an error when the game forgets to save something.</summary>
     public void WatchSaves() => saves = new();
 
     public string? CountErrors(int most) =>
