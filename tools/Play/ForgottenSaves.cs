@@ -9,12 +9,16 @@ public sealed class ForgottenSaves
 {
     const int WordsAround = 60;
 
+    /// <summary>Reading all records takes longer than many a frame.</summary>
+    const int FramesForALook = 5;
+
     readonly Dictionary<DataManagerBase, string> records = [];
+    int frames;
 
     /// <summary>To be asked after every frame. Null, or the record as it was and as it is where they differ.</summary>
     public string? Find()
     {
-        if (!GameStartEntry.IsComplete || DataManagerPool.SaveDisabled)
+        if (++frames % FramesForALook != 0 || !GameStartEntry.IsComplete || DataManagerPool.SaveDisabled)
             return null;
         string? found = null;
         foreach (var (type, manager) in DataManagerPool.Instance.GetAllModels())

@@ -102,7 +102,7 @@ public sealed class Player : IDisposable
         for (var end = Time.RealNow + PatienceInSeconds; Screens.GetUI<StartUI>() != null && (!StartUICtrl.I.CheckComPop || Screens.GetUI<ForceGuideUI>() != null); Live(0.5f))
             if (Time.RealNow >= end)
                 return "something on the start screen cannot be closed";
-            else
+            else if (Screens.GetUI<StartUI>() is { isInstance: true })
                 Press(Key.Escape);
         return null;
     }
@@ -280,7 +280,7 @@ public sealed class Player : IDisposable
         return Regex.IsMatch(shown, $"^{Regex.Escape(pattern).Replace("\\*", ".*")}$", RegexOptions.Singleline) ? null : $"it shows '{shown}'";
     }
 
-    /// <summary>From now on it is an error when the game forgets to save something. That takes as long as the game itself.</summary>
+    /// <summary>From now on it is an error when the game forgets to save something.</summary>
     public void WatchSaves() => saves = new();
 
     public string? CountErrors(int most) =>
