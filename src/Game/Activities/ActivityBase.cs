@@ -79,6 +79,11 @@ public class ActivityBase(PubActivityConfig config)
         ActivityControl.I.Save();
     }
 
+    internal void Tell(Report report) => ReportManager.Send(report, new()
+    {
+        activity_name = config.activityName.GetValue(ELangType.ZH_CN), activity_father_name = string.Join("_", Parents.Select(static parent => parent.Config.activityName.Value)),
+    });
+
     /// <summary>The game begins, and the activity is where it was last time.</summary>
     protected virtual void OnBegin() { }
 
@@ -128,15 +133,11 @@ public class ActivityBase(PubActivityConfig config)
                 Data.noticePop = Data.launchPop = false;
                 if (before == ActivityState.Over)
                     OnReset();
+                CommonMsgDispatcher.SendMessage(GlobalEventType.CommonActivity_Close, config.id);
                 break;
         }
         ActivityControl.I.Save();
     }
-
-    void Tell(Report report) => ReportManager.Send(report, new()
-    {
-        activity_name = config.activityName.GetValue(ELangType.ZH_CN), activity_father_name = string.Join("_", Parents.Select(static parent => parent.Config.activityName.Value)),
-    });
 
     static bool IsMet(ActivityCondition[] conditions) => Array.TrueForAll(conditions, static condition => condition.IsMet);
 }

@@ -14,6 +14,8 @@ public sealed class ShopControl : ControlBase<ShopControl>
     /// <summary>The activity that all stores are a part of.</summary>
     public const int Shops = 2800001;
 
+    static readonly string[] changes = [GlobalEventType.CommonModule_Activity_Lunch, GlobalEventType.CommonActivity_Close];
+
     readonly Dictionary<int, Product> products = [];
     ItemManager stock = new();
     StoreManager manager = new();
@@ -30,6 +32,8 @@ public sealed class ShopControl : ControlBase<ShopControl>
         stock = DataManagerPool.Instance.GetModel<ItemManager>() ?? stock;
         manager = DataManagerPool.Instance.GetModel<StoreManager>() ?? manager;
         CommonMsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), RenewLimits);
+        foreach (var change in changes)
+            CommonMsgDispatcher.AddEventListener(change, OnActivity);
         StartUICtrl.I.AddStartUIDoor<TabStore2UI>(StartUIPopType.TabStore2UI);
         StartUICtrl.I.AddFuncEntry(new(DynamicBtn.StickerShopItem, static () => StartUICtrl.I.Open(StartUIPopType.TabStore2UI))
         {
@@ -41,6 +45,8 @@ public sealed class ShopControl : ControlBase<ShopControl>
     public override void OnDispose()
     {
         CommonMsgDispatcher.RemoveEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), RenewLimits);
+        foreach (var change in changes)
+            CommonMsgDispatcher.RemoveEventListener(change, OnActivity);
         base.OnDispose();
     }
 
@@ -118,6 +124,13 @@ public sealed class ShopControl : ControlBase<ShopControl>
         stock.Save();
         manager.Save();
         MsgDispatcher.SendMessage(GlobalEventType.CommonGameModule_Store_RefreshShopList, store.StoreConfig.id);
+    }
+
+    /// <summary>A store opens or closes before the eyes of the player.</summary>
+    static void OnActivity(object[] args)
+    {
+        if (ActivityControl.I.GetActivity<Store>((int)args[0]) is { } store)
+            MsgDispatcher.SendMessage(GlobalEventType.CommonGameModule_Store_RefreshShopList, store.StoreConfig.id);
     }
 
     void RenewLimits(object[] args)
