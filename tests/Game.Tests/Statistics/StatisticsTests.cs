@@ -67,13 +67,13 @@ public sealed class StatisticsTests : SavedDataTest
     public void A_change_tells_by_how_much()
     {
         var told = new List<string>();
-        CommonMsgDispatcher.AddEventListener("10011", args => told.Add(string.Join(' ', args)));
+        CommonMsgDispatcher.AddEventListener("10021", args => told.Add(string.Join(' ', args)));
         SetEventCount(StatisticsEvent.LimitTaskActDayComplete, 5);
         SetEventCount(StatisticsEvent.LimitTaskActDayComplete, 7, 3);
         SetEventCount(StatisticsEvent.LimitTaskActDayComplete, 7, 1);
         ResetEventCount(StatisticsEvent.LimitTaskActDayComplete);
         ResetEventCount(StatisticsEvent.LimitTaskActDayComplete);
-        Assert.Equal(["5 10011", "3 7 10011", "-2 7 10011", "-5 10011", "0 10011"], told);
+        Assert.Equal(["5 10021", "3 7 10021", "-2 7 10021", "-5 10021", "0 10021"], told);
     }
 
     [Fact]
