@@ -177,7 +177,7 @@ public sealed class Player : IDisposable
 
     /// <summary>Does what the developers' tools can do, by the name of the command. Only the clock can be set before the shop is open.</summary>
     public string? Command(string name, string argument) =>
-        Commands.Find(name) is not { } command ? "there is no such command"
+        Commands.Find(name) is not { } command ? $"there is no such command; perhaps '{Commands.Nearest(name).Name}' is meant"
         : (command.Group == CommandGroup.Time ? null : Enter()) ?? command.Run(argument);
 
     /// <summary>A present, with its pop-up.</summary>

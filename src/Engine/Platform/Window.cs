@@ -138,6 +138,8 @@ public sealed unsafe class Window : IDisposable
     /// </summary>
     void Reopen()
     {
+        Log.Warning("The graphics processor has given up");
+        SDL_ClearError();
         WindowPlace.Remember(handle);
         surface.Dispose();
         surface = UseSoftware();

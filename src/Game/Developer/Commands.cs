@@ -1,4 +1,5 @@
 using System.Reflection;
+using Zoqa.Container;
 
 namespace Zoqa.Developer;
 
@@ -17,6 +18,9 @@ public static class Commands
             select new Command(method, words)]);
 
     public static IReadOnlyList<Command> All => all.Value;
+
+    /// <summary>The one that was perhaps meant by a name that nobody has.</summary>
+    public static Command Nearest(string name) => all.Value.MinBy(command => Str.Levenshtein(command.Name.ToLowerInvariant(), name.ToLowerInvariant()))!;
 
     /// <param name="name">In any case.</param>
     public static Command? Find(string name) => Array.Find(all.Value, command => command.Name.Equals(name, StringComparison.OrdinalIgnoreCase));

@@ -19,7 +19,7 @@ public sealed class NewIlluMilkTeaItem : DynamicBaseItem
         Get("UnlockNode").SetActive(fair.IsOpen);
         Get("LockNode").SetActive(!fair.IsOpen);
         Get<Text>("nameText").Value = Lang.Text(fair.Fair?.Row.ActivityName ?? "");
-        Get<Text>("nameText_Lock").Value = fair.Fair?.WhenItComes ?? Lang.Text("CityEventHomeUI_lockedHint");
+        Get<Text>("nameText_Lock").Value = fair.Fair?.WhenItComes ?? Lang.Text(LangKeyConst.CityEventLock);
         Get<Text>(fair.IsOpen ? "proText" : "proText_Lock").SetLang("collectPro", known, fair.Places.Length);
         while (places.Count < fair.Places.Length)
             AddPlace();
