@@ -47,6 +47,9 @@ public class ActivityBase(PubActivityConfig config)
     /// <summary>What belongs to it, such as the stores of the shop.</summary>
     public IEnumerable<T> Parts<T>() where T : ActivityBase => ActivityControl.I.All<T>().Where(part => part.Config.parentActivityID.Contains(config.id));
 
+    /// <summary>What a thing turns into when the player gets it; null for one that the activity leaves to others.</summary>
+    public virtual IEnumerable<RewardData>? Make(RewardData thing) => null;
+
     /// <summary>The game begins. The conditions may be others than last time.</summary>
     internal void Begin()
     {
@@ -119,6 +122,7 @@ public class ActivityBase(PubActivityConfig config)
             case ActivityState.Notice:
                 OnWarmUp();
                 Tell(Report.activity_warmup);
+                CommonMsgDispatcher.SendMessage(GlobalEventType.CommonModule_Activity_WarmOnceOnLT, config.id);
                 break;
             case ActivityState.Launch:
                 OnLaunch();

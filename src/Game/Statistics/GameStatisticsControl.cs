@@ -126,8 +126,11 @@ public sealed class GameStatisticsControl : ControlBase<GameStatisticsControl>
 
     static void OnItemChange(object[] args)
     {
-        if (args is [int item, long change, ..])
-            GameStatisticsExpansion.AddEventCount(change < 0 ? StatisticsEvent.ItemsConsume : StatisticsEvent.ItemsGet, item, Math.Abs(change));
+        if (args is not [int item, long change, ..])
+            return;
+        var (ever, today) = change < 0 ? (StatisticsEvent.ItemsConsume, StatisticsEvent.TodayItemsConsume) : (StatisticsEvent.ItemsGet, StatisticsEvent.TodayItemsGet);
+        GameStatisticsExpansion.AddEventCount(ever, item, Math.Abs(change));
+        GameStatisticsExpansion.AddEventCount(today, item, Math.Abs(change));
     }
 
     static void OnPackageOpened(object[] args)

@@ -17,7 +17,11 @@ public static class StatisticsEvent
 
     /// <summary>By item.</summary>
     public const int ItemsGet = 10008;
+
+    /// <summary>By item.</summary>
     public const int TodayItemsConsume = 10009;
+
+    /// <summary>By item.</summary>
     public const int TodayItemsGet = 10010;
 
     /// <summary>The grade of the player.</summary>

@@ -40,6 +40,7 @@ public sealed class ShopControl : ControlBase<ShopControl>
             HasNews = HasGift, IsOpen = static () => All is { IsLaunched: true },
         });
         ActivityControl.I.BindPopUI(Shops, null, typeof(TabStore2UI));
+        ActivityControl.I.Kinds.Add(OpenStore);
     }
 
     public override void OnDispose()
@@ -47,6 +48,7 @@ public sealed class ShopControl : ControlBase<ShopControl>
         CommonMsgDispatcher.RemoveEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), RenewLimits);
         foreach (var change in changes)
             CommonMsgDispatcher.RemoveEventListener(change, OnActivity);
+        ActivityControl.I.Kinds.Remove(OpenStore);
         base.OnDispose();
     }
 
@@ -107,6 +109,8 @@ public sealed class ShopControl : ControlBase<ShopControl>
 
     /// <summary>Where a good is unlocked.</summary>
     public string CityOf(GameProductConfig product) => Gates.GetValueOrDefault(product.param)?.City() ?? "";
+
+    static Store? OpenStore(PubActivityConfig activity) => Tables.dicStore.TryGetValue(activity.id, out var store) ? new(activity, store) : null;
 
     /// <summary>Whether something can be had for nothing.</summary>
     static bool HasGift() => All?.Parts<Store>().Any(static store => store.IsLaunched && store.HasGift) == true;

@@ -67,6 +67,12 @@ public sealed class Store(PubActivityConfig activity, PubStoreConfig config) : A
             ShopControl.I.Changed(this);
     }
 
+    /// <summary>There is only one of some goods. Who has it already, and gets it from somebody else, gets its price instead.</summary>
+    public override IEnumerable<RewardData>? Make(RewardData thing) => IsLaunched && ItemhControl.I.IsHisOwn(thing.itemId)
+        && ConfigMgr.Instance.dicGameProduct.Values.FirstOrDefault(product => product.storeID == config.id && product.itemId == thing.itemId) is { } sold
+        && ShopControl.I.GetProduct(sold.id) is { IsUnique: true, Worth: { Length: > 0 } worth }
+            ? worth.Select(part => part with { itemCount = part.itemCount * thing.itemCount }) : null;
+
     /// <summary>A new version of the game may bring goods to a shelf that never changes.</summary>
     protected override void OnBegin()
     {
