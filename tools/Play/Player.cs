@@ -101,7 +101,7 @@ public sealed class Player : IDisposable
         for (var end = Time.RealNow + PatienceInSeconds; Screens.GetUI<StartUI>() != null && (!StartUICtrl.I.CheckComPop || Screens.GetUI<ForceGuideUI>() != null); Live(0.5f))
             if (Time.RealNow >= end)
                 return "something on the start screen cannot be closed";
-            else
+            else if (Screens.GetUI<StartUI>() is { isInstance: true })
                 Press(Key.Escape);
         return null;
     }
