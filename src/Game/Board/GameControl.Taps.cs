@@ -16,13 +16,14 @@ public sealed partial class GameControl
 
     public void OnPointerDown(PointerEvent e) => CheckClickBoxCard(e.Position.X, e.Position.Y, Nothing, true);
 
-    /// <summary>Cards can be dragged too: let go above a box where they fit, they go there.</summary>
+    /// <summary>Cards can be dragged too: let go above a box where they fit, or above a <see cref="CardTaker"/>, they go there.</summary>
     public void OnPointerUp(PointerEvent e)
     {
-        if (curSelectBoxIndex == Nothing || Vector2.Distance(e.Position, e.PressPosition) <= EventSystem.DragThreshold * Screen.UnitPixels)
+        if (curSelectBoxIndex == Nothing || Vector2.Distance(e.Position, e.PressPosition) <= EventSystem.DragThreshold * Screen.UnitPixels
+            || TouchedAt(e.PressPosition) != curSelectBoxIndex
+            || EventSystem.Send(EventSystem.HandlerOf<IDropHandler>(e.Hit), e, static (IDropHandler taker, PointerEvent e) => taker.OnDrop(e)))
             return;
-        var (from, to) = (TouchedAt(e.PressPosition), TouchedAt(e.Position));
-        if (from == curSelectBoxIndex && to >= 0 && Level.CanMove(from, to))
+        if (TouchedAt(e.Position) is >= 0 and var to && Level.CanMove(curSelectBoxIndex, to))
             ClickBox(to);
     }
 

@@ -1,4 +1,6 @@
+using System.Numerics;
 using Zoqa.Engine;
+using Zoqa.Engine.Drawing;
 using Zoqa.Engine.UI;
 using Zoqa.MainMenu;
 using Zoqa.Party;
@@ -92,6 +94,31 @@ public sealed class PartyPlayTests : GameRun
         Assert.Equal(stickers + 3, Stickers);
         Assert.Null(new PartyGuest(player).Play(0));
         Assert.Equal((1, 0, 0), (Control.Level.Standing.Level, Control.Level.Standing.Progress, Control.Best));
+    }
+
+    [Fact]
+    public void Cards_can_be_dragged_into_the_bin_and_the_cup()
+    {
+        Assert.Null(new PartyGuest(player).Play(60));
+        player.Live(5);
+        var (level, board) = (Control.Level, GameControl.I!);
+        var wanted = level.Drink.formulationIDs.First(card => !level.HasPoured(card));
+        var useless = ConfigMgr.Instance.dicFormulation.Keys.Except(level.Drink.formulationIDs).First();
+        int[] open = [.. Enumerable.Range(0, BoxControl.FirstcommitBoxIndex).Where(box => level.Boxes[box].IsUnlock).Take(2)];
+        foreach (var (box, card) in open.Zip((int[])[useless, wanted]))
+        {
+            level.Boxes[box].CardIDs.Clear();
+            level.Boxes[box].AddCard(Enumerable.Repeat(card, BoardRules.GroupSize));
+        }
+        board.Build(level);
+        player.Live(1);
+        foreach (var (box, place) in open.Zip((Vector2[])[new(904, 448), new(540, 330)]))
+        {
+            var card = Camera.Main!.WorldToScreen(board.Boxes[box].cards[^1].Transform.Position) / Screen.Size;
+            player.Drag(new(card.X * 1080, (1 - card.Y) * 1920), place, 0.2f);
+            player.Live(3);
+            Assert.Empty(level.Boxes[box].CardIDs);
+        }
     }
 
     [Fact]
