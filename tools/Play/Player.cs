@@ -135,6 +135,9 @@ public sealed class Player : IDisposable
 
     public string? Drag(Vector2 from, Vector2 to, float seconds) => Touch(ToScreen(from), ToScreen(to), seconds);
 
+    /// <summary>Drags one thing to another.</summary>
+    public string? Drag(GameObject from, GameObject to) => Touch(MiddleOf(from), MiddleOf(to), 0.2f);
+
     public string? Press(Key key)
     {
         Input.KeyDown(key);

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Zoqa.Engine;
-using Zoqa.Engine.Drawing;
 using Zoqa.Engine.UI;
 using Zoqa.MainMenu;
 using Zoqa.Party;
@@ -97,7 +95,7 @@ public sealed class PartyPlayTests : GameRun
     }
 
     [Fact]
-    public void Cards_can_be_dragged_into_the_bin_and_the_cup()
+    public void Raised_cards_can_be_dragged_into_the_bin_and_the_cup()
     {
         Assert.Null(new PartyGuest(player).Play(60));
         player.Live(5);
@@ -112,10 +110,12 @@ public sealed class PartyPlayTests : GameRun
         }
         board.Build(level);
         player.Live(1);
-        foreach (var (box, place) in open.Zip((Vector2[])[new(904, 448), new(540, 330)]))
+        var screen = GameFrameEntry.GetModule<UIModule>().GetUI<ChallLevelPlayUI>()!;
+        foreach (var (box, place) in open.Zip((string[])["gartbage", "objMilkCup"]))
         {
-            var card = Camera.Main!.WorldToScreen(board.Boxes[box].cards[^1].Transform.Position) / Screen.Size;
-            player.Drag(new(card.X * 1080, (1 - card.Y) * 1920), place, 0.2f);
+            player.Tap(board.Boxes[box].cards[^1].GameObject);
+            player.Live(0.5f);
+            player.Drag(board.Boxes[box].cards[^1].GameObject, screen.Get(place));
             player.Live(3);
             Assert.Empty(level.Boxes[box].CardIDs);
         }
