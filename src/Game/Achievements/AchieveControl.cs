@@ -30,6 +30,8 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
         (GlobalEventType.OpenUI, Count),
         (GlobalEventType.CloseUI, Count),
         (GlobalEventType.Item_ItemChange, OnItemChange),
+        (GlobalEventType.IngredientAdded, _ => AddTaskProgress(AchieveTaskEnum.FoodAddToMilk, 1)),
+        (GlobalEventType.DrinkServed, _ => AddTaskProgress(AchieveTaskEnum.FinishMilk, 1)),
     ];
 
     /// <summary>What waits for the player comes first, and what is complete last.</summary>

@@ -75,6 +75,7 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
         foreach (var (name, handler) in messages)
             MsgDispatcher.AddEventListener(name, handler);
         CommonMsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
+        Home.IsSnowing = () => IsNeedShowChristmasTopic;
         Home.AddFuncEntry(new(DynamicBtn.ChristmasItem, () => Home.Open(HasEntry ? StartUIPopType.ChristmasActivityUI : StartUIPopType.ChristmasNoticeUI))
         {
             IsOpen = () => IsUnlockAct && IsNeedShowChristmasTopic,

@@ -63,6 +63,8 @@ public sealed partial class GuideControl : ControlBase<GuideControl>, ITutorial
         return GuideIsOver || known.Length == 0 ? 0 : known[guests++ % known.Length];
     }
 
+    public void OnBoardChanged() => WeakGuideControl.I.StopGuide();
+
     static T ByMap<T>(T usual, T jan, T us) => Player.CurMapStartType switch { MapStartType.Jan => jan, MapStartType.US => us, _ => usual };
 
     /// <param name="piles">"box_card_count", the lowest first.</param>

@@ -124,7 +124,8 @@ public sealed partial class CharacterInfoControl : ControlBase<CharacterInfoCont
     /// <summary>What to offer on a stuck board: what the player has and only needs to use, else each kind of help in turn, as far as it would help now.</summary>
     public ClearRemindUIType GetCurClearRemindType()
     {
-        if (!LevelModelChangeCtrl.I.Current.HasRoom() && PropControl.I.Rescue is { } owned)
+        var level = LevelModelChangeCtrl.I.Current;
+        if (!level.HasRoom() && PropControl.I.FindRescue(level) is { } owned)
             return PropControl.I.KindOf(owned);
         var kinds = Config.settingConfig.clearPopUIList;
         for (var tried = 0; tried < kinds.Length; tried++)

@@ -34,19 +34,11 @@ public abstract class PropBase
     /// <summary>The board is ready, and there is something for it to do.</summary>
     public bool CanHelp => CheckCanUse(out _, notify: false);
 
-    /// <summary>The player has one, and on a board where nothing else is left to do it would bring something.</summary>
-    public bool IsRescue => IsUnlocked && Count > 0 && HasTarget && Level.GoesOn(Result);
-
+    /// <summary>The level that is played: there it is used.</summary>
     protected static LevelModel Level => LevelModelChangeCtrl.I.Current;
 
-    protected abstract bool HasTarget { get; }
-
-    /// <summary>The cards of the open play boxes as it would leave them.</summary>
-    protected abstract List<List<int>> Result { get; }
-
-    /// <summary>The open play boxes with their numbers.</summary>
-    protected static IEnumerable<(int Index, BoxInfo Box)> PlayBoxes =>
-        Level.Boxes.Take(BoxControl.FirstcommitBoxIndex).Index().Where(static box => box.Item.IsUnlock);
+    /// <summary>The player has one, and where nothing else is left to do it would bring something.</summary>
+    public bool Rescues(LevelModel level) => IsUnlocked && Count > 0 && HasTarget(level) && level.GoesOn(Result(level));
 
     /// <summary>Whether the prop can act now.</summary>
     /// <param name="noTarget">The board is ready, but there is nothing for the prop to do.</param>
@@ -56,7 +48,7 @@ public abstract class PropBase
         if (notify)
             DeleteCarControl.I.StopCheckClearRemindUI(false);
         var isReady = GameControl.I?.CheckCanUseProp() ?? true;
-        noTarget = isReady && !HasTarget;
+        noTarget = isReady && !HasTarget(Level);
         return isReady && !noTarget;
     }
 
@@ -91,4 +83,9 @@ public abstract class PropBase
             ILevelScreen.Current.ShowTip(Texts.NoTarget);
         return canUse;
     }
+
+    protected abstract bool HasTarget(LevelModel level);
+
+    /// <summary>The cards of the open play boxes as it would leave them.</summary>
+    protected abstract List<List<int>> Result(LevelModel level);
 }

@@ -10,14 +10,14 @@ public sealed class PropControl : ControlBase<PropControl>
     /// <summary>In the order in which they are thought of. <see cref="ClearRemindUIType"/> numbers them from 1.</summary>
     public PropBase[] All => field ??= [managentCardProp, arrangeCardIProp];
 
-    /// <summary>A prop that the player owns, and that would save a dead board.</summary>
-    public PropBase? Rescue => Array.Find(All, static prop => prop.IsRescue);
-
     /// <summary>While a prop acts, the board is not touched.</summary>
     public bool ItemIsUsing => Array.Exists(All, static prop => prop.isUsing);
 
     /// <summary>A prop that the player lacks is offered by a pop-up.</summary>
     public bool IsOpenItemPopup { get; private set; }
+
+    /// <summary>A prop that the player owns, and that would save a dead board.</summary>
+    public PropBase? FindRescue(LevelModel level) => Array.Find(All, prop => prop.Rescues(level));
 
     /// <summary>Null for the help without a prop.</summary>
     public PropBase? Find(ClearRemindUIType help) => All.ElementAtOrDefault((int)help - 1);

@@ -37,6 +37,7 @@ public sealed class HangUpProfitControl : ControlBase<HangUpProfitControl>
         {
             IsOpen = CheckIsUnlock,
             HasNews = () => GetCurHangUpProfitInfo().IsFull,
+            Remark = (IsToShow, "guide_1010"),
         });
     }
 

@@ -48,6 +48,7 @@ public sealed class ShakeControl : ControlBase<ShakeControl>
     {
         manager = DataManagerPool.Saved(manager);
         MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
+        MsgDispatcher.AddEventListener(GlobalEventType.GetCityReward, OnCityPassed);
     }
 
     public override void Updata(float elapsed, float realElapsed)
@@ -59,8 +60,11 @@ public sealed class ShakeControl : ControlBase<ShakeControl>
     public override void OnDispose()
     {
         MsgDispatcher.RemoveEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.GetCityReward, OnCityPassed);
         base.OnDispose();
     }
+
+    void OnCityPassed(object[] args) => CurLevelShakeAddFoodCount = 0;
 
     void OnEnterGame(object[] args) => zoqaShakeControlData = new ZoqaShakeControl().ReadConfig();
 }

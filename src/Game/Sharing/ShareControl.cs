@@ -68,7 +68,7 @@ public sealed class ShareControl : ControlBase<ShareControl>
             if (!switches.Other_open)
                 return false;
             var times = Data.shareDic.GetValueOrDefault(popUp);
-            if (times >= DynamicDiffControl.I.GetShareConfigs(wait, place))
+            if (times >= DynamicDiffControl.I.GetShareConfigs(LevelModelChangeCtrl.I.Current, wait, place))
                 return true;
             Data.shareDic[popUp] = times + 1;
             manager.Save();

@@ -27,6 +27,9 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     /// <summary>In the order in which the features were set up.</summary>
     public IReadOnlyList<StartEntry> Entries => entries;
 
+    /// <summary>Whether it snows on the map.</summary>
+    public Func<bool> IsSnowing { get; set; } = static () => false;
+
     /// <summary>The start screen is there, and nothing lies over it.</summary>
     public bool CheckComPop => shown == null && Screens.GetUI<StartUI>() is { isInstance: true };
 

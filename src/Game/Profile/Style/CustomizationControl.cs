@@ -7,9 +7,6 @@ namespace Zoqa.Profile;
 /// <summary>The pictures of a shop front.</summary>
 public enum TopicPart { Awning = 1, Counter, Shelf }
 
-/// <summary>The pictures of the trays: on the board, and before the customers.</summary>
-public enum TrayPart { Board = 1, BoardLocked, Order, OrderLocked }
-
 /// <summary>
 /// How the player's shop looks and sounds: its front, its trays, its music and the map's. Whoever shows one of them asks here,
 /// and hears a message when the player has chosen another one.
@@ -55,6 +52,7 @@ public sealed partial class CustomizationControl : ControlBase<CustomizationCont
             IsOpen = static () => IsOpenModel, HasNews = () => HasNews,
         });
         LevelControl.I.FavouriteCharacters = () => VIPCharacters;
+        BoxControl.I.TrayLook = GetSprite;
     }
 
     /// <summary>What there is of a kind, in order. Things of a festival come and go with it, except those that the player has.</summary>
