@@ -1,4 +1,5 @@
 using Zoqa.Album;
+using Zoqa.Engine;
 using Zoqa.Engine.UI;
 using Zoqa.Guide;
 using Zoqa.MainMenu;
@@ -109,6 +110,23 @@ public sealed class AlbumTests : GameRun
         for (var frame = 0; frame < 60; frame++)
             Frame();
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_card_of_a_fair_turns_over_to_its_menu()
+    {
+        CityEventControl.I.Unlock_GM();
+        var cells = new DynamicListProvider<AlbumFair> { datas = [AlbumFair.All()[0]] };
+        var card = new NewIlluMilkTeaItem();
+        card.Instantiate(GameObject.Rect("screen").Transform);
+        card.OnCreate(cells);
+        var menu = DrinkGroup.OfFair(cells.datas[0].Fair!.Id).Drinks;
+        foreach (var shown in (int[])[0, menu.Count, 0])
+        {
+            card.OnRenderer(0);
+            Assert.Equal(shown, card.Get("objItems").GetComponentsInChildren<MilkTeaLoopItem>().Count());
+            card.Get<Button>("turn").Click();
+        }
     }
 
     [Fact]
