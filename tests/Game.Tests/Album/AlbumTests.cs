@@ -1,6 +1,7 @@
 using Zoqa.Album;
 using Zoqa.Engine;
 using Zoqa.Engine.UI;
+using Zoqa.Fairs;
 using Zoqa.Guide;
 using Zoqa.MainMenu;
 using Zoqa.Profile;
@@ -116,17 +117,20 @@ public sealed class AlbumTests : GameRun
     public void The_card_of_a_fair_turns_over_to_its_menu()
     {
         CityEventControl.I.Unlock_GM();
-        var cells = new DynamicListProvider<AlbumFair> { datas = [AlbumFair.All()[0]] };
-        var card = new NewIlluMilkTeaItem();
-        card.Instantiate(GameObject.Rect("screen").Transform);
-        card.OnCreate(cells);
-        var menu = DrinkGroup.OfFair(cells.datas[0].Fair!.Id).Drinks;
+        var fair = AlbumFair.All()[0];
+        var menu = DrinkGroup.OfFair(fair.Fair!.Id).Drinks;
+        var album = GameFrameEntry.GetModule<UIModule>().Show<NewCitysIllustrateUI>();
+        Frames(() => album.isInstance);
+        album.Get<Button>("ActivityBtn").Click();
+        Frames(() => album.Get<DynamicList>("dynamicList").GetItem(0) != null);
         foreach (var shown in (int[])[0, menu.Count, 0])
         {
-            card.OnRenderer(0);
+            var card = album.Get<DynamicList>("dynamicList").GetItem(0)!;
             Assert.Equal(shown, card.Get("objItems").GetComponentsInChildren<MilkTeaLoopItem>().Count());
             card.Get<Button>("turn").Click();
+            Frame();
         }
+        Assert.Empty(Errors);
     }
 
     [Fact]
