@@ -11,13 +11,16 @@ static unsafe class WindowFacts
         var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window));
         int percent;
         var power = SDL_GetPowerInfo(null, &percent);
+        using var modes = SDL_GetFullscreenDisplayModes(SDL_GetDisplayForWindow(window));
         return
         [
             ("Drawn by", painter),
             ("Window system", SDL_GetCurrentVideoDriver() ?? "?"),
             ("Display", mode == null ? "?" : $"{mode->w} x {mode->h}, {mode->refresh_rate:0.##} Hz"),
+            ("All modes of the display", string.Join("; ", Enumerable.Range(0, modes?.Count ?? 0).Select(i => $"{modes![i].w} x {modes[i].h}, {modes[i].refresh_rate:0.##} Hz").Distinct())),
             ("Scale of the display", $"{SDL_GetWindowDisplayScale(window):0.##}"),
             ("Whole screen", (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0 ? "yes" : "no"),
+            ("Mouse pointer", SDL_CursorVisible() ? "seen" : "hidden"),
             ("Power", power switch
             {
                 SDL_PowerState.SDL_POWERSTATE_ON_BATTERY => $"battery, {percent} %",
