@@ -9,14 +9,15 @@ static class GameSide
     const double StartGoal = 1.5;
 
     /// <summary>What leads to a scene, and the step in it that is measured. The day is one without any event.</summary>
-    static readonly (string Name, double? Goal, string[] Way, string Step)[] scenes =
+    static readonly (string Name, double Goal, string[] Way, string Step)[] scenes =
     [
         ("level at rest", 1, ["date 2027-03-10T12:00", "skiptutorial", "gotocity 8", "seconds 3", "visit", "tap StartGameBtn", "seconds 15", "bot 3", "seconds 1", "frames 5"], "frames 5"),
         ("level, a bot plays", 4, [], "frames bot 20"),
+        ("pop-up with turning rays", 4, ["show NewTitleUI", "frames 1"], "frames 5"),
         ("map at rest", 6, ["gotocity 9", "seconds 3", "visit", "seconds 20"], "frames 5"),
         ("map at its far end", 6, ["gotocity 16", "seconds 3", "visit", "seconds 20"], "frames 5"),
         ("map is dragged", 6, [], "frames drag 540 1100 540 700 3"),
-        ("full album scrolls", null, ["show NewMilkTeaIllustrateUI", "seconds 3", "tap btnExit", "seconds 2"], "frames drag 540 1500 540 500 3"),
+        ("full album scrolls", 3, ["show NewMilkTeaIllustrateUI", "seconds 3", "tap btnExit", "seconds 2"], "frames drag 540 1500 540 500 3"),
     ];
 
     public static void MeasureAll()
@@ -45,8 +46,12 @@ static class GameSide
         foreach (var (name, goal, way, step) in scenes)
         {
             new Script(player) { Report = static _ => { } }.Run(way);
-            new Script(player) { Report = cost => Show(name, "", $"{cost.Milliseconds:0.0} ms", $"{goal:0 ms}") }.Run([step]);
+            new Script(player) { Report = cost => Show(name, "", $"{cost.Milliseconds:0.0} ms", $"{goal:0} ms") }.Run([step]);
         }
+        Show("street beside it, 1920 x 1080", "", $"{StreetSide.Measure(player):0.0} ms", "2 ms");
+        var (first, last) = Journey.Measure(player);
+        Show("pictures after the first city", Megabytes(first), "", "");
+        Show("  after 15, and 40 screens", Megabytes(last), "", Megabytes(2 * first));
     }
 
     static void Show(string name, GameStart start)

@@ -37,7 +37,7 @@ catch (Exception error)
 {
     Log.Error("Zoqa", error);
     // Nobody may be there to read it: from here on a signal ends the program.
-    saved.SetResult();
+    saved.TrySetResult();
     Array.ForEach(signals, static signal => signal.Dispose());
     Window.Alert("Zoqa", error.Message);
     return 1;

@@ -32,6 +32,7 @@ public static class Startup
     {
         Platform.Language = language ?? Platform.Language;
         CLog.SetIsShowLog(withTools);
+        GameFrameEntry.ChangeGame = LoginControl.BeginAnew;
         SdkBridge.Services = new GameServices { IsTestBuild = withTools };
         GlobalData.Device = new DeviceServices();
         SortingLayers.Define(sortingLayers);
@@ -48,7 +49,8 @@ public static class Startup
 
     /// <summary>The game begins once more, between two frames. What the last start wanted to save is forgotten.</summary>
     /// <param name="prepare">Sees to the player's files.</param>
-    public static void Again(Action prepare)
+    /// <param name="scene">Another game of the program may begin in its place.</param>
+    public static void Again(Action prepare, string scene = FirstScene)
     {
         SaveQueue.Forget();
         DataManagerPool.SetSaveDisabled(true);
@@ -62,13 +64,13 @@ public static class Startup
         UserDataPrefs.Reset();
         Safely.Call(prepare, static prepare => prepare());
         PatchManager.Install();
-        Scenes.LoadNow(FirstScene);
+        Scenes.LoadNow(scene);
         if (hasTools)
             ToolBox.Open();
     }
 
     /// <summary>The same behind a curtain, after the running frame.</summary>
-    public static void AgainSoon(Action? prepare = null)
+    public static void AgainSoon(Action? prepare = null, string scene = FirstScene)
     {
         DataManagerPool.SetSaveDisabled(true);
         World.Current.Routines.Start(Restart());
@@ -79,7 +81,7 @@ public static class Startup
             TransitionAnima.I.Hide(() => isDark = true);
             yield return Wait.For(() => isDark);
             yield return Wait.EndOfFrame;
-            Again(prepare ?? (static () => { }));
+            Again(prepare ?? (static () => { }), scene);
             TransitionAnima.I.Show();
         }
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using GameFrame;
 using SkiaSharp;
 using Zoqa.Content.Importers;
 using Zoqa.Engine.Assets;
@@ -54,6 +55,23 @@ public sealed class ContentBuildTests : IDisposable
         var clip = store.Load<AudioClip>("Audio/Once/tap.ogg");
         Assert.Equal((7, 0.5f, 2), (clip.Id, clip.Volume, clip.Takes.Count));
         Assert.Equal(["uiatlas/menu.spriteatlas.bundle", "uiatlas/ui.spriteatlas.bundle"], store.Manifest.AllDependenciesOf("ui/menu.prefab.bundle"));
+    }
+
+    [Fact]
+    public void AReleaseHasWhatItsPlatformCanShow()
+    {
+        Write("RemoveABRecordAsset.json", """[{"releasePlatform": "RPWebGL", "assetPath": ["Textures/", "UI/Menu.prefab"]}]""");
+        var build = Build();
+
+        List<string> Files(EReleasePlatform platform)
+        {
+            var release = Path.Combine(folder.FullName, $"{platform}");
+            Directory.CreateDirectory(release);
+            build.WritePackage(release, new JQZEncryption(), platform);
+            return [.. Directory.EnumerateFiles(Directory.GetDirectories(release).Single()).Select(file => Path.GetFileName(file))];
+        }
+
+        Assert.Equal(["textures_bg_sky.png.bundle", "ui_menu.prefab.bundle"], Files(EReleasePlatform.RPAndroid).Except(Files(EReleasePlatform.RPWebGL)).Order());
     }
 
     [Fact]

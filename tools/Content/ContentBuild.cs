@@ -19,9 +19,6 @@ public sealed class ContentBuild(string contentFolder, string outputFolder, IRea
     static readonly string programVersion = string.Join('-',
         new[] { typeof(ContentBuild), typeof(Startup), typeof(Utility), typeof(World) }.Select(static type => type.Module.ModuleVersionId));
 
-    /// <summary>The list of files by which a game that updates itself knows what it has.</summary>
-    const string FileList = "ABFiles.txt";
-
     int made;
 
     /// <summary>Bundles made by this run.</summary>
@@ -46,12 +43,14 @@ public sealed class ContentBuild(string contentFolder, string outputFolder, IRea
     }
 
     /// <summary>Writes all bundles once more, as a release may carry them.</summary>
-    public void WritePackage(string folder, IBundleEncryption disguise)
+    public void WritePackage(string folder, IBundleEncryption disguise, EReleasePlatform platform)
     {
-        var bundles = BuildRecord.Read(outputFolder).Bundles.Keys.Append(BundleManifest.BundleName);
-        AssetPackage.Write(Path.Combine(folder, "ResPackage"), outputFolder, bundles, disguise,
+        var bundles = RemoveABRecordAsset.Filter(BuildRecord.Read(outputFolder).Bundles.Keys, contentFolder, platform).Append(BundleManifest.BundleName);
+        var keyword = MD5Utils.MD5(AppSetting.MineGameName)[..8];
+        AssetPackage.Write(Path.Combine(folder, keyword), outputFolder, bundles, disguise,
             (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds());
-        File.Copy(PathOf(FileList), Path.Combine(folder, FileList), overwrite: true);
+        KeywordEncryption.Save(folder, (AssetPackage.FolderName, keyword));
+        File.Copy(PathOf(AppSetting.ABFiles), Path.Combine(folder, AppSetting.ABFiles), overwrite: true);
     }
 
     BuildRecord Build(ContentTree content, BuildRecord last, string key)
@@ -98,7 +97,7 @@ public sealed class ContentBuild(string contentFolder, string outputFolder, IRea
 
         infos.Add(new(BundleManifest.BundleName, Convert.ToHexStringLower(MD5.HashData(manifest)), manifest.Length, []));
         var lines = infos.Select(info => $"{info.Name}|{info.Name}|{info.Hash}|{info.Size}").Prepend($"{BundleFile.Version}|content|");
-        Write(FileList, Encoding.UTF8.GetBytes(string.Join('\n', lines) + "\n"));
+        Write(AppSetting.ABFiles, Encoding.UTF8.GetBytes(string.Join('\n', lines) + "\n"));
     }
 
     static byte[] Bundle(string name, IReadOnlyList<StoredAsset> assets)

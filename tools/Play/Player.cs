@@ -101,7 +101,7 @@ public sealed class Player : IDisposable
         for (var end = Time.RealNow + PatienceInSeconds; Screens.GetUI<StartUI>() != null && (!StartUICtrl.I.CheckComPop || Screens.GetUI<ForceGuideUI>() != null); Live(0.5f))
             if (Time.RealNow >= end)
                 return "something on the start screen cannot be closed";
-            else
+            else if (Screens.GetUI<StartUI>() is { isInstance: true })
                 Press(Key.Escape);
         return null;
     }
@@ -177,7 +177,7 @@ public sealed class Player : IDisposable
 
     /// <summary>Does what the developers' tools can do, by the name of the command. Only the clock can be set before the shop is open.</summary>
     public string? Command(string name, string argument) =>
-        Commands.Find(name) is not { } command ? "there is no such command"
+        Commands.Find(name) is not { } command ? $"there is no such command; perhaps '{Commands.Nearest(name).Name}' is meant"
         : (command.Group == CommandGroup.Time ? null : Enter()) ?? command.Run(argument);
 
     /// <summary>A present, with its pop-up.</summary>

@@ -86,6 +86,7 @@ public sealed partial class Painter
         this.view = everywhere;
         if (stills is { IsLearning: true })
             usedHalves = 0;
+        prints.Age();
     }
 
     public void End()

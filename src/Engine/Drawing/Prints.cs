@@ -38,10 +38,17 @@ sealed class Prints
     int pixels;
     double begun;
 
+    /// <summary>Call it for each picture, also when nothing on it asks for copies.</summary>
+    public void Age()
+    {
+        if (Time.RealNow > begun + LongEnough)
+            Forget();
+    }
+
     /// <summary>The copy, or room for one: whoever draws makes it when <see cref="IsDue"/>.</summary>
     public ref Print Find(in PrintStyle style)
     {
-        if (fresh.Count >= Enough || pixels > EnoughScreens * Screen.Width * Screen.Height || Time.RealNow > begun + LongEnough)
+        if (fresh.Count >= Enough || pixels > EnoughScreens * Screen.Width * Screen.Height)
             Forget();
         ref var print = ref CollectionsMarshal.GetValueRefOrAddDefault(fresh, style, out var isKnown);
         if (!isKnown && stale.Remove(style, out print))

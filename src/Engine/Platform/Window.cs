@@ -57,7 +57,7 @@ public sealed unsafe class Window : IDisposable
     }
 
     /// <summary>Names and values about it and its display.</summary>
-    public (string Name, string Value)[] Facts => WindowFacts.Of(handle, surface.Painter);
+    public (string Name, string Value)[] Facts => WindowFacts.Of(handle, surface);
 
     /// <summary>Else the bars beside the upright area are black.</summary>
     public IBackdrop? Backdrop { get; set; }
@@ -138,6 +138,8 @@ public sealed unsafe class Window : IDisposable
     /// </summary>
     void Reopen()
     {
+        Log.Warning("The graphics processor has given up");
+        SDL_ClearError();
         WindowPlace.Remember(handle);
         surface.Dispose();
         surface = UseSoftware();

@@ -16,7 +16,7 @@ public sealed class DebugReport
 
     public static byte[] Serialize(DebugReport report) => Encoding.UTF8.GetBytes(Json.ToJson(report));
 
-    public static DebugReport? Deserialize(byte[] bytes) => Json.ToObject<DebugReport>(Encoding.UTF8.GetString(bytes));
+    public static DebugReport? Deserialize(byte[] bytes) => Json.ToObject<DebugReport>(Utility.Converter.GetStringFromBytes(bytes));
 }
 
 /// <summary>An open bundle; sorted by its name.</summary>

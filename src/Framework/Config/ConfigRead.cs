@@ -53,7 +53,7 @@ public static class ConfigRead
         if (Find(typeof(T).Name) is not { } table)
             return null;
         var rows = new Dictionary<string, string>();
-        foreach (var row in Encoding.UTF8.GetString(table.Bytes).Split('^')[..^1].Where(static row => row.Trim() != ""))
+        foreach (var row in Utility.Converter.GetStringFromBytes(table.Bytes).Split('^')[..^1].Where(static row => row.Trim() != ""))
         {
             var key = row.Split(':', 2) is [_, var values] ? values.Split(',')[0].Trim().Trim('"') : "";
             if (key == "")

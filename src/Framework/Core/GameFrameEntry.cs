@@ -3,7 +3,7 @@ using Zoqa.Engine;
 namespace GameFrame;
 
 /// <summary>The registry of the framework's modules and the loop that drives them, the highest priority first.</summary>
-public static class GameFrameEntry
+public static partial class GameFrameEntry
 {
     /// <summary>Replaced, never changed, so that modules may come and go during a pass.</summary>
     static GameFrameModule[] modules = [];
@@ -104,6 +104,7 @@ public static class GameFrameEntry
         var device = GlobalData.Device;
         device.InitSDK();
         GameFrameMono.Init();
+        ResourceCollection.CheckDomain();
         var showLog = !GlobalData.IsReleaseVersion || device.IsSupportLog;
         CLog.SetIsShowLog(showLog);
         if (!showLog || !GlobalData.IsReleaseVersion)

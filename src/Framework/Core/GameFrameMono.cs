@@ -49,7 +49,8 @@ public static class GameFrameMono
             HasFocus = focus;
             MsgDispatcher.SendMessage(GlobalEventType.GameFocus, focus);
         }
-        SetPause(!focus, PauseSource.AppFocus);
+        if (GlobalData.IsUseApplicationFocus)
+            SetPause(!focus, PauseSource.AppFocus);
     }
 
     static void Change(bool pause, PauseSource source)

@@ -58,6 +58,7 @@ public sealed class GameStartEntry : Component
         SavedFiles.ForgetReadings();
         if (SavedFiles.FindBusy() == null)
             ReadSettings();
+        AppSetting.ReadProjectSetting();
         LangModule.GetAPPLangType(langLibrary, appDefaultLangType);
     }
 
@@ -91,6 +92,7 @@ public sealed class GameStartEntry : Component
     {
         Platform.FocusChanged -= OnApplicationFocus;
         Platform.Quitting -= OnQuitting;
+        GlobalData.IsFirstStartGame = false;
         SaveQueue.Flush();
     }
 
@@ -170,7 +172,7 @@ public sealed class GameStartEntry : Component
         Trace("OnApplicationFocus：" + hasFocus);
         if (!EnterGame)
             return;
-        if (!GlobalData.IsLookVideo)
+        if (!GlobalData.IsLookVideo && GlobalData.IsUseApplicationFocus)
             MsgDispatcher.SendMessage(GlobalEventType.GamePause, !hasFocus);
         if (hasFocus || !m_AutoSaveData)
             return;

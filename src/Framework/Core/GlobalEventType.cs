@@ -25,6 +25,9 @@ public abstract class GlobalEventType
     public const string ExitGame = "ExitGame";
     public const string BackGameCollection = "BackGameCollection";
     public const string AndroidBackKey = "AndroidBackKey";
+    /// <summary>Nobody hears it: tools come only with the program's start.</summary>
+    public const string AppChangeTestMode = "AppChangeTestMode";
+
     public const string OpenUI = "OpenUI";
     public const string CloseUI = "CloseUI";
     public const string GameEnterNewDay = "GameEnterNewDay";
@@ -33,6 +36,9 @@ public abstract class GlobalEventType
     public const string GF_CloseBefore = "GF_CloseBefore";
     public const string GF_LoadUIOver = "GF_LoadUIOver";
     public const string GF_VisibleUI = "GF_VisibleUI";
+
+    /// <summary>The developers' tools are there.</summary>
+    public const string GMWindowShow = "GF_GMWindowShow";
     public const string HttpWebRequestError = "GF_HttpWebRequestError";
     public const string HttpServerErrorCode = "GF_HttpServerErrorCode";
     public const string ReceiveServerTime = "GF_ReceiveServerTime";

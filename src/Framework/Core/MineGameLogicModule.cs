@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace GameFrame;
 
 /// <summary>Holds the controllers of the game and drives them in the order in which they were registered.</summary>
@@ -6,6 +8,10 @@ public sealed class MineGameLogicModule : GameFrameModule
     readonly List<IControl> controls = [];
 
     public override int Priority => 12;
+
+    /// <summary>Those with an order first.</summary>
+    public IEnumerable<Type> Controllers => controls.Select(static control => control.GetType())
+        .OrderBy(static type => type.GetCustomAttribute<ControlOrder>()?.Order ?? int.MaxValue);
 
     public void RegisterLogicCtr(IControl control, bool initNow)
     {

@@ -6,8 +6,6 @@ namespace GameFrame;
 /// <summary>Files that are disguised as a whole: saved records, the framework's own files, assets.</summary>
 public static class EncryptedFileStore
 {
-    const int HeadLength = 512;
-
     static readonly UTF8Encoding strict = new(false, throwOnInvalidBytes: true);
 
     /// <returns>Whether the record is on the disk.</returns>
@@ -118,11 +116,11 @@ public static class EncryptedFileStore
                 return;
             }
             var digest = Encoding.UTF8.GetBytes(MD5Utils.MD5File(path, out _));
-            var head = new byte[HeadLength];
+            var head = new byte[AppSetting.BundleOffset];
             for (var i = 0; i < head.Length; i++)
                 head[^(i + 1)] = digest[i % digest.Length];
             var enciphered = XXTEAHelper.Encrypt(head, Or(key, CipherKeys.Framework));
-            FileManager.SaveFileSafely(path, [.. enciphered.AsSpan(0, HeadLength), .. File.ReadAllBytes(path)]);
+            FileManager.SaveFileSafely(path, [.. enciphered.AsSpan(0, AppSetting.BundleOffset), .. File.ReadAllBytes(path)]);
         }
         catch (Exception error)
         {

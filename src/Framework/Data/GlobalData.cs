@@ -12,6 +12,15 @@ public static class GlobalData
     /// <summary>Somebody else logged in: the old id and the new one.</summary>
     public static event Action<string, string>? LoginUserIDChanged;
 
+    /// <summary>The game that was chosen from a menu, by its first scene.</summary>
+    public static string MineAppName { get; set; } = "";
+
+    /// <summary>The program has begun, and not the game once more.</summary>
+    public static bool IsFirstStartGame { get; set; } = true;
+
+    /// <summary>The game pauses while the player looks elsewhere.</summary>
+    public static bool IsUseApplicationFocus { get; set; } = true;
+
     /// <summary>While a rewarded video plays, losing the focus does not pause the game.</summary>
     public static bool IsLookVideo { get; set; }
 

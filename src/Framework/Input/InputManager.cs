@@ -23,13 +23,15 @@ public sealed class InputManager : Component
     readonly List<Key> heldKeys = [];
     Vector2 pressStart;
     float? spread;
-    bool touched;
 
     public static InputManager Instance => Helper.Single(ref instance);
 
     public event OnTouchHandle? TouchBegin, TouchHold, TouchMove, TouchEnd, Click;
 
     public event OnMulTouchHandle? MulTouchHold, MulTouchMove;
+
+    /// <summary>A second finger has come.</summary>
+    public event Action? MulTouchBegin;
 
     /// <summary>The last finger is gone, of several or of one.</summary>
     public event Action? MulTouchEnd;
@@ -41,6 +43,18 @@ public sealed class InputManager : Component
 
     /// <summary>Raised every frame while keys are down.</summary>
     public event Action<IReadOnlyList<Key>>? KeyHold;
+
+    /// <summary>Tells in words what each finger does, for those who look for a lost touch.</summary>
+    public event Action<string>? TouchDebug;
+
+    /// <summary>Where the last finger was.</summary>
+    [Runtime] public float MouseX { get; private set; }
+
+    /// <inheritdoc cref="MouseX"/>
+    [Runtime] public float MouseY { get; private set; }
+
+    /// <summary>How many fingers touch the screen.</summary>
+    [Runtime] public int MulTouchLen { get; private set; }
 
     /// <summary>Forgets all listeners.</summary>
     public static void Shutdown()
@@ -67,9 +81,15 @@ public sealed class InputManager : Component
             spread = null;
             ReadFinger(touches[0]);
         }
-        if (touched && touches.Count == 0)
+        if (MulTouchLen > 0 && touches.Count == 0)
             Safely.Each(MulTouchEnd, 0, static (handler, _) => handler());
-        touched = touches.Count > 0;
+        MulTouchLen = touches.Count;
+        if (touches.Count > 0)
+            (MouseX, MouseY) = (touches[0].Position.X, touches[0].Position.Y);
+        if (TouchDebug != null)
+            foreach (var touch in touches)
+                if (touch.Phase != TouchPhase.Stationary)
+                    Raise(TouchDebug, $"{touch.Id} {touch.Phase} {touch.Position}");
     }
 
     void ReadFinger(Touch touch)
@@ -109,6 +129,8 @@ public sealed class InputManager : Component
             spread = null;
             return;
         }
+        if (spread == null)
+            Safely.Each(MulTouchBegin, 0, static (handler, _) => handler());
         Safely.Each(moved ? MulTouchMove : MulTouchHold, points, static (handler, points) => handler(points.Count, points));
         var before = spread;
         spread = Vector2.Distance(new(points[0].x, points[0].y), new(points[1].x, points[1].y));

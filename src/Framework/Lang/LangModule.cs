@@ -70,6 +70,11 @@ public sealed class LangModule : GameFrameModule
     /// <summary>The language for a start: what the player chose, else that of the device if it is shipped.</summary>
     public static ELangType GetAPPLangType(LocalELangLibrary library, ELangType defaultLang)
     {
+        if (AppSetting.PSetting is { } release && release.VerifyLangValue())
+        {
+            (library, defaultLang) = (release.LangLibrary, release.DefaultLang);
+            CLog.LangLog($"使用工程配置文件里面填写的语言设置：DefaultLang=[{defaultLang}] LangLibrary=[{library}]");
+        }
         (LocalLangLibraryStatic, DefaultLangTypeStatic) = (library, defaultLang);
         var chosen = UserDataPrefs.GetInt(ChosenLanguage, -1);
         LangTypeStatic = Enum.IsDefined((ELangType)chosen) ? (ELangType)chosen : LanguageOfDevice();
@@ -132,6 +137,14 @@ public sealed class LangModule : GameFrameModule
 
     public void SetImageData(Dictionary<string, ImageData> images) => imageDataDic = images;
 
+    /// <summary>Words from outside take the place of the game's own until it begins anew.</summary>
+    public void Take(IEnumerable<LangServerConfig> texts, IEnumerable<LangImageServerConfig> images)
+    {
+        Take(langDataDic ??= Load<LangData>("LanguageConfig"), texts);
+        Take(imageDataDic ??= Load<ImageData>("MLanguageImageConfig"), images);
+        LanguageChanged?.Invoke();
+    }
+
     internal static string BreakLines(string text) => text.Replace("\\n", "\n");
 
     static ELangType LanguageOfDevice()
@@ -148,6 +161,18 @@ public sealed class LangModule : GameFrameModule
     }
 
     static bool IsShipped(ELangType language) => ((int)LocalLangLibraryStatic >> (int)language & 1) != 0;
+
+    static void Take<TRow, T>(Dictionary<string, TRow>? rows, IEnumerable<ServerRow<T>> words) where TRow : LanguageRow<T>, new() where T : class
+    {
+        if (rows == null)
+            return;
+        foreach (var word in words)
+        {
+            if (!rows.TryGetValue(word.id, out var row))
+                rows.Add(word.id, row = new() { id = word.id });
+            word.PutInto(row);
+        }
+    }
 
     /// <summary>Null while the configuration is not there yet; the next look-up tries again.</summary>
     static Dictionary<string, T>? Load<T>(string table) where T : BaseConfig

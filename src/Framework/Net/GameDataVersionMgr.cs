@@ -83,6 +83,8 @@ public sealed class GameDataVersionMgr
     /// <param name="theirs">The server's records take the place of those here.</param>
     public void Settle(bool theirs)
     {
+        if (theirs)
+            Report(GameFrame.Report.login_focusupdate);
         if (meeting == SaveMeeting.Both)
             PutAside(theirs ? here : there);
         foreach (var (key, mine) in here)
@@ -226,6 +228,6 @@ public sealed class GameDataVersionMgr
     static string PathOf(string folder, string key) => $"{folder}{key}.txt";
 
     /// <param name="keys">Of records.</param>
-    static void Report(Report report, params IEnumerable<string> keys) =>
+    internal static void Report(Report report, params IEnumerable<string> keys) =>
         ReportManager.Send(report, new() { login_keys = string.Concat(keys.Select(static key => key + "*")) });
 }

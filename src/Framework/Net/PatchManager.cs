@@ -13,7 +13,6 @@ public enum PatchProcess { V1, V2 }
 /// </summary>
 public static class PatchManager
 {
-    const string FileList = "ABFiles.txt";
     const int LargestList = 4 << 20, MostStarts = 3;
     const ulong LargestPatch = 512 << 20;
 
@@ -31,7 +30,7 @@ public static class PatchManager
 
     static string StatePath => GamePath.PatchMainfestPath + "patch.json";
 
-    static string Shipped => Path.Combine(BundleStore.Content.Folder, FileList);
+    static string Shipped => Path.Combine(BundleStore.Content.Folder, AppSetting.ABFiles);
 
     /// <summary>Puts the newer bundles in the place of those that came with the program. Call it before any is open.</summary>
     public static void Install()
@@ -48,7 +47,8 @@ public static class PatchManager
             installed = null;
         }
         away = FilesOf(installed).Where(static file => file.RemoteURL != "").ToDictionary(static file => file.BundleName, StringComparer.OrdinalIgnoreCase);
-        AssetPackage.Use(Path.Combine(BundleStore.Content.Folder, "ResPackage"));
+        KeywordEncryption.Load(BundleStore.Content.Folder);
+        AssetPackage.Use(Path.Combine(BundleStore.Content.Folder, KeywordEncryption.GetValue(AssetPackage.FolderName)));
         if (FilesOf(installed).Count + FilesOf(before).Count > 0 || AppSetting.UseNewRes)
             BundleStore.Content = new(BundleStore.Content.Folder)
             {
@@ -139,7 +139,7 @@ public static class PatchManager
     /// <param name="isLibrary">What is new in it comes when it is wanted.</param>
     static async Task<bool> Add(Patch patch, Uri folder, bool isLibrary)
     {
-        if (await HttpManager.Load(new(folder, FileList), LargestList, HttpManager.Patience) is not { } bytes)
+        if (await HttpManager.Load(new(folder, AppSetting.ABFiles), LargestList, HttpManager.Patience) is not { } bytes)
             return false;
         var (own, list) = (new PatchManifest(File.ReadAllText(Shipped)), new PatchManifest(Encoding.UTF8.GetString(bytes)));
         Downloads downloads = new() { Progress = static state => MainThread.Post(() => MsgDispatcher.SendMessage(GlobalEventType.PatchEvent_DownOverUpdate, state)) };

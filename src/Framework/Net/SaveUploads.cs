@@ -30,9 +30,12 @@ public sealed class SaveUploads
     /// <summary>The records were compared: from now on they are sent, first those that the server lacks.</summary>
     public void Start()
     {
+        var unsent = saves.Unsent;
+        if (unsent.Count > 0)
+            GameDataVersionMgr.Report(isUploaded ? GameFrame.Report.login_syndata_needuploaddata : GameFrame.Report.login_focusupload, unsent.Keys);
         lock (gate)
         {
-            foreach (var (key, text) in saves.Unsent)
+            foreach (var (key, text) in unsent)
                 changed.TryAdd(key, text);
             isStarted = true;
             Wake();

@@ -13,7 +13,7 @@ public sealed class EvaluateUI : BaseUI
 
     public EvaluateUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UIMessage, EUIAnim.FadeIn, EUIAnim.FadeOut);
 
-    public override string UIPath => nameof(EvaluateUI);
+    public override string UIPath => ResourceCollection.Current?.Evaluate ?? nameof(EvaluateUI);
 
     string Style => GetArg<string>() ?? "";
 

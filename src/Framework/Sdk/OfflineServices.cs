@@ -83,6 +83,8 @@ public partial class OfflineServices
 
     public string getSDKDomain(string service) => Domains.sdk.GetValueOrDefault(service)?.domain ?? "";
 
+    public string getGameNetGroup() => $"{services.Value["group"]}";
+
     public string getVersionName() => Version;
 
     /// <summary>This copy of the game has not been updated yet: no older version knew its player's group.</summary>

@@ -40,6 +40,9 @@ public static class SDKToolManager
     public static string GetGameBizDomainStatic(string game, string business = GameDomainInfo.DefaultBiz) =>
         SdkBridge.Call<string>("getGameBizDomainStatic", game, business) ?? "";
 
+    /// <summary>Whose servers answer, by a letter; empty when nobody says.</summary>
+    public static string GetGameNetGroup() => SdkBridge.Call<string>("getGameNetGroup") ?? "";
+
     /// <summary>The host of large files; empty when the game's server has them.</summary>
     public static string GetGameCDNDomainStatic(string key = "new") => SdkBridge.Call<string>("getGameCDNDomainStatic", key) ?? "";
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Zoqa.Engine;
 
 namespace GameFrame;
@@ -10,6 +11,9 @@ public sealed class TimeModule : GameFrameModule
 {
     const float LongestPlay = 1;
 
+    /// <summary>The moment from which the clock counts, as a timestamp.</summary>
+    static long zero;
+
     readonly List<ClockTimer> clockTimers = [];
     readonly List<FrameTimer> frameTimers = [];
     int lastId;
@@ -20,14 +24,26 @@ public sealed class TimeModule : GameFrameModule
 
     static double Running => Time.RealNow * 1000;
 
+    /// <summary>Lets the clock count from a day of the game's own, in place of 1970.</summary>
+    public static void SetStartTime(int year, int month, int day) => zero = TimeHelper.ToTimestampLong(new(year, month, day));
+
+    /// <summary>The coming midnight of the player, in seconds on the clock.</summary>
+    public static int GetToDayZeroTime() => Midnight(1);
+
+    /// <summary>The midnight after that.</summary>
+    public static int GetNextDayTwoTime() => Midnight(2);
+
     /// <summary>Milliseconds since 1970, put right by the server's time once it is known.</summary>
-    public double GetNowTime() => TimeHelper.NowTimestamp + serverOffset;
+    public double GetNowTime() => TimeHelper.NowTimestamp - zero + serverOffset;
 
     /// <summary>Seconds since 1970 on this device's clock.</summary>
     public int GetNowTimeInt() => (int)GetNowTimeLong();
 
     /// <inheritdoc cref="GetNowTimeInt"/>
-    public long GetNowTimeLong() => TimeHelper.NowTimestamp / 1000;
+    public long GetNowTimeLong() => (TimeHelper.NowTimestamp - zero) / 1000;
+
+    /// <summary>Milliseconds since the program started, whatever its clocks are set to.</summary>
+    public double RealtimeSinceStartup() => Running;
 
     public void SetServerTime(double seconds) => serverOffset += seconds * 1000 - GetNowTime();
 
@@ -45,6 +61,16 @@ public sealed class TimeModule : GameFrameModule
     /// <inheritdoc cref="SetCountDown"/>
     public int SetDeadLine(double clockSeconds, CompleteHandler? onComplete, EveryHandle? onSecond = null) =>
         AddDeadline(clockSeconds * 1000, true, 1000, onComplete, onSecond);
+
+    /// <summary>The same for a moment in milliseconds.</summary>
+    /// <inheritdoc cref="SetCountDown"/>
+    public int SetDeadLineMs(double clockMs, CompleteHandler? onComplete, EveryHandle? onSecond = null) =>
+        AddDeadline(clockMs, true, 1000, onComplete, onSecond);
+
+    /// <summary>The same for seconds as tables and servers write them.</summary>
+    /// <inheritdoc cref="SetCountDown"/>
+    public int SetDeadLineStr(string clockSeconds, CompleteHandler? onComplete, EveryHandle? onSecond = null) =>
+        SetDeadLine(double.Parse(clockSeconds, CultureInfo.InvariantCulture), onComplete, onSecond);
 
     /// <returns>The timer's id, or -1 without a handler.</returns>
     public int SetEverySecond(EveryHandle? handle, int seconds = 1) => AddInterval(handle, 1000, seconds);
@@ -130,6 +156,12 @@ public sealed class TimeModule : GameFrameModule
     /// <summary>All whole seconds that the timer counted.</summary>
     public int GetLoopTimerValue(int id) => (int)(Find(id, nameof(GetLoopTimerValue))?.Total ?? 0);
 
+    public override void Init(object[] args)
+    {
+        zero = 0;
+        base.Init(args);
+    }
+
     public override void Start()
     {
         MsgDispatcher.AddEventListener(GlobalEventType.NewGamePause, OnGamePause);
@@ -159,6 +191,8 @@ public sealed class TimeModule : GameFrameModule
         clockTimers.Clear();
         frameTimers.Clear();
     }
+
+    static int Midnight(int days) => (int)((TimeHelper.ToTimestampLong(TimeHelper.Now.Date.AddDays(days)) - zero) / 1000);
 
     void OnGamePause(object[] args)
     {

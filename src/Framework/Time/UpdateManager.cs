@@ -15,6 +15,13 @@ public sealed class UpdateManager : Component
 
     public static UpdateManager Instance => Helper.Single(ref instance);
 
+    /// <summary>Nobody is called until it is over.</summary>
+    [Runtime] public bool isPause { get; set; }
+
+    /// <summary>Who is called, for those who look for what costs time.</summary>
+    public IEnumerable<UpdateData> Registered => forced.Concat(normal).Concat(atFixedSteps).Where(static handle => !handle.Removed)
+        .Select(static handle => handle.Data ?? new($"{handle.Call.Method.DeclaringType?.Name}", handle.Call.Method.Name));
+
     /// <returns>An id for <see cref="RemoveHandleById"/>.</returns>
     public static int AddHandle(Action handle) => Instance.Add(Instance.normal, handle);
 
@@ -25,6 +32,16 @@ public sealed class UpdateManager : Component
     /// <inheritdoc cref="AddHandle"/>
     public static int AddFixedHandle(Action handle) => Instance.Add(Instance.atFixedSteps, handle);
 
+    /// <summary>Says in words who is called.</summary>
+    public static void AddUpdateData(int id, string actionName, string handle)
+    {
+        if (Instance.Find(registered => registered.Id == id) is not { } found)
+            return;
+        if (found.Data != null)
+            CLog.Error("重复添加：" + id);
+        found.Data ??= new(actionName, handle);
+    }
+
     /// <summary>Ends the oldest registration of an equal handler.</summary>
     public static void RemoveHandle(Action handle) => Instance.Remove(registered => registered.Call == handle);
 
@@ -32,11 +49,17 @@ public sealed class UpdateManager : Component
 
     protected override void Update()
     {
+        if (isPause)
+            return;
         Run(forced);
         Run(normal);
     }
 
-    protected override void FixedUpdate() => Run(atFixedSteps);
+    protected override void FixedUpdate()
+    {
+        if (!isPause)
+            Run(atFixedSteps);
+    }
 
     int Add(List<Handle> handles, Action call)
     {
@@ -44,14 +67,14 @@ public sealed class UpdateManager : Component
         return lastId;
     }
 
-    void Remove(Predicate<Handle> which)
+    void Remove(Predicate<Handle> which) => Find(which)?.Removed = true;
+
+    Handle? Find(Predicate<Handle> which)
     {
         foreach (var handles in (ReadOnlySpan<List<Handle>>)[normal, forced, atFixedSteps])
             if (handles.Find(handle => !handle.Removed && which(handle)) is { } found)
-            {
-                found.Removed = true;
-                return;
-            }
+                return found;
+        return null;
     }
 
     static void Run(List<Handle> handles)
@@ -68,6 +91,11 @@ public sealed class UpdateManager : Component
 
         public Action Call => call;
 
+        public UpdateData? Data { get; set; }
+
         public bool Removed { get; set; }
     }
 }
+
+/// <summary>What is called every frame, in words.</summary>
+public sealed record UpdateData(string actionName, string handle);

@@ -1,3 +1,5 @@
+using Zoqa.Engine.Assets;
+
 namespace GameFrame;
 
 /// <summary>The shop or host that a build is made for.</summary>
@@ -8,8 +10,17 @@ public enum MineGameModel { None, LevelModel, InterminableModel, PVPModel, Custo
 /// <summary>What holds for the whole build and run.</summary>
 public static class AppSetting
 {
+    /// <summary>The list of files by which a game that updates itself knows what it has.</summary>
+    public const string ABFiles = "ABFiles.txt";
+
+    /// <summary>The length of the head that hides where a disguised asset begins.</summary>
+    public const int BundleOffset = 512;
+
     /// <summary>Names the game in saved files, asset bundles and reports.</summary>
     public static string MineGameName { get; set; } = ModelRegister.Game;
+
+    /// <summary>Null when the release sets nothing for itself.</summary>
+    public static ProjectSetting? PSetting { get; private set; }
 
     public static EReleasePlatform EPlatformType { get; set; }
 
@@ -40,4 +51,16 @@ public static class AppSetting
     public static bool IsBangs { get; set; }
 
     public static float BangsPixel { get; set; }
+
+    public static void ReadProjectSetting()
+    {
+        try
+        {
+            PSetting = Json.ToObject<ProjectSetting>(FileManager.ReadFileText(Path.Combine(BundleStore.Content.Folder, ProjectSetting.FileName)));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            CLog.Warning("工程设置：" + error.Message);
+        }
+    }
 }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Reflection;
+using System.Text;
 using Zoqa.Engine;
 
 namespace GameFrame;
@@ -27,6 +28,8 @@ public static class Utility
         public static float GetInchesFromPixels(float pixels) => pixels / ScreenDpi;
 
         public static float GetCentimetersFromPixels(float pixels) => GetInchesFromPixels(pixels) * CentimetersPerInch;
+
+        public static string GetStringFromBytes(byte[]? bytes) => Encoding.UTF8.GetString(bytes ?? throw new GameFrameException("Bytes is invalid."));
     }
 
     public static class AssemblyUtility

@@ -8,6 +8,7 @@ namespace Zoqa.Album;
 /// Nothing has to be entered: a mode tells by its <see cref="IContentMode"/> which of its drinks and places the player knows,
 /// <see cref="GuestBook"/> which guests, and the stock which dancers.
 /// </remarks>
+[ControlOrder(4)]
 public sealed class IllustrateControl : ControlBase<IllustrateControl>
 {
     IllustrateManager manager = new();

@@ -17,7 +17,6 @@ public class Box : CardPile
     /// <summary>No pile hides what lies behind it: the customers' boxes, or the lower edges of the row above.</summary>
     static readonly float[] highestPile = [0.5f, 0.72f, 0.72f];
 
-
     readonly List<SpriteRenderer> tenParts = [];
     bool hadTen;
 
@@ -142,6 +141,7 @@ public class Box : CardPile
     static string ConditionOf(BoxUnlockState state) => state switch
     {
         BoxUnlockState.VideoUnlock or BoxUnlockState.VideoUnlockReceive => "boxUnlock_FreeTip",
+        BoxUnlockState.PassUnlock => "BoxUnlock_Visit",
         BoxUnlockState.ComOrderUnlock => "BoxUnlock_Tip",
         BoxUnlockState.CityEvenChalUnlock or BoxUnlockState.MidAutumnGradeUnlock => "EventBoxUnlockTip",
         _ => "",

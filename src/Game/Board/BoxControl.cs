@@ -6,6 +6,7 @@ namespace Zoqa.Board;
 /// The slots of the board: which ones the level has, what they hold and how they open. 0 to 14 are the play boxes in three
 /// rows, from 15 on there is one for each customer.
 /// </summary>
+[ControlOrder(3)]
 public sealed partial class BoxControl : ControlBase<BoxControl>
 {
     public const int FirstcommitBoxIndex = 15;
@@ -59,9 +60,19 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
             parser.dataList.Clear();
         // A fourth customer comes for a video, and only where the game has room for him.
         LevelControl.I.Main.LayOut(states.Length > 0 && seats > LevelControl.OrderCanMaxNum ? [.. states, -1] : states, parser.dataList);
+        if (LevelControl.I.isReplayLevel)
+            UnlockPassLevelUnlockBox();
         ApplyVideoRules();
         foreach (var (box, cards) in anew ? ITutorial.Current.FirstCards : ReadOnlyDictionary<int, int[]>.Empty)
             mainBoxes[box].AddCard(cards);
+    }
+
+    /// <summary>Who comes back to a city that he has passed finds the slots open that waited for it.</summary>
+    static void UnlockPassLevelUnlockBox()
+    {
+        foreach (var box in mainBoxes)
+            if (box.boxUnlockState == BoxUnlockState.PassUnlock)
+                box.CheckUnlock(BoxUnlockState.PassUnlock, 0);
     }
 
     /// <summary>A slot was opened.</summary>

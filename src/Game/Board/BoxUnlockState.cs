@@ -11,6 +11,8 @@ public enum BoxUnlockState
     /// <summary>A customer's, for a video.</summary>
     VideoUnlockReceive,
     VideoUnlock,
+
+    /// <summary>For whoever has passed the city, when he visits it again.</summary>
     PassUnlock,
     CoinUnlock,
     ComOrderUnlock,

@@ -12,8 +12,12 @@ public enum CharacterState { IDLE, ANGRY, HAPPY }
 /// <summary>A customer at the counter: walks in, waits, is glad of every ingredient and leaves with the drink.</summary>
 public sealed class CharacterMono : Component
 {
+    const string Atlas = "Character/";
     const float WalkTime = 0.5f;
     const float PauseBeforeLeaving = 0.3f;
+
+    /// <summary>Hearts come up from behind the hair.</summary>
+    static readonly Vector3 behindHair = new(0, -0.4f, 0);
 
     /// <summary>Who walks passes behind those who sit.</summary>
     const int StepBack = 5;
@@ -61,12 +65,16 @@ public sealed class CharacterMono : Component
     public void SetData(int slot, int id)
     {
         (index, this.id) = (slot, id);
-        look = "Character/" + ConfigMgr.Instance.GetCharacterConfigByID(id)?.Body;
+        look = Atlas + ConfigMgr.Instance.GetCharacterConfigByID(id)?.Body;
         body.Sprite = BundleStore.Content.Sprite(look);
+        hearts.Transform.Position = PlaceOf(CharacterInfoSO.Top) + behindHair;
         held.SetActive(false);
         ChangeCharacterState(CharacterState.IDLE);
         way.Show(id, isHappy: false);
     }
+
+    /// <summary>Where a part of this customer is in the world, as <see cref="CharacterInfoSO"/> names it.</summary>
+    public Vector3 PlaceOf(string part) => Transform.TransformPoint(CharacterInfoSO.PlaceOf(look[Atlas.Length..], part) * anim.Transform.LocalScale);
 
     public void ChangeCharacterState(CharacterState state)
     {

@@ -14,7 +14,7 @@ public sealed class CommitBox : Box
     const float SoundGap = 0.1f;
     const float GiftTime = 0.5f;
     const float GiftTilt = 14;
-    static readonly Vector3 towardsCustomer = new(0, 2.2f, 0), customersArms = new(0.9f, 2.6f, 0);
+    static readonly Vector3 towardsCustomer = new(0, 2.2f, 0), customersArms = new(0.9f, 0.3f, 0);
 
     readonly Queue<(List<Card> Cards, Delivery Delivery)> finished = new();
     bool isClearing;
@@ -100,12 +100,13 @@ public sealed class CommitBox : Box
             group.ForEach(static card => card.SetInfoShow(true));
             objXinXinEff.Play();
             var pause = Math.Min((float)ConfigMgr.Instance.settingConfig.ClearCardTime, LongestClearing / group.Count);
+            var customer = Board.customers.At(delivery.Slot);
             if (group.Count > BoardRules.GroupSize)
-                Board.customers.At(delivery.Slot)?.hearts.Play();
+                customer?.hearts.Play();
             while (group.Count > 0)
             {
-                if (group.Count > BoardRules.GroupSize)
-                    Give(group[^1], group.Count % 2 == 0 ? 1 : -1);
+                if (group.Count > BoardRules.GroupSize && customer != null)
+                    Give(group[^1], customer, group.Count % 2 == 0 ? 1 : -1);
                 else
                     Vanish(group[^1]);
                 group.RemoveAt(group.Count - 1);
@@ -119,11 +120,11 @@ public sealed class CommitBox : Box
     }
 
     /// <summary>What the drink does not need is a present: it flies up to the customer for everybody to see.</summary>
-    void Give(Card card, int side)
+    void Give(Card card, CharacterMono customer, int side)
     {
         AudioControl.I.PlayAudio(AudioDefine.remove, SoundGap);
         card.SetLayer(BoardLayer.Name, BoardLayer.Flight);
-        card.Transform.LocalMoveTo(card.Place + customersArms with { X = side * customersArms.X }, GiftTime).Eased(Ease.OutCubic);
+        card.Transform.MoveTo(customer.PlaceOf(CharacterInfoSO.Chin) + customersArms with { X = side * customersArms.X }, GiftTime).Eased(Ease.OutCubic);
         card.Transform.RotateTo(-side * GiftTilt, GiftTime);
         card.Transform.ScaleTo(0.45f, GiftTime).Eased(Ease.OutCubic);
         card.Transform.ScaleTo(0, VanishTime).Eased(Ease.InBack).Delayed(GiftTime).OnComplete(() => Board.Recycle(card));

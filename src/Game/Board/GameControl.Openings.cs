@@ -27,8 +27,8 @@ public sealed partial class GameControl
     public bool Shows(int slot) => Level.Boxes[slot].IsUnlock
         || (ITutorial.Current.ShowsShop && Level.IsOnOffer(slot) && Level.Boxes.Where((other, place) => Level.IsOnOffer(place) && CostOf(other) < CostOf(Level.Boxes[slot])).Count() < SeenLocks);
 
-    /// <summary>In coins, or in whatever else opens the slots of this level.</summary>
-    static long CostOf(BoxInfo slot) => slot.IsForSale ? slot.Price : slot.unlockParam;
+    /// <summary>In coins, or in whatever else opens the slots of this level. What waits for another visit comes last.</summary>
+    static long CostOf(BoxInfo slot) => slot.boxUnlockState == BoxUnlockState.PassUnlock ? long.MaxValue : slot.IsForSale ? slot.Price : slot.unlockParam;
 
     void OnOpened(int slot)
     {

@@ -89,7 +89,7 @@ public sealed partial class ConfigMgr
         var draw = RandomHelper.Random(1, Math.Max(1, weights.Sum()));
         for (var i = 0; i < weights.Length; i++)
             if ((draw -= weights[i]) <= 0)
-                return 1 << i;
+                return MathLibUtil.Pow(2, i);
         CLog.Error("无法根据权重随机到对应的ItemId");
         return 0;
     }
@@ -98,7 +98,7 @@ public sealed partial class ConfigMgr
     public List<int> GetZeroWeightIdList(int mergeValue)
     {
         var weights = GetCoinActivityConfig(mergeValue)?.WeightArray ?? [];
-        var places = Math.Min(weights.Length, int.Log2(Math.Max(1, mergeValue)) - 1);
+        var places = Math.Min(weights.Length, MathLibUtil.Log2(mergeValue) - 1);
         return [.. Enumerable.Range(0, Math.Max(0, places)).Where(i => weights[i] < 1).Select(i => 1 << i)];
     }
 

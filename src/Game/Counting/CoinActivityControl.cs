@@ -8,6 +8,7 @@ public enum ContainerUnlockType { Default, Video, Condition }
 /// The counting table: a game of coins that the player can play once a day. What he leaves he finds again; the next day it is
 /// paid as it stands.
 /// </summary>
+[ControlOrder(5)]
 public sealed partial class CoinActivityControl : ControlBase<CoinActivityControl>
 {
     const long Never = -1;

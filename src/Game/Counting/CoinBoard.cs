@@ -141,12 +141,14 @@ public sealed class CoinBoard(CoinActivityControl game)
     CoinChange Merge(string tray, int at, int count, int wave)
     {
         var pile = game.GetContainerDataById(tray);
-        var (value, made) = (pile[at] * 2, game.IsOpenDebugMerge ? Capacity - 1 : Tables.settingConfig.CoinPlayMergeSpawnCount);
+        var (value, made) = (pile[at] * 2, GetDailyCoinMergeSpawnCount());
         pile.RemoveRange(at, count);
         pile.InsertRange(at, Enumerable.Repeat(value, made));
         game.UpdateMaxMergeValue(value);
         return new(tray, at, count, value, made, wave);
     }
+
+    int GetDailyCoinMergeSpawnCount() => game.IsOpenDebugMerge ? Capacity - 1 : Tables.settingConfig.CoinPlayMergeSpawnCount;
 
     /// <summary>The upper ones first, so that the places of the others stay right.</summary>
     void Clear(string tray, List<int> outdated, int wave, List<CoinChange> changes)

@@ -24,7 +24,7 @@ public static class ParameterConst
            select Color.Parse(color),
     ];
 
-    public static Color ColorOf(int value) => itemColors[Math.Clamp(int.Log2(Math.Max(1, value)), 0, itemColors.Length - 1)];
+    public static Color ColorOf(int value) => itemColors[Math.Clamp(MathLibUtil.Log2(value), 0, itemColors.Length - 1)];
 
     public static float FontSizeOf(int value) => value switch { < 32 => 60, < 512 => 56, _ => 48 };
 

@@ -4,6 +4,7 @@ namespace Zoqa.Daily;
 /// Counts the days on which the player comes, and has something for him on each of them: coins to say hello, a stamp on his
 /// card, and gifts for staying a while. Who was away for long finds one more.
 /// </summary>
+[ControlOrder(7)]
 public sealed partial class SignInActivityControl : ControlBase<SignInActivityControl>
 {
     public const int CardDays = 7, OnlineSlots = 4;

@@ -1,4 +1,5 @@
 using System.Reflection;
+using Zoqa.Container;
 
 namespace Zoqa.Developer;
 
@@ -22,6 +23,9 @@ public static class Commands
 
     /// <summary>Rises whenever commands come or go.</summary>
     internal static int Version { get; private set; }
+
+    /// <summary>The one that was perhaps meant by a name that nobody has.</summary>
+    public static Command Nearest(string name) => All.MinBy(command => Str.Levenshtein(command.Name.ToLowerInvariant(), name.ToLowerInvariant()))!;
 
     /// <param name="name">In any case.</param>
     public static Command? Find(string name) => All.FirstOrDefault(command => command.Name.Equals(name, StringComparison.OrdinalIgnoreCase));

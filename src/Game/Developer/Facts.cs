@@ -7,7 +7,7 @@ using Zoqa.Engine.UI;
 namespace Zoqa.Developer;
 
 /// <summary>What the pages of names and values say.</summary>
-static class Facts
+static partial class Facts
 {
     const int MostAssets = 300;
 
@@ -16,13 +16,17 @@ static class Facts
     [
         ("Lists/Screens", Screens, false), ("Lists/Items", Items, false), ("Lists/Ingredients", Ingredients, false),
         ("Lists/Guests", Guests, false), ("Lists/Cities", Cities, false), ("Lists/Drinks", Drinks, false),
-        ("Info/Game", Game, true), ("Info/System", System, true), ("Info/Screen", ScreenInfo, true), ("Info/Time", Times, true),
+        ("Info/Game", Game, true), ("Info/Framework", Framework, true), ("Info/System", System, true), ("Info/Screen", ScreenInfo, true), ("Info/Time", Times, true),
         ("Info/Input", Touches, true), ("Info/Scene", Scene, true), ("Info/Paths", Paths, false), ("Info/Parameters", Parameters, false), ("Info/Server", Server, true), ("Info/Reports", Reports, true),
         ("Memory/Total", Memory, true), ("Memory/Assets", Assets, false), ("Memory/Bundles", Bundles, false), ("Memory/Pictures", Largest<Texture>, false),
         ("Memory/Sounds", Largest<AudioClip>, false), ("Memory/Fonts", Largest<Font>, false), ("Memory/Texts", Largest<TextAsset>, false), ("Memory/Components", Components, false),
     ];
 
     static ConfigMgr Tables => ConfigMgr.Instance;
+
+    /// <summary>Without what only watches the game.</summary>
+    static IEnumerable<GameObject> Roots =>
+        World.Current.Roots.Where(static root => !root.Components.Any(static component => component.GetType().IsDefined(typeof(DontProfileAttribute), false)));
 
     /// <summary>A tap opens the screen.</summary>
     static IEnumerable<Fact> Screens() => UIModule.Kinds.Values.OrderBy(static type => type.Name).Select(static type => new Fact(type.Name, type.Namespace!, () => StartCommands.Show(type.Name)));
@@ -86,6 +90,8 @@ static class Facts
         new("Date of the player", TimeHelper.Now),
         new("UTC", Platform.UtcNow),
         new("Time zone", Platform.TimeZone),
+        new("Until midnight", TimeHelper.ToHHMMSS(TimeModule.GetToDayZeroTime() - Timers.GetNowTimeInt())),
+        new("Since the start", TimeHelper.MSecondToString((int)Timers.RealtimeSinceStartup())),
         new("Speed of the game", Time.TimeScale),
         new("Game time", $"{Time.Now:0.00} s"),
         new("Unscaled time", $"{Time.UnscaledNow:0.00} s"),
@@ -101,13 +107,14 @@ static class Facts
         new("Typed", Input.TypedText),
         new("Several fingers", Input.ManyTouches),
         new("Chosen", EventSystem.Selected?.Name ?? ""),
-        new("Touches", string.Join("; ", Input.Touches.Select(static touch => $"{touch.Id} {touch.Phase} {touch.Position}"))),
+        new("Fingers", InputManager.Instance.MulTouchLen),
+        .. touches.Select(static (touch, i) => new Fact(i == 0 ? "Touches, the latest first" : "", touch)),
     ];
 
     static IEnumerable<Fact> Scene() =>
     [
         new("Scene", Scenes.Current),
-        .. World.Current.Roots.Select(static root => new Fact(root.Name, $"{root.GetComponentsInChildren<Component>(includeInactive: true).Count} components{(root.ActiveInHierarchy ? "" : ", off")}")),
+        .. Roots.Select(static root => new Fact(root.Name, $"{root.GetComponentsInChildren<Component>(includeInactive: true).Count} components{(root.ActiveInHierarchy ? "" : ", off")}")),
     ];
 
     static IEnumerable<Fact> Paths() =>
@@ -166,7 +173,7 @@ static class Facts
         .Select(static bundle => new Fact(bundle.BundleName, bundle.RefCount));
 
     static IEnumerable<Fact> Components() =>
-        CountByType(World.Current.Roots.SelectMany(static root => root.GetComponentsInChildren<Component>(includeInactive: true)));
+        CountByType(Roots.SelectMany(static root => root.GetComponentsInChildren<Component>(includeInactive: true)));
 
     /// <summary>The largest first, and above them how much memory goes to those that look like others.</summary>
     static IEnumerable<Fact> Largest<T>() where T : class

@@ -5,6 +5,7 @@ using Zoqa.Engine.Templates;
 namespace Zoqa.Developer;
 
 /// <summary>The developers' tools: an icon over the game, and the window that it opens. Only who starts the game can call for them.</summary>
+[DontProfile]
 public sealed class ToolBox : Component
 {
     static LogBook? log;
@@ -34,6 +35,8 @@ public sealed class ToolBox : Component
         ToolSkin.Dress(GameObject);
         Input.ManyTouches = ToolSettings.ManyFingers;
         Icon.Tapped += () => Show(true);
+        InputManager.Instance.TouchDebug += Facts.Note;
+        MsgDispatcher.SendMessage(GlobalEventType.GMWindowShow);
     }
 
     protected override void Update()

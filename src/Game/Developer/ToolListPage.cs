@@ -1,3 +1,4 @@
+using Zoqa.Container;
 using Zoqa.Engine.UI;
 
 namespace Zoqa.Developer;
@@ -26,10 +27,11 @@ abstract class ToolListPage<TRow, TCell> : ToolPage where TCell : DynamicBaseIte
 
     protected abstract void Choose(TRow row);
 
+    /// <summary>"*" stands for anything: "go*city" finds "GoToCity".</summary>
     protected bool IsWanted(params ReadOnlySpan<string> texts)
     {
         foreach (var text in texts)
-            if (text.Contains(Wanted, StringComparison.OrdinalIgnoreCase))
+            if (text.Contains(Wanted, StringComparison.OrdinalIgnoreCase) || (Wanted.Contains('*') && Str.Is($"*{Wanted.ToLowerInvariant()}*", text.ToLowerInvariant())))
                 return true;
         return false;
     }

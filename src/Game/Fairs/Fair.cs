@@ -38,7 +38,7 @@ public sealed class Fair
     public bool IsOpen => UnlockGrade >= 0 && CharacterInfoControl.I.ChaMaxGrade >= UnlockGrade;
 
     /// <summary>In words, for who still waits for it.</summary>
-    public string WhenItComes => UnlockGrade < 0 ? Lang.Text("CityEventHomeUI_lockedHint") : Lang.Text("CityEventHomeUI_lockedGrade", UnlockGrade);
+    public string WhenItComes => UnlockGrade < 0 ? Lang.Text(LangKeyConst.CityEventLock) : Lang.Text("CityEventHomeUI_lockedGrade", UnlockGrade);
 
     /// <summary>The stop that the player is at, counted from 1; one more than there are when all are passed.</summary>
     public int Stop => Record.curLevelIndex;

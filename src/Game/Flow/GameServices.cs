@@ -140,8 +140,17 @@ public sealed class GameServices : OfflineServices
     public void showExitDialog()
     {
         if (WXStartUI.instance != null)
-            Platform.Quit();
+            Leave();
         else if (!GlobalData.IsLookVideo && !ConfirmTips.Refuse())
-            ConfirmTips.ShowConfirm(Lang.Text("ConfirmUI_quit"), Platform.Quit, "ConfirmUI_yes", "ConfirmUI_no");
+            ConfirmTips.ShowConfirm(Lang.Text("ConfirmUI_quit"), Leave, "ConfirmUI_yes", "ConfirmUI_no");
+    }
+
+    /// <summary>Who chose the game from a menu goes back there.</summary>
+    static void Leave()
+    {
+        if (GameFrameEntry.GameMenuSceneName == "")
+            Platform.Quit();
+        else
+            GameFrameEntry.BackToGameGameMenu();
     }
 }

@@ -29,6 +29,16 @@ static class StartCommands
         return null;
     }
 
+    /// <summary>For whoever translates the game, and wants to see his words in it.</summary>
+    [Command(CommandGroup.Start, "Try the words of texts.json, in the player's folder", ShowsGame = true)]
+    static string? TryTexts()
+    {
+        if (Json.ToObject<OtherWords>(FileManager.ReadFileText(Path.Combine(Platform.UserFolder, "texts.json"))) is not { } words)
+            return ToolText.Say("There are no such words");
+        GameFrameEntry.GetModule<LangModule>().Take(words.texts, words.pictures);
+        return null;
+    }
+
     [Command(CommandGroup.Server, "Fetch parts of a package (a word of their paths)")]
     static string? FetchParts(string word = "christmas")
     {
@@ -70,6 +80,28 @@ static class StartCommands
         return null;
     }
 
+    [Command(CommandGroup.Start, "Tell me something in some minutes", ShowsGame = true)]
+    static void NotifyLater(float minutes = 1, string text = "Hello!") =>
+        SDKToolManager.CreateNotify(new(text, text, TimeHelper.ToSDKNotificationData(0, 0, minutes, 0)));
+
+    [Command(CommandGroup.Start, "Tell me something at a time (days from today, hour, text)", ShowsGame = true)]
+    static string? NotifyAt(int days = 0, int hour = 18, string text = "Tea!")
+    {
+        if (days < 0 || hour is < 0 or > 23)
+            return ToolText.Say("'{0}' makes no sense here", $"{days} {hour}");
+        SDKToolManager.CreateNotify(new(text, text, TimeHelper.ToSDKNotificationFixedData(days, hour, 0, 0)));
+        return null;
+    }
+
+    [Command(CommandGroup.Start, "Go to the gallery; its sign leads back", ShowsGame = true)]
+    static void OpenGallery() => GameFrameEntry.StartGame("Gallery", "");
+
     [Command(CommandGroup.Start, "Begin the program again", ShowsGame = true)]
     static void StartAgain() => LoginControl.BeginAnew();
+
+    sealed class OtherWords
+    {
+        public List<LangServerConfig> texts = [];
+        public List<LangImageServerConfig> pictures = [];
+    }
 }

@@ -1,5 +1,4 @@
 using Zoqa.Engine;
-using Zoqa.Engine.Assets;
 using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
 
@@ -23,7 +22,7 @@ public sealed class Tricks : Component
 
     protected override void Start()
     {
-        ConfigRead.Source ??= BundleStore.Content.Open("data/config.bundle")!.Load<TextAsset>;
+        ShopTables.Open();
         GameFrameEntry.Initialize(GameFrameEntry.GetModule<UIModule>());
         Switch.AddClick(() => SwitchLight(!isLit, animate: true));
         Ask.Clicked += () => ConfirmTips.ShowConfirm("Shall I switch the light?", () => SwitchLight(!isLit, animate: true), "ConfirmUI_yes", "ConfirmUI_no");

@@ -15,7 +15,7 @@ public sealed class ItemUserData
 public sealed class ItemManagerData
 {
     public List<ItemUserData> itemUserDatas =
-        [new() { itemId = ItemHConst.Item_Magnet, itemCount = 3 }, new() { itemId = ItemHConst.Item_Sort, itemCount = 3 }];
+        [new() { itemId = ItemHConst.Item_Magnet, itemCount = 1 }, new() { itemId = ItemHConst.Item_Sort, itemCount = 1 }];
 
     /// <summary>What he has bought in the stores.</summary>
     public List<ProductUserData> productUserDatas = [];

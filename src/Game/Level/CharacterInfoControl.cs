@@ -4,6 +4,7 @@ namespace Zoqa.Level;
 public enum ClearRemindUIType { clearRemind, ManagentItem, ArrangeItem }
 
 /// <summary>The player: what he owns, the grade that he has reached, and the city that it leads him to.</summary>
+[ControlOrder(1)]
 public sealed partial class CharacterInfoControl : ControlBase<CharacterInfoControl>
 {
     const long LeastLoginReward = 300;

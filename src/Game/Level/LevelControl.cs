@@ -1,6 +1,7 @@
 namespace Zoqa.Level;
 
 /// <summary>The record of the main level: which city is played, its customers, and how it starts.</summary>
+[ControlOrder(2)]
 public sealed partial class LevelControl : ControlBase<LevelControl>
 {
     /// <summary>Orders at a time, unless the game has room for a fourth customer.</summary>

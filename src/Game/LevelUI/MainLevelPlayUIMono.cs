@@ -26,7 +26,7 @@ public sealed class MainLevelPlayUIMono : Component
     public ParticleSystem drift { get; set; } = null!;
 
     /// <summary>Shows the city of this name.</summary>
-    public void SetImgTopBg(string name) => imgTopBg.Sprite = BundleStore.Content.Sprite("Textures/CityBg/" + name);
+    public void SetImgTopBg(string name) => imgTopBg.Sprite = BundleStore.Content.Sprite(AssetsPathConst.CityBgTexturePath + name);
 
     /// <summary>Places of events have their own surroundings.</summary>
     public void ShowShop(bool isOpen)

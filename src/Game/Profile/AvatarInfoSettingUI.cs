@@ -1,3 +1,4 @@
+using Zoqa.Engine;
 using Zoqa.Engine.UI;
 
 namespace Zoqa.Profile;
@@ -39,19 +40,20 @@ public sealed class AvatarInfoSettingUI : LevelPopUI
         name = Get<InputField>("nameInput");
         name.Submitted += _ => Rename();
         ShowName([]);
-        foreach (var page in pages)
+        for (var i = 0; i < pages.Length; i++)
         {
-            Get<Button>(page.Button).AddClick(() =>
+            var page = i;
+            Get<Button>(pages[i].Button).AddClick(() =>
             {
                 AudioControl.I.PlayAudio(AudioDefine.page);
-                Open(page.Tab);
+                Open(page, AnimatioinConst.AvatarInfoTabAniTime);
             });
-            Get<ChoiceView>(page.List).PickedChanged += _ => panel.Refresh();
+            Get<ChoiceView>(pages[i].List).PickedChanged += _ => panel.Refresh();
         }
         foreach (var change in (string[])[GlobalEventType.CharacterItemClick, GlobalEventType.AvatarFrameLoopItemClick, GlobalEventType.TitleLoopItemClick])
             Listen(change, _ => Refresh());
         Listen(GlobalEventType.UndatePlayerNameInfo, ShowName);
-        Open(pages[0].Tab);
+        Open(0, 0);
     }
 
     /// <summary>Who leaves means what he has written.</summary>
@@ -62,18 +64,14 @@ public sealed class AvatarInfoSettingUI : LevelPopUI
             Card.PlayerNameId = name.Value;
     }
 
-    void Open(string tab)
+    void Open(int page, float seconds)
     {
-        Get<StateComponent>("Tabs").SetState(tab);
-        foreach (var page in pages)
-        {
-            var list = Get<ChoiceView>(page.List);
-            list.GameObject.SetActive(page.Tab == tab);
-            if (page.Tab != tab)
-                continue;
-            list.Show(page.Choice);
-            panel.Show(list);
-        }
+        Get<StateComponent>("Tabs").SetState(pages[page].Tab);
+        for (var i = 0; i < pages.Length; i++)
+            Get<RectTransform>(pages[i].List).SlideTo((i - page) * rectTransform.Size.X, seconds);
+        var list = Get<ChoiceView>(pages[page].List);
+        list.Show(pages[page].Choice);
+        panel.Show(list);
     }
 
     /// <summary>What cannot be a name gives way to the one before.</summary>

@@ -4,6 +4,7 @@ namespace Zoqa.Profile;
 /// The player's card: his name, his portrait, and what he likes to show there. Frames and titles lie in the stock like all
 /// other goods.
 /// </summary>
+[ControlOrder(6)]
 public sealed partial class PersonalInfoControl : ControlBase<PersonalInfoControl>
 {
     public const int FavouriteDrinks = 3;

@@ -1,5 +1,4 @@
 using Zoqa.Engine;
-using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
 
 namespace Zoqa.Profile;
@@ -62,16 +61,7 @@ public sealed class PreferInfoSetting_BgUI : LevelPopUI
     }
 
     /// <param name="place">In widths of the screen from its middle.</param>
-    void Slide(string page, int place, float seconds)
-    {
-        var rect = Get<RectTransform>(page);
-        Tween.KillAll(rect);
-        var to = rect.AnchoredPosition with { X = place * rectTransform.Size.X };
-        if (seconds > 0)
-            rect.AnchoredMoveTo(to, seconds).Eased(Ease.OutCubic).Unscaled();
-        else
-            rect.AnchoredPosition = to;
-    }
+    void Slide(string page, int place, float seconds) => Get<RectTransform>(page).SlideTo(place * rectTransform.Size.X, seconds);
 
     /// <summary>What the player does not have yet he does not see.</summary>
     void ShowPicked()

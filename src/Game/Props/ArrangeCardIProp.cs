@@ -1,6 +1,6 @@
 namespace Zoqa.Props;
 
-/// <summary>Collects the cards of all open play boxes and deals them back, a pile for each ingredient while there is room.</summary>
+/// <summary>Collects the cards of all open play boxes and deals them back, one ingredient after the other.</summary>
 public sealed class ArrangeCardIProp : PropBase
 {
     public override bool isUsing => GameControl.I?.arrangeShow.IsPlaying ?? false;
@@ -27,25 +27,15 @@ public sealed class ArrangeCardIProp : PropBase
         GameControl.I?.arrangeShow.Play(sorted);
     }
 
-    /// <summary>
-    /// What is needed, and what there is most of, gets a pile first. The other ingredients go below, where the least lies.
-    /// Boxes that are left take what a deal could not have laid on one pile.
-    /// </summary>
+    /// <summary>Fills one box after the other, ingredient by ingredient. The last one stays empty, so that there is always a way on.</summary>
     static List<List<int>> Sort(int[] cards, int boxes)
     {
-        var piles = new List<List<int>>();
-        foreach (var kind in cards.GroupBy(static card => card).OrderByDescending(static kind => Level.IsNeeded(kind.Key)).ThenByDescending(static kind => kind.Count()))
-            if (piles.Count < boxes)
-                piles.Add([.. kind]);
-            else
-                piles.MinBy(static pile => pile.Count)!.InsertRange(0, kind);
-        while (piles.Count < boxes)
-        {
-            var (highest, most) = (piles.MaxBy(static pile => pile.Count) ?? [], ConfigMgr.Instance.settingConfig.putMaxNum);
-            var surplus = Math.Clamp(highest.Count - most, 0, most);
-            piles.Add(highest[^surplus..]);
-            highest.RemoveRange(highest.Count - surplus, surplus);
-        }
+        int[] kinds = [.. cards.Distinct().Order()];
+        // The same cards come back in the same order: what a sorter would do is known beforehand, and a second one would do nothing.
+        new Random(cards.Sum()).Shuffle(kinds);
+        var height = Math.Max(ConfigMgr.Instance.settingConfig.putMaxNum, (int)Math.Ceiling(cards.Length / Math.Max(1.0, boxes - 1)));
+        List<List<int>> piles = [.. cards.OrderBy(card => Array.IndexOf(kinds, card)).Chunk(height).Select(static pile => pile.ToList())];
+        piles.AddRange(Enumerable.Range(piles.Count, boxes - piles.Count).Select(static _ => new List<int>()));
         return piles;
     }
 }

@@ -68,7 +68,7 @@ public class StackContainer : CardPile
         spriteRenderer.OverrideSprite = CustomizationControl.I.GetSprite(isOpen ? TrayPart.Board : TrayPart.BoardLocked) ?? Engine.Assets.BundleStore.Content.Sprite(isOpen ? "box/play" : "box/locked");
         objVideoBtn!.SetActive(!isOpen && condition < 0);
         conditionText!.Transform.Parent!.GameObject.SetActive(!isOpen && condition > 0);
-        conditionText.Value = condition.ToString();
+        conditionText.Value = Lang.Text(LangKeyConst.StackCondition) + condition;
     }
 
     public void ShowHint(bool show)

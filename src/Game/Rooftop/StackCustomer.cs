@@ -12,7 +12,12 @@ public sealed class StackCustomer : Component
 {
     const float WalkTime = 0.5f;
 
+    /// <summary>Between his hat and the middle of what he says, and where that ends below the lamps.</summary>
+    const float OverHat = 1.1f, UnderLamps = 3.74f;
+
     public StackOrder stackOrder { get; set; } = null!;
+
+    public GameObject hearts { get; set; } = null!;
 
     public GameObject idleStateNode { get; set; } = null!;
 
@@ -35,12 +40,17 @@ public sealed class StackCustomer : Component
 
     [Runtime] public StackCustomerData Guest { get; private set; } = new();
 
+    string Body => ConfigMgr.Instance.GetCharacterConfigByID(Guest.id)?.Body ?? "";
+
     /// <summary>Walks from the stairs to his place, and says what he wants.</summary>
     public IEnumerator MoveIn(StackCustomerData guest, Vector3 stairs, Vector3 place)
     {
         Guest = guest;
         Show(CharacterState.IDLE);
         way.Show(guest.id, isHappy: false);
+        var top = CharacterInfoSO.PlaceOf(Body, CharacterInfoSO.Top);
+        hearts.Transform.LocalPosition = top;
+        stackOrder.Transform.LocalPosition = new(0, Math.Min(top.Y * figure.Transform.LocalScale.Y + OverHat, UnderLamps), 0);
         stackOrder.Init(guest);
         Transform.LocalPosition = stairs;
         AudioControl.I.PlayAudio(AudioDefine.CharacterMove, GameObject);
@@ -80,7 +90,7 @@ public sealed class StackCustomer : Component
 
     void Show(CharacterState mood)
     {
-        var look = "Character/" + ConfigMgr.Instance.GetCharacterConfigByID(Guest.id)?.Body;
+        var look = "Character/" + Body;
         idleStateNode.SetActive(mood != CharacterState.HAPPY);
         happyStateNode.SetActive(mood == CharacterState.HAPPY);
         idleBody.Sprite = happyBody.Sprite = BundleStore.Content.Sprite(look);

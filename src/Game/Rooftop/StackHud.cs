@@ -95,6 +95,6 @@ public sealed class StackHud : Component
         lightNode.SetActive(supply.WaitCardNum > 0);
         grayNode.SetActive(supply.WaitCardNum == 0);
         leftCardCountText.Value = supply.WaitCardNum.ToString();
-        supplyTimeText.Value = TimeUtil.GetMMSSBySeconds(supply.CurWaitCardTimeCount);
+        supplyTimeText.Value = Lang.Text(LangKeyConst.StackSupplyTime) + TimeUtil.GetMMSSBySeconds(supply.CurWaitCardTimeCount);
     }
 }

@@ -13,7 +13,7 @@ public sealed class StackOrder : Component
     const float PopTime = 0.25f;
 
     /// <summary>How large it gets when it is asked for, how soon, and for how long. Then it lies before all towers.</summary>
-    const float NearSize = 1.2f, NearTime = 0.2f, TimeToRead = 2;
+    const float NearSize = 1.2f, NearTime = AnimatioinConst.ScaleAniTime, TimeToRead = 2;
     const int Nearer = 50000;
 
     readonly List<Renderer> pictures = [];

@@ -24,7 +24,8 @@ public sealed class PackageTests : AssetTest
     public void Assets_come_from_the_package_whatever_their_disguise(IBundleEncryption disguise)
     {
         string[] bundles = ["data/config.bundle", "ui/note.bundle"];
-        AssetPackage.Write(Path.Combine(Folder, "ResPackage"), Folder, bundles, disguise);
+        AssetPackage.Write(Path.Combine(Folder, "x7"), Folder, bundles, disguise);
+        KeywordEncryption.Save(Folder, ("one", "two|three"), ("ResPackage", " x7 "), ("ResPackage", "later"));
         foreach (var bundle in bundles)
             File.Delete(Path.Combine(Folder, bundle));
         PatchManager.Install();
@@ -41,6 +42,7 @@ public sealed class PackageTests : AssetTest
         NewResLoadHelper.UnloadUnusedAssets();
         Assert.Null(AssetBundleManager.GetLoadedAssetBundle("ui/note.bundle"));
         Assert.NotNull(config.mainObject);
+        Assert.Equal("one", KeywordEncryption.GetValue("one"));
     }
 
     [Fact]

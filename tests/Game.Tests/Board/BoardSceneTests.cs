@@ -45,6 +45,20 @@ public sealed class BoardSceneTests : GameRun
         Assert.Equal(Boxes.Sum(static box => box.CardIDs.Count), visible);
     }
 
+    [Fact]
+    public void Hearts_rise_from_the_head_of_every_guest()
+    {
+        EnterLevel();
+
+        Assert.All(ConfigMgr.Instance.dicCharacterImg.Values, static guest =>
+        {
+            Assert.True(CharacterInfoSO.I.TryGetLocalPos(guest.Body, CharacterInfoSO.Top, out var top));
+            Assert.True(CharacterInfoSO.I.TryGetLocalPos(guest.Body, CharacterInfoSO.Chin, out var chin));
+            Assert.True(top.Y > chin.Y + 100, guest.Body);
+        });
+        Assert.Equal(Shown.customers.At(0)!.PlaceOf(CharacterInfoSO.Top).X, Shown.customers.At(0)!.hearts.Transform.Position.X, 3);
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(2)]

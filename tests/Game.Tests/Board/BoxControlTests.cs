@@ -140,6 +140,27 @@ public sealed class BoxControlTests : LevelTest
         Assert.False(BoxControl.I.UnlockCoinBox(2));
     }
 
+    [Fact]
+    public void A_slot_can_wait_for_the_visit_after_the_city_is_passed()
+    {
+        var city = Tables.dicBoxState[1];
+        var slots = city.initBoxState;
+        try
+        {
+            city.initBoxState = [-2, .. slots[1..]];
+            LevelControl.I.EnterLevel();
+            Assert.False(BoxControl.I.UnlockCoinBox(0) || Boxes[0].IsUnlock);
+
+            (LevelControl.I.isReplayLevel, LevelControl.I.LastReplayLevel) = (true, 1);
+            LevelControl.I.RestartLevel();
+            Assert.True(Boxes[0].IsUnlock);
+        }
+        finally
+        {
+            city.initBoxState = slots;
+        }
+    }
+
     [Theory]
     [InlineData("1;1_5_2;0", "100 100 200", 3)]
     [InlineData("0;1_5_2;0", "0 0 0", 0)]

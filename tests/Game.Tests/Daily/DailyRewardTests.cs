@@ -69,7 +69,7 @@ public sealed class DailyRewardTests : StoreTest
         Control.TakeBackPack();
         StartAgain();
         Control.TakeBackPack();
-        Assert.Equal(before + (isGift ? 3 : 0), Stock.GetItemCount(ItemHConst.Item_Magnet));
+        Assert.Equal(before + (isGift ? 1 : 0), Stock.GetItemCount(ItemHConst.Item_Magnet));
         Assert.Equal(2, Control.SignInDayNum);
     }
 

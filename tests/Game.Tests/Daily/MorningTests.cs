@@ -38,14 +38,14 @@ public sealed class MorningTests : GameRun
     {
         var (magnets, coins) = (Stock.GetItemCount(ItemHConst.Item_Magnet), Stock.GetItemCount(ItemHConst.ItemId_Gold));
         Tap("btn_buy");
-        var sorters = Stock.GetItemCount(ItemHConst.Item_Sort);
+        var stickers = Stock.GetItemCount(ItemHConst.Item_Tiezhi);
         Tap("slot_01");
         Tap("btn_sure");
         Tap("slot_02");
         Tap("btn_adget");
         player.Live(8);
         Tap("reveiveCoinBtn");
-        Assert.Equal((magnets + 3, sorters + 2), (Stock.GetItemCount(ItemHConst.Item_Magnet), Stock.GetItemCount(ItemHConst.Item_Sort)));
+        Assert.Equal((magnets + 1, stickers + 2), (Stock.GetItemCount(ItemHConst.Item_Magnet), Stock.GetItemCount(ItemHConst.Item_Tiezhi)));
         Assert.Equal(coins + CharacterInfoControl.I.ChaLogReward + SignInActivityControl.I.RewardOf(0).itemCount, Stock.GetItemCount(ItemHConst.ItemId_Gold));
         Assert.True(StartUICtrl.I.CheckComPop);
 

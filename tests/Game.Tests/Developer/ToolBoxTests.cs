@@ -98,13 +98,34 @@ public sealed class ToolBoxTests : GameRun
         {
             Assert.Null(player.Command(place, ""));
             player.Live(1);
-            foreach (var command in Commands.All.Where(static command => command.Name is not "StartAgain"))
+            foreach (var command in Commands.All.Where(static command => command.Name is not ("StartAgain" or "OpenGallery")))
             {
                 command.Run(command.Argument);
                 player.Live(0.1f);
                 Assert.True(Errors.Count == 0, $"{place}, {command.Name}: {string.Join('\n', Errors)}");
             }
         }
+    }
+
+    [Fact]
+    public void The_gallery_leads_into_the_game_and_the_way_out_leads_back()
+    {
+        Start(withTools: true);
+        player.Command("FillPurse", "");
+        Assert.Null(player.Command("OpenGallery", ""));
+        player.Live(1);
+        Assert.Equal("Gallery", Scenes.Current);
+
+        Assert.Null(player.Tap("logo"));
+        player.Live(1);
+        Assert.Null(player.Wait("StartGameBtn", 30));
+        Assert.True(CharacterInfoControl.I.ChaCoin > 0);
+        SDKToolManager.ShowExitDialog();
+        player.Live(1);
+        Assert.Null(player.Tap("btnTrue"));
+        player.Live(1);
+        Assert.Equal("Gallery", Scenes.Current);
+        Assert.Empty(Errors);
     }
 
     [Fact]

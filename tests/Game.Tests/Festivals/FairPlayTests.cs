@@ -128,12 +128,13 @@ public sealed class FairPlayTests : GameRun
         player.Live(2);
         player.Tap("texSkipBtn");
         player.Live(1);
-        var magnets = ItemhControl.I.GetItemCount(ItemHConst.Item_Magnet);
+        var reward = Control.Current.Quests[0].Reward;
+        var before = ItemhControl.I.GetItemCount(reward.itemId);
         Assert.Null(player.Tap("TaskBtn"));
         player.Live(1);
         Assert.Null(player.Tap("claimedBtn"));
         Control.Current.Quests[0].Claim();
-        Assert.Equal(magnets + 1, ItemhControl.I.GetItemCount(ItemHConst.Item_Magnet));
+        Assert.Equal(before + reward.itemCount, ItemhControl.I.GetItemCount(reward.itemId));
         player.Live(3);
     }
 

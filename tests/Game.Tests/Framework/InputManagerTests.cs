@@ -35,6 +35,7 @@ public sealed class InputManagerTests : IDisposable
     public void Two_fingers_that_spread_scale_up_and_a_new_pinch_starts_afresh()
     {
         InputManager.Instance.Scale += change => calls.Add(change.ToString("0.0"));
+        InputManager.Instance.MulTouchBegin += () => calls.Add("two");
 
         for (var pinch = 0; pinch < 2; pinch++)
         {
@@ -50,7 +51,7 @@ public sealed class InputManagerTests : IDisposable
         Input.Scroll(new(0, -1));
         world.Step(0.01);
 
-        Assert.Equal(["2.0", "2.0", "-1.0"], calls);
+        Assert.Equal(["two", "2.0", "two", "2.0", "-1.0"], calls);
     }
 
     [Fact]

@@ -11,6 +11,7 @@ public sealed class StartUpTests : SavedDataTest
 
     readonly SynchronizationContext? contextBefore = SynchronizationContext.Current;
     readonly BundleStore contentBefore = BundleStore.Content;
+    readonly object servicesBefore = SdkBridge.Services;
     readonly World world = new();
     readonly GameObject start = new("Start");
 
@@ -28,6 +29,8 @@ public sealed class StartUpTests : SavedDataTest
         GameFrameEntry.Shutdown();
         SynchronizationContext.SetSynchronizationContext(contextBefore);
         BundleStore.Content = contentBefore;
+        SdkBridge.Services = servicesBefore;
+        AppSetting.ReadProjectSetting();
         base.Dispose();
         LangModule.GetAPPLangType(LocalELangLibrary.EN, ELangType.EN);
     }
@@ -41,6 +44,32 @@ public sealed class StartUpTests : SavedDataTest
         Live();
 
         Assert.Equal(["patch", "config", "procedures", "controllers", "OnInit", "play", "Updata"], steps.Distinct());
+    }
+
+    [Fact]
+    public void A_release_chooses_its_languages_and_hears_of_foreign_servers()
+    {
+        var folder = Directory.CreateTempSubdirectory("zoqa-release-").FullName;
+        File.WriteAllText(Path.Combine(folder, "ProjectSetting.json"), """{"langLibrary": 9, "defaultLang": 3}""");
+        File.WriteAllText(Path.Combine(Platform.UserFolder, "services.json"), """{"group": "B"}""");
+        BundleStore.Content = new(folder) { Repeatable = true };
+        SdkBridge.Services = new OfflineServices();
+        start.AddComponent<ResourceCollection>();
+        start.AddComponent<GameStartEntry>();
+        start.AddComponent<Game>();
+
+        Live();
+
+        Assert.Equal((LocalELangLibrary.ZH_CN | LocalELangLibrary.JA, ELangType.JA), (LangModule.LocalLangLibraryStatic, LangModule.DefaultLangTypeStatic));
+        var warnings = new List<string>();
+        void Note(LogLevel level, string text) => warnings.AddRange(text.Contains("[A]") ? [text] : []);
+        Log.Written += Note;
+        ResourceCollection.CheckDomain();
+        start.GetComponent<ResourceCollection>()!.domainGroup = DomainGroup.B;
+        ResourceCollection.CheckDomain();
+        Log.Written -= Note;
+        Assert.Contains("[B]", Assert.Single(warnings));
+        Directory.Delete(folder, true);
     }
 
     [Fact]
@@ -75,6 +104,9 @@ public sealed class StartUpTests : SavedDataTest
         GlobalData.IsLookVideo = true;
         Platform.FocusChanged.Raise(false);
         GlobalData.IsLookVideo = false;
+        GlobalData.IsUseApplicationFocus = false;
+        Platform.FocusChanged.Raise(false);
+        GlobalData.IsUseApplicationFocus = true;
 
         UserDataPrefs.SetInt("seen", 2);
         Platform.Quitting.Raise();

@@ -100,6 +100,28 @@ public sealed class TimerTests : IDisposable
         Assert.Equal(["second", "real", "scaled"], calls);
     }
 
+    [Fact]
+    public void The_clock_may_count_from_a_day_of_the_game_s_own()
+    {
+        Platform.Calendar = static () => new(2027, 3, 10, 21, 0, 0, DateTimeKind.Utc);
+        try
+        {
+            TimeModule.SetStartTime(2027, 3, 10);
+            time.SetDeadLineStr($"{TimeModule.GetToDayZeroTime()}", _ => calls.Add("midnight"));
+            time.SetDeadLineMs(time.GetNowTime(), _ => calls.Add("now"));
+
+            Pass(1);
+
+            Assert.Equal((21 * 3600, 24 * 3600, 48 * 3600), (time.GetNowTimeInt(), TimeModule.GetToDayZeroTime(), TimeModule.GetNextDayTwoTime()));
+            Assert.Equal(["now"], calls);
+        }
+        finally
+        {
+            Platform.Calendar = null;
+            time.Init([]);
+        }
+    }
+
     void Pass(double seconds)
     {
         for (var frame = 0; frame < Math.Round(seconds * 20); frame++)

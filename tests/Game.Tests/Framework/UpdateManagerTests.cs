@@ -21,6 +21,18 @@ public sealed class UpdateManagerTests
     }
 
     [Fact]
+    public void Whoever_looks_for_what_costs_time_reads_who_is_called_and_can_stop_them()
+    {
+        UpdateManager.AddUpdateData(UpdateManager.AddHandle(() => calls.Add("called")), "snow", "falls");
+        UpdateManager.Instance.isPause = true;
+
+        world.Step(0.02);
+
+        Assert.Empty(calls);
+        Assert.Equal([new("snow", "falls")], UpdateManager.Instance.Registered);
+    }
+
+    [Fact]
     public void Handlers_go_one_registration_at_a_time()
     {
         void Equal() => calls.Add("equal");

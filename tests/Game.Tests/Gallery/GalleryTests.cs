@@ -10,7 +10,7 @@ public sealed class GalleryTests : GameRun
     const string Walk = """
         wait mimi
         tap mimi
-        tapat 200 850           # the first tile
+        tapat 164 740           # the first tile
         wait buttons
         seconds 0.5
         tapat 300 765
@@ -69,6 +69,16 @@ public sealed class GalleryTests : GameRun
         seconds 0.5
         tapat 540 1150
         tap next
+        wait garden
+        seconds 0.5
+        tap sleep
+        tap plant
+        expect gain +21
+        tap next
+        wait television
+        seconds 0.5
+        tapat 540 1000
+        tap next
         wait states
         seconds 0.5
         tap more
@@ -104,6 +114,12 @@ public sealed class GalleryTests : GameRun
         tap jar
         tapat 540 1485
         seconds 1
+        tap next
+        wait messages
+        seconds 0.5
+        expect seen Strangers read: Tea at noon? ***
+        tap copy
+        tap paste
         drag 790 1820 200 1820  # the bar leads back
         wait cover
         """;

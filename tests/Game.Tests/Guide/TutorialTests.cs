@@ -93,7 +93,7 @@ public sealed class TutorialTests : GameRun
         player.Live(5);
         Assert.True(Tutorial.GuideIsOver);
         Assert.True(CardsToPlay() < cards, "The magnet pulls when it is shown.");
-        Assert.Equal(3, ItemhControl.I.GetItemCount(ItemHConst.Item_Magnet));
+        Assert.Equal(1, ItemhControl.I.GetItemCount(ItemHConst.Item_Magnet));
 
         End();
         Begin(2, makesOwnDrink: false);

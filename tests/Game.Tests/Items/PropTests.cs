@@ -11,24 +11,26 @@ public sealed class PropTests : LevelTest
 
     /// <summary>The first customer waits for milk, the second for strawberries that he has begun to collect.</summary>
     [Theory]
-    [InlineData("5 tea 1 milk; 3 tapioca 2 milk; 0; 0", "3 milk; 5 tea; 3 tapioca; 0")]
-    [InlineData("20 tapioca; 1 milk 20 tapioca; 0", "1 milk; 25 tapioca; 15 tapioca")]
-    [InlineData("2 strawberry 9 tapioca; 3 milk 4 lemon", "4 lemon 3 milk; 9 tapioca 2 strawberry")]
-    public void Sorting_gives_each_ingredient_a_pile_while_there_is_room_with_the_wanted_ones_on_top(string before, string after)
+    [InlineData("5 tea 1 milk; 3 tapioca 2 milk; 0; 0", 11, 0, 0, 0)]
+    [InlineData("6 tea 1 milk; 3 tapioca 9 milk; 2 lemon", 15, 6, 0)]
+    [InlineData("20 tapioca; 1 milk 20 tapioca; 0", 21, 20, 0)]
+    public void Sorting_lays_one_ingredient_after_the_other_and_leaves_the_last_tray_empty(string before, params int[] heights)
     {
-        Order(0, new() { id = 1001 });
-        Orders[0].comFormulationIDs.Add(Tea);
         Order(1, new() { isAnyMaterial = 1, needForNum = 2 }, Strawberry, Strawberry);
-        Boxes[0].CardIDs.Add(Tapioca);
         foreach (var (i, pile) in before.Split("; ").Index())
             Fill(10 + i, Pile(pile));
+        var cards = Cards(10, heights.Length);
 
         Assert.True(PropControl.I.arrangeCardIProp.CheckCanUse(out _));
         PropControl.I.arrangeCardIProp.Use();
 
-        foreach (var (i, pile) in after.Split("; ").Index())
-            Assert.Equal(Pile(pile), Boxes[10 + i].CardIDs);
-        Assert.Equal((2, 1), (Boxes[Seat + 1].CardIDs.Count, Boxes[0].CardIDs.Count));
+        var sorted = Cards(10, heights.Length);
+        Assert.Equal(heights, Boxes.Skip(10).Take(heights.Length).Select(static box => box.CardIDs.Count));
+        Assert.Equal(cards.Order(), sorted.Order());
+        Assert.Equal(cards.Distinct().Count(), 1 + sorted.Zip(sorted.Skip(1)).Count(static pair => pair.First != pair.Second));
+        Assert.Equal(2, Boxes[Seat + 1].CardIDs.Count);
+        Assert.False(PropControl.I.arrangeCardIProp.CheckCanUse(out var isTidy));
+        Assert.True(isTidy);
     }
 
     [Fact]

@@ -44,6 +44,20 @@ public sealed class LangModuleTests : SavedDataTest
         Assert.Equal(expected, LangModule.GetAPPLangType(library, usual));
     }
 
+    [Theory]
+    [InlineData(5, 2, true)]
+    [InlineData(-1, 14, true)]
+    [InlineData(0, 2, false)]
+    [InlineData(32767, 2, false)]
+    [InlineData(5, 15, false)]
+    public void A_release_can_only_name_languages_that_it_may_have(int library, int usual, bool isValid)
+    {
+        var release = new ProjectSetting { langLibrary = library, defaultLang = usual };
+
+        Assert.Equal(isValid, release.VerifyLangValue());
+        Assert.Equal(isValid ? (LocalELangLibrary)library : 0, release.LangLibrary);
+    }
+
     [Fact]
     public void A_change_of_language_shows_at_once_and_lasts()
     {
@@ -74,6 +88,14 @@ public sealed class LangModuleTests : SavedDataTest
         });
 
         Assert.Equal([ELangType.SP, ELangType.ZH_CN, ELangType.EN, ELangType.SP], chosen);
+    }
+
+    [Fact]
+    public void Words_from_outside_take_the_place_of_the_game_s_own_language_by_language()
+    {
+        module.Take([new() { id = "english", zh_cn = "只有" }, new() { id = "new", en = "New!" }], []);
+
+        Assert.Equal(("only", "只有", "New!"), (module.Get("english", ELangType.EN), module.Get("english", ELangType.ZH_CN), module.Get("new", ELangType.ZH_CN)));
     }
 
     [Fact]

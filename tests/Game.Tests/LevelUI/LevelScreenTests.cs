@@ -384,9 +384,8 @@ public sealed class LevelScreenTests : GameRun
         Tap("foodTransportBtn", 3);
         Tap("clearBtn", 5);
         Assert.True(GameControl.I!.Level.HasRoom() || !GameControl.I.Level.IsStuck());
-        Assert.Equal(2, CharacterInfoControl.I.ArrangeNum);
+        Assert.Equal(0, CharacterInfoControl.I.ArrangeNum);
 
-        ItemhControl.I.CostItem(ItemHConst.Item_Sort, 2);
         LayUseless(15);
         player.Live(2);
         Assert.NotNull(Shown<NewFailRemindUI>());

@@ -1,3 +1,7 @@
+using System.Numerics;
+using SkiaSharp;
+using Zoqa.Board;
+
 namespace Zoqa.Content.Art;
 
 /// <summary>
@@ -12,8 +16,13 @@ sealed class CustomerKit : PictureMaker
     /// <summary>The idle mood with its eyes shut.</summary>
     const string Blink = "blink";
 
-    /// <summary>A figure stands on the line 338 of its frame; hands on the counter may hang below the frame.</summary>
+    /// <summary>A figure stands on this line of its frame; hands on the counter may hang below the frame.</summary>
+    const int Feet = 338;
+
     static readonly PictureLook look = new() { Frame = new(320, 360), Pivot = new(0.5f, 22 / 360f) };
+
+    /// <summary>The head itself, and what grows or is worn there.</summary>
+    static readonly string[] headParts = ["head-", "hair-", "extra-"];
 
     static readonly (string Mood, string Suffix)[] moods = [("idle", "_idle"), ("happy", "_hp"), ("impatient", "_angry"), ("surprised", "_sp1"), (Blink, "_blink")];
 
@@ -24,6 +33,32 @@ sealed class CustomerKit : PictureMaker
     ];
 
     public override IEnumerable<ContentFile> Inputs(ContentTree content) => content.Below(Folder).Append(content.Find(Table)).OfType<ContentFile>();
+
+    /// <summary>Where the heads are, measured on the drawings.</summary>
+    public CharacterInfoSO Places(ContentTree content, Problems problems)
+    {
+        if (content.Find(Table) is not { } table || Json.Read<Dictionary<string, Figure>>(table, problems) is not { } figures)
+            return new();
+        return new()
+        {
+            infos = [.. figures.ToList().SelectOnAllCores(figure => new CharacterInfoSO.Info { name = figure.Key, dic_layPos = PlacesOf(figure.Value) })],
+        };
+
+        Dictionary<string, Vector2> PlacesOf(Figure figure)
+        {
+            var (head, dressed) = (AreaOf(figure, headParts[..1]), AreaOf(figure, headParts));
+            return new()
+            {
+                [CharacterInfoSO.Top] = new(Middle(head), Feet - dressed.Top), [CharacterInfoSO.Head] = new(Middle(head), Feet - (head.Top + head.Bottom) / 2f),
+                [CharacterInfoSO.Chin] = new(Middle(head), Feet - head.Bottom),
+            };
+        }
+
+        SKRectI AreaOf(Figure figure, string[] kinds) => Drawing.Of(KitLayer.Document(320, 380,
+            Layers(figure, "idle", figure.Parts.Where(part => kinds.Any(kind => part.File.StartsWith(kind, StringComparison.Ordinal))), content, table, problems)), 1, trim: true).Content;
+
+        static float Middle(SKRectI area) => (area.Left + area.Right) / 2f - 160;
+    }
 
     public override IEnumerable<Picture> Pictures(ContentTree content, Problems problems)
     {
@@ -38,20 +73,19 @@ sealed class CustomerKit : PictureMaker
                 yield return Compose(name + suffix, mood, figure.Parts[split..]);
 
             Picture Compose(string picture, string mood, IEnumerable<Part> parts) => new(picture, table.Path, () =>
-                KitLayer.Document(320, 380, Layers(figure, mood, parts))) { Look = look, Page = name };
+                KitLayer.Document(320, 380, Layers(figure, mood, parts, content, table, problems))) { Look = look, Page = name };
         }
         foreach (var mark in content.Below(Folder, ".svg").Where(file => file.Name.StartsWith("mood-", StringComparison.Ordinal)))
             yield return Picture.Of(mark, look);
+    }
 
-        IEnumerable<string> Layers(Figure figure, string mood, IEnumerable<Part> parts)
-        {
-            var size = figure.Size;
-            yield return FormattableString.Invariant($"<g transform=\"translate(160 338) scale({size}) translate(-160 -338)\">");
-            foreach (var (i, part) in parts.Where(part => part.Moods.Count == 0 || part.Moods.Contains(mood == Blink ? "idle" : mood)).Index())
-                if (FindPart(content, $"{Folder}/{part.File.Replace("{mood}", mood)}.svg", table, problems) is { } file)
-                    yield return KitLayer.Of(file, ColoursOf(part, figure), $"l{i}-");
-            yield return "</g>";
-        }
+    static IEnumerable<string> Layers(Figure figure, string mood, IEnumerable<Part> parts, ContentTree content, ContentFile table, Problems problems)
+    {
+        yield return FormattableString.Invariant($"<g transform=\"translate(160 {Feet}) scale({figure.Size}) translate(-160 -{Feet})\">");
+        foreach (var (i, part) in parts.Where(part => part.Moods.Count == 0 || part.Moods.Contains(mood == Blink ? "idle" : mood)).Index())
+            if (FindPart(content, $"{Folder}/{part.File.Replace("{mood}", mood)}.svg", table, problems) is { } file)
+                yield return KitLayer.Of(file, ColoursOf(part, figure), $"l{i}-");
+        yield return "</g>";
     }
 
     static Dictionary<string, string> ColoursOf(Part part, Figure figure) =>

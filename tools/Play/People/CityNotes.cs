@@ -16,11 +16,13 @@ sealed class CityNotes(int step)
     readonly List<double> tight = [], grades = [], places = [];
     readonly double begun = Time.RealNow;
     readonly int city = Self.ChaLevel;
-    int losses, breaks, open = OpenPlaces;
+    int losses, helps, treats, cards, waiting = Supply, open = OpenPlaces;
     long earned, coins = Self.ChaCoin;
     double lastTight = double.MinValue;
 
     static CharacterInfoControl Self => CharacterInfoControl.I;
+
+    static int Supply => LevelModelChangeCtrl.I.Current.Supply.WaitCardNum;
 
     static int OpenPlaces => BoxControl.I.boxInfos.Count(static box => box.IsUnlock);
 
@@ -30,11 +32,12 @@ sealed class CityNotes(int step)
     public void Watch(int now)
     {
         earned += Math.Max(0, Self.ChaCoin - coins);
+        cards += Math.Max(0, waiting - Supply);
         if (now != step)
             grades.Add(Minutes);
         if (OpenPlaces > open)
             places.Add(Minutes);
-        (coins, step, open) = (Self.ChaCoin, now, OpenPlaces);
+        (coins, waiting, step, open) = (Self.ChaCoin, Supply, now, OpenPlaces);
     }
 
     public void Note(Deed deed) => deeds[(int)deed]++;
@@ -46,16 +49,18 @@ sealed class CityNotes(int step)
         lastTight = Time.RealNow;
     }
 
-    public void NoteBreak(bool isLost)
+    /// <param name="isHelp">The game could not go on without it, or not as well; other breaks only bring coins.</param>
+    public void NoteBreak(bool isHelp, bool isLost)
     {
-        breaks++;
+        helps += isHelp ? 1 : 0;
+        treats += isHelp ? 0 : 1;
         losses += isLost ? 1 : 0;
     }
 
     /// <summary>A line of JSON.</summary>
     public string Write(string skill, int seed) => JsonSerializer.Serialize(new
     {
-        city, skill, seed, minutes = Minutes, losses, tight, breaks, magnets = deeds[(int)Deed.Magnet], sorters = deeds[(int)Deed.Arrange],
+        city, skill, seed, minutes = Minutes, losses, tight, moves = deeds[(int)Deed.Move], cards, helps, treats, magnets = deeds[(int)Deed.Magnet], sorters = deeds[(int)Deed.Arrange],
         thrown = deeds[(int)Deed.Throw], deals = deeds[(int)Deed.Deal], earned, coins, places, grades,
     });
 }

@@ -2,7 +2,7 @@ using Zoqa.Board;
 
 namespace Zoqa.Play.People;
 
-/// <summary>Thinks several moves ahead, and deals only when the board cannot get any tidier.</summary>
+/// <summary>Thinks several moves ahead, deals only when the board cannot get any tidier, and asks for help only when it is full.</summary>
 sealed class ExpertSkill(Random random) : Skill(random)
 {
     const int Depth = 9, Width = 20;
@@ -21,9 +21,10 @@ sealed class ExpertSkill(Random random) : Skill(random)
         Think();
         if (plan.TryDequeue(out var first))
             return new(Deed.Move, first.From, first.To);
-        if (IsTight && (Throw() ?? (IsCrowded ? Prop(chanceOfBreak: 100) : null)) is { } help)
-            return help;
-        return Level.HasRoom() ? new(Deed.Deal) : MoveAdvice.Best() is var (from, to) ? new(Deed.Move, from, to) : new(Deed.Wait);
+        if (IsTight && Throw() is { } rest)
+            return rest;
+        // A move that makes nothing tidier would only be taken back.
+        return Level.HasRoom() ? new(Deed.Deal) : Throw() ?? Prop(chanceOfBreak: 100) ?? (MoveAdvice.Best() is var (from, to) ? new(Deed.Move, from, to) : new(Deed.Wait));
     }
 
     /// <summary>Keeps the best boards of each step, and follows the way to the best of all.</summary>

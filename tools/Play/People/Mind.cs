@@ -6,11 +6,13 @@ namespace Zoqa.Play.People;
 /// <summary>The board as the player imagines it after some moves.</summary>
 sealed class Mind
 {
+    const float GroupWorth = 40, EmptyBoxWorth = 14, RunCost = 13, LostCardCost = 8, MoveCost = 3;
+
     /// <summary>Runs of equal cards by box, the lowest first: kind * 1000 + count.</summary>
     readonly int[]?[] boxes;
     readonly (int Card, int Count)[] seats;
     readonly (bool Any, int Left, int[] Needs)[] orders;
-    readonly int delivered;
+    readonly int delivered, lost;
 
     static LevelModel Level => LevelModelChangeCtrl.I.Current;
 
@@ -40,7 +42,7 @@ sealed class Mind
     Mind(Mind before, int from, int to)
     {
         boxes = (int[]?[])before.boxes.Clone();
-        (seats, orders, delivered) = (before.seats, before.orders, before.delivered);
+        (seats, orders, delivered, lost) = (before.seats, before.orders, before.delivered, before.lost);
         var (card, count) = (boxes[from]![^1] / 1000, boxes[from]![^1] % 1000);
         boxes[from] = boxes[from]![..^1];
         if (to < BoxControl.FirstcommitBoxIndex)
@@ -52,6 +54,7 @@ sealed class Mind
             seats[slot] = (card, seats[slot].Count + count);
             if (seats[slot].Count >= BoardRules.GroupSize)
             {
+                lost += seats[slot].Count - BoardRules.GroupSize;
                 seats[slot] = default;
                 var order = orders[slot];
                 orders[slot] = (order.Any, order.Left - 1, [.. order.Needs.Where(need => need != card)]);
@@ -59,7 +62,7 @@ sealed class Mind
             }
         }
         Way = [.. before.Way, (from, to)];
-        (Worth, Key) = (Value() - 0.2f * Way.Length, Hash());
+        (Worth, Key) = (Value() - MoveCost * Way.Length, Hash());
     }
 
     public Mind After(int from, int to) => new(this, from, to);
@@ -91,16 +94,19 @@ sealed class Mind
 
     float Value()
     {
-        var (runs, empty, cards) = (0, 0, new Dictionary<int, int>());
+        var (runs, empty, over, cards) = (0, 0, 0, new Dictionary<int, int>());
         foreach (var box in boxes)
             if (box != null)
             {
                 runs += box.Length;
                 empty += box.Length == 0 ? 1 : 0;
                 foreach (var run in box)
+                {
                     cards[run / 1000] = cards.GetValueOrDefault(run / 1000) + run % 1000;
+                    over += Math.Max(0, run % 1000 - BoardRules.GroupSize);
+                }
             }
-        var worth = 40f * delivered - 6 * runs + 9 * empty;
+        var worth = GroupWorth * delivered - RunCost * runs + EmptyBoxWorth * empty - LostCardCost * (lost + over);
         for (var slot = 0; slot < seats.Length; slot++)
             if (seats[slot] is (not 0 and var card, var count))
                 // A group that the board cannot finish soon blocks its seat.

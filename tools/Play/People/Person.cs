@@ -132,7 +132,7 @@ public class Person(Player player, string skill, bool isHasty = false)
         if (Answers.FirstOrDefault(Tap) is not { } answer)
             return false;
         if (breaks.Contains(answer))
-            notes.NoteBreak(isLost: answer == Revive);
+            notes.NoteBreak(isHelp: !boldCoins.Contains(answer), isLost: answer == Revive);
         return true;
     }
 

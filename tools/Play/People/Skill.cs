@@ -50,10 +50,10 @@ abstract class Skill(Random random)
     protected Choice? Prop(int chanceOfBreak)
     {
         var takesBreak = Random.Next(100) < chanceOfBreak;
-        return Has(ItemHConst.Item_Magnet, PropControl.I.managentCardProp) ? new(Deed.Magnet)
-            : Has(ItemHConst.Item_Sort, PropControl.I.arrangeCardIProp) ? new(Deed.Arrange)
+        return Has(PropControl.I.managentCardProp) ? new(Deed.Magnet)
+            : Has(PropControl.I.arrangeCardIProp) ? new(Deed.Arrange)
             : null;
 
-        bool Has(int item, PropBase prop) => (takesBreak || ItemhControl.I.GetItemCount(item) > 0) && prop.CheckCanUse(out _, notify: false);
+        bool Has(PropBase prop) => prop.IsUnlocked && (takesBreak || ItemhControl.I.GetItemCount(prop.Item) > 0) && prop.CheckCanUse(out _, notify: false);
     }
 }

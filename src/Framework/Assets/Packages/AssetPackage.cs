@@ -8,6 +8,9 @@ namespace GameFrame;
 /// </summary>
 public sealed class AssetPackage
 {
+    /// <summary>Beside the program's other content, unless the release has another word for it.</summary>
+    public const string FolderName = "ResPackage";
+
     internal const string ListName = "DefaultPackage.json";
 
     readonly string folder;

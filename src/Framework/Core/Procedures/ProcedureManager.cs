@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace GameFrame;
 
 /// <summary>Leads through the game's procedures; the machine behind them runs in <see cref="FsmManager"/>.</summary>
@@ -16,9 +18,17 @@ public sealed class ProcedureManager : GameFrameModule
     public void Register(params ProcedureBase[] procedures) =>
         procedureFsm = GameFrameEntry.GetModule<FsmManager>().CreateFsm(this, [.. procedures]);
 
+    /// <summary>All procedures that the game has, whether they are registered or not.</summary>
+    public static List<Type> ListProcedureTypes() =>
+        [.. Utility.AssemblyUtility.Types.Select(static type => type.GetCustomAttribute<ProcedureTypeAttribute>()?.ProcedureType).OfType<Type>()];
+
     public void StartProcedure<T>() where T : ProcedureBase => Fsm.Start<T>();
 
+    public void StartProcedure(Type procedure) => Fsm.Start(procedure);
+
     public bool HasProcedure<T>() where T : ProcedureBase => Fsm.HasState<T>();
+
+    public bool HasProcedure(Type procedure) => Fsm.HasState(procedure);
 
     public T? GetProcedure<T>() where T : ProcedureBase => Fsm.GetState<T>();
 

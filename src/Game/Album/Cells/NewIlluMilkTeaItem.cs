@@ -27,7 +27,7 @@ public sealed class NewIlluMilkTeaItem : DynamicBaseItem
         Get("UnlockNode").SetActive(fair.IsOpen);
         Get("LockNode").SetActive(!fair.IsOpen);
         Get<Text>("nameText").Value = Lang.Text(fair.Fair?.Row.ActivityName ?? "");
-        Get<Text>("nameText_Lock").Value = fair.Fair?.WhenItComes ?? Lang.Text("CityEventHomeUI_lockedHint");
+        Get<Text>("nameText_Lock").Value = fair.Fair?.WhenItComes ?? Lang.Text(LangKeyConst.CityEventLock);
         Get("toDrinks").SetActive(!fair.IsTurned);
         Get("toPlaces").SetActive(fair.IsTurned);
         if (fair.IsTurned)

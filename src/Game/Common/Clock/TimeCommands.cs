@@ -34,6 +34,9 @@ static class TimeCommands
     [Command(CommandGroup.Time, "Let minutes pass")]
     static string? Minutes(double minutes = 60) => Days(minutes / (24 * 60));
 
+    [Command(CommandGroup.Time, "Pause while I look elsewhere (1 yes, 0 no)")]
+    static void PauseUnwatched(int on = 1) => GlobalData.IsUseApplicationFocus = on == 1;
+
     [Command(CommandGroup.Time, "Next start: time of this machine (1) or a server (0)")]
     static void UseOwnTime(int on = 1)
     {

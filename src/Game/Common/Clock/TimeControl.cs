@@ -5,6 +5,7 @@ namespace Zoqa.Common;
 /// <summary>
 /// The game's one clock for dates: the server's time, asked for again and again, and running on steady time in between.
 /// </summary>
+[ControlOrder(-1)]
 public sealed class TimeControl : ControlBase<TimeControl>
 {
     /// <summary>Seconds between two questions.</summary>

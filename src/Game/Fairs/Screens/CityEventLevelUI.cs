@@ -98,7 +98,7 @@ public sealed class CityEventLevelUI : BaseUI
     void ShowFair()
     {
         var map = Get<Image>("Map");
-        map.Sprite = BundleStore.Content.Sprite("Textures/CityEventLevelUI/" + Fair.Row.ActivityBGTexture);
+        map.Sprite = BundleStore.Content.Sprite(AssetsPathConst.CityEventLevelMapPath + Fair.Row.ActivityBGTexture);
         map.Transform.LocalScale = new(MathF.Max(rectTransform.Size.X, rectTransform.Size.Y) / map.RectTransform.Size.Y);
         map.AddClick(() => ShowTip(null));
         Get<Text>("eventName").SetLang(Fair.Row.ActivityName);

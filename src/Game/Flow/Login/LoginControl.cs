@@ -115,6 +115,7 @@ public sealed class LoginControl : ControlBase<LoginControl>
         isCutoverLogining = true;
         ConfirmTips.ShowLoadingUI();
         Report(GameFrame.Report.login_request, new() { login_type = ChangeOfAccount });
+        Report(GameFrame.Report.login_sdk, new() { login_result = 1 });
         var isDone = await Try(SignIn(account), afterError: false);
         if (end.IsCancellationRequested)
             return;
@@ -148,10 +149,13 @@ public sealed class LoginControl : ControlBase<LoginControl>
     }
 
     /// <summary>The game begins anew, and logs in again.</summary>
-    public static void BeginAnew()
+    public static void BeginAnew() => BeginAnew(Startup.FirstScene);
+
+    /// <summary>Another game of this program begins, and finds everything saved.</summary>
+    public static void BeginAnew(string scene)
     {
         Save();
-        Startup.AgainSoon();
+        Startup.AgainSoon(scene: scene);
     }
 
     /// <summary>No mistake in here may keep the player from his shop.</summary>
@@ -338,6 +342,8 @@ public sealed class LoginControl : ControlBase<LoginControl>
     static void Take(GameDataVersionMgr saves, bool? theirs)
     {
         saves.Session.User.Save();
+        if (GlobalData.LoginUserID != $"{saves.Session.Uid}")
+            Report(GameFrame.Report.login_SynDatachangeuser);
         GlobalData.LoginUserID = $"{saves.Session.Uid}";
         UserDataPrefs.OnSave();
         if (theirs is { } known)

@@ -14,6 +14,9 @@ public sealed class LoginOutUI : BaseUI
 
     public LoginOutUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UIAlert, EUIAnim.FadeIn, EUIAnim.FadeOut);
 
+    public override string UIPath =>
+        (AppSetting.IsPortrait ? ResourceCollection.Current?.LoginoutUIV : ResourceCollection.Current?.LoginoutUIH) ?? base.UIPath;
+
     protected override void InitializeComponent()
     {
         CloseBy("BtnCancel", "BtnConfirmPanel1Cancel", "BtnConfirmPanel2Cancel", "BtnLogoutFailClose");

@@ -1,6 +1,7 @@
 namespace Zoqa.Flow;
 
 /// <summary>What is wanted in memory before anything is shown.</summary>
+[ProcedureType(typeof(ProcedurePreLoad))]
 public sealed class ProcedurePreLoad : ProcedureBase
 {
     protected override void OnEnter(IFsm<ProcedureManager> procedureOwner)

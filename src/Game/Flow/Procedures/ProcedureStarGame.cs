@@ -1,6 +1,7 @@
 namespace Zoqa.Flow;
 
 /// <summary>The whole time of play, from the login to the level's scene and on.</summary>
+[ProcedureType(typeof(ProcedureStarGame))]
 public sealed class ProcedureStarGame : ProcedureBase
 {
     IFsm<ProcedureManager>? owner;

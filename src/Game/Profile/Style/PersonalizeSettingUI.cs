@@ -1,5 +1,4 @@
 using Zoqa.Engine;
-using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
 
 namespace Zoqa.Profile;
@@ -81,15 +80,9 @@ public sealed class PersonalizeSettingUI : LevelPopUI
         Get("TopicTextUnselect").SetActive(toGuests);
         Get("CharacterTextSelect").SetActive(toGuests);
         Get("CharacterTextUnselect").SetActive(!toGuests);
-        Slide(Get<RectTransform>("TabIcon"), Get<RectTransform>(toGuests ? "CharacterBtn" : "TopicBtn").AnchoredPosition.X);
-        Slide(Get<RectTransform>("TopicPage"), toGuests ? -pageWidth : 0);
-        Slide(Get<RectTransform>("CharacterPage"), toGuests ? 0 : pageWidth);
-    }
-
-    static void Slide(RectTransform part, float to)
-    {
-        Tween.KillAll(part);
-        part.AnchoredMoveTo(part.AnchoredPosition with { X = to }, SlideTime).Eased(Ease.OutCubic).Unscaled();
+        Get<RectTransform>("TabIcon").SlideTo(Get<RectTransform>(toGuests ? "CharacterBtn" : "TopicBtn").AnchoredPosition.X, SlideTime);
+        Get<RectTransform>("TopicPage").SlideTo(toGuests ? -pageWidth : 0, SlideTime);
+        Get<RectTransform>("CharacterPage").SlideTo(toGuests ? 0 : pageWidth, SlideTime);
     }
 
     void SetVip(bool isVip)

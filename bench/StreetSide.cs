@@ -1,0 +1,28 @@
+using SkiaSharp;
+using Zoqa.Play;
+using Zoqa.Surroundings;
+
+namespace Zoqa.Bench;
+
+/// <summary>What a wide window shows beside the game.</summary>
+static class StreetSide
+{
+    static readonly SKSizeI window = new(1920, 1080);
+    static readonly SKRectI game = SKRectI.Create(656, 0, 608, 1080);
+
+    /// <summary>Milliseconds of all cores for a frame in which the street darkens or brightens.</summary>
+    public static double Measure(Player player)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(window.Width, window.Height));
+        surface.Canvas.ClipRect(game, SKClipOperation.Difference);
+        var street = new Street();
+        Paint();
+        while (street.IsAtWork)
+            player.Live(0.1f);
+        Paint();
+        player.Live(1);
+        return Bench.Measure.Of(_ => Paint()).Processor;
+
+        void Paint() => street.Paint(surface.Canvas, window, game);
+    }
+}

@@ -1,0 +1,17 @@
+using Zoqa.Engine;
+
+namespace GameFrame;
+
+/// <summary>The languages that an object speaks, whatever the player's own is.</summary>
+public sealed class LocalLangLibrary : Component
+{
+    public LocalELangLibrary localLibrary { get; set; } = LocalELangLibrary.ZH_CN;
+
+    public IEnumerable<ELangType> Languages => Enum.GetValues<ELangType>().Where(language => localLibrary.HasFlag((LocalELangLibrary)(1 << (int)language)));
+
+    protected override void Start()
+    {
+        if (!localLibrary.HasFlag(LocalELangLibrary.EN))
+            Log.Info($"{GameObject} does not speak English");
+    }
+}

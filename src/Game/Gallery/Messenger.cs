@@ -1,0 +1,35 @@
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Gallery;
+
+/// <summary>Shows what the machine makes of a text: a picture for cameras, and what strangers would read of it.</summary>
+public sealed class Messenger : Component
+{
+    public InputField Writing { get; set; } = null!;
+
+    public RawImage Code { get; set; } = null!;
+
+    public Text Seen { get; set; } = null!;
+
+    public Button Copy { get; set; } = null!;
+
+    public Button Paste { get; set; } = null!;
+
+    public Button Choose { get; set; } = null!;
+
+    protected override void Start()
+    {
+        Writing.ValueChanged += Show;
+        Copy.Clicked += () => SDKToolManager.CopyMsgToClipboard(Writing.Value);
+        Paste.Clicked += () => Writing.Value = SDKToolManager.GetClipboardMsg();
+        Choose.Clicked += () => SDKToolManager.FileSelector("", file => Writing.Value = Path.GetFileName(file));
+        Show(Writing.Value);
+    }
+
+    void Show(string text)
+    {
+        Code.Texture = SDKToolManager.CreateQRcode(text);
+        Seen.Value = $"Strangers read: {SDKToolManager.CheckSensitiveWord(text)}";
+    }
+}

@@ -1,0 +1,27 @@
+using System.Text.Json.Serialization;
+using GameFrame;
+using Zoqa.Engine.Assets;
+
+namespace Zoqa.Content;
+
+/// <summary>What a release for one kind of device does without.</summary>
+/// <param name="assetPath">Assets, or whole folders with a "/" at the end.</param>
+sealed record RemoveABRecordAssetData(
+    [property: JsonConverter(typeof(JsonStringEnumConverter<EReleasePlatform>))] EReleasePlatform releasePlatform, string[] assetPath)
+{
+    public bool Names(string bundle) => assetPath.Any(path => path.EndsWith('/')
+        ? bundle.StartsWith(path, StringComparison.OrdinalIgnoreCase)
+        : bundle == AssetPath.Bundle(path));
+}
+
+static class RemoveABRecordAsset
+{
+    /// <summary>Beside the authored content.</summary>
+    const string ResPath = "RemoveABRecordAsset.json";
+
+    public static IEnumerable<string> Filter(IEnumerable<string> bundles, string contentFolder, EReleasePlatform platform)
+    {
+        var removed = GameFrame.Json.ToObject<RemoveABRecordAssetData[]>(FileManager.ReadFileText(Path.Combine(contentFolder, ResPath))) ?? [];
+        return bundles.Where(bundle => !removed.Any(data => data.releasePlatform == platform && data.Names(bundle)));
+    }
+}
