@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>Leads from the start screen to <see cref="DYSlideUI"/>, as long as that has something to offer.</summary>
+/// <summary>Leads who comes back from the start screen to <see cref="DYSlideUI"/>, as long as that has something to offer.</summary>
 public sealed class DYSideEnter : Component
 {
     public Button btn_enter { get; set; } = null!;
@@ -12,5 +12,5 @@ public sealed class DYSideEnter : Component
 
     protected override void OnEnable() => Refresh();
 
-    public void Refresh() => btn_enter.GameObject.SetActive(DesktopLink.IsMissing);
+    public void Refresh() => btn_enter.GameObject.SetActive(SignInActivityControl.I.SignInDayNum > 1 && DesktopLink.IsMissing);
 }
