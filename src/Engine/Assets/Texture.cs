@@ -74,7 +74,7 @@ public sealed class Texture : IDisposable
             if (isLasting || BundleStore.Content.Repeatable)
                 held = Full;
             else if (!isGrowing)
-                _ = GrowSoon(held);
+                GrowSoon(held);
         return held.For(density);
     }
 
@@ -112,13 +112,21 @@ public sealed class Texture : IDisposable
         }
     }
 
-    async Task GrowSoon(TextureLevel small)
+    /// <summary>Whoever asks, the picture grows between two frames of the world that shows it.</summary>
+    void GrowSoon(TextureLevel small)
     {
         isGrowing = true;
-        var full = await Task.Run(() => ReadFull(small));
-        isGrowing = false;
-        Grow(small, full);
-        World.Current.Redraw();
+        var world = World.Current;
+        Task.Run(() =>
+        {
+            var full = ReadFull(small);
+            MainThread.Post(() =>
+            {
+                isGrowing = false;
+                Grow(small, full);
+                world.Redraw();
+            });
+        });
     }
 
     TextureLevel ReadFull(TextureLevel small) => new(Read(), 1, small);

@@ -25,11 +25,16 @@ public sealed class AudioControl : ControlBase<AudioControl>
 
     public static void PlayClickAudio() => I.PlayAudio(AudioDefine.click);
 
-    public override void OnInit() => MsgDispatcher.AddEventListener(GlobalEventType.GF_UIButtonClick, OnButtonClick);
+    public override void OnInit()
+    {
+        MsgDispatcher.AddEventListener(GlobalEventType.GF_UIButtonClick, OnButtonClick);
+        MsgDispatcher.AddEventListener(GlobalEventType.NewGamePause, OnPause);
+    }
 
     public override void OnDispose()
     {
         MsgDispatcher.RemoveEventListener(GlobalEventType.GF_UIButtonClick, OnButtonClick);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.NewGamePause, OnPause);
         base.OnDispose();
     }
 
@@ -95,6 +100,13 @@ public sealed class AudioControl : ControlBase<AudioControl>
     {
         AudioMonoCtl.I.RegistAudio(Tunes[turn]);
         AudioMonoCtl.I.PlayAudio(Tunes[turn]);
+    }
+
+    /// <summary>Whatever stands still makes no noise. Who only looks elsewhere stops nothing.</summary>
+    static void OnPause(object[] args)
+    {
+        if (args is [bool pause, PauseSource.ActiveTriggerPause])
+            SceneAudioManager.Instance.PauseAll(pause);
     }
 
     void OnButtonClick(object[] args)

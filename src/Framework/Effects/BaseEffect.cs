@@ -49,6 +49,9 @@ public class BaseEffect(EffectData config, Vector3 position, Vector3 rotation, T
         gameObject?.Transform.LocalPosition = local;
     }
 
+    /// <inheritdoc cref="SetPosition"/>
+    public void SetWorldPosition(Vector3 world) => SetPosition(parent.InverseTransformPoint(world));
+
     /// <summary>Renderers take this place; canvases stay above it by the order that they had.</summary>
     public void SetOrder(string layer, int order)
     {

@@ -47,6 +47,9 @@ public class ActivityBase(PubActivityConfig config)
     /// <summary>What belongs to it, such as the stores of the shop.</summary>
     public IEnumerable<T> Parts<T>() where T : ActivityBase => ActivityControl.I.All<T>().Where(part => part.Config.parentActivityID.Contains(config.id));
 
+    /// <summary>What a thing turns into when the player gets it; null for one that the activity leaves to others.</summary>
+    public virtual IEnumerable<RewardData>? Make(RewardData thing) => null;
+
     /// <summary>The game begins. The conditions may be others than last time.</summary>
     internal void Begin()
     {
@@ -78,6 +81,11 @@ public class ActivityBase(PubActivityConfig config)
             Data.launchPop = true;
         ActivityControl.I.Save();
     }
+
+    internal void Tell(Report report) => ReportManager.Send(report, new()
+    {
+        activity_name = config.activityName.GetValue(ELangType.ZH_CN), activity_father_name = string.Join("_", Parents.Select(static parent => parent.Config.activityName.Value)),
+    });
 
     /// <summary>The game begins, and the activity is where it was last time.</summary>
     protected virtual void OnBegin() { }
@@ -114,6 +122,7 @@ public class ActivityBase(PubActivityConfig config)
             case ActivityState.Notice:
                 OnWarmUp();
                 Tell(Report.activity_warmup);
+                CommonMsgDispatcher.SendMessage(GlobalEventType.CommonModule_Activity_WarmOnceOnLT, config.id);
                 break;
             case ActivityState.Launch:
                 OnLaunch();
@@ -128,15 +137,11 @@ public class ActivityBase(PubActivityConfig config)
                 Data.noticePop = Data.launchPop = false;
                 if (before == ActivityState.Over)
                     OnReset();
+                CommonMsgDispatcher.SendMessage(GlobalEventType.CommonActivity_Close, config.id);
                 break;
         }
         ActivityControl.I.Save();
     }
-
-    void Tell(Report report) => ReportManager.Send(report, new()
-    {
-        activity_name = config.activityName.GetValue(ELangType.ZH_CN), activity_father_name = string.Join("_", Parents.Select(static parent => parent.Config.activityName.Value)),
-    });
 
     static bool IsMet(ActivityCondition[] conditions) => Array.TrueForAll(conditions, static condition => condition.IsMet);
 }

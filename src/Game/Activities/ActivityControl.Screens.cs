@@ -5,14 +5,17 @@ namespace Zoqa.Activities;
 /// <summary>The screens that tell of activities, and the buttons that lead there.</summary>
 public sealed partial class ActivityControl
 {
-    readonly Dictionary<int, (Type? Notice, Type? Launch)> screens = [];
+    readonly List<(int Activity, Type? Notice, Type? Launch)> screens = [];
     readonly List<ActivityEntry> entries = [];
     Type? due;
 
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
     /// <summary>Says which screen announces an activity, and which one shows it when it is on. The table knows which of them come by themselves.</summary>
-    public void BindPopUI(int activity, Type? notice, Type? launch) => screens[activity] = (notice, launch);
+    /// <remarks>The last word counts, until it is taken back.</remarks>
+    public void BindPopUI(int activity, Type? notice, Type? launch) => screens.Add((activity, notice, launch));
+
+    public void RemoveBindPopUI(int activity, Type? notice, Type? launch) => screens.Remove((activity, notice, launch));
 
     /// <summary>Lets a button lead to an activity. It is there from the notice to the close.</summary>
     /// <param name="timeLeft">Says until the beginning how long that takes.</param>
@@ -61,7 +64,7 @@ public sealed partial class ActivityControl
                 activity.MarkSeen();
     }
 
-    Type? ScreenOf(ActivityBase activity) => screens.GetValueOrDefault(activity.Config.id) is var (notice, launch) ? activity.State switch
+    Type? ScreenOf(ActivityBase activity) => screens.FindLast(bound => bound.Activity == activity.Config.id) is var (_, notice, launch) ? activity.State switch
     {
         ActivityState.Notice => notice,
         ActivityState.Launch or ActivityState.Over => launch,

@@ -22,6 +22,7 @@ public sealed partial class ActivityControl : ControlBase<ActivityControl>
         manager = DataManagerPool.Instance.GetModel<ActivityManager>() ?? manager;
         MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, Begin);
         CommonMsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
+        ItemhControl.I.GetCommonItem.Add(Make);
         InitScreens();
         Answer(StatisticsEvent.LaterWarmUpMinute, static activity => Since(activity.Data.WarmTimeStamp) / Minute);
         Answer(StatisticsEvent.BeforeUnlockMinute, static activity => activity is { IsLaunched: false, LaunchDate: > 0 and var date } ? (date - Now) / Minute : 0);
@@ -30,11 +31,18 @@ public sealed partial class ActivityControl : ControlBase<ActivityControl>
 
     public override void OnDispose()
     {
+        ItemhControl.I.GetCommonItem.Remove(Make);
         MsgDispatcher.RemoveEventListener(GlobalEventType.OpenUI, OnOpened);
         MsgDispatcher.RemoveEventListener(GlobalEventType.OnEnterGame, Begin);
         CommonMsgDispatcher.RemoveEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
         base.OnDispose();
     }
+
+    /// <summary>
+    /// Features whose activities do something by themselves. Each is asked for every row of the table; the first that knows it
+    /// makes the activity, and the others are plain ones.
+    /// </summary>
+    public List<Func<PubActivityConfig, ActivityBase?>> Kinds { get; } = [];
 
     /// <summary>Null when there is none of this kind.</summary>
     public T? GetActivity<T>(int id) where T : ActivityBase => activities.GetValueOrDefault(id) as T;
@@ -77,7 +85,7 @@ public sealed partial class ActivityControl : ControlBase<ActivityControl>
 
     static long Since(long moment) => moment > 0 ? Now - moment : 0;
 
-    /// <summary>Features that do something by themselves have a class of their own.</summary>
-    static ActivityBase Create(PubActivityConfig config) =>
-        ConfigMgr.Instance.dicStore.TryGetValue(config.id, out var store) ? new Store(config, store) : new ActivityBase(config);
+    ActivityBase Create(PubActivityConfig config) => Kinds.Select(kind => kind(config)).FirstOrDefault(static made => made != null) ?? new(config);
+
+    IEnumerable<RewardData>? Make(RewardData thing) => activities.Values.Select(activity => activity.Make(thing)).FirstOrDefault(static made => made != null);
 }

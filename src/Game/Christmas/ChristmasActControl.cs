@@ -71,6 +71,7 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
         Tables.bgDic_Christmas.Clear();
         Tables.bgDic_Christmas.AddRange(Tables.dicChristmasLevel.Values.DistinctBy(static level => level.bgName).Select(static level => level.id));
         LevelControl.I.EventCharacters.Add(GuestsMet);
+        ItemhControl.I.GetCommonItem.Add(Bake);
         foreach (var (name, handler) in messages)
             MsgDispatcher.AddEventListener(name, handler);
         CommonMsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
@@ -101,6 +102,7 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
     public override void OnDispose()
     {
         LevelControl.I.EventCharacters.Remove(GuestsMet);
+        ItemhControl.I.GetCommonItem.Remove(Bake);
         Tables.Modes.Remove(MilkType.Christmas);
         foreach (var (name, handler) in messages)
             MsgDispatcher.RemoveEventListener(name, handler);
@@ -155,9 +157,15 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
     internal static IEnumerable<RewardData> Swap(IEnumerable<int> items)
     {
         List<RewardData> left = [.. items.Select(static item => new RewardData(item, ItemhControl.I.GetItemCount(item))).Where(static thing => thing.itemCount > 0)];
-        return left.Count > 0 && ItemhControl.I.CostItems(left)
-            ? [new(ItemHConst.Item_Gingerbread, left.Sum(static thing => thing.itemCount) * Tables.settingConfig.ChristmasDescoReward)] : [];
+        return left.Count > 0 && ItemhControl.I.CostItems(left) ? [Gingerbread(left.Sum(static thing => thing.itemCount))] : [];
     }
+
+    static RewardData Gingerbread(long things) => new(ItemHConst.Item_Gingerbread, things * Tables.settingConfig.ChristmasDescoReward);
+
+    /// <summary>What the player gets for the tree or the sleigh when they have gone is gingerbread from the start.</summary>
+    IEnumerable<RewardData>? Bake(RewardData thing) =>
+        Data.isTreeOver && ItemhControl.I.GetItemType(thing.itemId) == ItemhType.ChristmasDesco || Data.isOver && thing.itemId == ItemHConst.Item_ChristmasDice
+            ? [Gingerbread(thing.itemCount)] : null;
 
     bool HasShopNews => HasEntry && !Data.hasSeenShop && ItemhControl.I.GetItemCount(ItemHConst.Item_Gingerbread) > 0;
 

@@ -83,7 +83,9 @@ public abstract class GlobalEventType : GameFrame.GlobalEventType
     public const string JumpWeiboCom = nameof(JumpWeiboCom);
     public const string ItemUI_ProductReset = nameof(ItemUI_ProductReset);
     public const string ItemUI_ProductReward = nameof(ItemUI_ProductReward);
+    public const string CommonActivity_Close = nameof(CommonActivity_Close);
     public const string CommonGameModule_Store_RefreshShopList = nameof(CommonGameModule_Store_RefreshShopList);
+    public const string CommonModule_Activity_WarmOnceOnLT = nameof(CommonModule_Activity_WarmOnceOnLT);
     public const string CommonModule_Activity_Lunch = nameof(CommonModule_Activity_Lunch);
     public const string CommonModule_StatisticsData_Refresh = nameof(CommonModule_StatisticsData_Refresh);
     public const string GetItemComplete = nameof(GetItemComplete);

@@ -136,7 +136,7 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
         today.isWelcomed = true;
         manager.Save();
         Home.RemoveStartUIPopType(StartUIPopType.LoginRewardUI);
-        ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, Welcome * times);
+        ItemhControl.I.MultiAddReward(new([new(ItemHConst.ItemId_Gold, Welcome)], times));
         AdControl.I.ReportActivityReward("welcome", times.ToString());
     }
 

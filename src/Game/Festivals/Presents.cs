@@ -27,7 +27,7 @@ public sealed class Presents
         var sweets = things[true].Sum(static thing => thing.itemCount);
         ShowLater(things[false]);
         if (sweets > 0)
-            ShowLater(ItemhControl.I.Exchange([new(sweet, sweets)], new(ItemHConst.Item_Tiezhi, (sweets + PriceOfSticker - 1) / PriceOfSticker)));
+            ShowLater(ItemhControl.I.MultiAddReward(new([new(ItemHConst.Item_Tiezhi, (sweets + PriceOfSticker - 1) / PriceOfSticker)]) { cost = [new(sweet, sweets)] }));
         if (unseen.Count > 0)
             reason = why;
     }

@@ -8,5 +8,10 @@ public sealed class PageLink : Component, IPointerClickHandler
 {
     public string Page { get; set; } = "";
 
-    public void OnPointerClick(PointerEvent e) => GameObject.GetComponentInParent<PageTurner>()!.TurnTo(Page);
+    /// <summary>Its place among the pages.</summary>
+    public int Number => Pages.NumberOf(Page);
+
+    PageTurner Pages => GameObject.GetComponentInParent<PageTurner>()!;
+
+    public void OnPointerClick(PointerEvent e) => Pages.TurnTo(Number);
 }

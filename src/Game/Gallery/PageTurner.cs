@@ -16,6 +16,7 @@ public sealed class PageTurner : Component, IBeginDragHandler, IDragHandler, IEn
     /// <summary>How much of a pull beyond the first or last page is followed.</summary>
     const float Give = 0.25f;
 
+    readonly HashSet<int> seen = [];
     float position, grip;
     Tween motion;
     int? finger;
@@ -26,6 +27,8 @@ public sealed class PageTurner : Component, IBeginDragHandler, IDragHandler, IEn
 
     /// <summary>Its value is the page, its end the last one.</summary>
     public Slider Bar { get; set; } = null!;
+
+    static RedDotModule Badges => GameFrameEntry.GetModule<RedDotModule>();
 
     int Last => Transform.ChildCount - 1;
 
@@ -44,7 +47,15 @@ public sealed class PageTurner : Component, IBeginDragHandler, IDragHandler, IEn
         }
     }
 
-    public void TurnTo(string page) => TurnTo(Transform.Find(page)!.SiblingIndex);
+    public int NumberOf(string page) => Transform.Find(page)!.SiblingIndex;
+
+    public void TurnTo(int page)
+    {
+        page = Math.Clamp(page, 0, Last);
+        motion.Kill();
+        motion = Tween.To(this, static t => t.Position, static (t, v) => t.Position = v, page, 0.4f).Eased(Ease.OutCubic)
+            .OnComplete(() => Arrive(page));
+    }
 
     public void OnBeginDrag(PointerEvent e)
     {
@@ -69,6 +80,12 @@ public sealed class PageTurner : Component, IBeginDragHandler, IDragHandler, IEn
         TurnTo((int)MathF.Round(position + Help * MathF.Sign(position - grip)));
     }
 
+    protected override void Awake()
+    {
+        for (var page = 0; page <= Last; page++)
+            Badges.AddTrigger(page, new PageTrigger(seen, page));
+    }
+
     protected override void Start()
     {
         Commands.AddFunction("Turn to a page", Leaf);
@@ -81,7 +98,7 @@ public sealed class PageTurner : Component, IBeginDragHandler, IDragHandler, IEn
         Previous.Clicked += () => Step(-1);
         Next.Clicked += () => Step(1);
         Position = 0;
-        PrepareAround(0);
+        Arrive(0);
     }
 
     protected override void Update()
@@ -103,12 +120,11 @@ public sealed class PageTurner : Component, IBeginDragHandler, IDragHandler, IEn
             TurnTo(Nearest + by);
     }
 
-    void TurnTo(int page)
+    void Arrive(int page)
     {
-        page = Math.Clamp(page, 0, Last);
-        motion.Kill();
-        motion = Tween.To(this, static t => t.Position, static (t, v) => t.Position = v, page, 0.4f).Eased(Ease.OutCubic)
-            .OnComplete(() => PrepareAround(page));
+        if (seen.Add(page))
+            Badges.NotifyAll(page);
+        PrepareAround(page);
     }
 
     /// <summary>Decodes the pictures of the neighbours in the background, so that turning a page never waits for them.</summary>

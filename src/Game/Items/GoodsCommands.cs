@@ -20,6 +20,16 @@ static class GoodsCommands
         return null;
     }
 
+    /// <summary>Shows what a package may hold, and gives nothing.</summary>
+    [Command(CommandGroup.Goods, "Look into (package, count)", ShowsGame = true)]
+    static string? Peek(int package = 5006, int count = 1)
+    {
+        if (ItemhControl.PeekInto(package, Math.Clamp(count, 0, 1000)) is not { Count: > 0 } content)
+            return ToolText.Say("'{0}' makes no sense here", package);
+        Stock.DisplayGetItem(content);
+        return null;
+    }
+
     [Command(CommandGroup.Goods, "Lend (item, seconds of play)")]
     static string? Lend(int item = 3001, int seconds = 60) =>
         ConfigMgr.Instance.dicGameItem.ContainsKey(item) && ItemhControl.I.HoldItem(item, seconds) ? null : ToolText.Say("'{0}' makes no sense here", item);

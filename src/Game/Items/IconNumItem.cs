@@ -8,19 +8,29 @@ public sealed class IconNumItem : BaseItem
 {
     Image icon = null!;
     Text text = null!;
+    RewardData shown = new(0, 0);
 
-    public void SetData(int item, long count)
-    {
-        if (ItemhControl.I.GetItemType(item) == ItemhType.SkinTitle)
-            icon.SetSpriteNew("cj_img_ch", "AchieveUI");
-        else
-            icon.SetItemIcon(item);
-        text.Value = "×" + count.ToBigNumExtension();
-    }
+    public void SetData(int item, long count) => Show(item, count, "×" + count.ToBigNumExtension());
+
+    /// <summary>With its name.</summary>
+    public void SetDataS(int item, long count) => Show(item, count, ItemPictures.NameAndCount(item, count));
+
+    /// <summary>Twice as many pop up behind its name.</summary>
+    public void DoubleAni() => text.PopDouble(shown.itemId, shown.itemCount);
 
     public void SetIconScale(float scale) => icon.Transform.LocalScale = new Vector3(scale);
 
     public void SetAlpha(float alpha) => (icon.Color, text.Color) = (icon.Color.WithAlpha(alpha), text.Color.WithAlpha(alpha));
 
     protected override void InitializeComponent() => (icon, text) = (Get<Image>("img_icon"), Get<Text>("txt_num"));
+
+    void Show(int item, long count, string words)
+    {
+        shown = new(item, count);
+        if (ItemhControl.I.GetItemType(item) == ItemhType.SkinTitle)
+            icon.SetSpriteNew("cj_img_ch", "AchieveUI");
+        else
+            icon.SetItemIcon(item);
+        text.Value = words;
+    }
 }

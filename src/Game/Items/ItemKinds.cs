@@ -6,6 +6,9 @@ public enum ItemhType { None, Currencym, GameItem, Role, Brand, SkinTopic, SkinB
 /// <summary>How an item is kept: counted, or opened at once.</summary>
 public enum ItemType { VirtualItem = 1, PackageItem }
 
+/// <summary>How a package opens: by itself when the player gets it, or by his hand.</summary>
+public enum PackageItem { OpenAuto = 1, OpenManual }
+
 public enum ProductBuyType { None = -1, Ad, ItemExchange, Free = 3 }
 
 /// <summary>How the price of a piece follows from how many were bought.</summary>

@@ -1,4 +1,5 @@
 using Zoqa.Engine;
+using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
 
 namespace Zoqa.Items;
@@ -6,6 +7,8 @@ namespace Zoqa.Items;
 /// <summary>Items as screens show them.</summary>
 public static class ItemPictures
 {
+    const float DoublingTime = 0.35f, DoublingOvershoot = 5;
+
     public static void SetItemIcon(this Image image, int item) => image.SetSpriteNew(ItemhControl.I.GetItemIcon(item), ItemhControl.I.GetItemAltName(item));
 
     /// <summary>As prices show it.</summary>
@@ -25,4 +28,8 @@ public static class ItemPictures
     /// <param name="size">Of the amount, in percent.</param>
     public static string NameAndCount(int item, long count, int size = 100) =>
         $"{ItemhControl.I.GetItemLangName(item)}<size={size}%> ×{count.ToBigNumExtension()}</size>";
+
+    /// <summary>Twice as many pop up behind the name.</summary>
+    public static void PopDouble(this Text text, int item, long count) =>
+        Tween.Value(0, 100, DoublingTime, size => text.Value = NameAndCount(item, count * 2, size)).Eased(Ease.OutBack, DoublingOvershoot).OwnedBy(text);
 }

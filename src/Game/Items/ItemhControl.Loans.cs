@@ -18,6 +18,9 @@ public sealed partial class ItemhControl
         return true;
     }
 
+    /// <summary>The player has it, and need not give it back.</summary>
+    public bool IsHisOwn(int id) => Find(id) is { itemCount: > 0, holdTime: 0 };
+
     /// <summary>The time is up for one of them only: what he got meanwhile stays.</summary>
     public override void Updata(float elapsed, float realElapsed)
     {

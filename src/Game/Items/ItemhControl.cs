@@ -12,27 +12,58 @@ public sealed partial class ItemhControl : ControlBase<ItemhControl>
 
     static ConfigMgr Tables => ConfigMgr.Instance;
 
-    public override void OnInit() => manager = DataManagerPool.Instance.GetModel<ItemManager>() ?? manager;
+    public override void OnInit()
+    {
+        manager = DataManagerPool.Instance.GetModel<ItemManager>() ?? manager;
+        MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, FindPackages);
+        CommonMsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
+    }
+
+    public override void OnDispose()
+    {
+        MsgDispatcher.RemoveEventListener(GlobalEventType.OnEnterGame, FindPackages);
+        CommonMsgDispatcher.RemoveEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
+        base.OnDispose();
+    }
 
     public long GetItemCount(int id) => Find(id)?.itemCount ?? 0;
 
     /// <summary>Whether the player has so many.</summary>
     public bool CheckItemCount(int id, long count) => Find(id)?.itemCount >= count;
 
+    /// <summary>
+    /// Features that decide for themselves what becomes of some things when the player gets them. They are asked first, in
+    /// turn; who answers null leaves the thing to the others.
+    /// </summary>
+    public List<Func<RewardData, IEnumerable<RewardData>?>> GetCommonItem { get; } = [];
+
     /// <inheritdoc cref="AddRewards"/>
     public List<RewardData> AddItem(int id, long count, bool display = false) => AddRewards([new(id, count)], display);
 
-    /// <summary>Gives things. Packages among them are opened at once.</summary>
+    /// <summary>Gives things. Packages among them are opened at once, but for those that the player opens himself.</summary>
     /// <param name="display">Shows them in a pop-up.</param>
     /// <returns>What the player has got.</returns>
     public List<RewardData> AddRewards(IEnumerable<RewardData> rewards, bool display = false)
     {
-        var things = rewards.ToList();
-        var given = things.SelectMany(GetPackageContent).ToList();
-        Change(given);
-        things.ForEach(TellOpened);
+        var given = MultiAddReward(new(rewards));
         if (display)
             DisplayGetItem(given);
+        return given;
+    }
+
+    /// <summary>Gives things as many times over as the player has earned, and takes what he gives for them, in one step.</summary>
+    /// <inheritdoc cref="AddRewards"/>
+    public List<RewardData> MultiAddReward(ReceiveRewardData claim)
+    {
+        if (claim.multi < 1)
+        {
+            CLog.Error("倍率不可小于等于0");
+            return [];
+        }
+        List<RewardData> things = [.. claim.singleRewards.Select(reward => reward with { itemCount = reward.itemCount * claim.multi })];
+        List<RewardData> given = [.. things.SelectMany(GetPackageContent)];
+        Change([.. claim.cost.Select(static part => part with { itemCount = -part.itemCount }), .. given]);
+        things.ForEach(TellOpened);
         return given;
     }
 
@@ -59,28 +90,22 @@ public sealed partial class ItemhControl : ControlBase<ItemhControl>
         return true;
     }
 
-    /// <summary>Takes a price that <see cref="CanPay"/> and gives the goods, in one step.</summary>
-    /// <inheritdoc cref="AddRewards"/>
-    public List<RewardData> Exchange(IEnumerable<RewardData> price, RewardData goods)
-    {
-        var given = GetPackageContent(goods).ToList();
-        Change([.. price.Select(static part => part with { itemCount = -part.itemCount }), .. given]);
-        TellOpened(goods);
-        return given;
-    }
-
     public bool CanPay(IEnumerable<RewardData> price) => price.All(part => part.itemCount >= 0 && CheckItemCount(part.itemId, part.itemCount));
 
-    /// <summary>What a thing turns into when the player gets it: a package its contents, drawn anew each time, and any other itself.</summary>
+    /// <summary>What a thing turns into when the player gets it: a package its contents, drawn anew each time, and most others themselves.</summary>
     public static IEnumerable<RewardData> GetPackageContent(RewardData thing)
     {
-        if (PackageOf(thing) is not { } package)
-            return [thing];
-        return Enumerable.Range(0, (int)thing.itemCount).SelectMany(_ => PackageContent.Draw(package.paramInt)).SelectMany(GetPackageContent).ToList();
+        foreach (var make in I.GetCommonItem)
+            if (make(thing) is { } made)
+                return made;
+        return PackageOf(thing.itemId, PackageItem.OpenAuto) is { } package ? Unpack(package, thing.itemCount) : [thing];
     }
 
-    static GameItemConfig? PackageOf(RewardData thing) =>
-        Tables.dicGameItem.GetValueOrDefault(thing.itemId) is { type1: ItemType.PackageItem } package ? package : null;
+    static List<RewardData> Unpack(GameItemConfig package, long count) =>
+        [.. Enumerable.Range(0, (int)count).SelectMany(_ => PackageContent.Draw(package.paramInt)).SelectMany(GetPackageContent)];
+
+    static GameItemConfig? PackageOf(int id, PackageItem kind) =>
+        Tables.dicGameItem.GetValueOrDefault(id) is { type1: ItemType.PackageItem } package && package.type2 == (int)kind ? package : null;
 
     /// <summary>All at once, so that a save never holds a part of it.</summary>
     void Change(List<RewardData> changes)
@@ -111,11 +136,14 @@ public sealed partial class ItemhControl : ControlBase<ItemhControl>
         ReportManager.Send(isGain ? Report.item_get : Report.item_cost, record);
     }
 
-    /// <summary>Packages open by themselves when the player gets them.</summary>
     static void TellOpened(RewardData thing)
     {
-        if (PackageOf(thing) is not { } package)
-            return;
+        if (PackageOf(thing.itemId, PackageItem.OpenAuto) is { } package)
+            TellOpened(thing, package);
+    }
+
+    static void TellOpened(RewardData thing, GameItemConfig package)
+    {
         MsgDispatcher.SendMessage(GlobalEventType.Item_Use, thing.itemId, thing.itemCount);
         var record = RecordOf(package);
         record.activity_mode1 = thing.itemCount.ToString(CultureInfo.InvariantCulture);

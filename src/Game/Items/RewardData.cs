@@ -20,3 +20,11 @@ public sealed record RewardData(int itemId, long itemCount)
         return null;
     }
 }
+
+/// <summary>Things that the player takes at once, one time or more often.</summary>
+/// <param name="multi">How many times over.</param>
+public sealed record ReceiveRewardData(IEnumerable<RewardData> singleRewards, int multi = 1)
+{
+    /// <summary>What he gives for all of it, and has.</summary>
+    public IEnumerable<RewardData> cost { get; init; } = [];
+}

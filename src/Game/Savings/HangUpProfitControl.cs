@@ -86,6 +86,6 @@ public sealed class HangUpProfitControl : ControlBase<HangUpProfitControl>
         if (!IsAlreadyUnlock || GetCurHangUpProfitInfo().Coins is not (> 0 and var coins))
             return;
         manager.Save(ref Data.startHangUpTimeSpan, Now);
-        ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, coins * times);
+        ItemhControl.I.MultiAddReward(new([new(ItemHConst.ItemId_Gold, coins)], times));
     }
 }

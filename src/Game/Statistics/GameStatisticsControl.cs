@@ -29,6 +29,9 @@ public sealed class GameStatisticsControl : ControlBase<GameStatisticsControl>
         (GlobalEventType.ShowInterst, _ => Count(StatisticsEvent.AddUpInsertTimes, StatisticsEvent.TodayInsert)),
         (GlobalEventType.AdsPlayCallBack, OnVideoPlayed),
         (GlobalEventType.Item_ItemChange, OnItemChange),
+        (GlobalEventType.Item_Use, OnPackageOpened),
+        (GlobalEventType.GradeRaised, static _ => GameStatisticsExpansion.AddEventCount(StatisticsEvent.LvUpgrade, 1)),
+        (GlobalEventType.GetCityReward, static _ => GameStatisticsExpansion.AddEventCount(StatisticsEvent.TodayArrChapter, 1)),
         (GlobalEventType.ItemUI_ProductReset, OnProductReset),
         (GlobalEventType.ItemUI_ProductReward, OnProductBought),
     ];
@@ -46,6 +49,8 @@ public sealed class GameStatisticsControl : ControlBase<GameStatisticsControl>
         ValueFuncs.TryAdd(StatisticsEvent.HourInDaily, static _ => Now.Hour);
         ValueFuncs.TryAdd(StatisticsEvent.DayInWeekly, static _ => (int)Now.DayOfWeek);
         ValueFuncs.TryAdd(StatisticsEvent.DayInMonthly, static _ => Now.Day);
+        ValueFuncs.TryAdd(StatisticsEvent.Lv, static _ => CharacterInfoControl.I.ChaGrade);
+        ValueFuncs.TryAdd(StatisticsEvent.Chapter, static _ => CharacterInfoControl.I.ChaLevel);
         ValueFuncs.TryAdd(StatisticsEvent.possessItem, static args => args is [int item, ..] ? ItemhControl.I.GetItemCount(item) : 0);
         logins = GameStatisticsExpansion.EventCount(StatisticsEvent.LoginTimes) + 1;
         BeginRecord([]);
@@ -79,7 +84,8 @@ public sealed class GameStatisticsControl : ControlBase<GameStatisticsControl>
     void OnSecond(int timer, int remaining)
     {
         CommonMsgDispatcher.SendMessageGetKey(secondTick, 1000);
-        // Nobody needs this one on the disk.
+        // Nobody needs these on the disk at once.
+        Manager.AddCount(StatisticsEvent.TodayOnlineTime, 1);
         Manager.SetCount(StatisticsEvent.AddUpOnlineTime, SDKToolManager.GetDurationTimeStatic());
     }
 
@@ -120,8 +126,17 @@ public sealed class GameStatisticsControl : ControlBase<GameStatisticsControl>
 
     static void OnItemChange(object[] args)
     {
-        if (args is [int item, long change, ..])
-            GameStatisticsExpansion.AddEventCount(change < 0 ? StatisticsEvent.ItemsConsume : StatisticsEvent.ItemsGet, item, Math.Abs(change));
+        if (args is not [int item, long change, ..])
+            return;
+        var (ever, today) = change < 0 ? (StatisticsEvent.ItemsConsume, StatisticsEvent.TodayItemsConsume) : (StatisticsEvent.ItemsGet, StatisticsEvent.TodayItemsGet);
+        GameStatisticsExpansion.AddEventCount(ever, item, Math.Abs(change));
+        GameStatisticsExpansion.AddEventCount(today, item, Math.Abs(change));
+    }
+
+    static void OnPackageOpened(object[] args)
+    {
+        if (args is [int package, long count, ..])
+            GameStatisticsExpansion.AddEventCount(StatisticsEvent.BoxOpenTimes, package, count);
     }
 
     static void OnProductReset(object[] args)

@@ -17,11 +17,21 @@ public static class StatisticsEvent
 
     /// <summary>By item.</summary>
     public const int ItemsGet = 10008;
+
+    /// <summary>By item.</summary>
     public const int TodayItemsConsume = 10009;
+
+    /// <summary>By item.</summary>
     public const int TodayItemsGet = 10010;
+
+    /// <summary>The grade of the player.</summary>
     public const int Lv = 10011;
     public const int LvUpgrade = 10012;
+
+    /// <summary>The city where the player is.</summary>
     public const int Chapter = 10015;
+
+    /// <summary>Cities that the player has reached today.</summary>
     public const int TodayArrChapter = 10016;
 
     /// <summary>By store.</summary>
@@ -50,6 +60,8 @@ public static class StatisticsEvent
 
     /// <summary>Seconds since the program started.</summary>
     public const int AddUpOnlineTime = 10800;
+
+    /// <summary>Seconds.</summary>
     public const int TodayOnlineTime = 10801;
 
     /// <summary>Days since the first start.</summary>
@@ -66,6 +78,8 @@ public static class StatisticsEvent
     public const int ActivityLaunchArrDays = 20001;
     public const int PassPortLv = 20100;
     public const int PassPortGetReward = 20101;
+
+    /// <summary>By item: packages that the player has opened.</summary>
     public const int BoxOpenTimes = 20300;
     public const int LimitTaskLaunchTime = 29000;
     public const int DonateItem = 30001;

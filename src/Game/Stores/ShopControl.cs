@@ -14,6 +14,8 @@ public sealed class ShopControl : ControlBase<ShopControl>
     /// <summary>The activity that all stores are a part of.</summary>
     public const int Shops = 2800001;
 
+    static readonly string[] changes = [GlobalEventType.CommonModule_Activity_Lunch, GlobalEventType.CommonActivity_Close];
+
     readonly Dictionary<int, Product> products = [];
     ItemManager stock = new();
     StoreManager manager = new();
@@ -30,17 +32,23 @@ public sealed class ShopControl : ControlBase<ShopControl>
         stock = DataManagerPool.Instance.GetModel<ItemManager>() ?? stock;
         manager = DataManagerPool.Instance.GetModel<StoreManager>() ?? manager;
         CommonMsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), RenewLimits);
+        foreach (var change in changes)
+            CommonMsgDispatcher.AddEventListener(change, OnActivity);
         StartUICtrl.I.AddStartUIDoor<TabStore2UI>(StartUIPopType.TabStore2UI);
         StartUICtrl.I.AddFuncEntry(new(DynamicBtn.StickerShopItem, static () => StartUICtrl.I.Open(StartUIPopType.TabStore2UI))
         {
             HasNews = HasGift, IsOpen = static () => All is { IsLaunched: true },
         });
         ActivityControl.I.BindPopUI(Shops, null, typeof(TabStore2UI));
+        ActivityControl.I.Kinds.Add(OpenStore);
     }
 
     public override void OnDispose()
     {
         CommonMsgDispatcher.RemoveEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), RenewLimits);
+        foreach (var change in changes)
+            CommonMsgDispatcher.RemoveEventListener(change, OnActivity);
+        ActivityControl.I.Kinds.Remove(OpenStore);
         base.OnDispose();
     }
 
@@ -69,7 +77,7 @@ public sealed class ShopControl : ControlBase<ShopControl>
         if (!ItemhControl.I.CanPay(price))
             return null;
         product.Count(way, units);
-        var bought = ItemhControl.I.Exchange(price, product.Goods with { itemCount = product.Goods.itemCount * units });
+        var bought = ItemhControl.I.MultiAddReward(new([product.Goods], units) { cost = price });
         AdControl.I.ReportActivityReward(ActivityType.StickerStore, product.Config.id);
         MsgDispatcher.SendMessage(GlobalEventType.ItemUI_ProductReward, product.Config.id, units, product.Config.storeID);
         return bought;
@@ -102,6 +110,8 @@ public sealed class ShopControl : ControlBase<ShopControl>
     /// <summary>Where a good is unlocked.</summary>
     public string CityOf(GameProductConfig product) => Gates.GetValueOrDefault(product.param)?.City() ?? "";
 
+    static Store? OpenStore(PubActivityConfig activity) => Tables.dicStore.TryGetValue(activity.id, out var store) ? new(activity, store) : null;
+
     /// <summary>Whether something can be had for nothing.</summary>
     static bool HasGift() => All?.Parts<Store>().Any(static store => store.IsLaunched && store.HasGift) == true;
 
@@ -118,6 +128,13 @@ public sealed class ShopControl : ControlBase<ShopControl>
         stock.Save();
         manager.Save();
         MsgDispatcher.SendMessage(GlobalEventType.CommonGameModule_Store_RefreshShopList, store.StoreConfig.id);
+    }
+
+    /// <summary>A store opens or closes before the eyes of the player.</summary>
+    static void OnActivity(object[] args)
+    {
+        if (ActivityControl.I.GetActivity<Store>((int)args[0]) is { } store)
+            MsgDispatcher.SendMessage(GlobalEventType.CommonGameModule_Store_RefreshShopList, store.StoreConfig.id);
     }
 
     void RenewLimits(object[] args)

@@ -9,8 +9,8 @@ public sealed class Store(PubActivityConfig activity, PubStoreConfig config) : A
 
     public PubStoreConfig StoreConfig => config;
 
-    /// <summary>In the order of the shelf.</summary>
-    public IEnumerable<Product> Goods => Record.shopDataList.Select(static good => ShopControl.I.GetProduct(good.configId)).OfType<Product>();
+    /// <summary>In the order of the shelf; none while it is closed.</summary>
+    public IEnumerable<Product> Goods => !IsLaunched ? [] : Record.shopDataList.Select(static good => ShopControl.I.GetProduct(good.configId)).OfType<Product>();
 
     /// <summary>Whether a good on the shelf costs nothing.</summary>
     public bool HasGift => Goods.Any(static good => good.Way?.Type == ProductBuyType.Free);
@@ -18,7 +18,7 @@ public sealed class Store(PubActivityConfig activity, PubStoreConfig config) : A
     /// <summary>When the shelf changes by itself, in milliseconds; 0 for never.</summary>
     public long NextRefresh => config.refreshPeriod == StoreRefreshTiming.None ? 0 : Record.nextRefreshTimeStamp;
 
-    public bool CanFreeRefresh => config.freeRefreshTimes == Unlimited || Record.freeRefreshNum < config.freeRefreshTimes;
+    public bool CanFreeRefresh => IsLaunched && (config.freeRefreshTimes == Unlimited || Record.freeRefreshNum < config.freeRefreshTimes);
 
     /// <summary>What a refresh for items costs.</summary>
     public RewardData[] RefreshPrice { get; } = config.ExtraConditionArray.IndexOf(RefreshMode.Goods) is >= 0 and var mode
@@ -32,7 +32,7 @@ public sealed class Store(PubActivityConfig activity, PubStoreConfig config) : A
     static long Now => TimeUtil.GetServerTimeStampMilliSeconds(true);
 
     /// <summary>How often a shelf can be changed in this way until it changes by itself; -1 for any number, 0 for never.</summary>
-    public int RefreshLimit(RefreshMode mode) => PlaceOf(mode) is >= 0 and var place ? config.ExtraRefreshTimeArray[place] : 0;
+    public int RefreshLimit(RefreshMode mode) => IsLaunched && PlaceOf(mode) is >= 0 and var place ? config.ExtraRefreshTimeArray[place] : 0;
 
     /// <summary>How often the player can still have the shelf changed in this way; -1 for any number.</summary>
     public int RefreshesLeft(RefreshMode mode) =>
@@ -66,6 +66,12 @@ public sealed class Store(PubActivityConfig activity, PubStoreConfig config) : A
         else
             ShopControl.I.Changed(this);
     }
+
+    /// <summary>There is only one of some goods. Who has it already, and gets it from somebody else, gets its price instead.</summary>
+    public override IEnumerable<RewardData>? Make(RewardData thing) => IsLaunched && ItemhControl.I.IsHisOwn(thing.itemId)
+        && ConfigMgr.Instance.dicGameProduct.Values.FirstOrDefault(product => product.storeID == config.id && product.itemId == thing.itemId) is { } sold
+        && ShopControl.I.GetProduct(sold.id) is { IsUnique: true, Worth: { Length: > 0 } worth }
+            ? worth.Select(part => part with { itemCount = part.itemCount * thing.itemCount }) : null;
 
     /// <summary>A new version of the game may bring goods to a shelf that never changes.</summary>
     protected override void OnBegin()

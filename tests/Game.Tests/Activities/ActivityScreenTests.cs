@@ -49,6 +49,24 @@ public sealed class ActivityScreenTests : GameRun
         Assert.Empty(Errors);
     }
 
+    /// <summary>The board leads to the market, and everybody else to the sweet shop.</summary>
+    [Fact]
+    public void A_screen_that_borrows_the_way_to_an_activity_gives_it_back()
+    {
+        OpenLevel();
+        StartUICtrl.I.Show(StartOpenReason.LevelBack);
+        Seconds(3);
+        Screens.Show<ActivityUI>();
+        Seconds(1);
+        Close<ActivityUI>();
+        var way = Screens.GetUI<StartUI>()!.Get("setBtn").Clone(Screens.GetUI<StartUI>()!.transform).GetComponent<Button>()!;
+        Control.BindActivity(ShopControl.Shops, way);
+        way.Click();
+        Seconds(1);
+        Close<TabStore2UI>();
+        Assert.Empty(Errors);
+    }
+
     /// <summary>An operator closes the sweet shop.</summary>
     [Fact]
     public void A_closed_activity_takes_its_parts_and_the_ways_there_with_it()

@@ -1,3 +1,4 @@
+using Zoqa.Ads;
 using Zoqa.Developer;
 using Zoqa.Engine;
 using Zoqa.Engine.UI;
@@ -19,6 +20,7 @@ public sealed class ToolBoxTests : GameRun
         ConfigMgr.Instance.settingConfig.christmasSignDTimes = socks;
         foreach (var invented in ConfigMgr.Instance.dicMilkTea.Where(static drink => drink.Value.name == "GM_Milk").ToList())
             ConfigMgr.Instance.dicMilkTea.Remove(invented.Key);
+        ABTestRunTime.mappingData = new([], []);
         GlobalData.JumpVideo = Downloads.Paused = false;
         LoginControl.AllowOldPlayerBindTourist = null;
         CLog.ActiveLogTag((LogTAG)0xFFFFFF);

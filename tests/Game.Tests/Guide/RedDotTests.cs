@@ -17,6 +17,14 @@ public sealed class RedDotTests : GameRun
         dots.ChangeValue("Shop/Shelf/Tea", 0);
         Assert.Equal((2, 1, 0), (dots.GetValue("Shop"), dots.GetValue("Shop/Shelf"), dots.GetValue("Street")));
 
+        var heard = new List<int>();
+        dots.AddListener("Shop", heard.Add);
+        dots.ChangeValue("Shop/Door", 1);
+        Assert.True(dots.RemoveTreeNode("Shop/Shelf"));
+        Assert.Equal([1], heard);
+        dots.ChangeValue("Shop/Shelf/Milk", 1);
+        Assert.Equal((2, 3, "Shop/Shelf/Milk"), (dots.GetValue("Shop"), dots.GetTreeNode("Shop").ChildrenCount, dots.GetTreeNode("Shop/Shelf/Milk").FullPath));
+
         Assert.Throws<InvalidOperationException>(() => dots.ChangeValue("Shop/Shelf", 1));
         foreach (var path in (string[])["", "/Shop", "Shop/", "Shop//Shelf"])
             Assert.Throws<ArgumentException>(() => { dots.GetValue(path); });

@@ -7,15 +7,18 @@ namespace Zoqa.Tests.Items;
 
 public sealed class RewardPopUpTests : GameRun
 {
-    readonly Player player;
+    Player player;
 
-    public RewardPopUpTests()
-    {
-        player = new(new() { Data = Platform.UserFolder, Width = 54, Height = 96 });
-        Assert.Null(player.Wait("foodTransportBtn", 30));
-    }
+    public RewardPopUpTests() => player = Come();
 
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+
+    static Player Come(string until = "foodTransportBtn")
+    {
+        var player = new Player(new() { Data = Platform.UserFolder, Width = 54, Height = 96 });
+        Assert.Null(player.Wait(until, 30));
+        return player;
+    }
 
     public override void Dispose()
     {
@@ -67,5 +70,24 @@ public sealed class RewardPopUpTests : GameRun
         player.Live(8);
         Assert.Equal(before + 6, ItemhControl.I.GetItemCount(2000));
         Assert.Null(Screens.GetUI<GetNormalItemUI>());
+    }
+
+    [Fact]
+    public void A_chest_stays_closed_until_the_player_has_seen_it_even_if_the_game_ends_before()
+    {
+        const int Chest = 5007;
+        ItemhControl.I.AddItem(Chest, 2);
+        player.Dispose();
+        Close();
+        player = Come("panel");
+        Assert.Equal([new(Chest, 2)], Screens.GetUI<GetNormalItemUI>()!.GetArg<List<RewardData>>(0));
+        Assert.Equal(2, ItemhControl.I.GetItemCount(Chest));
+
+        player.Tap("panel");
+        player.Tap("panel");
+        player.Live(2);
+        Assert.Equal(0, ItemhControl.I.GetItemCount(Chest));
+        var content = Screens.GetUI<GetNormalItemUI>()!.GetArg<List<RewardData>>(0)!;
+        Assert.All(content, static thing => Assert.True(thing.itemId != Chest && ItemhControl.I.CheckItemCount(thing.itemId, thing.itemCount)));
     }
 }

@@ -38,6 +38,20 @@ public sealed class StockTests : LevelTest
     }
 
     [Fact]
+    public void Who_earned_more_gets_all_of_it_at_once_and_a_feature_may_make_something_else_of_it()
+    {
+        Stock.AddItem(Stickers, 5);
+        var magnets = Stock.GetItemCount(ItemHConst.Item_Magnet);
+        Func<RewardData, IEnumerable<RewardData>?> melt = static thing => thing.itemId == ItemHConst.Item_Magnet ? [new(Coins, thing.itemCount * 10)] : null;
+        Stock.GetCommonItem.Add(melt);
+        var got = Stock.MultiAddReward(new([new(ItemHConst.Item_Magnet, 2), new(ItemHConst.Item_Sort, 1)], 3) { cost = [new(Stickers, 5)] });
+        Stock.GetCommonItem.Remove(melt);
+
+        Assert.Equal([new(Coins, 60), new(ItemHConst.Item_Sort, 3)], got);
+        Assert.Equal((60, 0, magnets), (Stock.GetItemCount(Coins), Stock.GetItemCount(Stickers), Stock.GetItemCount(ItemHConst.Item_Magnet)));
+    }
+
+    [Fact]
     public void What_was_lent_goes_back_when_its_time_is_up_and_what_was_bought_meanwhile_stays()
     {
         Assert.False(Stock.HoldItem(ItemHConst.Item_Magnet, 5));

@@ -46,6 +46,16 @@ public sealed class DeviceTests : GameRun
         Assert.Equal((group, (int)kept), (ABTestRunTime.SetAB(), device.Group));
     }
 
+    [Fact]
+    public void Either_everybody_is_led_the_same_way_or_each_group_its_own()
+    {
+        var groups = new ABMappingData([D], []).With(A, D).With(B, E).With(A, E);
+        Assert.Equal([new(B, E), new(A, E)], groups.mappingItemDatas);
+        Assert.Equal([D, E], groups.currentABelements);
+        Assert.Equal([new(None, D)], groups.With(None, D).mappingItemDatas);
+        Assert.Equal([new(A, E)], groups.Without(B).mappingItemDatas);
+    }
+
     [Theory]
     [InlineData(0, null)]
     [InlineData(12, "age-12")]

@@ -29,8 +29,11 @@ public sealed class StatisticsTests : SavedDataTest
         MsgDispatcher.SendMessage(GlobalEventType.ItemUI_ProductReward, 7, 2, 3000);
         MsgDispatcher.SendMessage(GlobalEventType.ItemUI_ProductReward, "no product");
         CommonMsgDispatcher.SendMessage(GlobalEventType.CommonModule_Activity_Lunch, 28);
+        MsgDispatcher.SendMessage(GlobalEventType.Item_Use, 5006, 2L);
+        MsgDispatcher.SendMessage(GlobalEventType.GradeRaised);
         StartAgain();
 
+        Assert.Equal((CharacterInfoControl.I.ChaGrade, 1, 2), (GameValue(StatisticsEvent.Lv), GameValue(StatisticsEvent.LvUpgrade), GameValue(StatisticsEvent.BoxOpenTimes, 5006)));
         Assert.Equal((1, 50, 20), (GameValue(StatisticsEvent.AddUpADTimes), GameValue(StatisticsEvent.ItemsGet, 1000), GameValue(StatisticsEvent.ItemsConsume, "1000")));
         Assert.Equal((2, 2), (GameValue(StatisticsEvent.BuyShopTimes, 7), GameValue(StatisticsEvent.StoreBuyTimes, 3000)));
         Assert.Equal((1, 0), (GameValue(StatisticsEvent.ActivityLaunchTimes, 28), GameValue(StatisticsEvent.ActivityLaunchTimes, 29)));
@@ -41,9 +44,9 @@ public sealed class StatisticsTests : SavedDataTest
     {
         StartAgain();
         Assert.Equal(2, GameValue(StatisticsEvent.LoginTimes));
-        GameStatisticsControl.I.Manager.UpdateDataCallBack("""{"firstStartTimeStamp": 1, "datas": [{"StatisticsEvent": 10902, "count": 9}, {"StatisticsEvent": 10011, "count": 5}]}""");
+        GameStatisticsControl.I.Manager.UpdateDataCallBack("""{"firstStartTimeStamp": 1, "datas": [{"StatisticsEvent": 10902, "count": 9}, {"StatisticsEvent": 10021, "count": 5}]}""");
         GameStatisticsControl.I.Manager.UpdateDataCallBack("""{"firstStartTimeStamp": 1, "datas": []}""");
-        Assert.Equal((9, 0), (GameValue(StatisticsEvent.LoginTimes), GameValue(StatisticsEvent.Lv)));
+        Assert.Equal((9, 0), (GameValue(StatisticsEvent.LoginTimes), GameValue(StatisticsEvent.LimitTaskActDayComplete)));
 
         Pass(2);
         Assert.Equal(1, GameValue(StatisticsEvent.AddUpLoginDays));
@@ -64,19 +67,19 @@ public sealed class StatisticsTests : SavedDataTest
     public void A_change_tells_by_how_much()
     {
         var told = new List<string>();
-        CommonMsgDispatcher.AddEventListener("10011", args => told.Add(string.Join(' ', args)));
-        SetEventCount(StatisticsEvent.Lv, 5);
-        SetEventCount(StatisticsEvent.Lv, 7, 3);
-        SetEventCount(StatisticsEvent.Lv, 7, 1);
-        ResetEventCount(StatisticsEvent.Lv);
-        ResetEventCount(StatisticsEvent.Lv);
-        Assert.Equal(["5 10011", "3 7 10011", "-2 7 10011", "-5 10011", "0 10011"], told);
+        CommonMsgDispatcher.AddEventListener("10021", args => told.Add(string.Join(' ', args)));
+        SetEventCount(StatisticsEvent.LimitTaskActDayComplete, 5);
+        SetEventCount(StatisticsEvent.LimitTaskActDayComplete, 7, 3);
+        SetEventCount(StatisticsEvent.LimitTaskActDayComplete, 7, 1);
+        ResetEventCount(StatisticsEvent.LimitTaskActDayComplete);
+        ResetEventCount(StatisticsEvent.LimitTaskActDayComplete);
+        Assert.Equal(["5 10021", "3 7 10021", "-2 7 10021", "-5 10021", "0 10021"], told);
     }
 
     [Fact]
     public void A_damaged_record_starts_anew_and_is_kept_aside()
     {
-        SetEventCount(StatisticsEvent.Lv, 5);
+        SetEventCount(StatisticsEvent.LimitTaskActDayComplete, 5);
         GameStatisticsControl.I.Manager.OnSave();
         SaveQueue.Flush();
         var files = Directory.GetFiles(Platform.UserFolder, "*GameStatisticsManager.txt*", SearchOption.AllDirectories);
@@ -84,7 +87,7 @@ public sealed class StatisticsTests : SavedDataTest
         foreach (var file in files)
             File.WriteAllText(file, "no record");
         StartAgain(save: false);
-        Assert.Equal((0, 1), (GameValue(StatisticsEvent.Lv), GameValue(StatisticsEvent.LoginTimes)));
+        Assert.Equal((0, 1), (GameValue(StatisticsEvent.LimitTaskActDayComplete), GameValue(StatisticsEvent.LoginTimes)));
         Assert.NotEmpty(Directory.GetFiles(Platform.UserFolder, "*GameStatisticsManager.txt.bad-*", SearchOption.AllDirectories));
     }
 

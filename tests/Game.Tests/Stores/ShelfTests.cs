@@ -41,6 +41,18 @@ public sealed class ShelfTests : StoreTest
         Assert.Contains(101, GoodsOf(1));
     }
 
+    /// <summary>A guest cannot come twice. One who was only lent becomes the player's own.</summary>
+    [Fact]
+    public void Who_gets_what_he_has_already_gets_its_price()
+    {
+        var (guest, price) = (Shop.GetProduct(101)!, Shop.GetProduct(101)!.Worth.Single());
+        Assert.True(Stock.HoldItem(guest.Config.itemId, 1));
+        Stock.AddItem(guest.Config.itemId, 1);
+        Stock.Updata(1, 1);
+        Assert.Equal([price], Stock.AddItem(guest.Config.itemId, 1));
+        Assert.Equal((1, price.itemCount), (Stock.GetItemCount(guest.Config.itemId), Stock.GetItemCount(price.itemId)));
+    }
+
     [Fact]
     public void What_a_new_version_of_the_game_brings_comes_onto_shelves_that_never_change()
     {

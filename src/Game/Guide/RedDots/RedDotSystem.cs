@@ -6,13 +6,22 @@ namespace Zoqa.Guide;
 /// </summary>
 public sealed class RedDotSystem : ControlBase<RedDotSystem>
 {
-    const char SplitChar = '/';
+    public const char SplitChar = '/';
 
     readonly OrderedDictionary<string, Func<bool>> triggers = [];
     readonly HashSet<string> broken = [];
-    readonly TreeNode root = new("Root");
     bool isStarted;
     int next;
+
+    public RedDotSystem() => Root = new(this);
+
+    public TreeNode Root { get; }
+
+    /// <summary>For who looks on: a place has come or gone.</summary>
+    public Action? NodeNumChangeCallback { get; set; }
+
+    /// <summary>For who looks on: what waits at a place has changed.</summary>
+    public Action<TreeNode, int>? NodeValueChangeCallback { get; set; }
 
     /// <summary>The features have looked through their records, so that their triggers know what to say.</summary>
     public void StartSystem()
@@ -53,11 +62,28 @@ public sealed class RedDotSystem : ControlBase<RedDotSystem>
     /// <summary>Made when it is new, like those that lead to it.</summary>
     public TreeNode GetTreeNode(string path)
     {
-        var node = root;
+        var node = Root;
         foreach (var name in path.AsSpan().Split(SplitChar))
             node = path.AsSpan(name) is { IsEmpty: false } segment ? node.GetOrAddChild(segment)
                 : throw new ArgumentException($"路径不合法: '{path}'");
         return node;
+    }
+
+    /// <summary>Calls back with what waits at a path, whenever that changes.</summary>
+    public void AddListener(string path, Action<int> callback) => GetTreeNode(path).AddListener(callback);
+
+    public void RemoveListener(string path, Action<int> callback) => GetTreeNode(path).RemoveListener(callback);
+
+    public void RemoveAllListener(string path) => GetTreeNode(path).RemoveAllListener();
+
+    /// <summary>Forgets a place, all below it and who listens there. A trigger that is still registered makes it anew.</summary>
+    public bool RemoveTreeNode(string path) => GetTreeNode(path).Remove();
+
+    /// <inheritdoc cref="RemoveTreeNode"/>
+    public void RemoveAllTreeNode()
+    {
+        foreach (var node in Root.Children.ToArray())
+            node.Remove();
     }
 
     /// <summary>One trigger a frame: none is asked long after its feature has changed, and none costs much.</summary>

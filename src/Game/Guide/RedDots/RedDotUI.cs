@@ -5,14 +5,12 @@ namespace Zoqa.Guide;
 /// <summary>Shows a badge while something waits at a path of <see cref="RedDotSystem"/>, or below it.</summary>
 public sealed class RedDotUI : Component
 {
-    TreeNode? node;
-
-    public string Path { get; set { (field, node) = (value, null); } } = "";
+    public string Path { get; set; } = "";
 
     public GameObject? Badge { get; set; }
 
     /// <summary>Others have to be heard first.</summary>
     public bool IsQuiet { get; set; }
 
-    protected override void Update() => Badge?.SetActive(!IsQuiet && (node ??= RedDotSystem.I.GetTreeNode(Path)).Value > 0);
+    protected override void Update() => Badge?.SetActive(!IsQuiet && RedDotSystem.I.GetValue(Path) > 0);
 }

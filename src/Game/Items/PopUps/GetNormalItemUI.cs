@@ -50,6 +50,14 @@ public sealed class GetNormalItemUI : GetItemPopUI
         ShowOffer(isOffer);
     }
 
+    /// <summary>Whatever took the screen away, the player has seen the packages that he opens himself.</summary>
+    public override void Dispose()
+    {
+        foreach (var reward in rewards)
+            ItemhControl.I.Open(reward.itemId);
+        base.Dispose();
+    }
+
     protected override void Leave()
     {
         Get("txt_continue").SetActive(false);

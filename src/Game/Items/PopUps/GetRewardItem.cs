@@ -7,14 +7,12 @@ namespace Zoqa.Items;
 /// <summary>A thing that the player gets, on a plate of its colour.</summary>
 public sealed class GetRewardItem(RewardData reward) : BaseItem
 {
-    const float DoublingTime = 0.35f, DoublingOvershoot = 5, Grown = 1.3f, Shrunk = 0.2f;
+    const float Grown = 1.3f, Shrunk = 0.2f;
 
     Text text = null!;
 
     /// <summary>Twice as many pop up.</summary>
-    public void DoubleAni() =>
-        Tween.Value(0, 100, DoublingTime, size => text.Value = ItemPictures.NameAndCount(reward.itemId, reward.itemCount * 2, size))
-            .Eased(Ease.OutBack, DoublingOvershoot).OwnedBy(text);
+    public void DoubleAni() => text.PopDouble(reward.itemId, reward.itemCount);
 
     /// <summary>Grows, then gets small on its way, and is gone. Its words go at once, with the panel that they were written on.</summary>
     public Tween FlyTo(Vector3 counter)

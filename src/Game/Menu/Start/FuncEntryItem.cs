@@ -9,7 +9,6 @@ public sealed class FuncEntryItem(StartEntry entry) : BaseItem
 {
     const float PopTime = 0.5f;
 
-    readonly TreeNode news = RedDotSystem.I.GetTreeNode(RedDotPath.Of(entry.Id));
     Text? time;
     GameObject? clock;
     RedDotUI badge = null!;
@@ -21,7 +20,7 @@ public sealed class FuncEntryItem(StartEntry entry) : BaseItem
     /// <summary>There is a way to the feature now.</summary>
     public bool IsOpen { get; private set; }
 
-    public bool HasNews => news.Value > 0 && !badge.IsQuiet;
+    public bool HasNews => RedDotSystem.I.GetValue(badge.Path) > 0 && !badge.IsQuiet;
 
     protected override void InitializeComponent()
     {

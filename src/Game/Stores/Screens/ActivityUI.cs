@@ -19,6 +19,13 @@ public sealed class ActivityUI : LevelPopUI
 
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
+    /// <summary>Everywhere else the shops are the sweet shop.</summary>
+    public override void Dispose()
+    {
+        ActivityControl.I.RemoveBindPopUI(Market, null, typeof(TabStoreUI));
+        base.Dispose();
+    }
+
     protected override void Awake()
     {
         CloseBy("close");

@@ -94,11 +94,17 @@ public sealed class TabStore2UI() : StallUI("zoqa_eff_TabStore2UI_end01")
         foreach (var store in stores.Select(ShopControl.I.GetStore).OfType<Store>())
             if (!blocks.ContainsKey(store.StoreConfig.id))
                 AddBlock(store, stores.Length > 1);
-        foreach (var (id, block) in blocks)
-            block.gameObject.SetActive(stores.Contains(id));
+        ShowBlocks();
         Describe();
         Shelves.StopMovement();
         Shelves.NormalizedPosition = Vector2.UnitY;
+    }
+
+    /// <summary>Those of the page that are open.</summary>
+    void ShowBlocks()
+    {
+        foreach (var (id, block) in blocks)
+            block.gameObject.SetActive(StoresOf(page).Contains(id) && ShopControl.I.GetStore(id) != null);
     }
 
     void AddBlock(Store store, bool hasTitle)
@@ -147,6 +153,7 @@ public sealed class TabStore2UI() : StallUI("zoqa_eff_TabStore2UI_end01")
 
     protected override void ShowGoods(object[] args)
     {
+        ShowBlocks();
         foreach (var block in blocks.Values)
             block.Refresh();
         foreach (var tab in tabs.Values)

@@ -31,6 +31,7 @@ public sealed class TabStoreUI : BaseUI
         cells?.Dispose();
         foreach (var tab in tabs)
             tab.Dispose();
+        store?.Tell(Report.activity_complete);
         base.Dispose();
     }
 
@@ -48,7 +49,9 @@ public sealed class TabStoreUI : BaseUI
     {
         if (store == chosen)
             return;
+        store?.Tell(Report.activity_complete);
         store = chosen;
+        store.Tell(Report.activity_enter);
         foreach (var tab in tabs)
             tab.Choose(chosen);
         ShowGoods();

@@ -1,0 +1,31 @@
+namespace Zoqa.Common;
+
+/// <summary>What developers may do to all that is heard.</summary>
+static class SoundCommands
+{
+    [Command(CommandGroup.Start, "Volume of all that is heard (0 to 1)")]
+    static void Volume(float volume = 1) => AudioManager.Instance.SetGameVolume(float.IsNaN(volume) ? 0 : Math.Clamp(volume, 0, 1));
+
+    [Command(CommandGroup.Start, "Hold sounds (music, buttons, scene or all; true or false)")]
+    static string? HoldSounds(string what = "all", bool isOn = false)
+    {
+        Action<bool>? hold = what switch
+        {
+            "music" => HoldMusic,
+            "buttons" => UIAudioManager.Instance.PauseParallerNode,
+            "scene" => SceneAudioManager.Instance.PauseAll,
+            "all" => HoldMusic + new Action<bool>(UIAudioManager.Instance.PauseAll) + SceneAudioManager.Instance.PauseAll,
+            _ => null,
+        };
+        hold?.Invoke(isOn);
+        return hold == null ? ToolText.Say("'{0}' makes no sense here", what) : null;
+    }
+
+    static void HoldMusic(bool isOn)
+    {
+        if (isOn)
+            AudioMonoCtl.I.PauseAllAudio();
+        else
+            AudioMonoCtl.I.UnPauseAllAudio();
+    }
+}

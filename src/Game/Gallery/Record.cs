@@ -1,0 +1,31 @@
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Gallery;
+
+/// <summary>A record of the jukebox, which plays one at a time: the next one begins when the last has faded away.</summary>
+public sealed class Record : Component
+{
+    Toggle toggle = null!;
+
+    /// <summary>Its number in the table of sounds.</summary>
+    public int Tune { get; set; }
+
+    protected override void Awake()
+    {
+        ShopTables.Open();
+        AudioManager.Instance.InitAudioManager();
+        toggle = GetComponent<Toggle>()!;
+        toggle.ValueChanged += OnChosen;
+    }
+
+    protected override void OnDisable() => toggle.IsOn = false;
+
+    void OnChosen(bool isOn)
+    {
+        if (isOn)
+            UIAudioManager.Instance.Play(AudioCompositeType.Single, Tune);
+        else if (!Transform.Parent!.GameObject.GetComponentsInChildren<Toggle>().Any(static other => other.IsOn))
+            UIAudioManager.Instance.StopSingleNode();
+    }
+}

@@ -1,0 +1,14 @@
+namespace Zoqa.Statistics;
+
+/// <summary>Brings a developer past what has to be counted first.</summary>
+static class StatisticsCommands
+{
+    [Command(CommandGroup.Time, "Say that something happened so often (key, times, of what)")]
+    static void SetCount(int key = StatisticsEvent.AddUpLoginDays, long count = 7, int part = 0)
+    {
+        if (part == 0)
+            GameStatisticsExpansion.SetEventCount(key, count);
+        else
+            GameStatisticsExpansion.SetEventCount(key, part, count);
+    }
+}
