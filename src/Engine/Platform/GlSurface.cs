@@ -69,7 +69,7 @@ sealed unsafe class GlSurface : WindowSurface
                 ("Maker of the driver", Ask(Vendor)),
                 ("Version of the driver", Ask(Version)),
                 ("Largest picture", $"{gpu.MaxTextureSize} x {gpu.MaxTextureSize}"),
-                ("Held by the graphics processor", $"{pictures}, {bytes >> 20} MB"),
+                ("Held by the driver", $"{pictures}, {bytes >> 20} MB"),
             ];
         }
     }
