@@ -35,6 +35,7 @@ public sealed class Player : IDisposable
     readonly int errorsBefore = Log.ErrorCount;
     readonly Exhibit exhibit = new();
     FrameMeter? meter;
+    ForgottenSaves? saves;
 
     public Player(Options options)
     {
@@ -279,6 +280,9 @@ public sealed class Player : IDisposable
         return Regex.IsMatch(shown, $"^{Regex.Escape(pattern).Replace("\\*", ".*")}$", RegexOptions.Singleline) ? null : $"it shows '{shown}'";
     }
 
+    /// <summary>From now on it is an error when the game forgets to save something.</summary>
+    public void WatchSaves() => saves = new();
+
     public string? CountErrors(int most) =>
         Log.ErrorCount - errorsBefore is var errors && errors > most ? $"{errors} errors were logged" : null;
 
@@ -289,6 +293,8 @@ public sealed class Player : IDisposable
             meter.Frame();
         else
             host.Frame();
+        if (saves?.Find() is { } forgotten)
+            Log.Error(forgotten);
         if (HttpManager.IsAsking)
             Thread.Sleep(TimeSpan.FromSeconds(Time.HostFrame));
     }

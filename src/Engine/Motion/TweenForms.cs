@@ -77,9 +77,6 @@ public static class TweenForms
     public static Tween FadeTo(this CanvasGroup group, float alpha, float seconds) =>
         Tween.To(group, static g => g.Alpha, static (g, v) => g.Alpha = v, alpha, seconds);
 
-    public static Tween FillTo(this Image image, float amount, float seconds) =>
-        Tween.To(image, static i => i.FillAmount, static (i, v) => i.FillAmount = v, amount, seconds);
-
     /// <summary>Goes on while the game is paused, like all sound.</summary>
     public static Tween FadeTo(this AudioSource source, float volume, float seconds) =>
         Tween.To(source, static s => s.Volume, static (s, v) => s.Volume = v, volume, seconds).Eased(Ease.Linear).Unscaled();

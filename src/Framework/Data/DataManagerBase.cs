@@ -10,7 +10,7 @@ public abstract class DataManagerBase
     public virtual string DataKey => GetType().Name;
 
     /// <summary>Since it was last handed to the disk.</summary>
-    internal bool IsChanged { get; set; }
+    public bool IsChanged { get; internal set; }
 
     /// <summary>Nobody knows what the saved record holds, so nothing may take its place.</summary>
     internal bool IsLocked { get; set; }

@@ -59,6 +59,15 @@ public sealed class DataManagerPool
         return manager;
     }
 
+    /// <summary>The loaded record of a feature, which has an empty one until then.</summary>
+    public static T Saved<T>(T record) where T : DataManagerBase
+    {
+        if (Instance.models.TryGetValue(typeof(T), out var saved))
+            return (T)saved;
+        CLog.Error($"'{typeof(T).Name}' will be lost when the game ends: it has no [{nameof(ModelRegister)}]");
+        return record;
+    }
+
     public T? GetModel<T>() where T : DataManagerBase => (T?)GetModel(typeof(T));
 
     public DataManagerBase? GetModel(Type type)

@@ -30,6 +30,8 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
         (GlobalEventType.OpenUI, Count),
         (GlobalEventType.CloseUI, Count),
         (GlobalEventType.Item_ItemChange, OnItemChange),
+        (GlobalEventType.IngredientAdded, _ => AddTaskProgress(AchieveTaskEnum.FoodAddToMilk, 1)),
+        (GlobalEventType.DrinkServed, _ => AddTaskProgress(AchieveTaskEnum.FinishMilk, 1)),
     ];
 
     /// <summary>What waits for the player comes first, and what is complete last.</summary>
@@ -61,11 +63,10 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
 
     public override void OnInit()
     {
-        manager = DataManagerPool.Instance.GetModel<AchieveDataManager>() ?? manager;
+        manager = DataManagerPool.Saved(manager);
         foreach (var (name, handler) in messages)
             MsgDispatcher.AddEventListener(name, handler);
-        StartUICtrl.I.AddStartUIDoor<AchieveUI>(StartUIPopType.AchieveUI);
-        StartUICtrl.I.AddFuncEntry(new(DynamicBtn.ArchieveItem, static () => StartUICtrl.I.Open(StartUIPopType.AchieveUI))
+        StartUICtrl.I.AddFuncEntry(new(DynamicBtn.ArchieveItem, static () => StartUICtrl.I.Open<AchieveUI>())
         {
             IsOpen = () => isOpen,
             HasNews = () => CanClaimAchieveReward || Array.Exists(tasks, static task => task.CanClaimReward),

@@ -19,7 +19,7 @@ public sealed partial class ActivityControl : ControlBase<ActivityControl>
 
     public override void OnInit()
     {
-        manager = DataManagerPool.Instance.GetModel<ActivityManager>() ?? manager;
+        manager = DataManagerPool.Saved(manager);
         MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, Begin);
         CommonMsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
         ItemhControl.I.GetCommonItem.Add(Make);

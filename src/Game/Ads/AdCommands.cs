@@ -9,8 +9,8 @@ static class AdCommands
         AdControl.I.isChangeAllVideoBtn = on == 1;
         MsgDispatcher.SendMessage(GlobalEventType.RefreshChangeAllVideoBtn);
         MsgDispatcher.SendMessage(GlobalEventType.RefreshBoxStateShow);
-        foreach (var prop in (int[])[ItemHConst.Item_Magnet, ItemHConst.Item_Sort])
-            MsgDispatcher.SendMessage(GlobalEventType.Item_ItemChange, prop);
+        foreach (var prop in PropControl.I.All)
+            MsgDispatcher.SendMessage(GlobalEventType.Item_ItemChange, prop.Item);
     }
 
     [Command(CommandGroup.Start, "Breaks: over at once (1 on, 0 off)")]

@@ -130,6 +130,26 @@ public sealed partial class AdControl
     /// <summary>The journey from city to city is played.</summary>
     public bool CurIsMainLevelIn() => AppSetting.mineGameModelName == LevelControl.I.Main.Kind.ReportName;
 
+    void OnLevelRestarted(object[] args)
+    {
+        if (Level == LevelControl.I.Main)
+            ReportActivityComplete("replay", Level.Standing.Progress, Level.Standing.Level);
+    }
+
+    void OnLevelPassed(object[] args)
+    {
+        ReportLevelComplete();
+        if (Level.Kind.Activity != ActivityType.Main)
+            ReportActivitySuccess(Level.Kind.Activity);
+    }
+
+    /// <summary>Where the road has ended there is no new grade.</summary>
+    void OnGradeRaised(object[] args)
+    {
+        if (args is [int grade])
+            ReportLevelUp(grade);
+    }
+
     static ReportRecord Now() => At(Level.Standing.Level, Level.Standing.Progress);
 
     static ReportRecord At(int level, int progress) => new() { mode_level = level, mode_level_progress = progress };

@@ -11,6 +11,11 @@ public sealed partial class AdControl : ControlBase<AdControl>
     public AdControl() => messages =
     [
         (GlobalEventType.OnEnterGame, OnEnterGame),
+        (GlobalEventType.LevelBegun, _ => ReportStartLeve()),
+        (GlobalEventType.LevelRestarted, OnLevelRestarted),
+        (GlobalEventType.LevelPassed, OnLevelPassed),
+        (GlobalEventType.LevelLeft, _ => ReportGameQuit()),
+        (GlobalEventType.GradeRaised, OnGradeRaised),
         (GlobalEventType.BtnVideoClick, static args => ReportVideoStep(args is [true, ..] ? "video_click" : "video_fail")),
         (GlobalEventType.ShowAdsVideo, static _ => ReportVideoStep("video_play")),
         (GlobalEventType.BtnVideoPlaySucess, static _ => ReportVideoStep("video_success")),
@@ -23,10 +28,10 @@ public sealed partial class AdControl : ControlBase<AdControl>
 
     public override void OnInit()
     {
-        manager = DataManagerPool.Instance.GetModel<AdManager>() ?? manager;
+        manager = DataManagerPool.Saved(manager);
         foreach (var (name, handler) in messages)
             MsgDispatcher.AddEventListener(name, handler);
-        StartUICtrl.I.AddStartUIDoor<IDFAUI>(StartUIPopType.IDFAUI);
+        BoxControl.I.Opened += slot => ReportUnLockSlot(slot, Level.Boxes[slot].boxUnlockState);
     }
 
     public override void OnDispose()

@@ -34,14 +34,15 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
 
     public override void OnInit()
     {
-        manager = DataManagerPool.Instance.GetModel<IllustrateManager>() ?? manager;
+        manager = DataManagerPool.Saved(manager);
         MsgDispatcher.AddEventListener(GlobalEventType.OpenUI, OnOpened);
         RedDotSystem.I.RegisterTrigger(RedDotPath.MilkTeaMilkTeaBtn, HasNewDrink);
         RedDotSystem.I.RegisterTrigger(RedDotPath.CharacterBtn, HasNewGuest);
         RedDotSystem.I.RegisterTrigger(RedDotPath.DaceRoleBtn, CheckHaveRoleWaitClaim);
-        Home.AddStartUIDoor<WXCollectionGuideUI>(StartUIPopType.WXCollectionGuideUI);
         Home.AddStartUIDoor<NewMilkTeaIllustrateUI>(StartUIPopType.MilkTeaIllustrateUI);
-        Home.AddStartUIDoor(StartUIPopType.CitysIllustrateUI, static _ => Tables.Modes.GetValueOrDefault(MilkType.CityEvent) is { IsOpen: true } ? Screens.Show<NewCitysIllustrateUI>() : Screens.Show<CitysIllustrateUI>());
+        Home.AddStartUIDoor(StartUIPopType.CitysIllustrateUI, static _ => Tables.Modes.GetValueOrDefault(MilkType.CityEvent) is { IsOpen: true }
+            ? Screens.Show<NewCitysIllustrateUI>()
+            : Screens.Show<CitysIllustrateUI>());
         Home.AddFuncEntry(new(DynamicBtn.IllustratedItem, static () => Home.Open(StartUIPopType.MilkTeaIllustrateUI)));
         Home.AddFuncEntry(new(DynamicBtn.CityIllustrateItem, static () => Home.Open(StartUIPopType.CitysIllustrateUI)) { HasNews = HasNewPlace });
     }

@@ -30,7 +30,7 @@ public static class BoardRules
     }
 
     /// <summary>Whether the board is lost: all boxes are full, no card can go anywhere, and no prop that the player owns would help.</summary>
-    public static bool IsLost(this LevelModel level) => !level.GoesOn(level.Piles()) && PropControl.I.Rescue == null;
+    public static bool IsLost(this LevelModel level) => !level.GoesOn(level.Piles()) && PropControl.I.FindRescue(level) == null;
 
     /// <summary>Whether a deal finds a place for its cards.</summary>
     public static bool HasRoom(this LevelModel level) => HasRoom(level.Piles());

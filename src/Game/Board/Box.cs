@@ -95,8 +95,8 @@ public class Box : CardPile
     /// <summary>Shows the trays that the player has chosen for his shop.</summary>
     public virtual void WearTray()
     {
-        spriteRendererBg.OverrideSprite = CustomizationControl.I.GetSprite(Trays.Open);
-        affordable.OverrideSprite = CustomizationControl.I.GetSprite(Trays.Locked);
+        spriteRendererBg.OverrideSprite = BoxControl.I.TrayLook(Trays.Open);
+        affordable.OverrideSprite = BoxControl.I.TrayLook(Trays.Locked);
     }
 
     public virtual void ShowLockState()

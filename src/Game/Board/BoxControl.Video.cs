@@ -59,7 +59,8 @@ public sealed partial class BoxControl
             return;
         }
         Data.haveComChangeVideo = AfterFirstCity;
-        (CharacterInfoControl.I.IsUnlockMagentProp, CharacterInfoControl.I.IsUnlockArrangeProp) = (true, true);
+        foreach (var prop in PropControl.I.All)
+            prop.IsUnlocked = true;
     }
 
     /// <summary>A city was passed: the next one chooses its video slots anew.</summary>
@@ -69,12 +70,11 @@ public sealed partial class BoxControl
         SaveMainBoxes();
     }
 
-    /// <summary>Coins for a tray, for a break.</summary>
-    public void PayForBreak(long coins)
+    /// <summary>The player took a break for coins towards a tray.</summary>
+    public void CountCoinBreak()
     {
         (Data.coinBreaks, Data.lastCoinBreak) = (CoinBreaksToday + 1, NormalTimeHelper.GetCurTimeSpan());
         SaveMainBoxes();
-        MainLevelPlayUICtrl.I.PayCoins(coins);
     }
 
     /// <summary>Whether a player who is short of coins is offered some.</summary>

@@ -1,10 +1,12 @@
 using System.Collections.ObjectModel;
+using Zoqa.Engine;
+using Zoqa.Engine.Assets;
 
 namespace Zoqa.Board;
 
 /// <summary>
-/// The slots of the board: which ones the level has, what they hold and how they open. 0 to 14 are the play boxes in three
-/// rows, from 15 on there is one for each customer.
+/// The slots of the main level: which ones a city has, and what is saved of them. 0 to 14 are the play boxes in three rows, from
+/// 15 on there is one for each customer.
 /// </summary>
 [ControlOrder(3)]
 public sealed partial class BoxControl : ControlBase<BoxControl>
@@ -18,6 +20,9 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
     /// <summary>The slots of the level that is played.</summary>
     public BoxInfo[] boxInfos => LevelModelChangeCtrl.I.Current.Boxes;
 
+    /// <summary>How the player's trays look; null for the first ones, which lie in the templates.</summary>
+    public Func<TrayPart, Sprite?> TrayLook { get; set; } = static _ => null;
+
     static BoxInfo[] mainBoxes => LevelControl.I.Main.Boxes;
 
     static ConfigMgr Config => ConfigMgr.Instance;
@@ -30,7 +35,7 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
 
     public static int OrderOfBox(int box) => box - FirstcommitBoxIndex;
 
-    public override void OnInit() => manager = DataManagerPool.Instance.GetModel<BoxManager>() ?? manager;
+    public override void OnInit() => manager = DataManagerPool.Saved(manager);
 
     /// <summary>The saved slots are there: makes sure that they fit the tables of today.</summary>
     public void DataCheck()
@@ -65,6 +70,7 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
         ApplyVideoRules();
         foreach (var (box, cards) in anew ? ITutorial.Current.FirstCards : ReadOnlyDictionary<int, int[]>.Empty)
             mainBoxes[box].AddCard(cards);
+        SaveMainBoxes();
     }
 
     /// <summary>Who comes back to a city that he has passed finds the slots open that waited for it.</summary>
@@ -75,41 +81,11 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
                 box.CheckUnlock(BoxUnlockState.PassUnlock, 0);
     }
 
-    /// <summary>A slot was opened.</summary>
-    public event Action<int>? Opened;
+    /// <summary>A slot of the level that is played was opened.</summary>
+    public Signal<int> Opened { get; set; } = new();
 
-    /// <summary>Opens the slots that wait for this: completed orders, or the grade of an event.</summary>
-    /// <param name="reached">How far the player is.</param>
-    public void CheckUnlock(BoxUnlockState state, long reached)
-    {
-        for (var i = 0; i < boxInfos.Length; i++)
-            if (boxInfos[i].boxUnlockState == state && boxInfos[i].CheckUnlock(state, reached))
-                AfterUnlock(i);
-    }
-
-    /// <summary>The player pays for a slot, or takes a free one; false when the coins are short.</summary>
-    public bool UnlockCoinBox(int index)
-    {
-        var (box, player) = (boxInfos[index], CharacterInfoControl.I);
-        if (!box.IsForSale || !LevelModelChangeCtrl.I.Current.IsOnOffer(index) || player.ChaCoin < box.Price)
-            return false;
-        box.UnlockBox();
-        player.AddCoin(-box.Price);
-        AfterUnlock(index);
-        return true;
-    }
-
-    /// <summary>A place for a customer brings an order with it.</summary>
-    void AfterUnlock(int index)
-    {
-        OnSave();
-        AdControl.I.ReportUnLockSlot(index, boxInfos[index].boxUnlockState);
-        LevelModelChangeCtrl.I.Current.OnOpened(index);
-        if (IsCommitBox(index))
-            LevelModelChangeCtrl.I.Current.RandomOrderInfo(OrderOfBox(index), false);
-        Opened?.Invoke(index);
-        ITutorial.Current.OnBoxUsed(index);
-    }
+    /// <inheritdoc cref="LevelModel.BuySlot"/>
+    public bool UnlockCoinBox(int index) => LevelModelChangeCtrl.I.Current.BuySlot(index);
 
     public void OnSave() => LevelModelChangeCtrl.I.Current.Save();
 

@@ -46,7 +46,7 @@ public static class CardDealer
     static List<DealtCard> Arrange(this LevelModel level, List<(int Box, int Count)> places)
     {
         var cards = level.DrawCards(places.Sum(static place => place.Count));
-        var chances = DynamicDiffControl.I.GetSameProbConfigs(Settings.sameProbConfigs);
+        var chances = DynamicDiffControl.I.GetSameProbConfigs(level, Settings.sameProbConfigs);
         var dealt = new List<DealtCard>(cards.Count);
         foreach (var (box, count) in places)
             for (int i = 0, run = 0, last = 0; i < count; i++)
@@ -77,14 +77,15 @@ public static class CardDealer
             }
         int[] asked = [.. Known(needed).Distinct()];
         List<int> others = [.. Known(level.Ingredients).Distinct()];
-        DynamicDiffControl.I.DealPutCard_C(others, asked.Length == 0);
+        DynamicDiffControl.I.DealPutCard_C(level, others, asked.Length == 0);
         int[] rest = [.. others.Except(asked), .. Known(collected)];
-        return [.. Enumerable.Range(0, count).Select(_ => Draw(level.CardWeights, asked, rest))];
+        return [.. Enumerable.Range(0, count).Select(_ => Draw(level, asked, rest))];
     }
 
-    static int Draw(int[] weights, int[] asked, int[] others)
+    static int Draw(LevelModel level, int[] asked, int[] others)
     {
-        var first = asked.Length == 0 ? 0 : DynamicDiffControl.I.GetPutCardABWeight(weights.ElementAtOrDefault(0));
+        var weights = level.CardWeights;
+        var first = asked.Length == 0 ? 0 : DynamicDiffControl.I.GetPutCardABWeight(level, weights.ElementAtOrDefault(0));
         var second = others.Length == 0 ? 0 : weights.ElementAtOrDefault(1);
         var pool = first + second > 0 ? WeightedDraw.Index([first, second]) == 0 ? asked : others
             : asked.Length > 0 ? asked : others;

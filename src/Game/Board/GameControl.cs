@@ -85,7 +85,7 @@ public sealed partial class GameControl : Component, IPointerDownHandler, IPoint
         if (!mustCheck || !CheckCanUseProp())
             return;
         mustCheck = false;
-        WeakGuideControl.I.StopGuide();
+        ITutorial.Current.OnBoardChanged();
         if (CheckCanMove(true))
             DeleteCarControl.I.CheckNeedPopClearRemindUI();
     }

@@ -48,7 +48,8 @@ public sealed partial class ChristmasActControl
             BeginSeason();
             BeginDay();
             Tree.CheckClock();
-            Data.isUnlockAct |= CharacterInfoControl.I.ChaLevel > Timeline.UnlockLevel;
+            if (CharacterInfoControl.I.ChaLevel > Timeline.UnlockLevel)
+                Note(ref Data.isUnlockAct);
         }
         var state = StateAt(Now, Timeline);
         if (state != ChristmasActState)
@@ -122,8 +123,8 @@ public sealed partial class ChristmasActControl
     void HandOut(ChristmasState state)
     {
         // After a look ahead with another clock there is an end to come again.
-        Data.isTreeOver &= state != ChristmasState.ActiveFirst;
-        Data.isOver &= state is not (ChristmasState.ActiveFirst or ChristmasState.ActiveSec);
+        manager.Save(ref Data.isTreeOver, Data.isTreeOver && state != ChristmasState.ActiveFirst);
+        manager.Save(ref Data.isOver, Data.isOver && state is not (ChristmasState.ActiveFirst or ChristmasState.ActiveSec));
         if (state > ChristmasState.ActiveFirst && !Data.isTreeOver)
         {
             Note(ref Data.isTreeOver);

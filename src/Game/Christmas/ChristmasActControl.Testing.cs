@@ -14,7 +14,7 @@ public sealed partial class ChristmasActControl
         I.Unlock_GM();
         LevelModel.Leave(StartOpenReason.LevelBack);
         I.OnSecond([]);
-        Home.Open(StartUIPopType.ChristmasActivityUI);
+        Home.Open<ChristmasActivityUI>();
         return null;
     }
 

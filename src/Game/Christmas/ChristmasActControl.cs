@@ -65,7 +65,7 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
 
     public override void OnInit()
     {
-        manager = DataManagerPool.Instance.GetModel<ChristmasActManager>() ?? manager;
+        manager = DataManagerPool.Saved(manager);
         TimeControl.I.onStrideDay += ReadConfig;
         Tables.Modes[MilkType.Christmas] = new ChristmasContent(this);
         Tables.bgDic_Christmas.Clear();
@@ -75,9 +75,7 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
         foreach (var (name, handler) in messages)
             MsgDispatcher.AddEventListener(name, handler);
         CommonMsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
-        Home.AddStartUIDoor<ChristmasNoticeUI>(StartUIPopType.ChristmasNoticeUI);
-        Home.AddStartUIDoor<ChristmasBeginUI>(StartUIPopType.ChristmasBeginUI);
-        Home.AddStartUIDoor<ChristmasActivityUI>(StartUIPopType.ChristmasActivityUI);
+        Home.IsSnowing = () => IsNeedShowChristmasTopic;
         Home.AddFuncEntry(new(DynamicBtn.ChristmasItem, () => Home.Open(HasEntry ? StartUIPopType.ChristmasActivityUI : StartUIPopType.ChristmasNoticeUI))
         {
             IsOpen = () => IsUnlockAct && IsNeedShowChristmasTopic,

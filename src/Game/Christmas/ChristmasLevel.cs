@@ -66,7 +66,7 @@ public sealed class ChristmasLevel(ChristmasActControl festival) : GradedEventLe
     {
         base.Leave();
         if (festival.HasEntry)
-            StartUICtrl.I.Open(StartUIPopType.ChristmasActivityUI, (int)(Gingerbread - gingerbreadBefore));
+            StartUICtrl.I.Open<ChristmasActivityUI>((int)(Gingerbread - gingerbreadBefore));
     }
 
     /// <summary>When the festival has ended meanwhile, the grade was the last one, too.</summary>

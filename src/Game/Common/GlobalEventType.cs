@@ -15,8 +15,19 @@ public abstract class GlobalEventType : GameFrame.GlobalEventType
     public const string RemoveBoxAllCards = nameof(RemoveBoxAllCards);
     public const string OnGradeChange = nameof(OnGradeChange);
 
-    /// <summary>The player has completed a grade in the shop. What a feature gives for it now is saved together with it.</summary>
+    /// <summary>
+    /// The player has completed a grade in the shop: the new one, or nothing where the road has ended. What a feature gives for it now
+    /// is saved together with it.
+    /// </summary>
     public const string GradeRaised = nameof(GradeRaised);
+
+    /// <summary>These tell of the level that is played, whatever kind it is.</summary>
+    public const string LevelBegun = nameof(LevelBegun);
+    public const string LevelRestarted = nameof(LevelRestarted);
+    public const string LevelLeft = nameof(LevelLeft);
+    public const string LevelPassed = nameof(LevelPassed);
+    public const string IngredientAdded = nameof(IngredientAdded);
+    public const string DrinkServed = nameof(DrinkServed);
     public const string CloseTransitionUI = nameof(CloseTransitionUI);
     public const string ScenePutCardIsShow = nameof(ScenePutCardIsShow);
     public const string CoinRollActionComplete = nameof(CoinRollActionComplete);

@@ -55,11 +55,8 @@ public sealed partial class CoinActivityControl : ControlBase<CoinActivityContro
 
     public override void OnInit()
     {
-        manager = DataManagerPool.Instance.GetModel<CoinActivityManager>() ?? manager;
+        manager = DataManagerPool.Saved(manager);
         CommonMsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), CheckNews);
-        Home.AddStartUIDoor<CoinActivityHomeUI>(StartUIPopType.CoinActivityHomeUI);
-        Home.AddStartUIDoor<CoinActivityPlayUI>(StartUIPopType.CoinActivityPlayUI);
-        Home.AddStartUIDoor<CoinActivitySettleUI>(StartUIPopType.CoinActivitySettleUI);
         Home.AddStartUIDoor(StartUIPopType.CoinActivityUnlockUI, args =>
         {
             manager.Save(ref Data.isAnnounced, true);
@@ -89,7 +86,10 @@ public sealed partial class CoinActivityControl : ControlBase<CoinActivityContro
     public List<int> GetContainerDataById(string tray)
     {
         if (!Data.containerDataDic.TryGetValue(tray, out var coins))
+        {
             Data.containerDataDic.Add(tray, coins = []);
+            Save();
+        }
         return coins;
     }
 

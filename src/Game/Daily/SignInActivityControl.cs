@@ -46,15 +46,11 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
 
     public override void OnInit()
     {
-        manager = DataManagerPool.Instance.GetModel<SignInActivityManager>() ?? manager;
+        manager = DataManagerPool.Saved(manager);
         MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
         CommonMsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
-        Home.AddStartUIDoor<BackPackageUI>(StartUIPopType.BackPackageUI);
-        Home.AddStartUIDoor<LoginRewardUI>(StartUIPopType.LoginRewardUI);
-        Home.AddStartUIDoor<SignInActUI>(StartUIPopType.SignInActUI);
-        Home.AddStartUIDoor<OnlineRewardUI>(StartUIPopType.OnlineRewardUI);
         Home.AddFuncEntry(new(DynamicBtn.SignEntryItem, static () => Home.Open(StartUIPopType.SignInActUI)) { HasNews = GetHasRewardCanReceive });
-        Home.AddFuncEntry(new(DynamicBtn.OnlineItem, static () => Home.Open(StartUIPopType.OnlineRewardUI))
+        Home.AddFuncEntry(new(DynamicBtn.OnlineItem, static () => Home.Open<OnlineRewardUI>())
         {
             IsOpen = () => hasOnlineRewards,
             HasNews = () => Enumerable.Range(0, OnlineSlots).Any(CanClaimOnline),

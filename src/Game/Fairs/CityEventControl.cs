@@ -32,14 +32,12 @@ public sealed partial class CityEventControl : ControlBase<CityEventControl>
 
     public override void OnInit()
     {
-        manager = DataManagerPool.Instance.GetModel<CityEventDataManager>() ?? manager;
-        levels = DataManagerPool.Instance.GetModel<CityEventLevelManager>() ?? levels;
+        manager = DataManagerPool.Saved(manager);
+        levels = DataManagerPool.Saved(levels);
         MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, ReadConfig);
         CommonMsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
         Tables.Modes[MilkType.CityEvent] = new FairContent(this);
-        Home.AddStartUIDoor<CityEventHomeUI>(StartUIPopType.CityEventHomeUI);
-        Home.AddStartUIDoor<CityEventLevelUI>(StartUIPopType.CityEventLevelUI);
-        Home.AddFuncEntry(new(DynamicBtn.CityEventItem, static () => Home.Open(StartUIPopType.CityEventHomeUI))
+        Home.AddFuncEntry(new(DynamicBtn.CityEventItem, static () => Home.Open<CityEventHomeUI>())
         {
             IsOpen = () => IsAlreadyUnlock,
             HasNews = () => LevelData.haveShowEntryRedPoint == 0 || Fairs.Any(static fair => fair.HasNews),
@@ -63,7 +61,7 @@ public sealed partial class CityEventControl : ControlBase<CityEventControl>
     {
         Current = fair;
         AdControl.I.ReportActivityEnter(ActivityType.cityevent, fair.Row.EventID);
-        Home.Open(StartUIPopType.CityEventLevelUI);
+        Home.Open<CityEventLevelUI>();
     }
 
     /// <summary>Opens the player's shop at the fair whose map he looks at. First he hears all that is to be told.</summary>
@@ -83,7 +81,7 @@ public sealed partial class CityEventControl : ControlBase<CityEventControl>
     public static void GoHome()
     {
         CustomizationControl.I.PlayMapBGM();
-        Home.Open(StartUIPopType.CityEventHomeUI);
+        Home.Open<CityEventHomeUI>();
     }
 
     /// <summary>The shop for stickers.</summary>

@@ -73,7 +73,10 @@ public sealed class Fair
         get
         {
             if (!fairs.Data.questRecordDataDic.TryGetValue(Row.EventID, out var deeds))
+            {
                 fairs.Data.questRecordDataDic.Add(Row.EventID, deeds = new());
+                fairs.Save();
+            }
             return deeds;
         }
     }

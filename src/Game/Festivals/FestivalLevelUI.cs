@@ -166,7 +166,7 @@ public abstract class FestivalLevelUI : NewMainLevelPlayUI
             Unfolded.Play(FoldClip);
     }
 
-    /// <summary>From a place, so many.</summary>
+    /// <summary>So many coins of the festival fly to their counter.</summary>
     void FlyCurrency(object[] args)
     {
         flight.UpdateStartState((Vector3)args[0], (int)args[1]);

@@ -61,7 +61,8 @@ public abstract class FestivalStoreUI(int storeId, int currency, string lackText
     }
 
     /// <summary>What can be bought comes first.</summary>
-    protected override void ShowGoods(object[] args) => cells.Show((ShopControl.I.GetStore(storeId)?.Goods ?? []).Where(IsOfUse).OrderBy(static good => good.Way == null).ThenBy(static good => good.Config.order));
+    protected override void ShowGoods(object[] args) =>
+        cells.Show((ShopControl.I.GetStore(storeId)?.Goods ?? []).Where(IsOfUse).OrderBy(static good => good.Way == null).ThenBy(static good => good.Config.order));
 
     protected override void ShowPurse(object[] args) => Get<Text>("txt_tzNum").Value = ItemhControl.I.GetItemCount(currency).ToBigNumExtension();
 }

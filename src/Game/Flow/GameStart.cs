@@ -41,9 +41,10 @@ public sealed class GameStart : IGameStart
     protected override void RegisterProcedure() =>
         GameFrameEntry.GetModule<ProcedureManager>().Register(new ProcedurePreLoad(), new ProcedureStarGame(), new ProcedureExitGame());
 
-    /// <summary>In the order in which they are set up and run.</summary>
+    /// <summary>These are set up and run in this order. Any other controller of the game follows by itself.</summary>
     protected override void RegisterLogicCtr()
     {
+        var logic = GameFrameEntry.GetModule<MineGameLogicModule>();
         foreach (var control in (IControl[])
             [
                 TimeControl.I,
@@ -58,7 +59,6 @@ public sealed class GameStart : IGameStart
                 ShopControl.I,
                 HangUpProfitControl.I,
                 SignInActivityControl.I,
-                TravelFundControl.I,
                 CoinActivityControl.I, DailyCoinGuideControl.I,
                 WeekLimitChallControl.I,
                 CityEventControl.I,
@@ -86,7 +86,10 @@ public sealed class GameStart : IGameStart
                 CustomizationControl.I,
                 IllustrateControl.I,
             ])
-            GameFrameEntry.GetModule<MineGameLogicModule>().RegisterLogicCtr(control, false);
+            logic.RegisterLogicCtr(control, false);
+        foreach (var type in typeof(GameStart).Assembly.GetExportedTypes().Except(logic.Controllers))
+            if (type is { IsAbstract: false, BaseType: { } control } && type.IsAssignableTo(typeof(IControl)))
+                logic.RegisterLogicCtr((IControl)control.GetProperty(nameof(TimeControl.I))!.GetValue(null)!, false);
     }
 
     protected override void StartGame()

@@ -110,9 +110,9 @@ public sealed partial class GuideControl
             GuideTargetType.CardArea when (pair = FindPair(board)) is var (first, second) =>
                 new(new(first.Transform, first.Outline), GoOn) { Second = new(second.Transform, second.Outline), Text = text, OnElsewhere = GoOn, IsWithinReach = true },
             GuideTargetType.PutCardBtn => new(display.putCardRect, () => Deal(board, display)) { Text = text },
-            GuideTargetType.ItemBtn when LevelProp.Magnet.IsUnlocked => LevelProp.Arrange.IsUnlocked
+            GuideTargetType.ItemBtn when PropControl.I.managentCardProp.IsUnlocked => PropControl.I.arrangeCardIProp.IsUnlocked
                 ? new(display.arrangeBtnRect, GoOn) { Second = display.magnetBtnRect, Text = text, OnElsewhere = GoOn }
-                : LevelProp.Magnet.CanHelp ? new(display.magnetBtnRect, Treat) { Text = Lang.Text("guide_1011"), OnElsewhere = GoOn } : null,
+                : PropControl.I.managentCardProp.CanHelp ? new(display.magnetBtnRect, Treat) { Text = Lang.Text("guide_1011"), OnElsewhere = GoOn } : null,
             GuideTargetType.None => Greet(display.startGuideBtn),
             _ => null,
         };
@@ -121,7 +121,7 @@ public sealed partial class GuideControl
 
         void Treat()
         {
-            LevelProp.Magnet.Treat();
+            PropControl.I.managentCardProp.Treat();
             GoOn();
         }
     }

@@ -42,7 +42,7 @@ public sealed partial class GuideControl : ControlBase<GuideControl>, ITutorial
 
     public override void OnInit()
     {
-        manager = DataManagerPool.Instance.GetModel<GuideManager>() ?? manager;
+        manager = DataManagerPool.Saved(manager);
         ITutorial.Current = this;
         Tables.DiyGuideMilk = OfferOwnDrink;
     }
@@ -62,6 +62,8 @@ public sealed partial class GuideControl : ControlBase<GuideControl>, ITutorial
         var known = ByMap(Settings.guide_chaimage, Settings.guide_chaimage_JA, Settings.guide_chaimage_US);
         return GuideIsOver || known.Length == 0 ? 0 : known[guests++ % known.Length];
     }
+
+    public void OnBoardChanged() => WeakGuideControl.I.StopGuide();
 
     static T ByMap<T>(T usual, T jan, T us) => Player.CurMapStartType switch { MapStartType.Jan => jan, MapStartType.US => us, _ => usual };
 

@@ -14,7 +14,7 @@ public sealed partial class ItemhControl : ControlBase<ItemhControl>
 
     public override void OnInit()
     {
-        manager = DataManagerPool.Instance.GetModel<ItemManager>() ?? manager;
+        manager = DataManagerPool.Saved(manager);
         MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, FindPackages);
         CommonMsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
     }

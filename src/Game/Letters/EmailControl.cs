@@ -17,11 +17,10 @@ public sealed class EmailControl : ControlBase<EmailControl>
 
     public override void OnInit()
     {
-        manager = DataManagerPool.Instance.GetModel<EmailManager>() ?? manager;
+        manager = DataManagerPool.Saved(manager);
         foreach (var entry in entries)
             MsgDispatcher.AddEventListener(entry, OnEnterGame);
-        StartUICtrl.I.AddStartUIDoor<EmailUI>(StartUIPopType.EmailUI);
-        StartUICtrl.I.AddFuncEntry(new(DynamicBtn.EmailItem, static () => StartUICtrl.I.Open(StartUIPopType.EmailUI))
+        StartUICtrl.I.AddFuncEntry(new(DynamicBtn.EmailItem, static () => StartUICtrl.I.Open<EmailUI>())
         {
             IsOpen = () => isOpen,
             HasNews = () => manager.data.Datas.Exists(static mail => mail is { IsNew: true, IsKnown: true }),

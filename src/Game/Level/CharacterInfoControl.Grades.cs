@@ -91,7 +91,7 @@ public sealed partial class CharacterInfoControl
         (Data.grade, Data.experienceP) = (ChaGrade + 1, 0);
         Data.maxGrade = ChaMaxGrade;
         CLog.Log($"玩家升级,当前等级为{ChaGrade}");
-        AdControl.I.ReportLevelUp(ChaGrade);
+        MsgDispatcher.SendMessage(GlobalEventType.GradeRaised, ChaGrade);
         DeleteCarControl.I.StopCheckClearRemindUI(false);
         if (completed.Coins > 0)
             ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, completed.Coins);
@@ -100,17 +100,15 @@ public sealed partial class CharacterInfoControl
         if (completed.pass_reward != "")
             PassCity(completed.pass_reward.ToInt());
         ShowNextReward();
-        MsgDispatcher.SendMessage(GlobalEventType.GradeRaised);
         return completed;
     }
 
     void PassCity(int next)
     {
         var level = LevelControl.I;
-        AdControl.I.ReportLevelComplete();
+        MsgDispatcher.SendMessage(GlobalEventType.LevelPassed);
         BoxControl.I.AfterLevelPass();
         DynamicDiffControl.I.AfterPassLevel();
-        ShakeControl.I.CurLevelShakeAddFoodCount = 0;
         (level.Main.IsEnding, level.IsComLevel, level.isUseFreeFresh) = (true, true, false);
         UpdateCurChalLevel();
         UpdateRecordRestarGrade();

@@ -1,6 +1,6 @@
 namespace Zoqa.Level;
 
-/// <summary>How a stuck board is helped: by clearing cards, or with a prop.</summary>
+/// <summary>How a stuck board is helped: by clearing cards, or with one of the props, which <see cref="PropControl.All"/> lists.</summary>
 public enum ClearRemindUIType { clearRemind, ManagentItem, ArrangeItem }
 
 /// <summary>The player: what he owns, the grade that he has reached, and the city that it leads him to.</summary>
@@ -27,13 +27,21 @@ public sealed partial class CharacterInfoControl : ControlBase<CharacterInfoCont
     public bool IsUnlockMagentProp
     {
         get => HasAllProps || Data.isUnlockMagentProp == 1;
-        set => manager.Save(ref Data.isUnlockMagentProp, value ? 1 : 0);
+        set
+        {
+            manager.Save(ref Data.isUnlockMagentProp, value ? 1 : 0);
+            MsgDispatcher.SendMessage(GlobalEventType.UnlockMagentPropShow);
+        }
     }
 
     public bool IsUnlockArrangeProp
     {
         get => HasAllProps || Data.isUnlockArrangeProp == 1;
-        set => manager.Save(ref Data.isUnlockArrangeProp, value ? 1 : 0);
+        set
+        {
+            manager.Save(ref Data.isUnlockArrangeProp, value ? 1 : 0);
+            MsgDispatcher.SendMessage(GlobalEventType.UnlockArraPropShow);
+        }
     }
 
     public int unlockMagentGrade => BoxControl.I.UnlockMagentGrade;
@@ -71,7 +79,7 @@ public sealed partial class CharacterInfoControl : ControlBase<CharacterInfoCont
 
     public override void OnInit()
     {
-        manager = DataManagerPool.Instance.GetModel<CharacterInfoManager>() ?? manager;
+        manager = DataManagerPool.Saved(manager);
         Config.KeepMapStart = KeepMapStart;
     }
 
@@ -107,41 +115,29 @@ public sealed partial class CharacterInfoControl : ControlBase<CharacterInfoCont
     public int CheckItemUnlock()
     {
         var unlocked = -1;
-        if (!IsUnlockMagentProp && ChaGrade >= unlockMagentGrade)
-        {
-            (IsUnlockMagentProp, unlocked) = (true, ItemHConst.Item_Magnet);
-            MsgDispatcher.SendMessage(GlobalEventType.UnlockMagentPropShow);
-        }
-        if (!IsUnlockArrangeProp && ChaGrade >= unlockArraGrade)
-        {
-            (IsUnlockArrangeProp, unlocked) = (true, ItemHConst.Item_Sort);
-            MsgDispatcher.SendMessage(GlobalEventType.UnlockArraPropShow);
-        }
+        foreach (var prop in PropControl.I.All)
+            if (!prop.IsUnlocked && ChaGrade >= prop.UnlockGrade)
+                (prop.IsUnlocked, unlocked) = (true, prop.Item);
         return unlocked;
     }
 
     /// <summary>What to offer on a stuck board: what the player has and only needs to use, else each kind of help in turn, as far as it would help now.</summary>
     public ClearRemindUIType GetCurClearRemindType()
     {
-        if (!LevelModelChangeCtrl.I.Current.HasRoom() && PropControl.I.Rescue is { } owned)
-            return owned == PropControl.I.managentCardProp ? ClearRemindUIType.ManagentItem : ClearRemindUIType.ArrangeItem;
+        var level = LevelModelChangeCtrl.I.Current;
+        if (!level.HasRoom() && PropControl.I.FindRescue(level) is { } owned)
+            return PropControl.I.KindOf(owned);
         var kinds = Config.settingConfig.clearPopUIList;
         for (var tried = 0; tried < kinds.Length; tried++)
         {
             var place = Math.Min(Data.clearRemindType, kinds.Length - 1);
             manager.Save(ref Data.clearRemindType, (place + 1) % kinds.Length);
-            if (IsUseful((ClearRemindUIType)kinds[place]))
-                return (ClearRemindUIType)kinds[place];
+            var help = (ClearRemindUIType)kinds[place];
+            if (PropControl.I.Find(help) is not { } prop || (prop.IsUnlocked && prop.CanHelp))
+                return help;
         }
         return ClearRemindUIType.clearRemind;
     }
-
-    bool IsUseful(ClearRemindUIType help) => help switch
-    {
-        ClearRemindUIType.ManagentItem => IsUnlockMagentProp && PropControl.I.managentCardProp.CheckCanUse(out _, false),
-        ClearRemindUIType.ArrangeItem => IsUnlockArrangeProp && PropControl.I.arrangeCardIProp.CheckCanUse(out _, false),
-        _ => true,
-    };
 
     /// <summary>The journey goes on where it once began, whatever the tables say later.</summary>
     MapStartType KeepMapStart(MapStartType start)

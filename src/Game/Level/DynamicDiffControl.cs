@@ -15,11 +15,9 @@ public sealed class DynamicDiffControl : ControlBase<DynamicDiffControl>
 
     DynamicDiffData Data => manager.data;
 
-    DynamicDiffRuleConfig? Rule => LevelModelChangeCtrl.I.Current.Kind.IsGuided ? activeRule : null;
-
     public override void OnInit()
     {
-        manager = DataManagerPool.Instance.GetModel<DynamicDiffManager>() ?? manager;
+        manager = DataManagerPool.Saved(manager);
         MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
     }
 
@@ -57,49 +55,51 @@ public sealed class DynamicDiffControl : ControlBase<DynamicDiffControl>
     }
 
     /// <summary>The weight of cards that the orders need.</summary>
-    public int GetPutCardABWeight(int weight) => weight + (Rule?.putCardABWeightOff ?? 0);
+    public int GetPutCardABWeight(LevelModel level, int weight) => weight + (RuleFor(level)?.putCardABWeightOff ?? 0);
 
     /// <summary>Chances that a dealt card repeats the one before.</summary>
-    public int[] GetSameProbConfigs(int[] chances) => Rule is { sameProbChange: { Length: > 0 } changed } ? changed : chances;
+    public int[] GetSameProbConfigs(LevelModel level, int[] chances) => RuleFor(level) is { sameProbChange: { Length: > 0 } changed } ? changed : chances;
 
     /// <summary>The value of a share; a rule may know another one for its place.</summary>
-    public int GetShareConfigs(int value, int index) => Rule?.shareRatio is { } shares && index < shares.Length ? shares[index] : value;
+    public int GetShareConfigs(LevelModel level, int value, int index) => RuleFor(level)?.shareRatio is { } shares && index < shares.Length ? shares[index] : value;
 
     /// <summary>Chances of orders of any ingredients.</summary>
-    public int[] GetRandomCunstomWeightOff(int[] chances) => Rule is { randomAnyChange: var more }
+    public int[] GetRandomCunstomWeightOff(LevelModel level, int[] chances) => RuleFor(level) is { randomAnyChange: var more }
         ? [.. chances.Select((chance, i) => i < more.Length ? Math.Min(100, chance + more[i]) : chance)]
         : chances;
 
     /// <summary>Weights of the sizes of such orders. The small ones may go, but never the last that has any weight.</summary>
-    public int[] GetNeedMaterialNum(int[] weights)
+    public int[] GetNeedMaterialNum(LevelModel level, int[] weights)
     {
         var last = Array.FindLastIndex(weights, static weight => weight > 0);
-        return Rule is { anyNeedChange: var gone } ? [.. weights.Select((weight, i) => i < Math.Min(gone, last) ? 0 : weight)] : weights;
+        return RuleFor(level) is { anyNeedChange: var gone } ? [.. weights.Select((weight, i) => i < Math.Min(gone, last) ? 0 : weight)] : weights;
     }
 
     /// <summary>May leave only those cards that the board shows already, when it shows enough of them.</summary>
     /// <param name="mustKeep">No other cards can be dealt.</param>
-    public void DealPutCard_C(List<int> cards, bool mustKeep)
+    public void DealPutCard_C(LevelModel level, List<int> cards, bool mustKeep)
     {
-        if (Rule is not { cardKindOff: > 0 and var fewer })
+        if (RuleFor(level) is not { cardKindOff: > 0 and var fewer })
             return;
-        var shown = CardsOnBoard().ToHashSet();
+        var shown = level.Boxes.Where(static box => box.IsUnlock).SelectMany(static box => box.CardIDs).ToHashSet();
         if (shown.Count >= cards.Count - fewer && (!mustKeep || cards.Exists(shown.Contains)))
             cards.RemoveAll(card => !shown.Contains(card));
     }
 
     /// <summary>One of the drinks that can be ordered next; a rule may prefer the one whose ingredients lie ready.</summary>
-    public int GetOneTargetMoreMilk(List<int> drinks)
+    public int GetOneTargetMoreMilk(LevelModel level, List<int> drinks)
     {
-        if (Rule is { refreshTargetMilk: 1 })
+        if (RuleFor(level) is { refreshTargetMilk: 1 })
         {
-            var shown = CardsOnBoard().CountBy(static card => card).ToDictionary();
-            int Ready(int drink) => LevelModelChangeCtrl.I.GetCurOrderFormulationIDs(drink).Sum(shown.GetValueOrDefault);
+            var shown = level.Boxes.Where(static box => box.IsUnlock).SelectMany(static box => box.CardIDs).CountBy(static card => card).ToDictionary();
+            int Ready(int drink) => level.RecipeOf(drink).Sum(shown.GetValueOrDefault);
             if (drinks.MaxBy(Ready) is var best && Ready(best) > 0)
                 return best;
         }
         return RandomHelper.Random(drinks);
     }
+
+    DynamicDiffRuleConfig? RuleFor(LevelModel level) => level.Kind.IsGuided ? activeRule : null;
 
     /// <summary>The deals are counted anew each day.</summary>
     void OnEnterGame(object[] args)
@@ -145,6 +145,4 @@ public sealed class DynamicDiffControl : ControlBase<DynamicDiffControl>
                 return ref Data.login_putCardNum;
         }
     }
-
-    static IEnumerable<int> CardsOnBoard() => BoxControl.I.boxInfos.Where(static box => box.IsUnlock).SelectMany(static box => box.CardIDs);
 }

@@ -81,7 +81,7 @@ public abstract partial class GradedEventLevel : EventLevel
     public override void AfterReward(bool isPassed)
     {
         if (!isPassed)
-            BoxControl.I.CheckUnlock(Kind.SlotOpensBy, Data.curGrade);
+            OpenSlots(Kind.SlotOpensBy, Data.curGrade);
         base.AfterReward(isPassed);
     }
 
@@ -154,8 +154,7 @@ public abstract partial class GradedEventLevel : EventLevel
         Data.maxGrade = Math.Max(Data.maxGrade, Data.curGrade);
         if (grade.PassesLevel)
         {
-            AdControl.I.ReportLevelComplete();
-            AdControl.I.ReportActivitySuccess(Kind.Activity);
+            MsgDispatcher.SendMessage(GlobalEventType.LevelPassed);
             (IsEnding, Data.curLevelIndex, Data.isNeedShowRewardUI) = (true, Data.curLevelIndex + 1, 1);
             if (!IsPassed)
                 Data.curGrade = Data.maxGrade = FirstGrade;

@@ -30,6 +30,9 @@ public interface ITutorial
     /// <summary>The player raised cards of this box, put some into it, or opened it.</summary>
     void OnBoxUsed(int box) { }
 
+    /// <summary>The board has changed, and lies at rest.</summary>
+    void OnBoardChanged() { }
+
     /// <summary>Until the first drink has been admired, in seconds.</summary>
     float JoyTime => 0;
 

@@ -64,7 +64,12 @@ public sealed partial class LevelControl : ControlBase<LevelControl>
     public int[] characterImgIndex => [.. Enumerable.Range(0, MaxOrderNum).Select(Main.CharacterAt)];
 
     /// <summary>Those of the first city, of the cities since, of this one, of the shop and of events, and the player's favourites.</summary>
-    internal IEnumerable<int>[] CustomerGroups => [initCharacterIds, unlockedCharacterIds, newUnlockCharacterIDs, ItemhControl.I.GetItemRole().Union(EventCharacters.SelectMany(static guests => guests())), FavouriteCharacters()];
+    internal IEnumerable<int>[] CustomerGroups =>
+    [
+        initCharacterIds, unlockedCharacterIds, newUnlockCharacterIDs,
+        ItemhControl.I.GetItemRole().Union(EventCharacters.SelectMany(static guests => guests())),
+        FavouriteCharacters(),
+    ];
 
     internal LevelData Data => levelManager.data;
 
@@ -78,7 +83,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>
 
     public override void OnInit()
     {
-        levelManager = DataManagerPool.Instance.GetModel<LevelManager>() ?? levelManager;
+        levelManager = DataManagerPool.Saved(levelManager);
         Config.Modes[MilkType.MainGame] = new MainContent(this);
     }
 

@@ -1,5 +1,3 @@
-using Zoqa.MainMenu;
-
 namespace Zoqa.Level;
 
 /// <summary>What all levels of a kind show and are called.</summary>

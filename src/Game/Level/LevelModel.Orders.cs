@@ -9,7 +9,7 @@ public abstract partial class LevelModel
     public virtual List<int> Drinks => [];
 
     /// <summary>Those of the cards that lie here.</summary>
-    public virtual IEnumerable<int> Ingredients => Drinks.SelectMany(id => FindMilkTea(id)?.formulationIDs ?? []);
+    public virtual IEnumerable<int> Ingredients => Drinks.SelectMany(RecipeOf);
 
     public virtual OrderOdds OrderOdds => new([], [], []);
 
@@ -21,6 +21,15 @@ public abstract partial class LevelModel
 
     /// <summary>Null for one that the level does not know.</summary>
     public virtual MilkTeaConfig? FindMilkTea(int id) => ConfigMgr.Instance.dicMilkTea.GetValueOrDefault(id);
+
+    /// <summary>The ingredients of a drink; none for one that the level does not know.</summary>
+    public int[] RecipeOf(int drink)
+    {
+        if (FindMilkTea(drink) is { } known)
+            return known.formulationIDs;
+        CLog.Warning($"不存在奶茶id为{drink}的奶茶");
+        return [];
+    }
 
     /// <summary>Who may come with this order. Who stands in several groups belongs to the first.</summary>
     protected virtual IEnumerable<GuestGroup> Guests(MilkTeaProData order) => [];
@@ -70,16 +79,25 @@ public abstract partial class LevelModel
         if (Orders.ElementAtOrDefault(slot) is not { } order || !order.Needs(card))
             return null;
         order.comFormulationIDs.Add(card);
-        AchieveControl.I.AddTaskProgress(AchieveTaskEnum.FoodAddToMilk, 1);
+        Pour(order.IsComplete);
         if (!order.IsComplete)
         {
             Save();
             return new(slot, card, order, default);
         }
-        AchieveControl.I.AddTaskProgress(AchieveTaskEnum.FinishMilk, 1);
-        // The next order is saved before the pay, so that no order ever pays twice.
         RandomOrderInfo(slot, false);
         return new(slot, card, order, Reward(order));
+    }
+
+    /// <summary>
+    /// A group of cards has become an ingredient, and the last one a drink. Every kind of level says so here: what is to hold in all
+    /// of them has its place here, and features listen to the messages.
+    /// </summary>
+    protected internal void Pour(bool completesDrink)
+    {
+        MsgDispatcher.SendMessage(GlobalEventType.IngredientAdded);
+        if (completesDrink)
+            MsgDispatcher.SendMessage(GlobalEventType.DrinkServed);
     }
 
     /// <summary>Somebody comes with the order, if the seat is open.</summary>

@@ -10,9 +10,6 @@ public abstract partial class LevelModel
     public virtual IEnumerable<int> OtherTargets =>
         [Bin, .. Enumerable.Range(BoxControl.FirstcommitBoxIndex, Math.Max(0, Boxes.Length - BoxControl.FirstcommitBoxIndex)).Where(seat => Boxes[seat].IsUnlock)];
 
-    /// <summary>A locked slot whose turn has come: no seat is offered before those that the level begins with.</summary>
-    public bool IsOnOffer(int slot) => Boxes[slot] is { isNoUseBox: false, IsUnlock: false } && (!BoxControl.IsCommitBox(slot) || BoxControl.OrderOfBox(slot) < Seats);
-
     /// <summary>Whether somebody asks for this ingredient. An order of any ingredients asks only for what it has begun to collect.</summary>
     public virtual bool IsNeeded(int card)
     {

@@ -84,7 +84,7 @@ public abstract partial class LevelModel
 
     protected internal static void Leave(StartOpenReason reason)
     {
-        AdControl.I.ReportGameQuit();
+        MsgDispatcher.SendMessage(GlobalEventType.LevelLeft);
         ILevelScreen.Current.HideLevel();
         LevelModelChangeCtrl.I.Current = LevelControl.I.Main;
         LevelControl.I.isReplayLevel = false;
@@ -147,15 +147,10 @@ public abstract partial class LevelModel
             BeginAnew();
         else
             GoOn();
-        AdControl.I.ReportStartLeve();
+        MsgDispatcher.SendMessage(GlobalEventType.LevelBegun);
         if (Boxes.Length > 0)
             GameControl.I?.Build(this);
         ILevelScreen.Current.ShowLevel(this);
-    }
-
-    /// <summary>A slot was opened.</summary>
-    protected internal virtual void OnOpened(int box)
-    {
     }
 
     /// <summary>The player has used a prop.</summary>

@@ -27,6 +27,7 @@ public sealed class LevelModelChangeCtrl : ControlBase<LevelModelChangeCtrl>
     /// <summary>Begins the level anew.</summary>
     public void RestartLevel()
     {
+        MsgDispatcher.SendMessage(GlobalEventType.LevelRestarted);
         Current.HasUsedFreeRefresh = false;
         Current.Restart();
     }
@@ -47,23 +48,15 @@ public sealed class LevelModelChangeCtrl : ControlBase<LevelModelChangeCtrl>
 
     public List<int> GetCurNewMilkIds() => Current.Drinks;
 
-    /// <summary>The recipe of a drink; empty for an unknown one.</summary>
-    public int[] GetCurOrderFormulationIDs(int id) => FindMilkTea(id)?.formulationIDs ?? [];
+    /// <inheritdoc cref="LevelModel.RecipeOf"/>
+    public int[] GetCurOrderFormulationIDs(int id) => Current.RecipeOf(id);
 
-    public string GetMilkImgName(int id) => FindMilkTea(id)?.imgName ?? "";
+    public string GetMilkImgName(int id) => Current.FindMilkTea(id)?.imgName ?? "";
 
     void OnGamePause(object[] args)
     {
         if (args is [false, ..])
             Current.Supply.CatchUp();
-    }
-
-    MilkTeaConfig? FindMilkTea(int id)
-    {
-        var milkTea = Current.FindMilkTea(id);
-        if (milkTea == null)
-            CLog.Warning($"不存在奶茶id为{id}的奶茶");
-        return milkTea;
     }
 
     internal int? TakeInvited_GM()

@@ -30,7 +30,7 @@ public sealed class MainLevel(LevelControl control) : LevelModel
     public override List<int> Drinks =>
     [
         .. Config.cityMilkDic.GetValueOrDefault(Config.cityDic.GetValueOrDefault(City), [])
-            .Where(id => FindMilkTea(id) is not { rankIndex: var grade } || (grade != GuideControl.OwnDrink && grade <= Player.ChaGrade)),
+            .Where(id => FindMilkTea(id) is not { rankIndex: var grade } || (grade >= 0 && grade <= Player.ChaGrade)),
     ];
 
     public override OrderOdds OrderOdds => Row is { } row
@@ -71,7 +71,6 @@ public sealed class MainLevel(LevelControl control) : LevelModel
     /// <summary>The city begins with its first grade. One that the player only visits costs him none.</summary>
     public override void Restart()
     {
-        AdControl.I.ReportActivityComplete("replay", Player.ChaGrade, City);
         if (IsTravelling)
             Player.RestarCharacterInfo();
         Begin(anew: true);
@@ -134,6 +133,7 @@ public sealed class MainLevel(LevelControl control) : LevelModel
         if (control.Data.characterImgIndexDic.Remove($"{City}", out var guests))
             foreach (var (order, guest) in Orders.Zip(guests))
                 order.characterID = Math.Max(0, guest);
+        control.OnSave();
     }
 
     protected override IEnumerable<GuestGroup> Guests(MilkTeaProData order)

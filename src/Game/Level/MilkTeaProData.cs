@@ -17,9 +17,12 @@ public sealed class MilkTeaProData
     /// <summary>The ingredients delivered so far.</summary>
     public readonly List<int> comFormulationIDs = [];
 
+    /// <summary>Where it was placed: other levels may know other drinks by the same number.</summary>
+    readonly LevelModel level = LevelModelChangeCtrl.I.Current;
+
     public bool IsAny => isAnyMaterial == 1;
 
-    public int[] Recipe => LevelModelChangeCtrl.I.GetCurOrderFormulationIDs(id);
+    public int[] Recipe => level.RecipeOf(id);
 
     /// <summary>How many ingredients it takes, and pays for.</summary>
     public int Size => IsAny ? needForNum : Recipe.Length;

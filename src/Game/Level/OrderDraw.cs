@@ -16,10 +16,10 @@ static class OrderDraw
             return first;
         var fresh = level.Drinks;
         var (served, anyOrders) = ServedNow(level, slot, fresh);
-        var order = new MilkTeaProData { id = Draw(level.OrderOdds, fresh, served, out var nothingNew) };
+        var order = new MilkTeaProData { id = Draw(level, fresh, served, out var nothingNew) };
         var mustBeAny = nothingNew || (manual && slot < orders.Count && (!orders[slot].IsAny || level.IsSpecial(level.CharacterAt(slot))));
         if (mustBeAny || RandomHelper.RandomPercent(ChanceOfAny(level, anyOrders)))
-            (order.isAnyMaterial, order.needForNum) = (1, DrawSize(level.OrderOdds));
+            (order.isAnyMaterial, order.needForNum) = (1, DrawSize(level));
         return order;
     }
 
@@ -40,11 +40,12 @@ static class OrderDraw
         return (served, others);
     }
 
-    static int Draw(OrderOdds odds, List<int> fresh, List<int> served, out bool nothingNew)
+    static int Draw(LevelModel level, List<int> fresh, List<int> served, out bool nothingNew)
     {
+        var odds = level.OrderOdds;
         var takesFresh = served.Count == 0 || RandomHelper.Random(1, odds.Fresh + odds.Served) <= odds.Fresh;
         nothingNew = takesFresh && fresh.Count == 0;
-        return takesFresh && !nothingNew ? DynamicDiffControl.I.GetOneTargetMoreMilk(fresh)
+        return takesFresh && !nothingNew ? DynamicDiffControl.I.GetOneTargetMoreMilk(level, fresh)
             : served.Count > 0 ? RandomHelper.Random(served)
             : FallbackDrink;
     }
@@ -53,12 +54,12 @@ static class OrderDraw
     {
         var seats = level.Boxes.Skip(BoxControl.FirstcommitBoxIndex).Count(static box => box.IsUnlock);
         var odds = level.OrderOdds;
-        return DynamicDiffControl.I.GetRandomCunstomWeightOff(seats < Many ? odds.Few : odds.Many).ElementAtOrDefault(anyOrders);
+        return DynamicDiffControl.I.GetRandomCunstomWeightOff(level, seats < Many ? odds.Few : odds.Many).ElementAtOrDefault(anyOrders);
     }
 
-    static int DrawSize(OrderOdds odds)
+    static int DrawSize(LevelModel level)
     {
-        var weights = DynamicDiffControl.I.GetNeedMaterialNum(odds.Sizes);
+        var weights = DynamicDiffControl.I.GetNeedMaterialNum(level, level.OrderOdds.Sizes);
         if (weights.Sum() > 0)
             return 1 + WeightedDraw.Index(weights);
         CLog.Error($"获得的数量权重有误！！！[{string.Join(",", weights)}]");

@@ -37,7 +37,7 @@ public abstract partial class LevelDisplay
     /// <summary>New players get the cards, the bin and the props when they have served a guest.</summary>
     public void ShowTools(bool show)
     {
-        foreach (var tool in (ReadOnlySpan<GameObject>)[Get("gartbage"), foodTransportBtn, magnet.gameObject, arrange.gameObject])
+        foreach (var tool in (ReadOnlySpan<GameObject>)[Get("gartbage"), foodTransportBtn, .. props.Select(static prop => prop.gameObject)])
         {
             tool.SetActive(show);
             tool.Transform.LocalScale = Vector3.Zero;

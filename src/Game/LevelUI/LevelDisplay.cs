@@ -6,13 +6,13 @@ namespace Zoqa.MainMenu;
 /// <summary>What every level on the board of the shop has around it: the supply of cards, the bin, the helps, the locked slots and the settings.</summary>
 public abstract partial class LevelDisplay : BaseUI
 {
-    readonly PropButton magnet = new(LevelProp.Magnet), arrange = new(LevelProp.Arrange);
+    readonly PropButton[] props = [.. PropControl.I.All.Select(static prop => new PropButton(prop))];
 
     protected LevelDisplay() => (OpenSound, CloseSound) = (0, 0);
 
-    public RectTransform arrangeBtnRect => arrange.rectTransform;
+    public RectTransform arrangeBtnRect => Get<RectTransform>(PropControl.I.arrangeCardIProp.Button);
 
-    public RectTransform magnetBtnRect => magnet.rectTransform;
+    public RectTransform magnetBtnRect => Get<RectTransform>(PropControl.I.managentCardProp.Button);
 
     public RectTransform settingsRect => Get<RectTransform>("setBtn");
 
@@ -23,8 +23,8 @@ public abstract partial class LevelDisplay : BaseUI
     {
         base.Refresh();
         SetTexPutCardNum();
-        magnet.Refresh();
-        arrange.Refresh();
+        foreach (var prop in props)
+            prop.Refresh();
         BindCardsItems();
     }
 
@@ -53,8 +53,8 @@ public abstract partial class LevelDisplay : BaseUI
 
     protected override void InitializeComponent()
     {
-        magnet.InstantiateNoNewItem(Get("magnetPropBtn"));
-        arrange.InstantiateNoNewItem(Get("arrangePropBtn"));
+        foreach (var (button, prop) in props.Zip(PropControl.I.All))
+            button.InstantiateNoNewItem(Get(prop.Button));
         FindSupply();
     }
 
@@ -83,7 +83,7 @@ public abstract partial class LevelDisplay : BaseUI
 
     public override void Dispose()
     {
-        foreach (var cell in (BaseItem[])[magnet, arrange, .. cardsItems])
+        foreach (var cell in (BaseItem[])[.. props, .. cardsItems])
             cell.Dispose();
         base.Dispose();
         if (MainLevelPlayUICtrl.I.Shown == this)

@@ -4,7 +4,7 @@ using Zoqa.Engine.UI;
 namespace Zoqa.LevelUI;
 
 /// <summary>Uses a prop, or offers one that the player lacks. A locked one tells when it comes.</summary>
-public sealed class PropButton(LevelProp prop) : BaseItem
+public sealed class PropButton(PropBase prop) : BaseItem
 {
     Text num = null!;
     GameObject numBg = null!, video = null!, locked = null!, face = null!;
@@ -43,9 +43,9 @@ public sealed class PropButton(LevelProp prop) : BaseItem
     {
         MainLevelPlayUICtrl.I.Shown?.BeforeButtonAction();
         if (prop.Count > 0)
-            prop.Use();
+            prop.Spend();
         else if (PropControl.I.IsOpenItemPopup)
-            MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.clearRemindUI, true, prop.Kind);
+            MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.clearRemindUI, true, PropControl.I.KindOf(prop));
         else
             Get<UIVideoBtn>("video").ClickVideoBtn();
     }

@@ -12,7 +12,7 @@ public sealed partial class MidAutumnActControl
         I.Unlock_GM();
         I.OnSecond([]);
         LevelModel.Leave(StartOpenReason.LevelBack);
-        Home.Open(StartUIPopType.MidAutumnActivityUI);
+        Home.Open<MidAutumnActivityUI>();
         return null;
     }
 

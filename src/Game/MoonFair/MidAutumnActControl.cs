@@ -60,15 +60,13 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
 
     public override void OnInit()
     {
-        manager = DataManagerPool.Instance.GetModel<MidAutumnActManager>() ?? manager;
+        manager = DataManagerPool.Saved(manager);
         MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
         TimeControl.I.onStrideDay += ReadConfig;
         MsgDispatcher.AddEventListener(GlobalEventType.GradeRaised, GetLevelUpLanternCoin);
         CommonMsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
         ConfigMgr.Instance.Modes[MilkType.MidAutumn] = new MoonContent(this);
         LevelControl.I.EventCharacters.Add(GuestsMet);
-        Home.AddStartUIDoor<MidAutumnLaunchUI>(StartUIPopType.MidAutumnLaunchUI);
-        Home.AddStartUIDoor<MidAutumnActivityUI>(StartUIPopType.MidAutumnActivityUI);
         Home.AddFuncEntry(new(DynamicBtn.MidAutumnItem, Open) { IsOpen = () => IsOpen, HasNews = GetEntryRedPointShow, TimeLeft = EntryTime });
         RedDotSystem.I.RegisterTrigger(RedDotPath.MidAutumnEntry_MilkTeaEntry, () => Level.HasNewLevel);
         RedDotSystem.I.RegisterTrigger(RedDotPath.MidAutumnEntry_LuckyEntry, () => Sign.HasNews);
@@ -112,7 +110,7 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
     internal void OnLeft()
     {
         if (MidAutumnActState is MidAutumnState.Active or MidAutumnState.Ended)
-            Home.Open(StartUIPopType.MidAutumnActivityUI);
+            Home.Open<MidAutumnActivityUI>();
     }
 
     /// <summary>After the fair nobody finds what he has left there, so he gets it. Who still holds it in his hand collects it himself.</summary>

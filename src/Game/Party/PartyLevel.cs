@@ -90,8 +90,9 @@ public sealed class PartyLevel(WeekLimitChallControl party) : EventLevel
         if (target != Cup)
             return base.Put(card, count, target);
         Data.curComFormulationID.Add(card);
-        AchieveControl.I.AddTaskProgress(AchieveTaskEnum.FoodAddToMilk, 1);
-        if (Drink.formulationIDs.All(HasPoured))
+        var isDone = Drink.formulationIDs.All(HasPoured);
+        Pour(isDone);
+        if (isDone)
             Finish();
         return null;
     }
@@ -128,8 +129,8 @@ public sealed class PartyLevel(WeekLimitChallControl party) : EventLevel
             return;
         }
         (Finished, IsEnding) = (null, false);
-        AdControl.I.ReportStartLeve();
-        BoxControl.I.CheckUnlock(Kind.SlotOpensBy, Data.curLevelIndex - 1);
+        MsgDispatcher.SendMessage(GlobalEventType.LevelBegun);
+        OpenSlots(Kind.SlotOpensBy, Data.curLevelIndex - 1);
         GameControl.I?.CheckAtRest();
         MsgDispatcher.SendMessage(GlobalEventType.RefreshWeekChallLevelComPro);
     }
@@ -163,8 +164,7 @@ public sealed class PartyLevel(WeekLimitChallControl party) : EventLevel
     /// <summary>All that the drink brings is the player's at once, whatever he sees of it.</summary>
     void Finish()
     {
-        AdControl.I.ReportLevelComplete();
-        AdControl.I.ReportActivitySuccess(Kind.Activity);
+        MsgDispatcher.SendMessage(GlobalEventType.LevelPassed);
         var isLast = Data.curLevelIndex >= party.LevelNum;
         Finished = new(Drink, Data.curLevelIndex > Data.curMaxComLevelIndex ? party.GetComLevelReward(Data.curLevelIndex) : 0, isLast);
         IsEnding = true;
@@ -180,7 +180,6 @@ public sealed class PartyLevel(WeekLimitChallControl party) : EventLevel
             AdControl.I.ReportActivityReward(Kind.Activity, 1);
         }
         AchieveControl.I.AddTaskProgress(AchieveTaskEnum.WeekendChallengeFinishLevel, 1);
-        AchieveControl.I.AddTaskProgress(AchieveTaskEnum.FinishMilk, 1);
     }
 
     static WeekChallLevelConfig? Row(int id) => ConfigMgr.Instance.dicWeekChallLevel.GetValueOrDefault(id);

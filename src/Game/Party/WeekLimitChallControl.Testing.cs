@@ -11,7 +11,7 @@ public sealed partial class WeekLimitChallControl
             TimeCommands.GoTo(now.Date.AddDays((DayOfWeek.Saturday - now.DayOfWeek + 7) % 7).AddHours(12));
         I.Unlock_GM();
         LevelModel.Leave(StartOpenReason.LevelBack);
-        Home.Open(StartUIPopType.WeekChallStartUI);
+        Home.Open<WeekChallStartUI>();
     }
 
     [Command(CommandGroup.Party, "Open the party for this player")]

@@ -42,11 +42,9 @@ public sealed partial class WeekLimitChallControl : ControlBase<WeekLimitChallCo
 
     public override void OnInit()
     {
-        manager = DataManagerPool.Instance.GetModel<WeekLimitChallManager>() ?? manager;
+        manager = DataManagerPool.Saved(manager);
         MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, ReadConfig);
         CommonMsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
-        Home.AddStartUIDoor<WeekChallNoticeUI>(StartUIPopType.WeekChallNoticeUI);
-        Home.AddStartUIDoor<WeekChallStartUI>(StartUIPopType.WeekChallStartUI);
         Home.AddFuncEntry(new(DynamicBtn.WeekChallItem, () => Home.Open(IsAlreadyUnlock ? StartUIPopType.WeekChallStartUI : StartUIPopType.WeekChallNoticeUI))
         {
             IsOpen = () => controlData.isOpen && Data.isCanShowEntry == 1,
@@ -101,7 +99,7 @@ public sealed partial class WeekLimitChallControl : ControlBase<WeekLimitChallCo
     internal void OnLeft()
     {
         CheckWeekend();
-        Home.Open(StartUIPopType.WeekChallStartUI);
+        Home.Open<WeekChallStartUI>();
     }
 
     /// <summary>A drink for each place of a party, none twice as long as there are others. The tutorial has one of its own.</summary>

@@ -29,7 +29,9 @@ public sealed class WeekLimitGuideModule(WeekLimitChallControl party)
     static bool HasDancer => ShopControl.I.GetProduct(Param(Good)) is { } dancer && ItemhControl.I.GetItemCount(dancer.Config.itemId) > 0;
 
     /// <summary>He has the stickers for it, or will be given them.</summary>
-    bool CanGetDancer => ShopControl.I.GetProduct(Param(Good)) is { Way: { } way } dancer && ShopControl.I.GetStore(dancer.Config.storeID) != null && (Data.haveGetGuideStricker == 0 || ItemhControl.I.CanPay(dancer.PriceOf(way, 1)));
+    bool CanGetDancer => ShopControl.I.GetProduct(Param(Good)) is { Way: { } way } dancer
+        && ShopControl.I.GetStore(dancer.Config.storeID) != null
+        && (Data.haveGetGuideStricker == 0 || ItemhControl.I.CanPay(dancer.PriceOf(way, 1)));
 
     /// <summary>Speaks as soon as there is something to say, and nothing else is on the screen.</summary>
     public void Update()
@@ -59,6 +61,7 @@ public sealed class WeekLimitGuideModule(WeekLimitChallControl party)
         isShown = true;
         MsgDispatcher.SendMessage(GlobalEventType.RefreshTabStore2UIMask, false);
         Data.curGuideStage = Row(step).guideStage;
+        party.Save();
         WeekChallForceGuideUI.Show(guide);
     }
 

@@ -50,9 +50,8 @@ public sealed partial class PersonalInfoControl : ControlBase<PersonalInfoContro
 
     public override void OnInit()
     {
-        manager = DataManagerPool.Instance.GetModel<PersonalInfoDataManager>() ?? manager;
+        manager = DataManagerPool.Saved(manager);
         MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
-        StartUICtrl.I.AddStartUIDoor<PersonalInfoUI>(StartUIPopType.PersonalInfoUI);
     }
 
     public override void OnDispose()

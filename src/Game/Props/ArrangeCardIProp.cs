@@ -7,21 +7,33 @@ public sealed class ArrangeCardIProp : PropBase
 
     public override int Item => ItemHConst.Item_Sort;
 
-    public override bool IsUnlocked => CharacterInfoControl.I.IsUnlockArrangeProp;
+    public override PropTexts Texts => new("propRemindUI_arrangeText", "arrangeProDesc", "clearRemindUI_texArr", "clearRemindUI_btnTextArr", "Tip_NoCard");
+
+    public override string Button => "arrangePropBtn";
+
+    public override string Picture => "imgArrangeIcon";
+
+    public override int VideoPlace => Level.Kind.Videos.Arrange;
+
+    public override int OfferPlace => VideoPlaces.OfferedArrange;
+
+    public override bool IsUnlocked { get => CharacterInfoControl.I.IsUnlockArrangeProp; set => CharacterInfoControl.I.IsUnlockArrangeProp = value; }
+
+    public override int UnlockGrade => CharacterInfoControl.I.unlockArraGrade;
 
     /// <summary>A board that is in order already would only cost the player a sorter.</summary>
-    protected override bool HasTarget => PlayBoxes.Zip(Result).Any(static pair => !pair.First.Box.CardIDs.SequenceEqual(pair.Second));
+    protected override bool HasTarget(LevelModel level) => level.PlayBoxes().Zip(Result(level)).Any(static pair => !pair.First.CardIDs.SequenceEqual(pair.Second));
 
-    protected override List<List<int>> Result => Sort([.. PlayBoxes.SelectMany(static box => box.Box.CardIDs)], PlayBoxes.Count());
+    protected override List<List<int>> Result(LevelModel level) => Sort([.. level.PlayBoxes().SelectMany(static box => box.CardIDs)], level.PlayBoxes().Count());
 
     public override void Use()
     {
         var sorted = new List<DealtCard>();
-        foreach (var ((index, box), pile) in PlayBoxes.Zip(Result).ToList())
+        foreach (var (box, pile) in Level.PlayBoxes().Zip(Result(Level)))
         {
             box.CardIDs.Clear();
             box.AddCard(pile);
-            sorted.AddRange(pile.Select(card => new DealtCard(index, card)));
+            sorted.AddRange(pile.Select(card => new DealtCard(Array.IndexOf(Level.Boxes, box), card)));
         }
         Level.Save();
         GameControl.I?.arrangeShow.Play(sorted);

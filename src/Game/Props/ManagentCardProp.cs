@@ -14,12 +14,24 @@ public sealed class ManagentCardProp : PropBase
 
     public override int Item => ItemHConst.Item_Magnet;
 
-    public override bool IsUnlocked => CharacterInfoControl.I.IsUnlockMagentProp;
+    public override PropTexts Texts => new("propRemindUI_magentText", "magentProDesc", Level.Kind.MagnetText, "clearRemindUI_btnTextMag", "Tip_NoMargent");
 
-    protected override bool HasTarget => Level.ChooseForMagnet(CountCards()).Count > 0;
+    public override string Button => "magnetPropBtn";
 
-    protected override List<List<int>> Result => Level.ChooseForMagnet(CountCards()) is var chosen
-        ? [.. PlayBoxes.Select(box => box.Box.CardIDs.FindAll(card => !chosen.ContainsKey(card)))] : [];
+    public override string Picture => "imgMagentIcon";
+
+    public override int VideoPlace => Level.Kind.Videos.Magnet;
+
+    public override int OfferPlace => VideoPlaces.OfferedMagnet;
+
+    public override bool IsUnlocked { get => CharacterInfoControl.I.IsUnlockMagentProp; set => CharacterInfoControl.I.IsUnlockMagentProp = value; }
+
+    public override int UnlockGrade => CharacterInfoControl.I.unlockMagentGrade;
+
+    protected override bool HasTarget(LevelModel level) => level.ChooseForMagnet(CountCards(level)).Count > 0;
+
+    protected override List<List<int>> Result(LevelModel level) => level.ChooseForMagnet(CountCards(level)) is var chosen
+        ? [.. level.PlayBoxes().Select(box => box.CardIDs.FindAll(card => !chosen.ContainsKey(card)))] : [];
 
     public override void Use()
     {
@@ -32,9 +44,9 @@ public sealed class ManagentCardProp : PropBase
 
     static List<MagnetPull> Pull()
     {
-        var cards = CountCards();
+        var cards = CountCards(Level);
         var chosen = Level.ChooseForMagnet(cards);
-        foreach (var (_, box) in PlayBoxes)
+        foreach (var box in Level.PlayBoxes())
             box.CardIDs.RemoveAll(chosen.ContainsKey);
         var pulls = new List<MagnetPull>();
         foreach (var (card, seats) in chosen)
@@ -44,7 +56,7 @@ public sealed class ManagentCardProp : PropBase
         return pulls;
     }
 
-    static Dictionary<int, int> CountCards() => PlayBoxes.SelectMany(static box => box.Box.CardIDs).CountBy(static card => card).ToDictionary();
+    static Dictionary<int, int> CountCards(LevelModel level) => level.PlayBoxes().SelectMany(static box => box.CardIDs).CountBy(static card => card).ToDictionary();
 
     /// <summary>
     /// Who has begun to collect goes on with it. Then the orders with a recipe get what lies there most, and those of any
@@ -56,20 +68,22 @@ public sealed class ManagentCardProp : PropBase
         var chosen = new Dictionary<int, List<int>>();
         var empty = new List<int>();
         for (var order = 0; order < level.Orders.Count; order++)
-            if (BoxControl.BoxOfOrder(order) is var seat && SeatOf(seat) is { IsUnlock: true, canPutCard: true } box)
+            if (BoxControl.BoxOfOrder(order) is var seat && level.Boxes[seat] is { IsUnlock: true, canPutCard: true } box)
                 if (box.TopCard == 0)
                     empty.Insert(0, seat);
                 else if (cards.ContainsKey(box.TopCard))
                     Take(box.TopCard, seat);
 
         int[] most = [.. RandomHelper.RandomGetNum(cards.Keys, cards.Count).OrderByDescending(card => cards[card])];
-        foreach (var seat in empty.Where(static seat => !OrderOf(seat).IsAny))
+        foreach (var seat in empty.Where(seat => !OrderOf(seat).IsAny))
             Take(Array.Find(most, card => OrderOf(seat).Needs(card) && (!chosen.ContainsKey(card) || Surplus(card) > BoardRules.GroupSize)), seat);
-        foreach (var seat in empty.Where(static seat => OrderOf(seat).IsAny))
+        foreach (var seat in empty.Where(seat => OrderOf(seat).IsAny))
             Take(most.Where(card => !chosen.ContainsKey(card)).OrderBy(level.IsNeeded).FirstOrDefault(), seat);
         return chosen;
 
-        int Surplus(int card) => cards[card] - chosen[card].Sum(static seat => RoomOf(seat));
+        MilkTeaProData OrderOf(int seat) => level.Orders[BoxControl.OrderOfBox(seat)];
+
+        int Surplus(int card) => cards[card] - chosen[card].Sum(seat => RoomOf(level, seat));
 
         void Take(int card, int seat)
         {
@@ -87,18 +101,14 @@ public sealed class ManagentCardProp : PropBase
         var shares = new List<(int Seat, int Count)>();
         if (seats.Count == 1)
             return [(seats[0], count)];
-        foreach (var seat in seats.OrderBy(RoomOf).ThenBy(static seat => seat).TakeWhile(_ => count > 0))
+        foreach (var seat in seats.OrderBy(static seat => RoomOf(Level, seat)).ThenBy(static seat => seat).TakeWhile(_ => count > 0))
         {
-            shares.Add((seat, Math.Min(count, RoomOf(seat))));
+            shares.Add((seat, Math.Min(count, RoomOf(Level, seat))));
             count -= shares[^1].Count;
         }
         shares[^1] = (shares[^1].Seat, shares[^1].Count + count);
         return shares;
     }
 
-    static int RoomOf(int seat) => BoardRules.GroupSize - SeatOf(seat).CardIDs.Count;
-
-    static BoxInfo SeatOf(int seat) => Level.Boxes[seat];
-
-    static MilkTeaProData OrderOf(int seat) => Level.Orders[BoxControl.OrderOfBox(seat)];
+    static int RoomOf(LevelModel level, int seat) => BoardRules.GroupSize - level.Boxes[seat].CardIDs.Count;
 }

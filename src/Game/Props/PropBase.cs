@@ -2,7 +2,6 @@ namespace Zoqa.Props;
 
 /// <summary>
 /// A help that acts on the whole board. What it does is decided and saved at once; the board on the screen follows.
-/// Who uses it counts and pays.
 /// </summary>
 public abstract class PropBase
 {
@@ -12,21 +11,34 @@ public abstract class PropBase
     /// <summary>Its number in the stock.</summary>
     public abstract int Item { get; }
 
-    public abstract bool IsUnlocked { get; }
+    public abstract PropTexts Texts { get; }
 
-    /// <summary>The player has one, and on a board where nothing else is left to do it would bring something.</summary>
-    public bool IsRescue => IsUnlocked && ItemhControl.I.GetItemCount(Item) > 0 && HasTarget && Level.GoesOn(Result);
+    /// <summary>Its button beside the board, by its name in the templates.</summary>
+    public abstract string Button { get; }
 
+    /// <summary>Its picture in <see cref="MainMenu.clearRemindUI"/>.</summary>
+    public abstract string Picture { get; }
+
+    /// <summary>Where a short break brings some: at its button, and when it is offered on a stuck board.</summary>
+    public abstract int VideoPlace { get; }
+
+    /// <inheritdoc cref="VideoPlace"/>
+    public virtual int OfferPlace => VideoPlace;
+
+    public virtual bool IsUnlocked { get => true; set { } }
+
+    public virtual int UnlockGrade => 0;
+
+    public long Count => ItemhControl.I.GetItemCount(Item);
+
+    /// <summary>The board is ready, and there is something for it to do.</summary>
+    public bool CanHelp => CheckCanUse(out _, notify: false);
+
+    /// <summary>The level that is played: there it is used.</summary>
     protected static LevelModel Level => LevelModelChangeCtrl.I.Current;
 
-    protected abstract bool HasTarget { get; }
-
-    /// <summary>The cards of the open play boxes as it would leave them.</summary>
-    protected abstract List<List<int>> Result { get; }
-
-    /// <summary>The open play boxes with their numbers.</summary>
-    protected static IEnumerable<(int Index, BoxInfo Box)> PlayBoxes =>
-        Level.Boxes.Take(BoxControl.FirstcommitBoxIndex).Index().Where(static box => box.Item.IsUnlock);
+    /// <summary>The player has one, and where nothing else is left to do it would bring something.</summary>
+    public bool Rescues(LevelModel level) => IsUnlocked && Count > 0 && HasTarget(level) && level.GoesOn(Result(level));
 
     /// <summary>Whether the prop can act now.</summary>
     /// <param name="noTarget">The board is ready, but there is nothing for the prop to do.</param>
@@ -36,9 +48,44 @@ public abstract class PropBase
         if (notify)
             DeleteCarControl.I.StopCheckClearRemindUI(false);
         var isReady = GameControl.I?.CheckCanUseProp() ?? true;
-        noTarget = isReady && !HasTarget;
+        noTarget = isReady && !HasTarget(Level);
         return isReady && !noTarget;
     }
 
+    /// <summary>Acts. Who lets it do so counts and pays.</summary>
     public abstract void Use();
+
+    /// <summary>Uses one that the player owns.</summary>
+    public void Spend()
+    {
+        if (Treat())
+            ItemhControl.I.Use(Item);
+    }
+
+    /// <summary>Gives what a video pays for. One acts at once when it can.</summary>
+    public void Grant()
+    {
+        var left = ConfigMgr.Instance.settingConfig.VideoAddPropNum - (Treat() ? 1 : 0);
+        if (left > 0)
+            ItemhControl.I.AddItem(Item, left);
+    }
+
+    /// <summary>Acts once for nothing, or says why it cannot.</summary>
+    public bool Treat()
+    {
+        var canUse = CheckCanUse(out var hasNoTarget);
+        if (canUse)
+        {
+            Use();
+            Level.OnUsed(Item);
+        }
+        else if (hasNoTarget)
+            ILevelScreen.Current.ShowTip(Texts.NoTarget);
+        return canUse;
+    }
+
+    protected abstract bool HasTarget(LevelModel level);
+
+    /// <summary>The cards of the open play boxes as it would leave them.</summary>
+    protected abstract List<List<int>> Result(LevelModel level);
 }

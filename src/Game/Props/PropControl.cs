@@ -7,14 +7,22 @@ public sealed class PropControl : ControlBase<PropControl>
 
     public ArrangeCardIProp arrangeCardIProp { get; } = new();
 
-    /// <summary>A prop that the player owns, and that would save a dead board.</summary>
-    public PropBase? Rescue => managentCardProp.IsRescue ? managentCardProp : arrangeCardIProp.IsRescue ? arrangeCardIProp : null;
+    /// <summary>In the order in which they are thought of. <see cref="ClearRemindUIType"/> numbers them from 1.</summary>
+    public PropBase[] All => field ??= [managentCardProp, arrangeCardIProp];
 
     /// <summary>While a prop acts, the board is not touched.</summary>
-    public bool ItemIsUsing => managentCardProp.isUsing || arrangeCardIProp.isUsing;
+    public bool ItemIsUsing => Array.Exists(All, static prop => prop.isUsing);
 
     /// <summary>A prop that the player lacks is offered by a pop-up.</summary>
     public bool IsOpenItemPopup { get; private set; }
+
+    /// <summary>A prop that the player owns, and that would save a dead board.</summary>
+    public PropBase? FindRescue(LevelModel level) => Array.Find(All, prop => prop.Rescues(level));
+
+    /// <summary>Null for the help without a prop.</summary>
+    public PropBase? Find(ClearRemindUIType help) => All.ElementAtOrDefault((int)help - 1);
+
+    public ClearRemindUIType KindOf(PropBase prop) => (ClearRemindUIType)(Array.IndexOf(All, prop) + 1);
 
     public override void OnInit() => MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
 

@@ -18,8 +18,7 @@ public sealed partial class StackActivityControl
     /// <summary>A guest has got what he wanted and makes room for the next one.</summary>
     internal void Serve(StackCustomerData guest)
     {
-        AchieveControl.I.AddTaskProgress(AchieveTaskEnum.FinishMilk, 1);
-        AchieveControl.I.AddTaskProgress(AchieveTaskEnum.FoodAddToMilk, 1);
+        Level.Pour(completesDrink: true);
         if (guest.WantsTower)
             RecordTower(guest);
         Data.customerList.Remove(guest);

@@ -58,7 +58,7 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
 
     public override void OnInit()
     {
-        manager = DataManagerPool.Instance.GetModel<StackActivityDataManager>() ?? manager;
+        manager = DataManagerPool.Saved(manager);
         Tables.Modes[MilkType.StackHigh] = new StackContent(this);
         LevelControl.I.EventCharacters.Add(GuestsMet);
         MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
@@ -167,6 +167,7 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
             if (GuestAt(slot) == null)
                 Seat(slot, WantsTower(slot), leaving: 0);
         BoardRules.ReplaceForeign(Data.containerDataDic.Values, [.. Tables.dicStackLevel.Values.SelectMany(static row => row.AllFormulationOnTarget).Distinct()]);
+        Save();
     }
 
     /// <summary>Tells once that the player has found the way to the roof.</summary>

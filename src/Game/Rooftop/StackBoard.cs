@@ -48,7 +48,10 @@ public sealed class StackBoard(StackActivityControl game)
     {
         var key = place.ToString(CultureInfo.InvariantCulture);
         if (!game.Data.containerDataDic.TryGetValue(key, out var cards))
+        {
             game.Data.containerDataDic.Add(key, cards = []);
+            game.Save();
+        }
         return cards;
     }
 

@@ -32,12 +32,12 @@ public sealed class HangUpProfitControl : ControlBase<HangUpProfitControl>
 
     public override void OnInit()
     {
-        manager = DataManagerPool.Instance.GetModel<HangUpProfitManager>() ?? manager;
-        StartUICtrl.I.AddStartUIDoor<HangUpProfitUI>(StartUIPopType.HangUpProfitUI);
-        StartUICtrl.I.AddFuncEntry(new(DynamicBtn.HangUpProfitItem, static () => StartUICtrl.I.Open(StartUIPopType.HangUpProfitUI))
+        manager = DataManagerPool.Saved(manager);
+        StartUICtrl.I.AddFuncEntry(new(DynamicBtn.HangUpProfitItem, static () => StartUICtrl.I.Open<HangUpProfitUI>())
         {
             IsOpen = CheckIsUnlock,
             HasNews = () => GetCurHangUpProfitInfo().IsFull,
+            Remark = (IsToShow, "guide_1010"),
         });
     }
 

@@ -30,8 +30,8 @@ public sealed class ShakeControl : ControlBase<ShakeControl>
         get => LevelControl.I.IsPassAllLevel && manager.data.day != TimeUtil.Today ? 0 : manager.data.curLevelShakeAddFoodCount;
         set
         {
-            manager.data.day = TimeUtil.Today;
-            manager.Save(ref manager.data.curLevelShakeAddFoodCount, value);
+            (manager.data.day, manager.data.curLevelShakeAddFoodCount) = (TimeUtil.Today, value);
+            manager.Save();
         }
     }
 
@@ -46,8 +46,9 @@ public sealed class ShakeControl : ControlBase<ShakeControl>
 
     public override void OnInit()
     {
-        manager = DataManagerPool.Instance.GetModel<ShakeManager>() ?? manager;
+        manager = DataManagerPool.Saved(manager);
         MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
+        MsgDispatcher.AddEventListener(GlobalEventType.GetCityReward, OnCityPassed);
     }
 
     public override void Updata(float elapsed, float realElapsed)
@@ -59,8 +60,11 @@ public sealed class ShakeControl : ControlBase<ShakeControl>
     public override void OnDispose()
     {
         MsgDispatcher.RemoveEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.GetCityReward, OnCityPassed);
         base.OnDispose();
     }
+
+    void OnCityPassed(object[] args) => CurLevelShakeAddFoodCount = 0;
 
     void OnEnterGame(object[] args) => zoqaShakeControlData = new ZoqaShakeControl().ReadConfig();
 }

@@ -34,10 +34,9 @@ public sealed class ShareControl : ControlBase<ShareControl>
 
     public override void OnInit()
     {
-        manager = DataManagerPool.Instance.GetModel<ShareManager>() ?? manager;
+        manager = DataManagerPool.Saved(manager);
         MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
-        StartUICtrl.I.AddStartUIDoor<JumpWeiBoUI>(StartUIPopType.JumpWeiBoUI);
-        StartUICtrl.I.AddFuncEntry(new(DynamicBtn.WeiboItem, static () => StartUICtrl.I.Open(StartUIPopType.JumpWeiBoUI))
+        StartUICtrl.I.AddFuncEntry(new(DynamicBtn.WeiboItem, static () => StartUICtrl.I.Open<JumpWeiBoUI>())
         {
             IsOpen = GetWeiboEntryShow,
             HasNews = () => Data.gotoWeiboRedPoint,
@@ -69,7 +68,7 @@ public sealed class ShareControl : ControlBase<ShareControl>
             if (!switches.Other_open)
                 return false;
             var times = Data.shareDic.GetValueOrDefault(popUp);
-            if (times >= DynamicDiffControl.I.GetShareConfigs(wait, place))
+            if (times >= DynamicDiffControl.I.GetShareConfigs(LevelModelChangeCtrl.I.Current, wait, place))
                 return true;
             Data.shareDic[popUp] = times + 1;
             manager.Save();

@@ -44,7 +44,7 @@ public sealed class GameStatisticsControl : ControlBase<GameStatisticsControl>
 
     public override void OnInit()
     {
-        Manager = DataManagerPool.Instance.GetModel<GameStatisticsManager>() ?? Manager;
+        Manager = DataManagerPool.Saved(Manager);
         ValueFuncs.TryAdd(StatisticsEvent.Date, static _ => TimeUtil.GetServerTimeStampMilliSeconds(true));
         ValueFuncs.TryAdd(StatisticsEvent.HourInDaily, static _ => Now.Hour);
         ValueFuncs.TryAdd(StatisticsEvent.DayInWeekly, static _ => (int)Now.DayOfWeek);

@@ -39,7 +39,10 @@ public sealed class Product(GameProductConfig config, ItemManager stock)
         {
             var records = stock.data.productUserDatas;
             if (records.Find(record => record.productId == config.id) is not { } known)
+            {
                 records.Add(known = new() { productId = config.id, nextRefreshTimeStamp = limit.After(Now) ?? 0 });
+                stock.Save();
+            }
             // A new good, or one that costs other things since the last version of the game.
             if (known.consumeItemPriceArray.Length != config.costItemPriceParams.Count)
                 DrawPrices(known);
@@ -57,7 +60,9 @@ public sealed class Product(GameProductConfig config, ItemManager stock)
     /// <summary>The limit begins anew, if its time has come.</summary>
     internal bool Renew()
     {
-        var isDue = limit.IsDue(ref Record.nextRefreshTimeStamp, Now);
+        var next = Record.nextRefreshTimeStamp;
+        var isDue = limit.IsDue(ref next, Now);
+        stock.Save(ref Record.nextRefreshTimeStamp, next);
         if (isDue)
             Reset();
         return isDue;
@@ -96,13 +101,17 @@ public sealed class Product(GameProductConfig config, ItemManager stock)
         };
     }
 
-    void DrawPrices(ProductUserData record) => record.consumeItemPriceArray =
-    [
-        .. config.costItemPriceParams.Zip(config.costItemPriceTypes, static (price, type) => type switch
-        {
-            PriceType.RangeRandom => RandomHelper.Random(price.datas[1], price.datas[2]),
-            PriceType.EnumRandom => RandomHelper.Random<int>(price.datas[1..]),
-            _ => price.datas[1],
-        }),
-    ];
+    void DrawPrices(ProductUserData record)
+    {
+        record.consumeItemPriceArray =
+        [
+            .. config.costItemPriceParams.Zip(config.costItemPriceTypes, static (price, type) => type switch
+            {
+                PriceType.RangeRandom => RandomHelper.Random(price.datas[1], price.datas[2]),
+                PriceType.EnumRandom => RandomHelper.Random<int>(price.datas[1..]),
+                _ => price.datas[1],
+            }),
+        ];
+        stock.Save();
+    }
 }

@@ -29,13 +29,12 @@ public sealed class ShopControl : ControlBase<ShopControl>
 
     public override void OnInit()
     {
-        stock = DataManagerPool.Instance.GetModel<ItemManager>() ?? stock;
-        manager = DataManagerPool.Instance.GetModel<StoreManager>() ?? manager;
+        stock = DataManagerPool.Saved(stock);
+        manager = DataManagerPool.Saved(manager);
         CommonMsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), RenewLimits);
         foreach (var change in changes)
             CommonMsgDispatcher.AddEventListener(change, OnActivity);
-        StartUICtrl.I.AddStartUIDoor<TabStore2UI>(StartUIPopType.TabStore2UI);
-        StartUICtrl.I.AddFuncEntry(new(DynamicBtn.StickerShopItem, static () => StartUICtrl.I.Open(StartUIPopType.TabStore2UI))
+        StartUICtrl.I.AddFuncEntry(new(DynamicBtn.StickerShopItem, static () => StartUICtrl.I.Open<TabStore2UI>())
         {
             HasNews = HasGift, IsOpen = static () => All is { IsLaunched: true },
         });
@@ -141,9 +140,6 @@ public sealed class ShopControl : ControlBase<ShopControl>
     {
         foreach (var product in products.Values)
             if (product.Renew())
-            {
-                stock.Save();
                 MsgDispatcher.SendMessage(GlobalEventType.ItemUI_ProductReset, product.Config.id);
-            }
     }
 }

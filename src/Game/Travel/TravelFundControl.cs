@@ -23,9 +23,8 @@ public sealed class TravelFundControl : ControlBase<TravelFundControl>
 
     public override void OnInit()
     {
-        manager = DataManagerPool.Instance.GetModel<TravelFundManager>() ?? manager;
-        Home.AddStartUIDoor<TravelFundUI>(StartUIPopType.TravelFundUI);
-        Home.AddFuncEntry(new(DynamicBtn.TravelFundItem, static () => Home.Open(StartUIPopType.TravelFundUI)) { HasNews = () => HasOpen });
+        manager = DataManagerPool.Saved(manager);
+        Home.AddFuncEntry(new(DynamicBtn.TravelFundItem, static () => Home.Open<TravelFundUI>()) { HasNews = () => HasOpen });
     }
 
     /// <summary>The grade that brings a treat: so far along the way from the end of one city to that of the next.</summary>

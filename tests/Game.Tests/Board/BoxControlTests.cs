@@ -132,8 +132,8 @@ public sealed class BoxControlTests : LevelTest
         var opened = new List<int>();
         BoxControl.I.Opened += opened.Add;
 
-        BoxControl.I.CheckUnlock(BoxUnlockState.CityEvenChalUnlock, 3);
-        BoxControl.I.CheckUnlock(BoxUnlockState.CityEvenChalUnlock, 3);
+        LevelModelChangeCtrl.I.Current.OpenSlots(BoxUnlockState.CityEvenChalUnlock, 3);
+        LevelModelChangeCtrl.I.Current.OpenSlots(BoxUnlockState.CityEvenChalUnlock, 3);
         BoxControl.I.Opened -= opened.Add;
 
         Assert.Equal([0, 1], opened);

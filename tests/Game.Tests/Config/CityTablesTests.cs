@@ -62,7 +62,7 @@ public sealed class CityTablesTests
             var (board, orders) = (tables.dicBoxState[city.cityLevel], tables.dicOrders[city.cityLevel]);
             Assert.Equal(18, board.initBoxState.Length);
             Assert.Contains(-3, board.initBoxState[15..]);
-            Assert.True(board.initBoxState[6] > 0, "the coin board's rewards grow with this price");
+            Assert.True(board.initBoxState[6] > 0 && tables.GetDailyCoinLevelFactor(city.cityLevel) % 0.5 == 0, "rewards grow with this price, and stay round by halves only");
             Assert.True(board.coinForEvery > 0 && board.expForEvery > 0 && board.needMaterialNum.Sum() > 0);
             Assert.Equal((2, 5), (orders.cardWeight.Length, orders.characterWeight.Length));
         }

@@ -3,6 +3,7 @@ using Zoqa.Engine.Assets;
 using Zoqa.Engine.UI;
 using Zoqa.Guide;
 using Zoqa.MainMenu;
+using Zoqa.Play;
 using Zoqa.Tests.Data;
 
 namespace Zoqa.Tests.Flow;
@@ -18,6 +19,7 @@ public abstract class GameRun : SavedDataTest
 
     readonly BundleStore contentBefore = BundleStore.Content;
     readonly SynchronizationContext? contextBefore = SynchronizationContext.Current;
+    readonly ForgottenSaves saves = new();
     Offscreen? host;
 
     protected List<string> Errors { get; } = [];
@@ -91,7 +93,12 @@ public abstract class GameRun : SavedDataTest
         }
     }
 
-    protected void Frame() => host!.Frame();
+    protected void Frame()
+    {
+        host!.Frame();
+        if (saves.Find() is { } forgotten)
+            Assert.Fail(forgotten);
+    }
 
     protected void PressEscape()
     {

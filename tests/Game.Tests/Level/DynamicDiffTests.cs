@@ -7,7 +7,7 @@ public sealed class DynamicDiffTests : LevelTest
     static DynamicDiffControl Help => DynamicDiffControl.I;
 
     /// <summary>The rules add their number to this weight; 0 is none.</summary>
-    static int ActiveRule => Help.GetPutCardABWeight(0);
+    static int ActiveRule => Help.GetPutCardABWeight(LevelControl.I.Main, 0);
 
     public DynamicDiffTests()
     {
@@ -74,7 +74,7 @@ public sealed class DynamicDiffTests : LevelTest
         Tables.dicDynamicDiffRule[3].anyNeedChange = gone;
         MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
 
-        Assert.Equal(expected, Help.GetNeedMaterialNum(weights));
+        Assert.Equal(expected, Help.GetNeedMaterialNum(LevelControl.I.Main, weights));
     }
 
     [Fact]
@@ -92,7 +92,7 @@ public sealed class DynamicDiffTests : LevelTest
         static List<int> Dealt()
         {
             List<int> cards = [1, 2, 3, 4];
-            Help.DealPutCard_C(cards, false);
+            Help.DealPutCard_C(LevelControl.I.Main, cards, false);
             return cards;
         }
     }

@@ -38,7 +38,7 @@ public sealed class PartyGuest(Player player, string skill = "middling") : Perso
         if (IsThere)
             return null;
         if (Screens.GetUI<WeekChallStartUI>() == null)
-            StartUICtrl.I.Open(StartUIPopType.WeekChallStartUI);
+            StartUICtrl.I.Open<WeekChallStartUI>();
         player.Live(3);
         for (var end = Time.RealNow + PatienceInSeconds; !IsThere; player.Live(1))
             if (Time.RealNow > end)

@@ -113,7 +113,7 @@ sealed class Regular(Player player) : Person(player, "middling")
     string? Buy()
     {
         diary.Occasion = "sweet shop";
-        StartUICtrl.I.Open(StartUIPopType.TabStore2UI);
+        StartUICtrl.I.Open<TabStore2UI>();
         player.Live(2);
         foreach (var page in ConfigMgr.Instance.settingConfig.StorePageData)
         {

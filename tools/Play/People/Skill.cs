@@ -54,6 +54,6 @@ abstract class Skill(Random random)
             : Has(PropControl.I.arrangeCardIProp) ? new(Deed.Arrange)
             : null;
 
-        bool Has(PropBase prop) => prop.IsUnlocked && (takesBreak || ItemhControl.I.GetItemCount(prop.Item) > 0) && prop.CheckCanUse(out _, notify: false);
+        bool Has(PropBase prop) => prop.IsUnlocked && (takesBreak || prop.Count > 0) && prop.CanHelp;
     }
 }

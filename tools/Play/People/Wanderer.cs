@@ -44,12 +44,16 @@ public sealed class Wanderer(Player player)
 
     static DateTime Now => TimeHelper.ToDateTime(NormalTimeHelper.GetCurTimeSpan());
 
+    static LevelModel[] Elsewhere =>
+        [MidAutumnActControl.I.Level, ChristmasActControl.I.Level, WeekLimitChallControl.I.Level, .. CityEventControl.I.Fairs.Select(static fair => fair.Level)];
+
     /// <summary>The way into the next city is free.</summary>
     static bool IsHome => WXStartUI.instance == null && StartUICtrl.I.CheckComPop && Player.IsInReach("StartGameBtn");
 
     /// <summary>Null, or what went wrong after which deeds.</summary>
     public string? Wander(float seconds)
     {
+        player.WatchSaves();
         var failure = player.Enter();
         Listen();
         for (var end = Time.RealNow + seconds; failure == null && Time.RealNow < end;)
@@ -211,6 +215,6 @@ public sealed class Wanderer(Player player)
     static string Possessions() => $"""
         stock: {string.Join(", ", DataManagerPool.Instance.GetModel<ItemManager>()!.data.itemUserDatas.Select(static item => $"{item.itemId} x {item.itemCount}").Order())}
         journey: {(Self.ChaLevel, Self.ChaGrade, Self.ChaEx)}
-        elsewhere: {string.Join(", ", ((LevelModel[])[MidAutumnActControl.I.Level, ChristmasActControl.I.Level, WeekLimitChallControl.I.Level, .. CityEventControl.I.Fairs.Select(static fair => fair.Level)]).Select(static level => level.Standing))}
+        elsewhere: {string.Join(", ", Elsewhere.Select(static level => level.Standing))}
         """;
 }

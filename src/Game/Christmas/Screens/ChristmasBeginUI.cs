@@ -19,7 +19,7 @@ public sealed class ChristmasBeginUI : BaseUI
         LeaveBy(() =>
         {
             CloseSelf();
-            StartUICtrl.I.Open(StartUIPopType.ChristmasActivityUI);
+            StartUICtrl.I.Open<ChristmasActivityUI>();
         }, "btn_enter");
         ShowWords(Get<Text>("txt_begin"), Get<RectTransform>("img_begin"));
         EverySecond(() => Get<Text>("txt_time_begin").Value = ExtesionMethod.GetMinSecStr_H(ChristmasActControl.Until(Festival.Timeline.EndTime), true));

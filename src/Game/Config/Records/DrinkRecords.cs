@@ -6,6 +6,8 @@ public sealed class MilkTeaConfig : BaseConfig
     public int id;
     public string name = "";
     public string introContent = "";
+
+    /// <summary>The grade from which it is ordered; less than 0 for a drink that nobody orders.</summary>
     public int rankIndex;
     public int[] formulationIDs = [];
     public string imgName = "";

@@ -12,7 +12,7 @@ public sealed class CoinActivityHomeUI : LevelPopUI
         Get<Button>("ChallengeBtn").AddClick(() =>
         {
             CloseSelf();
-            StartUICtrl.I.Open(StartUIPopType.CoinActivityPlayUI);
+            StartUICtrl.I.Open<CoinActivityPlayUI>();
         });
         Get("won").SetActive(best > 0);
         Get("rule").SetActive(best == 0);

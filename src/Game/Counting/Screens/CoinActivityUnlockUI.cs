@@ -12,7 +12,7 @@ public sealed class CoinActivityUnlockUI : LevelPopUI
         Get<Button>("ChallengeBtn").AddClick(() =>
         {
             CloseSelf();
-            StartUICtrl.I.Open(StartUIPopType.CoinActivityPlayUI);
+            StartUICtrl.I.Open<CoinActivityPlayUI>();
         });
     }
 }

@@ -9,20 +9,14 @@ public sealed class PropUnlockUI : LevelPopUI
 
     public override void Refresh()
     {
-        var (icon, name, description) = GetArg<int>(0) switch
-        {
-            ItemHConst.Item_Sort => ("game_img_sorting", "propRemindUI_arrangeText", "arrangeProDesc"),
-            ItemHConst.Item_Magnet => ("game_img_citie", "propRemindUI_magentText", "magentProDesc"),
-            _ => ("", "", ""),
-        };
-        if (icon == "")
+        if (Array.Find(PropControl.I.All, prop => prop.Item == GetArg<int>(0)) is not { } prop)
         {
             CloseSelf();
             return;
         }
-        Get<Image>("itemIcon").SetSpriteNew(icon, UIAtlas.ItemIcon);
-        Get<Text>("txt_name").SetLang(name);
-        Get<Text>("texDesc").SetLang(description);
+        Get<Image>("itemIcon").SetItemIcon(prop.Item);
+        Get<Text>("txt_name").SetLang(prop.Texts.Name);
+        Get<Text>("texDesc").SetLang(prop.Texts.Description);
     }
 
     protected override void OpenLater()

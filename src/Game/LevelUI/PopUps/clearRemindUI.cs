@@ -12,7 +12,8 @@ public sealed class clearRemindUI : LevelPopUI
 {
     const float FadeTime = 0.5f;
 
-    ClearRemindUIType kind;
+    /// <summary>What is offered; null for clearing cards.</summary>
+    PropBase? prop;
     CanvasGroup reject = null!;
 
     /// <summary>The player asked for a prop, so nothing but him closes it.</summary>
@@ -20,23 +21,15 @@ public sealed class clearRemindUI : LevelPopUI
 
     protected override bool ComesByItself => args.Length == 0;
 
-    /// <summary>The one that is offered, if any.</summary>
-    LevelProp? Prop => kind switch
-    {
-        ClearRemindUIType.ManagentItem => LevelProp.Magnet,
-        ClearRemindUIType.ArrangeItem => LevelProp.Arrange,
-        _ => null,
-    };
-
     static SettingConfig Settings => ConfigMgr.Instance.settingConfig;
 
     protected override void Awake()
     {
         DeleteCarControl.I.StopCheckClearRemindUI(true);
-        kind = isClickItemPop ? GetArg<ClearRemindUIType>(1)
+        prop = PropControl.I.Find(isClickItemPop ? GetArg<ClearRemindUIType>(1)
             : args.Length == 0 ? CharacterInfoControl.I.GetCurClearRemindType()
-            : ClearRemindUIType.clearRemind;
-        ShowKind();
+            : ClearRemindUIType.clearRemind);
+        ShowOffer();
         reject = Get("rejectBtn").GetOrAddComponent<CanvasGroup>();
         LeaveBy(OnRejectClick, "rejectBtn");
         if (args.Length > 0)
@@ -45,30 +38,27 @@ public sealed class clearRemindUI : LevelPopUI
         reject.FadeTo(1, FadeTime).Delayed((float)Settings.rejectTextShowTime).Unscaled();
     }
 
-    void ShowKind()
+    void ShowOffer()
     {
-        Get("bg_2").SetActive(kind == ClearRemindUIType.clearRemind);
-        Get("imgMagentIcon").SetActive(kind == ClearRemindUIType.ManagentItem);
-        Get("imgArrangeIcon").SetActive(kind == ClearRemindUIType.ArrangeItem);
-        var (offer, button, place) = kind switch
-        {
-            ClearRemindUIType.ManagentItem => (LevelModelChangeCtrl.I.Current.Kind.MagnetText, "clearRemindUI_btnTextMag", isClickItemPop ? LevelModelChangeCtrl.I.Current.Kind.Videos.Magnet : VideoPlaces.OfferedMagnet),
-            ClearRemindUIType.ArrangeItem => ("clearRemindUI_texArr", "clearRemindUI_btnTextArr", isClickItemPop ? LevelModelChangeCtrl.I.Current.Kind.Videos.Arrange : VideoPlaces.OfferedArrange),
-            _ => ("clearRemindUI_logoText", "clearRemindUI_btnText", LevelModelChangeCtrl.I.Current.Kind.Videos.Clear),
-        };
+        Get("bg_2").SetActive(prop == null);
+        foreach (var other in PropControl.I.All)
+            Get(other.Picture).SetActive(other == prop);
+        var (offer, accept, place) = prop == null
+            ? ("clearRemindUI_logoText", "clearRemindUI_btnText", LevelModelChangeCtrl.I.Current.Kind.Videos.Clear)
+            : (prop.Texts.Offer, prop.Texts.Accept, isClickItemPop ? prop.VideoPlace : prop.OfferPlace);
         Get<Text>("logoText").SetLang(offer, Settings.clearCardNum);
-        Get("clearBtn").GetComponentInChildren<Text>()!.SetLang(button);
+        Get("clearBtn").GetComponentInChildren<Text>()!.SetLang(accept);
         Offer("clearBtn", place, Help);
-        Get<UIVideoBtn>("clearBtn").IsFree = Prop is { Count: > 0 };
+        Get<UIVideoBtn>("clearBtn").IsFree = prop is { Count: > 0 };
     }
 
     void Help()
     {
         DeleteCarControl.I.StopClearUICoro();
-        if (Prop is not { } prop)
+        if (prop == null)
             DeleteCarControl.I.FindCar();
         else if (prop.Count > 0)
-            prop.Use();
+            prop.Spend();
         else
             prop.Grant();
     }
@@ -78,6 +68,6 @@ public sealed class clearRemindUI : LevelPopUI
         if (reject.Alpha < 0.9f)
             return;
         CloseSelf();
-        DeleteCarControl.I.StartClearUITimer(showsBubble: kind == ClearRemindUIType.clearRemind);
+        DeleteCarControl.I.StartClearUITimer(showsBubble: prop == null);
     }
 }

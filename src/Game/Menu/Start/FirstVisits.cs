@@ -38,7 +38,7 @@ sealed class FirstVisits
 
     static long Now => NormalTimeHelper.GetCurTimeSpan();
 
-    public void Load() => manager = DataManagerPool.Instance.GetModel<FirstVisitsManager>() ?? manager;
+    public void Load() => manager = DataManagerPool.Saved(manager);
 
     /// <summary>Somebody comes who is still to learn how to play.</summary>
     public void Begin() => manager.Save(ref Data.isNewPlayer, true);

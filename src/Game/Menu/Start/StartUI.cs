@@ -48,7 +48,7 @@ public sealed class StartUI : BaseUI
         Safely.Call(this, static screen => screen.map = MapControl.OpenMapUI(screen.IsTravelling));
         Get<Button>("StartGameBtn").AddClick(Play);
         Get("NextTipBg").AddClick(Play);
-        Get("funcEntryAssistant").GetComponentInChildren<Button>()!.AddClick(static () => Control.Choose(static () => Control.Open(StartUIPopType.AssistantUI)));
+        Get("funcEntryAssistant").GetComponentInChildren<Button>()!.AddClick(static () => Control.Choose(static () => Control.Open<AssistantUI>()));
         Get<Button>("setBtn").AddClick(static () => Control.Choose(static () => Control.Open(StartUIPopType.settingUI)));
         ShowNextCity();
         ShowMoney();
@@ -151,8 +151,8 @@ public sealed class StartUI : BaseUI
         hasWelcomed = true;
         if (Control.FindNextEntry() is { } next)
             World.Current.Routines.Start(Welcome(next), this);
-        else if (PlaceOf(DynamicBtn.HangUpProfitItem) is { } jar && HangUpProfitControl.I.IsToShow())
-            Speak(jar, Control.Find(DynamicBtn.HangUpProfitItem)!, "guide_1010");
+        else if (Control.Entries.FirstOrDefault(entry => entry.Remark is var (isDue, _) && PlaceOf(entry.Id) != null && isDue()) is { } speaker)
+            Speak(PlaceOf(speaker.Id)!, speaker, speaker.Remark!.Value.Text);
         else
             GameFrameMono.EnterHomeUI();
     }
@@ -225,7 +225,7 @@ public sealed class StartUI : BaseUI
         Get<Text>("strickerText").Value = ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi).ToBigNumExtension();
     }
 
-    void ShowSeason(object[] args) => Get("objSnowEff").SetActive(ChristmasActControl.I.IsNeedShowChristmasTopic);
+    void ShowSeason(object[] args) => Get("objSnowEff").SetActive(Control.IsSnowing());
 
     /// <summary>The awning of the player's shop.</summary>
     void WearFront(object[] args) => Get<Image>("awning").OverrideSprite = CustomizationControl.I.GetSprite(TopicPart.Awning);

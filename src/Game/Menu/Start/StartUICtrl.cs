@@ -27,6 +27,9 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     /// <summary>In the order in which the features were set up.</summary>
     public IReadOnlyList<StartEntry> Entries => entries;
 
+    /// <summary>Whether it snows on the map.</summary>
+    public Func<bool> IsSnowing { get; set; } = static () => false;
+
     /// <summary>The start screen is there, and nothing lies over it.</summary>
     public bool CheckComPop => shown == null && Screens.GetUI<StartUI>() is { isInstance: true };
 
@@ -41,9 +44,7 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
         firstVisits.Load();
         MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
         AddStartUIDoor<NewSettingUI>(StartUIPopType.settingUI);
-        AddStartUIDoor<AssistantUI>(StartUIPopType.AssistantUI);
-        AddStartUIDoor<WxFriendRankUI>(StartUIPopType.WxFriendRankUI);
-        AddFuncEntry(new(DynamicBtn.WxRank, () => Open(StartUIPopType.WxFriendRankUI)) { IsOpen = static () => LoginControl.I.isLoginSuc });
+        AddFuncEntry(new(DynamicBtn.WxRank, () => Open<WxFriendRankUI>()) { IsOpen = static () => LoginControl.I.isLoginSuc });
         AddFuncEntry(new(DynamicBtn.PosistionItem, static () => MapControl.Instance?.ResetCameraPosAnim()));
     }
 
@@ -103,7 +104,7 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     /// <summary>Lets the next entry come, if a new player is ready for it.</summary>
     public StartEntry? FindNextEntry() => firstVisits.Next(entries);
 
-    /// <summary>Says which screen a kind of pop-up is.</summary>
+    /// <summary>Says which screen a kind of pop-up is, where it has another name.</summary>
     public void AddStartUIDoor<T>(StartUIPopType type) where T : BaseUI, new() => doors[type] = static args => Screens.Show<T>(args);
 
     /// <summary>The same for a kind whose screen depends on the moment.</summary>
@@ -123,11 +124,11 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     public void Open(StartUIPopType type, params object[] args)
     {
         pending.Remove(type);
-        if (doors.TryGetValue(type, out var open))
-            shown = open(args);
-        else
-            CLog.Error($"Nothing opens for '{type}'");
+        shown = doors.TryGetValue(type, out var open) ? open(args) : Screens.ShowForName(type.ToString(), args);
     }
+
+    /// <summary>The same for a screen that never comes by itself.</summary>
+    public void Open<T>(params object[] args) where T : BaseUI, new() => shown = Screens.Show<T>(args);
 
     /// <summary>The player taps a button of the start screen. What has just begun to open over it comes first.</summary>
     public void Choose(Action way)

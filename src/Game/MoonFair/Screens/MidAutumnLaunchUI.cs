@@ -23,7 +23,7 @@ public sealed class MidAutumnLaunchUI : BaseUI
         Get<Button>("btn_enter").AddClick(() =>
         {
             CloseSelf();
-            StartUICtrl.I.Open(StartUIPopType.MidAutumnActivityUI);
+            StartUICtrl.I.Open<MidAutumnActivityUI>();
         });
         EverySecond(ShowTime);
         Listen(GlobalEventType.MidAutumnActStateChange, _ =>

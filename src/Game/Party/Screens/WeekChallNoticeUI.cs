@@ -16,7 +16,7 @@ public sealed class WeekChallNoticeUI : BaseUI
         Get<Button>("btnEnter").AddClick(() =>
         {
             CloseSelf();
-            StartUICtrl.I.Open(StartUIPopType.WeekChallStartUI);
+            StartUICtrl.I.Open<WeekChallStartUI>();
         });
         Listen(GlobalEventType.RefreshWeekChallState, _ => RefreshTimeText());
     }

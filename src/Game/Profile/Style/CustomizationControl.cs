@@ -7,9 +7,6 @@ namespace Zoqa.Profile;
 /// <summary>The pictures of a shop front.</summary>
 public enum TopicPart { Awning = 1, Counter, Shelf }
 
-/// <summary>The pictures of the trays: on the board, and before the customers.</summary>
-public enum TrayPart { Board = 1, BoardLocked, Order, OrderLocked }
-
 /// <summary>
 /// How the player's shop looks and sounds: its front, its trays, its music and the map's. Whoever shows one of them asks here,
 /// and hears a message when the player has chosen another one.
@@ -49,13 +46,13 @@ public sealed partial class CustomizationControl : ControlBase<CustomizationCont
 
     public override void OnInit()
     {
-        manager = DataManagerPool.Instance.GetModel<CustomizationManager>() ?? manager;
-        StartUICtrl.I.AddStartUIDoor<PersonalizeSettingUI>(StartUIPopType.PersonalizeSettingUI);
-        StartUICtrl.I.AddFuncEntry(new(DynamicBtn.PersonalizeSetItem, static () => StartUICtrl.I.Open(StartUIPopType.PersonalizeSettingUI))
+        manager = DataManagerPool.Saved(manager);
+        StartUICtrl.I.AddFuncEntry(new(DynamicBtn.PersonalizeSetItem, static () => StartUICtrl.I.Open<PersonalizeSettingUI>())
         {
             IsOpen = static () => IsOpenModel, HasNews = () => HasNews,
         });
         LevelControl.I.FavouriteCharacters = () => VIPCharacters;
+        BoxControl.I.TrayLook = GetSprite;
     }
 
     /// <summary>What there is of a kind, in order. Things of a festival come and go with it, except those that the player has.</summary>

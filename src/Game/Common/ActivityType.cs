@@ -1,4 +1,4 @@
-namespace Zoqa.Ads;
+namespace Zoqa.Common;
 
 /// <summary>The side of the game that a report is about.</summary>
 public enum ActivityType
