@@ -12,9 +12,10 @@ public sealed class GradientLook : Look
     (Rect Area, SKColor Color) shadedFor;
     SKShader? shader;
 
-    /// <param name="center">The height, from 0 to 1, at which the colour half-way between the two lies.</param>
+    /// <param name="center">The height, from 0 to 1, at which the colour half-way between the two lies. At either end the colour there fills all.</param>
     public GradientLook(Color top, Color bottom, float center = 0.5f)
     {
+        (top, bottom) = (center <= 0 ? bottom : top, center >= 1 ? top : bottom);
         (colors, places) = ([top, Color.Lerp(top, bottom, 0.5f), bottom], [0, 1 - center, 1]);
     }
 
