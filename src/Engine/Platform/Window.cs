@@ -57,7 +57,7 @@ public sealed unsafe class Window : IDisposable
     }
 
     /// <summary>Names and values about it and its display.</summary>
-    public (string Name, string Value)[] Facts => WindowFacts.Of(handle, surface.Painter);
+    public (string Name, string Value)[] Facts => WindowFacts.Of(handle, surface);
 
     /// <summary>Else the bars beside the upright area are black.</summary>
     public IBackdrop? Backdrop { get; set; }
