@@ -11,10 +11,13 @@ public static class TMPFontRecord
 {
     static readonly Dictionary<string, (Font[] Files, Font[]? Bold)> fonts = [];
 
+    /// <summary>Where the others came from.</summary>
+    static BundleStore content = BundleStore.Content;
+
     /// <inheritdoc cref="Fonts.Define"/>
     public static void Define(string name, Font[] files, Font[]? bold = null)
     {
-        fonts[name] = (files, bold);
+        (fonts[name], content) = ((files, bold), BundleStore.Content);
         Update(name);
     }
 
@@ -29,8 +32,8 @@ public static class TMPFontRecord
     {
         var (files, bold) = fonts[name];
         var path = $"Font/{LangModule.LangTypeStatic}".ToLowerInvariant();
-        if (BundleStore.Content.Manifest.Find(AssetPath.Bundle(path)) != null)
-            (files, bold) = ([BundleStore.Content.Load<Font>(path), .. files], null);
+        if (content.Manifest.Find(AssetPath.Bundle(path)) != null)
+            (files, bold) = ([content.Load<Font>(path), .. files], null);
         Fonts.Define(name, files, bold);
     }
 }

@@ -7,16 +7,20 @@ namespace Zoqa.Tests.Localisation;
 
 public sealed class LanguageFontTests : AssetTest
 {
+    readonly BundleStore game = new(ContentFolder.Find());
+
     public override void Dispose()
     {
         LangModule.GetAPPLangType(LocalELangLibrary.EN, ELangType.EN);
         base.Dispose();
+        TMPFontRecord.Define("Title", [Plain]);
     }
+
+    Font Plain => game.Load<Font>("Font/Fredoka-SemiBold");
 
     [Fact]
     public void A_language_may_have_a_font_of_its_own()
     {
-        var game = new BundleStore(ContentFolder.Find());
         using (var file = game.Load<Font>("Font/ZCOOLKuaiLe").Typeface.OpenStream())
         {
             var bytes = new byte[file.Length];
@@ -24,7 +28,7 @@ public sealed class LanguageFontTests : AssetTest
             Bundle("Font/ja", [], ("font", "ja", bytes));
         }
         Begin();
-        TMPFontRecord.Define("Signs", [game.Load<Font>("Font/Fredoka-Medium")]);
+        TMPFontRecord.Define("Title", [Plain]);
 
         Assert.NotEqual(Width(ELangType.EN), Width(ELangType.JA));
         Assert.Equal(Width(ELangType.EN), Width(ELangType.KO));
@@ -33,7 +37,7 @@ public sealed class LanguageFontTests : AssetTest
         {
             LangModule.GetAPPLangType((LocalELangLibrary)(1 << (int)language), language);
             var text = GameObject.Rect("Text").AddComponent<Text>();
-            (text.Font, text.Value) = ("Signs", "Mmm!");
+            (text.Font, text.Value) = ("Title", "Mmm!");
             return text.PreferredWidth;
         }
     }
