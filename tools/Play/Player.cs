@@ -160,7 +160,7 @@ public sealed class Player : IDisposable
     /// <summary>Shows a template over the game, as soon as that has begun. It may be a file that is not shipped.</summary>
     public string? Open(string template)
     {
-        for (var end = Time.RealNow + PatienceInSeconds; WXStartUI.instance != null || GameObject.FindWithTag("GFUICanvas") == null; Step())
+        for (var end = Time.RealNow + PatienceInSeconds; WXStartUI.instance != null || !GameFrameEntry.GetModule<UIModule>().IsInitialized; Step())
             if (Time.RealNow >= end)
                 return "the game has not begun";
         var failure = exhibit.Open(template);
