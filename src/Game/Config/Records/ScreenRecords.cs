@@ -20,6 +20,9 @@ public sealed class HomeUIDyBtnConfig : BaseConfig
     public string btnPath = "";
     public int scaleSwift;
 
+    /// <summary>Its picture and what stands below. A button that shows more has none here, but a template of the name "btnPath".</summary>
+    public string icon = "", text = "";
+
     /// <summary>The visit from which on a new player finds the button: after a city, or when he comes back to the game. 0 is there as soon as it is open.</summary>
     public int firstVisit;
 
