@@ -152,7 +152,7 @@ public sealed class ContentBuildTests : IDisposable
               {"id": 3, "cityLevel": 3, "milkTeaId": [7, 8, 0], "areaNumber": 1}
             ]}
             """);
-        Write("tables/MilkTeaConfig.json", """{"Datas": [{"id": 7}]}""");
+        Write("tables/MilkTeaConfig.json", """{"Datas": [{"id": 7}, {"id": 7}]}""");
         Write("tables/ChristmasLevelConfig.json", """{"Datas": [{"id": 1, "passReward": ["0_5/1_4", "1_9"]}]}""");
         Write("tables/ChristmasMilkTeaConfig.json", """{"Datas": [{"id": 4, "levelID": 1}]}""");
         Write("tables/SettingConfig.json", """{"StorePageData": [{"datas": [1, "2"]}], "JumpWeiboItemID": 5, "fadeTime": 1}""");
@@ -163,6 +163,7 @@ public sealed class ContentBuildTests : IDisposable
             line => Assert.Equal("tables/CityConfig.json:3: 'cityLevel' should be a whole number", line),
             line => Assert.Equal("tables/CityConfig.json:3: 'milkTeaId' should be a list", line),
             line => Assert.Equal("tables/CityConfig.json:4: there is no row 'MilkTeaConfig/8'", line),
+            line => Assert.Equal("tables/MilkTeaConfig.json:1: there is a row '7' already", line),
             line => Assert.Equal("tables/SettingConfig.json:1: 'StorePageData' should be a whole number", line),
             line => Assert.Equal("tables/SettingConfig.json:1: SettingConfig has no column 'fadeTime'", line));
     }

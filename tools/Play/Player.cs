@@ -133,6 +133,10 @@ public sealed class Player : IDisposable
     /// <summary>Whether a tap on it would reach it.</summary>
     public static bool IsInReach(string name) => Find(name) is { } found && TakerOf(MiddleOf(found)) == found;
 
+    /// <summary>What lies over a thing that is on screen, in words; null when a tap would reach it or a part of it.</summary>
+    public static string? FindCover(string name) => Find(name) is not { } found || TakerOf(MiddleOf(found)) is not { } taker || taker == found
+        || taker.Transform.IsChildOf(found.Transform) || found.Transform.IsChildOf(taker.Transform) ? null : $"'{taker.Name}' lies over it";
+
     public string? Drag(Vector2 from, Vector2 to, float seconds) => Touch(ToScreen(from), ToScreen(to), seconds);
 
     public string? Press(Key key)
