@@ -178,10 +178,28 @@ public sealed class ContentBuildTests : IDisposable
             line => Assert.Equal("tables/SettingConfig.json:3: SettingConfig has no column 'putMaxNumber'", line));
     }
 
+    [Fact]
+    public void AFontCanHaveOnlyTheLettersOfSomeTexts()
+    {
+        var package = Directory.CreateDirectory(Path.Combine(folder.FullName, "node_modules/signs")).FullName;
+        using (var whole = BundleStore.Content.Load<Font>("Font/Fredoka-Medium").Typeface.OpenStream())
+        {
+            var bytes = new byte[whole.Length];
+            whole.Read(bytes, bytes.Length);
+            File.WriteAllBytes(Path.Combine(package, "signs.ttf"), bytes);
+        }
+        Write("lang/en.json", """{ "coast": "Café" }""");
+        Write("fonts/fonts.json", """{"Signs": {"package": "signs@1.0.0", "file": "signs.ttf", "letters": ["lang/en.json"]}}""");
+        Assert.Empty(Build().Problems.Lines());
+
+        using var font = new SKFont(new BundleStore(Output).Load<Font>("Font/Signs").Typeface);
+        Assert.Equal((true, true, false), (font.ContainsGlyphs("Café"), font.ContainsGlyphs("$5.20"), font.ContainsGlyphs("ö")));
+    }
+
     ContentBuild Build()
     {
         var build = new ContentBuild(folder.FullName + "/content", Output,
-            [new AtlasImporter(), new TextureImporter(), new TableImporter(), new SoundImporter(), new TemplateImporter(), new ClipImporter()]);
+            [new FontImporter(folder.FullName), new AtlasImporter(), new TextureImporter(), new TableImporter(), new SoundImporter(), new TemplateImporter(), new ClipImporter()]);
         Assert.Equal(build.Run(), build.Problems.Count == 0);
         return build;
     }

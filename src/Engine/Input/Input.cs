@@ -21,6 +21,9 @@ public static class Input
 
     public static IReadOnlyList<Touch> Touches => touches;
 
+    /// <summary>Whether a finger counts that comes while another one is down.</summary>
+    public static bool ManyTouches { get; set; } = true;
+
     static readonly List<Touch> touches = [];
     static readonly Queue<PointerEvent> pointerEvents = new();
     static readonly Queue<(Key Key, bool Down)> keyEvents = new();
@@ -118,7 +121,7 @@ public static class Input
             e = e with { Position = index < 0 ? MousePosition : touches[index].Position };
         if (index < 0)
         {
-            if (e.Change == PointerChange.Press)
+            if (e.Change == PointerChange.Press && (ManyTouches || touches.TrueForAll(static touch => touch.IsOver)))
                 touches.Add(new(e.Id, TouchPhase.Began, e.Position, default));
             MousePosition = e.Position;
             return true;

@@ -8,7 +8,7 @@ namespace Zoqa.Engine;
 /// <summary>Drawn by the graphics processor.</summary>
 sealed unsafe class GlSurface : WindowSurface
 {
-    const uint Rgba8 = 0x8058, Renderer = 0x1F01;
+    const uint Rgba8 = 0x8058, Vendor = 0x1F00, Renderer = 0x1F01, Version = 0x1F02;
 
     /// <summary>Bytes for pictures that stay with the graphics processor. A large display shows up to half of it at once; with less, they would be sent anew for each frame.</summary>
     const long MostMemory = 512 << 20;
@@ -57,18 +57,24 @@ sealed unsafe class GlSurface : WindowSurface
         return null;
     }
 
-    public override string Painter { get; } = Driver;
+    public override string Painter { get; } = Ask(Renderer);
 
-    static bool IsEmulated => Array.Exists(emulators, static emulator => Driver.Contains(emulator, StringComparison.OrdinalIgnoreCase));
-
-    static string Driver
+    public override IEnumerable<(string Name, string Value)> Facts
     {
         get
         {
-            var ask = (delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString");
-            return (ask == null ? null : Marshal.PtrToStringUTF8(ask(Renderer))) ?? "";
+            gpu.GetResourceCacheUsage(out var pictures, out var bytes);
+            return
+            [
+                ("Maker of the driver", Ask(Vendor)),
+                ("Version of the driver", Ask(Version)),
+                ("Largest picture", $"{gpu.MaxTextureSize} x {gpu.MaxTextureSize}"),
+                ("Held by the driver", $"{pictures}, {bytes >> 20} MB"),
+            ];
         }
     }
+
+    static bool IsEmulated => Ask(Renderer) is var driver && Array.Exists(emulators, emulator => driver.Contains(emulator, StringComparison.OrdinalIgnoreCase));
 
     public override SKCanvas Begin() => surface!.Canvas;
 
@@ -87,6 +93,12 @@ sealed unsafe class GlSurface : WindowSurface
         gpu.AbandonContext(releaseResources: !IsLost);
         gpu.Dispose();
         SDL_GL_DestroyContext(context);
+    }
+
+    static string Ask(uint name)
+    {
+        var ask = (delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString");
+        return (ask == null ? null : Marshal.PtrToStringUTF8(ask(name))) ?? "";
     }
 
     protected override void Renew()

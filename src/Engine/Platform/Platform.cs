@@ -12,6 +12,9 @@ public static class Platform
     /// <summary>The window gained (true) or lost the player's attention. Losing it is a good moment to save.</summary>
     public static Signal<bool> FocusChanged { get; set; } = new();
 
+    /// <summary>The window was put away (false) or is back (true).</summary>
+    public static Signal<bool> VisibilityChanged { get; set; } = new();
+
     /// <summary>The program is about to end: the last chance to save.</summary>
     public static Signal Quitting { get; set; } = new();
 
@@ -48,6 +51,9 @@ public static class Platform
     public static string PicturesFolder => UserFolder == DefaultUserFolder && FolderOf(Environment.SpecialFolder.MyPictures) is { Length: > 0 } folder
         ? Path.Combine(folder, "Zoqa") : Path.Combine(UserFolder, "Pictures");
 
+    /// <summary>Need not be there. One who keeps his things elsewhere has it among them.</summary>
+    public static string DesktopFolder => UserFolder == DefaultUserFolder ? FolderOf(Environment.SpecialFolder.DesktopDirectory) : Path.Combine(UserFolder, "Desktop");
+
     /// <summary>Lets other programs paste a picture.</summary>
     /// <param name="png">Encoded.</param>
     /// <returns>False where there are no others.</returns>
@@ -58,6 +64,10 @@ public static class Platform
     public static bool OpenPage(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var page) && page.Scheme is "https" or "http"
         && SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO) != 0 && SDL_OpenURL(page.AbsoluteUri);
+
+    /// <summary>Opens a file or folder of the game's own with the program that the player has for it.</summary>
+    public static bool OpenFile(string path) =>
+        SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO) != 0 && SDL_OpenURL(new Uri(Path.GetFullPath(path)).AbsoluteUri);
 
     /// <summary>Lets the window call a player who is elsewhere, as the system does it. Null without a window.</summary>
     public static Action? CallPlayer { get; set; }

@@ -1,4 +1,5 @@
 using SDL;
+using SkiaSharp;
 using static SDL.SDL3;
 
 namespace Zoqa.Engine;
@@ -6,18 +7,25 @@ namespace Zoqa.Engine;
 /// <summary>What the system says of a window, for whoever wonders why it is slow or looks odd.</summary>
 static unsafe class WindowFacts
 {
-    public static (string Name, string Value)[] Of(SDL_Window* window, string painter)
+    public static (string Name, string Value)[] Of(SDL_Window* window, WindowSurface surface)
     {
         var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window));
         int percent;
         var power = SDL_GetPowerInfo(null, &percent);
+        using var modes = SDL_GetFullscreenDisplayModes(SDL_GetDisplayForWindow(window));
         return
         [
-            ("Drawn by", painter),
+            ("Drawn by", surface.Painter),
+            .. surface.Facts,
+            ("Drawing library", $"Skia {SkiaSharpVersion.Native}"),
+            ("Window library", SDL_GetRevision() ?? "?"),
             ("Window system", SDL_GetCurrentVideoDriver() ?? "?"),
             ("Display", mode == null ? "?" : $"{mode->w} x {mode->h}, {mode->refresh_rate:0.##} Hz"),
+            ("All modes of the display", string.Join("; ", Enumerable.Range(0, modes?.Count ?? 0).Select(i => $"{modes![i].w} x {modes[i].h}, {modes[i].refresh_rate:0.##} Hz").Distinct())),
             ("Scale of the display", $"{SDL_GetWindowDisplayScale(window):0.##}"),
             ("Whole screen", (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0 ? "yes" : "no"),
+            ("Screen saver", SDL_ScreenSaverEnabled() ? "allowed" : "kept away"),
+            ("Mouse pointer", SDL_CursorVisible() ? "seen" : "hidden"),
             ("Power", power switch
             {
                 SDL_PowerState.SDL_POWERSTATE_ON_BATTERY => $"battery, {percent} %",

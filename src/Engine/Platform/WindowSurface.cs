@@ -22,6 +22,9 @@ abstract class WindowSurface : IDisposable
     /// <summary>Who draws, as its driver calls itself.</summary>
     public virtual string Painter => "the processor";
 
+    /// <summary>What else is to be told of him.</summary>
+    public virtual IEnumerable<(string Name, string Value)> Facts => [];
+
     /// <summary>A canvas of the whole window.</summary>
     public abstract SKCanvas Begin();
 

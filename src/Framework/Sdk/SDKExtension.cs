@@ -6,7 +6,7 @@ namespace GameFrame;
 public enum SDKOpenFunction
 {
     InstallVersion, FirstStartVer, IsWifi, isRootSystem, AdsVideo, VideoIsReady, ShowShare, ShowLogin, ShowFeedback, ShowPolicy, ShowUserProtocol,
-    ShowEvaluate, ShowFollow,
+    ShowEvaluate, ShowFollow, ShowGameBanHao, GDPRUser, ShowMoreSetting,
 }
 
 public static class SDKExtension
@@ -25,6 +25,9 @@ public static class SDKExtension
         SDKOpenFunction.ShowPolicy or SDKOpenFunction.ShowUserProtocol => SdkBridge.Call<bool>("isShowPolicy"),
         SDKOpenFunction.ShowEvaluate => SdkBridge.Call<bool>("isShowEvaluate"),
         SDKOpenFunction.ShowFollow => SdkBridge.Call<bool>("isShowFollow"),
+        SDKOpenFunction.ShowGameBanHao => SdkBridge.Call<bool>("isShowGameBanHao"),
+        SDKOpenFunction.GDPRUser => SdkBridge.Call<bool>("isGDPRUser"),
+        SDKOpenFunction.ShowMoreSetting => SdkBridge.Call<bool>("isShowMoreSetting"),
         _ => false,
     };
 
@@ -36,6 +39,9 @@ public static class SDKExtension
         SDKOpenFunction.ShowPolicy => "gotoPrivacyPolicyStatic",
         SDKOpenFunction.ShowUserProtocol => "gotoTermsServiceStatic",
         SDKOpenFunction.ShowEvaluate => "showEvaluate",
+        SDKOpenFunction.ShowGameBanHao => "showGameBanHao",
+        SDKOpenFunction.GDPRUser => "showGDPR",
+        SDKOpenFunction.ShowMoreSetting => "showMoreSetting",
         _ => function.ToString(),
     });
 

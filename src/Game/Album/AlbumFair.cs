@@ -9,6 +9,9 @@ public sealed record AlbumFair(Fair? Fair, params CityConfig?[] Places)
 
     public bool IsOpen => Fair is { IsOpen: true };
 
+    /// <summary>Its menu is seen in place of its places.</summary>
+    public bool IsTurned { get; set; }
+
     public static List<AlbumFair> All() =>
         [.. CityEventControl.I.Fairs.Select(static fair => new AlbumFair(fair, [.. Album.Places.OfFair(fair.Id)])), rumour, rumour];
 }

@@ -17,12 +17,14 @@ public sealed record DrinkGroup(string Name, IReadOnlyList<MilkTeaConfig> Drinks
     public static IEnumerable<DrinkGroup> OfEvents() =>
         Tables.settingConfig.activityMilkSortR.SelectMany(static mode => OfEvent((MilkType)(mode + 1))).OrderBy(static group => !group.IsOpen);
 
+    public static DrinkGroup OfFair(int fair) => Of(MilkType.CityEvent, Tables.dicCityEvent[fair.ToString()].ActivityName,
+        Tables.dicCityEventMilkTea.Values.Where(drink => drink.eventID == fair).Select(static drink => drink.id),
+        Places.OfFair(fair).Exists(Places.IsKnown));
+
     static IEnumerable<DrinkGroup> OfEvent(MilkType mode)
     {
         if (mode == MilkType.CityEvent)
-            return Tables.dicCityEvent.Values.Select(static fair => Of(MilkType.CityEvent, fair.ActivityName,
-                Tables.dicCityEventMilkTea.Values.Where(drink => drink.eventID == fair.EventID.ToInt()).Select(static drink => drink.id),
-                Places.OfFair(fair.EventID.ToInt()).Exists(Places.IsKnown)));
+            return Tables.dicCityEvent.Values.Select(static fair => OfFair(fair.EventID.ToInt()));
         var name = mode switch { MilkType.MidAutumn => "NewIlluMilkBgTeaItem_moon", MilkType.StackHigh => "StackActivityHomeUI_Title", _ => "XmasEvent_Btn" };
         var drinks = Of(mode, name, Tables.MilksOf(mode), Tables.Modes.GetValueOrDefault(mode) is { IsOpen: true });
         return [drinks with { IsOpen = drinks.IsOpen || drinks.Known > 0 }];

@@ -48,6 +48,13 @@ public sealed partial class ChristmasActControl
     [Command(CommandGroup.Christmas, "One of each decoration")]
     static void AddAllDecorations() => ItemhControl.I.AddRewards(I.Tree.Decorations.Select(static decoration => new RewardData(decoration.Id, 1)), display: true);
 
+    [Command(CommandGroup.Christmas, "Decorations as the sack would give them")]
+    static void AddRandomDecorations(int count = 10)
+    {
+        int[] weights = [.. I.Tree.Decorations.Select(static decoration => decoration.Weight)];
+        ItemhControl.I.AddRewards(Enumerable.Range(0, Math.Clamp(count, 0, 1000)).Select(_ => new RewardData(I.Tree.Decorations[WeightedDraw.Index(weights)].Id, 1)), display: true);
+    }
+
     [Command(CommandGroup.Christmas, "Dice for the sleigh")]
     static void AddCurDiceNum(long count = 10) => GoodsCommands.Add(ItemHConst.Item_ChristmasDice, count);
 
@@ -69,6 +76,17 @@ public sealed partial class ChristmasActControl
             return ToolText.Say("There is no sleigh ride on this day");
         foreach (var quest in Tables.dicChristmasQuest.Values)
             I.Travel.Count((QuestType)quest.QuestType, quest.QuestTargetValue);
+        return null;
+    }
+
+    [Command(CommandGroup.Christmas, "As if nobody had ever been there")]
+    static string? ResetChristmas()
+    {
+        if (LevelModelChangeCtrl.I.Current == I.Level)
+            return ToolText.Say("Leave the level first");
+        I.manager.data = new();
+        I.Save();
+        I.OnSecond([]);
         return null;
     }
 

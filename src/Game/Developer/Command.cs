@@ -10,6 +10,7 @@ public sealed class Command
     const int MostShown = 3;
 
     readonly MethodInfo method;
+    readonly object? target;
     readonly CommandAttribute words;
     readonly ParameterInfo[] parameters;
 
@@ -19,6 +20,10 @@ public sealed class Command
         Name = method.Name.Replace("_GM", "");
         Argument = string.Join(' ', parameters.Take(MostShown).Select(static parameter => Convert.ToString(parameter.DefaultValue, CultureInfo.InvariantCulture)));
     }
+
+    /// <param name="label">Without its spaces it is the name.</param>
+    internal Command(string label, Action<string> action) : this(typeof(Action<string>).GetMethod(nameof(action.Invoke))!, new(CommandGroup.Start, label)) =>
+        (target, Name) = (action, label.Replace(" ", ""));
 
     public string Name { get; }
 
@@ -30,6 +35,9 @@ public sealed class Command
 
     public bool HasArgument => parameters.Length > 0;
 
+    /// <summary>What one that comes and goes does.</summary>
+    internal Action<string>? Action => target as Action<string>;
+
     /// <summary>What was written last, and stands there the next time.</summary>
     public string Argument { get; set; }
 
@@ -40,13 +48,13 @@ public sealed class Command
         var values = new object?[parameters.Length];
         for (var i = 0; i < values.Length; i++)
             if (i >= texts.Length)
-                values[i] = parameters[i].DefaultValue;
+                values[i] = parameters[i].HasDefaultValue ? parameters[i].DefaultValue : "";
             else if (!TryRead(texts[i], parameters[i].ParameterType, out values[i]))
                 return ToolText.Say("'{0}' makes no sense here", texts[i]);
         CLog.Log("GM action:" + Name, argument);
         try
         {
-            return method.Invoke(null, values) as string;
+            return method.Invoke(target, values) as string;
         }
         catch (TargetInvocationException error)
         {

@@ -3,6 +3,20 @@ namespace Zoqa.Developer;
 /// <summary>The commands of a group; whoever looks for one finds it on every page.</summary>
 sealed class CommandPage(string group) : ToolListPage<Command, ToolCommandItem>
 {
+    int version;
+
+    public override void OnUpdate(float elapseSeconds, float realElapseSeconds)
+    {
+        if (version != Commands.Version)
+            Refresh();
+    }
+
+    public override void Refresh()
+    {
+        version = Commands.Version;
+        base.Refresh();
+    }
+
     protected override IEnumerable<Command> Read() => Commands.All.Where(command =>
         Wanted == "" ? command.Group == group : IsWanted(command.Name, command.Label, ToolText.Say(command.Label)));
 

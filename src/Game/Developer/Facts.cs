@@ -2,13 +2,14 @@ using System.Globalization;
 using System.Runtime.InteropServices;
 using Zoqa.Engine;
 using Zoqa.Engine.Assets;
+using Zoqa.Engine.UI;
 
 namespace Zoqa.Developer;
 
 /// <summary>What the pages of names and values say.</summary>
 static partial class Facts
 {
-    const int MostPictures = 300;
+    const int MostAssets = 300;
 
     /// <summary>Those that are not live are read once, when they are opened.</summary>
     public static readonly (string Path, Func<IEnumerable<Fact>> Read, bool IsLive)[] Pages =
@@ -18,7 +19,8 @@ static partial class Facts
         ("Info/Game", Game, true), ("Info/Framework", Framework, true), ("Info/System", System, true), ("Info/Screen", ScreenInfo, true), ("Info/Time", Times, true),
         ("Info/Input", Touches, true), ("Info/Scene", Scene, true), ("Info/Paths", Paths, false), ("Info/Parameters", Parameters, false), ("Info/Server", Server, true), ("Info/Reports", Reports, true),
         ("Info/Badges", Badges, true), ("Info/Counts", Counts, true),
-        ("Memory/Total", Memory, true), ("Memory/Assets", Assets, false), ("Memory/Bundles", Bundles, false), ("Memory/Pictures", Pictures, false), ("Memory/Components", Components, false),
+        ("Memory/Total", Memory, true), ("Memory/Assets", Assets, false), ("Memory/Bundles", Bundles, false), ("Memory/Pictures", Largest<Texture>, false),
+        ("Memory/Sounds", Largest<AudioClip>, false), ("Memory/Fonts", Largest<Font>, false), ("Memory/Texts", Largest<TextAsset>, false), ("Memory/Components", Components, false),
     ];
 
     static ConfigMgr Tables => ConfigMgr.Instance;
@@ -48,6 +50,8 @@ static partial class Facts
         new("First start of this version", SDKExtension.IsOpen(SDKOpenFunction.FirstStartVer)),
         new("Starts", SdkBridge.Call<int>("getStartNum")),
         new("Start before this one", (object?)SdkBridge.Call<string>("getAppLastLaunchTimeStatic")),
+        new("Shop", AppInfoManager.GetAppChannel()),
+        new("Test build", !GlobalData.IsReleaseVersion),
         new("Test group", SdkBridge.Call<int>("getAppChannelId")),
         new("Player", AppInfoManager.GetDeviceId()),
         new("Language", LangModule.LangTypeStatic),
@@ -62,6 +66,7 @@ static partial class Facts
 
     static IEnumerable<Fact> System() =>
     [
+        new("Machine", Environment.MachineName),
         new("Operating system", RuntimeInformation.OSDescription),
         new("Runtime", RuntimeInformation.FrameworkDescription),
         new("Processor", $"{RuntimeInformation.ProcessArchitecture}, {Environment.ProcessorCount} cores"),
@@ -101,6 +106,8 @@ static partial class Facts
         new("Mouse", Input.MousePosition),
         new("Wheel", Input.Wheel),
         new("Typed", Input.TypedText),
+        new("Several fingers", Input.ManyTouches),
+        new("Chosen", EventSystem.Selected?.Name ?? ""),
         new("Fingers", InputManager.Instance.MulTouchLen),
         .. touches.Select(static (touch, i) => new Fact(i == 0 ? "Touches, the latest first" : "", touch)),
     ];
@@ -180,18 +187,27 @@ static partial class Facts
     static IEnumerable<Fact> Components() =>
         CountByType(Roots.SelectMany(static root => root.GetComponentsInChildren<Component>(includeInactive: true)));
 
-    /// <summary>The largest first, and above them how much memory goes to pictures that look like others.</summary>
-    static IEnumerable<Fact> Pictures()
+    /// <summary>The largest first, and above them how much memory goes to those that look like others.</summary>
+    static IEnumerable<Fact> Largest<T>() where T : class
     {
-        var alike = DecodedPictures().GroupBy(static picture => (picture.Name, picture.Width, picture.Height)).ToList();
-        var again = alike.Sum(static group => group.Count() - 1);
+        IEnumerable<object> loaded = typeof(T) == typeof(Texture) ? DecodedPictures() : BundleStore.Content.LoadedAssets().OfType<T>().Distinct();
+        var alike = loaded.GroupBy(static asset => (Name: NameOf(asset), Bytes: SizeOf(asset))).ToList();
         return
         [
-            new("Perhaps held twice", $"{again}  ({Size(alike.Sum(static group => (group.Count() - 1) * SizeOf(group.First())))})"),
-            .. alike.OrderByDescending(static group => SizeOf(group.First())).Take(MostPictures)
-                .Select(static group => new Fact(group.Key.Name, $"{Size(SizeOf(group.First()))}  {group.Key.Width} x {group.Key.Height}{(group.Count() > 1 ? $"  x {group.Count()}" : "")}")),
+            new("Perhaps held twice", $"{alike.Sum(static group => group.Count() - 1)}  ({Size(alike.Sum(static group => (group.Count() - 1) * group.Key.Bytes))})"),
+            .. alike.OrderByDescending(static group => group.Key.Bytes).Take(MostAssets)
+                .Select(static group => new Fact(group.Key.Name, $"{Size(group.Key.Bytes)}{(group.First() is Texture { Width: var width, Height: var height } ? $"  {width} x {height}" : "")}{(group.Count() > 1 ? $"  x {group.Count()}" : "")}")),
         ];
     }
+
+    static string NameOf(object asset) => asset switch
+    {
+        Texture picture => picture.Name,
+        AudioClip sound => sound.Name,
+        Font font => font.Name,
+        TextAsset text => text.Name,
+        _ => asset.GetType().Name,
+    };
 
     static IEnumerable<Fact> CountByType(IEnumerable<object> things) =>
         things.GroupBy(static thing => thing.GetType().Name).OrderByDescending(static kind => kind.Count()).Select(static kind => new Fact(kind.Key, kind.Count()));

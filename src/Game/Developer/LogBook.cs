@@ -43,9 +43,10 @@ public sealed class LogBook : IDisposable
                 return;
             (waiting, collected) = (collected, waiting);
         }
+        var heap = GC.GetTotalMemory(false) >> 20;
         foreach (var line in collected)
         {
-            lines.Add(line with { Moment = Time.RealNow, Scene = Scenes.Current, Fps = fps });
+            lines.Add(line with { Moment = Time.RealNow, Scene = Scenes.Current, Fps = fps, Heap = heap });
             Count(line, 1);
         }
         collected.Clear();

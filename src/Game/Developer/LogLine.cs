@@ -6,8 +6,11 @@ namespace Zoqa.Developer;
 /// <summary>What was logged, and how the game was at that moment.</summary>
 public sealed partial record LogLine(LogLevel Level, string Text)
 {
-    /// <summary>The first line, without the time and frame that the framework writes before it.</summary>
+    /// <summary>The first line, without its stamp.</summary>
     public string Title { get; } = TitleOf(Text);
+
+    /// <summary>The time and frame that the framework writes before a line: "[12:00:01:250-17]", or nothing.</summary>
+    public string Stamp => Text[..StampLength(Text)];
 
     /// <summary>Seconds since the start.</summary>
     public double Moment { get; init; }
@@ -16,15 +19,20 @@ public sealed partial record LogLine(LogLevel Level, string Text)
 
     public int Fps { get; init; }
 
+    /// <summary>In megabytes.</summary>
+    public long Heap { get; init; }
+
     /// <param name="text">Its colours are for dark terminals.</param>
     public static LogLine Of(LogLevel level, string text) => new(level, Colours().Replace(text, ""));
 
     static string TitleOf(string text)
     {
-        var from = text.Length > 1 && text[0] == '[' && char.IsDigit(text[1]) ? text.IndexOf(']') + 1 : 0;
+        var from = StampLength(text);
         var end = text.IndexOf('\n', from);
         return end < 0 ? text[from..] : text[from..end];
     }
+
+    static int StampLength(string text) => text.Length > 1 && text[0] == '[' && char.IsDigit(text[1]) ? text.IndexOf(']') + 1 : 0;
 
     [GeneratedRegex("</?color[^>]*>")]
     private static partial Regex Colours();

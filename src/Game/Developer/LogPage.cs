@@ -7,13 +7,13 @@ namespace Zoqa.Developer;
 sealed class LogPage : ToolListPage<LogEntry, ToolLogItem>
 {
     const string Filter = "Reporter_filterText", Collapse = "Reporter_collapse", ShowsTime = "Reporter_showTime",
-        ShowsScene = "Reporter_showScene", ShowsFps = "Reporter_showFps";
+        ShowsScene = "Reporter_showScene", ShowsFps = "Reporter_showFps", ShowsStamp = "Reporter_showClogTime", ShowsHeap = "Reporter_showMemory";
 
     static readonly (string Key, string Name, LogLevel Level)[] levels =
         [("Reporter_showLog", "Log", LogLevel.Info), ("Reporter_showWarning", "Warn", LogLevel.Warning), ("Reporter_showError", "Errors", LogLevel.Error)];
 
     static readonly (string Key, string Name)[] switches =
-        [(Collapse, "Fold"), (ShowsTime, "Time"), (ShowsScene, "Scene"), (ShowsFps, "FPS"), (LogBook.ClearsOnScene, "Clear with scene")];
+        [(Collapse, "Fold"), (ShowsTime, "Time"), (ShowsStamp, "Stamp"), (ShowsScene, "Scene"), (ShowsFps, "FPS"), (ShowsHeap, "Memory"), (LogBook.ClearsOnScene, "Clear with scene")];
 
     ToolRow? buttons;
     LogLine? chosen;
@@ -63,7 +63,8 @@ sealed class LogPage : ToolListPage<LogEntry, ToolLogItem>
     }
 
     LogEntry Entry(LogLine line, int count) => new(line, count, line == chosen, string.Concat(
-        ToolSettings.Is(ShowsTime) ? $"{line.Moment:0.00} s  " : "", ToolSettings.Is(ShowsScene) ? line.Scene + "  " : "", ToolSettings.Is(ShowsFps) ? $"{line.Fps} fps  " : ""));
+        ToolSettings.Is(ShowsTime) ? $"{line.Moment:0.00} s  " : "", ToolSettings.Is(ShowsScene) ? line.Scene + "  " : "", ToolSettings.Is(ShowsFps) ? $"{line.Fps} fps  " : "",
+        ToolSettings.Is(ShowsHeap) ? $"{line.Heap} MB  " : "", ToolSettings.Is(ShowsStamp) ? line.Stamp : ""));
 
     bool IsShown(LogLine line) => IsOn(levels[(int)line.Level].Key) && IsWanted(line.Text);
 

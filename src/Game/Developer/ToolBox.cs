@@ -20,14 +20,20 @@ public sealed class ToolBox : Component
     internal static LogBook Log => log ??= new();
 
     /// <summary>They come with the first scene and stay.</summary>
-    public static void Open() =>
-        BundleStore.Content.Load<Template>(AssetPath.Template("UI/Items/ToolBox")).Instantiate().KeepAcrossScenes();
+    public static ToolBox Open()
+    {
+        var box = BundleStore.Content.Load<Template>(AssetPath.Template("UI/Items/ToolBox")).Instantiate();
+        box.KeepAcrossScenes();
+        return box.GetComponent<ToolBox>()!;
+    }
 
     protected override void Awake()
     {
         shown = new(this);
         shown.InstantiateNoNewItem(Window);
         Window.SetActive(false);
+        ToolSkin.Dress(GameObject);
+        Input.ManyTouches = ToolSettings.ManyFingers;
         Icon.Tapped += () => Show(true);
         InputManager.Instance.TouchDebug += Facts.Note;
         MsgDispatcher.SendMessage(GlobalEventType.GMWindowShow);
@@ -47,5 +53,14 @@ public sealed class ToolBox : Component
     {
         Icon.GameObject.SetActive(!isOpen);
         shown.Open(isOpen);
+    }
+
+    /// <summary>The same tools in the colours that are set now.</summary>
+    internal void Renew()
+    {
+        GameObject.Destroy();
+        var box = Open();
+        box.Show(true);
+        box.shown.Select("Settings");
     }
 }

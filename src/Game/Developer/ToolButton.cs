@@ -11,8 +11,8 @@ sealed class ToolButton(Action clicked) : BaseItem
     public void Show(string label, bool isOn = false)
     {
         Get<Text>("label").Value = label;
-        Get<Text>("label").Color = isOn ? Color.White : ink;
-        Get<Image>("plate").Color = isOn ? on : off;
+        Get<Text>("label").Color = isOn ? Color.White : ToolSkin.Ink(ink);
+        Get<Image>("plate").Color = isOn ? on : ToolSkin.Paper(off);
     }
 
     protected override void Awake() => Get<Button>("plate").Clicked += clicked;

@@ -12,7 +12,7 @@ public sealed class ToolIcon : Component, IBeginDragHandler, IDragHandler, IEndD
 
     static readonly Color calm = Color.White, alarm = Color.Parse("#FF6B6B");
 
-    Vector2 grip;
+    Vector2 grip, room;
 
     public Text Version { get; set; } = null!;
 
@@ -45,6 +45,15 @@ public sealed class ToolIcon : Component, IBeginDragHandler, IDragHandler, IEndD
             MoveTo(new(left, up));
     }
 
+    /// <summary>Larger tools leave it less room.</summary>
+    protected override void Update()
+    {
+        if (room != Room)
+            MoveTo(GameObject.RectTransform.AnchoredPosition);
+    }
+
+    Vector2 Room => (((RectTransform)Transform.Parent!).Size - GameObject.RectTransform.Size) / 2;
+
     Vector2 At(PointerEvent e)
     {
         var point = Transform.Parent!.ScreenToLocal(e.Position);
@@ -53,7 +62,7 @@ public sealed class ToolIcon : Component, IBeginDragHandler, IDragHandler, IEndD
 
     void MoveTo(Vector2 place)
     {
-        var room = (((RectTransform)Transform.Parent!).Size - GameObject.RectTransform.Size) / 2;
+        room = Room;
         GameObject.RectTransform.AnchoredPosition = Vector2.Clamp(place, -room, room);
     }
 }

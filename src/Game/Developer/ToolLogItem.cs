@@ -16,7 +16,7 @@ sealed class ToolLogItem : ToolCell<LogEntry>
 
     protected override void Show(int index)
     {
-        Get<Image>("row").Color = Row.IsChosen ? chosen : index % 2 == 0 ? even : odd;
+        Get<Image>("row").Color = ToolSkin.Paper(Row.IsChosen ? chosen : index % 2 == 0 ? even : odd);
         Get<Image>("level").Color = levels[(int)Row.Line.Level];
         Get<Text>("title").Value = Row.Circumstances + Row.Line.Title;
         Get<Text>("count").Value = Row.Count > 1 ? $"× {Row.Count}" : "";

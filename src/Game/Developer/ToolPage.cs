@@ -20,7 +20,10 @@ abstract class ToolPage : BaseItem, IDebuggerWindow
         if (isInstance && width != Place.Size.X)
             gameObject.Destroy();
         if (!gameObject.Exists())
+        {
             Instantiate(Place);
+            ToolSkin.Dress(gameObject);
+        }
         width = Place.Size.X;
         gameObject.SetActive(true);
         Refresh();

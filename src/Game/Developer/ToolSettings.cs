@@ -13,6 +13,9 @@ static class ToolSettings
     /// <summary>Whether touches beside the tools' own bars reach the game below.</summary>
     public static bool ClickThrough { get => Is("Setting_ClickThrough"); set => Set("Setting_ClickThrough", value ? 1 : -1); }
 
+    /// <summary>Whether the game, too, sees more than one finger at a time.</summary>
+    public static bool ManyFingers { get => Is("Setting_MultiTouchEnabled", otherwise: true); set => Set("Setting_MultiTouchEnabled", value ? 1 : -1); }
+
     /// <summary>The room that is left free above, below, left and right of the tools.</summary>
     public static float[] Margins
     {

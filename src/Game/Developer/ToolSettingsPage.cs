@@ -25,7 +25,8 @@ sealed class ToolSettingsPage : ToolPage
             free[side] = margins[(Array.IndexOf(margins, free[side]) + 1) % margins.Length];
             ToolSettings.Margins = free;
         });
-        rows[4].Show(top + LabelHeight, [ToolText.Say("No tools until the next start")], static _ => false, _ => Window.Leave());
+        string[] last = ["Dark colours", "Several fingers", "No tools until the next start"];
+        rows[4].Show(top + LabelHeight, last, static index => index switch { 0 => ToolSkin.IsDark, 1 => ToolSettings.ManyFingers, _ => false }, Press);
     }
 
     protected override void Awake()
@@ -35,6 +36,22 @@ sealed class ToolSettingsPage : ToolPage
         Get<Text>("speed").Value = ToolText.Say("Speed of the game");
         Get<Text>("margins").Value = ToolText.Say("Room left free");
         rows = [new(transform), new(transform), new(transform), new(transform), new(transform)];
+    }
+
+    void Press(int button)
+    {
+        if (button == 0)
+        {
+            ToolSkin.IsDark = !ToolSkin.IsDark;
+            Window.Renew();
+        }
+        else if (button == 1)
+        {
+            Input.ManyTouches = ToolSettings.ManyFingers = !ToolSettings.ManyFingers;
+            Refresh();
+        }
+        else
+            Window.Leave();
     }
 
     float Show(int row, float top, string label, float[] choices, float value, Action<float> choose) =>

@@ -68,6 +68,8 @@ sealed class ToolWindow(ToolBox box) : BaseItem
         box.GameObject.Destroy();
     }
 
+    public void Renew() => box.Renew();
+
     public void Say(string text)
     {
         ShowTitle();
@@ -133,7 +135,7 @@ sealed class ToolWindow(ToolBox box) : BaseItem
         Root.OnEnter();
     }
 
-    void Select(string path)
+    public void Select(string path)
     {
         Root.OnLeave();
         pages.SelectDebuggerWindow(path);

@@ -48,8 +48,48 @@ public sealed class GameServices : OfflineServices
     public void showEligibleAgeAlertStatic() =>
         ConfirmTips.ShowConfirm(GameFrameLang.Get("AntiAddictionAge"), GameFrameLangKey.True, null);
 
-    static void Ask(string question, string answer) =>
-        ConfirmTips.ShowConfirm(Lang.Text(question), () => Prefs.Set(answer, "1"), () => Prefs.Set(answer, "0"));
+    /// <summary>The licences of all that the game is made of lie beside a packed one.</summary>
+    public bool isShowGameBanHao() => Licences != null;
+
+    public void showGameBanHao() => Platform.OpenFile(Licences!);
+
+    /// <summary>Whoever was asked for something may think again.</summary>
+    public bool isGDPRUser() => Prefs.Get(Notices) + Prefs.Get(Tracking) != "";
+
+    public void showGDPR() => Ask("Notices_question", Notices, () =>
+    {
+        if (Prefs.Get(Tracking) != "")
+            showAllowedUserATTrackStatic();
+    });
+
+    /// <summary>The player's folder: his shop, his pictures, the log.</summary>
+    public bool isShowMoreSetting() => Window.Current != null;
+
+    public void showMoreSetting() => Platform.OpenFile(Platform.UserFolder);
+
+    static string? Licences
+    {
+        get
+        {
+            const int Depth = 4;
+            var folder = AppContext.BaseDirectory;
+            for (var i = 0; i < Depth && folder != null; i++, folder = Path.GetDirectoryName(folder))
+                if (Path.Combine(folder, "Licences.txt") is var path && File.Exists(path))
+                    return path;
+            return null;
+        }
+    }
+
+    static void Ask(string question, string answer, Action? then = null)
+    {
+        ConfirmTips.ShowConfirm(Lang.Text(question), () => Note("1"), () => Note("0"));
+
+        void Note(string said)
+        {
+            Prefs.Set(answer, said);
+            then?.Invoke();
+        }
+    }
 
     /// <summary>Whoever has a server for players answers for it on pages of his own.</summary>
     void Read(string document)

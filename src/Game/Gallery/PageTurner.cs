@@ -88,6 +88,7 @@ public sealed class PageTurner : Component, IBeginDragHandler, IDragHandler, IEn
 
     protected override void Start()
     {
+        Commands.AddFunction("Turn to a page", Leaf);
         Bar.MaxValue = Last;
         Bar.ValueChanged += value =>
         {
@@ -107,6 +108,11 @@ public sealed class PageTurner : Component, IBeginDragHandler, IDragHandler, IEn
         if (Input.Touches.Count == 0 && !motion.IsRunning && position != Nearest)
             TurnTo(Nearest);
     }
+
+    protected override void OnDestroy() => Commands.RemoveFunctionByCallback(Leaf);
+
+    /// <param name="page">Its name, or its number from 1.</param>
+    void Leaf(string page) => TurnTo(Transform.Find(page)?.SiblingIndex ?? page.ToInt() - 1);
 
     void Step(int by)
     {

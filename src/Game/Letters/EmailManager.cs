@@ -6,10 +6,10 @@ public sealed class EmailData
     /// <summary>More signs than anybody reads. A text without any end would keep the game busy for minutes.</summary>
     const int LongestTitle = 100, LongestBody = 5000;
 
-    public string attachment = "";
+    public string? attachment;
 
     /// <summary>With the title, for a letter that stands in no table.</summary>
-    public string body = "";
+    public string? body;
 
     /// <summary>The row of the table that holds the letter; below 1 for none.</summary>
     public int form;
@@ -21,7 +21,7 @@ public sealed class EmailData
     public int state;
     public long timeCreated;
     public long timeExpired;
-    public string title = "";
+    public string? title;
 
     internal bool IsNew => state == 0;
 
@@ -31,9 +31,9 @@ public sealed class EmailData
     /// <summary>An older game may not know a letter that the server sends.</summary>
     internal bool IsKnown => form < 1 || Row != null;
 
-    internal string Title => Row?.title.Value ?? title;
+    internal string Title => Row?.title.Value ?? title ?? "";
 
-    internal string Body => Row?.body.Value ?? body;
+    internal string Body => Row?.body.Value ?? body ?? "";
 
     /// <summary>What is too long ends early.</summary>
     internal void FitOnPaper() => (title, body) = (Begin(title, LongestTitle), Begin(body, LongestBody));

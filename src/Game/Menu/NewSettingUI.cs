@@ -96,6 +96,9 @@ public sealed class NewSettingUI : SettingScreen
     protected override void ShowPages()
     {
         base.ShowPages();
+        foreach (var (button, page) in ((string, SDKOpenFunction)[])
+            [("banhao", SDKOpenFunction.ShowGameBanHao), ("GDPR", SDKOpenFunction.GDPRUser), ("moreChooseButton", SDKOpenFunction.ShowMoreSetting)])
+            SDKExtension.BindFunctionBtn(page, Get<Button>(button));
         Get("objLogin").SetActive(SDKExtension.IsOpen(SDKOpenFunction.ShowLogin));
         Get<Button>("LoginButton").AddClick(SignIn);
         Get<InputField>("accountInput").Submitted += _ => SignIn();

@@ -94,6 +94,12 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
 
     public void Save() => manager.Save();
 
+    public void Reset_GM()
+    {
+        manager.data = new();
+        Save();
+    }
+
     /// <summary>Throws the rarest cards away, so that the game goes on.</summary>
     public HashSet<int> Revive()
     {

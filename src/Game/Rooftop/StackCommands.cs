@@ -18,6 +18,15 @@ static class StackCommands
         return null;
     }
 
+    [Command(CommandGroup.Roof, "As if nobody had ever been there")]
+    static string? ResetRoof()
+    {
+        if (IsInStackMode)
+            return ToolText.Say("Leave the roof first");
+        Game.Reset_GM();
+        return null;
+    }
+
     [Command(CommandGroup.Roof, "Super magnets")]
     static string? AddSuperMagnet(long count = 100) => Add(ItemHConst.Item_StackMagnet, count);
 

@@ -1,13 +1,14 @@
 using System.Collections;
 using System.Numerics;
 using Zoqa.Engine;
+using Zoqa.Engine.Motion;
 
 namespace Zoqa.Rooftop;
 
 /// <summary>New cards, and what props do to those that lie there.</summary>
 public sealed partial class StackNodeManager
 {
-    const float ArcHeight = 1.75f, MagnetDepth = 1.3f;
+    const float ArcHeight = 1.75f, MagnetDepth = 1.3f, BoomSeconds = 1;
 
     GameObject? magnetLight;
 
@@ -46,7 +47,7 @@ public sealed partial class StackNodeManager
     {
         PutDownSelected();
         var gone = Game.Revive();
-        StartRoutine(Throw([.. places.SelectMany(place => place.RemoveCards(gone.Contains))], TrashPointTrans.Position));
+        StartRoutine(Boom([.. places.SelectMany(place => place.RemoveCards(gone.Contains))]));
         for (var slot = 0; slot < customers.Length; slot++)
             customers[slot].stackOrder.ShowCollected(customers[slot].Guest.WantsTower, Board.TopOf(slot + StackBoard.FirstTray));
         Follow();
@@ -104,6 +105,15 @@ public sealed partial class StackNodeManager
         AudioControl.I.PlayAudio(AudioDefine.sort);
         yield return Throw([.. places.Where(static place => place is not StackTray).SelectMany(static place => place.RemoveCards(static _ => true))], DealBtnTrans.Position);
         yield return Deal(Board.OpenColumns.SelectMany(static column => Board.CardsOf(column).Select(card => new DealtCard(column, card))));
+    }
+
+    IEnumerator Boom(List<Card> cards)
+    {
+        yield return Throw(cards, TrashPointTrans.Position);
+        AudioControl.I.PlayAudio(AudioDefine.litter);
+        var boom = StackBoomPrefab.Clone(TrashPointTrans);
+        boom.SetActive(true);
+        Tween.Call(BoomSeconds, boom.Destroy).OwnedBy(boom);
     }
 
     IEnumerator Throw(List<Card> cards, Vector3 to)

@@ -31,6 +31,8 @@ public sealed partial class StackNodeManager : Component, IPointerDownHandler, I
 
     public GameObject StackMagnetPrefab { get; set; } = null!;
 
+    public GameObject StackBoomPrefab { get; set; } = null!;
+
     public Transform CustomerParent { get; set; } = null!;
 
     public Transform CustomerSpawnTrans { get; set; } = null!;

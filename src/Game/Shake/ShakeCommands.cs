@@ -1,6 +1,6 @@
 namespace Zoqa.Shake;
 
-/// <summary>Lets developers try how many cards a shaken tree gives.</summary>
+/// <summary>Lets developers try how much shaking a card costs, from the tree and at the board.</summary>
 static class ShakeCommands
 {
     [Command(CommandGroup.Daily, "Shaking: shakes for a card")]
@@ -8,4 +8,14 @@ static class ShakeCommands
 
     [Command(CommandGroup.Daily, "Shaking: cards to deal for each that falls")]
     static void SetCardsForFallen(int cards = 1) => ShakeControl.I.zoqaShakeControlData.ShakeAddFood_addRatio = Math.Max(1, cards);
+
+    [Command(CommandGroup.Daily, "Shaking at the board: shakes and seconds for a card")]
+    static void ShakeAtBoard(int shakes = 3, float seconds = 1)
+    {
+        var rules = ShakeControl.I.zoqaShakeControlData;
+        (rules.isOpen, rules.shakeAdsorbSwitch, rules.ShakeAdsorb_count, rules.ShakeAdsorb_time) = (true, true, Math.Max(1, shakes), Math.Max(0, seconds));
+    }
+
+    [Command(CommandGroup.Daily, "Shaking: the shortest stroke (percent of the screen)")]
+    static void SetShortestStroke(float percent = 4) => ShakeSensor.Stroke = Math.Clamp(percent, 0.5f, 50) / 100;
 }

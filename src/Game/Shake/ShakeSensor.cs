@@ -7,7 +7,7 @@ namespace Zoqa.Shake;
 public sealed class ShakeSensor
 {
     /// <summary>Of the screen's height: a stroke that counts is at least so long.</summary>
-    const float Stroke = 0.04f;
+    internal static float Stroke { get; set; } = 0.04f;
 
     Vector2 start = Input.MousePosition, farthest = Input.MousePosition;
 

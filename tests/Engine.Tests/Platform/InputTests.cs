@@ -46,6 +46,25 @@ public class InputTests
     }
 
     [Fact]
+    public void Where_one_finger_is_enough_others_wait_until_it_is_gone()
+    {
+        Input.ManyTouches = false;
+        Input.Press(0, new(10, 10));
+        Input.Press(1, new(50, 50));
+        world.Step(1 / 60.0);
+        Assert.Equal(0, Assert.Single(Input.Touches).Id);
+        Input.Release(1, new(50, 50));
+        Input.Release(0, new(10, 10));
+        world.Step(1 / 60.0);
+        Input.Press(1, new(50, 50));
+        world.Step(1 / 60.0);
+        Input.ManyTouches = true;
+        Assert.Equal(1, Assert.Single(Input.Touches).Id);
+        Input.CancelTouches();
+        world.Step(1 / 60.0);
+    }
+
+    [Fact]
     public void A_window_that_changes_its_size_calls_off_every_press()
     {
         Input.Press(0, new(10, 10));

@@ -1,5 +1,7 @@
 using Zoqa.Album;
+using Zoqa.Engine;
 using Zoqa.Engine.UI;
+using Zoqa.Fairs;
 using Zoqa.Guide;
 using Zoqa.MainMenu;
 using Zoqa.Profile;
@@ -108,6 +110,26 @@ public sealed class AlbumTests : GameRun
         album.CloseSelf();
         for (var frame = 0; frame < 60; frame++)
             Frame();
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_card_of_a_fair_turns_over_to_its_menu()
+    {
+        CityEventControl.I.Unlock_GM();
+        var fair = AlbumFair.All()[0];
+        var menu = DrinkGroup.OfFair(fair.Fair!.Id).Drinks;
+        var album = GameFrameEntry.GetModule<UIModule>().Show<NewCitysIllustrateUI>();
+        Frames(() => album.isInstance);
+        album.Get<Button>("ActivityBtn").Click();
+        Frames(() => album.Get<DynamicList>("dynamicList").GetItem(0) != null);
+        foreach (var shown in (int[])[0, menu.Count, 0])
+        {
+            var card = album.Get<DynamicList>("dynamicList").GetItem(0)!;
+            Assert.Equal(shown, card.Get("objItems").GetComponentsInChildren<MilkTeaLoopItem>().Count());
+            card.Get<Button>("turn").Click();
+            Frame();
+        }
         Assert.Empty(Errors);
     }
 

@@ -157,6 +157,27 @@ public sealed class ToolBoxTests : GameRun
     }
 
     [Fact]
+    public void Commands_come_and_go_while_their_page_is_seen()
+    {
+        Start(withTools: true);
+        player.Tap("icon");
+        var tools = GameObject.FindObjectOfType<ToolBox>()!.GameObject;
+        tools.GetComponentsInChildren<InputField>().First(static field => field.GameObject.Name == "find").Value = "it now";
+        var said = new List<string>();
+        Commands.AddFunction("Say it now", said.Add);
+        Commands.AddFunction("say IT now", static _ => Assert.Fail("The name is taken."));
+        Assert.Null(player.Command("SayItNow", "twice"));
+        Commands.RenameFunction("Tell it now", said.Add);
+        player.Live(0.2f);
+        Assert.Null(player.Tap(tools.FindDeep("Tellitnow")!.FindChild("run")!));
+        Assert.Equal(["twice", ""], said);
+        Commands.RemoveFunctionByCallback(said.Add);
+        player.Live(0.2f);
+        Assert.Null(Commands.Find("Tellitnow"));
+        Assert.False(tools.FindDeep("Tellitnow") is { ActiveInHierarchy: true });
+    }
+
+    [Fact]
     public void Commands_have_names_of_their_own_and_speak_Chinese()
     {
         Start(withTools: true);

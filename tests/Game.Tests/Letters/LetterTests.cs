@@ -57,9 +57,12 @@ public sealed class LetterTests : StoreTest
         server.Files[looks] = """{"code":0,"msg":"","data":{}}"""u8.ToArray();
         var before = server.Asked.Count(static path => path == looks);
         Frames(() => server.Asked.Count(static path => path == looks) > before + 2);
+        // And others write null for none.
+        server.Files[looks] = """{"code":0,"msg":"","data":{"list":[{"id":9,"title":"Short","body":null,"attachment":null}]}}"""u8.ToArray();
+        Frames(static () => Box.Letters.Exists(static mail => mail is { title: "Short", body: "" }));
         server.Files.Clear();
         server.SendLetter(user, 3, "Again");
-        Frames(static () => Box.Letters.Count == 4);
+        Frames(static () => Box.Letters.Count == 5);
 
         // Another computer begins with what was read here.
         DataManagerPool.Instance.GetModel<EmailManager>()!.data.Datas.Clear();
@@ -99,7 +102,7 @@ public sealed class LetterTests : StoreTest
         var manager = new EmailManager();
         manager.Add([new() { id = 1, title = new('a', 1 << 20), body = "b" + string.Concat(Enumerable.Repeat("🧋", 1 << 20)) }]);
         var letter = Assert.Single(manager.data.Datas);
-        Assert.Equal((100, 4999), (letter.title.Length, letter.body.Length));
+        Assert.Equal((100, 4999), (letter.title!.Length, letter.body!.Length));
     }
 
     static void Serve(int cups)

@@ -1,3 +1,4 @@
+using Zoqa.Ads;
 using Zoqa.Engine;
 using Zoqa.Engine.UI;
 using Zoqa.LevelUI;
@@ -392,6 +393,17 @@ public sealed class LevelScreenTests : GameRun
         player.Live(31);
         Tap("btnFree", 3);
         Assert.Equal(3, Boxes.Take(BoxControl.FirstcommitBoxIndex).Count(static box => box.IsUnlock && box.CardIDs.Count == 0));
+    }
+
+    [Fact]
+    public void A_prop_costs_a_break_only_while_the_player_has_none()
+    {
+        CharacterInfoControl.I.IsUnlockMagentProp = true;
+        var price = MainLevelPlayUICtrl.I.Shown!.magnetBtnRect.GameObject.GetComponentInChildren<UIVideoBtn>(includeInactive: true)!.adImage!.GameObject;
+        Assert.True(ItemhControl.I.CostItem(ItemHConst.Item_Magnet, CharacterInfoControl.I.MagentNum));
+        Assert.True(price.ActiveInHierarchy);
+        ItemhControl.I.AddItem(ItemHConst.Item_Magnet, 1);
+        Assert.False(price.ActiveInHierarchy);
     }
 
     [Fact]

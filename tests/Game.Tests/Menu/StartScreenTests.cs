@@ -50,6 +50,32 @@ public sealed class StartScreenTests : GameRun
     }
 
     [Fact]
+    public void A_place_on_the_desktop_is_offered_until_there_is_one_and_pays_once()
+    {
+        // A build for tests is no application of the other systems.
+        if (!OperatingSystem.IsLinux())
+            return;
+        static long Stickers() => ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi);
+        var before = Stickers();
+        Assert.False(DesktopLink.IsMissing);
+        var desktop = Directory.CreateDirectory(Platform.DesktopFolder);
+        for (var i = 0; i < 2; i++)
+        {
+            Assert.True(DesktopLink.IsMissing);
+            var panel = Screens.Show<DYSlideUI>();
+            Frames(() => panel.isInstance);
+            panel.Get<Button>("btn_jump").Click();
+            Assert.False(DesktopLink.IsMissing);
+            Assert.Equal(before + 10, Stickers());
+            var link = Assert.Single(desktop.GetFiles());
+            Assert.Contains("Exec=\"" + Environment.ProcessPath, File.ReadAllText(link.FullName));
+            link.Delete();
+            Frames(static () => Screens.GetUI<DYSlideUI>() == null);
+        }
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void Nothing_opens_by_itself_over_a_player_who_sets_out()
     {
         Control.AddStartUIDoor(StartUIPopType.EmailUI, static _ => Screens.Show<Notice>());

@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Album;
 
-/// <summary>A drink in a plain grid. It pays once, and then tells its story.</summary>
+/// <summary>A drink in a plain grid, or on the card of its fair. It pays once, and then tells its story.</summary>
 public sealed class MilkTeaLoopItem : LoopBaseItem<MilkTeaConfig>
 {
     MilkTeaConfig drink = new();
@@ -35,7 +35,7 @@ public sealed class MilkTeaLoopItem : LoopBaseItem<MilkTeaConfig>
 
     protected override void Awake() => itemBtn.AddClick(() =>
     {
-        if (((MilkTeaScrollView)referenceScrollView!).Pick is { } pick)
+        if ((referenceScrollView as MilkTeaScrollView)?.Pick is { } pick)
             pick(drink);
         else if (Transform.Claim(drink))
             coinNode.SetActive(false);

@@ -43,6 +43,15 @@ static class ServerCommands
         Say(answer.IsOk ? ToolText.Say("{0} shops", answer.Data.list.Count) : ToolText.Say("Refused"));
     });
 
+    [Command(CommandGroup.Server, "Ask the chat service", ShowsGame = true)]
+    static string? AskChat(string question = "Hello")
+    {
+        if (AppInfoManager.GetOnlineConfigParams("chat") == "")
+            return ToolText.Say("The parameter 'chat' names no service");
+        AIMgr.Instance.CreateAIChat().Ask(question, Say);
+        return null;
+    }
+
     static string? WithServer(Action ask)
     {
         if (!LoginControl.I.isLoginSuc)

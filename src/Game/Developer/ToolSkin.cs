@@ -1,0 +1,33 @@
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Developer;
+
+/// <summary>The colours of the tools: those of their templates, or dark ones for whoever works at night.</summary>
+static class ToolSkin
+{
+    const string Name = "Setting_Skin";
+
+    /// <summary>What each colour is in the dark.</summary>
+    static readonly Dictionary<Color, Color> papers = Pairs("#FFF1DC #2A2130", "#F8DDB4 #52405A", "#FFF9F0 #3A2E42", "#FBEBD3 #32273A", "#FFCBDD #7A3457", "#FFFFFF #1D1722"),
+        inks = Pairs("#5B2A2E #F6E7D6", "#5B2A2E66 #F6E7D666", "#A0683F #E3B78F", "#B05B2E #FFC08A");
+
+    /// <summary>It is seen by tools that are made from now on.</summary>
+    public static bool IsDark { get => ToolSettings.Is(Name); set => ToolSettings.Set(Name, value ? 1 : 0); }
+
+    public static Color Paper(Color light) => IsDark ? papers.GetValueOrDefault(light, light) : light;
+
+    public static Color Ink(Color light) => IsDark ? inks.GetValueOrDefault(light, light) : light;
+
+    /// <summary>Colours what was just made from a template.</summary>
+    public static void Dress(GameObject part)
+    {
+        foreach (var image in part.GetComponentsInChildren<Image>(includeInactive: true))
+            image.Color = Paper(image.Color);
+        foreach (var text in part.GetComponentsInChildren<Text>(includeInactive: true))
+            text.Color = Ink(text.Color);
+    }
+
+    static Dictionary<Color, Color> Pairs(params string[] pairs) =>
+        pairs.Select(static pair => pair.Split(' ')).ToDictionary(static pair => Color.Parse(pair[0]), static pair => Color.Parse(pair[1]));
+}
