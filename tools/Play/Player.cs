@@ -99,7 +99,7 @@ public sealed class Player : IDisposable
     {
         if (Enter() is { } failure)
             return failure;
-        for (var end = Time.RealNow + PatienceInSeconds; Screens.GetUI<StartUI>() != null && (!StartUICtrl.I.CheckComPop || Screens.GetUI<ForceGuideUI>() != null); Live(0.5f))
+        for (var end = Time.RealNow + PatienceInSeconds; Screens.GetUI<StartUI>() != null && (!StartUICtrl.I.CheckComPop || Screens.GetUI<ForceGuideUI>() != null || ConfirmTips.IsAsking); Live(0.5f))
             if (Time.RealNow >= end)
                 return "something on the start screen cannot be closed";
             else if (Screens.GetUI<StartUI>() is { isInstance: true })
