@@ -147,7 +147,7 @@ public partial class OfflineServices
 
     public void forgetPlayer()
     {
-        foreach (var kept in (string[])[DeviceId, FirstLaunch, FirstVersion, TestGroup, Tracking, Notices, Starts, LastStart, NewestVersion, VersionBefore, Online, ReportLog.Once])
+        foreach (var kept in (string[])[DeviceId, FirstLaunch, FirstVersion, TestGroup, Tracking, Notices, Starts, LastStart, NewestVersion, VersionBefore, Online, ReportLog.Once, ReportManager.GamesPlayed])
             Prefs.Set(kept, "");
         Prefs.Save();
     }
@@ -188,8 +188,15 @@ public partial class OfflineServices
     /// <summary>There are no adverts that nobody asked for.</summary>
     public void showInterstitialResult(string place) { }
 
-    /// <summary>Nothing here can.</summary>
-    public void vibrateStatic(long milliseconds, int shakeLevel) { }
+    public bool canVibrate() => Window.Current != null && Vibration.IsPossible;
+
+    /// <param name="shakeLevel">From 1, hardly felt, to 3.</param>
+    public void vibrateStatic(long milliseconds, int shakeLevel)
+    {
+        const float Strongest = 3;
+        if (Window.Current != null)
+            Vibration.Play(shakeLevel / Strongest, (int)milliseconds);
+    }
 
     public bool openUrl(string url) => Platform.OpenPage(url);
 
