@@ -49,6 +49,7 @@ public sealed class NewSettingUI : SettingScreen
         LeadOn("texVirbe", "imhVibraDot");
         LeadOn("texCardTipSwift", "imhCardTipDot");
         LeadOn("texMapScale", "imgMapScaleDot");
+        ShowAccount();
     }
 
     protected override void CloseBefore()
@@ -107,7 +108,6 @@ public sealed class NewSettingUI : SettingScreen
         Get<Button>("LoginButton").AddClick(SignIn);
         Get<InputField>("accountInput").Submitted += _ => SignIn();
         Listen(GlobalEventType.RefreshGoogleLoginState, _ => ShowAccount());
-        ShowAccount();
     }
 
     /// <summary>Who writes nothing means the account that he has named before.</summary>
