@@ -188,8 +188,14 @@ public partial class OfflineServices
     /// <summary>There are no adverts that nobody asked for.</summary>
     public void showInterstitialResult(string place) { }
 
-    /// <summary>Nothing here can.</summary>
-    public void vibrateStatic(long milliseconds, int shakeLevel) { }
+    /// <param name="shakeLevel">From 1 to 10.</param>
+    public void vibrateStatic(long milliseconds, int shakeLevel) => Platform.Handheld?.Vibrate(shakeLevel / 10f, (int)milliseconds);
+
+    public bool canVibrate()
+    {
+        Platform.Handheld?.Find();
+        return Platform.Handheld is { CanVibrate: true };
+    }
 
     public bool openUrl(string url) => Platform.OpenPage(url);
 

@@ -49,6 +49,9 @@ public static class SDKToolManager
     /// <summary>0 without a network.</summary>
     public static int GetNetworkingStateStatic() => SdkBridge.Call<int>("getNetworkingStateStatic");
 
+    /// <summary>Handheld machines and controllers have a motor, most others none.</summary>
+    public static bool CanVibrate() => SdkBridge.Call<bool>("canVibrate");
+
     public static void VibrateStatic(long milliseconds, int shakeLevel) => SdkBridge.Call("vibrateStatic", milliseconds, shakeLevel);
 
     /// <summary>Says what the player is, beside the reports of what he does.</summary>

@@ -107,7 +107,7 @@ public sealed partial class GameControl
         }
         else if (box.TopCard > 0)
         {
-            AudioControl.I.PlayAudio(AudioDefine.click);
+            AudioControl.PlayClickAudio();
             boxes[index].TopCardUp();
             Select(index);
             ITutorial.Current.OnBoxUsed(index);

@@ -20,6 +20,7 @@ public sealed class NewSettingUI : SettingScreen
         BindVolume("MusicSlider", VoiceType.Music, GlobalData.MusicGameVolume);
         BindVolume("SoundSlider", VoiceType.Sound, GlobalData.SoundGameVolume);
         BindSwitch("btnVirbe", "virbeSwiftOff", static () => GlobalData.Vibration == 1, static isOn => GlobalData.Vibration = isOn ? 1 : 0);
+        Get("vibration").SetActive(SDKToolManager.CanVibrate());
         BindSwitch("btnCardTipSwift", "cardTipSwiftOff", static () => BoxControl.I.IsOpenUpCardTip, static isOn => BoxControl.I.IsOpenUpCardTip = isOn);
         BindSwitch("btnFullScreen", "fullScreenOff", static () => FillsScreen, static isOn => Window.Current?.FillsScreen = isOn);
         Get("fullScreen").SetActive(Window.Current != null);
