@@ -185,11 +185,15 @@ public partial class OfflineServices
 
     public void setUserProperty(string properties, bool isKept) => Reports.Add("player", properties);
 
-    /// <summary>There are no adverts that nobody asked for.</summary>
-    public void showInterstitialResult(string place) { }
+    /// <summary>Nothing here could be shown.</summary>
+    public virtual void showInterstitialResult(string place) { }
 
-    /// <param name="shakeLevel">From 1 to 10.</param>
-    public void vibrateStatic(long milliseconds, int shakeLevel) => Platform.Handheld?.Vibrate(shakeLevel / 10f, (int)milliseconds);
+    /// <param name="shakeLevel">From 1, hardly felt, to 3.</param>
+    public void vibrateStatic(long milliseconds, int shakeLevel)
+    {
+        const float Strongest = 3;
+        Platform.Handheld?.Vibrate(shakeLevel / Strongest, (int)milliseconds);
+    }
 
     public bool canVibrate()
     {

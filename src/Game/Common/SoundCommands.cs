@@ -6,8 +6,8 @@ static class SoundCommands
     [Command(CommandGroup.Start, "Volume of all that is heard (0 to 1)")]
     static void Volume(float volume = 1) => AudioManager.Instance.SetGameVolume(float.IsNaN(volume) ? 0 : Math.Clamp(volume, 0, 1));
 
-    [Command(CommandGroup.Start, "Vibration (card, tap or served; strength from 1 to 10, milliseconds)")]
-    static string? Vibration(string of = "card", int strength = 6, int milliseconds = 60)
+    [Command(CommandGroup.Start, "Vibration (card, tap or served; strength from 1 to 3, milliseconds)")]
+    static string? Vibration(string of = "card", int strength = 3, int milliseconds = 80)
     {
         var audio = AudioControl.I;
         switch (of)

@@ -63,6 +63,7 @@ static partial class Facts
         new("Activity", AdControl.I.Activities.Current is { } activity ? $"{activity.label1} {activity.label2}  {activity.progress1} {activity.progress2}" : ""),
         new("Waiting cards", LevelModelChangeCtrl.I.GetWaitCardNumInGame()),
         new("Days with the game", SignInActivityControl.I.SignInDayNum),
+        new("Starts today", SignInActivityControl.I.CurDayLoginNum),
     ];
 
     static IEnumerable<Fact> System() =>
