@@ -97,8 +97,8 @@ public static class Startup
     static void DefineFonts()
     {
         var (title, body, chinese) = (Font("Fredoka-SemiBold"), Font("Fredoka-Medium"), Font("ZCOOLKuaiLe"));
-        Fonts.Define("Title", [title, chinese]);
-        Fonts.Define("Body", [body, chinese], bold: [title, chinese]);
+        TMPFontRecord.Define("Title", [title, chinese]);
+        TMPFontRecord.Define("Body", [body, chinese], bold: [title, chinese]);
     }
 
     static Font Font(string name) => BundleStore.Content.Load<Font>("Font/" + name);

@@ -3,6 +3,7 @@ using GameFrame;
 using SkiaSharp;
 using Zoqa.Content.Importers;
 using Zoqa.Engine.Assets;
+using Zoqa.Engine.Drawing;
 
 namespace Zoqa.Content.Tests;
 
@@ -20,7 +21,8 @@ public sealed class ContentBuildTests : IDisposable
         Write("tables/AreaConfig.json", "{\"Datas\": [\n  {\"id\": 1, \"areaName\": \"coast\"}\n]}");
         Write("lang/en.json", """{ "coast": "Coast" }""");
         Write("lang/zh_cn.json", """{ "coast": "海岸" }""");
-        Write("templates/ui/Menu.xml", "<object>\n  <image sprite=\"menu/point\"/>\n</object>");
+        Write("templates/ui/Menu.xml", "<object>\n  <image sprite=\"menu/point\" look=\"words/gold\"/>\n</object>");
+        Write("looks/words/gold.look", "gradient #FFF9C2 #FFC21F\n");
         Write("sounds/sounds.json", """[{"id": 7, "name": "tap", "kind": "once", "files": ["a.ogg", "b.ogg"], "seconds": 0.1, "volume": 0.5}]""");
         Write("sounds/a.ogg", "A");
         Write("sounds/b.ogg", "B");
@@ -54,7 +56,8 @@ public sealed class ContentBuildTests : IDisposable
         Assert.Equal("""{"Datas":[{"id":"coast","en":"Coast","zh_cn":"海岸"}]}""", store.Load<TextAsset>("Data/Config", "LanguageConfig").Text);
         var clip = store.Load<AudioClip>("Audio/Once/tap.ogg");
         Assert.Equal((7, 0.5f, 2), (clip.Id, clip.Volume, clip.Takes.Count));
-        Assert.Equal(["uiatlas/menu.spriteatlas.bundle", "uiatlas/ui.spriteatlas.bundle"], store.Manifest.AllDependenciesOf("ui/menu.prefab.bundle"));
+        Assert.IsType<GradientLook>(store.Load<Look>("Materials/Words/Gold.mat"));
+        Assert.Equal(["uiatlas/menu.spriteatlas.bundle", "uiatlas/ui.spriteatlas.bundle", "materials/words/gold.mat.bundle"], store.Manifest.AllDependenciesOf("ui/menu.prefab.bundle"));
     }
 
     [Fact]
@@ -105,12 +108,14 @@ public sealed class ContentBuildTests : IDisposable
         Write("lang/zh_cn.json", "{\n  \"coast\": \n}");
         Write("templates/ui/Menu.xml", "<object>\n  <image sprite=\"menu/pint\"/>\n</object>");
         Write("templates/ui/Snake.xml", "<rect>\n\n  <include template=\"ui/snake\"/>\n</rect>");
+        Write("looks/words/gold.look", "golden");
         File.Delete(PathOf("sounds/b.ogg"));
 
         for (var i = 0; i < 2; i++)
             Assert.Collection(Build().Problems.Lines(),
                 line => Assert.StartsWith("art/ui/dot.svg:3: ", line),
                 line => Assert.StartsWith("lang/zh_cn.json:3: ", line),
+                line => Assert.StartsWith("looks/words/gold.look:1: 'golden' is no look", line),
                 line => Assert.StartsWith("sounds/sounds.json:1: ", line),
                 line => Assert.StartsWith("tables/AreaConfig.json:2: there is no text 'coats'", line),
                 line => Assert.StartsWith("templates/ui/Menu.xml:2: there is no sprite 'menu/pint'", line),
@@ -147,7 +152,7 @@ public sealed class ContentBuildTests : IDisposable
               {"id": 3, "cityLevel": 3, "milkTeaId": [7, 8, 0], "areaNumber": 1}
             ]}
             """);
-        Write("tables/MilkTeaConfig.json", """{"Datas": [{"id": 7}]}""");
+        Write("tables/MilkTeaConfig.json", """{"Datas": [{"id": 7}, {"id": 7}]}""");
         Write("tables/ChristmasLevelConfig.json", """{"Datas": [{"id": 1, "passReward": ["0_5/1_4", "1_9"]}]}""");
         Write("tables/ChristmasMilkTeaConfig.json", """{"Datas": [{"id": 4, "levelID": 1}]}""");
         Write("tables/SettingConfig.json", """{"StorePageData": [{"datas": [1, "2"]}], "JumpWeiboItemID": 5, "fadeTime": 1}""");
@@ -158,6 +163,7 @@ public sealed class ContentBuildTests : IDisposable
             line => Assert.Equal("tables/CityConfig.json:3: 'cityLevel' should be a whole number", line),
             line => Assert.Equal("tables/CityConfig.json:3: 'milkTeaId' should be a list", line),
             line => Assert.Equal("tables/CityConfig.json:4: there is no row 'MilkTeaConfig/8'", line),
+            line => Assert.Equal("tables/MilkTeaConfig.json:1: there is a row '7' already", line),
             line => Assert.Equal("tables/SettingConfig.json:1: 'StorePageData' should be a whole number", line),
             line => Assert.Equal("tables/SettingConfig.json:1: SettingConfig has no column 'fadeTime'", line));
     }
@@ -178,10 +184,28 @@ public sealed class ContentBuildTests : IDisposable
             line => Assert.Equal("tables/SettingConfig.json:3: SettingConfig has no column 'putMaxNumber'", line));
     }
 
+    [Fact]
+    public void AFontCanHaveOnlyTheLettersOfSomeTexts()
+    {
+        var package = Directory.CreateDirectory(Path.Combine(folder.FullName, "node_modules/signs")).FullName;
+        using (var whole = BundleStore.Content.Load<Font>("Font/Fredoka-Medium").Typeface.OpenStream())
+        {
+            var bytes = new byte[whole.Length];
+            whole.Read(bytes, bytes.Length);
+            File.WriteAllBytes(Path.Combine(package, "signs.ttf"), bytes);
+        }
+        Write("lang/en.json", """{ "coast": "Café" }""");
+        Write("fonts/fonts.json", """{"Signs": {"package": "signs@1.0.0", "file": "signs.ttf", "letters": ["lang/en.json"]}}""");
+        Assert.Empty(Build().Problems.Lines());
+
+        using var font = new SKFont(new BundleStore(Output).Load<Font>("Font/Signs").Typeface);
+        Assert.Equal((true, true, false), (font.ContainsGlyphs("Café"), font.ContainsGlyphs("$5.20"), font.ContainsGlyphs("ö")));
+    }
+
     ContentBuild Build()
     {
         var build = new ContentBuild(folder.FullName + "/content", Output,
-            [new AtlasImporter(), new TextureImporter(), new TableImporter(), new SoundImporter(), new TemplateImporter(), new ClipImporter()]);
+            [new FontImporter(folder.FullName), new AtlasImporter(), new TextureImporter(), new TableImporter(), new SoundImporter(), new LookImporter(), new TemplateImporter(), new ClipImporter()]);
         Assert.Equal(build.Run(), build.Problems.Count == 0);
         return build;
     }

@@ -1,7 +1,7 @@
 namespace Zoqa.Content;
 
 /// <summary>What one piece of content can name of another.</summary>
-public enum NameKind { Sprite, Texture, Text, Sound, Template, Clip, Effect, Row }
+public enum NameKind { Sprite, Texture, Text, Sound, Template, Clip, Effect, Look, Row }
 
 /// <summary>Everything that has a name, and every place that refers to one. Letter case does not matter.</summary>
 public sealed class Catalogue

@@ -15,7 +15,7 @@ static class BoardState
         grade = CharacterInfoControl.I.ChaGrade,
         experience = CharacterInfoControl.I.ChaEx,
         coins = CharacterInfoControl.I.ChaCoin,
-        supply = LevelControl.I.WaitCardNum,
+        supply = LevelModelChangeCtrl.I.GetWaitCardNumInGame(),
         orders = LevelControl.I.milkTeaProParser.dataList.Select(static order => new { drink = order.id, any = order.IsAny, size = order.Size, delivered = order.comFormulationIDs }),
         boxes = BoxControl.I.boxInfos.Select(static box => new { open = box.IsUnlock, cards = box.CardIDs }),
     }, readable));

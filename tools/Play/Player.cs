@@ -133,6 +133,10 @@ public sealed class Player : IDisposable
     /// <summary>Whether a tap on it would reach it.</summary>
     public static bool IsInReach(string name) => Find(name) is { } found && TakerOf(MiddleOf(found)) == found;
 
+    /// <summary>What lies over a thing that is on screen, in words; null when a tap would reach it or a part of it.</summary>
+    public static string? FindCover(string name) => Find(name) is not { } found || TakerOf(MiddleOf(found)) is not { } taker || taker == found
+        || taker.Transform.IsChildOf(found.Transform) || found.Transform.IsChildOf(taker.Transform) ? null : $"'{taker.Name}' lies over it";
+
     public string? Drag(Vector2 from, Vector2 to, float seconds) => Touch(ToScreen(from), ToScreen(to), seconds);
 
     public string? Press(Key key)
@@ -160,7 +164,7 @@ public sealed class Player : IDisposable
     /// <summary>Shows a template over the game, as soon as that has begun. It may be a file that is not shipped.</summary>
     public string? Open(string template)
     {
-        for (var end = Time.RealNow + PatienceInSeconds; WXStartUI.instance != null || GameObject.FindWithTag("GFUICanvas") == null; Step())
+        for (var end = Time.RealNow + PatienceInSeconds; WXStartUI.instance != null || !GameFrameEntry.GetModule<UIModule>().IsInitialized; Step())
             if (Time.RealNow >= end)
                 return "the game has not begun";
         var failure = exhibit.Open(template);

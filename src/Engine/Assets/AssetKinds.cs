@@ -15,6 +15,7 @@ static class AssetKinds
         new FontReader(),
         new AudioClipReader(),
         new BundleManifestReader(),
+        new LookReader(),
         new MarkupAssets<Template>("template", static data => new TemplateReader(data.Name, path => data.Store.Load<Template>(AssetPath.Template(path))), Template.Placeholder),
         new MarkupAssets<AnimationClip>("clip", static data => new ClipReader(data.Name), AnimationClip.Placeholder),
         new MarkupAssets<ParticleEffect>("particle", static data => new ParticleReader(data.Name), ParticleEffect.Placeholder),

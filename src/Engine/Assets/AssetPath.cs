@@ -29,6 +29,9 @@ public static class AssetPath
 
     public static string Particles(string name) => name + ".particle";
 
+    /// <summary>The look "words/gold" is what several things wear.</summary>
+    public static string Look(string name) => $"Materials/{name}.mat";
+
     /// <summary>The sound "once/click" lies with the game's others.</summary>
     public static string Sound(string name) => $"Audio/{name}.ogg";
 

@@ -183,7 +183,7 @@ public sealed partial class Painter
         var part = level.PartOf(source);
         if (isOnGpu && !isLent && look == null)
             batch.Add(canvas, level.Shader(density), part, frame, space, Toned(color));
-        else if (look?.Shade(area, SKColors.White) is { } shade)
+        else if (look?.Shade(area, SKColors.White, 0) is { } shade)
             DrawShaded(level.Shader(density), part, frame, color, shade);
         else
             DrawNow(level.Image, part, frame, color, level.Sampling(density));

@@ -321,10 +321,10 @@ public sealed partial class Painter
     public SKPaint Fill(Color color) => Fill(color, area);
 
     /// <summary>As <see cref="Fill(Color)"/>, for something that a gradient should run over from edge to edge.</summary>
-    internal SKPaint Fill(Color color, Rect area)
+    internal SKPaint Fill(Color color, Rect area, float pitch = 0)
     {
         paint.Style = SKPaintStyle.Fill;
-        return Prepare(color, area);
+        return Prepare(color, area, pitch);
     }
 
     /// <summary>The one paint, for lines and rims; it is good until the next call.</summary>
@@ -339,12 +339,12 @@ public sealed partial class Painter
 
     public void Draw(Rect rect, Color color) => Canvas.DrawRect(ToSkia(rect), Fill(color));
 
-    SKPaint Prepare(Color color, Rect area)
+    SKPaint Prepare(Color color, Rect area, float pitch = 0)
     {
         paint.Color = Toned(color);
         paint.IsAntialias = true;
         paint.ColorFilter = look?.Filter;
-        paint.Shader = look?.Shade(area, paint.Color);
+        paint.Shader = look?.Shade(area, paint.Color, pitch);
         return paint;
     }
 

@@ -76,7 +76,7 @@ static class ClipTarget
     static Action<Vector4> Choice(Component component, Member member, ClipTrack track)
     {
         var values = Array.ConvertAll(track.Curve.Keys, key => key.Choice is not string text ? key.Choice
-            : Values.IsAsset(member.Type) ? Values.LoadAsset(member.Type, text) : Values.Read(member.Type, text));
+            : Values.IsAsset(member.Type, text) ? Values.LoadAsset(member.Type, text) : Values.Read(member.Type, text));
         return v => member.Set(component, values[(int)v.X]);
     }
 }

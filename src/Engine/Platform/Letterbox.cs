@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Zoqa.Engine;
 
 /// <summary>Where the upright area lies in a window of any shape: as large as fits, in the middle.</summary>
-readonly record struct Letterbox(int Width, int Height)
+public readonly record struct Letterbox(int Width, int Height)
 {
     public SKRectI Area
     {
@@ -24,7 +24,7 @@ readonly record struct Letterbox(int Width, int Height)
             var area = Area;
             return Array.FindAll<SKRectI>(
                 [new(0, 0, area.Left, Height), new(area.Right, 0, Width, Height), new(area.Left, 0, area.Right, area.Top), new(area.Left, area.Bottom, area.Right, Height)],
-                static bar => !bar.IsEmpty);
+                static bar => bar is { Width: > 0, Height: > 0 });
         }
     }
 

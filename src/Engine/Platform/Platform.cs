@@ -12,6 +12,9 @@ public static class Platform
     /// <summary>The window gained (true) or lost the player's attention. Losing it is a good moment to save.</summary>
     public static Signal<bool> FocusChanged { get; set; } = new();
 
+    /// <summary>The window was put away (false) or is back (true).</summary>
+    public static Signal<bool> VisibilityChanged { get; set; } = new();
+
     /// <summary>The program is about to end: the last chance to save.</summary>
     public static Signal Quitting { get; set; } = new();
 

@@ -17,7 +17,7 @@ public sealed unsafe class Window : IDisposable
     WindowInput input = null!;
     SKImage? icon;
     SKRectI[] bars = [];
-    bool exposed = true, isOpen, fillsScreen;
+    bool exposed = true, isOpen, isAway, fillsScreen;
 
     public Window(string title, int width, int height, DrawnBy painter = DrawnBy.Fastest)
     {
@@ -229,10 +229,11 @@ public sealed unsafe class Window : IDisposable
                 fillsScreen = e.Type == SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN;
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED or SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
-                (exposed, Audio.IsMuted) = (true, IsHidden);
+                exposed = true;
+                PutAway(IsHidden);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
-                Audio.IsMuted = true;
+                PutAway(true);
                 break;
             case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED when !e.adevice.recording:
                 Audio.Connect();
@@ -250,6 +251,14 @@ public sealed unsafe class Window : IDisposable
                 input.Read(e, surface.Box);
                 break;
         }
+    }
+
+    void PutAway(bool away)
+    {
+        if (isAway == away)
+            return;
+        Audio.IsMuted = isAway = away;
+        Platform.VisibilityChanged.Raise(!away);
     }
 
     /// <summary>What a new window needs.</summary>

@@ -159,7 +159,7 @@ public sealed class TemplateReader(string name, Func<string, Template?> include)
         var member = part.Type.FindMember(name) ?? throw new FormatException(
             $"{part.Type.Type.Name} has no {name}; there are {string.Join(", ", part.Type.Members.Select(m => m.Name))}");
         var read = member.IsReference ? new Reference(value, Name, ((IXmlLineInfo)attribute).LineNumber) { Member = member }
-            : Values.IsAsset(member.Type) ? new AssetName(member.Type, value)
+            : Values.IsAsset(member.Type, value) ? new AssetName(member.Type, value)
             : Values.Read(member.Type, value);
         part.Settings.RemoveAll(setting => setting.Member == member);
         part.Settings.Add(new(member, read));

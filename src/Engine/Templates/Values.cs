@@ -30,11 +30,13 @@ public static class Values
         [typeof(Sprite)] = static name => BundleStore.Content.Sprite(name),
         [typeof(Texture)] = static path => BundleStore.Content.Load<Texture>(AssetPath.Picture(path)),
         [typeof(AudioClip)] = static path => BundleStore.Content.Load<AudioClip>(AssetPath.Sound(path)),
+        [typeof(Look)] = static name => BundleStore.Content.Load<Look>(AssetPath.Look(name)),
         [typeof(ParticleEffect)] = static name => BundleStore.Content.Load<ParticleEffect>(AssetPath.Particles(name)),
         [typeof(AnimationClip[])] = static names => Array.ConvertAll(names.Split(' '), static name => BundleStore.Content.Load<AnimationClip>(AssetPath.Clip(name))),
     };
 
-    public static bool IsAsset(Type type) => assets.ContainsKey(type);
+    /// <summary>A look may have a file of its own, such as "words/gold", or be described in place.</summary>
+    public static bool IsAsset(Type type, string text) => assets.ContainsKey(type) && (type != typeof(Look) || text.Contains('/'));
 
     public static object LoadAsset(Type type, string name) => assets[type](name);
 

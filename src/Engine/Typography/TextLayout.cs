@@ -90,7 +90,7 @@ public sealed partial class TextLayout(Action? changed = null, Action? resized =
         var canvas = painter.Canvas;
         canvas.Save();
         canvas.Scale(1, -1);
-        picture.Draw(ink, new(canvas, painter, color, Decoration, LetterArea, Filtered: true));
+        picture.Draw(ink, new(canvas, painter, color, Decoration, LetterArea, LineHeight * lineSpacing * size, Filtered: true));
         canvas.Restore();
     }
 

@@ -11,20 +11,27 @@ public static class AtlasExtension
     /// <param name="autoSetSize">Makes the image as large as the sprite is meant to be.</param>
     /// <param name="callback">Called when the image shows the sprite, or when there is no such atlas.</param>
     public static void SetSpriteNew(this Image? img, string spriteName, string uiAtlas, bool autoSetSize = false, Action? callback = null) =>
-        Show(img, spriteName, uiAtlas, callback, sprite =>
-        {
-            img!.Sprite = sprite;
-            if (autoSetSize)
-                img.SetNativeSize();
-        });
+        Show(img, () => Load(spriteName, uiAtlas), callback, sprite => Put(img!, sprite, autoSetSize));
+
+    /// <summary>For a picture that must be there in this frame, which waits for an atlas that is not in memory.</summary>
+    /// <inheritdoc cref="SetSpriteNew"/>
+    public static void SetSpriteNow(this Image? img, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false) =>
+        Show(img, () => Task.FromResult(Read(spriteName, uiAtlas)), null, sprite => Put(img!, sprite, autoSetSize));
 
     /// <inheritdoc cref="SetSpriteNew"/>
     public static void SetSpriteImageNew(this SpriteRenderer? img, string spriteName, string uiAtlas, Action? callback = null) =>
-        Show(img, spriteName, uiAtlas, callback, sprite => img!.Sprite = sprite);
+        Show(img, () => Load(spriteName, uiAtlas), callback, sprite => img!.Sprite = sprite);
 
-    static async void Show(Component? target, string spriteName, string uiAtlas, Action? callback, Action<Sprite> show)
+    static void Put(Image image, Sprite sprite, bool autoSetSize)
     {
-        await Wishes.Show(target, () => Load(spriteName, uiAtlas), sprite =>
+        image.Sprite = sprite;
+        if (autoSetSize)
+            image.SetNativeSize();
+    }
+
+    static async void Show(Component? target, Func<Task<Sprite?>> load, Action? callback, Action<Sprite> show)
+    {
+        await Wishes.Show(target, load, sprite =>
         {
             if (sprite != null)
                 show(sprite);
@@ -41,4 +48,7 @@ public static class AtlasExtension
         await sprite.Texture.Preload();
         return sprite;
     }
+
+    static Sprite? Read(string name, string uiAtlas) =>
+        BundleStore.Content.Open(AssetPath.Bundle(AssetPath.Atlas(uiAtlas))) == null ? null : BundleStore.Content.Sprite($"{uiAtlas}/{name}");
 }

@@ -1,5 +1,6 @@
 using Zoqa.Engine;
 using Zoqa.Engine.Assets;
+using Zoqa.Engine.Drawing;
 
 namespace GameFrame;
 
@@ -47,6 +48,9 @@ public static class LoadHelper
     /// <summary>A sprite of an atlas as a texture of its own.</summary>
     public static Task<Texture?> LoadTexture2DForAtlas(string uiAtlas, string spriteName) => Module.Keep($"{uiAtlas}/{spriteName}", async () =>
         (await Module.LoadSpriteAtlas(uiAtlas))?.Find(spriteName)?.CutOut());
+
+    /// <summary>What several things wear, such as "words/gold".</summary>
+    public static Task<Look?> LoadMaterial(string name) => Module.LoadAsset<Look>(AssetPath.Look(name));
 
     /// <param name="assetBundleName">The whole path with its extension.</param>
     public static Task<AudioClip?> LoadSound(string assetBundleName) => Module.LoadAsset<AudioClip>(assetBundleName);

@@ -37,6 +37,10 @@ public static class ResLoadHelper
     public static void LoadTexture(string name, LoadAssetCompleteHandler? onComplete = null, params object[] args) =>
         LoadAsset("Textures/" + name, onComplete, args);
 
+    /// <param name="name">A look, such as "words/gold".</param>
+    public static void LoadMaterial(string name, LoadAssetCompleteHandler? onComplete = null, params object[] args) =>
+        LoadAsset(AssetPath.Look(name), onComplete, args);
+
     public static void LoadScene(string sceneName, LoadAssetCompleteHandler? onComplete = null, bool isAdditive = false, Action<float>? onProgress = null) =>
         Resources?.LoadScene(sceneName, onComplete, isAdditive, onProgress);
 

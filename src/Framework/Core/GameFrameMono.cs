@@ -16,12 +16,14 @@ public static class GameFrameMono
     /// <summary>The player looks at the game.</summary>
     public static bool HasFocus { get; private set; } = true;
 
-    /// <summary>From now on the window's focus counts.</summary>
+    /// <summary>From now on it counts whether the player looks at the window, and whether he has put it away.</summary>
     public static void Init()
     {
         CLog.Sys("初始化GameFrameMono");
         Platform.FocusChanged -= OnFocusChanged;
         Platform.FocusChanged += OnFocusChanged;
+        Platform.VisibilityChanged -= OnVisibilityChanged;
+        Platform.VisibilityChanged += OnVisibilityChanged;
     }
 
     /// <summary>The player has come home, and nothing else waits for him there.</summary>
@@ -52,6 +54,8 @@ public static class GameFrameMono
         if (GlobalData.IsUseApplicationFocus)
             SetPause(!focus, PauseSource.AppFocus);
     }
+
+    static void OnVisibilityChanged(bool visible) => SetPause(!visible, PauseSource.AppPause);
 
     static void Change(bool pause, PauseSource source)
     {

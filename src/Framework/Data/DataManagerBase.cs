@@ -37,6 +37,11 @@ public abstract class DataManagerBase
 
     public abstract void OnRelease();
 
+    /// <summary>Tells the time whenever a server has said it, in milliseconds since 1970: for records of what runs out.</summary>
+    public virtual void SynServerTime(long utcMilliSeconds)
+    {
+    }
+
     /// <summary>Hands the text to the disk. What has not changed since is skipped.</summary>
     public virtual void SaveLocalData(string text)
     {

@@ -83,6 +83,12 @@ public sealed class DataManagerPool
     public Dictionary<string, DataManagerBase> GetSynced() =>
         models.Values.Where(static manager => manager.AutoSync).ToDictionary(static manager => manager.DataKey);
 
+    public void OnServerTime(long utcMilliSeconds)
+    {
+        foreach (var manager in models.Values)
+            Safely.Call(manager, utcMilliSeconds, static (manager, time) => manager.SynServerTime(time));
+    }
+
     /// <summary>Hands over what the frame has changed.</summary>
     public void SaveChanges()
     {

@@ -25,7 +25,17 @@ public sealed class LangModule : GameFrameModule
     public static event Action? LanguageChanged;
 
     /// <summary>The language of the moment.</summary>
-    public static ELangType LangTypeStatic { get; private set; } = ELangType.EN;
+    public static ELangType LangTypeStatic
+    {
+        get;
+        private set
+        {
+            if (field == value)
+                return;
+            field = value;
+            TMPFontRecord.Update();
+        }
+    } = ELangType.EN;
 
     public static bool IsChinese => LangTypeStatic is ELangType.ZH_CN or ELangType.ZH_TW;
 

@@ -6,7 +6,7 @@ namespace GameFrame;
 /// <param name="TotalSize">In bytes, as the next.</param>
 public readonly record struct DownPatchInfo(int TotalCount, int DownCount, long TotalSize, long DownSize);
 
-/// <summary>Fetches files of the server, many at a time: what is there already is left alone, and what comes damaged is asked for again.</summary>
+/// <summary>Fetches files of the server, many at a time: what is there already is left alone, what breaks off goes on, and what comes damaged is asked for again.</summary>
 public sealed class Downloads
 {
     const int Attempts = 3, LargestFile = 64 << 20;
@@ -78,6 +78,9 @@ public sealed class Downloads
 
     sealed class Download(Uri address, string path, string digest, int size, TimeSpan patience) : TaskBase
     {
+        /// <summary>What has not come whole never lies at its place. A game that has ended may still fetch the same.</summary>
+        readonly string draft = $"{path}.{Guid.NewGuid():N}.download";
+
         int received;
 
         public int Size => size;
@@ -95,6 +98,7 @@ public sealed class Downloads
             {
                 for (var attempt = 0; !(IsThere = IsWhole(path, digest)) && attempt < Attempts; attempt++)
                     await Load();
+                File.Delete(draft);
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
@@ -104,24 +108,20 @@ public sealed class Downloads
             Done = true;
         }
 
-        /// <summary>What has not come whole never lies at its place. A game that has ended may still fetch the same.</summary>
         async Task Load()
         {
-            var draft = $"{path}.{Guid.NewGuid():N}.download";
+            bool isOver;
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            received = 0;
-            await using (var file = File.Create(draft))
-                await HttpManager.Load(address, file, size, patience, OnPiece);
+            await using (var file = File.Open(draft, FileMode.OpenOrCreate))
+                isOver = await HttpManager.Load(address, file, size, patience, length =>
+                {
+                    received = (int)file.Position;
+                    Counter.Add(length);
+                });
             if (IsWhole(draft, digest))
                 AtomicFile.Patiently(() => File.Move(draft, path, overwrite: true));
-            else
+            else if (isOver)
                 File.Delete(draft);
-        }
-
-        void OnPiece(int length)
-        {
-            received += length;
-            Counter.Add(length);
         }
 
         void Report(Report report) => MainThread.Post(() => ReportManager.Send(report, new() { gameres_name = Path.GetFileName(address.AbsolutePath) }));

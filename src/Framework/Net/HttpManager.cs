@@ -116,13 +116,17 @@ public static class HttpManager
         return new UriBuilder(address.IsLoopback ? "http" : "https", address.Host, port).Uri;
     }
 
-    /// <summary>Writes a file of the server into a stream, and tells the length of each piece.</summary>
+    /// <summary>Writes a file of the server into a stream, and tells the length of each piece. What the stream has already is not asked for again.</summary>
     /// <returns>Whether it came to its end.</returns>
-    internal static Task<bool> Load(Uri file, Stream stream, int largest, TimeSpan patience, Action<int> onPiece) => Ask(file, null, patience, default, [], async (content, end) =>
+    internal static Task<bool> Load(Uri file, Stream stream, int largest, TimeSpan patience, Action<int> onPiece) => Ask(file, null, patience, default, [("Range", stream.Length == 0 ? "" : $"bytes={stream.Length}-")], async (content, end) =>
     {
+        // Not every server knows how to go on.
+        if (content.Headers.ContentRange?.From != stream.Length)
+            stream.SetLength(0);
+        stream.Position = stream.Length;
         var piece = new byte[PieceLength];
         await using var source = await content.ReadAsStreamAsync(end).ConfigureAwait(false);
-        for (var left = largest; await source.ReadAsync(piece, end).ConfigureAwait(false) is > 0 and var length; onPiece(length))
+        for (var left = largest - stream.Length; await source.ReadAsync(piece, end).ConfigureAwait(false) is > 0 and var length; onPiece(length))
         {
             if ((left -= length) < 0)
                 return false;
@@ -161,7 +165,7 @@ public static class HttpManager
                 if (value != "")
                     message.Headers.Add(name, value);
             using var response = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, end.Token).ConfigureAwait(false);
-            if (response.StatusCode == HttpStatusCode.OK)
+            if (response.StatusCode is HttpStatusCode.OK or HttpStatusCode.PartialContent)
                 return await read(response.Content, end.Token).ConfigureAwait(false);
             failure = $"{(int)response.StatusCode}";
         }

@@ -5,6 +5,9 @@ namespace GameFrame;
 /// <summary>Puts the framework's questions to the services of the device.</summary>
 public sealed class DeviceServices : IDeviceServices
 {
+    /// <summary>The numbers by which services know games.</summary>
+    const int FirstGame = 3000, LastGame = 5000;
+
     public int LocaleLanguageCode => SdkBridge.Call<int>("getLocaleLanguageCode");
 
     public int SystemLanguage => SdkBridge.Call<int>("getSystemLanguage");
@@ -29,6 +32,11 @@ public sealed class DeviceServices : IDeviceServices
 
     public void StartMineGame(int gameId)
     {
+        if (gameId is < FirstGame or > LastGame)
+        {
+            CLog.Error($"GameID=[{gameId}]错误");
+            ShowToast($"GameID=[{gameId}]错误");
+        }
         SdkBridge.Call("setGameId", gameId);
         AdsManager.Reset();
         ReportManager.StartMineGame();

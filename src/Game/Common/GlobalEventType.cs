@@ -125,6 +125,7 @@ public abstract class GlobalEventType : GameFrame.GlobalEventType
     public const string NewCitysIllDetail_RefreshRedPoint = nameof(NewCitysIllDetail_RefreshRedPoint);
     public const string NewCitysIllDetail_Locat = nameof(NewCitysIllDetail_Locat);
     public const string RefreshStartUISliderRP = nameof(RefreshStartUISliderRP);
+    public const string RefreshStartUISliderHeight = nameof(RefreshStartUISliderHeight);
     public const string RefreshOnlineRewardUI = nameof(RefreshOnlineRewardUI);
     public const string RefreshStageDaceRoleInfo = nameof(RefreshStageDaceRoleInfo);
     public const string ChristmasActStateChange = nameof(ChristmasActStateChange);

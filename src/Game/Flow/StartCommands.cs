@@ -96,6 +96,10 @@ static class StartCommands
     [Command(CommandGroup.Start, "Go to the gallery; its sign leads back", ShowsGame = true)]
     static void OpenGallery() => GameFrameEntry.StartGame("Gallery", "");
 
+    [Command(CommandGroup.Start, "Go to a game with a program of its own (its folder below Games)")]
+    static string? OpenProgram(string game = "Marbles") =>
+        GameFrameEntry.StartOtherEngineGame(0, game) ? null : ToolText.Say("There is no game '{0}'", game);
+
     [Command(CommandGroup.Start, "Begin the program again", ShowsGame = true)]
     static void StartAgain() => LoginControl.BeginAnew();
 

@@ -9,6 +9,9 @@ public enum SpecailGuideTexType { None, EntryGuide, StartBtnGuide }
 /// <param name="Part">What is shown of it, in its own space; by default its whole rectangle.</param>
 public readonly record struct GuideSpot(Transform Target, Rect? Part = null)
 {
+    /// <summary>A circle goes around it.</summary>
+    public bool IsRound { get; init; }
+
     public static implicit operator GuideSpot(Transform target) => new(target);
 }
 

@@ -139,11 +139,13 @@ public sealed class ForceGuideUI : BaseUI
         finger.GameObject.GetComponent<Image>()!.RaycastTarget = !shown.IsWithinReach;
         mask.LetsPointersThrough = shown.IsWithinReach;
         var isLarge = shown.Speech == SpecailGuideTexType.StartBtnGuide;
-        Get<Image>("edge").SetSpriteNew(isLarge ? "edge-round" : "edge", "guide");
-        mask.SetHole(area, isLarge ? area.Height * ButtonCorner : Corner);
+        Get<Image>("edge").SetSpriteNew(isLarge ? "edge-round" : FrameOf(shown.Spot), "guide");
+        mask.SetHole(area, isLarge ? area.Height * ButtonCorner : CornerOf(shown.Spot, area));
         Tween.Call(PauseBeforeWords, () => Speak(shown)).Unscaled().OwnedBy(dark);
-        if (shown.Second is { } second)
-            mask.AddHole(AreaOf(second), Corner);
+        if (shown.Second is not { } second)
+            return;
+        Get<Image>("edge2").SetSpriteNew(FrameOf(second), "guide");
+        mask.AddHole(AreaOf(second), CornerOf(second, AreaOf(second)));
     }
 
     void Speak(ForceGuideData shown)
@@ -182,7 +184,15 @@ public sealed class ForceGuideUI : BaseUI
         Get<Text>("entryText").Value = entry.Text;
     }
 
-    Rect AreaOf(GuideSpot spot) => mask.AreaOf(spot.Target, spot.Part).Grow(Margin);
+    static string FrameOf(GuideSpot spot) => spot.IsRound ? "edge-circle" : "edge";
+
+    static float CornerOf(GuideSpot spot, Rect area) => spot.IsRound ? area.Width / 2 : Corner;
+
+    Rect AreaOf(GuideSpot spot)
+    {
+        var area = mask.AreaOf(spot.Target, spot.Part).Grow(Margin);
+        return spot.IsRound ? Rect.Around(area.Center, new(Math.Max(area.Width, area.Height)), new(0.5f)) : area;
+    }
 
     void Point(string name, Rect area)
     {

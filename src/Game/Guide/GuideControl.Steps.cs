@@ -111,8 +111,8 @@ public sealed partial class GuideControl
                 new(new(first.Transform, first.Outline), GoOn) { Second = new(second.Transform, second.Outline), Text = text, OnElsewhere = GoOn, IsWithinReach = true },
             GuideTargetType.PutCardBtn => new(display.putCardRect, () => Deal(board, display)) { Text = text },
             GuideTargetType.ItemBtn when PropControl.I.managentCardProp.IsUnlocked => PropControl.I.arrangeCardIProp.IsUnlocked
-                ? new(display.arrangeBtnRect, GoOn) { Second = display.magnetBtnRect, Text = text, OnElsewhere = GoOn }
-                : PropControl.I.managentCardProp.CanHelp ? new(display.magnetBtnRect, Treat) { Text = Lang.Text("guide_1011"), OnElsewhere = GoOn } : null,
+                ? new(Helper(display.arrangeBtnRect), GoOn) { Second = Helper(display.magnetBtnRect), Text = text, OnElsewhere = GoOn }
+                : PropControl.I.managentCardProp.CanHelp ? new(Helper(display.magnetBtnRect), Treat) { Text = Lang.Text("guide_1011"), OnElsewhere = GoOn } : null,
             GuideTargetType.None => Greet(display.startGuideBtn),
             _ => null,
         };
@@ -124,6 +124,8 @@ public sealed partial class GuideControl
             PropControl.I.managentCardProp.Treat();
             GoOn();
         }
+
+        static GuideSpot Helper(RectTransform button) => new(button) { IsRound = true };
     }
 
     /// <summary>The first guest says what he wants, and waits until the player is ready.</summary>

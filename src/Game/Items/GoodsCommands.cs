@@ -20,6 +20,15 @@ static class GoodsCommands
         return null;
     }
 
+    [Command(CommandGroup.Goods, "Have exactly (item, count)")]
+    static string? SetItem(int item = ItemHConst.Item_Tiezhi, long count = 0)
+    {
+        if (!ConfigMgr.Instance.dicGameItem.ContainsKey(item))
+            return ToolText.Say("There is no item {0}", item);
+        Add(item, Math.Clamp(count, 0, MostAtOnce) - Stock.GetItemCount(item));
+        return null;
+    }
+
     /// <summary>Shows what a package may hold, and gives nothing.</summary>
     [Command(CommandGroup.Goods, "Look into (package, count)", ShowsGame = true)]
     static string? Peek(int package = 5006, int count = 1)
@@ -66,7 +75,7 @@ static class GoodsCommands
     static void EmptyPurse()
     {
         foreach (var item in (int[])[ItemHConst.ItemId_Gold, ItemHConst.Item_Tiezhi, ItemHConst.Item_SkipAD, ItemHConst.Item_Magnet, ItemHConst.Item_Sort])
-            Add(item, -Stock.GetItemCount(item));
+            SetItem(item);
         MsgDispatcher.SendMessage(GlobalEventType.FreshCointext);
     }
 

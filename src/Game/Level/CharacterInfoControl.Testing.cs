@@ -40,6 +40,7 @@ public sealed partial class CharacterInfoControl
         UpdateCurChalLevel();
         CurEnterMaxLevel = Math.Max(CurEnterMaxLevel, ChaLevel - 1);
         UpdateRecordRestarGrade();
+        CheckItemUnlock();
         UpdateChaEx_TotalRatio();
         manager.Save();
         (LevelControl.I.IsComLevel, LevelControl.I.isReplayLevel) = (!LevelControl.I.IsPassAllLevel, false);

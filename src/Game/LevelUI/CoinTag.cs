@@ -25,7 +25,8 @@ public sealed class CoinTag : BaseItem
         {
             if (success)
                 MainLevelPlayUICtrl.I.PayCoins(coins);
-            Pull();
+            if (!m_isDispose)
+                Pull();
         });
     }
 

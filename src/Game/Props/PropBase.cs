@@ -25,7 +25,7 @@ public abstract class PropBase
     /// <inheritdoc cref="VideoPlace"/>
     public virtual int OfferPlace => VideoPlace;
 
-    public virtual bool IsUnlocked { get => true; set { } }
+    public virtual bool IsUnlocked { get => CharacterInfoControl.I.ChaGrade >= UnlockGrade; set { } }
 
     public virtual int UnlockGrade => 0;
 

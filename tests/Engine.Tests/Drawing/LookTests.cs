@@ -54,5 +54,7 @@ public sealed class LookTests : IDisposable
         Assert.InRange(picture[0, 1.85f].Red, 110, 120);
         Assert.InRange(picture[0, 0].Red, 55, 65);
         Assert.InRange(picture[0, -1.85f].Red, 0, 10);
+        sprite.Look = new GradientLook(Color.Black, Color.White, center: 0);
+        Assert.Equal((brown, brown), (picture[0, 1.85f], picture[0, -1.85f]));
     }
 }

@@ -33,6 +33,19 @@ public sealed class TextDrawingTests : IDisposable
     }
 
     [Fact]
+    public void Bands_of_colour_begin_anew_in_each_line()
+    {
+        (text.FontSize, text.Value, text.RimColor) = (300, "a\na", Color.Clear);
+        text.Look = new GradientLook(new(1, 0, 0), new(0, 1, 0), new(0, 0, 1), new(1, 1, 0));
+        const float Line = 3 * TextLayout.LineHeight / 2;
+        foreach (var middle in (float[])[Line, -Line])
+            Assert.Equal([SKColors.Red, new(0, 255, 0), SKColors.Blue],
+                new[] { picture[0, middle + 0.735f], picture[0, middle], picture[0, middle - 0.42f] }.Select(Strongest));
+
+        static SKColor Strongest(SKColor seen) => new((byte)(seen.Red > 200 ? 255 : 0), (byte)(seen.Green > 200 ? 255 : 0), (byte)(seen.Blue > 200 ? 255 : 0));
+    }
+
+    [Fact]
     public void A_growing_text_is_drawn_once_more_when_it_rests()
     {
         Assert.Equal(letter, picture[0, 0]);

@@ -164,6 +164,8 @@ public class PointerTests : CanvasTest
         Frames();
         EventSystem.Raycast(Pixel(0, 0), hits);
         Assert.Equal(["over", "low", "high"], hits.Select(hit => hit.Name));
+        high.ReceivesPointers = false;
+        Assert.Equal((true, false), (EventSystem.IsOverUI(Pixel(0, 0), low), EventSystem.IsOverUI(Pixel(0, 0), high)));
     }
 
     [Fact]

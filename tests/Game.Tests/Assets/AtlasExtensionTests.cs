@@ -30,6 +30,20 @@ public sealed class AtlasExtensionTests : AssetTest
     }
 
     [Fact]
+    public void A_picture_can_be_there_in_the_same_frame_whatever_is_still_loading()
+    {
+        Atlas("Fruits", "plum");
+        Atlas("Teas", "oolong");
+        Begin();
+
+        image.SetSpriteNew("plum", "Fruits");
+        image.SetSpriteNow("oolong", "Teas", autoSetSize: true);
+        Assert.Equal(("oolong", 8), (image.Sprite?.Name, image.RectTransform.Size.X));
+        Frames(6);
+        Assert.Equal("oolong", image.Sprite?.Name);
+    }
+
+    [Fact]
     public void A_drink_that_is_shown_already_calls_off_another_one_that_is_still_loading()
     {
         Picture("MilkTeaRes/plum");

@@ -143,7 +143,6 @@ public sealed class CountingTests : StoreTest
 
     static void Begin()
     {
-        DataManagerPool.Instance.AddModel(new CoinActivityManager(), true);
         Game.OnInit();
         Game.CompletedGuide();
     }

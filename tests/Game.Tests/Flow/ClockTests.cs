@@ -103,6 +103,20 @@ public sealed class ClockTests : SavedDataTest
         }
     }
 
+    [Theory]
+    [InlineData(12, 24, "2026-12-24 18:30")]
+    [InlineData(2, 29, "2026-03-01 18:30")]
+    public void A_day_of_this_year_is_found(int month, int day, string found) =>
+        Assert.Equal(found, $"{TimeHelper.ToDateTime(TimeUtil.GetServerTimeStampMilliSeconds_MonthDay(month, day, 18, 30)):yyyy-MM-dd HH:mm}");
+
+    [Fact]
+    public void Records_hear_the_server_s_time()
+    {
+        var record = DataManagerPool.Instance.AddModel(new Record(), init: false);
+        Pass(31);
+        Assert.Equal([Noon], record.Heard);
+    }
+
     void Pass(double seconds)
     {
         for (var end = Time.RealNow + seconds; Time.RealNow < end - 0.01;)
@@ -111,6 +125,19 @@ public sealed class ClockTests : SavedDataTest
             TimeControl.I.Updata(0, 0);
             world.EndFrame();
         }
+    }
+
+    sealed class Record : DataManagerBase
+    {
+        public List<long> Heard { get; } = [];
+
+        public override void OnInit() { }
+
+        public override void OnSave() { }
+
+        public override void OnRelease() { }
+
+        public override void SynServerTime(long utcMilliSeconds) => Heard.Add(utcMilliSeconds);
     }
 
     sealed class Server : TimeProviderBase

@@ -16,4 +16,19 @@ public sealed class FeatureTests : GameRun
         Assert.Empty(StartUICtrl.I.Entries.Select(static entry => (int)entry.Id).Except(ConfigMgr.Instance.dicHomeUIDyBtn.Keys));
         Assert.Empty(Errors);
     }
+
+    /// <summary>Else the player would read keys, or find no way to get another one.</summary>
+    [Fact]
+    public void Every_prop_has_its_goods_its_texts_and_its_breaks()
+    {
+        Open();
+        Enter();
+        foreach (var prop in PropControl.I.All)
+        {
+            Assert.Contains(prop.Item, ConfigMgr.Instance.dicGameItem.Keys);
+            Assert.All([prop.VideoPlace, prop.OfferPlace], static place => Assert.NotNull(VideoBtnManager.GetVideoBtnData(place)));
+            var (name, description, offer, accept, noTarget) = prop.Texts;
+            Assert.All([name, description, offer, accept, noTarget], static key => Assert.NotEqual(key, Lang.Text(key)));
+        }
+    }
 }

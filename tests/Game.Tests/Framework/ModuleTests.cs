@@ -1,3 +1,5 @@
+using Zoqa.Engine;
+
 namespace GameFrame.Tests;
 
 public sealed class ModuleTests : IDisposable
@@ -67,10 +69,15 @@ public sealed class ModuleTests : IDisposable
         GameFrameMono.SetPause(false, PauseSource.AppFocus);
         Assert.True(GameFrameEntry.IsPauseGame);
         GameFrameEntry.PauseGame(false, false);
+        Platform.VisibilityChanged.Raise(false);
+        GameFrameMono.SetPause(false, PauseSource.AppFocus);
+        Assert.True(GameFrameEntry.IsPauseGame);
+        Platform.VisibilityChanged.Raise(true);
         MsgDispatcher.RemoveEventListener(GlobalEventType.NewGamePause, listen);
 
         Assert.False(GameFrameEntry.IsPauseGame);
-        Assert.Equal([true, PauseSource.AppFocus, false, PauseSource.ActiveTriggerPause], heard);
+        Assert.Equal(
+            [true, PauseSource.AppFocus, false, PauseSource.ActiveTriggerPause, true, PauseSource.AppPause, false, PauseSource.AppPause], heard);
     }
 
     static void Begin<T>(Action? ready = null) where T : GameFrameModule, new() =>

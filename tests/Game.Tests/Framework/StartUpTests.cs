@@ -85,6 +85,26 @@ public sealed class StartUpTests : SavedDataTest
     }
 
     [Fact]
+    public void A_game_with_a_program_of_its_own_takes_the_place_of_this_one()
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        var folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "Games", "Skittles")).FullName;
+        var program = Path.Combine(folder, "Skittles");
+        File.WriteAllText(program, "#!/bin/sh\nmkdir begun\n");
+        File.SetUnixFileMode(program, UnixFileMode.UserRead | UnixFileMode.UserExecute);
+
+        Assert.False(GameFrameEntry.StartOtherEngineGame(1, "Skittles"));
+        Assert.False(GameFrameEntry.StartOtherEngineGame(2, "../Games/Skittles"));
+        Assert.False(Platform.QuitRequested);
+        Assert.True(GameFrameEntry.StartOtherEngineGame(2, "Skittles"));
+        Assert.True(Platform.QuitRequested);
+        Platform.QuitRequested = false;
+        Assert.True(SpinWait.SpinUntil(() => Directory.Exists(Path.Combine(folder, "begun")), 10_000));
+        Directory.Delete(folder, true);
+    }
+
+    [Fact]
     public void Turning_away_pauses_and_saves_once_the_player_is_in_the_game_and_quitting_always_saves()
     {
         start.AddComponent<GameStartEntry>();

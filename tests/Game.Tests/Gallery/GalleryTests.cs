@@ -46,6 +46,12 @@ public sealed class GalleryTests : GameRun
         drag 300 1400 200 1400
         drag 800 1400 700 1300
         tap next
+        wait pieces
+        seconds 0.5
+        drag 540 1300 300 700
+        tap help
+        tap jump
+        tap next
         wait looks
         seconds 0.5
         tapat 200 780

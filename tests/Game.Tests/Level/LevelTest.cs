@@ -38,9 +38,7 @@ public abstract class LevelTest : SavedDataTest
     protected static void StartProgram()
     {
         Restart();
-        foreach (var manager in (DataManagerBase[])
-            [new ItemManager(), new CharacterInfoManager(), new BoxManager(), new LevelManager(), new DynamicDiffManager()])
-            DataManagerPool.Instance.AddModel(manager, true);
+        DataManagerPool.Instance.RegisterModels();
         foreach (var control in Controls)
             control.OnInit();
         CharacterInfoControl.I.DataCheck();

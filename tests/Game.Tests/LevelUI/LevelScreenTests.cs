@@ -175,6 +175,17 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
+    public void Whoever_leaves_the_level_during_a_break_gets_his_coins_all_the_same()
+    {
+        CharacterInfoControl.I.ShowCollectionUI(ConfigMgr.Instance.dicGrades[2]);
+        player.Live(3);
+        Tap("moreCoins", 0.1f);
+        LevelModelChangeCtrl.I.Current.Leave();
+        player.Live(Break);
+        Assert.Equal(ConfigMgr.Instance.dicGrades[2].Coins, Coins);
+    }
+
+    [Fact]
     public void A_pop_up_hides_the_panel_of_the_one_below_until_it_closes()
     {
         Tap("setBtn");

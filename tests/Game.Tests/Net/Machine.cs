@@ -149,7 +149,8 @@ public sealed class Machine : IDisposable
         canvas.AddComponent<Canvas>();
         new GameObject("UICamera", canvas.Transform).AddComponent<Camera>();
         var start = new GameObject("Start");
-        start.AddComponent<GameStartEntry>().m_Fastmode = true;
+        var entry = start.AddComponent<GameStartEntry>();
+        (entry.gameId, entry.m_Fastmode) = (3001, true);
         start.AddComponent<Game>();
     }
 

@@ -53,6 +53,15 @@ public sealed class PatchTests : ServerTest
         Assert.Empty(Directory.GetFiles(GamePath.PatchAseetsPath));
     }
 
+    [Fact]
+    public void What_breaks_off_goes_on_where_it_ended()
+    {
+        Server.FaultOf = path => path.EndsWith(Patched, StringComparison.Ordinal) && Server.Asked.Count(path.Equals) == 1 ? Fault.Half : Fault.None;
+        Fetch();
+        Start();
+        Assert.Equal(("new", 1), (Note, Server.Resumed));
+    }
+
     /// <summary>It may be there before the game has told that it started well with the one before.</summary>
     [Fact]
     public void The_newest_content_is_used_however_soon_it_comes()

@@ -19,6 +19,9 @@ public enum Fault
 
     /// <summary>The connection breaks before anything is done, or after it.</summary>
     GoneBefore, GoneAfter,
+
+    /// <summary>It breaks in the middle of the answer.</summary>
+    Half,
     Broken, Unreadable, Refusing, Huge,
 }
 
@@ -70,6 +73,9 @@ public sealed class TestServer : IDisposable
 
     /// <summary>Files by their paths, for whoever asks.</summary>
     public Dictionary<string, byte[]> Files { get; } = [];
+
+    /// <summary>How often somebody had a part of a file already.</summary>
+    public int Resumed { get; private set; }
 
     /// <summary>All paths that were asked for.</summary>
     public List<string> Asked
@@ -178,18 +184,27 @@ public sealed class TestServer : IDisposable
                 context.Response.Abort();
                 return;
             }
-            context.Response.StatusCode = fault == Fault.Broken ? 500 : answer == null ? 404 : 200;
+            var start = int.Parse(context.Request.Headers["Range"]?.Split('=', '-')[1] ?? "0");
+            context.Response.StatusCode = fault == Fault.Broken ? 500 : answer == null ? 404 : start > 0 ? 206 : 200;
+            if (start > 0)
+            {
+                Resumed++;
+                context.Response.Headers["Content-Range"] = $"bytes {start}-{answer!.Length - 1}/{answer.Length}";
+            }
             var content = fault switch
             {
                 Fault.Unreadable => "<html>Welcome to this hotel's network</html>"u8.ToArray(),
                 Fault.Refusing => "{\"code\":7,\"msg\":\"no\"}"u8.ToArray(),
                 Fault.Huge => new byte[20 << 20],
-                _ => answer ?? [],
+                _ => answer?[start..] ?? [],
             };
             // In pieces it would wait for the other side to confirm each.
             context.Response.ContentLength64 = content.Length;
-            await context.Response.OutputStream.WriteAsync(content);
-            context.Response.Close();
+            await context.Response.OutputStream.WriteAsync(fault == Fault.Half ? content[..(content.Length / 2)] : content);
+            if (fault == Fault.Half)
+                context.Response.Abort();
+            else
+                context.Response.Close();
         }
         catch (Exception error) when (error is HttpListenerException or IOException or ObjectDisposedException)
         {

@@ -172,7 +172,6 @@ public sealed class StackTests : StoreTest
 
     static void Load()
     {
-        DataManagerPool.Instance.AddModel(new StackActivityDataManager(), true);
         Game.OnInit();
     }
 }

@@ -44,6 +44,22 @@ public sealed class ReportTests : SavedDataTest
     }
 
     [Fact]
+    public void A_game_tells_which_was_played_before_and_in_the_words_that_are_wanted()
+    {
+        Prefs.Set(ReportLog.Once, "");
+        Prefs.Set("games", "tea,proj_zoqa,cake");
+        ReportManager.useReportType = UseReportType.NewReport;
+        ReportManager.StartMineGame();
+        ReportManager.useReportType = UseReportType.OldReport;
+        ReportManager.StartMineGame();
+        ReportManager.useReportType = UseReportType.ALL;
+        Assert.Equal("tea,cake,proj_zoqa", Prefs.Get("games"));
+        Assert.Contains("\"game_name_last\":\"cake\"", Assert.Single(Texts("start")));
+        Assert.Contains("\"game_total\":3", Assert.Single(Texts("start_first")));
+        Assert.Single(Texts("playpeople"));
+    }
+
+    [Fact]
     public void A_level_is_told_with_the_time_that_was_played()
     {
         // Of a game that ended in the middle of a level nothing more is heard.

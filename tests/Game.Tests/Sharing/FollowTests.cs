@@ -12,7 +12,6 @@ public sealed class FollowTests : StoreTest
     {
         var (services, web) = (SdkBridge.Services, new Web());
         SdkBridge.Services = web;
-        DataManagerPool.Instance.AddModel(new ShareManager(), true);
         Shares.OnInit();
         MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
         for (var day = 1; day <= 3; day++, Pass(TimeSpan.FromDays(1)))

@@ -65,8 +65,6 @@ public abstract class StoreTest : LevelTest
 
     static void OpenStores()
     {
-        foreach (var manager in (DataManagerBase[])[new GameStatisticsManager(), new ActivityManager(), new StoreManager(), new SignInActivityManager(), new TravelFundManager(), new AchieveDataManager(), new EmailManager()])
-            DataManagerPool.Instance.AddModel(manager, true);
         foreach (var control in Controls)
             control.OnInit();
         MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);

@@ -74,6 +74,39 @@ public sealed class EffectTests : WidgetTest
     }
 
     [Fact]
+    public void What_is_built_of_images_becomes_a_thing_of_the_world_that_looks_the_same()
+    {
+        var toy = Make("""
+            <rect size="200 100"><TestChangeMono/>
+              <image name="wheel" anchor="bottom" pivot="0.5 0" at="30 8" size="40 20" color="#FF0000"><image name="hub" anchor="fill" margin="10 0 0 0"/></image>
+            </rect>
+            """);
+        var (wheel, hub) = (toy.FindDeep("wheel")!, toy.FindDeep("hub")!);
+        var before = (MiddleOf(wheel), MiddleOf(hub));
+
+        toy.GetComponent<TestChangeMono>()!.ChangeTo3D();
+        toy.Transform.LocalScale *= 100;
+
+        Assert.Equal(before, (MiddleOf(wheel), MiddleOf(hub)));
+        var sprite = wheel.GetComponent<SpriteRenderer>()!;
+        Assert.Equal((new(0.4f, 0.2f), new Color(1, 0, 0), null), (sprite.DrawnSize, sprite.Color, wheel.GetComponent<Image>()));
+
+        Vector2 MiddleOf(GameObject part)
+        {
+            var middle = toy.Transform.InverseTransformPoint(part.Transform.TransformPoint(part.GetComponent<Image>() == null ? default : new(part.RectTransform.Rect.Center, 0)));
+            return Vector2.Round(new Vector2(middle.X, middle.Y) * toy.Transform.LocalScale.X);
+        }
+    }
+
+    [Fact]
+    public void A_cell_is_counted_in_the_order_of_reading()
+    {
+        var image = Make("<rect><RawImage/></rect>").GetComponent<RawImage>()!;
+        image.ShowCell(6, 4);
+        Assert.Equal(new(0.25f, 0.5f, 0.25f, 0.25f), image.UvRect);
+    }
+
+    [Fact]
     public void Soft_layers_are_seen_while_they_are_wanted()
     {
         var front = GameObject.Find("Camera")!.AddComponent<VirtualCamera>();

@@ -41,6 +41,8 @@ public sealed class EveryScreenTests : GameRun
         for (var frame = 0; frame < 60 && !screen.isInstance; frame++)
             player.Live(1 / 60f);
         Assert.True(screen.isInstance || Errors.Count > 0, "It never came");
+        // A text that is missing shows its key.
+        Assert.Empty(screen.gameObject?.GetComponentsInChildren<UILangText>(includeInactive: true).Select(static text => text.Key).Where(static key => key != "" && Lang.Text(key) == key) ?? []);
         Close();
 
         Show();

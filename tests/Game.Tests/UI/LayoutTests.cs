@@ -47,6 +47,16 @@ public sealed class LayoutTests : WidgetTest
         Assert.Equal(new(50, 20), ((RectTransform)box.Transform.GetChild(1)).AnchoredPosition);
     }
 
+    [Fact]
+    public void Places_are_taken_over_from_children_that_stand_well()
+    {
+        var box = Make("""<rect><MidLayoutNoSort/><rect at="-70 10"/><rect at="0 0"/><rect at="70 10"/></rect>""");
+        box.GetComponent<MidLayoutNoSort>()!.GetPos();
+        ((RectTransform)box.Transform.GetChild(2)).AnchoredPosition = default;
+        box.GetComponent<MidLayoutNoSort>()!.RandomSortLayout();
+        Assert.Equal(new(70, 10), ((RectTransform)box.Transform.GetChild(2)).AnchoredPosition);
+    }
+
     static void Refresh(GameObject box)
     {
         box.GetComponent<AutoLayout_M>()?.RefreshChildsLayout();

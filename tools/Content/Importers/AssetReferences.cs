@@ -1,4 +1,5 @@
 using Zoqa.Engine.Assets;
+using Zoqa.Engine.Drawing;
 using Zoqa.Engine.Motion;
 using Zoqa.Engine.Templates;
 
@@ -12,6 +13,7 @@ static class AssetReferences
         [typeof(Sprite)] = (NameKind.Sprite, AssetPath.OfSprite),
         [typeof(Texture)] = (NameKind.Texture, AssetPath.Picture),
         [typeof(AudioClip)] = (NameKind.Sound, AssetPath.Sound),
+        [typeof(Look)] = (NameKind.Look, AssetPath.Look),
         [typeof(ParticleEffect)] = (NameKind.Effect, AssetPath.Particles),
         [typeof(AnimationClip[])] = (NameKind.Clip, AssetPath.Clip),
     };

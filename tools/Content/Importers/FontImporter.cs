@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Text;
 
 namespace Zoqa.Content.Importers;
 
@@ -9,6 +10,9 @@ namespace Zoqa.Content.Importers;
 public sealed class FontImporter(string packageFolder) : Importer
 {
     const string Table = "fonts/fonts.json";
+
+    /// <summary>Every font has them: prices and numbers are written with them in all languages.</summary>
+    static readonly IEnumerable<Rune> plain = Enumerable.Range(' ', '~' - ' ' + 1).Select(static letter => new Rune(letter));
 
     public override IEnumerable<BundlePlan> Plan(ContentTree content, Catalogue catalogue, Problems problems)
     {
@@ -21,7 +25,18 @@ public sealed class FontImporter(string packageFolder) : Importer
             yield break;
         }
         foreach (var (name, row) in rows)
-            yield return new($"Font/{name}", [table], _ => [("font", name, File.ReadAllBytes(PathOf(row)))]);
+        {
+            foreach (var unknown in row.Letters.Where(path => content.Find(path) == null))
+                problems.Add(Table, table.LineOf(unknown), $"there is no file '{unknown}'");
+            var texts = row.Letters.Select(content.Find).OfType<ContentFile>().ToList();
+            yield return new($"Font/{name}", [table, .. texts], _ => [("font", name, Read(row, texts))]);
+        }
+    }
+
+    byte[] Read(Row row, List<ContentFile> texts)
+    {
+        var font = File.ReadAllBytes(PathOf(row));
+        return texts.Count == 0 ? font : FontSubset.Make(font, texts.SelectMany(static text => text.Text.EnumerateRunes()).Concat(plain));
     }
 
     string PathOf(Row row) => Path.Combine(packageFolder, "node_modules", row.Package[..row.Package.LastIndexOf('@')], row.File);
@@ -47,5 +62,9 @@ public sealed class FontImporter(string packageFolder) : Importer
     }
 
     /// <param name="Package">Name and exact version: "@scope/name@1.2.3".</param>
-    sealed record Row(string Package, string File);
+    sealed record Row(string Package, string File)
+    {
+        /// <summary>Files of the content: the font keeps only the letters that occur there. All, when none is named.</summary>
+        public string[] Letters { get; init; } = [];
+    }
 }

@@ -15,6 +15,7 @@ sealed class TableChecks(ContentFile table, Catalogue catalogue, Problems proble
 
     readonly List<Cell> cells = [];
     readonly Dictionary<string, string> row = [];
+    readonly HashSet<string> keys = [];
     string column = "";
 
     /// <summary>Enters the rows into the catalogue, by their first column, and what they refer to.</summary>
@@ -56,8 +57,12 @@ sealed class TableChecks(ContentFile table, Catalogue catalogue, Problems proble
             reader.Read();
             ReadValue(ref reader, field?.FieldType, 0);
         }
-        if (cells.Count > 0)
-            catalogue.Add(NameKind.Row, $"{table.Name}/{cells[0].Value}");
+        if (cells is [var key, ..])
+        {
+            catalogue.Add(NameKind.Row, $"{table.Name}/{key.Value}");
+            if (!keys.Add(key.Value))
+                problems.Add(table.Path, key.Line, $"there is a row '{key.Value}' already");
+        }
         foreach (var cell in cells)
             Follow(cell);
     }

@@ -9,30 +9,39 @@ public sealed class GradientLook : Look
     readonly SKColor[] colors;
     readonly float[] places;
     readonly bool keepsEdges;
-    (Rect Area, SKColor Color) shadedFor;
+    (Rect Area, SKColor Color, float Pitch) shadedFor;
     SKShader? shader;
 
-    /// <param name="center">The height, from 0 to 1, at which the colour half-way between the two lies.</param>
+    /// <param name="center">The height, from 0 to 1, at which the colour half-way between the two lies. At either end the colour there fills all.</param>
     public GradientLook(Color top, Color bottom, float center = 0.5f)
     {
+        (top, bottom) = (center <= 0 ? bottom : top, center >= 1 ? top : bottom);
         (colors, places) = ([top, Color.Lerp(top, bottom, 0.5f), bottom], [0, 1 - center, 1]);
     }
 
-    /// <summary>Four bands between upper and lower edge, which keep the thing's own colour.</summary>
+    /// <summary>Four bands between upper and lower edge, which keep the thing's own colour. Each line of a text has all of them.</summary>
     public GradientLook(Color first, Color second, Color third, Color fourth)
     {
         (colors, places, keepsEdges) = ([default, first, second, third, fourth, default], [0, 0.15f, 0.5f, 0.7f, 0.9f, 1], true);
     }
 
-    protected internal override SKShader Shade(Rect area, SKColor color)
+    protected internal override SKShader Shade(Rect area, SKColor color, float pitch)
     {
         color = keepsEdges ? color.WithAlpha(255) : default;
-        if (shader != null && shadedFor == (area, color))
+        if (shader != null && shadedFor == (area, color, pitch))
             return shader;
-        shadedFor = (area, color);
+        shadedFor = (area, color, pitch);
         if (keepsEdges)
             colors[0] = colors[^1] = color;
         shader?.Dispose();
-        return shader = SKShader.CreateLinearGradient(new(0, area.Top), new(0, area.Y), colors, places, SKShaderTileMode.Clamp);
+        return shader = keepsEdges && pitch > 0 ? ShadeLines(area, pitch)
+            : SKShader.CreateLinearGradient(new(0, area.Top), new(0, area.Y), colors, places, SKShaderTileMode.Clamp);
+    }
+
+    SKShader ShadeLines(Rect area, float pitch)
+    {
+        var letters = MathF.Abs(area.Height) % pitch / pitch;
+        return SKShader.CreateLinearGradient(new(0, area.Top), new(0, area.Top - MathF.CopySign(pitch, area.Height)),
+            colors, [.. places.Select(place => place * letters)], SKShaderTileMode.Repeat);
     }
 }

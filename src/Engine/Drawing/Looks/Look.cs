@@ -43,7 +43,8 @@ public abstract class Look
     protected internal virtual float Reach => 0;
 
     /// <summary>What fills the thing in place of its <paramref name="color"/>; <paramref name="area"/> is its rectangle, y up.</summary>
-    protected internal virtual SKShader? Shade(Rect area, SKColor color) => null;
+    /// <param name="pitch">The way from line to line of a text; 0 for pictures.</param>
+    protected internal virtual SKShader? Shade(Rect area, SKColor color, float pitch) => null;
 
     /// <summary>Prepares the canvas, for example with a clip; everything is undone afterwards.</summary>
     protected internal virtual void Begin(SKCanvas canvas, Rect area) { }

@@ -49,6 +49,14 @@ public static class EventSystem
 
     public static bool IsOverUI(Vector2 screenPoint) => FrontMost(screenPoint) != null;
 
+    /// <summary>Whether something of this canvas would take presses there if nothing lay in front of it.</summary>
+    public static bool IsOverUI(Vector2 screenPoint, Canvas canvas)
+    {
+        hits.Clear();
+        canvas.Raycast(screenPoint, hits);
+        return hits.Count > 0;
+    }
+
     /// <summary>Everything that takes presses under a point, front-most first.</summary>
     public static void Raycast(Vector2 screenPoint, List<GameObject> results)
     {

@@ -34,6 +34,10 @@ public static class NewResLoadHelper
     public static AssetHandle? LoadTexture(string name, Action<AssetHandle>? callback = null, params object[] args) =>
         LoadAsset("Textures/" + name, callback, args);
 
+    /// <param name="name">A look, such as "words/gold".</param>
+    public static AssetHandle? LoadMaterial(string name, Action<AssetHandle>? callback = null, params object[] args) =>
+        LoadAsset(AssetPath.Look(name), callback, args);
+
     public static AssetHandle? LoadSpriteAtlas(string name, Action<SpriteAtlas?> callback) =>
         ModuleInUse?.LoadSpriteAtlas(name, handle => callback(handle.mainObject as SpriteAtlas));
 

@@ -3,12 +3,18 @@ using static GameFrame.Report;
 
 namespace GameFrame;
 
+/// <summary>The plain counts of older versions, events with their keys, or both.</summary>
+public enum UseReportType { OldReport, NewReport, ALL }
+
 /// <summary>
 /// Tells how the game is played: events with their keys, and beside them the plain counts of older versions. Where reports go
 /// is up to the device's services; by default they stay in this program.
 /// </summary>
 public static class ReportManager
 {
+    /// <summary>The setting that names all games that were played here, the latest last.</summary>
+    internal const string GamesPlayed = "games";
+
     const string NoModel = "None";
     const double NetReportInterval = 10;
 
@@ -23,6 +29,9 @@ public static class ReportManager
 
     static double nextNetReport;
     static StepTimer gameTimer = new(OnGameStep), modelTimer = new(OnModelStep);
+
+    /// <summary>What their receiver wants to hear.</summary>
+    public static UseReportType useReportType { get; set; } = UseReportType.ALL;
 
     /// <summary>The level that is played.</summary>
     public static LevelReportTracker Level { get; private set; } = new();
@@ -60,7 +69,7 @@ public static class ReportManager
     }
 
     /// <summary>A plain count.</summary>
-    public static void Count(string name, string label, int count = 1) => SdkBridge.Call("onEvent", name, label, count);
+    public static void Count(string name, string label, int count = 1) => SendCount("onEvent", name, label, count);
 
     /// <summary>The game begins: from now on its time counts. One before it may have ended without a word.</summary>
     public static void StartMineGame()
@@ -69,8 +78,10 @@ public static class ReportManager
         (gameTimer, modelTimer, Level) = (new(OnGameStep), new(OnModelStep), new());
         Listen(true);
         CountOnce("playpeople", Game);
-        SendOnce(start_first, new() { game_total = 1 });
-        Send(start, new());
+        string[] before = Prefs.Get(GamesPlayed).Split(',', StringSplitOptions.RemoveEmptyEntries), now = [.. before.Except([Game]), Game];
+        Prefs.Set(GamesPlayed, string.Join(',', now));
+        SendOnce(start_first, new() { game_total = now.Length });
+        Send(start, new() { game_name_last = before.LastOrDefault() });
         gameTimer.Start();
     }
 
@@ -129,6 +140,8 @@ public static class ReportManager
 
     static void Send(string service, Report report, ReportRecord record)
     {
+        if (useReportType == UseReportType.OldReport)
+            return;
         if (report <= mode_gaming)
             record.mode_name ??= Model;
         var json = record.ToJson();
@@ -136,7 +149,13 @@ public static class ReportManager
         SdkBridge.Call(service, report.ToString(), json);
     }
 
-    static void CountOnce(string name, string label) => SdkBridge.Call("onEventOnlyOnce", name, label);
+    static void SendCount(string service, params object[] count)
+    {
+        if (useReportType != UseReportType.NewReport)
+            SdkBridge.Call(service, count);
+    }
+
+    static void CountOnce(string name, string label) => SendCount("onEventOnlyOnce", name, label);
 
     static void CountPlay(string name)
     {
@@ -151,7 +170,7 @@ public static class ReportManager
         CountOnce($"levelFirst{moment}times_{Game}", $"{level}");
     }
 
-    static void CountTime(string name, string label, int seconds) => SdkBridge.Call("onEventDuration", name, label, seconds * 1000);
+    static void CountTime(string name, string label, int seconds) => SendCount("onEventDuration", name, label, seconds * 1000);
 
     static void OnGameStep(int seconds)
     {

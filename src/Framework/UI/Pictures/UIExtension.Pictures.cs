@@ -41,6 +41,15 @@ public static partial class UIExtension
     public static Task SetTexturesAwait(this RawImage? img, string name) =>
         Wishes.Show(img, () => LoadHelper.LoadTexture(name), texture => img!.Texture = texture);
 
+    /// <summary>Shows one cell of a picture that has as many rows as columns.</summary>
+    /// <param name="cell">From 1, in the order of reading.</param>
+    public static void ShowCell(this RawImage image, int cell, int columns = 5)
+    {
+        var (row, column) = Math.DivRem(cell - 1, columns);
+        var share = 1f / columns;
+        image.UvRect = new(column * share, 1 - (row + 1) * share, share, share);
+    }
+
     static async void ShowSprite(Image? img, string name, bool autoSetSize, Func<string, Task<Sprite?>> load) =>
         await Wishes.Show(img, () => load(name), sprite =>
         {

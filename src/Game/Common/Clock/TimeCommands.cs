@@ -18,6 +18,11 @@ static class TimeCommands
     [Command(CommandGroup.Time, "Go to a day of this week (1 is Monday)")]
     static string? Weekday(int day = 6, int hour = 12) => GoTo(TimeHelper.ToDateTime(TimeUtil.GetWeekdayTimeStamp(day, hour, 0)));
 
+    [Command(CommandGroup.Time, "Go to a day of this year (month, day, hour)")]
+    static string? DayOfYear(int month = 12, int day = 24, int hour = 12) => month is < 1 or > 12 || day is < 1 or > 31 || hour is < 0 or > 23
+        ? ToolText.Say("'{0}' makes no sense here", $"{month} {day} {hour}")
+        : GoTo(TimeHelper.ToDateTime(TimeUtil.GetServerTimeStampMilliSeconds_MonthDay(month, day, hour, 0)));
+
     [Command(CommandGroup.Time, "Let days pass")]
     internal static string? Days(double days = 1)
     {

@@ -96,6 +96,7 @@ public sealed class TimeControl : ControlBase<TimeControl>
         GameFrameEntry.GetModule<TimeModule>().SetServerTime(utcMilliSeconds / 1000.0);
         RefreshCurrentTime();
         SyncTimeSucc = true;
+        DataManagerPool.Instance.OnServerTime(utcMilliSeconds);
     }
 
     void RequestSync()

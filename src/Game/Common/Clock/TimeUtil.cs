@@ -30,5 +30,12 @@ public static class TimeUtil
         return TimeHelper.ToTimestampLong(now.Date.AddDays(weekday - today) + new TimeSpan(hour, minute, 0));
     }
 
+    /// <summary>A time of day on a day of this year. Where the year has no such day, as on 29 February, it is the next.</summary>
+    public static long GetServerTimeStampMilliSeconds_MonthDay(int month, int day, int hour, int minute)
+    {
+        var year = TimeHelper.ToDateTime(GetServerTimeStampMilliSeconds(true)).Year;
+        return TimeHelper.ToTimestampLong(new DateTime(year, month, 1, hour, minute, 0).AddDays(day - 1));
+    }
+
     public static string GetMMSSBySeconds(int seconds) => $"{seconds / 60:00}:{seconds % 60:00}";
 }

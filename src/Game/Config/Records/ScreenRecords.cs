@@ -13,12 +13,21 @@ public sealed class LargeNumConfig : BaseConfig
 public sealed class HomeUIDyBtnConfig : BaseConfig
 {
     public int id;
-    public int areaType;
-    public int rankIndex;
-    public int isCanReceiveHide;
+
+    /// <summary>The corner where it stands, a <see cref="DynamicBtnAreaType"/>, and its place in the order there.</summary>
+    public int areaType, rankIndex;
+
+    /// <summary>Buttons whose numbers begin with the same digits, as 101 and 102 do, take turns in one place; 0 has its own.</summary>
     public int groupIndex;
+
+    /// <summary>What the button is called in the scene.</summary>
     public string btnPath = "";
-    public int scaleSwift;
+
+    /// <summary>Picture and words of a plain button. One that shows more has a template of its name instead.</summary>
+    public string icon = "", text = "";
+
+    /// <summary>Nobody asks for them; a new row does without.</summary>
+    public int isCanReceiveHide, scaleSwift;
 
     /// <summary>The visit from which on a new player finds the button: after a city, or when he comes back to the game. 0 is there as soon as it is open.</summary>
     public int firstVisit;

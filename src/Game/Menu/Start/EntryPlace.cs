@@ -9,7 +9,7 @@ namespace Zoqa.MainMenu;
 /// <summary>A place in a row of entries: one button, or a few that take turns like the cards of a pile.</summary>
 sealed class EntryPlace
 {
-    const string Folder = "UI/Items/", Pile = "FunEntryScrolViewItem";
+    const string Folder = "UI/Items/", Pile = Folder + "FunEntryScrolViewItem", PlainButton = "widgets/entry";
 
     /// <summary>Buttons are drawn larger than they stand here.</summary>
     const float Scale = 0.8f, PageGap = 35;
@@ -32,7 +32,7 @@ sealed class EntryPlace
         foreach (var (entry, row) in entries)
         {
             var item = new FuncEntryItem(entry);
-            item.InstantiateNoNewItem(Make(row.btnPath, pages?.RectTrans ?? parent));
+            item.InstantiateNoNewItem(MakeButton(row, pages?.RectTrans ?? parent));
             items.Add(item);
         }
         Rect ??= items[0].rectTransform;
@@ -84,6 +84,17 @@ sealed class EntryPlace
         group.FadeTo(folded ? 0 : 1, seconds);
     }
 
-    static GameObject Make(string name, Transform parent) =>
-        BundleStore.Content.Load<Template>(AssetPath.Template(Folder + name)).Instantiate(parent);
+    static GameObject MakeButton(HomeUIDyBtnConfig row, Transform parent)
+    {
+        if (row.icon == "")
+            return Make(Folder + row.btnPath, parent);
+        var button = Make(PlainButton, parent);
+        button.Name = row.btnPath;
+        button.FindDeep("icon")!.GetComponent<Image>()!.Sprite = BundleStore.Content.Sprite("icon/" + row.icon);
+        button.FindDeep("tex")!.GetComponent<Text>().SetLang(row.text);
+        return button;
+    }
+
+    static GameObject Make(string template, Transform parent) =>
+        BundleStore.Content.Load<Template>(AssetPath.Template(template)).Instantiate(parent);
 }

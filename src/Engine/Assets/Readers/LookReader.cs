@@ -1,0 +1,12 @@
+using System.Text;
+using Zoqa.Engine.Drawing;
+
+namespace Zoqa.Engine.Assets;
+
+/// <summary>Looks are kept in the words that <see cref="Look.Parse"/> knows.</summary>
+sealed class LookReader() : AssetReader("look", typeof(Look))
+{
+    public override object Read(AssetData data) => Look.Parse(Encoding.UTF8.GetString(data.ReadAll()).Trim());
+
+    public override object Placeholder(string name) => Look.Grey;
+}

@@ -1,0 +1,44 @@
+using Zoqa.Engine;
+using Zoqa.Engine.Assets;
+using Zoqa.Engine.UI;
+using Zoqa.Tests.Assets;
+
+namespace Zoqa.Tests.Localisation;
+
+public sealed class LanguageFontTests : AssetTest
+{
+    readonly BundleStore game = new(ContentFolder.Find());
+
+    public override void Dispose()
+    {
+        LangModule.GetAPPLangType(LocalELangLibrary.EN, ELangType.EN);
+        base.Dispose();
+        TMPFontRecord.Define("Title", [Plain]);
+    }
+
+    Font Plain => game.Load<Font>("Font/Fredoka-SemiBold");
+
+    [Fact]
+    public void A_language_may_have_a_font_of_its_own()
+    {
+        using (var file = game.Load<Font>("Font/ZCOOLKuaiLe").Typeface.OpenStream())
+        {
+            var bytes = new byte[file.Length];
+            file.Read(bytes, bytes.Length);
+            Bundle("Font/ja", [], ("font", "ja", bytes));
+        }
+        Begin();
+        TMPFontRecord.Define("Title", [Plain]);
+
+        Assert.NotEqual(Width(ELangType.EN), Width(ELangType.JA));
+        Assert.Equal(Width(ELangType.EN), Width(ELangType.KO));
+
+        static float Width(ELangType language)
+        {
+            LangModule.GetAPPLangType((LocalELangLibrary)(1 << (int)language), language);
+            var text = GameObject.Rect("Text").AddComponent<Text>();
+            (text.Font, text.Value) = ("Title", "Mmm!");
+            return text.PreferredWidth;
+        }
+    }
+}
