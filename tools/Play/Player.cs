@@ -99,7 +99,7 @@ public sealed class Player : IDisposable
     {
         if (Enter() is { } failure)
             return failure;
-        for (var end = Time.RealNow + PatienceInSeconds; Screens.GetUI<StartUI>() != null && (!StartUICtrl.I.CheckComPop || Screens.GetUI<ForceGuideUI>() != null); Live(0.5f))
+        for (var end = Time.RealNow + PatienceInSeconds; Screens.GetUI<StartUI>() != null && (!StartUICtrl.I.CheckComPop || Screens.GetUI<ForceGuideUI>() != null || ConfirmTips.IsAsking); Live(0.5f))
             if (Time.RealNow >= end)
                 return "something on the start screen cannot be closed";
             else if (Screens.GetUI<StartUI>() is { isInstance: true })
@@ -138,6 +138,9 @@ public sealed class Player : IDisposable
         || taker.Transform.IsChildOf(found.Transform) || found.Transform.IsChildOf(taker.Transform) ? null : $"'{taker.Name}' lies over it";
 
     public string? Drag(Vector2 from, Vector2 to, float seconds) => Touch(ToScreen(from), ToScreen(to), seconds);
+
+    /// <summary>Drags one thing to another.</summary>
+    public string? Drag(GameObject from, GameObject to) => Touch(MiddleOf(from), MiddleOf(to), 0.2f);
 
     public string? Press(Key key)
     {

@@ -9,19 +9,39 @@ public static class SavedFiles
     /// <summary>As the player last found the game in order.</summary>
     static string Kept => GamePath.RootPath + "kept.json";
 
+    /// <summary>Says what was damaged until the player has decided how to go on: he may close the game before.</summary>
+    static string Undecided => GamePath.RootPath + "damaged.txt";
+
     static IEnumerable<string> Paths => ((string[])[GamePath.UserDataPath, GamePath.MineGameDataBasePath])
         .Where(Directory.Exists).SelectMany(static folder => Directory.EnumerateFiles(folder, "*.txt", SearchOption.AllDirectories))
         .Select(StringTools.ChangePathFormat);
 
-    /// <summary>The least that came of reading a file since the start.</summary>
+    /// <summary>The least that came of reading a file since the player last found the game in order.</summary>
     public static SaveReading WorstReading { get; private set; }
 
     /// <summary>A copy from the last time when the game started well.</summary>
     public static bool HasOlder => FileManager.IsFileExists(Kept);
 
-    public static void Note(SaveReading reading) => WorstReading = (SaveReading)Math.Max((int)WorstReading, (int)reading);
+    public static void Note(SaveReading reading)
+    {
+        if (reading <= WorstReading)
+            return;
+        WorstReading = reading;
+        if (reading is SaveReading.OlderCopy or SaveReading.Damaged)
+            FileManager.SaveFile(Undecided, reading.ToString());
+    }
 
-    public static void ForgetReadings() => WorstReading = SaveReading.Missing;
+    /// <summary>Another start reads the files.</summary>
+    public static void ForgetReadings()
+    {
+        WorstReading = SaveReading.Missing;
+        SaveFile.Read(Undecided, static bytes =>
+        {
+            var isUnderstood = Enum.TryParse<SaveReading>(Encoding.UTF8.GetString(bytes), out var reading);
+            WorstReading = reading;
+            return isUnderstood;
+        });
+    }
 
     /// <summary>A file that cannot be read at this moment, if there is one.</summary>
     public static string? FindBusy() => Paths.Append(SaveQueue.Together).FirstOrDefault(SaveFile.IsBusy);
@@ -29,6 +49,7 @@ public static class SavedFiles
     /// <summary>The game has started well with these files: a copy stays for worse days.</summary>
     public static void Keep()
     {
+        SaveFile.Delete(Undecided);
         UserDataPrefs.OnSave();
         DataManagerPool.Instance.SaveChanges();
         try

@@ -44,7 +44,10 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
     /// <summary>The first stage of the chest that was not opened yet, or else the last one.</summary>
     public AchieveRewardConfig Stage => Tables.dicAchieveReward[Math.Min(NextStage, Tables.dicAchieveReward.Count)];
 
-    public bool CanClaimAchieveReward => NextStage <= Tables.dicAchieveReward.Count && Points >= Stage.TargetPoint;
+    /// <summary>The last stage was opened, too.</summary>
+    public bool IsChestEmpty => NextStage > Tables.dicAchieveReward.Count;
+
+    public bool CanClaimAchieveReward => !IsChestEmpty && Points >= Stage.TargetPoint;
 
     static ConfigMgr Tables => ConfigMgr.Instance;
 

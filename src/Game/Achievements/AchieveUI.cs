@@ -63,6 +63,7 @@ public sealed class AchieveUI : BaseUI
         Get<Text>("RewardProgressText").Value = $"{sum}/{target}";
         Get<Slider>("RewardProgress").Value = (float)sum / target;
         chest.Interactable = Control.CanClaimAchieveReward;
+        Get("done").SetActive(Control.IsChestEmpty);
         if (rays.ActiveSelf == Control.CanClaimAchieveReward)
             return;
         rays.SetActive(Control.CanClaimAchieveReward);

@@ -11,19 +11,28 @@ public sealed partial class GameControl
     /// <summary>So far beside a card it can still be touched.</summary>
     const float Reach = 1;
 
+    /// <summary>The finger has touched cards that were raised already.</summary>
+    bool isHeld;
+
     /// <summary>Raised cards did not fit this box.</summary>
     [Runtime] public Signal<int> Refused { get; set; } = new();
 
-    public void OnPointerDown(PointerEvent e) => CheckClickBoxCard(e.Position.X, e.Position.Y, Nothing, true);
+    /// <summary>Raised cards may be dragged now: they are put down when the finger leaves them where they are.</summary>
+    public void OnPointerDown(PointerEvent e)
+    {
+        isHeld = curSelectBoxIndex != Nothing && TouchedAt(e.Position) == curSelectBoxIndex;
+        if (!isHeld)
+            CheckClickBoxCard(e.Position.X, e.Position.Y, Nothing, true);
+    }
 
-    /// <summary>Cards can be dragged too: let go above a box where they fit, they go there.</summary>
     public void OnPointerUp(PointerEvent e)
     {
-        if (curSelectBoxIndex == Nothing || Vector2.Distance(e.Position, e.PressPosition) <= EventSystem.DragThreshold * Screen.UnitPixels)
+        if (curSelectBoxIndex == Nothing || TouchedAt(e.PressPosition) != curSelectBoxIndex)
             return;
-        var (from, to) = (TouchedAt(e.PressPosition), TouchedAt(e.Position));
-        if (from == curSelectBoxIndex && to >= 0 && Level.CanMove(from, to))
-            ClickBox(to);
+        if (e.IsAway)
+            Drop(e);
+        else if (isHeld)
+            ClickBox(curSelectBoxIndex);
     }
 
     /// <summary>Finds what lies under a point of the screen: a box with its cards, the nearest card, or the slot that the caller knows.</summary>
@@ -55,6 +64,14 @@ public sealed partial class GameControl
             }
             DownCurUpCard();
         }
+    }
+
+    /// <summary>Cards that were dragged go into the box below them if they fit, or to a <see cref="CardTaker"/>.</summary>
+    void Drop(PointerEvent e)
+    {
+        if (!EventSystem.Send(EventSystem.HandlerOf<IDropHandler>(e.Hit), e, static (IDropHandler taker, PointerEvent e) => taker.OnDrop(e))
+            && TouchedAt(e.Position) is >= 0 and var to && Level.CanMove(curSelectBoxIndex, to))
+            ClickBox(to);
     }
 
     public bool CheckCanOperaCards() => !isDealing && !PropControl.I.ItemIsUsing && !Level.IsEnding;

@@ -38,7 +38,7 @@ public sealed class ContainerManager : IContainerManager
     GameObject coin = null!;
     RectTransform table = null!, sky = null!, purse = null!;
     Container? selected;
-    bool isRunning, isOver;
+    bool isRunning, isOver, isHeld;
     double clock;
 
     public bool IsSupplement { get; private set; }
@@ -62,7 +62,8 @@ public sealed class ContainerManager : IContainerManager
             containers.Add(tray);
         }
         sky = AddLayer();
-        EventListener.Get(screen.Get("board")).onDown = Touch;
+        var finger = EventListener.Get(screen.Get("board"));
+        (finger.onDown, finger.onUp) = (Touch, Drop);
         CheckEnd();
 
         RectTransform AddLayer()
@@ -144,12 +145,31 @@ public sealed class ContainerManager : IContainerManager
         GameFrameEntry.GetModule<EffectModule>().Show(Burst, new(place, 0), parent: sky);
     }
 
+    /// <summary>Raised coins may be dragged now: they are put down when the finger leaves them where they are.</summary>
     void Touch(PointerEvent e)
     {
-        // A pile lies before the row above.
-        var point = table.ScreenToLocal(e.Position);
-        if (containers.FindLast(tray => tray.Contains(point)) is { } touched)
+        var touched = TouchedAt(e.Position);
+        isHeld = touched != null && touched == selected && early.Count == 0;
+        if (touched != null && !isHeld)
             Tap(touched);
+    }
+
+    /// <summary>Coins can be dragged too: let go above a tray where they fit, they go there.</summary>
+    void Drop(PointerEvent e)
+    {
+        if (selected == null || TouchedAt(e.PressPosition) != selected)
+            return;
+        if (!e.IsAway && isHeld)
+            Tap(selected);
+        else if (e.IsAway && TouchedAt(e.Position) is { } target && Board.CanMove(selected.ContainerId, target.ContainerId))
+            Tap(target);
+    }
+
+    /// <summary>A pile lies before the row above.</summary>
+    Container? TouchedAt(Vector2 screenPoint)
+    {
+        var point = table.ScreenToLocal(screenPoint);
+        return containers.FindLast(tray => tray.Contains(point));
     }
 
     void Tap(Container? tapped)

@@ -39,8 +39,11 @@ public sealed class PropButton(PropBase prop) : BaseItem
         num.Value = prop.Count.ToString();
     }
 
+    /// <summary>Who has tapped twice meant the one that acts already, and wants no other.</summary>
     void OnClick()
     {
+        if (prop.isUsing)
+            return;
         MainLevelPlayUICtrl.I.Shown?.BeforeButtonAction();
         if (prop.Count > 0)
             prop.Spend();

@@ -40,6 +40,7 @@ public sealed class AvatarInfoSettingUI : LevelPopUI
         name = Get<InputField>("nameInput");
         name.Submitted += _ => Rename();
         ShowName([]);
+        EverySecond(ShowLeft);
         for (var i = 0; i < pages.Length; i++)
         {
             var page = i;
@@ -85,6 +86,9 @@ public sealed class AvatarInfoSettingUI : LevelPopUI
     void ShowName(object[] args)
     {
         name.Value = Card.PlayerNameId;
-        Get<Text>("texLeft").SetLang("AvatarInfoSettingUI_left", Card.RenamesLeft);
+        ShowLeft();
     }
+
+    /// <summary>Midnight brings new ones.</summary>
+    void ShowLeft() => Get<Text>("texLeft").SetLang("AvatarInfoSettingUI_left", Card.RenamesLeft);
 }

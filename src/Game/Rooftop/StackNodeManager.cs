@@ -18,7 +18,7 @@ public sealed partial class StackNodeManager : Component, IPointerDownHandler, I
     readonly List<StackContainer> places = [];
     readonly StackCustomer[] customers = new StackCustomer[StackBoard.Seats];
     StackContainer? selected;
-    bool mustCheck, mustTell, isBusy;
+    bool mustCheck, mustTell, isBusy, isHeld;
 
     static IObjectPoolManager Pool => App.Make<IObjectPoolManager>();
 
@@ -86,15 +86,22 @@ public sealed partial class StackNodeManager : Component, IPointerDownHandler, I
     {
         var touched = TouchedAt(e.Position);
         // A lower row lies before the one above. But raised cards go where they fit, though a tower may stand before it.
-        if (touched is [.., var first])
-            ContainerClick(selected == null || first == selected ? first : touched.FindLast(Fits) ?? first);
+        if (touched is not [.., var first])
+            return;
+        // They may be dragged now: they are put down when the finger leaves them where they are.
+        isHeld = first == selected;
+        if (!isHeld)
+            ContainerClick(selected == null ? first : touched.FindLast(Fits) ?? first);
     }
 
     /// <summary>Cards can be dragged too: let go above a place where they fit, they go there.</summary>
     public void OnPointerUp(PointerEvent e)
     {
-        if (selected != null && Vector2.Distance(e.Position, e.PressPosition) > EventSystem.DragThreshold * Screen.UnitPixels
-            && TouchedAt(e.PressPosition).Contains(selected) && TouchedAt(e.Position).FindLast(Fits) is { } target)
+        if (selected == null || !TouchedAt(e.PressPosition).Contains(selected))
+            return;
+        if (!e.IsAway && isHeld)
+            ContainerClick(selected);
+        else if (e.IsAway && TouchedAt(e.Position).FindLast(Fits) is { } target)
             ContainerClick(target);
     }
 

@@ -1,3 +1,4 @@
+using Zoqa.Engine.Typography;
 using Zoqa.Engine.UI;
 
 namespace Zoqa.Engine.Tests.UI;
@@ -64,6 +65,21 @@ public class InputFieldTests : CanvasTest
         Keys(Key.Right);
         Keys(Key.Backspace);
         Assert.Equal("bc", name.Value);
+    }
+
+    [Fact]
+    public void A_long_line_shows_where_somebody_writes_and_afterwards_how_it_begins()
+    {
+        name.Label!.Align = HorizontalAlign.Left;
+        var text = name.Label.RectTransform;
+        var beginning = text.AnchoredPosition.X;
+        Tap(0, 300);
+        Write(new('m', 200));
+        Assert.True(text.AnchoredPosition.X < beginning);
+        Tap(0, -500);
+        Assert.Equal(beginning, text.AnchoredPosition.X, 0.01f);
+        name.Value = new('w', 200);
+        Assert.Equal(beginning, text.AnchoredPosition.X, 0.01f);
     }
 
     [Fact]

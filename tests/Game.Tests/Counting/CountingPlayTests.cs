@@ -59,5 +59,24 @@ public sealed class CountingPlayTests : GameRun
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void Coins_can_be_dragged_to_where_they_fit_also_after_a_try_elsewhere()
+    {
+        Game.CompletedGuide();
+        Screens.Show<CoinActivityPlayUI>();
+        player.Live(2);
+        string[] open = [.. Game.Board.OpenTrays];
+        var (from, to) = open.SelectMany(_ => open, static (from, to) => (from, to)).First(static way => Game.Board.CanMove(way.from, way.to));
+        var (count, wrong) = (Game.Board.RunLength(from), open.First(other => other != from && !Game.Board.CanMove(from, other)));
+        var left = Game.GetContainerDataById(from).SkipLast(count).ToList();
+        foreach (var tray in (string[])[wrong, to])
+        {
+            player.Drag(TrayAt(int.Parse(from)).Top, TrayAt(int.Parse(tray)).Top);
+            player.Live(2);
+        }
+        Assert.Equal(left, Game.GetContainerDataById(from));
+        Assert.Empty(Errors);
+    }
+
     static Zoqa.Counting.Container TrayAt(int id) => App.Make<IContainerManager>().GetContainerById(id);
 }

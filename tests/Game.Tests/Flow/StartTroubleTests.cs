@@ -49,6 +49,29 @@ public sealed class StartTroubleTests : GameRun
         Assert.Empty(Choices);
     }
 
+    /// <summary>By then the game has written over what was damaged.</summary>
+    [Fact]
+    public void Whoever_closes_the_game_before_he_has_decided_is_asked_again()
+    {
+        PlayTo(4);
+        PlayTo(5);
+        foreach (var copy in (string[])["", ".old"])
+            File.WriteAllBytes(FileOf("CharacterInfoManager") + copy, [1, 2, 3, 4, 5, 6, 7, 8]);
+
+        for (var start = 0; start < 2; start++)
+        {
+            Open();
+            Frames(static () => Choices.Length > 0);
+            Platform.Quitting.Raise();
+            Close();
+        }
+        Open();
+        Frames(static () => Choices.Length > 0);
+        Tap("troubleOlder");
+        Frames(static () => Choices.Length == 0 && GameStartEntry.IsComplete);
+        Assert.Equal(4, Grade);
+    }
+
     [Fact]
     public void Where_the_last_visit_cannot_be_written_the_player_keeps_what_he_has()
     {

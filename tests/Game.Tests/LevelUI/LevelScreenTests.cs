@@ -431,6 +431,18 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
+    public void A_second_tap_on_the_last_magnet_offers_no_other_while_it_pulls()
+    {
+        CharacterInfoControl.I.IsUnlockMagentProp = true;
+        Tap("magnetPropBtn", 0.1f);
+        Assert.True(PropControl.I.managentCardProp.isUsing);
+        Tap("magnetPropBtn", 3);
+        Assert.Null(Shown<clearRemindUI>());
+        Tap("magnetPropBtn", 1);
+        Assert.NotNull(Shown<clearRemindUI>());
+    }
+
+    [Fact]
     public void Cards_are_not_cleared_while_others_are_still_on_their_way_to_the_board()
     {
         DeleteCarControl.I.StartClearUITimer();

@@ -130,6 +130,21 @@ public sealed class StartScreenTests : GameRun
     }
 
     [Fact]
+    public void What_the_player_brings_home_is_seen_before_anything_else()
+    {
+        Control.AddStartUIDoor<Notice>(StartUIPopType.EmailUI);
+        Control.AddStartUIPopType(StartUIPopType.EmailUI);
+        Control.Show(StartOpenReason.LevelBack);
+        Screens.ShowForName(nameof(GetSpecialItemUI), new RewardData(6102, 1));
+        Frames(static () => Screens.GetUI<StartUI>() is { isInstance: true });
+        for (var frame = 0; frame < 10; frame++)
+            Frame();
+        Assert.Null(Screens.GetUI<Notice>());
+        Screens.Close<GetSpecialItemUI>();
+        Frames(static () => Screens.GetUI<Notice>() != null);
+    }
+
+    [Fact]
     public void A_tap_beside_what_just_opens_is_in_vain()
     {
         Control.AddStartUIDoor(StartUIPopType.EmailUI, static _ => Screens.Show<Notice>());

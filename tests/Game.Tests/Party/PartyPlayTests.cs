@@ -95,6 +95,33 @@ public sealed class PartyPlayTests : GameRun
     }
 
     [Fact]
+    public void Raised_cards_can_be_dragged_into_the_bin_and_the_cup()
+    {
+        Assert.Null(new PartyGuest(player).Play(60));
+        player.Live(5);
+        var (level, board) = (Control.Level, GameControl.I!);
+        var wanted = level.Drink.formulationIDs.First(card => !level.HasPoured(card));
+        var useless = ConfigMgr.Instance.dicFormulation.Keys.Except(level.Drink.formulationIDs).First();
+        int[] open = [.. Enumerable.Range(0, BoxControl.FirstcommitBoxIndex).Where(box => level.Boxes[box].IsUnlock).Take(2)];
+        foreach (var (box, card) in open.Zip((int[])[useless, wanted]))
+        {
+            level.Boxes[box].CardIDs.Clear();
+            level.Boxes[box].AddCard(Enumerable.Repeat(card, BoardRules.GroupSize));
+        }
+        board.Build(level);
+        player.Live(1);
+        var screen = GameFrameEntry.GetModule<UIModule>().GetUI<ChallLevelPlayUI>()!;
+        foreach (var (box, place) in open.Zip((string[])["gartbage", "objMilkCup"]))
+        {
+            player.Tap(board.Boxes[box].cards[^1].GameObject);
+            player.Live(0.5f);
+            player.Drag(board.Boxes[box].cards[^1].GameObject, screen.Get(place));
+            player.Live(3);
+            Assert.Empty(level.Boxes[box].CardIDs);
+        }
+    }
+
+    [Fact]
     public void Who_leafs_through_the_shop_while_the_host_speaks_is_still_shown_the_dancer()
     {
         var screens = GameFrameEntry.GetModule<UIModule>();

@@ -63,29 +63,28 @@ public sealed class StackPlayTests : GameRun
     }
 
     [Fact]
-    public void Cards_can_be_dragged_to_where_they_fit()
+    public void Cards_can_be_dragged_to_where_they_fit_also_after_a_try_elsewhere()
     {
         Game.CompletedGuide();
         Game.Level.Enter();
         player.Live(3);
         var roof = Screens.GetUI<StackActivityUI>()!.Roof!;
-        foreach (var column in (int[])[6, 7])
+        foreach (var (column, card) in ((int, int)[])[(5, 1101), (6, 1001), (7, 1001)])
         {
             Game.Board.CardsOf(column).Clear();
-            Game.Board.CardsOf(column).Add(1001);
+            Game.Board.CardsOf(column).Add(card);
         }
         roof.Build();
         player.Live(3);
-        player.Drag(PointOf(6), PointOf(7), 0.2f);
-        player.Live(1);
+        foreach (var column in (int[])[5, 7])
+        {
+            player.Drag(CardOf(6), CardOf(column));
+            player.Live(1);
+        }
         Assert.Equal([1001, 1001], Game.Board.CardsOf(7));
         Assert.Empty(Errors);
 
-        Vector2 PointOf(int column)
-        {
-            var point = Camera.Main!.WorldToScreen(roof.GetStackContainerByID(column).cards[0].Transform.Position) / Screen.Size;
-            return new(point.X * 1080, (1 - point.Y) * 1920);
-        }
+        GameObject CardOf(int column) => roof.GetStackContainerByID(column).cards[0].GameObject;
     }
 
     [Fact]

@@ -91,7 +91,7 @@ public sealed partial class PointerEvent
             return;
         if (!IsDragging)
         {
-            if (!DragsAtOnce && Vector2.Distance(Position, PressPosition) <= EventSystem.DragThreshold * Screen.UnitPixels)
+            if (!DragsAtOnce && !IsAway)
                 return;
             (IsDragging, Dragged) = (true, TakerOf(Position - PressPosition));
             GiveUpPress();

@@ -16,6 +16,9 @@ public sealed partial class PointerEvent(int id)
 
     public Vector2 PressPosition { get; private set; }
 
+    /// <summary>Further from where it was pressed than a finger slips in a tap.</summary>
+    public bool IsAway => Vector2.Distance(Position, PressPosition) > EventSystem.DragThreshold * Screen.UnitPixels;
+
     /// <summary>How far the wheel was turned, for scroll events.</summary>
     public Vector2 Scroll { get; private set; }
 

@@ -205,14 +205,15 @@ public sealed class InputField : Selectable, IDragPressHandler, IDragHandler, ID
             return;
         label.Redraw();
         if (label.Transform.Parent is RectTransform window)
-            SlideUnderCaret(label, window.Rect);
+            Slide(label, window.Rect);
     }
 
-    /// <summary>A line that is longer than its place moves so that the caret is seen.</summary>
-    void SlideUnderCaret(Text text, Rect window)
+    /// <summary>A line that is longer than its place moves so that the caret is seen, and else its beginning.</summary>
+    void Slide(Text text, Rect window)
     {
-        var at = text.Transform.LocalPosition.X - slide + CaretAt(line.Caret).X;
-        var to = text.PreferredWidth <= window.Width ? 0 : Math.Clamp(slide, window.X - at, window.Right - CaretWidth - at);
+        var (place, from) = IsFocused ? (line.Caret, slide) : (0, 0);
+        var at = text.Transform.LocalPosition.X - slide + CaretAt(place).X;
+        var to = text.PreferredWidth <= window.Width ? 0 : Math.Clamp(from, window.X - at, window.Right - CaretWidth - at);
         text.RectTransform.AnchoredPosition += new Vector2(to - slide, 0);
         slide = to;
     }

@@ -8,7 +8,7 @@ namespace GameFrame;
 /// Shows a list or grid of any length with a few cells, which are used again while it is scrolled. It stands on the content
 /// of a scroll view; the entries belong to a <see cref="DynamicListProvider{T}"/>.
 /// </summary>
-public sealed class DynamicList : Component
+public sealed class DynamicList : Component, IUILang
 {
     public enum Direction { Vertical, Horizontal }
 
@@ -141,6 +141,9 @@ public sealed class DynamicList : Component
         if (GetItem(index) is { } cell)
             Draw(cell, index);
     }
+
+    /// <summary>Entries speak the language of the moment.</summary>
+    void IUILang.Refresh() => RefreshSoft();
 
     /// <summary>The cell that has this entry, if there is one at the moment.</summary>
     public DynamicBaseItem? GetItem(int index) => cells?[index];

@@ -18,7 +18,7 @@ public sealed class CoinActivityHomeUI : LevelPopUI
         Get("rule").SetActive(best == 0);
         Get<Text>("MaxMergeText").Value = best == 0 ? "????" : best.ToString();
         Get<Text>("CoinRewardText").Value = CoinActivityControl.RewardOf(best).ToBigNumExtension();
-        Get<Text>("ChallengeCountText").Value = $"{Lang.Text(LangKeyConst.ChallengeCount)}{(game.IsCompletedToday ? 0 : 1)}/1";
+        Get<Text>("ChallengeCountText").SetLang(LangKeyConst.ChallengeCount, game.IsCompletedToday ? 0 : 1);
         Get("ChallengeNonCompleted").SetActive(!game.IsCompletedToday);
         Get("ChallengeCompleted").SetActive(game.IsCompletedToday);
     }

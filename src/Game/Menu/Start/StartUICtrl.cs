@@ -176,7 +176,7 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     {
         if (!isReady || shown != null || Screens.GetUI<StartUI>() is not { IsVisible: true })
             return;
-        isHeldUp = ConfirmTips.IsAsking || Screens.GetUI<ForceGuideUI>() != null;
+        isHeldUp = ConfirmTips.IsAsking || Screens.GetUI<ForceGuideUI>() != null || ItemhControl.IsShowing;
         if (isHeldUp)
             return;
         if (day != TimeUtil.Today)
