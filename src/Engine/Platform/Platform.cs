@@ -72,6 +72,9 @@ public static class Platform
     /// <summary>Lets the window call a player who is elsewhere, as the system does it. Null without a window.</summary>
     public static Action? CallPlayer { get; set; }
 
+    /// <summary>Null without a window.</summary>
+    public static Handheld? Handheld { get; set; }
+
     /// <summary>Ends the program after this frame.</summary>
     public static void Quit() => QuitRequested = true;
 

@@ -23,7 +23,11 @@ public sealed class AudioControl : ControlBase<AudioControl>
     /// <inheritdoc cref="vibrativeType"/>
     public long vibrativeTime, vibrativeTime_click, vibrativeTime_comit;
 
-    public static void PlayClickAudio() => I.PlayAudio(AudioDefine.click);
+    public static void PlayClickAudio()
+    {
+        I.PlayAudio(AudioDefine.click);
+        I.PlayVibrative(I.vibrativeTime_click, I.vibrativeType_click);
+    }
 
     public override void OnInit()
     {
@@ -109,9 +113,5 @@ public sealed class AudioControl : ControlBase<AudioControl>
             SceneAudioManager.Instance.PauseAll(pause);
     }
 
-    void OnButtonClick(object[] args)
-    {
-        PlayClickAudio();
-        PlayVibrative(vibrativeTime_click, vibrativeType_click);
-    }
+    static void OnButtonClick(object[] args) => PlayClickAudio();
 }

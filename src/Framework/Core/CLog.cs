@@ -7,6 +7,9 @@ namespace GameFrame;
 /// <summary>The log of the game: lines with time, frame and tag, filtered by a switch and by the active tags.</summary>
 public static class CLog
 {
+    /// <summary>The tag of errors that are no fault of the game.</summary>
+    public const string ForeignError = "ErrorNoBugly";
+
     const string TagColour = "F1EB0C";
 
     static LogTAG activeTags = LogTAG.AssetBundlesDetailed - 1;
@@ -29,6 +32,9 @@ public static class CLog
 
     /// <summary>Written even while the log is switched off.</summary>
     public static void Error(params object?[] args) => EngineLog.Error(Stamp() + ObjectsToString(args));
+
+    /// <summary>For nonsense that comes from outside, as from a server: whoever looks for faults of the game can leave it out.</summary>
+    public static void ErrorNoBugly(params object?[] args) => EngineLog.Error($"{Stamp()}[{ForeignError}:] {ObjectsToString(args)}");
 
     public static void LogByColor(LogTAG tag, string colour, params object?[] args)
     {

@@ -1,7 +1,7 @@
 namespace GameFrame;
 
 /// <summary>Words for a thing that come from outside the game, in some of its languages.</summary>
-public abstract class ServerRow<T> where T : class
+public abstract class ServerRow<T> : BaseConfig where T : class
 {
     public string id = "";
     public T? zh_cn;
@@ -19,12 +19,14 @@ public abstract class ServerRow<T> where T : class
     public T? Ma;
     public T? Vi;
 
+    public override object UniqueID => id;
+
     /// <summary>A language that is left out keeps what it has.</summary>
     internal void PutInto(LanguageRow<T> row)
     {
         foreach (var field in typeof(ServerRow<T>).GetFields())
             if (field.GetValue(this) is T words and not "")
-                row.GetType().GetField(field.Name)!.SetValue(row, words);
+                field.SetValue(row, words);
     }
 }
 

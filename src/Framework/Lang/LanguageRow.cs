@@ -1,23 +1,8 @@
 namespace GameFrame;
 
 /// <summary>One thing in every language.</summary>
-public abstract class LanguageRow<T> : BaseConfig where T : class
+public abstract class LanguageRow<T> : ServerRow<T> where T : class
 {
-    public string id = "";
-    public T? zh_cn;
-    public T? zh_tw;
-    public T? en;
-    public T? ja;
-    public T? ko;
-    public T? ru;
-    public T? sp;
-    public T? fr;
-    public T? po;
-    public T? ge;
-    public T? ar;
-    public T? It;
-    public T? Ma;
-    public T? Vi;
     public T? In;
     public T? Th;
     public T? PL;
@@ -29,8 +14,6 @@ public abstract class LanguageRow<T> : BaseConfig where T : class
     public T? Fi;
     public T? Hu;
     public T? Cs;
-
-    public override object UniqueID => id;
 
     /// <summary>English stands in where a language has nothing.</summary>
     public T? Get(ELangType language) => language switch

@@ -165,7 +165,7 @@ public sealed class GameDataVersionMgr
         {
             if (!answer.Data.data.TryGetValue(key, out var text) || !answer.Data.version.TryGetValue(key, out var number) || !Understands(key, text))
             {
-                CLog.Error($"The server's record [{key}] makes no sense");
+                CLog.ErrorNoBugly($"The server's record [{key}] makes no sense");
                 return false;
             }
             (there[key], numbers[key]) = (text, number);

@@ -75,7 +75,7 @@ public static class HttpManager
         var host = SDKToolManager.GetNetworkingStateStatic() == 0 ? "" : SDKToolManager.GetGameBizDomainStatic(Game);
         Server = AddressOf(host);
         if (Server == null && host != "")
-            CLog.Error($"The server's host '{host}' makes no sense");
+            CLog.ErrorNoBugly($"The server's host '{host}' makes no sense");
         return Server != null;
     }
 

@@ -41,10 +41,15 @@ public static class AdsManager
             CLog.Warning($"{nameof(afterVideo)}: nobody waits for this answer");
     }
 
+    /// <summary>So many seconds after its start the program shows the first break that nobody asked for.</summary>
+    public static int FirstInterstTimes { get; set; }
+
     /// <summary>A break between two levels, where the device has such.</summary>
     /// <param name="place">Where in the game.</param>
     public static void ShowInterstNew(string place)
     {
+        if (SDKToolManager.GetDurationTimeStatic() < FirstInterstTimes)
+            return;
         MsgDispatcher.SendMessage(GlobalEventType.ShowInterst);
         SdkBridge.Call("showInterstitialResult", place);
     }

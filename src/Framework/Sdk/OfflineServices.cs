@@ -185,17 +185,20 @@ public partial class OfflineServices
 
     public void setUserProperty(string properties, bool isKept) => Reports.Add("player", properties);
 
-    /// <summary>There are no adverts that nobody asked for.</summary>
-    public void showInterstitialResult(string place) { }
-
-    public bool canVibrate() => Window.Current != null && Vibration.IsPossible;
+    /// <summary>Nothing here could be shown.</summary>
+    public virtual void showInterstitialResult(string place) { }
 
     /// <param name="shakeLevel">From 1, hardly felt, to 3.</param>
     public void vibrateStatic(long milliseconds, int shakeLevel)
     {
         const float Strongest = 3;
-        if (Window.Current != null)
-            Vibration.Play(shakeLevel / Strongest, (int)milliseconds);
+        Platform.Handheld?.Vibrate(shakeLevel / Strongest, (int)milliseconds);
+    }
+
+    public bool canVibrate()
+    {
+        Platform.Handheld?.Find();
+        return Platform.Handheld is { CanVibrate: true };
     }
 
     public bool openUrl(string url) => Platform.OpenPage(url);

@@ -49,8 +49,8 @@ public static class SDKToolManager
     /// <summary>0 without a network.</summary>
     public static int GetNetworkingStateStatic() => SdkBridge.Call<int>("getNetworkingStateStatic");
 
-    /// <summary>The player holds something that can.</summary>
-    public static bool CanVibrate => SdkBridge.Call<bool>("canVibrate");
+    /// <summary>Handheld machines and controllers have a motor, most others none.</summary>
+    public static bool CanVibrate() => SdkBridge.Call<bool>("canVibrate");
 
     public static void VibrateStatic(long milliseconds, int shakeLevel) => SdkBridge.Call("vibrateStatic", milliseconds, shakeLevel);
 

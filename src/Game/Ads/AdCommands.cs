@@ -16,6 +16,9 @@ static class AdCommands
     [Command(CommandGroup.Start, "Breaks: over at once (1 on, 0 off)")]
     static void JumpVideo(int on = 1) => GlobalData.JumpVideo = on == 1;
 
+    [Command(CommandGroup.Start, "Breaks: one between two levels", ShowsGame = true)]
+    static void ShowInterlude() => AdsManager.ShowInterstNew(nameof(ShowInterlude));
+
     /// <summary>Holds until the program ends. What is to stay belongs into "content/data/Config/ABMapping.json".</summary>
     [Command(CommandGroup.Start, "Test groups: where players of the last version go (from, to; the same for nowhere)")]
     static string? LeadGroup(string from = "A", string to = "B")

@@ -6,7 +6,6 @@ namespace Zoqa.Ads;
 public sealed partial class AdControl : ControlBase<AdControl>
 {
     readonly (string Name, MessageHandler Handler)[] messages;
-    InterstitialADData? interstitialData;
 
     public AdControl() => messages =
     [
@@ -61,7 +60,6 @@ public sealed partial class AdControl : ControlBase<AdControl>
 
     void OnEnterGame(object[] args)
     {
-        interstitialData = new InterstitialAD().ReadConfig();
         PermissionMgr.DefineRequestPermission(PermissionType.IDFA);
         if (IDFAHelper.RefreshIDFAEnterState())
             StartUICtrl.I.AddStartUIPopType(StartUIPopType.IDFAUI);
@@ -69,7 +67,7 @@ public sealed partial class AdControl : ControlBase<AdControl>
 
     void ShowInsertAD(string place)
     {
-        if (interstitialData is { isOpen: true })
+        if (new InterstitialAD().ReadConfig().isOpen)
             AdsManager.ShowInterstNew(place);
     }
 

@@ -61,7 +61,10 @@ public sealed class UIVideoBtn : Button
     {
         videoID = id;
         btnData = VideoBtnManager.GetVideoBtnData(id);
-        GameObject.SetActive(CheckCanShowVideo());
+        var canShow = CheckCanShowVideo();
+        if (!canShow && btnData != null)
+            Tell(Report.video_unable, btnData);
+        GameObject.SetActive(canShow);
     }
 
     /// <summary>Whether there is anything to offer.</summary>

@@ -5,7 +5,10 @@ using Zoqa.MainMenu;
 
 namespace Zoqa.Ads;
 
-/// <summary>A short break: a cup is poured while something happens behind the counter. Who stays until it is ready gets his reward.</summary>
+/// <summary>
+/// A short break: a cup is poured while something happens behind the counter. Who has asked for it, and stays until it is ready,
+/// gets his reward.
+/// </summary>
 public sealed class VideoBreakUI : BaseUI
 {
     const int Thoughts = 60;
@@ -45,9 +48,11 @@ public sealed class VideoBreakUI : BaseUI
     public override void Dispose()
     {
         StopPouring();
-        var answer = JsonSerializer.Serialize(new { videoFlag = GetArg<int>(0).ToString(), result = isWatched ? "0" : "1" });
+        var isAskedFor = GetArg<string>() == null;
+        var answer = JsonSerializer.Serialize(new { videoFlag = GetArg<int>().ToString(), result = isWatched ? "0" : "1" });
         base.Dispose();
-        AdsManager.afterVideo(answer);
+        if (isAskedFor)
+            AdsManager.afterVideo(answer);
     }
 
     /// <summary>Any but the one of the last break.</summary>

@@ -124,7 +124,7 @@ public sealed partial class GameControl
         }
         else if (box.TopCard > 0)
         {
-            AudioControl.I.PlayAudio(AudioDefine.click);
+            AudioControl.PlayClickAudio();
             boxes[index].TopCardUp();
             Select(index);
             ITutorial.Current.OnBoxUsed(index);

@@ -6,6 +6,28 @@ static class SoundCommands
     [Command(CommandGroup.Start, "Volume of all that is heard (0 to 1)")]
     static void Volume(float volume = 1) => AudioManager.Instance.SetGameVolume(float.IsNaN(volume) ? 0 : Math.Clamp(volume, 0, 1));
 
+    [Command(CommandGroup.Start, "Vibration (card, tap or served; strength from 1 to 3, milliseconds)")]
+    static string? Vibration(string of = "card", int strength = 3, int milliseconds = 80)
+    {
+        var audio = AudioControl.I;
+        switch (of)
+        {
+            case "card":
+                (audio.vibrativeType, audio.vibrativeTime) = (strength, milliseconds);
+                break;
+            case "tap":
+                (audio.vibrativeType_click, audio.vibrativeTime_click) = (strength, milliseconds);
+                break;
+            case "served":
+                (audio.vibrativeType_comit, audio.vibrativeTime_comit) = (strength, milliseconds);
+                break;
+            default:
+                return ToolText.Say("'{0}' makes no sense here", of);
+        }
+        SDKToolManager.VibrateStatic(milliseconds, strength);
+        return SDKToolManager.CanVibrate() ? null : ToolText.Say("Nothing here can vibrate");
+    }
+
     [Command(CommandGroup.Start, "Hold sounds (music, buttons, scene or all; true or false)")]
     static string? HoldSounds(string what = "all", bool isOn = false)
     {

@@ -30,6 +30,9 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
 
     public int CurDayOnlineMins => today.onlineMins;
 
+    /// <summary>How often the player has come today. His first steps do not count.</summary>
+    public int CurDayLoginNum => today.loginNum;
+
     /// <summary>Today's coins to say hello.</summary>
     public static long Welcome => CharacterInfoControl.I.ChaLogReward;
 
@@ -158,6 +161,8 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
     {
         (isPlaying, hasOnlineRewards, returning) = (true, new ZoqaOnlineRewardsParam().ReadConfig().isOpen, new ZoqaBackPackPrams().ReadConfig());
         OnSecond([]);
+        if (GuideControl.I.GuideIsOver)
+            manager.Save(ref today.loginNum, today.loginNum + 1);
     }
 
     /// <summary>The calendar may show another day, and the record may be another device's.</summary>

@@ -8,6 +8,9 @@ public sealed class DayRecord
 
     /// <summary>He has taken the coins that say hello.</summary>
     public bool isWelcomed;
+    /// <summary>How often he has come since he knows the game.</summary>
+    public int loginNum;
+
     public int onlineMins;
 
     /// <summary>The gifts for staying that he has taken, a bit each.</summary>

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Runtime.InteropServices;
 using Zoqa.Engine;
 using Zoqa.Engine.Assets;
+using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
 
 namespace Zoqa.Developer;
@@ -20,7 +21,7 @@ static partial class Facts
         ("Info/Input", Touches, true), ("Info/Scene", Scene, true), ("Info/Paths", Paths, false), ("Info/Parameters", Parameters, false), ("Info/Server", Server, true), ("Info/Reports", Reports, true),
         ("Info/Badges", Badges, true), ("Info/Counts", Counts, true),
         ("Memory/Total", Memory, true), ("Memory/Assets", Assets, false), ("Memory/Bundles", Bundles, false), ("Memory/Pictures", Largest<Texture>, false),
-        ("Memory/Sounds", Largest<AudioClip>, false), ("Memory/Fonts", Largest<Font>, false), ("Memory/Texts", Largest<TextAsset>, false), ("Memory/Components", Components, false),
+        ("Memory/Sounds", Largest<AudioClip>, false), ("Memory/Fonts", Largest<Font>, false), ("Memory/Texts", Largest<TextAsset>, false), ("Memory/Animations", Animations, false), ("Memory/Components", Components, false),
     ];
 
     static ConfigMgr Tables => ConfigMgr.Instance;
@@ -62,6 +63,7 @@ static partial class Facts
         new("Activity", AdControl.I.Activities.Current is { } activity ? $"{activity.label1} {activity.label2}  {activity.progress1} {activity.progress2}" : ""),
         new("Waiting cards", LevelModelChangeCtrl.I.GetWaitCardNumInGame()),
         new("Days with the game", SignInActivityControl.I.SignInDayNum),
+        new("Starts today", SignInActivityControl.I.CurDayLoginNum),
     ];
 
     static IEnumerable<Fact> System() =>
@@ -109,6 +111,9 @@ static partial class Facts
         new("Several fingers", Input.ManyTouches),
         new("Chosen", EventSystem.Selected?.Name ?? ""),
         new("Fingers", InputManager.Instance.MulTouchLen),
+        new("Motors", Platform.Handheld is { CanVibrate: true }),
+        new("Acceleration", Platform.Handheld?.Acceleration),
+        new("Turning", Platform.Handheld?.Turning),
         .. touches.Select(static (touch, i) => new Fact(i == 0 ? "Touches, the latest first" : "", touch)),
     ];
 
@@ -186,6 +191,10 @@ static partial class Facts
 
     static IEnumerable<Fact> Components() =>
         CountByType(Roots.SelectMany(static root => root.GetComponentsInChildren<Component>(includeInactive: true)));
+
+    static IEnumerable<Fact> Animations() =>
+        BundleStore.Content.LoadedAssets().OfType<AnimationClip>().Distinct().OrderByDescending(static clip => clip.Tracks.Count)
+            .Select(static clip => new Fact(clip.Name, $"{clip.Length:0.##} s, {clip.Tracks.Count} tracks"));
 
     /// <summary>The largest first, and above them how much memory goes to those that look like others.</summary>
     static IEnumerable<Fact> Largest<T>() where T : class

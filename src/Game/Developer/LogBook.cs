@@ -14,7 +14,7 @@ public sealed class LogBook : IDisposable
 
     readonly Lock gate = new();
     readonly List<LogLine> lines = [];
-    readonly int[] counts = new int[3];
+    readonly int[] counts = new int[Enum.GetValues<LogKind>().Length];
     List<LogLine> waiting = [], collected = [];
     int characters;
     string scene = "";
@@ -23,12 +23,12 @@ public sealed class LogBook : IDisposable
 
     public IReadOnlyList<LogLine> Lines => lines;
 
-    public bool HasErrors => Count(LogLevel.Error) > 0;
+    public bool HasErrors => Count(LogKind.Error) + Count(LogKind.CustomError) > 0;
 
     /// <summary>Rises whenever lines come or go.</summary>
     public int Version { get; private set; }
 
-    public int Count(LogLevel level) => counts[(int)level];
+    public int Count(LogKind kind) => counts[(int)kind];
 
     public void Dispose() => Log.Written -= Write;
 
@@ -67,7 +67,7 @@ public sealed class LogBook : IDisposable
     public string Save()
     {
         var path = Path.Combine(Platform.UserFolder, "logs.txt");
-        AtomicFile.Write(path, System.Text.Encoding.UTF8.GetBytes(string.Concat(lines.Select(static line => $"{line.Level}\n{line.Text}\n\n"))));
+        AtomicFile.Write(path, System.Text.Encoding.UTF8.GetBytes(string.Concat(lines.Select(static line => $"{line.Kind}\n{line.Text}\n\n"))));
         return path;
     }
 
@@ -100,7 +100,7 @@ public sealed class LogBook : IDisposable
 
     void Count(LogLine line, int sign)
     {
-        counts[(int)line.Level] += sign;
+        counts[(int)line.Kind] += sign;
         characters += sign * line.Text.Length;
     }
 }

@@ -3,9 +3,22 @@ using Zoqa.Engine;
 
 namespace Zoqa.Developer;
 
+public enum LogKind
+{
+    Log,
+    Warning,
+    Error,
+
+    /// <summary>An error that is no fault of the game.</summary>
+    CustomError,
+}
+
 /// <summary>What was logged, and how the game was at that moment.</summary>
 public sealed partial record LogLine(LogLevel Level, string Text)
 {
+    public LogKind Kind { get; } = Level == LogLevel.Error && Tag().Match(Text) is { Success: true } tag && tag.Groups[1].Value == CLog.ForeignError
+        ? LogKind.CustomError : (LogKind)Level;
+
     /// <summary>The first line, without its stamp.</summary>
     public string Title { get; } = TitleOf(Text);
 
@@ -33,6 +46,10 @@ public sealed partial record LogLine(LogLevel Level, string Text)
     }
 
     static int StampLength(string text) => text.Length > 1 && text[0] == '[' && char.IsDigit(text[1]) ? text.IndexOf(']') + 1 : 0;
+
+    /// <summary>It stands between the second brackets.</summary>
+    [GeneratedRegex(@"^[^\]]*\][^\[]*\[([^\]]*):\]")]
+    private static partial Regex Tag();
 
     [GeneratedRegex("</?color[^>]*>")]
     private static partial Regex Colours();

@@ -6,11 +6,14 @@ namespace Zoqa.Developer;
 /// <summary>The log of the game: by kind, by text, folded or in full, and a line in all its length.</summary>
 sealed class LogPage : ToolListPage<LogEntry, ToolLogItem>
 {
+    const float Gap = 12;
+
     const string Filter = "Reporter_filterText", Collapse = "Reporter_collapse", ShowsTime = "Reporter_showTime",
         ShowsScene = "Reporter_showScene", ShowsFps = "Reporter_showFps", ShowsStamp = "Reporter_showClogTime", ShowsHeap = "Reporter_showMemory";
 
-    static readonly (string Key, string Name, LogLevel Level)[] levels =
-        [("Reporter_showLog", "Log", LogLevel.Info), ("Reporter_showWarning", "Warn", LogLevel.Warning), ("Reporter_showError", "Errors", LogLevel.Error)];
+    /// <summary>As <see cref="LogKind"/> has them.</summary>
+    static readonly (string Key, string Name)[] kinds =
+        [("Reporter_showLog", "Log"), ("Reporter_showWarning", "Warn"), ("Reporter_showError", "Errors"), ("Reporter_showCustomError", "Others' errors")];
 
     static readonly (string Key, string Name)[] switches =
         [(Collapse, "Fold"), (ShowsTime, "Time"), (ShowsStamp, "Stamp"), (ShowsScene, "Scene"), (ShowsFps, "FPS"), (ShowsHeap, "Memory"), (LogBook.ClearsOnScene, "Clear with scene")];
@@ -43,7 +46,7 @@ sealed class LogPage : ToolListPage<LogEntry, ToolLogItem>
     {
         var shown = Log.Lines.Where(IsShown);
         return ToolSettings.Is(Collapse)
-            ? shown.GroupBy(static line => (line.Level, line.Title)).Select(same => Entry(same.First(), same.Count()))
+            ? shown.GroupBy(static line => (line.Kind, line.Title)).Select(same => Entry(same.First(), same.Count()))
             : shown.Select(line => Entry(line, 0));
     }
 
@@ -66,7 +69,7 @@ sealed class LogPage : ToolListPage<LogEntry, ToolLogItem>
         ToolSettings.Is(ShowsTime) ? $"{line.Moment:0.00} s  " : "", ToolSettings.Is(ShowsScene) ? line.Scene + "  " : "", ToolSettings.Is(ShowsFps) ? $"{line.Fps} fps  " : "",
         ToolSettings.Is(ShowsHeap) ? $"{line.Heap} MB  " : "", ToolSettings.Is(ShowsStamp) ? line.Stamp : ""));
 
-    bool IsShown(LogLine line) => IsOn(levels[(int)line.Level].Key) && IsWanted(line.Text);
+    bool IsShown(LogLine line) => IsOn(kinds[(int)line.Kind].Key) && IsWanted(line.Text);
 
     void Show(LogLine? line)
     {
@@ -76,22 +79,26 @@ sealed class LogPage : ToolListPage<LogEntry, ToolLogItem>
 
     void ShowButtons()
     {
-        string[] labels = [.. levels.Select(static level => $"{ToolText.Say(level.Name)} {Log.Count(level.Level)}"), .. switches.Select(static one => one.Name), "Clear", "Copy", "Save", "Open"];
-        buttons!.Show(0, labels, static index => KeyOf(index) is { } key && IsOn(key), Press);
+        string[] labels = [.. kinds.Select(static (kind, index) => $"{ToolText.Say(kind.Name)} {Log.Count((LogKind)index)}"), .. switches.Select(static one => one.Name), "Clear", "Copy", "Save", "Open"];
+        var below = buttons!.Show(0, labels, static index => KeyOf(index) is { } key && IsOn(key), Press);
+        // In narrow tools the buttons take several lines.
+        var (find, view) = (Get<RectTransform>("find"), Get<RectTransform>("view"));
+        find.AnchoredPosition = new(0, -below);
+        view.OffsetMax = new(0, -below - find.Size.Y - Gap);
     }
 
     void Press(int button)
     {
         if (KeyOf(button) is { } key)
             ToolSettings.Set(key, IsOn(key) ? 0 : 1);
-        else if (button == levels.Length + switches.Length)
+        else if (button == kinds.Length + switches.Length)
         {
             Log.Clear();
             Show(null);
         }
-        else if (button == levels.Length + switches.Length + 1)
+        else if (button == kinds.Length + switches.Length + 1)
             Copy();
-        else if (button == levels.Length + switches.Length + 2)
+        else if (button == kinds.Length + switches.Length + 2)
             Window.Say(Log.Save());
         else
             SDKToolManager.FileSelector("txt", static path => Safely.Call(path, static path =>
@@ -109,7 +116,7 @@ sealed class LogPage : ToolListPage<LogEntry, ToolLogItem>
     }
 
     /// <summary>The setting behind a button.</summary>
-    static string? KeyOf(int button) => button < levels.Length ? levels[button].Key : switches.ElementAtOrDefault(button - levels.Length).Key;
+    static string? KeyOf(int button) => button < kinds.Length ? kinds[button].Key : switches.ElementAtOrDefault(button - kinds.Length).Key;
 
-    static bool IsOn(string key) => ToolSettings.Is(key, otherwise: Array.Exists(levels, level => level.Key == key));
+    static bool IsOn(string key) => ToolSettings.Is(key, otherwise: Array.Exists(kinds, kind => kind.Key == key));
 }

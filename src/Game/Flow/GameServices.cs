@@ -45,6 +45,14 @@ public sealed class GameServices : OfflineServices
     /// <summary>A short break takes the place of a video.</summary>
     public void showVideoStatic(int videoFlag) => Screens.Show<VideoBreakUI>(videoFlag);
 
+    /// <summary>Between two levels there may be one that pays nothing. The operator says how many a day are enough.</summary>
+    public override void showInterstitialResult(string place)
+    {
+        var most = new NewInterstitialAD().ReadConfig();
+        if (!most.isOpen || (most.NaturalUserOpen && GameStatisticsExpansion.EventCount(StatisticsEvent.TodayInsert) <= most.NationalUserDayLimit))
+            Screens.Show<VideoBreakUI>(place);
+    }
+
     public void showEligibleAgeAlertStatic() =>
         ConfirmTips.ShowConfirm(GameFrameLang.Get("AntiAddictionAge"), GameFrameLangKey.True, null);
 

@@ -19,11 +19,12 @@ public sealed class NewSettingUI : SettingScreen
         CloseBy("close", "img");
         BindVolume("MusicSlider", VoiceType.Music, GlobalData.MusicGameVolume);
         BindVolume("SoundSlider", VoiceType.Sound, GlobalData.SoundGameVolume);
-        Get("vibration").SetActive(SDKToolManager.CanVibrate);
-        BindSwitch("btnVirbe", "virbeSwiftOff", static () => GlobalData.Vibration == 1, static isOn => {
+        BindSwitch("btnVirbe", "virbeSwiftOff", static () => GlobalData.Vibration == 1, static isOn =>
+        {
             GlobalData.Vibration = isOn ? 1 : 0;
             AudioControl.I.PlayVibrative(AudioControl.I.vibrativeTime_comit, AudioControl.I.vibrativeType_comit);
         });
+        Get("vibration").SetActive(SDKToolManager.CanVibrate());
         BindSwitch("btnCardTipSwift", "cardTipSwiftOff", static () => BoxControl.I.IsOpenUpCardTip, static isOn => BoxControl.I.IsOpenUpCardTip = isOn);
         BindSwitch("btnFullScreen", "fullScreenOff", static () => FillsScreen, static isOn => Window.Current?.FillsScreen = isOn);
         Get("fullScreen").SetActive(Window.Current != null);
@@ -49,6 +50,7 @@ public sealed class NewSettingUI : SettingScreen
         LeadOn("texVirbe", "imhVibraDot");
         LeadOn("texCardTipSwift", "imhCardTipDot");
         LeadOn("texMapScale", "imgMapScaleDot");
+        ShowAccount();
     }
 
     protected override void CloseBefore()
@@ -107,7 +109,6 @@ public sealed class NewSettingUI : SettingScreen
         Get<Button>("LoginButton").AddClick(SignIn);
         Get<InputField>("accountInput").Submitted += _ => SignIn();
         Listen(GlobalEventType.RefreshGoogleLoginState, _ => ShowAccount());
-        ShowAccount();
     }
 
     /// <summary>Who writes nothing means the account that he has named before.</summary>

@@ -33,7 +33,11 @@ public sealed partial class StackActivityControl
             RecordStackMaxGetRewardValueList(guest.needCount);
         else if (!Data.stackMaxGetRewardValueList_once.Contains(guest.needCount) && !Data.waitPopStageReward.Contains(guest.needCount))
             Data.waitPopStageReward.Add(guest.needCount);
-        Data.stackMaxValue = Math.Max(StackMaxValue, guest.needCount);
+        var tallest = StackMaxValue;
+        Data.stackMaxValue = Math.Max(tallest, guest.needCount);
+        foreach (var column in Tables.dicStackContainer.Values)
+            if (column.UnlockCondition > tallest && column.UnlockCondition <= StackMaxValue)
+                ReportOpened(column.ContainerID);
         Data.levelId = Tables.dicStackLevel.Values.FirstOrDefault(row => row.StackTarget > StackMaxValue)?.ID ?? Tables.GetLevelCount();
         if (HistoryHighRecord >= StackMaxValue)
             return;

@@ -89,8 +89,10 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
             return;
         Data.videoUnlockContainerList.Add(column);
         Save();
-        AdControl.I.ReportActivityComplete("stack", StackMaxValue, column);
+        ReportOpened(column);
     }
+
+    void ReportOpened(int column) => AdControl.I.ReportActivityComplete("stack", StackMaxValue, column);
 
     public void Save() => manager.Save();
 

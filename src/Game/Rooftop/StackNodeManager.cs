@@ -190,7 +190,7 @@ public sealed partial class StackNodeManager : Component, IPointerDownHandler, I
         }
         else if (place.cards.Count > 0)
         {
-            AudioControl.I.PlayAudio(AudioDefine.click);
+            AudioControl.PlayClickAudio();
             place.Raise(CardUpValue);
             Select(place);
             if (BoxControl.I.IsOpenUpCardTip)

@@ -18,4 +18,7 @@ static class ShakeCommands
 
     [Command(CommandGroup.Daily, "Shaking: the shortest stroke (percent of the screen)")]
     static void SetShortestStroke(float percent = 4) => ShakeSensor.Stroke = Math.Clamp(percent, 0.5f, 50) / 100;
+
+    [Command(CommandGroup.Daily, "Shaking: the weakest push (percent of the earth's pull)")]
+    static void SetWeakestPush(float percent = 50) => ShakeSensor.Push = Math.Clamp(percent, 5, 500) / 100;
 }

@@ -32,6 +32,7 @@ public sealed class ShakeUI : LevelPopUI
 
     protected override void Awake()
     {
+        Platform.Handheld?.Find();
         AdControl.I.ReportActivityEnter(ActivityType.shakeingredients);
         ShakeControl.I.CurShowShakeAddFlag = true;
         ingredients = [.. LevelModelChangeCtrl.I.Current.Ingredients];

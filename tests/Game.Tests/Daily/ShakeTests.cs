@@ -27,6 +27,15 @@ public sealed class ShakeTests : GameRun
         base.Dispose();
     }
 
+    /// <summary>Lying still it feels the pull of the earth.</summary>
+    [Fact]
+    public void A_push_of_the_machine_counts_once()
+    {
+        var sensor = new ShakeSensor();
+        float[] felt = [9.8f, 11, 16, 20, 12, 3, 9.8f];
+        Assert.Equal([false, false, true, false, false, true, false], felt.Select(pull => sensor.IsPushed(new(0, pull, 0))));
+    }
+
     /// <summary>By mouse and by space bar. Two strokes or taps bring an ingredient, and each is worth ten cards.</summary>
     [Theory]
     [InlineData(false)]

@@ -21,7 +21,19 @@ public sealed class LogBookTests : IDisposable
         book.Collect(60);
         Assert.Equal(LogBook.MostLines, book.Lines.Count);
         Assert.Equal("the last", book.Lines[^1].Title);
-        Assert.Equal((LogBook.MostLines - 1, 1), (book.Count(LogLevel.Info), book.Count(LogLevel.Warning)));
+        Assert.Equal((LogBook.MostLines - 1, 1), (book.Count(LogKind.Log), book.Count(LogKind.Warning)));
+    }
+
+    [Fact]
+    public void Errors_of_others_are_counted_apart()
+    {
+        CLog.ErrorNoBugly("the server's host makes no sense");
+        CLog.Error("no tag: [ErrorNoBugly]");
+        Log.Error("[ErrorNoBugly:] nor is the first");
+        Log.Info("[12:00:01:250-17][ErrorNoBugly:] and this is no error");
+        book.Collect(60);
+        Assert.Equal((1, 2, 1), (book.Count(LogKind.CustomError), book.Count(LogKind.Error), book.Count(LogKind.Log)));
+        Assert.True(book.HasErrors);
     }
 
     [Theory]

@@ -104,6 +104,7 @@ public sealed class StackTests : StoreTest
         Lay(6, string.Join(' ', Enumerable.Repeat("2", 20)));
         Assert.Equal(new StackDelivery(Middle, 20, 18), Board.Move(6, Middle));
 
+        Assert.Contains(((OfflineServices)SdkBridge.Services).Reports.Latest, static line => line.Name == "activity_complete" && line.Text.Contains("stack"));
         Assert.Equal((18, 18, 18, 7), (Game.StackMaxValue, Game.HistoryHighRecord, Game.NextReward, Board.OpenColumns.Count()));
         Assert.True(Tables.Modes[MilkType.StackHigh].IsMilkUnlocked(drink));
         Assert.True(Game.GuestAt(1) is { WantsTower: false } or { needCount: >= 22 });

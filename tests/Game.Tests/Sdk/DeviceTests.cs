@@ -80,6 +80,17 @@ public sealed class DeviceTests : GameRun
     }
 
     [Fact]
+    public void Only_who_has_switched_it_on_feels_his_taps()
+    {
+        AudioControl.I.vibrativeTime_click = 20;
+        AudioControl.PlayClickAudio();
+        Assert.Empty(device.Felt);
+        GlobalData.Vibration = 1;
+        AudioControl.PlayClickAudio();
+        Assert.Equal([20], device.Felt);
+    }
+
+    [Fact]
     public void Who_lets_adverts_remember_him_is_thanked_once()
     {
         Assert.True(IDFAHelper.RefreshIDFAEnterState());
@@ -116,6 +127,10 @@ public sealed class DeviceTests : GameRun
         public int Tracking { get; set; } = -1;
 
         public List<string> Reported { get; } = [];
+
+        public List<long> Felt { get; } = [];
+
+        public void vibrateStatic(long milliseconds, int shakeLevel) => Felt.Add(milliseconds);
 
         public bool isInstallVersion() => IsFirstVersion;
 

@@ -3,6 +3,7 @@ using Zoqa.Ads;
 using Zoqa.Engine;
 using Zoqa.Engine.UI;
 using Zoqa.MainMenu;
+using Zoqa.Statistics;
 using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.Sdk;
@@ -117,6 +118,27 @@ public sealed class VideoTests : GameRun
         SdkBridge.Services = services;
         Assert.Equal(["True"], heard);
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Between_two_levels_there_are_as_many_breaks_a_day_as_the_operator_wants()
+    {
+        AdControl.I.ShowGameSettleInsertAD();
+        Assert.False(IsBreak());
+
+        ConfigMgr.Instance.dicOnlineValue[1001].defaultValueA = "1";
+        ConfigMgr.Instance.dicOnlineValue[1033].defaultValueA = "1;1_1;0_0";
+        AdControl.I.ShowGameSettleInsertAD();
+        Frames(static () => Screens.GetUI<VideoBreakUI>() is { isInstance: true });
+        Screens.Close<VideoBreakUI>();
+        Frames(static () => !IsBreak());
+        AdControl.I.ShowReviveAD();
+        Assert.False(IsBreak());
+        Assert.Equal(2, GameStatisticsExpansion.EventCount(StatisticsEvent.TodayInsert));
+        Assert.Equal(0, GameStatisticsExpansion.EventCount(StatisticsEvent.TodayAD));
+        Assert.Empty(Errors);
+
+        static bool IsBreak() => Screens.GetUI<VideoBreakUI>() != null;
     }
 
     void Pass(double seconds)

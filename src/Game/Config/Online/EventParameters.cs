@@ -24,16 +24,19 @@ public sealed class ZoqaWeekendChallengeControlData : OnLineConfigDataBase
 /// <summary>A moment of every week; the days count from Sunday, which is 0.</summary>
 public readonly record struct WeekDateInfo(int dayOfWeek, int hour, int min, int sec);
 
-/// <summary>"show;unlock;D_H:M;D_H:M;D_H:M": announcement, start and end of the weekly challenge.</summary>
+/// <summary>"show;unlock;D_H:M;D_H:M;D_H:M": announcement, start and end of the weekly challenge. Without it the settings know.</summary>
 public sealed class ZoqaWeekendChallengeUnlockParam() : OnLineConfig<ZoqaWeekendChallengeUnlockParamData>(1010)
 {
-    const string Usual = "1;3;5_0:00;5_18:00;1_0:00";
-
     public override ZoqaWeekendChallengeUnlockParamData ReadConfig()
     {
-        if (onlineValue?.Split(';').Length != 5)
-            onlineValue = Usual;
-        return base.ReadConfig();
+        if (onlineValue?.Split(';').Length == 5)
+            return base.ReadConfig();
+        var settings = ConfigMgr.Instance.settingConfig;
+        var (notice, party) = (settings.weekChall_preTime.Split('_'), settings.weekChall_time.Split('_'));
+        return new()
+        {
+            isOpen = true, entryShowCon = 1, unlockCon = 3, preTimeInfo = Moment(notice[0]), startTimeInfo = Moment(party[0]), endTimeInfo = Moment(party.At(1)),
+        };
     }
 
     protected override void Parse(string value, ZoqaWeekendChallengeUnlockParamData data)
@@ -49,8 +52,8 @@ public sealed class ZoqaWeekendChallengeUnlockParam() : OnLineConfig<ZoqaWeekend
 
     static WeekDateInfo Moment(string text)
     {
-        var parts = text.Split('_', ':');
-        return new(parts[0].ToInt(), parts.At(1).ToInt(), parts.At(2).ToInt(), 0);
+        var parts = text.Split('_', '/', ':');
+        return new(parts[0].ToInt(), parts.At(1).ToInt(), parts.At(2).ToInt(), parts.At(3).ToInt());
     }
 }
 

@@ -78,8 +78,8 @@ public sealed class SettingConfig : BaseConfig
     public string EmailTag = "";
     public double EmailInterval;
     public int weekChallUnlockLv;
-    public string weekChall_preTime = "";
-    public string weekChall_time = "";
+    public string weekChall_preTime = "5/0:00:00_5/18:00:00";
+    public string weekChall_time = "5/18:00:00_1/0:00:00";
     public long[] weekChall_boxState = [];
     public int[] weekChall_levelGet = [];
     public int weekChall_addFoodNum;
