@@ -52,7 +52,7 @@ public sealed class Script(Player player)
                 ["drag", var x1, var y1, var x2, var y2, var seconds] => player.Drag(new(Number(x1), Number(y1)), new(Number(x2), Number(y2)), Number(seconds)),
                 ["key", var key] => player.Press(Enum.Parse<Key>(key, ignoreCase: true)),
                 ["type", .. var text] => player.Type(string.Join(' ', text)),
-                ["lang", var language] => player.Choose(Enum.Parse<ELangType>(language, ignoreCase: true)),
+                ["lang", var language] => player.Choose(Enum.Parse<ELangType>(language.Replace('-', '_'), ignoreCase: true)),
                 ["seconds", var seconds] => player.Live(Number(seconds)),
                 ["open", var template] => player.Open(template),
                 ["close"] => player.Close(),
