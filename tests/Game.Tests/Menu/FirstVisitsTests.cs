@@ -57,6 +57,34 @@ public sealed class FirstVisitsTests : GameRun
         Assert.Empty(Errors);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_an_entry_says_never_lies_over_another_place_and_comes_when_the_player_is_back(bool hasBegun)
+    {
+        Begin();
+        Control.Show(StartOpenReason.PassLevelBack);
+        Frames(() => New().Count == 1);
+        if (hasBegun)
+            Frames(static () => Screens.GetUI<ForceGuideUI>() != null);
+        // The finger was already on the button when the words came.
+        Screens.GetUI<StartUI>()!.Get<Button>("setBtn").Click();
+        Assert.NotNull(Screens.GetUI<NewSettingUI>());
+        for (var end = Time.RealNow + 3; Time.RealNow < end;)
+        {
+            Frame();
+            Assert.Null(Screens.GetUI<ForceGuideUI>());
+        }
+
+        Screens.Close<NewSettingUI>();
+        Frames(static () => Hello() != "");
+        PressEscape();
+        for (var end = Time.RealNow + 3; Time.RealNow < end; Frame())
+            Assert.Equal("", Hello());
+        Assert.Empty(New());
+        Assert.Empty(Errors);
+    }
+
     [Fact]
     public void New_players_hear_of_one_thing_at_a_visit()
     {
@@ -96,8 +124,8 @@ public sealed class FirstVisitsTests : GameRun
     /// <summary>To the start screen, until it has said what it has to say. Whatever opens by itself is closed.</summary>
     void Come(StartOpenReason reason)
     {
-        ForceGuideUI.End();
-        Frames(static () => Screens.GetUI<ForceGuideUI>() == null);
+        if (Hello() != "")
+            PressEscape();
         Control.Show(reason);
         Look();
     }

@@ -104,6 +104,9 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     /// <summary>Lets the next entry come, if a new player is ready for it.</summary>
     public StartEntry? FindNextEntry() => firstVisits.Next(entries);
 
+    /// <summary>He knows now what it is for.</summary>
+    public void NoteTold() => firstVisits.NoteTold();
+
     /// <summary>Says which screen a kind of pop-up is, where it has another name.</summary>
     public void AddStartUIDoor<T>(StartUIPopType type) where T : BaseUI, new() => doors[type] = static args => Screens.Show<T>(args);
 
