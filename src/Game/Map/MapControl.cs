@@ -21,6 +21,9 @@ public sealed class MapControl : Component
     /// <summary>A world unit in still pictures, at most: more would cost memory that nobody sees.</summary>
     const float MostPixels = 64, MostPixelsOfClouds = 28;
 
+    /// <summary>Half of it, in world units.</summary>
+    const float HeightOfLayout = 9.6f;
+
     readonly SortedDictionary<int, MapCity> cities = [];
     MapPicture ground = null!;
     MapClouds? clouds;
@@ -37,6 +40,9 @@ public sealed class MapControl : Component
 
     /// <summary>The trace that the van leaves, to be copied for each route.</summary>
     public LineRenderer GoPassLine { get; set; } = null!;
+
+    /// <summary>Falls before the eye, wherever it looks, and behind all words.</summary>
+    public GameObject Snow { get; set; } = null!;
 
     public bool CarMoving { get; private set; }
 
@@ -123,6 +129,7 @@ public sealed class MapControl : Component
     protected override void Update()
     {
         clouds?.Face(View.Eye.Transform.LocalPosition.X);
+        Snow.Transform.LocalScale = new(View.Height / HeightOfLayout);
         if (!isDrawn && WXStartUI.instance is not { IsAtRest: false })
             isDrawn = !ground.Finish() && clouds?.Finish() != true;
     }

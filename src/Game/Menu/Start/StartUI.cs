@@ -251,7 +251,11 @@ public sealed class StartUI : BaseUI
         Get<Text>("strickerText").Value = ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi).ToBigNumExtension();
     }
 
-    void ShowSeason(object[] args) => Get("objSnowEff").SetActive(Control.IsSnowing());
+    void ShowSeason(object[] args)
+    {
+        Get("objSnowEff").SetActive(Control.IsSnowing());
+        map?.Snow.SetActive(Control.IsSnowing());
+    }
 
     /// <summary>The awning of the player's shop.</summary>
     void WearFront(object[] args) => Get<Image>("awning").OverrideSprite = CustomizationControl.I.GetSprite(TopicPart.Awning);
