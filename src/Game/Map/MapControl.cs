@@ -16,7 +16,7 @@ public sealed class MapControl : Component
     /// <summary>The map lies beside the shop, where no other camera sees it.</summary>
     static readonly Vector3 place = new(100, 0, 0);
 
-    const float FramesPerSecond = 60, TimeToRead = 1.2f;
+    const float FramesPerSecond = 60, TimeToRead = 2.5f;
 
     /// <summary>A world unit in still pictures, at most: more would cost memory that nobody sees.</summary>
     const float MostPixels = 64, MostPixelsOfClouds = 28;
@@ -188,7 +188,7 @@ public sealed class MapControl : Component
             {
                 if (from == 1 && cities.GetValueOrDefault(from) is { } first && HangUpProfitControl.I.CheckIsUnlock())
                 {
-                    tip.Show(first, Lang.Text("CityTip_firstPass"));
+                    tip.Show(first, Lang.Text("CityTip_firstPass"), TimeToRead);
                     yield return Wait.Seconds(TimeToRead);
                 }
                 yield return Wait.Seconds(0.5f);

@@ -39,12 +39,16 @@ public sealed class FirstVisitsTests : GameRun
         Come(StartOpenReason.LevelBack);
         Assert.NotEqual(first, Assert.Single(New()));
 
-        for (var visit = 0; visit < 20; visit++)
+        for (var visit = 0; visit < 24; visit++)
         {
-            Platform.Calendar = () => evening.AddMinutes(10 * visit);
+            var (minutes, evenings) = (10 * (visit % 2), visit / 2);
+            Platform.Calendar = () => evening.AddDays(evenings).AddMinutes(minutes);
             MsgDispatcher.SendMessage(GlobalEventType.GamePause, false);
             Come(StartOpenReason.LoginEnter);
-            Assert.InRange(New().Count, 0, 1);
+            var news = New();
+            Assert.InRange(news.Count, 0, 1);
+            // In the beginning every visit brings one, later every evening.
+            Assert.True(visit < 4 || minutes == 0 || news is [] or [DynamicBtn.CityEventItem]);
             Assert.InRange(Dots, 0, 3);
         }
         Assert.Equal(Control.Entries.Count(static entry => entry.IsOpen()), known.Count);

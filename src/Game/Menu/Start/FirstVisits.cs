@@ -65,7 +65,8 @@ sealed class FirstVisits
             return untold;
         if (!Data.isNewPlayer || (Data.met.Count > 0 && !Data.hasOpenedLast && Math.Abs(Now - Data.lastCameTime) < PauseInMilliSeconds))
             return null;
-        var next = entries.Where(entry => !Knows(entry.Id) && Row(entry.Id)?.firstVisit <= Data.visits && entry.IsOpen())
+        var hasComeToday = TimeUtil.IsSameDay(Data.lastCameTime, Now);
+        var next = entries.Where(entry => !Knows(entry.Id) && Row(entry.Id) is { } row && row.firstVisit <= Data.visits && !(hasComeToday && row.oneADay == 1) && entry.IsOpen())
             .OrderBy(static entry => Row(entry.Id)!.firstVisit).ThenBy(static entry => Row(entry.Id)!.rankIndex).FirstOrDefault();
         if (next == null)
             return null;

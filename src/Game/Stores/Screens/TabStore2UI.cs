@@ -78,6 +78,7 @@ public sealed class TabStore2UI() : StallUI("zoqa_eff_TabStore2UI_end01")
         Shelves.ValueChanged += OnScrolled;
         tip = new(Get("TexBg"), Get<Text>("texTip"));
         Get<Button>("btnClose").AddClick(CloseSelf);
+        Get("btnActivity").SetActive(ActivityUI.HasEvents);
         Get<Button>("btnActivity").AddClick(static () => GameFrameEntry.GetModule<UIModule>().Show<ActivityUI>());
         Listen(GlobalEventType.RefreshTabStore2UIMask, args => Get("imgMask").SetActive((bool)args[0]));
     }
