@@ -44,7 +44,7 @@ public sealed class Shop2Item(Action<Shop2Item> onClick) : GoodsCell
         var isUnlocked = ShopControl.I.IsUnlocked(Product.Config);
         Get<StateComponent>("state").SetState(!isUnlocked ? "lock" : Product.Way == null ? "saleout" : "normal");
         Get("img_remaining").SetActive(Way is { IsUnlimited: false } && !Product.IsUnique);
-        Exchange.GetComponent<CanvasGroup>()!.Alpha = Way == null || Items.CanPay(Product.PriceOf(Way, 1)) ? 1 : TooDear;
+        Get<CanvasGroup>("cost").Alpha = Way == null || Items.CanPay(Product.PriceOf(Way, 1)) ? 1 : TooDear;
         ShowAmount();
     }
 
