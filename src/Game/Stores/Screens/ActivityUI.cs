@@ -31,7 +31,7 @@ public sealed class ActivityUI : LevelPopUI
 
     protected override void Awake()
     {
-        CloseBy("close");
+        CloseBy("close", "dim");
         ActivityControl.I.BindPopUI(Market, null, typeof(TabStoreUI));
         ActivityControl.I.BindActivity(Market, Get<Button>("testBtn"));
         Get<Button>("testBtn").AddClick(CloseSelf);
