@@ -16,7 +16,7 @@ public sealed class MapControl : Component
     /// <summary>The map lies beside the shop, where no other camera sees it.</summary>
     static readonly Vector3 place = new(100, 0, 0);
 
-    const float FramesPerSecond = 60, TimeToRead = 2.5f;
+    const float FramesPerSecond = 60, TimeToRead = 2.5f, TimeToSee = 1.5f, TimeToReturn = 1.2f;
 
     /// <summary>A world unit in still pictures, at most: more would cost memory that nobody sees.</summary>
     const float MostPixels = 64, MostPixelsOfClouds = 28;
@@ -90,6 +90,15 @@ public sealed class MapControl : Component
     {
         foreach (var city in cities.Values)
             city.CheckName(View.Eye, isCovered);
+    }
+
+    /// <summary>Shows the next city first, and then comes back to the van.</summary>
+    public void ShowGoal()
+    {
+        if (!cities.TryGetValue(Reached + 1, out var goal))
+            return;
+        View.LookAt(goal.Transform);
+        View.GoTo(van.Transform, Settings.MapDefalutSize, TimeToReturn, TimeToSee);
     }
 
     /// <summary>Brings the player back to his van.</summary>

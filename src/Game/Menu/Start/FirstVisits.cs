@@ -37,6 +37,9 @@ sealed class FirstVisits
 
     public bool IsNewcomer => Data.isNewPlayer && CharacterInfoControl.I.ChaLevel <= Cities;
 
+    /// <summary>The player has never travelled, and does not know yet where to.</summary>
+    public bool IsBeforeFirstJourney => Data is { isNewPlayer: true, visits: 0 };
+
     FirstVisitsData Data => manager.data;
 
     static long Now => NormalTimeHelper.GetCurTimeSpan();

@@ -117,6 +117,8 @@ public sealed class StartUI : BaseUI
     IEnumerator Begin()
     {
         yield return Wait.For(static () => WXStartUI.instance == null);
+        if (!IsTravelling && Control.IsBeforeFirstJourney)
+            map?.ShowGoal();
         if (IsTravelling && map is { IsActiveAndEnabled: true })
             map.CarMove(() => World.Current.Routines.Start(Arrive(), this));
         else

@@ -36,6 +36,9 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     /// <summary>The player has just played.</summary>
     public bool IsBackFromLevel => Screens.GetUI<StartUI>()?.GetArg<StartOpenReason>() is StartOpenReason.LevelBack or StartOpenReason.PassLevelBack;
 
+    /// <inheritdoc cref="FirstVisits.IsBeforeFirstJourney"/>
+    public bool IsBeforeFirstJourney => firstVisits.IsBeforeFirstJourney;
+
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
     public override void OnInit()
