@@ -13,6 +13,9 @@ public abstract class FestivalStoreUI(int storeId, int currency, string lackText
     /// <summary>Of the clock's hand in a second.</summary>
     const float HandStep = -30;
 
+    /// <summary>All stalls go by the name of the first.</summary>
+    const string ReportName = "midaut_store";
+
     GoodsCells<Shop2Item> cells = null!;
     GoodChoice choice = null!;
     long left = long.MaxValue / 2;
@@ -41,6 +44,7 @@ public abstract class FestivalStoreUI(int storeId, int currency, string lackText
         cells = new(() => new(choice.Show), Get("Shop2Item"), Get("content").Transform);
         Shelves.ValueChanged += position => Bar.UpdateBar(position.Y);
         CloseBy("btnClose");
+        AdControl.I.ReportActivityEnter(ReportName);
     }
 
     /// <summary>Else it is not offered.</summary>
