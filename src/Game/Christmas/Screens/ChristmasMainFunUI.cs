@@ -11,11 +11,17 @@ public sealed class ChristmasMainFunUI : FestivalLevelUI
     public override void Refresh()
     {
         base.Refresh();
-        OnItemChange([]);
+        ShowPurse();
+    }
+
+    protected override void Awake()
+    {
+        base.Awake();
+        Listen(GlobalEventType.AfterDisplayGetItem, _ => ShowPurse());
     }
 
     protected override FestivalGradeItem NewGradeItem() => new ChristmasLevelProItem();
 
-    protected override void OnItemChange(object[] args) =>
+    protected override void ShowPurse() =>
         Get<Text>("GingerbreadText").Value = ItemhControl.I.GetItemCount(ItemHConst.Item_Gingerbread).ToBigNumExtension();
 }
