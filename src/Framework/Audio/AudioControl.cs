@@ -113,9 +113,5 @@ public sealed class AudioControl : ControlBase<AudioControl>
             SceneAudioManager.Instance.PauseAll(pause);
     }
 
-    void OnButtonClick(object[] args)
-    {
-        PlayClickAudio();
-        PlayVibrative(vibrativeTime_click, vibrativeType_click);
-    }
+    static void OnButtonClick(object[] args) => PlayClickAudio();
 }

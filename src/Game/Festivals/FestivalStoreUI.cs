@@ -13,6 +13,9 @@ public abstract class FestivalStoreUI(int storeId, int currency, string lackText
     /// <summary>Of the clock's hand in a second.</summary>
     const float HandStep = -30;
 
+    /// <summary>All stalls go by the name of the first.</summary>
+    const string ReportName = "midaut_store";
+
     GoodsCells<Shop2Item> cells = null!;
     GoodChoice choice = null!;
     long left = long.MaxValue / 2;
@@ -40,6 +43,7 @@ public abstract class FestivalStoreUI(int storeId, int currency, string lackText
         choice = new(this, canChooseAmount: true, lackText);
         cells = new(() => new(choice.Show), Get("Shop2Item"), Get("content").Transform);
         CloseBy("btnClose");
+        AdControl.I.ReportActivityEnter(ReportName);
     }
 
     /// <summary>Else it is not offered.</summary>

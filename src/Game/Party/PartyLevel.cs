@@ -18,6 +18,9 @@ public sealed class PartyLevel(WeekLimitChallControl party) : EventLevel
 
     const int MostMagnets = 3;
 
+    /// <summary>Of a drink that says nothing: what it wants, what lies there already, and what drinks before wanted.</summary>
+    static readonly int[] usualShares = [4, 3, 3];
+
     public override LevelKind Kind { get; } = new("zoqaWeekendLevelModel")
     {
         Activity = ActivityType.WeekChallLimit,
@@ -103,14 +106,14 @@ public sealed class PartyLevel(WeekLimitChallControl party) : EventLevel
     /// </summary>
     public override List<int> DrawCards(int count)
     {
-        var wanted = Drink.formulationIDs;
+        var (wanted, shares) = (Drink.formulationIDs, Drink.putWeight is { Length: 3 } chosen ? chosen : usualShares);
         var lying = this.PlayBoxes().SelectMany(static box => box.CardIDs).ToHashSet();
         List<int> foreign = [.. lying.Except(wanted)];
         List<int> known = [.. Data.curLevelIDs.Take(Data.curLevelIndex - 1).SelectMany(static id => Row(id)!.formulationIDs).Distinct().Except(wanted).Except(lying)];
         RandomHelper.Shuffle(foreign);
         RandomHelper.Shuffle(known);
         int[][] pools = [wanted, [.. foreign.Take(Drink.kindLimit)], [.. known.Take(Math.Max(0, Drink.kindLimit - foreign.Count))]];
-        int[] weights = [.. pools.Select((pool, i) => pool.Length == 0 ? 0 : Drink.putWeight[i])];
+        int[] weights = [.. pools.Select((pool, i) => pool.Length == 0 ? 0 : shares[i])];
         return [.. Enumerable.Range(0, count).Select(_ => RandomHelper.Random<int>(pools[WeightedDraw.Index(weights)]))];
     }
 
