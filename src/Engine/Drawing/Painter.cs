@@ -289,7 +289,7 @@ public sealed partial class Painter
     SKRectI SolidPixelsOf(Visual visual)
     {
         const float Margin = 3;
-        if (isOnGpu || !IsFree || Alpha < 1 || visual.Look != null || space.M12 != 0 || space.M21 != 0 || visual.Solid is not { Width: > 0 } solid)
+        if (isOnGpu || !IsFree || Alpha < 1 || Tint.A < 1 || visual.Look != null || space.M12 != 0 || space.M21 != 0 || visual.Solid is not { Width: > 0 } solid)
             return default;
         var (a, b) = (Vector2.Transform(solid.Min, space), Vector2.Transform(solid.Max, space));
         var (min, max) = (Vector2.Min(a, b) + new Vector2(Margin), Vector2.Max(a, b) - new Vector2(Margin));

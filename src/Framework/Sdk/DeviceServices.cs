@@ -8,6 +8,9 @@ public sealed class DeviceServices : IDeviceServices
     /// <summary>The numbers by which services know games.</summary>
     const int FirstGame = 3000, LastGame = 5000;
 
+    /// <summary>Closes what lies before all screens; false when nothing does. Escape asks it first.</summary>
+    public static Func<bool>? CloseForemost { get; set; }
+
     public int LocaleLanguageCode => SdkBridge.Call<int>("getLocaleLanguageCode");
 
     public int SystemLanguage => SdkBridge.Call<int>("getSystemLanguage");
@@ -48,7 +51,7 @@ public sealed class DeviceServices : IDeviceServices
 
     static void OnKeyDown(Key key)
     {
-        if (key != Key.Escape)
+        if (key != Key.Escape || CloseForemost?.Invoke() == true)
             return;
         MsgDispatcher.SendMessage(GlobalEventType.AndroidBackKey);
         if (ConfirmTips.IsAsking || !GameFrameEntry.GetModule<UIModule>().GoBack())

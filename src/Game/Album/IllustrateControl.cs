@@ -36,7 +36,8 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
     {
         manager = DataManagerPool.Saved(manager);
         MsgDispatcher.AddEventListener(GlobalEventType.OpenUI, OnOpened);
-        RedDotSystem.I.RegisterTrigger(RedDotPath.MilkTeaMilkTeaBtn, HasNewDrink);
+        RedDotSystem.I.RegisterTrigger(RedDotPath.CityDrinks, HasNewCityDrink);
+        RedDotSystem.I.RegisterTrigger(RedDotPath.FestivalDrinks, HasNewFestivalDrink);
         RedDotSystem.I.RegisterTrigger(RedDotPath.CharacterBtn, HasNewGuest);
         RedDotSystem.I.RegisterTrigger(RedDotPath.DaceRoleBtn, CheckHaveRoleWaitClaim);
         Home.AddStartUIDoor<NewMilkTeaIllustrateUI>(StartUIPopType.MilkTeaIllustrateUI);
@@ -76,7 +77,7 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
             return false;
         TakenOf(ConfigMgr.GetTypeByID(typedId)).Add(ConfigMgr.GetRealID(typedId));
         CloseCities();
-        Pay(drink.illustrateReward, RedDotPath.MilkTeaMilkTeaBtn);
+        Pay(drink.illustrateReward, ConfigMgr.GetTypeByID(typedId) == MilkType.MainGame ? RedDotPath.CityDrinks : RedDotPath.FestivalDrinks);
         return true;
     }
 
@@ -146,23 +147,28 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
 
     bool HasNewGuest() => Data.metCharacterIdList.Count > Data.seenCharacterIdList.Count;
 
-    bool HasNewDrink()
+    bool HasNewCityDrink()
     {
         foreach (var menu in Tables.cityMilkDic.Values)
-            if (HasNew(menu, MilkType.MainGame))
-                return true;
-        foreach (var mode in Tables.Modes.Keys)
-            if (mode != MilkType.MainGame && HasNew(Tables.MilksOf(mode), mode))
+            if (HasNewDrink(menu, MilkType.MainGame))
                 return true;
         return false;
+    }
 
-        bool HasNew(IEnumerable<int> drinks, MilkType mode)
-        {
-            foreach (var id in drinks)
-                if (ConfigMgr.GetIDWithType(mode, id) is var drink && IsUnlockMilkTeaById(drink) && !IsClaimMilkTeaRewardById(drink))
-                    return true;
-            return false;
-        }
+    bool HasNewFestivalDrink()
+    {
+        foreach (var mode in Tables.Modes.Keys)
+            if (mode != MilkType.MainGame && HasNewDrink(Tables.MilksOf(mode), mode))
+                return true;
+        return false;
+    }
+
+    bool HasNewDrink(IEnumerable<int> drinks, MilkType mode)
+    {
+        foreach (var id in drinks)
+            if (ConfigMgr.GetIDWithType(mode, id) is var drink && IsUnlockMilkTeaById(drink) && !IsClaimMilkTeaRewardById(drink))
+                return true;
+        return false;
     }
 
     bool HasNewPlace()

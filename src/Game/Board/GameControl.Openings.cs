@@ -17,6 +17,9 @@ public sealed partial class GameControl
     /// <summary>From tray to tray, and how long a row takes to make room for one more.</summary>
     const float TrayWidth = 1.86f, RoomTime = 0.3f;
 
+    /// <summary>Who can open one more slot may be reaching for it: for so long it does not move away under his finger.</summary>
+    const float TimeToReach = 2;
+
     /// <summary>Lies over a play box while it opens.</summary>
     public GameObject opening { get; set; } = null!;
 
@@ -55,6 +58,8 @@ public sealed partial class GameControl
     IEnumerator Appear(float pause)
     {
         yield return Wait.Seconds(pause);
+        if (boxes.Exists(static box => box.GameObject.ActiveSelf && box.affordable.GameObject.ActiveSelf))
+            yield return Wait.Seconds(TimeToReach);
         var next = boxes.FindAll(box => !box.GameObject.ActiveSelf && Shows(box.index));
         foreach (var box in next)
         {

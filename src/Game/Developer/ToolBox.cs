@@ -36,6 +36,7 @@ public sealed class ToolBox : Component
         Input.ManyTouches = ToolSettings.ManyFingers;
         Icon.Tapped += () => Show(true);
         InputManager.Instance.TouchDebug += Facts.Note;
+        DeviceServices.CloseForemost = Close;
         MsgDispatcher.SendMessage(GlobalEventType.GMWindowShow);
     }
 
@@ -47,12 +48,25 @@ public sealed class ToolBox : Component
         shown.Update();
     }
 
-    protected override void OnDestroy() => shown.Dispose();
+    protected override void OnDestroy()
+    {
+        // Tools in other colours may have taken their place.
+        if (DeviceServices.CloseForemost?.Target == this)
+            DeviceServices.CloseForemost = null;
+        shown.Dispose();
+    }
 
     internal void Show(bool isOpen)
     {
         Icon.GameObject.SetActive(!isOpen);
         shown.Open(isOpen);
+    }
+
+    bool Close()
+    {
+        var wasOpen = Window.ActiveSelf;
+        Show(false);
+        return wasOpen;
     }
 
     /// <summary>The same tools in the colours that are set now.</summary>

@@ -48,12 +48,17 @@ public abstract class FestivalLevelUI : NewMainLevelPlayUI
 
     protected abstract FestivalGradeItem NewGradeItem();
 
+    /// <summary>What the player has earned is his at once, but is counted when it has landed.</summary>
+    protected virtual void ShowPurse()
+    {
+    }
+
     protected override void InitializeComponent()
     {
         base.InitializeComponent();
         TakeOver(Get("objTopProItems").Transform, strip);
         TakeOver(Get("objContentProItems").Transform, panel);
-        flight = new(Get("objMoonCakes"), Purse, null, null);
+        flight = new(Get("objMoonCakes"), Purse, null, ShowPurse);
     }
 
     protected override void Awake()

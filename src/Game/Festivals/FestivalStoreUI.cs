@@ -42,7 +42,6 @@ public abstract class FestivalStoreUI(int storeId, int currency, string lackText
         base.Awake();
         choice = new(this, canChooseAmount: true, lackText);
         cells = new(() => new(choice.Show), Get("Shop2Item"), Get("content").Transform);
-        Shelves.ValueChanged += position => Bar.UpdateBar(position.Y);
         CloseBy("btnClose");
         AdControl.I.ReportActivityEnter(ReportName);
     }

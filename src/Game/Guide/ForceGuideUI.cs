@@ -30,8 +30,8 @@ public sealed class ForceGuideUI : BaseUI
 
     const float CupTime = 0.4f;
 
-    /// <summary>Where a tap anywhere is asked for, above the lower edge of the screen: beside the board, or beside all else.</summary>
-    const float BesideBoard = 960, BesideRest = 255;
+    /// <summary>Where a tap anywhere is asked for, above the lower edge of the screen: beside the board, above the start button, or beside all else.</summary>
+    const float BesideBoard = 960, AboveStart = 600, BesideRest = 255;
 
     /// <summary>From a button on the left of the start screen to the bubble that speaks of it. On the right it is the other way round.</summary>
     static readonly Vector2 besideEntry = new(480, 190);
@@ -161,7 +161,8 @@ public sealed class ForceGuideUI : BaseUI
         if (shown.Speech == SpecailGuideTexType.EntryGuide)
             Introduce(shown);
         Get("texBg").SetActive(shown.OnElsewhere != null);
-        Get("texBg").RectTransform.AnchoredPosition = new(0, lastPlace.Y < 0 ? BesideBoard : BesideRest);
+        Get("texBg").RectTransform.AnchoredPosition = new(0, shown.Speech == SpecailGuideTexType.EntryGuide && lastPlace.Y > AboveStart - BesideBoard ? AboveStart
+            : lastPlace.Y < 0 ? BesideBoard : BesideRest);
     }
 
     void Greet(int drink)

@@ -16,10 +16,13 @@ public sealed class MapControl : Component
     /// <summary>The map lies beside the shop, where no other camera sees it.</summary>
     static readonly Vector3 place = new(100, 0, 0);
 
-    const float FramesPerSecond = 60, TimeToRead = 1.2f;
+    const float FramesPerSecond = 60, TimeToRead = 2.5f, TimeToSee = 1.5f, TimeToReturn = 1.2f;
 
     /// <summary>A world unit in still pictures, at most: more would cost memory that nobody sees.</summary>
     const float MostPixels = 64, MostPixelsOfClouds = 28;
+
+    /// <summary>Half of it, in world units.</summary>
+    const float HeightOfLayout = 9.6f;
 
     readonly SortedDictionary<int, MapCity> cities = [];
     MapPicture ground = null!;
@@ -37,6 +40,9 @@ public sealed class MapControl : Component
 
     /// <summary>The trace that the van leaves, to be copied for each route.</summary>
     public LineRenderer GoPassLine { get; set; } = null!;
+
+    /// <summary>Falls before the eye, wherever it looks, and behind all words.</summary>
+    public GameObject Snow { get; set; } = null!;
 
     public bool CarMoving { get; private set; }
 
@@ -86,6 +92,15 @@ public sealed class MapControl : Component
             city.CheckName(View.Eye, isCovered);
     }
 
+    /// <summary>Shows the next city first, and then comes back to the van.</summary>
+    public void ShowGoal()
+    {
+        if (!cities.TryGetValue(Reached + 1, out var goal))
+            return;
+        View.LookAt(goal.Transform);
+        View.GoTo(van.Transform, Settings.MapDefalutSize, TimeToReturn, TimeToSee);
+    }
+
     /// <summary>Brings the player back to his van.</summary>
     public void ResetCameraPosAnim() => View.GoTo(van.Transform, Settings.MapDefalutSize, Settings.mapResetMoveT / 1000f);
 
@@ -123,6 +138,7 @@ public sealed class MapControl : Component
     protected override void Update()
     {
         clouds?.Face(View.Eye.Transform.LocalPosition.X);
+        Snow.Transform.LocalScale = new(View.Height / HeightOfLayout);
         if (!isDrawn && WXStartUI.instance is not { IsAtRest: false })
             isDrawn = !ground.Finish() && clouds?.Finish() != true;
     }
@@ -181,7 +197,7 @@ public sealed class MapControl : Component
             {
                 if (from == 1 && cities.GetValueOrDefault(from) is { } first && HangUpProfitControl.I.CheckIsUnlock())
                 {
-                    tip.Show(first, Lang.Text("CityTip_firstPass"));
+                    tip.Show(first, Lang.Text("CityTip_firstPass"), TimeToRead);
                     yield return Wait.Seconds(TimeToRead);
                 }
                 yield return Wait.Seconds(0.5f);

@@ -17,7 +17,8 @@ sealed class MapTip(Transform map)
     MapCity? city;
 
     /// <summary>Asked for once more, they go.</summary>
-    public void Show(MapCity over, string text)
+    /// <param name="seconds">For words that come by themselves; others are expected.</param>
+    public void Show(MapCity over, string text, float? seconds = null)
     {
         var isAgain = shown.Exists() && city == over;
         shown?.Destroy();
@@ -29,7 +30,7 @@ sealed class MapTip(Transform map)
         var (words, bubble) = (tip.FindDeep("cityTipTex")!.GetComponent<TextRenderer>()!, tip.FindChild("bubble")!.GetComponent<SpriteRenderer>()!);
         words.Value = text;
         bubble.Size = Vector2.Max(bubble.DrawnSize, new(words.Bounds.Width + 2 * Margin, 0));
-        Tween.Call((float)ConfigMgr.Instance.settingConfig.CityTipExitTime, () =>
+        Tween.Call(seconds ?? (float)ConfigMgr.Instance.settingConfig.CityTipExitTime, () =>
         {
             var leaving = tip.GetComponent<Animation>()!;
             leaving.Play("zoqa_eff_TexBg_end");

@@ -63,17 +63,24 @@ public sealed class MapView : Component, IDragPressHandler, IBeginDragHandler, I
         }
     }
 
+    public void LookAt(Transform target)
+    {
+        Followed = null;
+        Place = PlaceOf(target);
+    }
+
     /// <summary>Brings the eye to something and goes on with it.</summary>
-    public void GoTo(Transform target, float height, float seconds)
+    /// <param name="pause">Before it sets out.</param>
+    public void GoTo(Transform target, float height, float seconds, float pause = 0)
     {
         var (from, fromHeight) = (Place, Height);
         Followed = null;
         way.Kill();
-        way = Tween.Value(0, 1, seconds, share =>
+        way = Tween.Value(0f, 1, seconds, share =>
         {
             Height = float.Lerp(fromHeight, height, share);
             Place = Vector2.Lerp(from, PlaceOf(target), share);
-        }).Eased(Ease.OutCubic).OwnedBy(this).OnComplete(() => Followed = target);
+        }).Eased(Ease.OutCubic).Delayed(pause).OwnedBy(this).OnComplete(() => Followed = target);
     }
 
     public void OnDragPress(PointerEvent e)

@@ -49,7 +49,7 @@ public sealed partial class WeekLimitChallControl : ControlBase<WeekLimitChallCo
         {
             IsOpen = () => controlData.isOpen && Data.isCanShowEntry == 1,
             HasNews = () => timeModule.CheckEnterRedPointShow(),
-            TimeLeft = timeModule.GetTimeGap_Two,
+            TimeLeft = () => IsAlreadyUnlock ? timeModule.GetTimeGap_Two() : "",
         });
         RedDotSystem.I.RegisterTrigger(RedDotPath.WeekChallShopBtn, timeModule.CheckShopRedPointShow);
         ShopControl.I.Gates["1"] = new(() => controlData.isOpen, () => IsAlreadyUnlock, () => timeModule.WeekChallUnlockCityName);

@@ -19,7 +19,7 @@ public sealed class HangUpProfitUI : LevelPopUI
     protected override void Awake()
     {
         Jar.OnSeen();
-        CloseBy("btnExit");
+        CloseBy("btnExit", "dim");
         Get<Button>("btnGet").AddClick(() =>
         {
             Collect(1);

@@ -3,7 +3,7 @@ using Zoqa.Engine;
 namespace Zoqa.Surroundings;
 
 /// <summary>What the street beside the game may look like: states of its templates.</summary>
-public enum StreetMood { Day, Evening, Moon, Winter }
+public enum StreetMood { Day, Evening, Moon, Winter, WinterDay }
 
 /// <summary>While its object is there, the street beside the game looks like this. Of several the last that came counts.</summary>
 public sealed class StreetLook : Component

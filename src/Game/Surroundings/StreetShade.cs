@@ -10,11 +10,13 @@ public sealed class StreetShade : Component
 
     Image image = null!;
 
-    /// <summary>What all of them together lay over the street.</summary>
+    /// <summary>What all of them together lay over the street. What waits behind the title lays nothing there yet.</summary>
     public static Color Sum
     {
         get
         {
+            if (WXStartUI.instance is { Open.Interactable: true })
+                return Color.Clear;
             var (light, colour) = (1f, Color.Clear);
             foreach (var shade in shown)
             {

@@ -36,6 +36,26 @@ public sealed class SpriteRendererTests : IDisposable
         Assert.Equal(default, picture[3.1f, 0]);
     }
 
+    /// <summary>Here they meet in the middle of a pixel. What is drawn in the same way again and again is copied, and that must be whole, too.</summary>
+    [Fact]
+    public void The_parts_of_a_nine_slice_leave_no_pixel_between_them()
+    {
+        var renderer = Picture.Add(new Sprite(Picture.Plain(SKColors.White, 60, 60).Texture) { Border = new(20, 20, 20, 20) });
+        renderer.Mode = SpriteMode.Sliced;
+        for (var size = 3.05f; size < 10; size += 0.1f)
+        {
+            renderer.Size = new(size);
+            picture.World.Step(0.02f);
+            for (var time = 0; time < 5; time++)
+            {
+                picture.World.Redraw();
+                _ = picture[0, 0];
+            }
+            for (var at = 0.1f - size / 2; at < size / 2 - 0.1f; at += 0.1f)
+                Assert.Equal((size, at, SKColors.White), (size, at, picture[0, at]));
+        }
+    }
+
     [Fact]
     public void Tiles_repeat_at_their_own_size_and_are_cut_at_the_edge()
     {

@@ -191,6 +191,18 @@ public sealed class StillsTests : IDisposable
     }
 
     [Fact]
+    public void What_shines_through_a_locked_widget_is_drawn()
+    {
+        var canvas = AddCanvas();
+        AddImages(canvas, 10);
+        images.ForEach(static image => image.RectTransform.AnchoredPosition /= 5);
+        (images[^1].Sprite, images[^1].Color) = (Picture.Plain(SKColors.White, 30, 30), Color.White.WithAlpha(0.6f));
+        var translucent = Draw();
+        (images[^1].Color, images[^1].Tint) = (Color.White, Color.White.WithAlpha(0.6f));
+        Assert.Equal(translucent, Draw());
+    }
+
+    [Fact]
     public void A_canvas_that_forgets_is_drawn_whole_or_not_at_all()
     {
         AddImages(AddCanvas(), 10);

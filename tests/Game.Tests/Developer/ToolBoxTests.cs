@@ -58,6 +58,22 @@ public sealed class ToolBoxTests : GameRun
     }
 
     [Fact]
+    public void Escape_closes_them_before_it_asks_the_game()
+    {
+        Start(withTools: true);
+        player.Tap("icon");
+        foreach (var isForGame in (bool[])[false, true])
+        {
+            Input.KeyDown(Key.Escape);
+            Input.KeyUp(Key.Escape);
+            player.Live(0.5f);
+            Assert.False(GameObject.FindObjectOfType<ToolBox>()!.Window.ActiveSelf);
+            Assert.Equal(isForGame, ConfirmTips.IsAsking || GameFrameEntry.GetModule<UIModule>().GetUI<NewSettingUI>() != null);
+        }
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void Control_and_the_wheel_make_them_larger()
     {
         Start(withTools: true);

@@ -62,7 +62,7 @@ public sealed class MomentTests : GameRun
             var locked = Enumerable.Range(0, Board.Boxes.Count).Where(static box => Board.Boxes[box].GameObject.ActiveSelf && !Board.Boxes[box].boxInfo.IsUnlock).ToList();
             Assert.Equal(2, locked.Count);
             Assert.Null(player.Tap(Board.Boxes[locked.MinBy(static box => Board.Boxes[box].boxInfo.Price)].GameObject));
-            player.Live(1.5f);
+            player.Live(3);
         }
         Assert.Equal(0, Purse.ChaCoin);
     }

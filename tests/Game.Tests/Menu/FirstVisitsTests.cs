@@ -39,12 +39,16 @@ public sealed class FirstVisitsTests : GameRun
         Come(StartOpenReason.LevelBack);
         Assert.NotEqual(first, Assert.Single(New()));
 
-        for (var visit = 0; visit < 20; visit++)
+        for (var visit = 0; visit < 24; visit++)
         {
-            Platform.Calendar = () => evening.AddMinutes(10 * visit);
+            var (minutes, evenings) = (10 * (visit % 2), visit / 2);
+            Platform.Calendar = () => evening.AddDays(evenings).AddMinutes(minutes);
             MsgDispatcher.SendMessage(GlobalEventType.GamePause, false);
             Come(StartOpenReason.LoginEnter);
-            Assert.InRange(New().Count, 0, 1);
+            var news = New();
+            Assert.InRange(news.Count, 0, 1);
+            // In the beginning every visit brings one, later every evening.
+            Assert.True(visit < 4 || minutes == 0 || news is [] or [DynamicBtn.CityEventItem]);
             Assert.InRange(Dots, 0, 3);
         }
         Assert.Equal(Control.Entries.Count(static entry => entry.IsOpen()), known.Count);
@@ -54,6 +58,34 @@ public sealed class FirstVisitsTests : GameRun
             RedDotSystem.I.ChangeValue(RedDotPath.Of(entry.Id), 1);
         Assert.Equal([DynamicBtn.SignEntryItem], ((DynamicBtn[])[DynamicBtn.SignEntryItem, DynamicBtn.EmailItem, DynamicBtn.CityIllustrateItem])
             .Where(static id => Control.MayCall(Control.Find(id)!)));
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_an_entry_says_never_lies_over_another_place_and_comes_when_the_player_is_back(bool hasBegun)
+    {
+        Begin();
+        Control.Show(StartOpenReason.PassLevelBack);
+        Frames(() => New().Count == 1);
+        if (hasBegun)
+            Frames(static () => Screens.GetUI<ForceGuideUI>() != null);
+        // The finger was already on the button when the words came.
+        Screens.GetUI<StartUI>()!.Get<Button>("setBtn").Click();
+        Assert.NotNull(Screens.GetUI<NewSettingUI>());
+        for (var end = Time.RealNow + 3; Time.RealNow < end;)
+        {
+            Frame();
+            Assert.Null(Screens.GetUI<ForceGuideUI>());
+        }
+
+        Screens.Close<NewSettingUI>();
+        Frames(static () => Hello() != "");
+        PressEscape();
+        for (var end = Time.RealNow + 3; Time.RealNow < end; Frame())
+            Assert.Equal("", Hello());
+        Assert.Empty(New());
         Assert.Empty(Errors);
     }
 
@@ -96,8 +128,8 @@ public sealed class FirstVisitsTests : GameRun
     /// <summary>To the start screen, until it has said what it has to say. Whatever opens by itself is closed.</summary>
     void Come(StartOpenReason reason)
     {
-        ForceGuideUI.End();
-        Frames(static () => Screens.GetUI<ForceGuideUI>() == null);
+        if (Hello() != "")
+            PressEscape();
         Control.Show(reason);
         Look();
     }

@@ -192,6 +192,22 @@ public sealed class StartScreenTests : GameRun
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void Who_has_lost_sight_of_his_van_glides_back_to_it()
+    {
+        Control.Show(StartOpenReason.LevelBack);
+        Frames(static () => Control.CheckComPop);
+        var (map, seen) = (MapControl.Instance!, new HashSet<float>());
+        map.View.LookAt(map.GameObject.FindDeep("city-5")!.Transform);
+        map.ResetCameraPosAnim();
+        Frames(() =>
+        {
+            seen.Add(map.View.Eye.Transform.Position.Y);
+            return map.View.Followed != null;
+        });
+        Assert.True(seen.Count > 5);
+    }
+
     [Theory]
     [InlineData(2, "line-1")]
     [InlineData(4, "line-3")]

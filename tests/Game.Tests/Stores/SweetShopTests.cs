@@ -96,7 +96,7 @@ public sealed class SweetShopTests : GameRun
         ShopControl.I.Gates["1"] = new(static () => true, static () => false, static () => "Willowlock");
         Open(1);
         Tap(ForTheParty);
-        Do(player.Expect("texTip", "Willowlock comes first"));
+        Do(player.Expect("texTip", "First finish Willowlock"));
         Assert.NotNull(player.Tap("btn_sure"));
         player.Live(4);
         Assert.NotNull(player.Expect("texTip", "*"));

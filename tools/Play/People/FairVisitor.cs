@@ -26,6 +26,8 @@ public sealed class FairVisitor(Player player, bool isHasty = false)
     /// <param name="number">Counted from 1, in the order in which the fairs come.</param>
     public string? PlayFair(int number)
     {
+        if (Fairs.Fairs[number - 1].IsPassed)
+            return "this fair was played before";
         while (!Fairs.Fairs[number - 1].IsPassed)
             if ((Begin(number) ?? GuestOf(number).PlayLevel()) is { } failure)
                 return failure;

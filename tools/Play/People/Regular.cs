@@ -28,7 +28,7 @@ sealed class Regular(Player player) : Person(player, "middling")
         (DynamicBtn.SignEntryItem, "stamps", [.. Enumerable.Range(1, SignInActivityControl.CardDays).Select(static day => $"slot_0{day}")]),
         (DynamicBtn.HangUpProfitItem, "jar", ["btnGet"]),
         (DynamicBtn.OnlineItem, "presence", ["btn_get"]),
-        (DynamicBtn.ArchieveItem, "badges", ["btn_all", "btn_reward"]),
+        (DynamicBtn.ArchieveItem, "badges", ["btn_all", "btn_reward", "present"]),
         (DynamicBtn.TravelFundItem, "treats", ["btn_all"]),
     ];
 

@@ -31,6 +31,9 @@ public sealed class Wanderer(Player player)
 
     static readonly int[] money = [ItemHConst.ItemId_Gold, ItemHConst.Item_Tiezhi, ItemHConst.Item_MoonCake, ItemHConst.Item_Gingerbread];
 
+    /// <summary>What the Moon Fair gives as soon as it is due, also while the game begins.</summary>
+    static readonly int[] gifts = [ItemHConst.Item_MoonCake, ItemHConst.Item_LanternCoin];
+
     readonly Random random = new(player.Seed);
     readonly Dictionary<string, int> tapped = [];
     readonly HashSet<string> seen = [];
@@ -161,13 +164,15 @@ public sealed class Wanderer(Player player)
     /// <summary>Everything is as he left it. Only the first steps begin anew, with empty pockets.</summary>
     string? ComeBack()
     {
-        var (before, isNew) = (Possessions(), !ITutorial.Current.GuideIsOver);
+        var (before, given, isNew) = (Possessions(), Array.ConvertAll(gifts, ItemhControl.I.GetItemCount), !ITutorial.Current.GuideIsOver);
         player.ComeBack(Now);
         if (player.Wait("open", PatienceInSeconds) is { } failure)
             return failure;
         Listen();
         var after = Possessions();
-        return isNew || before == after ? null : $"he left with\n{before}\nand came back with\n{after}";
+        if (!isNew && before != after)
+            return $"he left with\n{before}\nand came back with\n{after}";
+        return isNew || gifts.Zip(given).All(static gift => ItemhControl.I.GetItemCount(gift.First) >= gift.Second) ? null : "some of what the Moon Fair gave him is gone";
     }
 
     string? GoHome()
@@ -213,7 +218,7 @@ public sealed class Wanderer(Player player)
         .Concat(root.GetComponentsInChildren<TextRenderer>().Select(static text => text.Value))));
 
     static string Possessions() => $"""
-        stock: {string.Join(", ", DataManagerPool.Instance.GetModel<ItemManager>()!.data.itemUserDatas.Select(static item => $"{item.itemId} x {item.itemCount}").Order())}
+        stock: {string.Join(", ", DataManagerPool.Instance.GetModel<ItemManager>()!.data.itemUserDatas.Where(static item => !gifts.Contains(item.itemId)).Select(static item => $"{item.itemId} x {item.itemCount}").Order())}
         journey: {(Self.ChaLevel, Self.ChaGrade, Self.ChaEx)}
         elsewhere: {string.Join(", ", Elsewhere.Select(static level => level.Standing))}
         """;

@@ -12,11 +12,15 @@ public sealed class ChristmasActivityUI : FestivalPlaceUI
     static readonly string[] effects = ["eff1", "eff2", "eff3", "eff4"];
 
     FlyCoinAnima flight = null!;
+    DressedTree tree = null!;
 
     /// <summary>Gingerbread that is still on its way to the purse.</summary>
     int arriving;
 
     protected override BaseUI? Behind => Screens.GetUI<StartUI>();
+
+    /// <summary>The player was not there in time, so the others have decorated the tree.</summary>
+    static bool IsTreeMissed => !Festival.Tree.IsOpen && Festival.Tree.Hanging.Count == 0;
 
     static ChristmasActControl Festival => ChristmasActControl.I;
 
@@ -42,7 +46,14 @@ public sealed class ChristmasActivityUI : FestivalPlaceUI
             else
                 MainLevelPlayUICtrl.I.ShowTip(Ended);
         });
-        Get<Button>("ChristmasTreeEntry").AddClick(static () => Visit<ChristmasTreeUI>());
+        tree = new(Get("objDesco").Transform);
+        Get<Button>("ChristmasTreeEntry").AddClick(static () =>
+        {
+            if (IsTreeMissed)
+                MainLevelPlayUICtrl.I.ShowTip("ChristmasDesoUI_Tip8");
+            else
+                Visit<ChristmasTreeUI>();
+        });
         Get<Button>("ChristmasTravelEntry").AddClick(static () => Visit<ChristmasTravelUI>());
         Get<Button>("ChristmasTravelGray").AddClick(static () => MainLevelPlayUICtrl.I.ShowTip(Festival.Tree.IsOpen ? "ChristmasActivityUI_Tip" : Ended));
         Get<Button>("GingerbreadShopBtn").AddClick(static () =>
@@ -88,6 +99,8 @@ public sealed class ChristmasActivityUI : FestivalPlaceUI
         Get<Text>("texTime").Value = Left(Festival.Timeline.EndTime, LangConfigHelper.ChristmasActivityUI_TipEnd1D, LangConfigHelper.ChristmasActivityUI_TipEnd2H, LangConfigHelper.ChristmasActivityUI_TipEnd3M);
         SetState("SantaClausGiftStatePoint", Festival.IsActive ? "SantaClausStart" : "SantaClausOver");
         SetState("ChristmasTreeEntryStatePoint", Festival.Tree.IsOpen ? "ChristmasTreeStart" : "ChristmasTreeEnd");
+        tree.Refresh();
+        Get("villagers").SetActive(IsTreeMissed);
         Get<Text>("texChristmasTreeTime").Value = Left(Festival.Timeline.SecstageBeginTime);
         ShowSleigh();
         ShowLevel();

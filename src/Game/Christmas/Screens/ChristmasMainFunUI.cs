@@ -6,16 +6,31 @@ namespace Zoqa.MainMenu;
 /// <summary>The display of the stall in the village.</summary>
 public sealed class ChristmasMainFunUI : FestivalLevelUI
 {
+    /// <summary>Of the wall behind the trays, whatever city the player comes from.</summary>
+    static readonly Color ice = Color.Parse("#CFE8FF");
+
     protected override Transform Purse => Get("GingerbreadIcon").Transform;
 
     public override void Refresh()
     {
         base.Refresh();
-        OnItemChange([]);
+        ShowPurse();
+    }
+
+    protected override void Awake()
+    {
+        base.Awake();
+        Listen(GlobalEventType.AfterDisplayGetItem, _ => ShowPurse());
+    }
+
+    protected override void WearFront()
+    {
+        base.WearFront();
+        MainLevelPlayUIMono.I?.cityTable.Color = ice;
     }
 
     protected override FestivalGradeItem NewGradeItem() => new ChristmasLevelProItem();
 
-    protected override void OnItemChange(object[] args) =>
+    protected override void ShowPurse() =>
         Get<Text>("GingerbreadText").Value = ItemhControl.I.GetItemCount(ItemHConst.Item_Gingerbread).ToBigNumExtension();
 }

@@ -11,11 +11,14 @@ public abstract class ChristmasPlaceUI : FestivalPlaceUI
 
     protected override BaseUI? Behind => Screens.GetUI<ChristmasActivityUI>();
 
+    /// <summary>Gingerbread that is the player's, but that he has not reached yet.</summary>
+    protected virtual long Arriving => 0;
+
     protected override void Awake()
     {
         Listen(GlobalEventType.Item_ItemChange, _ => ShowGingerbread());
         ShowGingerbread();
     }
 
-    void ShowGingerbread() => Get<Text>("texGingerbread").Value = ItemhControl.I.GetItemCount(ItemHConst.Item_Gingerbread).ToBigNumExtension();
+    protected void ShowGingerbread() => Get<Text>("texGingerbread").Value = (ItemhControl.I.GetItemCount(ItemHConst.Item_Gingerbread) - Arriving).ToBigNumExtension();
 }

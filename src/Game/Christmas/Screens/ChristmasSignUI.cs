@@ -26,6 +26,7 @@ public sealed class ChristmasSignUI : FestivalDrawUI
         Get("SelectFreeBtn").SetActive(Socks.IsFree);
         Get("objSelectADBtn").SetActive(!Socks.IsFree && Socks.LeftToday > 0);
         Get("SelectADBtnGray").SetActive(Socks.LeftToday == 0);
+        Get("imgTip").SetActive(Socks.LeftToday > 0);
         Get<Text>("texTimes").Value = $"{LangConfigHelper.ChristmasSignUI_flg2}{Socks.LeftToday}/{ChristmasSignControl.MostADay}";
         Get("btnMysteriousGift").SetActive(Socks.HasGift);
         Get("objMysteriRP").SetActive(Socks.IsGiftReady);

@@ -16,6 +16,8 @@ public sealed class ChristmasTravelUI : ChristmasPlaceUI
     /// <summary>What is on its way; nothing else can be done meanwhile.</summary>
     SleighRide? ride;
 
+    protected override long Arriving => ride?.Gift.Where(static thing => thing.itemId == ItemHConst.Item_Gingerbread).Sum(static thing => thing.itemCount) ?? 0;
+
     static ChristmasTravelControl Sleigh => Festival.Travel;
 
     static ChristmasTraGiftConfig[] Rounds => [.. ConfigMgr.Instance.dicChristmasTraGift.Values];
@@ -35,6 +37,7 @@ public sealed class ChristmasTravelUI : ChristmasPlaceUI
         if (next == null || ride != null)
             return;
         ride = next;
+        ShowGingerbread();
         World.Current.Routines.Start(Riding(next), this);
     }
 
@@ -63,6 +66,7 @@ public sealed class ChristmasTravelUI : ChristmasPlaceUI
         AddGifts();
         Fill(Sleigh.CurCircleRound, 0);
         Listen(GlobalEventType.Item_ItemChange, _ => ShowDice());
+        Listen(GlobalEventType.AfterDisplayGetItem, _ => ShowGingerbread());
         ShowDice();
         base.Awake();
     }

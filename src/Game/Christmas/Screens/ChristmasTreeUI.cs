@@ -1,9 +1,7 @@
 using System.Collections;
 using System.Globalization;
 using Zoqa.Engine;
-using Zoqa.Engine.Assets;
 using Zoqa.Engine.Motion;
-using Zoqa.Engine.Templates;
 using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
@@ -11,14 +9,18 @@ namespace Zoqa.MainMenu;
 /// <summary>The tree with all that the player has hung on it, the box with what he has left, and the presents that its points bring.</summary>
 public sealed class ChristmasTreeUI : ChristmasPlaceUI
 {
-    const string Decoration = "effect/ui/zoqa_eff_sds";
     const float CountTime = 0.5f, TimeToLook = 1.5f;
+
+    /// <summary>The box is tidied up when the player has left it alone for so long: nothing moves away under his finger.</summary>
+    const float TimeToReach = 2;
 
     /// <summary>The presents stand to the left of their bar.</summary>
     const float PresentsWidth = 140;
 
     readonly List<ChristmasProRewardItem> presents = [];
     ChristmasBox box = null!;
+    DressedTree tree = null!;
+    Tween tidying;
     int shownPoints;
     bool isTeaching;
 
@@ -37,16 +39,16 @@ public sealed class ChristmasTreeUI : ChristmasPlaceUI
         Get<Button>("btnTip").AddClick(static () => Screens.Show<ChristmasTreeTipPopUI>());
         Get<Button>("FreeDescoBtn").AddClick(LookIntoSack);
         Get<Button>("BtnDescode").AddClick(Hang);
-        Get("btnTip").SetActive(Tree.IsOpen);
+        foreach (var part in (string[])["btnTip", "box"])
+            Get(part).SetActive(Tree.IsOpen);
+        Get("over").SetActive(!Tree.IsOpen);
         Get<Button>("BtnDescodeGray").AddClick(() => MainLevelPlayUICtrl.I.ShowTip(
-            Tree.Points == Tree.MaxPoints ? "ChristmasDesoUI_Tip4" : !Tree.IsOpen ? "ChristmasDesoUI_Tip8" : box.Chosen == null ? "ChristmasDesoUI_Tip6" : "ChristmasDesoUI_Tip5"));
+            Tree.Points == Tree.MaxPoints ? "ChristmasDesoUI_Tip4" : box.Chosen == null ? "ChristmasDesoUI_Tip6" : "ChristmasDesoUI_Tip5"));
         OpenBox();
         AddPresents();
         ShowPoints(Tree.Points);
-        Dictionary<int, int> hung = [];
-        foreach (var id in Tree.Hanging)
-            if (Tree.Decorations.FirstOrDefault(other => other.Id == id) is { } decoration)
-                Attach(decoration).Play(decoration.Clip(hung[id] = hung.GetValueOrDefault(id) + 1, isHanging: true));
+        tree = new(Get("objDesco").Transform);
+        tree.Refresh();
         base.Awake();
         EverySecond(ShowTime);
     }
@@ -74,7 +76,12 @@ public sealed class ChristmasTreeUI : ChristmasPlaceUI
 
     void OpenBox()
     {
-        box = new(() => Get<StateComponent>("descoBtnState").SetState(box.Chosen is { } chosen && ChristmasTreeControl.CountInBox(chosen.Id) > 0 ? "Can" : "Cannot"));
+        box = new(() =>
+        {
+            Get<StateComponent>("descoBtnState").SetState(box.Chosen is { } chosen && ChristmasTreeControl.CountInBox(chosen.Id) > 0 ? "Can" : "Cannot");
+            tidying.Kill();
+            tidying = Tween.Call(TimeToReach, box.Sort).OwnedBy(this);
+        });
         Get<DynamicList>("dynamicList").InitRendererList<ChristmasDescoItem>(box);
         box.Sort();
         box.Choose(null);
@@ -82,7 +89,13 @@ public sealed class ChristmasTreeUI : ChristmasPlaceUI
         bar.UpdateBar(0);
         bar.ScrollEvent += view.ScrollHorizontally;
         view.ValueChanged += position => bar.UpdateBar(position.X);
-        Listen(GlobalEventType.Item_ItemChange, _ => box.Sort());
+        Listen(GlobalEventType.Item_ItemChange, args =>
+        {
+            if (args is [_, > 0L])
+                box.Sort();
+            else
+                box.RefreshSoft();
+        });
     }
 
     void AddPresents()
@@ -121,23 +134,18 @@ public sealed class ChristmasTreeUI : ChristmasPlaceUI
         if (box.Chosen is not { } chosen)
             return;
         if (Tree.Hang(chosen.Id))
-            ShowNew(chosen);
+            ShowNew();
         if (ChristmasTreeControl.CountInBox(chosen.Id) == 0)
-            box.Choose(ChristmasTreeControl.CountInBox(box.datas[0].Id) > 0 ? box.datas[0] : null);
+            box.Choose(box.datas.Find(static other => ChristmasTreeControl.CountInBox(other.Id) > 0));
         ShowTime();
     }
 
-    void ShowNew(ChristmasDescData chosen)
+    void ShowNew()
     {
         AudioControl.I.PlayAudio(AudioDefine.decorate);
-        var (number, decoration) = (Tree.CountHanging(chosen.Id), Attach(chosen));
-        decoration.Play(chosen.Clip(number, isHanging: false));
-        decoration.Queue(chosen.Clip(number, isHanging: true));
+        tree.Refresh(comes: true);
         Tween.Value(shownPoints, Tree.Points, CountTime, ShowPoints).OwnedBy(this);
     }
-
-    Animation Attach(ChristmasDescData decoration) => BundleStore.Content.Load<Template>(AssetPath.Template(Decoration))
-        .Instantiate(Get("objDesco").Transform.GetChild((int)decoration.Place)).GetComponent<Animation>()!;
 
     /// <summary>Shows a new helper around: the sack, the box, the tree and its presents.</summary>
     IEnumerator Teach()

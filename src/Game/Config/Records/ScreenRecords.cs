@@ -32,6 +32,9 @@ public sealed class HomeUIDyBtnConfig : BaseConfig
     /// <summary>The visit from which on a new player finds the button: after a city, or when he comes back to the game. 0 is there as soon as it is open.</summary>
     public int firstVisit;
 
+    /// <summary>1 for a button that a new player finds only on a day that has brought him no other.</summary>
+    public int oneADay;
+
     /// <summary>Of several that want to tell a new player of something the smallest number comes first; of equals the youngest.</summary>
     public int callRank;
 

@@ -14,6 +14,7 @@ public sealed class CoinActivityHomeUI : LevelPopUI
             CloseSelf();
             StartUICtrl.I.Open<CoinActivityPlayUI>();
         });
+        Get<Text>("start").SetLang(game.IsPlaying ? "CoinActivity_goOn" : "CoinActivity_start");
         Get("won").SetActive(best > 0);
         Get("rule").SetActive(best == 0);
         Get<Text>("MaxMergeText").Value = best == 0 ? "????" : best.ToString();

@@ -48,6 +48,9 @@ public sealed class WXStartUI : Component
 
     public Text OpenLabel { get; set; } = null!;
 
+    /// <summary>Comes when the game knows that it snows.</summary>
+    public GameObject Winter { get; set; } = null!;
+
     /// <summary>For players in China.</summary>
     public AntiAddiction Notice { get; set; } = null!;
 
@@ -57,6 +60,7 @@ public sealed class WXStartUI : Component
         isLoaded = true;
         // The player's language may have been unknown until now.
         OpenLabel.Value = GameFrameLang.Get("WXStartUI_open");
+        Winter.SetActive(StartUICtrl.I.IsSnowing());
         StartUICtrl.I.StandStill(true);
         if (clips.Playing == "fill")
             clips.Speed = Math.Max(1, (clips.Find("fill")!.Length - clips.Position) / RestTime);

@@ -8,6 +8,8 @@ public static class RedDotPath
     public const string CityIllustrateBtn = "StartUI/RightDown/CityIllustrateBtn";
     public const string MilkTeaIllustrateBtn = "StartUI/RightDown/MilkTeaIllustrateBtn";
     public const string MilkTeaMilkTeaBtn = MilkTeaIllustrateBtn + "/MilkTeaMilkTeaBtn";
+    public const string CityDrinks = MilkTeaMilkTeaBtn + "/Cities";
+    public const string FestivalDrinks = MilkTeaMilkTeaBtn + "/Festivals";
     public const string CharacterBtn = MilkTeaIllustrateBtn + "/CharacterBtn";
     public const string DaceRoleBtn = MilkTeaIllustrateBtn + "/DaceRoleBtn";
     public const string AchieveBtn = "StartUI/RightDown/FuncEntryArchieveItem";

@@ -47,7 +47,7 @@ public sealed class clearRemindUI : LevelPopUI
             ? ("clearRemindUI_logoText", "clearRemindUI_btnText", LevelModelChangeCtrl.I.Current.Kind.Videos.Clear)
             : (prop.Texts.Offer, prop.Texts.Accept, isClickItemPop ? prop.VideoPlace : prop.OfferPlace);
         Get<Text>("logoText").SetLang(offer, Settings.clearCardNum);
-        Get("clearBtn").GetComponentInChildren<Text>()!.SetLang(accept);
+        Get<Text>("clearText").SetLang(accept);
         Offer("clearBtn", place, Help);
         Get<UIVideoBtn>("clearBtn").IsFree = prop is { Count: > 0 };
     }

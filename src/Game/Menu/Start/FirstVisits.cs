@@ -32,7 +32,13 @@ sealed class FirstVisits
 
     FirstVisitsManager manager = new();
 
+    /// <summary>It has come, but the player does not know yet what it is for.</summary>
+    StartEntry? untold;
+
     public bool IsNewcomer => Data.isNewPlayer && CharacterInfoControl.I.ChaLevel <= Cities;
+
+    /// <summary>The player has never travelled, and does not know yet where to.</summary>
+    public bool IsBeforeFirstJourney => Data is { isNewPlayer: true, visits: 0 };
 
     FirstVisitsData Data => manager.data;
 
@@ -55,23 +61,31 @@ sealed class FirstVisits
     public IEnumerable<StartEntry> InOrderOfCall(IEnumerable<StartEntry> entries) =>
         entries.OrderBy(static entry => Row(entry.Id)?.callRank).ThenByDescending(entry => Data.met.IndexOf((int)entry.Id));
 
-    /// <summary>The entry that comes now, if it is time for one.</summary>
+    /// <summary>The entry that comes now, if it is time for one, or that has come and was not told of.</summary>
     public StartEntry? Next(IEnumerable<StartEntry> entries)
     {
+        if (untold?.IsOpen() == true)
+            return untold;
         if (!Data.isNewPlayer || (Data.met.Count > 0 && !Data.hasOpenedLast && Math.Abs(Now - Data.lastCameTime) < PauseInMilliSeconds))
             return null;
-        var next = entries.Where(entry => !Knows(entry.Id) && Row(entry.Id)?.firstVisit <= Data.visits && entry.IsOpen())
+        var hasComeToday = TimeUtil.IsSameDay(Data.lastCameTime, Now);
+        var next = entries.Where(entry => !Knows(entry.Id) && Row(entry.Id) is { } row && row.firstVisit <= Data.visits && !(hasComeToday && row.oneADay == 1) && entry.IsOpen())
             .OrderBy(static entry => Row(entry.Id)!.firstVisit).ThenBy(static entry => Row(entry.Id)!.rankIndex).FirstOrDefault();
         if (next == null)
             return null;
         Data.met.Add((int)next.Id);
         (Data.hasOpenedLast, Data.lastCameTime) = (false, Now);
         manager.Save();
-        return next;
+        return untold = next;
     }
+
+    /// <summary>The player has been told of the last entry.</summary>
+    public void NoteTold() => untold = null;
 
     public void NoteOpened(DynamicBtn entry)
     {
+        if (untold?.Id == entry)
+            NoteTold();
         if (Data.met is [.., var last] && last == (int)entry && !Data.hasOpenedLast)
             manager.Save(ref Data.hasOpenedLast, true);
     }

@@ -25,7 +25,7 @@ public sealed class StartUI : BaseUI
     Predicate<Rect> isCovered = null!;
     MapControl? map;
     float sinceTick;
-    bool isSettingOut, hasWelcomed;
+    bool isSettingOut, hasWelcomed, isSpeaking;
 
     public StartUI() => (OpenSound, CloseSound) = (0, 0);
 
@@ -117,6 +117,8 @@ public sealed class StartUI : BaseUI
     IEnumerator Begin()
     {
         yield return Wait.For(static () => WXStartUI.instance == null);
+        if (!IsTravelling && Control.IsBeforeFirstJourney)
+            map?.ShowGoal();
         if (IsTravelling && map is { IsActiveAndEnabled: true })
             map.CarMove(() => World.Current.Routines.Start(Arrive(), this));
         else
@@ -165,19 +167,45 @@ public sealed class StartUI : BaseUI
         yield return Wait.Seconds(TimeToLook);
         while (ConfirmTips.IsAsking)
             yield return null;
-        if (IsAtRest && Control.CheckComPop && PlaceOf(entry.Id) is { } place && Rows[(int)entry.Id].greeting is not "" and var greeting)
+        if (!IsAtRest)
+            yield break;
+        if (!Control.CheckComPop)
+            hasWelcomed = false;
+        else if (PlaceOf(entry.Id) is { } place && Rows[(int)entry.Id].greeting is not "" and var greeting)
             Speak(place, entry, greeting);
+        else
+            Control.NoteTold();
     }
 
-    static void Speak(GameObject place, StartEntry entry, string words)
+    void Speak(GameObject place, StartEntry entry, string words)
     {
-        ForceGuideUI.Show(new(place.Transform, Open) { Text = Lang.Text(words), Speech = SpecailGuideTexType.EntryGuide, OnElsewhere = ForceGuideUI.End });
+        isSpeaking = true;
+        ForceGuideUI.Show(new(place.Transform, Open) { Text = Lang.Text(words), Speech = SpecailGuideTexType.EntryGuide, OnElsewhere = End });
+
+        void End()
+        {
+            Hush();
+            Control.NoteTold();
+        }
 
         void Open()
         {
-            ForceGuideUI.End();
+            End();
             Control.Enter(entry);
         }
+    }
+
+    void Hush()
+    {
+        isSpeaking = false;
+        ForceGuideUI.End();
+    }
+
+    /// <summary>A tap that began before the words came has led the player elsewhere: he hears them when he is back.</summary>
+    void FallSilent()
+    {
+        Hush();
+        hasWelcomed = false;
     }
 
     /// <summary>The button of a feature; null when it is not to be seen.</summary>
@@ -225,7 +253,11 @@ public sealed class StartUI : BaseUI
         Get<Text>("strickerText").Value = ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi).ToBigNumExtension();
     }
 
-    void ShowSeason(object[] args) => Get("objSnowEff").SetActive(Control.IsSnowing());
+    void ShowSeason(object[] args)
+    {
+        Get("objSnowEff").SetActive(Control.IsSnowing());
+        map?.Snow.SetActive(Control.IsSnowing());
+    }
 
     /// <summary>The awning of the player's shop.</summary>
     void WearFront(object[] args) => Get<Image>("awning").OverrideSprite = CustomizationControl.I.GetSprite(TopicPart.Awning);
@@ -277,6 +309,8 @@ public sealed class StartUI : BaseUI
     /// <summary>Entries come, go and have news while the player looks at them.</summary>
     void Update()
     {
+        if (isSpeaking && !Control.CheckComPop)
+            FallSilent();
         map?.CheckNames(isCovered);
         sinceTick += Time.UnscaledDeltaTime;
         if (sinceTick < Tick)

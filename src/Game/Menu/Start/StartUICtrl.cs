@@ -36,6 +36,9 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     /// <summary>The player has just played.</summary>
     public bool IsBackFromLevel => Screens.GetUI<StartUI>()?.GetArg<StartOpenReason>() is StartOpenReason.LevelBack or StartOpenReason.PassLevelBack;
 
+    /// <inheritdoc cref="FirstVisits.IsBeforeFirstJourney"/>
+    public bool IsBeforeFirstJourney => firstVisits.IsBeforeFirstJourney;
+
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
     public override void OnInit()
@@ -103,6 +106,9 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
 
     /// <summary>Lets the next entry come, if a new player is ready for it.</summary>
     public StartEntry? FindNextEntry() => firstVisits.Next(entries);
+
+    /// <summary>He knows now what it is for.</summary>
+    public void NoteTold() => firstVisits.NoteTold();
 
     /// <summary>Says which screen a kind of pop-up is, where it has another name.</summary>
     public void AddStartUIDoor<T>(StartUIPopType type) where T : BaseUI, new() => doors[type] = static args => Screens.Show<T>(args);

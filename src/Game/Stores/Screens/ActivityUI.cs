@@ -17,6 +17,9 @@ public sealed class ActivityUI : LevelPopUI
         (DynamicBtn.WeekChallItem, "entry-challenge", "StartEntry_WeekChall"),
     ];
 
+    /// <summary>Something is on besides the market.</summary>
+    public static bool HasEvents => OpenEvents().Any();
+
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
     /// <summary>Everywhere else the shops are the sweet shop.</summary>
@@ -28,20 +31,28 @@ public sealed class ActivityUI : LevelPopUI
 
     protected override void Awake()
     {
-        CloseBy("close");
+        CloseBy("close", "dim");
         ActivityControl.I.BindPopUI(Market, null, typeof(TabStoreUI));
         ActivityControl.I.BindActivity(Market, Get<Button>("testBtn"));
         Get<Button>("testBtn").AddClick(CloseSelf);
         Get<Text>("testDes").SetLang("ActivityUI_always");
         var rows = 1;
-        foreach (var (id, icon, name) in events)
-            if (Screens.GetUI<StartUI>() != null && StartUICtrl.I.Find(id) is { } entry && StartUICtrl.I.IsShown(entry))
-            {
-                rows++;
-                AddRow(entry, icon, name);
-            }
+        foreach (var (entry, icon, name) in OpenEvents())
+        {
+            rows++;
+            AddRow(entry, icon, name);
+        }
         Get<RectTransform>("panel").SetSize(new(PanelWidth, Frame + rows * RowHeight));
         Get<RectTransform>("layoutGroup").SetSize(new(PanelWidth, rows * RowHeight));
+    }
+
+    static IEnumerable<(StartEntry Entry, string Icon, string Name)> OpenEvents()
+    {
+        if (Screens.GetUI<StartUI>() == null)
+            yield break;
+        foreach (var (id, icon, name) in events)
+            if (StartUICtrl.I.Find(id) is { } entry && StartUICtrl.I.IsShown(entry))
+                yield return (entry, icon, name);
     }
 
     void AddRow(StartEntry entry, string icon, string name)

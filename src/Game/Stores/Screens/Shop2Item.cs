@@ -12,6 +12,9 @@ public sealed class Shop2Item(Action<Shop2Item> onClick) : GoodsCell
 
     const float GuestSize = 0.6f;
 
+    /// <summary>How much is seen of a price that the player cannot pay yet.</summary>
+    const float TooDear = 0.5f;
+
     static readonly string[] niches = ["img_di_default", "img_di_music", "img_di_role", "img_di_role_act", "img_di_role_spe", "img_di_skin"];
 
     UIRoleItem? guest;
@@ -41,6 +44,7 @@ public sealed class Shop2Item(Action<Shop2Item> onClick) : GoodsCell
         var isUnlocked = ShopControl.I.IsUnlocked(Product.Config);
         Get<StateComponent>("state").SetState(!isUnlocked ? "lock" : Product.Way == null ? "saleout" : "normal");
         Get("img_remaining").SetActive(Way is { IsUnlimited: false } && !Product.IsUnique);
+        Get<CanvasGroup>("cost").Alpha = Way == null || Items.CanPay(Product.PriceOf(Way, 1)) ? 1 : TooDear;
         ShowAmount();
     }
 

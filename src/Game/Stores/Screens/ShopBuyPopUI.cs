@@ -17,7 +17,7 @@ public sealed class ShopBuyPopUI : LevelPopUI
 
     protected override void Awake()
     {
-        CloseBy("btnClose");
+        CloseBy("btnClose", "dim");
         field = Get<InputField>("InputField");
         field.ValueChanged += OnWritten;
         Get<Button>("btnSub").AddClick(() => Choose(count - 1));

@@ -27,6 +27,11 @@ public abstract class StallUI : BaseUI
         (Shelves, Bar) = (Get<ScrollRect>("ShopPage"), Get<ScrollViewVerticalBar>("HandleBar"));
         Shelves.Enabled = false;
         Bar.ScrollEvent += position => Shelves.NormalizedPosition = new(0, position);
+        Shelves.ValueChanged += position =>
+        {
+            Bar.UpdateBar(position.Y);
+            Bar.GameObject.SetActive(Shelves.Content!.Size.Y > Shelves.Viewport!.Size.Y);
+        };
         Listen(GlobalEventType.Item_ItemChange, ShowPurse);
         Listen(GlobalEventType.ItemUI_ProductReward, ShowGoods);
         Listen(GlobalEventType.ItemUI_ProductReset, ShowGoods);

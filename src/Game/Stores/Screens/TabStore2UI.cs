@@ -75,9 +75,10 @@ public sealed class TabStore2UI() : StallUI("zoqa_eff_TabStore2UI_end01")
     {
         base.Awake();
         (description, choice) = (Get<Text>("txt_storeDes"), new(this));
-        Shelves.ValueChanged += OnScrolled;
+        Shelves.ValueChanged += _ => tip.Hide();
         tip = new(Get("TexBg"), Get<Text>("texTip"));
         Get<Button>("btnClose").AddClick(CloseSelf);
+        Get("btnActivity").SetActive(ActivityUI.HasEvents);
         Get<Button>("btnActivity").AddClick(static () => GameFrameEntry.GetModule<UIModule>().Show<ActivityUI>());
         Listen(GlobalEventType.RefreshTabStore2UIMask, args => Get("imgMask").SetActive((bool)args[0]));
     }
@@ -121,12 +122,6 @@ public sealed class TabStore2UI() : StallUI("zoqa_eff_TabStore2UI_end01")
             choice.Show(cell);
         else
             ShowTip(cell);
-    }
-
-    void OnScrolled(Vector2 position)
-    {
-        Bar.UpdateBar(position.Y);
-        tip.Hide();
     }
 
     /// <summary>Over the good, as far as there is room.</summary>
