@@ -61,11 +61,11 @@ sealed class FirstVisits
     public IEnumerable<StartEntry> InOrderOfCall(IEnumerable<StartEntry> entries) =>
         entries.OrderBy(static entry => Row(entry.Id)?.callRank).ThenByDescending(entry => Data.met.IndexOf((int)entry.Id));
 
-    /// <summary>The entry that comes now, if it is time for one, or that has come and was not told of.</summary>
-    public StartEntry? Next(IEnumerable<StartEntry> entries)
+    /// <summary>The entry that comes now, if it is time for one; else the one that has come and was not told of.</summary>
+    public StartEntry? Next(IEnumerable<StartEntry> entries) => untold = Bring(entries) ?? (untold?.IsOpen() == true ? untold : null);
+
+    StartEntry? Bring(IEnumerable<StartEntry> entries)
     {
-        if (untold?.IsOpen() == true)
-            return untold;
         if (!Data.isNewPlayer || (Data.met.Count > 0 && !Data.hasOpenedLast && Math.Abs(Now - Data.lastCameTime) < PauseInMilliSeconds))
             return null;
         var hasComeToday = TimeUtil.IsSameDay(Data.lastCameTime, Now);
@@ -76,7 +76,7 @@ sealed class FirstVisits
         Data.met.Add((int)next.Id);
         (Data.hasOpenedLast, Data.lastCameTime) = (false, Now);
         manager.Save();
-        return untold = next;
+        return next;
     }
 
     /// <summary>The player has been told of the last entry.</summary>
