@@ -7,7 +7,7 @@ need_sdk() {
     command -v dotnet >/dev/null || stop "Zoqa is built with the .NET 10 SDK, which is not on this machine: see the README."
 }
 
-# Once in some thirty builds from nothing it ended with "munmap_chunk(): invalid pointer". Nobody knows why; the next went well.
+# Once in twenty builds from nothing it ended with "munmap_chunk(): invalid pointer". Nobody knows why; the next went well.
 build_content() {
     dotnet "$1" && return
     local code=$?
