@@ -9,16 +9,16 @@ set changed=
 call :mirror /l
 if not exist out\windows\Zoqa.dll set changed=yes
 rem Somebody else may have built the content since.
-fc /b out\content\build.json out\made-of\build.json >nul 2>nul || set changed=yes
+fc /b out\content\ABFiles.txt out\made-of\ABFiles.txt >nul 2>nul || set changed=yes
 
 if defined changed (
     if exist out\windows (echo Something has changed: building it.) else echo Building the game. The first time that takes some minutes, later it opens at once.
-    if exist out\made-of\build.json del out\made-of\build.json
+    if exist out\made-of\ABFiles.txt del out\made-of\ABFiles.txt
     call :mirror
     dotnet build tools/Content -c Release --nologo -v quiet || goto failed
     dotnet tools/Content/bin/Release/net10.0/Zoqa.Content.dll || goto failed
     dotnet publish src/Desktop -c Release -o out/windows --nologo -v quiet || goto failed
-    copy /b out\content\build.json out\made-of\build.json >nul
+    copy /b out\content\ABFiles.txt out\made-of\ABFiles.txt >nul
 )
 dotnet out/windows/Zoqa.dll %* || goto failed
 exit /b

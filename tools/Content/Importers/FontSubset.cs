@@ -11,7 +11,9 @@ static class FontSubset
 
     public static byte[] Make(byte[] font, IEnumerable<Rune> letters)
     {
-        using var file = Blob.FromStream(new MemoryStream(font));
+        // Blob.FromStream would let the bytes move or go while they are still read.
+        var held = GCHandle.Alloc(font, GCHandleType.Pinned);
+        using var file = new Blob(held.AddrOfPinnedObject(), font.Length, MemoryMode.ReadOnly, () => held.Free());
         using var face = new Face(file, 0);
         var wish = hb_subset_input_create_or_fail();
         foreach (var letter in letters)
