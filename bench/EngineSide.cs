@@ -16,6 +16,7 @@ sealed unsafe class EngineSide
 {
     readonly SDL_Window* window;
     readonly SKSurface surface;
+    readonly GRContext gpu;
 
     EngineSide()
     {
@@ -24,7 +25,8 @@ sealed unsafe class EngineSide
         SDL_GL_CreateContext(window);
         SDL_GL_SetSwapInterval(0);
         var target = new GRBackendRenderTarget(Scene.Width, Scene.Height, 0, 8, new GRGlFramebufferInfo(0, 0x8058));
-        surface = SKSurface.Create(GRContext.CreateGl(GRGlInterface.Create()), target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+        gpu = GRContext.CreateGl(GRGlInterface.Create());
+        surface = SKSurface.Create(gpu, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
         Fonts.Define("Title", [BundleStore.Content.Load<Font>("Font/Fredoka-SemiBold")]);
     }
 
@@ -61,7 +63,7 @@ sealed unsafe class EngineSide
     void Draw(World world)
     {
         world.Draw(surface.Canvas, Scene.Width, Scene.Height);
-        surface.Flush();
+        gpu.Flush();
         SDL_GL_SwapWindow(window);
         Gl.Finish();
     }
