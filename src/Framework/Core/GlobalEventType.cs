@@ -25,6 +25,7 @@ public abstract class GlobalEventType
     public const string ExitGame = "ExitGame";
     public const string BackGameCollection = "BackGameCollection";
     public const string AndroidBackKey = "AndroidBackKey";
+
     /// <summary>Nobody hears it: tools come only with the program's start.</summary>
     public const string AppChangeTestMode = "AppChangeTestMode";
 

@@ -8,6 +8,7 @@ public sealed class DayRecord
 
     /// <summary>He has taken the coins that say hello.</summary>
     public bool isWelcomed;
+
     /// <summary>How often he has come since he knows the game.</summary>
     public int loginNum;
 

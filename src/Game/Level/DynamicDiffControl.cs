@@ -81,7 +81,7 @@ public sealed class DynamicDiffControl : ControlBase<DynamicDiffControl>
     {
         if (RuleFor(level) is not { cardKindOff: > 0 and var fewer })
             return;
-        var shown = level.Boxes.Where(static box => box.IsUnlock).SelectMany(static box => box.CardIDs).ToHashSet();
+        var shown = CardsOn(level).ToHashSet();
         if (shown.Count >= cards.Count - fewer && (!mustKeep || cards.Exists(shown.Contains)))
             cards.RemoveAll(card => !shown.Contains(card));
     }
@@ -91,13 +91,15 @@ public sealed class DynamicDiffControl : ControlBase<DynamicDiffControl>
     {
         if (RuleFor(level) is { refreshTargetMilk: 1 })
         {
-            var shown = level.Boxes.Where(static box => box.IsUnlock).SelectMany(static box => box.CardIDs).CountBy(static card => card).ToDictionary();
+            var shown = CardsOn(level).CountBy(static card => card).ToDictionary();
             int Ready(int drink) => level.RecipeOf(drink).Sum(shown.GetValueOrDefault);
             if (drinks.MaxBy(Ready) is var best && Ready(best) > 0)
                 return best;
         }
         return RandomHelper.Random(drinks);
     }
+
+    static IEnumerable<int> CardsOn(LevelModel level) => level.Boxes.Where(static box => box.IsUnlock).SelectMany(static box => box.CardIDs);
 
     DynamicDiffRuleConfig? RuleFor(LevelModel level) => level.Kind.IsGuided ? activeRule : null;
 

@@ -85,6 +85,7 @@ public abstract partial class LevelModel
             Save();
             return new(slot, card, order, default);
         }
+        // The next order is saved before the pay, so that no order ever pays twice.
         RandomOrderInfo(slot, false);
         return new(slot, card, order, Reward(order));
     }

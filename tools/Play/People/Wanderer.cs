@@ -169,10 +169,11 @@ public sealed class Wanderer(Player player)
         if (player.Wait("open", PatienceInSeconds) is { } failure)
             return failure;
         Listen();
-        var after = Possessions();
-        if (!isNew && before != after)
+        if (isNew)
+            return null;
+        if (Possessions() is var after && before != after)
             return $"he left with\n{before}\nand came back with\n{after}";
-        return isNew || gifts.Zip(given).All(static gift => ItemhControl.I.GetItemCount(gift.First) >= gift.Second) ? null : "some of what the Moon Fair gave him is gone";
+        return gifts.Zip(given).All(static gift => ItemhControl.I.GetItemCount(gift.First) >= gift.Second) ? null : "some of what the Moon Fair gave him is gone";
     }
 
     string? GoHome()

@@ -5,12 +5,17 @@ namespace Zoqa.Guide;
 /// <summary>Shows a badge while something waits at a path of <see cref="RedDotSystem"/>, or below it.</summary>
 public sealed class RedDotUI : Component
 {
-    public string Path { get; set; } = "";
+    TreeNode? node;
+
+    public string Path { get; set { (field, node) = (value, null); } } = "";
+
+    /// <summary>How much waits there.</summary>
+    public int Value => (node is { IsForgotten: false } ? node : node = RedDotSystem.I.GetTreeNode(Path)).Value;
 
     public GameObject? Badge { get; set; }
 
     /// <summary>Others have to be heard first.</summary>
     public bool IsQuiet { get; set; }
 
-    protected override void Update() => Badge?.SetActive(!IsQuiet && RedDotSystem.I.GetValue(Path) > 0);
+    protected override void Update() => Badge?.SetActive(!IsQuiet && Value > 0);
 }

@@ -8,6 +8,7 @@ public sealed class TreeNode
     readonly string name;
     readonly Dictionary<string, TreeNode> children = [];
     Action<int>? listener;
+    bool isRemoved;
 
     internal TreeNode(RedDotSystem tree, string name = "", TreeNode? parent = null) => (this.tree, this.name, this.parent) = (tree, name, parent);
 
@@ -21,6 +22,9 @@ public sealed class TreeNode
 
     /// <summary>How much waits here; with places below it, what waits in all of them. The root counts nothing.</summary>
     public int Value { get; private set; }
+
+    /// <summary>It was removed, or a place above it: who still holds it has to ask for its path anew.</summary>
+    public bool IsForgotten => isRemoved || parent is { IsForgotten: true };
 
     public void AddListener(Action<int> callback) => listener += callback;
 
@@ -53,6 +57,7 @@ public sealed class TreeNode
     {
         if (parent?.children.Remove(name) != true)
             return false;
+        isRemoved = true;
         Add(-Value);
         tree.NodeNumChangeCallback?.Invoke();
         return true;

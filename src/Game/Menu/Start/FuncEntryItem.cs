@@ -20,7 +20,7 @@ public sealed class FuncEntryItem(StartEntry entry) : BaseItem
     /// <summary>There is a way to the feature now.</summary>
     public bool IsOpen { get; private set; }
 
-    public bool HasNews => RedDotSystem.I.GetValue(badge.Path) > 0 && !badge.IsQuiet;
+    public bool HasNews => badge.Value > 0 && !badge.IsQuiet;
 
     protected override void InitializeComponent()
     {
