@@ -30,6 +30,9 @@ public sealed class CoinTag : BaseItem
         });
     }
 
+    /// <summary>It is larger than the counter: until it is let down there must be nothing.</summary>
+    protected override void Awake() => gameObject.SetActive(false);
+
     /// <summary>Lets it down from behind the counter.</summary>
     public void Offer(long coins)
     {
