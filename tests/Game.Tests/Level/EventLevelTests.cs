@@ -54,7 +54,8 @@ public sealed class EventLevelTests : GameRun
         Assert.Null(player.Tap("startGameBtn"));
         player.Live(1);
         var open = moon.Boxes.Count(static box => box.IsUnlock);
-        Play(moon, until: () => record.curGrade == 2 && !moon.IsRewardDue && !ILevelScreen.Current.IsShowingReward);
+        // Only where no cards lie can another order be asked for.
+        Play(moon, until: () => record.curGrade == 2 && !moon.IsRewardDue && !ILevelScreen.Current.IsShowingReward && moon.Boxes[BoxControl.FirstcommitBoxIndex].TopCard == 0);
         Assert.True(moon.Boxes.Count(static box => box.IsUnlock) > open);
         player.Expect("gradeText", "2");
         Assert.Null(player.Tap("milkImage"));
