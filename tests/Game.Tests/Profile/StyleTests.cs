@@ -103,6 +103,8 @@ public sealed class StyleTests : GameRun
     [Fact]
     public void As_many_favourites_as_there_are_seats_come_to_the_shop()
     {
+        // Somebody whom the tables no longer know takes no seat.
+        DataManagerPool.Instance.GetModel<CustomizationManager>()!.data.vipCharacterID.Add(99_999);
         Assert.All((int[])[1001, 1002, 1003], static guest => Assert.True(Shop.AddVIPCharacter(guest)));
         Assert.False(Shop.AddVIPCharacter(1004));
         Frames(static () => Screens.GetUI<TipUI>() is { isInstance: true });

@@ -122,7 +122,7 @@ public sealed partial class CustomizationControl : ControlBase<CustomizationCont
     /// <summary>Answers false, with a tip, when there are as many favourites as there may be.</summary>
     public bool AddVIPCharacter(int id)
     {
-        if (Data.vipCharacterID.Count >= MaxVipNum)
+        if (VIPCharacters.Count >= MaxVipNum)
         {
             MainLevelPlayUICtrl.I.ShowTip("personal_role_hint", MaxVipNum);
             return false;
