@@ -80,6 +80,22 @@ public sealed class StyleTests : GameRun
     }
 
     [Fact]
+    public void What_is_no_longer_offered_leaves_the_list_while_the_player_looks_at_it()
+    {
+        const int moonFront = 6005;
+        ItemhControl.I.AddItem(moonFront, 1);
+        var screen = Screens.Show<PersonalizeSettingUI>();
+        Frames(() => screen.isInstance);
+        var list = screen.Get("TopicScroll").GetComponentInChildren<DynamicList>()!;
+        Frames(() => list.ShowMaxIdx > 0);
+        ItemhControl.I.CostItem(moonFront, 1);
+        list.GetItem(0)!.gameObject.GetComponent<Button>()!.Click();
+        list.CenteredWithIndex(Shop.GetAll(CustomizationType.Topic).Count - 1);
+        Frames(() => list.ShowMaxIdx == Shop.GetAll(CustomizationType.Topic).Count - 1);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void Places_play_their_own_tunes_until_the_player_has_chosen_one()
     {
         Shop.PlayGameBGM(Party);

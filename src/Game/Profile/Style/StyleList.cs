@@ -19,8 +19,10 @@ sealed class StyleList(CustomizationType type, Transform home, params GameObject
     public void Show(int heard)
     {
         Heard = heard;
+        var before = datas.Count;
         datas = Shop.GetAll(type);
-        if (_dynamicList!.ShowMinIdx < 0)
+        // A festival that ends takes its things along.
+        if (datas.Count != before)
             UpdateList();
         else
             RefreshSoft();
