@@ -132,7 +132,7 @@ public sealed class WeekChallStartUI : BaseUI
         var step = stages.Length > 1 ? bar.Size.X / (stages.Length - 1) : 0;
         for (var i = rewards.Count; i < stages.Length; i++)
         {
-            var cell = new WeekStageRewardItem(stages[i], Party.controlData.rewards.ElementAtOrDefault(i), Claim);
+            var cell = new WeekStageRewardItem(stages[i], Party.StickersOf(i), Claim);
             cell.Instantiate(bar);
             cell.Place((i - (stages.Length - 1) / 2f) * step, i > 0 ? step - LinkInset : 0);
             rewards.Add(cell);
