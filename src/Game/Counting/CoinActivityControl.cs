@@ -115,6 +115,7 @@ public sealed partial class CoinActivityControl : ControlBase<CoinActivityContro
             Data.enterActivityTimeStamp = Now;
         }
         Data.isAnnounced = true;
+        Home.RemoveStartUIPopType(StartUIPopType.CoinActivityUnlockUI);
         if (!IsCompletedGuide)
             LayOutForGuide();
         UnlockReached();

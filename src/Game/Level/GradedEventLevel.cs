@@ -120,6 +120,7 @@ public abstract partial class GradedEventLevel : EventLevel
 
     protected override void Open(bool anew)
     {
+        Data.curLevelIndex = Math.Max(1, Data.curLevelIndex);
         if (anew && !IsPassed)
             (Data.curGrade, Data.curExp) = (FirstGrade, 0);
         Data.isNeedShowRewardUI = 0;

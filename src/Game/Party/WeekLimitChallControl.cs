@@ -75,9 +75,11 @@ public sealed partial class WeekLimitChallControl : ControlBase<WeekLimitChallCo
 
     public bool IsClaimed(int drinks) => Data.curGetRewardStage.Contains(drinks);
 
+    /// <summary>Stickers of a stage, counted from 0; one where the operator has named none.</summary>
+    public int StickersOf(int stage) => Math.Max(1, controlData.rewards.ElementAtOrDefault(stage));
+
     /// <summary>Stickers that wait for the player at a number of drinks.</summary>
-    public int DueAt(int drinks) =>
-        controlData.rewardStage.IndexOf(drinks) is >= 0 and var stage && Best >= drinks && !IsClaimed(drinks) ? Math.Max(1, controlData.rewards.ElementAtOrDefault(stage)) : 0;
+    public int DueAt(int drinks) => controlData.rewardStage.IndexOf(drinks) is >= 0 and var stage && Best >= drinks && !IsClaimed(drinks) ? StickersOf(stage) : 0;
 
     /// <summary>Gives the stickers that wait at a number of drinks.</summary>
     /// <returns>How many; none when they are not due.</returns>

@@ -54,4 +54,11 @@ public sealed class WeekLimitChallData : CardSupplyData
 }
 
 [ModelRegister(ModelRegister.Game)]
-public sealed class WeekLimitChallManager : DataManager<WeekLimitChallData>;
+public sealed class WeekLimitChallManager : DataManager<WeekLimitChallData>
+{
+    protected override void OnLoaded()
+    {
+        if (data.curLevelIndex < 1)
+            (data.curLevelIndex, data.isStartLevel) = (1, 1);
+    }
+}

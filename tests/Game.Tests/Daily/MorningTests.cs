@@ -1,4 +1,5 @@
 using Zoqa.Achievements;
+using Zoqa.Counting;
 using Zoqa.Daily;
 using Zoqa.Engine;
 using Zoqa.MainMenu;
@@ -101,6 +102,17 @@ public sealed class MorningTests : GameRun
         Tap("btn_sure");
         Tap("slot_01");
         Assert.False(SignInActivityControl.I.GetHasRewardCanReceive());
+    }
+
+    [Fact]
+    public void Who_has_counted_today_is_not_invited_to_a_second_game()
+    {
+        foreach (var button in (string[])["btn_buy", "slot_01", "btn_sure", "btn_close", "reveiveCoinBtn", "FuncEntryCoinActivityItem", "ChallengeBtn"])
+            Tap(button);
+        Assert.True(CoinActivityControl.I.Settle() > 0);
+        StartUICtrl.I.Show(StartOpenReason.LevelBack);
+        player.Live(4);
+        Assert.True(StartUICtrl.I.CheckComPop);
     }
 
     void Tap(string name)

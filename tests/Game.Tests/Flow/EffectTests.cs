@@ -50,6 +50,8 @@ public sealed class EffectTests
         flight.StartFlyCoin();
         flight.StartFlyCoin();
         Pass(0.2);
+        flight.UpdateStartState(new(2, 0, 0), 4);
+        Assert.False(root.Transform.GetChild(3).GameObject.ActiveSelf);
         Assert.NotEqual(Vector3.Zero, root.Transform.GetChild(0).LocalPosition);
         Pass(0.7);
 

@@ -45,7 +45,7 @@ public sealed class EventLevelTests : GameRun
         LevelControl.I.EnterLevel();
         player.Live(3);
         LevelControl.I.CheckCurStartUIShowSlideState();
-        var (before, coins, record) = (Main, CharacterInfoControl.I.ChaCoin, new ActivityLevelControlDataBase());
+        var (before, coins, record) = (Main, CharacterInfoControl.I.ChaCoin, new ActivityLevelControlDataBase { curLevelIndex = 0 });
         var moon = new Moon(record);
 
         moon.Enter();

@@ -38,7 +38,9 @@ public sealed class PartyPlayTests : GameRun
         Assert.NotNull(GameFrameEntry.GetModule<UIModule>().GetUI<WeekChallStartUI>());
         for (var stage = 0; stage < 3; stage++)
         {
+            var shown = Stickers.ToString();
             Assert.Null(player.Tap("imgWaitGet"));
+            Assert.Null(player.Expect("texStricker", shown));
             player.Live(1);
         }
         Assert.Equal(19, Stickers);

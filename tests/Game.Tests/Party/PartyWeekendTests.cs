@@ -26,5 +26,13 @@ public sealed class PartyWeekendTests
         Assert.Equal((state == "soon", state == "on", Day(next)), (weekend.IsSoon, weekend.IsOn, weekend.Next));
     }
 
+    [Fact]
+    public void A_record_without_a_drink_begins_a_party()
+    {
+        var manager = new WeekLimitChallManager();
+        Assert.True(manager.UpdateDataCallBack("""{"curLevelIndex": 0, "isStartLevel": 0}"""));
+        Assert.Equal((1, 1), (manager.data.curLevelIndex, manager.data.isStartLevel));
+    }
+
     static DateTime Day(string text) => new DateTime(2026, 12, 1).AddDays(int.Parse(text[..2]) - 1) + TimeSpan.Parse(text[3..]);
 }

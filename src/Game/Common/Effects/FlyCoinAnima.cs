@@ -16,10 +16,12 @@ public sealed class FlyCoinAnima(GameObject coinRoot, Vector3 targetPos, Action?
     public FlyCoinAnima(GameObject coinRoot, Transform target, Action? startCallback, Action? afterFlyCallback)
         : this(coinRoot, Vector3.Zero, startCallback, afterFlyCallback) => targetTrans = target;
 
-    /// <summary>Puts the coins to where they come from.</summary>
+    /// <summary>Puts the coins to where they come from, unless they are flying.</summary>
     /// <param name="count">How many fly; all when there are fewer, or below 0.</param>
     public void UpdateStartState(Vector3 position, int count)
     {
+        if (flySequence.IsRunning)
+            return;
         coinRoot.Transform.Position = position;
         for (var i = 0; i < coinRoot.Transform.ChildCount; i++)
             coinRoot.Transform.GetChild(i).GameObject.SetActive(count < 0 || i < count);

@@ -132,19 +132,21 @@ public sealed class WeekChallStartUI : BaseUI
         var step = stages.Length > 1 ? bar.Size.X / (stages.Length - 1) : 0;
         for (var i = rewards.Count; i < stages.Length; i++)
         {
-            var cell = new WeekStageRewardItem(stages[i], Party.controlData.rewards.ElementAtOrDefault(i), FlyStickers);
+            var cell = new WeekStageRewardItem(stages[i], Party.StickersOf(i), Claim);
             cell.Instantiate(bar);
             cell.Place((i - (stages.Length - 1) / 2f) * step, i > 0 ? step - LinkInset : 0);
             rewards.Add(cell);
         }
     }
 
-    /// <summary>The counter waits for them.</summary>
-    void FlyStickers(Vector3 from, int count)
+    /// <summary>They are the player's at once, but the counter waits until they have flown there.</summary>
+    void Claim(int drinks, Vector3 from)
     {
+        if (Party.DueAt(drinks) == 0)
+            return;
         isCounting = true;
         AudioControl.I.PlayAudio(AudioDefine.rewardsmall);
-        flight.UpdateStartState(from, count);
+        flight.UpdateStartState(from, Party.Claim(drinks));
         flight.StartFlyCoin();
     }
 

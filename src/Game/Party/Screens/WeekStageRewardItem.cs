@@ -5,7 +5,8 @@ using Zoqa.Engine.UI;
 namespace Zoqa.Party;
 
 /// <summary>Stickers that wait at a number of drinks.</summary>
-public sealed class WeekStageRewardItem(int drinks, int stickers, Action<Vector3, int> onClaimed) : BaseItem
+/// <param name="claim">Takes those of so many drinks from where they lie.</param>
+public sealed class WeekStageRewardItem(int drinks, int stickers, Action<int, Vector3> claim) : BaseItem
 {
     static WeekLimitChallControl Party => WeekLimitChallControl.I;
 
@@ -34,8 +35,7 @@ public sealed class WeekStageRewardItem(int drinks, int stickers, Action<Vector3
         Get<Text>("texNum1").Value = Get<Text>("texNum2").Value = "×" + stickers;
         Get<Button>("imgWaitGet").AddClick(() =>
         {
-            if (Party.Claim(drinks) is > 0 and var claimed)
-                onClaimed(Get("imgWaitGet").Transform.Position, claimed);
+            claim(drinks, Get("imgWaitGet").Transform.Position);
             Refresh();
         });
         Refresh();
