@@ -88,6 +88,23 @@ public sealed class StackPlayTests : GameRun
     }
 
     [Fact]
+    public void A_prop_says_nothing_of_a_board_whose_cards_still_fly()
+    {
+        Game.CompletedGuide();
+        Game.Level.Enter();
+        player.Live(3);
+        ItemhControl.I.AddItem(ItemHConst.Item_StackSort, 1);
+        Assert.Null(player.Tap("lightNode"));
+        Assert.Null(player.Tap("arrangeBtn"));
+        player.Live(0.3f);
+        Assert.Null(Screens.GetUI<TipUI>());
+        player.Live(2);
+        Assert.Null(player.Tap("arrangeBtn"));
+        Assert.Equal(0, ItemhControl.I.GetItemCount(ItemHConst.Item_StackSort));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void Nothing_is_left_of_a_game_that_begins_anew_while_a_guest_is_served()
     {
         Game.CompletedGuide();
