@@ -3,6 +3,7 @@ using Zoqa.Engine;
 using Zoqa.Engine.Drawing;
 using Zoqa.MainMenu;
 using Zoqa.Play;
+using Zoqa.Profile;
 using Zoqa.Rooftop;
 using Zoqa.Tests.Flow;
 
@@ -101,6 +102,19 @@ public sealed class StackPlayTests : GameRun
         player.Live(2);
         Assert.Null(player.Tap("arrangeBtn"));
         Assert.Equal(0, ItemhControl.I.GetItemCount(ItemHConst.Item_StackSort));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_title_for_a_tower_asks_to_be_worn()
+    {
+        Game.CompletedGuide();
+        Game.Level.Enter();
+        player.Live(3);
+        DataManagerPool.Instance.GetModel<StackActivityDataManager>()!.data.waitPopStageReward.Add(46);
+        Game.TakeReward(46, better: true);
+        player.Live(1);
+        Assert.NotNull(Screens.GetUI<NewTitleUI>());
         Assert.Empty(Errors);
     }
 
