@@ -157,16 +157,45 @@ public sealed class StackPlayTests : GameRun
 
         bool IsOffered()
         {
-            int[] cards = [.. ConfigMgr.Instance.dicFormulation.Keys];
-            foreach (var (i, place) in Game.Board.OpenColumns.Concat(StackBoard.Trays.Where(static tray => !Game.GuestAt(StackBoard.SlotOf(tray))!.WantsTower)).ToList().Index())
-            {
-                Game.Board.CardsOf(place).Clear();
-                Game.Board.CardsOf(place).AddRange([.. Enumerable.Repeat(cards[^1], place < 0 ? 0 : StackBoard.Capacity - 1), cards[i]]);
-            }
+            FillBoard();
             Assert.True(Game.Board.IsStuck);
             roof.Build();
             player.Live(3);
             return Screens.GetUI<StackActivityReviveUI>() != null;
+        }
+    }
+
+    /// <summary>It may bring the prop that saves it.</summary>
+    [Fact]
+    public void A_game_does_not_end_during_a_short_break()
+    {
+        Game.CompletedGuide();
+        Game.Level.Enter();
+        player.Live(3);
+        var roof = Screens.GetUI<StackActivityUI>()!.Roof!;
+        Game.UnlockVideoContainer(5);
+        DataManagerPool.Instance.GetModel<StackActivityDataManager>()!.data.alreadyReviveCount = ConfigMgr.Instance.GetReviveLimited;
+        FillBoard();
+        Game.Board.CardsOf(5).Add(Game.Board.TopOf(6));
+        roof.Build();
+        player.Live(3);
+        roof.ContainerClick(roof.GetStackContainerByID(5));
+        roof.ContainerClick(roof.GetStackContainerByID(6));
+        Assert.True(Game.Board.IsStuck);
+        Assert.Null(player.Tap("arrangeVideoBtn"));
+        player.Live(10);
+        Assert.Equal((1, false), (ItemhControl.I.GetItemCount(ItemHConst.Item_StackSort), Game.IsInitEnter));
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>All columns are full, and no two places show the same card.</summary>
+    static void FillBoard()
+    {
+        int[] cards = [.. ConfigMgr.Instance.dicFormulation.Keys];
+        foreach (var (i, place) in Game.Board.OpenColumns.Concat(StackBoard.Trays.Where(static tray => !Game.GuestAt(StackBoard.SlotOf(tray))!.WantsTower)).ToList().Index())
+        {
+            Game.Board.CardsOf(place).Clear();
+            Game.Board.CardsOf(place).AddRange([.. Enumerable.Repeat(cards[^1], place < 0 ? 0 : StackBoard.Capacity - 1), cards[i]]);
         }
     }
 }
