@@ -119,6 +119,24 @@ public sealed class StackPlayTests : GameRun
     }
 
     [Fact]
+    public void Who_reads_Chinese_finds_the_names_on_the_columns()
+    {
+        Game.CompletedGuide();
+        Assert.True(new Script(player).Run(["lang zh-CN"]));
+        Game.Level.Enter();
+        player.Live(3);
+        var roof = Screens.GetUI<StackActivityUI>()!.Roof!;
+        Assert.Equal([true, false], TopOf(6));
+        roof.ContainerClick(roof.GetStackContainerByID(6));
+        roof.ContainerClick(roof.GetStackContainerByID(-3));
+        player.Live(2);
+        Assert.Equal([false], TopOf(-3).Distinct());
+        Assert.Empty(Errors);
+
+        IEnumerable<bool> TopOf(int place) => roof.GetStackContainerByID(place).cards.AsEnumerable().Reverse().Take(2).Select(static card => card.texName!.GameObject.ActiveSelf);
+    }
+
+    [Fact]
     public void Nothing_is_left_of_a_game_that_begins_anew_while_a_guest_is_served()
     {
         Game.CompletedGuide();
