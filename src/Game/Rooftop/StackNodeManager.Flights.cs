@@ -126,6 +126,7 @@ public sealed partial class StackNodeManager
         foreach (var (i, card) in cards.Index())
         {
             card.Transform.SetParent(CardParent);
+            card.SetLayer(BoardLayer.Name, BoardLayer.Thrown - 3 * i);
             card.Go(new(CardParent.LocalPoint(to), 0), new(seconds, i * gap, ArcHeight, scale: GameControl.BornScale));
             card.Landed = Recycle;
         }
