@@ -16,8 +16,11 @@ public static class AdsManager
 
     static Request? running;
 
+    /// <summary>Somebody has asked for one, and has not heard yet how it ended.</summary>
+    public static bool IsRunning => running != null;
+
     /// <summary>There is one, and no other is under way.</summary>
-    public static bool isVideoReady => running == null && SdkBridge.Call<bool>("isVideoReadyStatic");
+    public static bool isVideoReady => !IsRunning && SdkBridge.Call<bool>("isVideoReadyStatic");
 
     /// <summary>The device has videos at all; otherwise nothing is offered for one.</summary>
     public static bool IsCanShowVideo => SdkBridge.Call<bool>("isShowVideoStatic");

@@ -37,6 +37,9 @@ public sealed class Card : Component
 
     public TextRenderer texNum { get; set; } = null!;
 
+    /// <summary>Names the ingredient for who reads Chinese. Cards of the shop do without.</summary>
+    public TextRenderer? texName { get; set; }
+
     /// <summary>The ingredient.</summary>
     [Runtime] public int funID { get; private set; }
 
@@ -56,6 +59,7 @@ public sealed class Card : Component
         (isMoving, settled, Landed, Place) = (false, SettleTime, null, nowhere);
         (Transform.LocalScale, Transform.LocalRotation) = (Vector3.One, Quaternion.Identity);
         badge.SetActive(false);
+        texName?.Color = face.Ink;
         SetInfoShow(true);
     }
 
@@ -64,6 +68,15 @@ public sealed class Card : Component
     {
         icon.GameObject.SetActive(show);
         iconBg.Sprite = show ? face.Ground : face.Edge;
+        ShowName(show);
+    }
+
+    public void ShowName(bool show)
+    {
+        if (texName == null)
+            return;
+        texName.GameObject.SetActive(show && LangModule.IsChinese);
+        texName.Value = Lang.Text(face.Name);
     }
 
     /// <summary>Tells how many cards are raised; 0 for none.</summary>
@@ -78,6 +91,8 @@ public sealed class Card : Component
     {
         (iconBg.SortingLayer, iconBg.SortingOrder) = (layer, order);
         (icon.SortingLayer, icon.SortingOrder) = (layer, order + 1);
+        texName?.SortingLayer = layer;
+        texName?.SortingOrder = order + 2;
     }
 
     /// <summary>The card belongs elsewhere now. In flight it bends its way there; else it leaves as told.</summary>

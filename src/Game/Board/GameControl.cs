@@ -82,7 +82,8 @@ public sealed partial class GameControl : Component, IPointerDownHandler, IPoint
     /// <summary>The board is looked at once it has come to rest, not before.</summary>
     protected override void Update()
     {
-        if (!mustCheck || !CheckCanUseProp())
+        // A break may bring what saves it.
+        if (!mustCheck || AdsManager.IsRunning || !CheckCanUseProp())
             return;
         mustCheck = false;
         ITutorial.Current.OnBoardChanged();

@@ -9,11 +9,11 @@ public sealed class ChristmasActData : ActivityLevelControlDataBase
     /// <summary>The player has come far enough to be invited.</summary>
     public bool isUnlockAct;
 
-    /// <summary>When the day began that the next four tell of.</summary>
-    public long lastLoginDayTime;
-
     /// <summary>The village has greeted him.</summary>
     public bool popBegin;
+
+    /// <summary>When the day began that the next three tell of.</summary>
+    public long lastLoginDayTime;
     public bool hasSeenShop;
     public int haveGetSignNum_curDay;
 

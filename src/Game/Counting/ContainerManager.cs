@@ -294,6 +294,9 @@ public sealed class ContainerManager : IContainerManager
         trays.ForEach(static tray => tray.Pending--);
         shows.Remove(trays);
         RefreshContainerUnlockState();
+        // A break may open another tray.
+        while (AdsManager.IsRunning)
+            yield return null;
         CheckEnd();
     }
 

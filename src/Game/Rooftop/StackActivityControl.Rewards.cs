@@ -26,7 +26,9 @@ public sealed partial class StackActivityControl
             return;
         RecordStackMaxGetRewardValueList(tower);
         Save();
-        ItemhControl.I.AddRewards(RewardsOf(tower, better));
+        var given = ItemhControl.I.AddRewards(RewardsOf(tower, better));
+        // He has seen all of it, but a title asks whether he wants to wear it.
+        ItemhControl.I.DisplayGetItem(given.Where(static thing => ItemhControl.I.GetItemType(thing.itemId) == ItemhType.SkinTitle));
     }
 
     void RecordStackMaxGetRewardValueList(int tower)

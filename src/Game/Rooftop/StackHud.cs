@@ -51,8 +51,8 @@ public sealed class StackHud : Component
     {
         roof.Changed += Refresh;
         WearFront();
-        magnetState.Bind(roof.ExecuteMagnetEffect, LangKeyConst.StackMagnetLack);
-        arrangeState.Bind(roof.ExecuteArrangeEffect, LangKeyConst.StackArrangeLack);
+        magnetState.Bind(roof, roof.ExecuteMagnetEffect, LangKeyConst.StackMagnetLack);
+        arrangeState.Bind(roof, roof.ExecuteArrangeEffect, LangKeyConst.StackArrangeLack);
         settingBtn.AddClick(static () => GameFrameEntry.GetModule<UIModule>().Show<NewSettingUI>());
         startBtn.AddClick(() => startBtn.GameObject.SetActive(false));
         startBtn.GameObject.SetActive(!Game.IsCompletedGuide);

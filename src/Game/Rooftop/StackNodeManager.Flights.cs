@@ -12,10 +12,13 @@ public sealed partial class StackNodeManager
 
     GameObject? magnetLight;
 
+    /// <summary>No card is on its way: new ones may come, and props may move them.</summary>
+    public bool IsFree => !isBusy && places.TrueForAll(static place => place.IsAtRest);
+
     /// <summary>Deals to all columns that have room.</summary>
     public void DealItems()
     {
-        if (!IsFree())
+        if (!TakeTurn())
             return;
         var dealt = Board.Deal();
         if (dealt.Count == 0)
@@ -27,7 +30,7 @@ public sealed partial class StackNodeManager
     /// <returns>Whether there was anything to gather.</returns>
     public bool ExecuteMagnetEffect()
     {
-        if (!IsFree() || Board.Gather() is not var (card, column))
+        if (!TakeTurn() || Board.Gather() is not var (card, column))
             return false;
         StartRoutine(Gather(card, GetStackContainerByID(column)));
         return true;
@@ -36,7 +39,7 @@ public sealed partial class StackNodeManager
     /// <returns>Whether there was anything to sort.</returns>
     public bool ExecuteArrangeEffect()
     {
-        if (!IsFree() || !Board.Arrange())
+        if (!TakeTurn() || !Board.Arrange())
             return false;
         StartRoutine(Arrange());
         return true;
@@ -60,9 +63,9 @@ public sealed partial class StackNodeManager
         return (Tables.GetStackCardMoveTime * hurry, Tables.GetStackCardMoveGapTime * hurry);
     }
 
-    bool IsFree()
+    bool TakeTurn()
     {
-        if (isBusy || !places.TrueForAll(static place => place.IsAtRest))
+        if (!IsFree)
             return false;
         PutDownSelected();
         return true;
@@ -123,6 +126,7 @@ public sealed partial class StackNodeManager
         foreach (var (i, card) in cards.Index())
         {
             card.Transform.SetParent(CardParent);
+            card.SetLayer(BoardLayer.Name, BoardLayer.Thrown - 3 * i);
             card.Go(new(CardParent.LocalPoint(to), 0), new(seconds, i * gap, ArcHeight, scale: GameControl.BornScale));
             card.Landed = Recycle;
         }

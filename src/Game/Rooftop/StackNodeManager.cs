@@ -132,7 +132,8 @@ public sealed partial class StackNodeManager : Component, IPointerDownHandler, I
             ShowCounts();
             Changed.Raise();
         }
-        if (!mustTell || Screens.UIList.Values.Any(static screen => screen is LevelPopUI or GetItemPopUI or StackGuideUI or TransitionUI))
+        // A break may bring the prop that saves the game.
+        if (!mustTell || AdsManager.IsRunning || Screens.UIList.Values.Any(static screen => screen is LevelPopUI or GetItemPopUI or StackGuideUI or TransitionUI))
             return;
         mustTell = false;
         if (Game.NextReward > 0)

@@ -25,9 +25,13 @@ public sealed class StackProp : Component
 
     /// <param name="act">What the prop does; false when there is nothing to do.</param>
     /// <param name="lack">Says that.</param>
-    public void Bind(Func<bool> act, string lack)
+    public void Bind(StackNodeManager roof, Func<bool> act, string lack)
     {
-        use.AddClick(() => Use(act, lack));
+        use.AddClick(() =>
+        {
+            if (roof.IsFree)
+                Use(act, lack);
+        });
         foreach (var button in (UIVideoBtn[])[video, ticket])
         {
             button.ResetVideoBtnData(item == ItemHConst.Item_StackMagnet ? Game.Level.Kind.Videos.Magnet : Game.Level.Kind.Videos.Arrange);

@@ -86,6 +86,9 @@ public sealed class StackTray : StackContainer
         ShowProgress();
     }
 
+    /// <summary>What lies here the guest says himself.</summary>
+    protected override void OnArranged() => cards.ForEach(static card => card.ShowName(false));
+
     protected override void OnLanded(Card card)
     {
         base.OnLanded(card);

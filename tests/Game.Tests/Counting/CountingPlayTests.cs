@@ -78,5 +78,27 @@ public sealed class CountingPlayTests : GameRun
         Assert.Empty(Errors);
     }
 
+    /// <summary>It opens one more tray.</summary>
+    [Fact]
+    public void A_table_is_not_lost_during_a_short_break()
+    {
+        Game.CompletedGuide();
+        Game.Play();
+        int[] tops = [1, 2, 4, 8];
+        foreach (var (i, tray) in Game.Board.OpenTrays.Index())
+            Game.GetContainerDataById(tray).AddRange(Enumerable.Range(1, CoinBoard.Capacity).Select(left => left % 2 == CoinBoard.Capacity % 2 ? tops[i] : 16));
+        Game.GetContainerDataById("1").Add(tops[1]);
+        Screens.Show<CoinActivityPlayUI>();
+        player.Live(2);
+        player.Tap(TrayAt(1).Top);
+        player.Tap(TrayAt(2).Top);
+        Assert.Equal(CoinActivityGameState.Revive, Game.Board.GameState);
+        Assert.Null(player.Tap(TrayAt(8).Get("videoBtn")));
+        player.Live(10);
+        Assert.Equal((true, CoinActivityGameState.Gaming), (Game.IsUnlockContainerById("8"), Game.Board.GameState));
+        Assert.Null(Screens.GetUI<CoinActivityReviveUI>());
+        Assert.Empty(Errors);
+    }
+
     static Zoqa.Counting.Container TrayAt(int id) => App.Make<IContainerManager>().GetContainerById(id);
 }

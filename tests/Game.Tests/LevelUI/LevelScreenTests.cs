@@ -406,6 +406,20 @@ public sealed class LevelScreenTests : GameRun
         Assert.Equal(3, Boxes.Take(BoxControl.FirstcommitBoxIndex).Count(static box => box.IsUnlock && box.CardIDs.Count == 0));
     }
 
+    /// <summary>It may bring what saves it.</summary>
+    [Fact]
+    public void No_board_is_lost_during_a_short_break()
+    {
+        CharacterInfoControl.I.IsUnlockArrangeProp = true;
+        ItemhControl.I.CostItem(ItemHConst.Item_Sort, CharacterInfoControl.I.ArrangeNum);
+        LayUseless(15);
+        Assert.True(GameControl.I!.Level.IsLost());
+        AdsManager.ShowVide(VideFlag.Flag1, static _ => ItemhControl.I.AddItem(ItemHConst.Item_Sort, 1));
+        player.Live(8);
+        Assert.False(GameControl.I.Level.IsLost());
+        Assert.Null(Shown<NewFailRemindUI>());
+    }
+
     [Fact]
     public void A_prop_costs_a_break_only_while_the_player_has_none()
     {

@@ -3,6 +3,7 @@ using Zoqa.Engine;
 using Zoqa.Engine.Drawing;
 using Zoqa.MainMenu;
 using Zoqa.Play;
+using Zoqa.Profile;
 using Zoqa.Rooftop;
 using Zoqa.Tests.Flow;
 
@@ -88,6 +89,54 @@ public sealed class StackPlayTests : GameRun
     }
 
     [Fact]
+    public void A_prop_says_nothing_of_a_board_whose_cards_still_fly()
+    {
+        Game.CompletedGuide();
+        Game.Level.Enter();
+        player.Live(3);
+        ItemhControl.I.AddItem(ItemHConst.Item_StackSort, 1);
+        Assert.Null(player.Tap("lightNode"));
+        Assert.Null(player.Tap("arrangeBtn"));
+        player.Live(0.3f);
+        Assert.Null(Screens.GetUI<TipUI>());
+        player.Live(2);
+        Assert.Null(player.Tap("arrangeBtn"));
+        Assert.Equal(0, ItemhControl.I.GetItemCount(ItemHConst.Item_StackSort));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_title_for_a_tower_asks_to_be_worn()
+    {
+        Game.CompletedGuide();
+        Game.Level.Enter();
+        player.Live(3);
+        DataManagerPool.Instance.GetModel<StackActivityDataManager>()!.data.waitPopStageReward.Add(46);
+        Game.TakeReward(46, better: true);
+        player.Live(1);
+        Assert.NotNull(Screens.GetUI<NewTitleUI>());
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Who_reads_Chinese_finds_the_names_on_the_columns()
+    {
+        Game.CompletedGuide();
+        Assert.True(new Script(player).Run(["lang zh-CN"]));
+        Game.Level.Enter();
+        player.Live(3);
+        var roof = Screens.GetUI<StackActivityUI>()!.Roof!;
+        Assert.Equal([true, false], TopOf(6));
+        roof.ContainerClick(roof.GetStackContainerByID(6));
+        roof.ContainerClick(roof.GetStackContainerByID(-3));
+        player.Live(2);
+        Assert.Equal([false], TopOf(-3).Distinct());
+        Assert.Empty(Errors);
+
+        IEnumerable<bool> TopOf(int place) => roof.GetStackContainerByID(place).cards.AsEnumerable().Reverse().Take(2).Select(static card => card.texName!.GameObject.ActiveSelf);
+    }
+
+    [Fact]
     public void Nothing_is_left_of_a_game_that_begins_anew_while_a_guest_is_served()
     {
         Game.CompletedGuide();
@@ -126,16 +175,45 @@ public sealed class StackPlayTests : GameRun
 
         bool IsOffered()
         {
-            int[] cards = [.. ConfigMgr.Instance.dicFormulation.Keys];
-            foreach (var (i, place) in Game.Board.OpenColumns.Concat(StackBoard.Trays.Where(static tray => !Game.GuestAt(StackBoard.SlotOf(tray))!.WantsTower)).ToList().Index())
-            {
-                Game.Board.CardsOf(place).Clear();
-                Game.Board.CardsOf(place).AddRange([.. Enumerable.Repeat(cards[^1], place < 0 ? 0 : StackBoard.Capacity - 1), cards[i]]);
-            }
+            FillBoard();
             Assert.True(Game.Board.IsStuck);
             roof.Build();
             player.Live(3);
             return Screens.GetUI<StackActivityReviveUI>() != null;
+        }
+    }
+
+    /// <summary>It may bring the prop that saves it.</summary>
+    [Fact]
+    public void A_game_does_not_end_during_a_short_break()
+    {
+        Game.CompletedGuide();
+        Game.Level.Enter();
+        player.Live(3);
+        var roof = Screens.GetUI<StackActivityUI>()!.Roof!;
+        Game.UnlockVideoContainer(5);
+        DataManagerPool.Instance.GetModel<StackActivityDataManager>()!.data.alreadyReviveCount = ConfigMgr.Instance.GetReviveLimited;
+        FillBoard();
+        Game.Board.CardsOf(5).Add(Game.Board.TopOf(6));
+        roof.Build();
+        player.Live(3);
+        roof.ContainerClick(roof.GetStackContainerByID(5));
+        roof.ContainerClick(roof.GetStackContainerByID(6));
+        Assert.True(Game.Board.IsStuck);
+        Assert.Null(player.Tap("arrangeVideoBtn"));
+        player.Live(10);
+        Assert.Equal((1, false), (ItemhControl.I.GetItemCount(ItemHConst.Item_StackSort), Game.IsInitEnter));
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>All columns are full, and no two places show the same card.</summary>
+    static void FillBoard()
+    {
+        int[] cards = [.. ConfigMgr.Instance.dicFormulation.Keys];
+        foreach (var (i, place) in Game.Board.OpenColumns.Concat(StackBoard.Trays.Where(static tray => !Game.GuestAt(StackBoard.SlotOf(tray))!.WantsTower)).ToList().Index())
+        {
+            Game.Board.CardsOf(place).Clear();
+            Game.Board.CardsOf(place).AddRange([.. Enumerable.Repeat(cards[^1], place < 0 ? 0 : StackBoard.Capacity - 1), cards[i]]);
         }
     }
 }

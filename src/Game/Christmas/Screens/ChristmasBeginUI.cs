@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The village invites the player, once a day.</summary>
+/// <summary>The village invites the player, once a winter.</summary>
 public sealed class ChristmasBeginUI : BaseUI
 {
     const float Margin = 20;
