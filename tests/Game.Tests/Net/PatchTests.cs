@@ -172,6 +172,25 @@ public sealed class PatchTests : ServerTest
         }
     }
 
+    /// <summary>Such a list would outlive the start that it spoils.</summary>
+    [Theory]
+    [InlineData("""{"version":9}""")]
+    [InlineData("""{"version":9,"files":{"ui_note.bundle":{"form":0,"digest":"?","size":4,"tags":[]}}}""")]
+    public void A_package_keeps_its_list_when_the_newer_one_makes_no_sense(string list)
+    {
+        var package = Path.Combine(Folder, "ResPackage");
+        AssetPackage.Write(package, Folder, [Patched], new JQZEncryption());
+        File.Delete(Path.Combine(package, "ui_note.bundle"));
+        Startup.Prepare(Startup.FirstScene);
+        Server.Files[$"/zoqa/{AppInfoManager.GetVersionName()}/package/DefaultPackage.json"] = Encoding.UTF8.GetBytes(list);
+
+        Await((Task)new PackagePatch(AssetPackage.Current).Update(PatchProcess.V1));
+        Start();
+
+        Assert.Equal(1, AssetPackage.Current.List.version);
+        Directory.Delete(package, true);
+    }
+
     [Theory]
     [InlineData("/core/2/" + Patched, "half of it")]
     [InlineData("/core/2/ABFiles.txt", "2|content|\nui/note.bundle|../../../../evil|0123456789abcdef0123456789abcdef|4")]
