@@ -160,11 +160,11 @@ public static class AssetBundleManager
     /// <summary>Closes at once what nobody needs.</summary>
     public static void UnloadUnused() => Update(AssetUnloadinterval);
 
-    /// <summary>Closes what nobody has needed for long.</summary>
+    /// <summary>Closes what nobody has needed for long. What is still on its way, perhaps from the server, may need any of them.</summary>
     internal static void Update(float elapsed)
     {
         var open = loaded.Count;
-        for (var i = unused.Count - 1; i >= 0; i--)
+        for (var i = unused.Count - 1; i >= 0 && opening.Count == 0; i--)
             if ((unused[i].m_retrieveStartTime -= elapsed) <= 0)
                 Close(unused[i]);
         var isTime = (sinceLook += elapsed) >= AssetUnloadinterval;

@@ -25,6 +25,8 @@ public sealed class PatchTests : ServerTest
 
     static string Note => BundleStore.Content.Load<TextAsset>("UI/Note").Text;
 
+    static string PackageOnServer => $"/zoqa/{AppInfoManager.GetVersionName()}/package/";
+
     static string Info => $"/zoqa/{AppInfoManager.GetVersionName()}/AppVersionInfo.txt";
 
     public override void Dispose()
@@ -172,6 +174,41 @@ public sealed class PatchTests : ServerTest
         }
     }
 
+    /// <summary>Such a list would outlive the start that it spoils.</summary>
+    [Theory]
+    [InlineData("""{"version":9}""")]
+    [InlineData("""{"version":9,"files":{"ui_note.bundle":{"form":0,"digest":"?","size":4,"tags":[]}}}""")]
+    public void A_package_keeps_its_list_when_the_newer_one_makes_no_sense(string list)
+    {
+        var package = PlayWithoutNote();
+        Server.Files[PackageOnServer + "DefaultPackage.json"] = Encoding.UTF8.GetBytes(list);
+
+        Await((Task)new PackagePatch(AssetPackage.Current).Update(PatchProcess.V1));
+        Start();
+
+        Assert.Equal(1, AssetPackage.Current.List.version);
+        Directory.Delete(package, true);
+    }
+
+    /// <summary>That may take longer than a bundle stays open for nobody.</summary>
+    [Fact]
+    public void A_bundle_stays_open_while_a_part_of_it_comes_from_the_server()
+    {
+        Text("UI/Page", "page", "UI/Note");
+        Begin();
+        var package = PlayWithoutNote();
+        Downloads.Paused = true;
+        var page = AssetBundleManager.LoadAssetAsync<TextAsset>("ui/page.bundle", "Page");
+        Frames(4);
+        Assert.False(page.IsCompleted);
+
+        AssetBundleManager.UnloadUnused();
+        Downloads.Paused = false;
+
+        Assert.Equal("page", Await(page)?.Text);
+        Directory.Delete(package, true);
+    }
+
     [Theory]
     [InlineData("/core/2/" + Patched, "half of it")]
     [InlineData("/core/2/ABFiles.txt", "2|content|\nui/note.bundle|../../../../evil|0123456789abcdef0123456789abcdef|4")]
@@ -245,6 +282,18 @@ public sealed class PatchTests : ServerTest
     {
         Startup.Prepare(Startup.FirstScene);
         Frames(2);
+    }
+
+    /// <summary>Begins from a package that leaves the note to the server.</summary>
+    string PlayWithoutNote()
+    {
+        var package = Path.Combine(Folder, "ResPackage");
+        AssetPackage.Write(package, Folder, [Patched], new JQZEncryption());
+        foreach (var file in Directory.GetFiles(package))
+            Server.Files[PackageOnServer + Path.GetFileName(file)] = File.ReadAllBytes(file);
+        File.Delete(Path.Combine(package, "ui_note.bundle"));
+        Startup.Prepare(Startup.FirstScene);
+        return package;
     }
 
     static string Line(byte[] content, int version) => $"{Patched}|{Patched}|{MD5Utils.MD5ByteFile(content)}|{content.Length}|{version}";

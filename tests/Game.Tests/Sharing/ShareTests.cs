@@ -60,6 +60,21 @@ public sealed class ShareTests : GameRun
         }
     }
 
+    [Fact]
+    public void A_shared_picture_pays_although_free_cards_have_come_meanwhile()
+    {
+        Start("""{"ZoqaShareControl": "1_0_1_0_0"}""");
+        LevelControl.I.WaitCardNum = 0;
+        Tap("btnAddWaitCard");
+        Tap("AddFoodShareBtn");
+        LevelModelChangeCtrl.I.AddWaitCardNumInGame(1, true);
+        player!.Live(1);
+        Assert.Null(Screens.GetUI<foodRemindUI>());
+
+        Tap("ok");
+        Assert.Equal(1 + ConfigMgr.Instance.settingConfig.ShareAddFoodCount, LevelControl.I.WaitCardNum);
+    }
+
     static int Cards => BoxControl.I.boxInfos.Sum(static box => box.CardIDs.Count);
 
     void Start(string parameters)

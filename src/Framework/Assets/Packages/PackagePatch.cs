@@ -37,8 +37,11 @@ public sealed class PackagePatch(AssetPackage package)
     public async Task<bool> Update(PatchProcess process)
     {
         if (Host is not { } host || await HttpManager.Load(new(host, AssetPackage.ListName), LargestList, HttpManager.Patience) is not { } bytes
-            || Json.ToObject<PackageList>(Encoding.UTF8.GetString(bytes)) is not { } latest || latest.version <= package.List.version)
+            || Json.ToObject<PackageList>(Encoding.UTF8.GetString(bytes)) is not { files.Count: > 0 } latest || latest.version <= package.List.version)
             return false;
+        // Also where nothing is fetched now: once in use, a list with a mistake would stand in the way of every better one.
+        foreach (var file in latest.files.Values)
+            PathOf(file.digest);
         var own = package.List.files;
         if (!await Fetch([.. latest.files.Where(file => own.GetValueOrDefault(file.Key) is not { } known || (known.digest != file.Value.digest && package.PathOf(file.Key, known) != null))]))
             return false;

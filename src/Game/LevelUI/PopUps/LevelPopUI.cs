@@ -101,7 +101,7 @@ public abstract class LevelPopUI : BaseUI
         });
     }
 
-    /// <summary>Pays for a shared picture instead, when it is time to offer that.</summary>
+    /// <summary>Pays for a shared picture instead, when it is time to offer that; as surely as <see cref="Offer"/> does.</summary>
     /// <param name="replaced">What stands in its place otherwise.</param>
     protected void OfferShare(string name, string replaced, Action pay)
     {
@@ -109,13 +109,22 @@ public abstract class LevelPopUI : BaseUI
             return;
         Get(replaced).SetActive(false);
         Get(name).SetActive(true);
-        Get<Button>(name).AddClick(() => ShareControl.I.Share(GetType().Name));
-        Listen(GlobalEventType.ShareComplete, args =>
+        Get<Button>(name).AddClick(() =>
         {
+            // Two taps are still one picture.
+            MsgDispatcher.RemoveEventListener(GlobalEventType.ShareComplete, OnShared);
+            MsgDispatcher.AddEventListener(GlobalEventType.ShareComplete, OnShared);
+            ShareControl.I.Share(GetType().Name);
+        });
+
+        void OnShared(object[] args)
+        {
+            MsgDispatcher.RemoveEventListener(GlobalEventType.ShareComplete, OnShared);
             if (args is not [string by, true] || by != GetType().Name)
                 return;
             pay();
-            CloseSelf();
-        });
+            if (!m_isDispose)
+                CloseSelf();
+        }
     }
 }
