@@ -22,6 +22,12 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
         set => manager.Save(ref Data.haveEnterChristmasLevel, value ? 1 : 0);
     }
 
+    /// <summary>There is a page for dancers while there is a party to dance at.</summary>
+    public static bool HasDancers => WeekLimitChallControl.I.controlData.isOpen;
+
+    /// <summary>The same for the postcards of fairs.</summary>
+    static bool HasFairs => Tables.Modes.GetValueOrDefault(MilkType.CityEvent) is { IsOpen: true };
+
     static ConfigMgr Tables => ConfigMgr.Instance;
 
     static CharacterInfoControl Player => CharacterInfoControl.I;
@@ -39,11 +45,9 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
         RedDotSystem.I.RegisterTrigger(RedDotPath.CityDrinks, HasNewCityDrink);
         RedDotSystem.I.RegisterTrigger(RedDotPath.FestivalDrinks, HasNewFestivalDrink);
         RedDotSystem.I.RegisterTrigger(RedDotPath.CharacterBtn, HasNewGuest);
-        RedDotSystem.I.RegisterTrigger(RedDotPath.DaceRoleBtn, CheckHaveRoleWaitClaim);
+        RedDotSystem.I.RegisterTrigger(RedDotPath.DaceRoleBtn, () => HasDancers && CheckHaveRoleWaitClaim());
         Home.AddStartUIDoor<NewMilkTeaIllustrateUI>(StartUIPopType.MilkTeaIllustrateUI);
-        Home.AddStartUIDoor(StartUIPopType.CitysIllustrateUI, static _ => Tables.Modes.GetValueOrDefault(MilkType.CityEvent) is { IsOpen: true }
-            ? Screens.Show<NewCitysIllustrateUI>()
-            : Screens.Show<CitysIllustrateUI>());
+        Home.AddStartUIDoor(StartUIPopType.CitysIllustrateUI, static _ => HasFairs ? Screens.Show<NewCitysIllustrateUI>() : Screens.Show<CitysIllustrateUI>());
         Home.AddFuncEntry(new(DynamicBtn.IllustratedItem, static () => Home.Open(StartUIPopType.MilkTeaIllustrateUI)));
         Home.AddFuncEntry(new(DynamicBtn.CityIllustrateItem, static () => Home.Open(StartUIPopType.CitysIllustrateUI)) { HasNews = HasNewPlace });
     }
@@ -176,6 +180,8 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
         foreach (var city in Tables.bgDic_MainLevel)
             if (IsNewPlace(ConfigMgr.GetIDWithType(MilkType.MainGame, city)))
                 return true;
+        if (!HasFairs)
+            return false;
         foreach (var place in Tables.dicCityEventLevel.Keys)
             if (IsNewPlace(ConfigMgr.GetIDWithType(MilkType.CityEvent, place)))
                 return true;
