@@ -260,14 +260,16 @@ public sealed class StartScreenTests : GameRun
         Assert.Equal(size, map.FindDeep("city-3")!.GetComponent<MapCity>()!.Point.LocalScale);
     }
 
-    [Fact]
-    public void Entries_that_always_stay_stand_at_the_side_and_in_the_order_that_the_operator_wants()
+    [Theory]
+    [InlineData("1;17;25/13", "FuncEntryTravelFundItem", "FuncEntrySignItem")]
+    [InlineData("0;17;25/13", "FuncEntryChristmasItem", "FuncEntryMidAutumnItem")]
+    public void Entries_that_always_stay_stand_at_the_side_and_in_the_order_that_the_operator_wants(string folding, string first, string second)
     {
-        ConfigMgr.Instance.dicOnlineValue[1031].defaultValueA = "1;17;25/13";
+        ConfigMgr.Instance.dicOnlineValue[1031].defaultValueA = folding;
         Control.Show(StartOpenReason.LevelBack);
         Frames(static () => Control.CheckComPop);
         var row = Screens.GetUI<StartUI>()!.Get("objRightup").Transform;
-        Assert.Equal(["FuncEntryTravelFundItem", "FuncEntrySignItem"], [row.GetChild(0).GameObject.Name, row.GetChild(1).GameObject.Name]);
+        Assert.Equal([first, second], [row.GetChild(0).GameObject.Name, row.GetChild(1).GameObject.Name]);
     }
 
     [Fact]

@@ -266,8 +266,8 @@ public sealed class StartUI : BaseUI
     {
         var folding = new ZoqaIconStorageParam().ReadConfig();
         Level.CheckCurStartUIShowSlideState();
-        Add("objLeftup", DynamicBtnAreaType.LeftUp, folding, folding.noHideInSlider_Left);
-        Add("objRightup", DynamicBtnAreaType.RightUp, folding, folding.noHideInSlider_Right);
+        Add("objLeftup", DynamicBtnAreaType.LeftUp, folding, folding.isOpen ? folding.noHideInSlider_Left : []);
+        Add("objRightup", DynamicBtnAreaType.RightUp, folding, folding.isOpen ? folding.noHideInSlider_Right : []);
         Add("objLeftDown", DynamicBtnAreaType.LeftDown, folding, []);
         Add("objRightDown", DynamicBtnAreaType.RightDown, folding, []);
         if (!folding.isOpen)
@@ -289,9 +289,10 @@ public sealed class StartUI : BaseUI
             select (entry, row), staying));
     }
 
-    /// <summary>Above, an entry stands at the side where it always stays, whatever its row says.</summary>
+    /// <summary>Above, an entry stands at the side where it always stays, whatever its row says; where nothing is folded away, the row counts.</summary>
     static DynamicBtnAreaType AreaOf(HomeUIDyBtnConfig row, ZoqaIconStorageParamData folding) => (DynamicBtnAreaType)row.areaType switch
     {
+        var area when !folding.isOpen => area,
         DynamicBtnAreaType.LeftUp or DynamicBtnAreaType.RightUp when folding.noHideInSlider_Left.Contains(row.id) => DynamicBtnAreaType.LeftUp,
         DynamicBtnAreaType.LeftUp or DynamicBtnAreaType.RightUp when folding.noHideInSlider_Right.Contains(row.id) => DynamicBtnAreaType.RightUp,
         var area => area,
