@@ -5,6 +5,7 @@ using Zoqa.Engine.UI;
 using Zoqa.Letters;
 using Zoqa.MainMenu;
 using Zoqa.Map;
+using Zoqa.Profile;
 using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.Menu;
@@ -144,20 +145,22 @@ public sealed class StartScreenTests : GameRun
         Frames(static () => Screens.GetUI<Notice>() != null);
     }
 
-    [Fact]
-    public void A_tap_beside_what_just_opens_is_in_vain()
+    [Theory]
+    [InlineData("setBtn", nameof(NewSettingUI))]
+    [InlineData("jumpBtn", nameof(PersonalInfoUI))]
+    public void A_tap_beside_what_just_opens_is_in_vain(string button, string screen)
     {
         Control.AddStartUIDoor(StartUIPopType.EmailUI, static _ => Screens.Show<Notice>());
         Control.Show(StartOpenReason.LevelBack);
         Frames(static () => Control.CheckComPop);
         Control.Open(StartUIPopType.EmailUI);
-        Screens.GetUI<StartUI>()!.Get<Button>("setBtn").Click();
-        Assert.Null(Screens.GetUI<NewSettingUI>());
+        Screens.GetUI<StartUI>()!.Get<Button>(button).Click();
+        Assert.Null(Screens.GetUI(screen));
 
         Screens.Close<Notice>();
         Frames(static () => Control.CheckComPop);
-        Screens.GetUI<StartUI>()!.Get<Button>("setBtn").Click();
-        Assert.NotNull(Screens.GetUI<NewSettingUI>());
+        Screens.GetUI<StartUI>()!.Get<Button>(button).Click();
+        Assert.NotNull(Screens.GetUI(screen));
     }
 
     [Fact]
