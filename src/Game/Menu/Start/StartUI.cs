@@ -50,6 +50,8 @@ public sealed class StartUI : BaseUI
         Get("NextTipBg").AddClick(Play);
         Get("funcEntryAssistant").GetComponentInChildren<Button>()!.AddClick(static () => Control.Choose(static () => Control.Open<AssistantUI>()));
         Get<Button>("setBtn").AddClick(static () => Control.Choose(static () => Control.Open(StartUIPopType.settingUI)));
+        if (!PersonalInfoControl.IsOpenPersonalize)
+            FillCorner();
         ShowNextCity();
         ShowMoney();
         WearFront([]);
@@ -257,6 +259,16 @@ public sealed class StartUI : BaseUI
     {
         Get("objSnowEff").SetActive(Control.IsSnowing());
         map?.Snow.SetActive(Control.IsSnowing());
+    }
+
+    /// <summary>Where players have no card of their own, the settings and the counters take its place.</summary>
+    void FillCorner()
+    {
+        var settings = Get<RectTransform>("setBtn");
+        settings.AnchorMin = settings.AnchorMax = Vector2.UnitY;
+        settings.AnchoredPosition = new(85, -75);
+        Get<RectTransform>("coinBg").AnchoredPosition = new(300, -70);
+        Get<RectTransform>("strickerBg").AnchoredPosition = new(568, -70);
     }
 
     /// <summary>The awning of the player's shop.</summary>
