@@ -141,6 +141,20 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
         RedDotSystem.I.RefreshNodeTriggerCondition(RedDotPath.CharacterBtn);
     }
 
+    /// <summary>Whatever events have shown the player stays in the album. One that begins anew asks for it before it forgets him.</summary>
+    public void Remember()
+    {
+        var isNew = false;
+        foreach (var (family, mode) in Tables.Modes)
+            if (family != MilkType.MainGame)
+                foreach (var id in Tables.MilksOf(family))
+                    isNew |= mode.IsMilkUnlocked(id) && Note(Data.metMilkTeaIdList, ConfigMgr.GetIDWithType(family, id));
+        foreach (var guest in Tables.dicCharacterImg.Values)
+            isNew |= guest.unlockLevel != 0 && LevelControl.I.CheckCharacterIsUnlock(guest.id) && Note(Data.metCharacterIdList, guest.id);
+        if (isNew)
+            manager.Save();
+    }
+
     static int CityOf(int drink)
     {
         foreach (var (city, drinks) in Tables.cityMilkDic)
@@ -219,20 +233,11 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
         RedDotSystem.I.RefreshNodeTriggerCondition(badge);
     }
 
-    /// <summary>The player comes home: whatever an event has shown him stays in the album, even when the event begins anew next year.</summary>
+    /// <summary>The player comes home.</summary>
     void OnOpened(object[] args)
     {
-        if (args[0] is not StartUI)
-            return;
-        var isNew = false;
-        foreach (var (family, mode) in Tables.Modes)
-            if (family != MilkType.MainGame)
-                foreach (var id in Tables.MilksOf(family))
-                    isNew |= mode.IsMilkUnlocked(id) && Note(Data.metMilkTeaIdList, ConfigMgr.GetIDWithType(family, id));
-        foreach (var guest in Tables.dicCharacterImg.Values)
-            isNew |= guest.unlockLevel != 0 && LevelControl.I.CheckCharacterIsUnlock(guest.id) && Note(Data.metCharacterIdList, guest.id);
-        if (isNew)
-            manager.Save();
+        if (args[0] is StartUI)
+            Remember();
     }
 
     static bool Note(List<int> list, int id)
