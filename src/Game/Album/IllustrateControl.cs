@@ -22,6 +22,12 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
         set => manager.Save(ref Data.haveEnterChristmasLevel, value ? 1 : 0);
     }
 
+    /// <summary>There is a page for dancers while there is a party to dance at.</summary>
+    public static bool HasDancers => WeekLimitChallControl.I.controlData.isOpen;
+
+    /// <summary>The same for the postcards of fairs.</summary>
+    static bool HasFairs => Tables.Modes.GetValueOrDefault(MilkType.CityEvent) is { IsOpen: true };
+
     static ConfigMgr Tables => ConfigMgr.Instance;
 
     static CharacterInfoControl Player => CharacterInfoControl.I;
@@ -39,11 +45,9 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
         RedDotSystem.I.RegisterTrigger(RedDotPath.CityDrinks, HasNewCityDrink);
         RedDotSystem.I.RegisterTrigger(RedDotPath.FestivalDrinks, HasNewFestivalDrink);
         RedDotSystem.I.RegisterTrigger(RedDotPath.CharacterBtn, HasNewGuest);
-        RedDotSystem.I.RegisterTrigger(RedDotPath.DaceRoleBtn, CheckHaveRoleWaitClaim);
+        RedDotSystem.I.RegisterTrigger(RedDotPath.DaceRoleBtn, () => HasDancers && CheckHaveRoleWaitClaim());
         Home.AddStartUIDoor<NewMilkTeaIllustrateUI>(StartUIPopType.MilkTeaIllustrateUI);
-        Home.AddStartUIDoor(StartUIPopType.CitysIllustrateUI, static _ => Tables.Modes.GetValueOrDefault(MilkType.CityEvent) is { IsOpen: true }
-            ? Screens.Show<NewCitysIllustrateUI>()
-            : Screens.Show<CitysIllustrateUI>());
+        Home.AddStartUIDoor(StartUIPopType.CitysIllustrateUI, static _ => HasFairs ? Screens.Show<NewCitysIllustrateUI>() : Screens.Show<CitysIllustrateUI>());
         Home.AddFuncEntry(new(DynamicBtn.IllustratedItem, static () => Home.Open(StartUIPopType.MilkTeaIllustrateUI)));
         Home.AddFuncEntry(new(DynamicBtn.CityIllustrateItem, static () => Home.Open(StartUIPopType.CitysIllustrateUI)) { HasNews = HasNewPlace });
     }
@@ -137,6 +141,20 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
         RedDotSystem.I.RefreshNodeTriggerCondition(RedDotPath.CharacterBtn);
     }
 
+    /// <summary>Whatever events have shown the player stays in the album. One that begins anew asks for it before it forgets him.</summary>
+    public void Remember()
+    {
+        var isNew = false;
+        foreach (var (family, mode) in Tables.Modes)
+            if (family != MilkType.MainGame)
+                foreach (var id in Tables.MilksOf(family))
+                    isNew |= mode.IsMilkUnlocked(id) && Note(Data.metMilkTeaIdList, ConfigMgr.GetIDWithType(family, id));
+        foreach (var guest in Tables.dicCharacterImg.Values)
+            isNew |= guest.unlockLevel != 0 && LevelControl.I.CheckCharacterIsUnlock(guest.id) && Note(Data.metCharacterIdList, guest.id);
+        if (isNew)
+            manager.Save();
+    }
+
     static int CityOf(int drink)
     {
         foreach (var (city, drinks) in Tables.cityMilkDic)
@@ -176,6 +194,8 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
         foreach (var city in Tables.bgDic_MainLevel)
             if (IsNewPlace(ConfigMgr.GetIDWithType(MilkType.MainGame, city)))
                 return true;
+        if (!HasFairs)
+            return false;
         foreach (var place in Tables.dicCityEventLevel.Keys)
             if (IsNewPlace(ConfigMgr.GetIDWithType(MilkType.CityEvent, place)))
                 return true;
@@ -213,20 +233,11 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
         RedDotSystem.I.RefreshNodeTriggerCondition(badge);
     }
 
-    /// <summary>The player comes home: whatever an event has shown him stays in the album, even when the event begins anew next year.</summary>
+    /// <summary>The player comes home.</summary>
     void OnOpened(object[] args)
     {
-        if (args[0] is not StartUI)
-            return;
-        var isNew = false;
-        foreach (var (family, mode) in Tables.Modes)
-            if (family != MilkType.MainGame)
-                foreach (var id in Tables.MilksOf(family))
-                    isNew |= mode.IsMilkUnlocked(id) && Note(Data.metMilkTeaIdList, ConfigMgr.GetIDWithType(family, id));
-        foreach (var guest in Tables.dicCharacterImg.Values)
-            isNew |= guest.unlockLevel != 0 && LevelControl.I.CheckCharacterIsUnlock(guest.id) && Note(Data.metCharacterIdList, guest.id);
-        if (isNew)
-            manager.Save();
+        if (args[0] is StartUI)
+            Remember();
     }
 
     static bool Note(List<int> list, int id)

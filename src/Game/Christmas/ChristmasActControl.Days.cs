@@ -89,6 +89,7 @@ public sealed partial class ChristmasActControl
             HandOut(ChristmasState.Closed);
         if (StateAt(Now, Timeline) == ChristmasState.NotStarted)
             return;
+        IllustrateControl.I.Remember();
         manager.data = new() { season = season, isUnlockAct = Data.isUnlockAct };
         Save();
     }

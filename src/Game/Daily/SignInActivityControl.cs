@@ -185,6 +185,8 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
     /// <summary>Midnight takes no gift away for which the player has stayed.</summary>
     void BringForgotten()
     {
+        if (!hasOnlineRewards)
+            return;
         foreach (var slot in Enumerable.Range(0, OnlineSlots).Where(CanClaimOnline))
         {
             ClaimOnlineReward(slot);

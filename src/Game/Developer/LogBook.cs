@@ -71,11 +71,13 @@ public sealed class LogBook : IDisposable
         return path;
     }
 
-    /// <summary>Shows the log file of another run in the place of this one's lines, as far as it comes.</summary>
+    /// <summary>Shows the log file of another run in the place of this one's lines; its latest, when it has more than fit.</summary>
     public void Read(string path)
     {
         Clear();
-        foreach (var row in File.ReadLines(path))
+        lock (gate)
+            waiting.Clear();
+        foreach (var row in File.ReadLines(path).TakeLast(MostLines))
             if (row.Split(' ', 3) is [_, var level, var text] && Enum.TryParse<LogLevel>(level, out var known))
                 Write(known, text);
             else

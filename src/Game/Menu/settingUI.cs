@@ -11,22 +11,27 @@ public sealed class settingUI : SettingScreen
         CloseBy("close", "mask");
         BindVolume("music", VoiceType.Music, GlobalData.MusicGameVolume, "MusicOn", "MusicOff");
         BindVolume("sound", VoiceType.Sound, GlobalData.SoundGameVolume, "SoundOn", "SoundOff");
+        Bind("virbe", static () => GlobalData.Vibration == 1, static () => GlobalData.Vibration = GlobalData.Vibration == 1 ? 0 : 1, "VirbeOn", "VirbeOff");
+        Get("vibration").SetActive(SDKToolManager.CanVibrate());
     }
 
-    void BindVolume(string button, VoiceType type, float volume, string on, string off)
+    void BindVolume(string button, VoiceType type, float volume, string on, string off) =>
+        Bind(button, () => volume > 0, () => AudioManager.Instance.SetMusicGameVolume(type, volume = volume > 0.5f ? 0 : 1), on, off);
+
+    void Bind(string button, Func<bool> isOn, Action turn, string on, string off)
     {
         Show();
         Get<Button>(button).Clicked += () =>
         {
-            AudioManager.Instance.SetMusicGameVolume(type, volume = volume > 0.5f ? 0 : 1);
-            AudioControl.I.PlayAudio(volume > 0 ? AudioDefine.toggle : AudioDefine.toggleoff);
+            turn();
+            AudioControl.I.PlayAudio(isOn() ? AudioDefine.toggle : AudioDefine.toggleoff);
             Show();
         };
 
         void Show()
         {
-            Get(on).SetActive(volume > 0);
-            Get(off).SetActive(volume <= 0);
+            Get(on).SetActive(isOn());
+            Get(off).SetActive(!isOn());
         }
     }
 }

@@ -204,6 +204,7 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
         if (Data.pretime > 0 && timeline.NoticeTime > Data.pretime + NextYear)
         {
             Settle();
+            IllustrateControl.I.Remember();
             manager.ClearAndSave();
         }
         if (timeline.NoticeTime > Data.pretime)

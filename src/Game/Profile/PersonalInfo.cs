@@ -26,7 +26,7 @@ public sealed class PersonalInfo : Component
     protected override void Awake()
     {
         face = new(avatarNode);
-        jumpBtn.AddClick(static () => StartUICtrl.I.Open<PersonalInfoUI>());
+        jumpBtn.AddClick(static () => StartUICtrl.I.Choose(static () => StartUICtrl.I.Open<PersonalInfoUI>()));
         GameObject.SetActive(PersonalInfoControl.IsOpenPersonalize);
     }
 

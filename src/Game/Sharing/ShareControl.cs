@@ -32,6 +32,9 @@ public sealed class ShareControl : ControlBase<ShareControl>
 
     ShareData Data => manager.data;
 
+    /// <summary>The counts of the record are those of another day.</summary>
+    bool IsNewDay => !TimeUtil.IsSameDay(Data.lastLoginDayTime, NormalTimeHelper.GetCurTimeSpan());
+
     public override void OnInit()
     {
         manager = DataManagerPool.Saved(manager);
@@ -56,7 +59,7 @@ public sealed class ShareControl : ControlBase<ShareControl>
         return popUp switch
         {
             nameof(CoinLackUI) => switches.LackCoin_open,
-            nameof(foodRemindUI) => switches.AddCard_open && Today.foodShareCount < Settings.ShareAddFoodLimit,
+            nameof(foodRemindUI) => switches.AddCard_open && (IsNewDay ? 0 : Data.foodShareCount) < Settings.ShareAddFoodLimit,
             nameof(MulCollectionUI) => IsTurn(Settings.MulCollectionUIShare, 0),
             nameof(LoginRewardUI) => IsTurn(Settings.LoginRewardUIShare, 1),
             nameof(NewFailRemindUI) => IsTurn(Settings.FailRemindUIShare, 2),
@@ -125,22 +128,12 @@ public sealed class ShareControl : ControlBase<ShareControl>
 
     void Count(string name)
     {
-        Today.curShareCount++;
+        if (IsNewDay)
+            (Data.lastLoginDayTime, Data.curShareCount, Data.foodShareCount) = (NormalTimeHelper.GetCurTimeSpan(), 0, 0);
+        Data.curShareCount++;
         if (name == nameof(foodRemindUI))
             Data.foodShareCount++;
         Data.shareDic.Remove(name);
         manager.Save();
-    }
-
-    /// <summary>The record, whose counts begin anew with each day.</summary>
-    ShareData Today
-    {
-        get
-        {
-            var now = NormalTimeHelper.GetCurTimeSpan();
-            if (!TimeUtil.IsSameDay(Data.lastLoginDayTime, now))
-                (Data.lastLoginDayTime, Data.curShareCount, Data.foodShareCount) = (now, 0, 0);
-            return Data;
-        }
     }
 }

@@ -4,6 +4,7 @@ using Zoqa.Engine.UI;
 using Zoqa.Fairs;
 using Zoqa.Guide;
 using Zoqa.MainMenu;
+using Zoqa.Party;
 using Zoqa.Profile;
 using Zoqa.Tests.Flow;
 
@@ -14,7 +15,7 @@ public sealed class AlbumTests : GameRun
     /// <summary>A mode in which the player knows these drinks and places; all of them without any.</summary>
     sealed class Mode(params int[] known) : IContentMode
     {
-        public bool IsOpen => true;
+        public bool IsOpen { get; init; } = true;
 
         public bool IsCityUnlocked(int id) => known.Length == 0;
 
@@ -93,6 +94,25 @@ public sealed class AlbumTests : GameRun
         OpenLevel();
         Assert.True(Book.IsClaimRoleRewardById(dancer));
         Assert.All(drinks, static drink => Assert.True(Book.IsClaimMilkTeaRewardById(drink.id)));
+    }
+
+    [Fact]
+    public void Nothing_calls_the_player_to_a_page_that_is_closed()
+    {
+        Tables.Modes[MilkType.MainGame] = new Mode(0);
+        Tables.Modes[MilkType.CityEvent] = new Mode();
+        ItemhControl.I.AddItem(Tables.dicGameItem.Keys.First(static item => ItemhControl.I.GetItemType(item) == ItemhType.Brand), 1);
+        Assert.Equal((1, 1), (Badge(RedDotPath.DaceRoleBtn), Badge(RedDotPath.Of(DynamicBtn.CityIllustrateItem))));
+
+        WeekLimitChallControl.I.controlData.isOpen = false;
+        Tables.Modes[MilkType.CityEvent] = new Mode { IsOpen = false };
+        Assert.Equal((0, 0), (Badge(RedDotPath.DaceRoleBtn), Badge(RedDotPath.Of(DynamicBtn.CityIllustrateItem))));
+
+        static int Badge(string path)
+        {
+            RedDotSystem.I.RefreshNodeTriggerCondition(path);
+            return RedDotSystem.I.GetValue(path);
+        }
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Zoqa.Achievements;
+using Zoqa.Album;
 using Zoqa.Christmas;
 using Zoqa.Engine;
 using Zoqa.Engine.UI;
@@ -70,6 +71,18 @@ public sealed class ChristmasTests : GameRun
         Festival.Socks.Take();
         Assert.Equal(before + found.itemCount, Count(found.itemId));
         Assert.Null(Festival.Socks.Waiting);
+    }
+
+    /// <summary>Without a look at the map, where the album takes in what is new.</summary>
+    [Fact]
+    public void Who_was_last_seen_in_the_village_finds_its_drinks_in_his_album_a_year_later()
+    {
+        var record = DataManagerPool.Instance.GetModel<ChristmasActManager>()!;
+        record.Save(ref record.data.curLevelIndex, 2);
+        player.Live(1);
+        Restart(advent.AddYears(1));
+        var drinks = ConfigMgr.Instance.dicChristmasMilkTea.Values.Where(static drink => drink.levelID == 1);
+        Assert.All(drinks, static drink => Assert.True(IllustrateControl.I.HasServed(ConfigMgr.GetIDWithType(MilkType.Christmas, drink.id))));
     }
 
     /// <summary>Years ahead, without a battery, or after a look at what comes.</summary>

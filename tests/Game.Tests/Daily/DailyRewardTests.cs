@@ -53,6 +53,23 @@ public sealed class DailyRewardTests : StoreTest
     }
 
     [Theory]
+    [InlineData("1")]
+    [InlineData("0")]
+    public void Midnight_brings_the_gifts_for_staying_where_there_are_any(string isOpen)
+    {
+        var parameter = Tables.dicOnlineValue[1037];
+        parameter.localValueA = isOpen;
+        StartAgain();
+        for (var minute = 0; minute <= 60; minute++)
+            Control.Updata(60, 60);
+        var before = Stock.GetItemCount(Coins);
+        Pass(TimeSpan.FromDays(1));
+        // The tables outlive a test.
+        parameter.localValueA = "";
+        Assert.Equal(isOpen == "1", Stock.GetItemCount(Coins) > before);
+    }
+
+    [Theory]
     [InlineData(3, 6.9, false)]
     [InlineData(3, 7, true)]
     [InlineData(3, 365, true)]

@@ -25,6 +25,17 @@ public sealed class LogBookTests : IDisposable
     }
 
     [Fact]
+    public void Of_another_run_it_shows_how_that_ended()
+    {
+        var path = Path.GetTempFileName();
+        File.WriteAllLines(path, Enumerable.Range(1, LogBook.MostLines + 1).Select(static i => $"12:00:00.000 Info line {i}"));
+        book.Read(path);
+        File.Delete(path);
+        book.Collect(60);
+        Assert.Equal($"line {LogBook.MostLines + 1}", book.Lines[^1].Title);
+    }
+
+    [Fact]
     public void Errors_of_others_are_counted_apart()
     {
         CLog.ErrorNoBugly("the server's host makes no sense");

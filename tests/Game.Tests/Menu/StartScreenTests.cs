@@ -5,6 +5,7 @@ using Zoqa.Engine.UI;
 using Zoqa.Letters;
 using Zoqa.MainMenu;
 using Zoqa.Map;
+using Zoqa.Profile;
 using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.Menu;
@@ -144,20 +145,22 @@ public sealed class StartScreenTests : GameRun
         Frames(static () => Screens.GetUI<Notice>() != null);
     }
 
-    [Fact]
-    public void A_tap_beside_what_just_opens_is_in_vain()
+    [Theory]
+    [InlineData("setBtn", nameof(NewSettingUI))]
+    [InlineData("jumpBtn", nameof(PersonalInfoUI))]
+    public void A_tap_beside_what_just_opens_is_in_vain(string button, string screen)
     {
         Control.AddStartUIDoor(StartUIPopType.EmailUI, static _ => Screens.Show<Notice>());
         Control.Show(StartOpenReason.LevelBack);
         Frames(static () => Control.CheckComPop);
         Control.Open(StartUIPopType.EmailUI);
-        Screens.GetUI<StartUI>()!.Get<Button>("setBtn").Click();
-        Assert.Null(Screens.GetUI<NewSettingUI>());
+        Screens.GetUI<StartUI>()!.Get<Button>(button).Click();
+        Assert.Null(Screens.GetUI(screen));
 
         Screens.Close<Notice>();
         Frames(static () => Control.CheckComPop);
-        Screens.GetUI<StartUI>()!.Get<Button>("setBtn").Click();
-        Assert.NotNull(Screens.GetUI<NewSettingUI>());
+        Screens.GetUI<StartUI>()!.Get<Button>(button).Click();
+        Assert.NotNull(Screens.GetUI(screen));
     }
 
     [Fact]
@@ -260,14 +263,16 @@ public sealed class StartScreenTests : GameRun
         Assert.Equal(size, map.FindDeep("city-3")!.GetComponent<MapCity>()!.Point.LocalScale);
     }
 
-    [Fact]
-    public void Entries_that_always_stay_stand_at_the_side_and_in_the_order_that_the_operator_wants()
+    [Theory]
+    [InlineData("1;17;25/13", "FuncEntryTravelFundItem", "FuncEntrySignItem")]
+    [InlineData("0;17;25/13", "FuncEntryChristmasItem", "FuncEntryMidAutumnItem")]
+    public void Entries_that_always_stay_stand_at_the_side_and_in_the_order_that_the_operator_wants(string folding, string first, string second)
     {
-        ConfigMgr.Instance.dicOnlineValue[1031].defaultValueA = "1;17;25/13";
+        ConfigMgr.Instance.dicOnlineValue[1031].defaultValueA = folding;
         Control.Show(StartOpenReason.LevelBack);
         Frames(static () => Control.CheckComPop);
         var row = Screens.GetUI<StartUI>()!.Get("objRightup").Transform;
-        Assert.Equal(["FuncEntryTravelFundItem", "FuncEntrySignItem"], [row.GetChild(0).GameObject.Name, row.GetChild(1).GameObject.Name]);
+        Assert.Equal([first, second], [row.GetChild(0).GameObject.Name, row.GetChild(1).GameObject.Name]);
     }
 
     [Fact]

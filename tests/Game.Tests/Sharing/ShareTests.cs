@@ -82,6 +82,7 @@ public sealed class ShareTests : GameRun
         File.WriteAllText(Path.Combine(Platform.UserFolder, "parameters.json"), parameters);
         player = new(new() { Data = Platform.UserFolder, Width = 54, Height = 96 });
         Assert.Null(player.Wait("foodTransportBtn", 30));
+        player.WatchSaves();
         player.Live(3);
     }
 

@@ -14,7 +14,7 @@ public class MilkTeaIllustrateUI : AlbumUI
     /// <summary>Where tabs stand when there are only two, from the middle.</summary>
     const float PlaceOfTwo = 189;
 
-    static bool HasDancers => WeekLimitChallControl.I.controlData.isOpen;
+    static bool HasDancers => IllustrateControl.HasDancers;
 
     protected override void Awake()
     {

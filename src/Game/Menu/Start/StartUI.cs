@@ -50,6 +50,8 @@ public sealed class StartUI : BaseUI
         Get("NextTipBg").AddClick(Play);
         Get("funcEntryAssistant").GetComponentInChildren<Button>()!.AddClick(static () => Control.Choose(static () => Control.Open<AssistantUI>()));
         Get<Button>("setBtn").AddClick(static () => Control.Choose(static () => Control.Open(StartUIPopType.settingUI)));
+        if (!PersonalInfoControl.IsOpenPersonalize)
+            FillCorner();
         ShowNextCity();
         ShowMoney();
         WearFront([]);
@@ -259,6 +261,16 @@ public sealed class StartUI : BaseUI
         map?.Snow.SetActive(Control.IsSnowing());
     }
 
+    /// <summary>Where players have no card of their own, the settings and the counters take its place.</summary>
+    void FillCorner()
+    {
+        var settings = Get<RectTransform>("setBtn");
+        settings.AnchorMin = settings.AnchorMax = Vector2.UnitY;
+        settings.AnchoredPosition = new(85, -75);
+        Get<RectTransform>("coinBg").AnchoredPosition = new(300, -70);
+        Get<RectTransform>("strickerBg").AnchoredPosition = new(568, -70);
+    }
+
     /// <summary>The awning of the player's shop.</summary>
     void WearFront(object[] args) => Get<Image>("awning").OverrideSprite = CustomizationControl.I.GetSprite(TopicPart.Awning);
 
@@ -266,8 +278,8 @@ public sealed class StartUI : BaseUI
     {
         var folding = new ZoqaIconStorageParam().ReadConfig();
         Level.CheckCurStartUIShowSlideState();
-        Add("objLeftup", DynamicBtnAreaType.LeftUp, folding, folding.noHideInSlider_Left);
-        Add("objRightup", DynamicBtnAreaType.RightUp, folding, folding.noHideInSlider_Right);
+        Add("objLeftup", DynamicBtnAreaType.LeftUp, folding, folding.isOpen ? folding.noHideInSlider_Left : []);
+        Add("objRightup", DynamicBtnAreaType.RightUp, folding, folding.isOpen ? folding.noHideInSlider_Right : []);
         Add("objLeftDown", DynamicBtnAreaType.LeftDown, folding, []);
         Add("objRightDown", DynamicBtnAreaType.RightDown, folding, []);
         if (!folding.isOpen)
@@ -289,9 +301,10 @@ public sealed class StartUI : BaseUI
             select (entry, row), staying));
     }
 
-    /// <summary>Above, an entry stands at the side where it always stays, whatever its row says.</summary>
+    /// <summary>Above, an entry stands at the side where it always stays, whatever its row says; where nothing is folded away, the row counts.</summary>
     static DynamicBtnAreaType AreaOf(HomeUIDyBtnConfig row, ZoqaIconStorageParamData folding) => (DynamicBtnAreaType)row.areaType switch
     {
+        var area when !folding.isOpen => area,
         DynamicBtnAreaType.LeftUp or DynamicBtnAreaType.RightUp when folding.noHideInSlider_Left.Contains(row.id) => DynamicBtnAreaType.LeftUp,
         DynamicBtnAreaType.LeftUp or DynamicBtnAreaType.RightUp when folding.noHideInSlider_Right.Contains(row.id) => DynamicBtnAreaType.RightUp,
         var area => area,
