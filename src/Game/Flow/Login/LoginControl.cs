@@ -296,7 +296,12 @@ public sealed class LoginControl : ControlBase<LoginControl>
         var time = await server.RequestServerTime();
         if (!time.IsOk)
             return null;
-        TimeControl.I.SetTimeProvider(ServerClock.At(time.Data.nowTime));
+        if (ServerClock.At(time.Data.nowTime) is not { } clock)
+        {
+            CLog.ErrorNoBugly($"The server's time {time.Data.nowTime} makes no sense");
+            return null;
+        }
+        TimeControl.I.SetTimeProvider(clock);
         Enter(LoginState.LoginServer);
         Report(GameFrame.Report.login_startserver);
         var answer = await server.Login(new()
