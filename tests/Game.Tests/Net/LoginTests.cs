@@ -110,12 +110,18 @@ public sealed class LoginTests : ServerTest
         Assert.Equal(1, questions);
     }
 
-    [Fact]
-    public void An_account_without_a_shop_takes_over_that_of_the_guest_while_he_plays()
+    /// <summary>Also when the server was out of reach until he signs in.</summary>
+    [Theory]
+    [InlineData(Fault.None)]
+    [InlineData(Fault.GoneBefore)]
+    public void An_account_without_a_shop_takes_over_that_of_the_guest_while_he_plays(Fault atTheStart)
     {
+        LoginControl.FirstPause = TimeSpan.FromHours(1);
+        Server.FaultOf = _ => atTheStart;
         var home = New();
         home.Open();
         Buy(home, "tea");
+        Server.FaultOf = static _ => Fault.None;
         SignIn(home, Ann);
         Assert.True(LoginControl.I.IsAccount);
         Buy(home, "milk");

@@ -268,17 +268,23 @@ public sealed class LoginControl : ControlBase<LoginControl>
             session = login;
             HttpManager.Token = login.Token;
         }
-        if (await Meet(login, guest == null ? null : $"{guest.Uid}", end.Token) is not { } met)
+        var before = GlobalData.LoginUserID;
+        // A guest whom the server has not met in this run brings along what lies here.
+        var comesAlong = session == null && !login.IsUploaded && LoginUserData.Last is null or { IsGuest: true };
+        if (await Meet(login, guest != null ? $"{guest.Uid}" : comesAlong ? before : null, end.Token) is not { } met)
         {
             Reconnect();
             return login.Uid == Uid;
         }
-        if (login.Uid == Uid && met.How == SaveMeeting.Ours)
+        if (met.How == SaveMeeting.Ours && (login.Uid == Uid || (session == null && met.Saves.Source == GamePath.DataPathOf(before))))
         {
             GoOn(met);
             return true;
         }
         met.Sending.End();
+        // The account has a shop after all, and neither may take the other's place unasked.
+        if (comesAlong && met.How == SaveMeeting.Both)
+            return false;
         Save();
         Take(met.Saves, met.How == SaveMeeting.Both ? null : met.How == SaveMeeting.Theirs);
         DataManagerPool.SetSaveDisabled(true);
