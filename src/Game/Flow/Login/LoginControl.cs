@@ -389,7 +389,8 @@ public sealed class LoginControl : ControlBase<LoginControl>
     async Task<bool> IsBack(TimeSpan pause)
     {
         await Task.WhenAny(Task.Delay(pause, end.Token));
-        if (end.IsCancellationRequested)
+        // The player may have signed in meanwhile.
+        if (end.IsCancellationRequested || uploads is { IsOver: false })
             return true;
         if (!GameFrameMono.HasFocus || isCutoverLogining)
             return false;
@@ -398,6 +399,11 @@ public sealed class LoginControl : ControlBase<LoginControl>
         var before = GlobalData.LoginUserID;
         if (await Meet(session?.User ?? LoginUserData.Last ?? LoginUserData.Account ?? LoginUserData.Guest, before, end.Token) is not { } met)
             return false;
+        if (isCutoverLogining || uploads is { IsOver: false })
+        {
+            met.Sending.End();
+            return false;
+        }
         if (met.How == SaveMeeting.Ours && met.Saves.Source == GamePath.DataPathOf(before))
         {
             GoOn(met);
