@@ -112,7 +112,7 @@ public static class HttpManager
     {
         if (!Uri.TryCreate("https://" + host, UriKind.Absolute, out var address) || address.PathAndQuery != "/" || address.UserInfo != "" || address.Fragment != "")
             return null;
-        var port = host.EndsWith($":{address.Port}", StringComparison.Ordinal) ? address.Port : Port;
+        var port = host.TrimEnd('/').EndsWith($":{address.Port}", StringComparison.Ordinal) ? address.Port : Port;
         return new UriBuilder(address.IsLoopback ? "http" : "https", address.Host, port).Uri;
     }
 

@@ -79,7 +79,14 @@ public static class PatchManager
             ReportManager.Send(Report.activity_success, new() { activity_name = "CoverPatch", activity_param1 = $"{installed.coreVersion}" });
         isCovered = false;
         installed.starts = 0;
-        Write(installed);
+        try
+        {
+            Write(installed);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"A good start with newer content cannot be noted: {error.Message}");
+        }
     }
 
     /// <summary>Asks what the server has, and how soon that is to count.</summary>

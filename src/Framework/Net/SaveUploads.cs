@@ -14,7 +14,7 @@ public sealed class SaveUploads
     readonly Dictionary<string, string> changed = [];
     TaskCompletionSource hurry = new();
     Task? worker;
-    bool isStarted, isOver, isUploaded;
+    bool isStarted, isUploaded;
 
     /// <param name="lost">Called in a frame when the server does not take a record.</param>
     public SaveUploads(GameDataVersionMgr saves, Action lost)
@@ -26,6 +26,9 @@ public sealed class SaveUploads
 
     /// <summary>Records of several changes go together.</summary>
     public static TimeSpan Interval { get; set; } = TimeSpan.FromSeconds(2);
+
+    /// <summary>Nothing is sent any more.</summary>
+    public bool IsOver { get; private set; }
 
     /// <summary>The records were compared: from now on they are sent, first those that the server lacks.</summary>
     public void Start()
@@ -52,7 +55,7 @@ public sealed class SaveUploads
             hurry.TrySetResult();
             work = worker;
         }
-        return (work == null || work.Wait(patience)) && !isOver;
+        return (work == null || work.Wait(patience)) && !IsOver;
     }
 
     /// <summary>Another login takes over.</summary>
@@ -60,7 +63,7 @@ public sealed class SaveUploads
     {
         SaveQueue.Written -= OnWritten;
         lock (gate)
-            isOver = true;
+            IsOver = true;
     }
 
     void OnWritten(IReadOnlyDictionary<string, byte[]> files)
@@ -76,7 +79,7 @@ public sealed class SaveUploads
 
     void Wake()
     {
-        if (!isStarted || isOver || worker != null || changed.Count == 0)
+        if (!isStarted || IsOver || worker != null || changed.Count == 0)
             return;
         hurry = new();
         worker = Task.Run(Work);
@@ -105,7 +108,7 @@ public sealed class SaveUploads
         {
             var records = changed.Where(record => GameDataVersions.DigestOf(record.Value) != saves.Versions[record.Key].digest).ToDictionary();
             changed.Clear();
-            if (isOver || records.Count == 0)
+            if (IsOver || records.Count == 0)
             {
                 worker = null;
                 return null;
@@ -130,7 +133,7 @@ public sealed class SaveUploads
         Report(GameFrame.Report.login_upload_success);
         lock (gate)
         {
-            if (isOver)
+            if (IsOver)
                 return true;
             foreach (var key in records.Keys)
             {

@@ -150,6 +150,8 @@ public partial class OfflineServices
         foreach (var kept in (string[])[DeviceId, FirstLaunch, FirstVersion, TestGroup, Tracking, Notices, Starts, LastStart, NewestVersion, VersionBefore, Online, ReportLog.Once, ReportManager.GamesPlayed])
             Prefs.Set(kept, "");
         Prefs.Save();
+        if (getAccount() != "")
+            setAccount("");
     }
 
     /// <summary>In China a game says for whom it is made. 0: everybody may play.</summary>

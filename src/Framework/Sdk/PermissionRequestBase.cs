@@ -36,7 +36,7 @@ sealed class NotificationPermissionRequest : PermissionRequestBase
         var moment = AppInfoManager.GetOnlineConfigParams("Notice_touchtime");
         if (ParsingParams(moment))
             GlobalData.NoticeTouchtime = moment;
-        else if (!ParsingParams(GlobalData.NoticeTouchtime))
+        else if (moment == "" || !ParsingParams(GlobalData.NoticeTouchtime))
             ParsingParams("1_0");
     }
 

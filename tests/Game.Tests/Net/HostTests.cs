@@ -35,6 +35,19 @@ public sealed class HostTests : ServerTest
         Directory.Delete(Platform.UserFolder, true);
     }
 
+    /// <summary>Otherwise the next player would find himself in that account, and open a new shop there.</summary>
+    [Fact]
+    public void Who_has_deleted_everything_is_signed_in_no_more()
+    {
+        Platform.UserFolder = Directory.CreateTempSubdirectory("zoqa").FullName;
+        File.WriteAllText(Path.Combine(Platform.UserFolder, "services.json"), """{"host": "home.org", "account": "the words of Ann"}""");
+        new OfflineServices().forgetPlayer();
+
+        var next = new OfflineServices();
+        Assert.Equal((true, ""), (next.showLogin(), next.getAccount()));
+        Directory.Delete(Platform.UserFolder, true);
+    }
+
     [Fact]
     public void A_service_may_live_elsewhere()
     {

@@ -61,6 +61,21 @@ public sealed class LoginTests : ServerTest
         Assert.Equal(today - 3, TimeUtil.Today);
     }
 
+    /// <summary>With seconds in place of milliseconds everybody would find himself in 1970, and with smaller units far beyond all calendars.</summary>
+    [Theory]
+    [InlineData(1_800_000_000)]
+    [InlineData(1_800_000_000_000_000)]
+    public void A_time_that_makes_no_sense_changes_no_day(long now)
+    {
+        Server.Files["/mini-data/sys/nowTime"] = Encoding.UTF8.GetBytes($$$"""{"code": 0, "data": {"nowTime": {{{now}}}}}""");
+        var (today, home) = (TimeUtil.Today, New());
+        home.Open();
+        Assert.Equal(today, TimeUtil.Today);
+
+        Server.Files.Clear();
+        home.Frames(static () => LoginControl.I.isLoginSuc);
+    }
+
     [Fact]
     public void The_server_sets_parameters_for_everybody_which_hold_without_it_too()
     {
@@ -95,12 +110,18 @@ public sealed class LoginTests : ServerTest
         Assert.Equal(1, questions);
     }
 
-    [Fact]
-    public void An_account_without_a_shop_takes_over_that_of_the_guest_while_he_plays()
+    /// <summary>Also when the server was out of reach until he signs in.</summary>
+    [Theory]
+    [InlineData(Fault.None)]
+    [InlineData(Fault.GoneBefore)]
+    public void An_account_without_a_shop_takes_over_that_of_the_guest_while_he_plays(Fault atTheStart)
     {
+        LoginControl.FirstPause = TimeSpan.FromHours(1);
+        Server.FaultOf = _ => atTheStart;
         var home = New();
         home.Open();
         Buy(home, "tea");
+        Server.FaultOf = static _ => Fault.None;
         SignIn(home, Ann);
         Assert.True(LoginControl.I.IsAccount);
         Buy(home, "milk");

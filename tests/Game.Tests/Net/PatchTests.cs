@@ -264,6 +264,19 @@ public sealed class PatchTests : ServerTest
         Assert.Equal("new", Note);
     }
 
+    /// <summary>The title would not let the player in.</summary>
+    [Fact]
+    public void A_good_start_that_cannot_be_noted_goes_on()
+    {
+        Fetch();
+        Start();
+        var note = Assert.Single(Directory.GetFiles(GamePath.PatchMainfestPath));
+        File.Delete(note);
+        Directory.CreateDirectory(note);
+        PatchManager.Accept();
+        Assert.Contains(Lines, static line => line.StartsWith("Warning A good start", StringComparison.Ordinal));
+    }
+
     void Fetch() => Await((Task)PatchManager.Fetch());
 
     T Await<T>(Task<T> work)

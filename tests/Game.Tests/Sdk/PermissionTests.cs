@@ -14,7 +14,10 @@ public sealed class PermissionTests : SavedDataTest
         base.Dispose();
     }
 
-    /// <summary>Of two at a time the one about adverts comes first; who was asked about notes is asked no more.</summary>
+    /// <summary>
+    /// Of two at a time the one about adverts comes first; who was asked about notes is asked no more. The moment of an earlier
+    /// run only stands in for one that makes no sense.
+    /// </summary>
     [Theory]
     [InlineData("", "", 1, 0, "notes")]
     [InlineData("3_120", "", 2, 120, "")]
@@ -25,6 +28,7 @@ public sealed class PermissionTests : SavedDataTest
     {
         var device = new Device(notes, adverts);
         SdkBridge.Services = device;
+        GlobalData.NoticeTouchtime = "2_0";
         PermissionMgr.TryRequestPermission(visits, seconds);
         PermissionMgr.DefineRequestPermission(PermissionType.Push);
         PermissionMgr.DefineRequestPermission(PermissionType.IDFA);

@@ -268,17 +268,23 @@ public sealed class LoginControl : ControlBase<LoginControl>
             session = login;
             HttpManager.Token = login.Token;
         }
-        if (await Meet(login, guest == null ? null : $"{guest.Uid}", end.Token) is not { } met)
+        var before = GlobalData.LoginUserID;
+        // A guest whom the server has not met in this run brings along what lies here.
+        var comesAlong = session == null && !login.IsUploaded && LoginUserData.Last is null or { IsGuest: true };
+        if (await Meet(login, guest != null ? $"{guest.Uid}" : comesAlong ? before : null, end.Token) is not { } met)
         {
             Reconnect();
             return login.Uid == Uid;
         }
-        if (login.Uid == Uid && met.How == SaveMeeting.Ours)
+        if (met.How == SaveMeeting.Ours && (login.Uid == Uid || (session == null && met.Saves.Source == GamePath.DataPathOf(before))))
         {
             GoOn(met);
             return true;
         }
         met.Sending.End();
+        // The account has a shop after all, and neither may take the other's place unasked.
+        if (comesAlong && met.How == SaveMeeting.Both)
+            return false;
         Save();
         Take(met.Saves, met.How == SaveMeeting.Both ? null : met.How == SaveMeeting.Theirs);
         DataManagerPool.SetSaveDisabled(true);
@@ -296,7 +302,12 @@ public sealed class LoginControl : ControlBase<LoginControl>
         var time = await server.RequestServerTime();
         if (!time.IsOk)
             return null;
-        TimeControl.I.SetTimeProvider(ServerClock.At(time.Data.nowTime));
+        if (ServerClock.At(time.Data.nowTime) is not { } clock)
+        {
+            CLog.ErrorNoBugly($"The server's time {time.Data.nowTime} makes no sense");
+            return null;
+        }
+        TimeControl.I.SetTimeProvider(clock);
         Enter(LoginState.LoginServer);
         Report(GameFrame.Report.login_startserver);
         var answer = await server.Login(new()
@@ -378,7 +389,8 @@ public sealed class LoginControl : ControlBase<LoginControl>
     async Task<bool> IsBack(TimeSpan pause)
     {
         await Task.WhenAny(Task.Delay(pause, end.Token));
-        if (end.IsCancellationRequested)
+        // The player may have signed in meanwhile.
+        if (end.IsCancellationRequested || uploads is { IsOver: false })
             return true;
         if (!GameFrameMono.HasFocus || isCutoverLogining)
             return false;
@@ -387,6 +399,11 @@ public sealed class LoginControl : ControlBase<LoginControl>
         var before = GlobalData.LoginUserID;
         if (await Meet(session?.User ?? LoginUserData.Last ?? LoginUserData.Account ?? LoginUserData.Guest, before, end.Token) is not { } met)
             return false;
+        if (isCutoverLogining || uploads is { IsOver: false })
+        {
+            met.Sending.End();
+            return false;
+        }
         if (met.How == SaveMeeting.Ours && met.Saves.Source == GamePath.DataPathOf(before))
         {
             GoOn(met);
