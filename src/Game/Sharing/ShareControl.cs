@@ -139,7 +139,10 @@ public sealed class ShareControl : ControlBase<ShareControl>
         {
             var now = NormalTimeHelper.GetCurTimeSpan();
             if (!TimeUtil.IsSameDay(Data.lastLoginDayTime, now))
+            {
                 (Data.lastLoginDayTime, Data.curShareCount, Data.foodShareCount) = (now, 0, 0);
+                manager.Save();
+            }
             return Data;
         }
     }
