@@ -89,6 +89,7 @@ public abstract class FestivalLevelUI : NewMainLevelPlayUI
         (grade, share) = (level.Bar.Grade, level.Bar.Fill);
         ShowGrades(level);
         Get("imgNextLvFlg").SetActive(!level.IsLast);
+        fill.Kill();
         Fill(share);
     }
 

@@ -47,6 +47,7 @@ public partial class NewMainLevelPlayUI
         road.Refresh();
         var bar = Level.Bar;
         gradeText.Value = bar.Grade.ToString();
+        expTween.Kill();
         Fill = bar.Fill;
         Get("gradeTip").SetActive(bar.Reward != "");
         rewardImg.GameObject.SetActive(bar.Reward != "");

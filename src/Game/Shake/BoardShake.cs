@@ -17,10 +17,13 @@ sealed class BoardShake
             left = Rules.ShakeAdsorb_time;
         if (shakes == 0 || (left -= elapsed) > 0)
             return;
-        if (shakes >= Rules.ShakeAdsorb_count && GameControl.I is { } board && MainLevelPlayUICtrl.I.IsFree && board.CheckCanUseProp())
+        if (shakes >= Rules.ShakeAdsorb_count && GameControl.I is { } board && IsPlayed(board) && board.CheckCanUseProp())
             Pull(board);
         shakes = 0;
     }
+
+    /// <summary>While the player is on the roof, the board of the shop waits out of sight.</summary>
+    static bool IsPlayed(GameControl board) => MainLevelPlayUICtrl.I.IsFree && board.Level == LevelModelChangeCtrl.I.Current;
 
     static void Pull(GameControl board)
     {

@@ -43,11 +43,7 @@ public sealed class ShakeTests : GameRun
     public void Who_has_no_cards_left_shakes_some_out_of_a_tree(bool isOnRoof)
     {
         if (isOnRoof)
-        {
-            StackActivityControl.I.CompletedGuide();
-            StackActivityControl.I.Level.Enter();
-            player.Live(3);
-        }
+            EnterRoof();
         LevelModelChangeCtrl.I.Current.Supply.WaitCardNum = 0;
         player.Command("Show", nameof(foodRemindUI));
         player.Live(1);
@@ -71,13 +67,18 @@ public sealed class ShakeTests : GameRun
         Assert.Empty(Errors);
     }
 
-    [Fact]
-    public void Where_the_rules_allow_it_a_shaken_board_lets_go_of_one_card_for_a_guest()
+    /// <summary>But not the board of the shop while the player is on the roof.</summary>
+    [Theory]
+    [InlineData(false, 5)]
+    [InlineData(true, 4)]
+    public void Where_the_rules_allow_it_a_shaken_board_lets_go_of_one_card_for_a_guest(bool isOnRoof, int served)
     {
         var (rules, board) = (ShakeControl.I.zoqaShakeControlData, GameControl.I!);
         (rules.isOpen, rules.shakeAdsorbSwitch, rules.ShakeAdsorb_time, rules.ShakeAdsorb_count) = (true, true, 2, 5);
         foreach (var (box, card, count) in ((int, int, int)[])[(10, 1204, 1), (10, 1305, 3), (BoxControl.FirstcommitBoxIndex, 1204, 4)])
             board.AddCard_GM(box, card, count);
+        if (isOnRoof)
+            EnterRoof();
         for (var tap = 0; tap < 5; tap++)
         {
             player.Press(Key.Space);
@@ -85,9 +86,16 @@ public sealed class ShakeTests : GameRun
         }
         player.Live(4);
         var (pile, seat) = (board.Boxes[10], board.Boxes[BoxControl.FirstcommitBoxIndex]);
-        Assert.Equal((5, 5), (seat.boxInfo.CardIDs.Count, seat.cards.Count));
+        Assert.Equal((served, served), (seat.boxInfo.CardIDs.Count, seat.cards.Count));
         Assert.Equal(pile.boxInfo.CardIDs, pile.cards.Select(static card => card.funID));
         Assert.Empty(Errors);
+    }
+
+    void EnterRoof()
+    {
+        StackActivityControl.I.CompletedGuide();
+        StackActivityControl.I.Level.Enter();
+        player.Live(3);
     }
 
     void Tap(string name)

@@ -244,6 +244,16 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
+    public void A_bar_that_still_fills_is_empty_when_the_level_begins_anew()
+    {
+        GameControl.I!.ComOneOrder_GM(0);
+        player.Live(0.05f);
+        LevelModelChangeCtrl.I.RestartLevel();
+        player.Live(1);
+        Do(player.Expect("expText", "0%"));
+    }
+
+    [Fact]
     public void On_the_way_home_the_board_fades_into_the_map()
     {
         var overAll = GameFrameEntry.GetModule<UIModule>()._GetUINode("UIEffect");
