@@ -100,6 +100,14 @@ public sealed class SweetShopTests : GameRun
         Assert.NotNull(player.Tap("btn_sure"));
         player.Live(4);
         Assert.NotNull(player.Expect("texTip", "*"));
+
+        GameFrameEntry.GetModule<UIModule>().Close<TabStore2UI>();
+        var market = GameFrameEntry.GetModule<UIModule>().Show<TabStoreUI>();
+        player.Live(1);
+        Do(player.Tap(market.Get("TabGroup").Transform.GetChild(2).GameObject));
+        player.Live(1);
+        Tap("btnItemGet");
+        Do(player.Expect("texTip01", "First finish Willowlock"));
     }
 
     [Fact]

@@ -14,7 +14,13 @@ public sealed class ShopItem : GoodsCell
         Get<Button>("btnItemGet").Interactable = Way != null && Items.CanPay(Product.PriceOf(Way, 1));
     }
 
-    protected override void Awake() => Get<Button>("btnItemGet").AddClick(() => GameFrameEntry.GetModule<UIModule>().Show<MainMenu.ShopBuyPopUI>(Product, Way!));
+    protected override void Awake() => Get<Button>("btnItemGet").AddClick(() =>
+    {
+        if (ShopControl.I.IsUnlocked(Product.Config))
+            GameFrameEntry.GetModule<UIModule>().Show<MainMenu.ShopBuyPopUI>(Product, Way!);
+        else
+            ILevelScreen.Current.ShowTip("CityTip_texTip", ShopControl.I.CityOf(Product.Config));
+    });
 
     protected override string LeftText(BuyWay way) => $"{Lang.Text("CommmonGameModule.Store.ResidueTimes")}{Product.Left(way)}/{way.Limit}";
 
