@@ -28,7 +28,7 @@ public sealed class ShopItem : GoodsCell
     {
         base.ShowGoods();
         Get<Image>("icon").SetItemIcon(Product.Config.itemId);
-        Get<Text>("name").SetLang(Product.Config.name.key);
+        Get<Text>("name").Value = Product.Title;
         Get<Text>("des").SetLang(Product.Config.detail.key);
         Get<Text>("txtTag").Value = Product.Config.tag.key == "" ? "" : Product.Config.tag.Value;
     }
