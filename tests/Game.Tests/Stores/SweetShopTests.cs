@@ -111,6 +111,20 @@ public sealed class SweetShopTests : GameRun
     }
 
     [Fact]
+    public void What_was_too_dear_can_be_bought_as_soon_as_there_are_coins_for_it()
+    {
+        ItemhControl.I.CostItem(ItemHConst.ItemId_Gold, 600);
+        GameFrameEntry.GetModule<UIModule>().Show<TabStoreUI>();
+        player.Live(1);
+        player.Tap("btnItemGet");
+        player.Live(1);
+        Assert.Null(GameFrameEntry.GetModule<UIModule>().GetUI<ShopBuyPopUI>());
+        ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, 600);
+        Tap("btnItemGet");
+        Assert.NotNull(GameFrameEntry.GetModule<UIModule>().GetUI<ShopBuyPopUI>());
+    }
+
+    [Fact]
     public void Treats_cost_nothing_or_a_break()
     {
         Open(2);
