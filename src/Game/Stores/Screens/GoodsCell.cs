@@ -17,6 +17,9 @@ public abstract class GoodsCell : BaseItem
 
     protected GameObject Exchange { get; private set; } = null!;
 
+    /// <summary>The words for what the player has had already.</summary>
+    protected string GoneKey => Items.GetItemType(Product.Config.itemId) == ItemhType.Role ? "Shop2Item_regular" : "Shop2Item_gone";
+
     protected static ItemhControl Items => ItemhControl.I;
 
     /// <summary>Shows a good as it stands now.</summary>

@@ -12,6 +12,10 @@ public sealed class ShopItem : GoodsCell
         if (Way is { Type: ProductBuyType.Ad } way)
             Get<Text>("adDes").SetLang("CommmonGameModule.TabStore1.watchADBuy", way.Limit, way.IsUnlimited ? "" : $"{way.Limit - Product.Left(way)}/{way.Limit}");
         Get<Button>("btnItemGet").Interactable = Way != null && Items.CanPay(Product.PriceOf(Way, 1));
+        if (Product.Way != null)
+            return;
+        Get("residueTimes").SetActive(true);
+        Get<Text>("residueTimes").Value = Lang.Text(GoneKey);
     }
 
     protected override void Awake() => Get<Button>("btnItemGet").AddClick(() =>
