@@ -154,14 +154,14 @@ public sealed class ContainerManager : IContainerManager
             Tap(touched);
     }
 
-    /// <summary>Coins can be dragged too: let go above a tray where they fit, they go there.</summary>
+    /// <summary>Coins can be dragged too: let go above a tray where they fit, they go there, unless something lies before it.</summary>
     void Drop(PointerEvent e)
     {
         if (selected == null || TouchedAt(e.PressPosition) != selected)
             return;
         if (!e.IsAway && isHeld)
             Tap(selected);
-        else if (e.IsAway && TouchedAt(e.Position) is { } target && Board.CanMove(selected.ContainerId, target.ContainerId))
+        else if (e.IsAway && EventSystem.HandlerOf<IPointerDownHandler>(e.Hit) == e.Pressed && TouchedAt(e.Position) is { } target && Board.CanMove(selected.ContainerId, target.ContainerId))
             Tap(target);
     }
 

@@ -31,5 +31,5 @@ public static class ItemPictures
 
     /// <summary>Twice as many pop up behind the name.</summary>
     public static void PopDouble(this Text text, int item, long count) =>
-        Tween.Value(0, 100, DoublingTime, size => text.Value = NameAndCount(item, count * 2, size)).Eased(Ease.OutBack, DoublingOvershoot).OwnedBy(text);
+        Tween.Value(0, 100, DoublingTime, size => text.Value = NameAndCount(item, count * 2, size)).Eased(Ease.OutBack, DoublingOvershoot).Unscaled().OwnedBy(text);
 }

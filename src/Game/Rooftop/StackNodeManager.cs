@@ -94,14 +94,14 @@ public sealed partial class StackNodeManager : Component, IPointerDownHandler, I
             ContainerClick(selected == null ? first : touched.FindLast(Fits) ?? first);
     }
 
-    /// <summary>Cards can be dragged too: let go above a place where they fit, they go there.</summary>
+    /// <summary>Cards can be dragged too: let go above a place where they fit, they go there, unless something lies before it.</summary>
     public void OnPointerUp(PointerEvent e)
     {
         if (selected == null || !TouchedAt(e.PressPosition).Contains(selected))
             return;
         if (!e.IsAway && isHeld)
             ContainerClick(selected);
-        else if (e.IsAway && TouchedAt(e.Position).FindLast(Fits) is { } target)
+        else if (e.IsAway && EventSystem.HandlerOf<IPointerUpHandler>(e.Hit) == GameObject && TouchedAt(e.Position).FindLast(Fits) is { } target)
             ContainerClick(target);
     }
 

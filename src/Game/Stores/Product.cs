@@ -30,6 +30,9 @@ public sealed class Product(GameProductConfig config, ItemManager stock)
     /// <summary>What one piece gives.</summary>
     public RewardData Goods => new RewardData(config.itemId, config.itemCount).Scaled;
 
+    /// <summary>Its name, and how many are in one piece: "Ticket ×3".</summary>
+    public string Title => Goods.itemCount > 1 ? ItemPictures.NameAndCount(config.itemId, Goods.itemCount) : config.name.Value;
+
     /// <summary>What one piece costs those who give something for it; nothing when nobody can.</summary>
     public RewardData[] Worth => Array.Find(ways, static way => way.Type == ProductBuyType.ItemExchange) is { } way ? PriceOf(way, 1) : [];
 

@@ -100,5 +100,19 @@ public sealed class CountingPlayTests : GameRun
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void Whoever_is_led_through_his_first_coins_cannot_drag_them_out_of_reach()
+    {
+        Screens.Show<CoinActivityPlayUI>();
+        player.Live(3);
+        player.Drag(TrayAt(1).Top, TrayAt(3).Top);
+        player.Live(1);
+        Assert.Equal(5, Game.GetContainerDataById("1").Count());
+        player.Drag(TrayAt(1).Top, TrayAt(2).Top);
+        player.Live(2);
+        Assert.True(DailyCoinGuideControl.I.CurGuideStep > 0);
+        Assert.Empty(Errors);
+    }
+
     static Zoqa.Counting.Container TrayAt(int id) => App.Make<IContainerManager>().GetContainerById(id);
 }

@@ -1,4 +1,5 @@
 using Zoqa.Engine;
+using Zoqa.LevelUI;
 using Zoqa.MainMenu;
 using Zoqa.Play;
 using Zoqa.Tests.Flow;
@@ -47,6 +48,26 @@ public sealed class RewardPopUpTests : GameRun
         }
         Assert.Equal(["2002 2001 2000 1002", "1000", "2003", "3001"], steps);
         Assert.Equal(1, ends);
+    }
+
+    [Fact]
+    public void Whoever_has_the_settings_open_when_more_comes_can_go_on()
+    {
+        player.Live(3);
+        var queue = MainLevelPlayUICtrl.I.popUITool;
+        queue.AddStartUIPopType(MainFunUIPopType.GetItemUI, new List<RewardData> { new(2000, 1), new(3001, 1) }, "");
+        Assert.Null(player.Press(Key.Escape));
+        var steps = new List<string>();
+        do
+        {
+            player.Live(3);
+            steps.Add(string.Join(' ', Screens.UIList.Keys));
+            player.Press(Key.Escape);
+            player.Live(3);
+        }
+        while (!MainLevelPlayUICtrl.I.IsFree && steps.Count < 9);
+        Assert.True(steps.Count < 9, string.Join(", ", steps));
+        Assert.DoesNotContain(Screens.UIList.Values, static screen => screen is GetItemPopUI or NewSettingUI);
     }
 
     [Fact]

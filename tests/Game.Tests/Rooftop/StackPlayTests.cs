@@ -137,6 +137,21 @@ public sealed class StackPlayTests : GameRun
     }
 
     [Fact]
+    public void Who_is_led_to_his_first_tower_cannot_give_its_cards_away()
+    {
+        Game.Level.Enter();
+        Assert.Null(player.Wait("rectTransform", Player.PatienceInSeconds) ?? player.Tap("startBtn"));
+        player.Live(3);
+        var roof = Screens.GetUI<StackActivityUI>()!.Roof!;
+        player.Drag(roof.GetStackContainerByID(9).cards[0].GameObject, roof.GetStackContainerByID(StackBoard.FirstTray).GameObject);
+        player.Live(1);
+        Assert.Equal(6, Game.Board.CardsOf(9).Count);
+        player.Drag(roof.GetStackContainerByID(9).cards[0].GameObject, roof.GetStackContainerByID(10).cards[0].GameObject);
+        player.Live(1);
+        Assert.Equal(12, Game.Board.CardsOf(10).Count);
+    }
+
+    [Fact]
     public void Nothing_is_left_of_a_game_that_begins_anew_while_a_guest_is_served()
     {
         Game.CompletedGuide();

@@ -100,6 +100,28 @@ public sealed class SweetShopTests : GameRun
         Assert.NotNull(player.Tap("btn_sure"));
         player.Live(4);
         Assert.NotNull(player.Expect("texTip", "*"));
+
+        GameFrameEntry.GetModule<UIModule>().Close<TabStore2UI>();
+        var market = GameFrameEntry.GetModule<UIModule>().Show<TabStoreUI>();
+        player.Live(1);
+        Do(player.Tap(market.Get("TabGroup").Transform.GetChild(2).GameObject));
+        player.Live(1);
+        Tap("btnItemGet");
+        Do(player.Expect("texTip01", "First finish Willowlock"));
+    }
+
+    [Fact]
+    public void What_was_too_dear_can_be_bought_as_soon_as_there_are_coins_for_it()
+    {
+        ItemhControl.I.CostItem(ItemHConst.ItemId_Gold, 600);
+        GameFrameEntry.GetModule<UIModule>().Show<TabStoreUI>();
+        player.Live(1);
+        player.Tap("btnItemGet");
+        player.Live(1);
+        Assert.Null(GameFrameEntry.GetModule<UIModule>().GetUI<ShopBuyPopUI>());
+        ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, 600);
+        Tap("btnItemGet");
+        Assert.NotNull(GameFrameEntry.GetModule<UIModule>().GetUI<ShopBuyPopUI>());
     }
 
     [Fact]

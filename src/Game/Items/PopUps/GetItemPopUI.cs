@@ -2,7 +2,7 @@ using Zoqa.Engine.Motion;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>Shows what the player has got. The next things come when it closes.</summary>
+/// <summary>Shows what the player has got, also while the game stands still. The next things come when it closes.</summary>
 public abstract class GetItemPopUI : BaseUI
 {
     bool isLeaving;

@@ -66,7 +66,7 @@ public sealed class GetNormalItemUI : GetItemPopUI
         if (rewards.Exists(static reward => reward.itemId == ItemHConst.ItemId_Gold))
             AudioControl.I.PlayAudio(AudioDefine.CoinFly);
         Clips.Play(EndClip);
-        var flight = Tween.Sequence().OwnedBy(this).OnComplete(CloseSelf);
+        var flight = Tween.Sequence().Unscaled().OwnedBy(this).OnComplete(CloseSelf);
         foreach (var (i, cell) in cells.Index())
             flight.Insert(i * FlightGap, cell.FlyTo(counters[i].Position));
     }
@@ -129,7 +129,7 @@ public sealed class GetNormalItemUI : GetItemPopUI
             return;
         foreach (var cell in cells)
             cell.DoubleAni();
-        Tween.Call(DoublingTime, Go).OwnedBy(this);
+        Tween.Call(DoublingTime, Go).Unscaled().OwnedBy(this);
     }
 
     static string CounterOf(int item) => item switch

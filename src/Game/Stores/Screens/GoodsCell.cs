@@ -17,6 +17,9 @@ public abstract class GoodsCell : BaseItem
 
     protected GameObject Exchange { get; private set; } = null!;
 
+    /// <summary>The words for what the player has had already.</summary>
+    protected string GoneKey => Items.GetItemType(Product.Config.itemId) == ItemhType.Role ? "Shop2Item_regular" : "Shop2Item_gone";
+
     protected static ItemhControl Items => ItemhControl.I;
 
     /// <summary>Shows a good as it stands now.</summary>
@@ -50,6 +53,7 @@ public abstract class GoodsCell : BaseItem
     {
         (free, Exchange, video) = (Get("btnFreeGet"), Get("btnItemGet"), Get("ADF"));
         (price, left, payIcon) = (Get<Text>("itemDes"), Get<Text>("residueTimes"), Get<Image>("itemIcon"));
+        Listen(GlobalEventType.Item_ItemChange, OnItemChange);
         Get<Button>("btnFreeGet").AddClick(() => Order(Product, Way));
         // When the break is over, the cell may show another good.
         var (asked, way) = (Product, Way);
@@ -66,5 +70,12 @@ public abstract class GoodsCell : BaseItem
     {
         if (way != null)
             ShopControl.I.Order(good, way);
+    }
+
+    /// <summary>The player has more or less of what the good costs.</summary>
+    void OnItemChange(object[] args)
+    {
+        if (args is [int item, ..] && item == Way?.Item)
+            Refresh();
     }
 }

@@ -66,7 +66,7 @@ public sealed class Shop2Item(Action<Shop2Item> onClick) : GoodsCell
         Get<Text>("itemDes").Color = Color.Parse(Look.Ink);
         Get("guest").SetActive(Kind == ItemhType.Role);
         Get("icon").SetActive(Kind != ItemhType.Role);
-        Get<Text>("txtGone").SetLang(Kind == ItemhType.Role ? "Shop2Item_regular" : "Shop2Item_gone");
+        Get<Text>("txtGone").SetLang(GoneKey);
         Get("frame").SetActive(Kind == ItemhType.SkinTopic);
         Get("nameNew").SetActive(Kind is ItemhType.BgmMap or ItemhType.BgmGame);
         Get<Text>("nameNew").Value = Items.GetItemLangName(Product.Config.itemId);

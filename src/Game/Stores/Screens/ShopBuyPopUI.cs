@@ -33,7 +33,7 @@ public sealed class ShopBuyPopUI : LevelPopUI
     {
         most = Enumerable.Range(1, Math.Min(Most, Product.Left(Way))).TakeWhile(units => ItemhControl.I.CanPay(Product.PriceOf(Way, units))).LastOrDefault();
         Get<Image>("icon").SetItemIcon(Product.Config.itemId);
-        Get<Text>("txtName").SetLang(Product.Config.name.key);
+        Get<Text>("txtName").Value = Product.Title;
         Get<Text>("des").SetLang(Product.Config.detail.key);
         Get("txtBuyLimit").SetActive(!Way.IsUnlimited);
         Get<Text>("txtBuyLimit").Value = $"{Lang.Text("CommmonGameModule.Store.ShopBuyPopUI.buyLimit")}{Way.Limit - Product.Left(Way)}/{Way.Limit}";

@@ -12,9 +12,19 @@ public sealed class ShopItem : GoodsCell
         if (Way is { Type: ProductBuyType.Ad } way)
             Get<Text>("adDes").SetLang("CommmonGameModule.TabStore1.watchADBuy", way.Limit, way.IsUnlimited ? "" : $"{way.Limit - Product.Left(way)}/{way.Limit}");
         Get<Button>("btnItemGet").Interactable = Way != null && Items.CanPay(Product.PriceOf(Way, 1));
+        if (Product.Way != null)
+            return;
+        Get("residueTimes").SetActive(true);
+        Get<Text>("residueTimes").Value = Lang.Text(GoneKey);
     }
 
-    protected override void Awake() => Get<Button>("btnItemGet").AddClick(() => GameFrameEntry.GetModule<UIModule>().Show<MainMenu.ShopBuyPopUI>(Product, Way!));
+    protected override void Awake() => Get<Button>("btnItemGet").AddClick(() =>
+    {
+        if (ShopControl.I.IsUnlocked(Product.Config))
+            GameFrameEntry.GetModule<UIModule>().Show<MainMenu.ShopBuyPopUI>(Product, Way!);
+        else
+            ILevelScreen.Current.ShowTip("CityTip_texTip", ShopControl.I.CityOf(Product.Config));
+    });
 
     protected override string LeftText(BuyWay way) => $"{Lang.Text("CommmonGameModule.Store.ResidueTimes")}{Product.Left(way)}/{way.Limit}";
 
@@ -22,7 +32,7 @@ public sealed class ShopItem : GoodsCell
     {
         base.ShowGoods();
         Get<Image>("icon").SetItemIcon(Product.Config.itemId);
-        Get<Text>("name").SetLang(Product.Config.name.key);
+        Get<Text>("name").Value = Product.Title;
         Get<Text>("des").SetLang(Product.Config.detail.key);
         Get<Text>("txtTag").Value = Product.Config.tag.key == "" ? "" : Product.Config.tag.Value;
     }
