@@ -62,7 +62,11 @@ public static class AdsManager
 
     static IEnumerator Show(Request request)
     {
+        // Who could leave by another tap or Escape would have a game begun anew in the wrong place.
+        var screens = GameFrameEntry.GetModule<UIModule>();
+        screens.ShowLoading(request, true);
         yield return Wait.RealSeconds(PauseBefore);
+        screens.ShowLoading(request, false);
         MsgDispatcher.SendMessage(GlobalEventType.ShowAdsVideo);
         (request.IsShown, GlobalData.IsLookVideo) = (true, true);
         if (GlobalData.JumpVideo)
