@@ -145,6 +145,15 @@ public sealed class VideoTests : GameRun
 
         ConfigMgr.Instance.dicOnlineValue[1001].defaultValueA = "1";
         ConfigMgr.Instance.dicOnlineValue[1033].defaultValueA = "1;1_1;0_0";
+        // One that the player has asked for, and that pays, comes first.
+        Ask("asked for");
+        AdControl.I.ShowGameSettleInsertAD();
+        Frames(static () => GlobalData.IsLookVideo && Screens.GetUI<VideoBreakUI>() is { isInstance: true });
+        Screens.Close<VideoBreakUI>();
+        Frames(() => heard.Count > 0);
+        // The first day begins.
+        Pass(1.1);
+
         AdControl.I.ShowGameSettleInsertAD();
         Frames(static () => Screens.GetUI<VideoBreakUI>() is { isInstance: true });
         Screens.Close<VideoBreakUI>();
