@@ -47,11 +47,11 @@ public static class AdsManager
     /// <summary>So many seconds after its start the program shows the first break that nobody asked for.</summary>
     public static int FirstInterstTimes { get; set; }
 
-    /// <summary>A break between two levels, where the device has such.</summary>
+    /// <summary>A break between two levels, where the device has such. One that the player has asked for comes first.</summary>
     /// <param name="place">Where in the game.</param>
     public static void ShowInterstNew(string place)
     {
-        if (SDKToolManager.GetDurationTimeStatic() < FirstInterstTimes)
+        if (IsRunning || SDKToolManager.GetDurationTimeStatic() < FirstInterstTimes)
             return;
         MsgDispatcher.SendMessage(GlobalEventType.ShowInterst);
         SdkBridge.Call("showInterstitialResult", place);
@@ -62,7 +62,11 @@ public static class AdsManager
 
     static IEnumerator Show(Request request)
     {
+        // Who could leave by another tap or Escape would have a game begun anew in the wrong place.
+        var screens = GameFrameEntry.GetModule<UIModule>();
+        screens.ShowLoading(request, true);
         yield return Wait.RealSeconds(PauseBefore);
+        screens.ShowLoading(request, false);
         MsgDispatcher.SendMessage(GlobalEventType.ShowAdsVideo);
         (request.IsShown, GlobalData.IsLookVideo) = (true, true);
         if (GlobalData.JumpVideo)

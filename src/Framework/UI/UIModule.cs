@@ -18,7 +18,7 @@ public sealed class UIModule : GameFrameModule
         Utility.AssemblyUtility.Types.Where(static type => type is { IsAbstract: false } && type.IsSubclassOf(typeof(BaseUI))).ToDictionary(static type => type.Name));
 
     readonly OrderedDictionary<string, BaseUI> screens = [];
-    readonly HashSet<BaseUI> loadingScreens = [];
+    readonly HashSet<object> loading = [];
     readonly List<GameObject> covering = [];
     readonly Dictionary<string, Transform> nodes = [];
     GameObject? canvas;
@@ -127,6 +127,8 @@ public sealed class UIModule : GameFrameModule
     /// <returns>False when there is no way back from there.</returns>
     public bool GoBack()
     {
+        if (loading.Count > 0)
+            return true;
         EventSystem.Raycast(Screen.Size / 2, covering);
         var before = covering is [var first, ..] ? first.GetComponentInParent<ScreenRoot>()?.Screen : null;
         // Of screens that are closed nothing is held.
@@ -178,11 +180,11 @@ public sealed class UIModule : GameFrameModule
             Safely.Call(shown, static shown => shown.Refresh());
     }
 
-    /// <summary>The cover stays as long as any screen needs it.</summary>
-    internal void ShowLoading(BaseUI screen, bool needed)
+    /// <summary>The cover stays as long as anything that is to come needs it.</summary>
+    internal void ShowLoading(object coming, bool needed)
     {
-        if (needed ? loadingScreens.Add(screen) : loadingScreens.Remove(screen))
-            Loading?.SetActive(loadingScreens.Count > 0);
+        if (needed ? loading.Add(coming) : loading.Remove(coming))
+            Loading?.SetActive(loading.Count > 0);
     }
 
     /// <summary>Screens of a layer lie in the order in which they were opened, whichever is loaded first.</summary>

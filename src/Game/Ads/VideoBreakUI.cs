@@ -23,7 +23,7 @@ public sealed class VideoBreakUI : BaseUI
     int pouring = -1;
     bool isWatched;
 
-    public VideoBreakUI() => (UINode, CloseAnim) = (EUINode.UIMessage, EUIAnim.FadeOut);
+    public VideoBreakUI() => (UINode, CloseAnim, EnableLoading) = (EUINode.UIMessage, EUIAnim.FadeOut, true);
 
     protected override void InitializeComponent()
     {

@@ -430,6 +430,22 @@ public sealed class LevelScreenTests : GameRun
         Assert.Null(Shown<NewFailRemindUI>());
     }
 
+    /// <summary>The last cards may still fly while he asks for it.</summary>
+    [Fact]
+    public void A_board_that_the_player_has_saved_meanwhile_is_not_called_lost()
+    {
+        CharacterInfoControl.I.IsUnlockArrangeProp = true;
+        ItemhControl.I.CostItem(ItemHConst.Item_Sort, CharacterInfoControl.I.ArrangeNum);
+        LayUseless(15);
+        Queue.AddStartUIPopType(MainFunUIPopType.clearRemindUI, true, PropControl.I.KindOf(PropControl.I.arrangeCardIProp));
+        player.Live(2);
+        Assert.True(GameControl.I!.Level.IsLost());
+        Assert.Null(Shown<NewFailRemindUI>());
+        Tap("clearBtn", Break + 3);
+        Assert.False(GameControl.I.Level.IsLost());
+        Assert.Null(Shown<NewFailRemindUI>());
+    }
+
     [Fact]
     public void A_prop_costs_a_break_only_while_the_player_has_none()
     {

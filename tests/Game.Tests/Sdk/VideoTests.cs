@@ -62,6 +62,23 @@ public sealed class VideoTests : GameRun
         Assert.Equal(["video False"], heard);
     }
 
+    /// <summary>A game that was left by then would be begun anew in the wrong place.</summary>
+    [Fact]
+    public void Whoever_has_asked_for_a_break_can_leave_nothing_before_it_comes()
+    {
+        Screens.Show<NewSettingUI>();
+        Frames(static () => Screens.GetUI<NewSettingUI>() is { isInstance: true });
+        Ask("video");
+        for (var taps = 0; Screens.GetUI<VideoBreakUI>() is not { isInstance: true }; taps++)
+        {
+            Assert.True(Screens.Loading!.ActiveInHierarchy);
+            PressEscape();
+            Assert.True(taps < 100);
+        }
+        Assert.NotNull(Screens.GetUI<NewSettingUI>());
+        Assert.False(Screens.Loading!.ActiveInHierarchy);
+    }
+
     [Fact]
     public void A_device_without_videos_or_answers_leaves_nobody_waiting()
     {
@@ -128,6 +145,15 @@ public sealed class VideoTests : GameRun
 
         ConfigMgr.Instance.dicOnlineValue[1001].defaultValueA = "1";
         ConfigMgr.Instance.dicOnlineValue[1033].defaultValueA = "1;1_1;0_0";
+        // One that the player has asked for, and that pays, comes first.
+        Ask("asked for");
+        AdControl.I.ShowGameSettleInsertAD();
+        Frames(static () => GlobalData.IsLookVideo && Screens.GetUI<VideoBreakUI>() is { isInstance: true });
+        Screens.Close<VideoBreakUI>();
+        Frames(() => heard.Count > 0);
+        // The first day begins.
+        Pass(1.1);
+
         AdControl.I.ShowGameSettleInsertAD();
         Frames(static () => Screens.GetUI<VideoBreakUI>() is { isInstance: true });
         Screens.Close<VideoBreakUI>();

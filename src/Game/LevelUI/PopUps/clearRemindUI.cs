@@ -54,6 +54,9 @@ public sealed class clearRemindUI : LevelPopUI
 
     void Help()
     {
+        // The board may have been called lost while its last cards flew behind this: it is looked at once more.
+        MainLevelPlayUICtrl.I.popUITool.RemoveStartUIPopType(MainFunUIPopType.FailRemindUI, false);
+        GameControl.I?.CheckAtRest();
         DeleteCarControl.I.StopClearUICoro();
         if (prop == null)
             DeleteCarControl.I.FindCar();
