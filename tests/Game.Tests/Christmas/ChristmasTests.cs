@@ -214,6 +214,24 @@ public sealed class ChristmasTests : GameRun
         Assert.Equal(before + 2, Count(ItemHConst.Item_Tiezhi));
     }
 
+    /// <summary>It led into a village that had gone.</summary>
+    [Fact]
+    public void The_notice_board_follows_what_is_on_while_the_player_reads_it()
+    {
+        player.GoTo(twelfthNight);
+        StartUICtrl.I.Show(StartOpenReason.LevelBack);
+        player.Live(2);
+        Assert.Null(player.Visit());
+        StartUICtrl.I.Open<ActivityUI>();
+        player.Live(1);
+        Assert.Null(player.Expect("trafficDes", "00m *s"));
+        player.Live(12);
+        Assert.Null(player.Expect("trafficDes", "Over"));
+        player.GoTo(new(2028, 1, 10));
+        player.Live(2);
+        Assert.False(Player.IsInReach("trafficBtn"));
+    }
+
     [Fact]
     public void A_board_is_played_on_when_the_festival_is_over_and_then_leads_home()
     {

@@ -41,6 +41,21 @@ public sealed class CountingPlayTests : GameRun
     }
 
     [Fact]
+    public void Whoever_waits_for_midnight_can_play_again()
+    {
+        player.GoTo(new(2027, 3, 3, 23, 59, 50));
+        Game.Play();
+        Game.Settle();
+        Screens.Show<CoinActivityHomeUI>();
+        player.Live(2);
+        Assert.Null(player.Expect("ChallengeCountText", "Games left today: 0/1"));
+        player.Live(10);
+        Assert.Null(player.Expect("ChallengeCountText", "Games left today: 1/1"));
+        Assert.Null(player.Tap("ChallengeBtn"));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void However_wildly_one_taps_the_table_shows_the_coins_that_it_holds()
     {
         Game.CompletedGuide();

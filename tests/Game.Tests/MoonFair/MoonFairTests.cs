@@ -1,5 +1,6 @@
 using Zoqa.Album;
 using Zoqa.Engine;
+using Zoqa.Engine.UI;
 using Zoqa.MainMenu;
 using Zoqa.MoonFair;
 using Zoqa.Play;
@@ -62,6 +63,20 @@ public sealed class MoonFairTests : GameRun
         Assert.Null(Screens.GetUI<MidAutumnStoreUI>());
         Assert.Null(Screens.GetUI<MidAutumnActivityUI>());
         Assert.NotNull(Screens.GetUI<StartUI>());
+    }
+
+    /// <summary>No lantern takes them any more.</summary>
+    [Fact]
+    public void When_the_fair_ends_the_open_stall_sells_no_more_coins_for_lanterns()
+    {
+        player.GoTo(new(2027, 9, 20, 23, 59, 50));
+        Assert.Null(player.Tap("MoonCakeShopBtn"));
+        player.Live(2);
+        var before = Goods();
+        player.Live(10);
+        Assert.Equal(before - 1, Goods());
+
+        static int Goods() => Screens.GetUI<MidAutumnStoreUI>()!.Get("content").GetComponentsInChildren<StateComponent>().Count();
     }
 
     /// <summary>The stick was drawn and the riddle begun, but the player never came back for them.</summary>

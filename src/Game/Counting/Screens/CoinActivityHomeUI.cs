@@ -7,13 +7,19 @@ public sealed class CoinActivityHomeUI : LevelPopUI
 {
     protected override void Awake()
     {
-        var (game, best) = (CoinActivityControl.I, CoinActivityControl.I.BestToday);
         CloseBy("CloseBtn", "Block");
         Get<Button>("ChallengeBtn").AddClick(() =>
         {
             CloseSelf();
             StartUICtrl.I.Open<CoinActivityPlayUI>();
         });
+        EverySecond(ShowToday);
+    }
+
+    /// <summary>At midnight there is a new game.</summary>
+    void ShowToday()
+    {
+        var (game, best) = (CoinActivityControl.I, CoinActivityControl.I.BestToday);
         Get<Text>("start").SetLang(game.IsPlaying ? "CoinActivity_goOn" : "CoinActivity_start");
         Get("won").SetActive(best > 0);
         Get("rule").SetActive(best == 0);

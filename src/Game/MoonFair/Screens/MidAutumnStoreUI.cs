@@ -5,6 +5,12 @@ public sealed class MidAutumnStoreUI() : FestivalStoreUI(3000, ItemHConst.Item_M
 {
     protected override long TimeLeft => MidAutumnActControl.I.GetRemainingTimeToClose();
 
+    protected override void Awake()
+    {
+        base.Awake();
+        Listen(GlobalEventType.MidAutumnActStateChange, ShowGoods);
+    }
+
     /// <summary>After the fair no lantern takes a coin any more.</summary>
     protected override bool IsOfUse(Product good) => MidAutumnActControl.I.IsActive || good.Config.itemId != ItemHConst.Item_LanternCoin;
 }

@@ -17,8 +17,10 @@ public sealed class ActivityUI : LevelPopUI
         (DynamicBtn.WeekChallItem, "entry-challenge", "StartEntry_WeekChall"),
     ];
 
+    readonly List<(StartEntry Entry, GameObject Row, Text TimeLeft)> rows = [];
+
     /// <summary>Something is on besides the market.</summary>
-    public static bool HasEvents => OpenEvents().Any();
+    public static bool HasEvents => events.Any(static row => IsOn(StartUICtrl.I.Find(row.Id)));
 
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
@@ -36,33 +38,37 @@ public sealed class ActivityUI : LevelPopUI
         ActivityControl.I.BindActivity(Market, Get<Button>("testBtn"));
         Get<Button>("testBtn").AddClick(CloseSelf);
         Get<Text>("testDes").SetLang("ActivityUI_always");
-        var rows = 1;
-        foreach (var (entry, icon, name) in OpenEvents())
-        {
-            rows++;
-            AddRow(entry, icon, name);
-        }
-        Get<RectTransform>("panel").SetSize(new(PanelWidth, Frame + rows * RowHeight));
-        Get<RectTransform>("layoutGroup").SetSize(new(PanelWidth, rows * RowHeight));
+        foreach (var (id, icon, name) in events)
+            if (StartUICtrl.I.Find(id) is { } entry)
+                AddRow(entry, icon, name);
+        EverySecond(ShowEvents);
     }
 
-    static IEnumerable<(StartEntry Entry, string Icon, string Name)> OpenEvents()
+    static bool IsOn(StartEntry? entry) => Screens.GetUI<StartUI>() != null && StartUICtrl.I.IsShown(entry);
+
+    /// <summary>They begin and end while the player looks at the board.</summary>
+    void ShowEvents()
     {
-        if (Screens.GetUI<StartUI>() == null)
-            yield break;
-        foreach (var (id, icon, name) in events)
-            if (StartUICtrl.I.Find(id) is { } entry && StartUICtrl.I.IsShown(entry))
-                yield return (entry, icon, name);
+        var shown = 1;
+        foreach (var (entry, row, timeLeft) in rows)
+        {
+            row.SetActive(IsOn(entry));
+            if (!row.ActiveSelf)
+                continue;
+            shown++;
+            timeLeft.Value = entry.TimeLeft?.Invoke() ?? "";
+        }
+        Get<RectTransform>("panel").SetSize(new(PanelWidth, Frame + shown * RowHeight));
+        Get<RectTransform>("layoutGroup").SetSize(new(PanelWidth, shown * RowHeight));
     }
 
     void AddRow(StartEntry entry, string icon, string name)
     {
         var row = Get("trafficBtn").Clone(Get("layoutGroup").Transform);
-        row.SetActive(true);
         var parts = new OutletObjects(row);
         parts.GetComponen<Image>("icon").SetSpriteNew(icon, "icon");
         parts.GetComponen<Text>("name").SetLang(name);
-        parts.GetComponen<Text>("trafficDes")?.Value = entry.TimeLeft?.Invoke() ?? "";
+        rows.Add((entry, row, parts.GetComponen<Text>("trafficDes")!));
         row.GetComponent<Button>().AddClick(() =>
         {
             Screens.CloseAllExclude<StartUI>();
