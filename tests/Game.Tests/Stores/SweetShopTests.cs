@@ -22,6 +22,7 @@ public sealed class SweetShopTests : GameRun
 
     public override void Dispose()
     {
+        SdkBridge.Call("setOnlineConfigParams", "{}");
         player.Dispose();
         base.Dispose();
         Assert.Empty(Errors);
@@ -100,6 +101,18 @@ public sealed class SweetShopTests : GameRun
         Assert.NotNull(player.Tap("btn_sure"));
         player.Live(4);
         Assert.NotNull(player.Expect("texTip", "*"));
+    }
+
+    /// <summary>Without a party nobody dances, and without "My Style" no shop front can be put up.</summary>
+    [Fact]
+    public void What_belongs_to_a_closed_feature_is_not_sold()
+    {
+        SdkBridge.Call("setOnlineConfigParams", """{"ZoqaWeekendChallengeControl": "0___", "ZoqaCustomizationControl": "0"}""");
+        MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
+        Open(3);
+        var shop = GameFrameEntry.GetModule<UIModule>().GetUI<TabStore2UI>()!;
+        Assert.Equal([1, 2, 5], Enumerable.Range(1, 5).Where(page => shop.GetShopItemIndexByPageType(page) != null));
+        Assert.NotNull(Cell(Yasmin));
     }
 
     [Fact]
