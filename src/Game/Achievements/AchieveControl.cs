@@ -172,7 +172,7 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
 
     static bool IsPossible(AchieveTaskEnum kind) => kind switch
     {
-        AchieveTaskEnum.WeekendChallengeFinishLevel => new ZoqaWeekendChallengeControl().ReadConfig().isOpen,
+        AchieveTaskEnum.WeekendChallengeFinishLevel or AchieveTaskEnum.CumulativeDanceRole => new ZoqaWeekendChallengeControl().ReadConfig().isOpen,
         AchieveTaskEnum.DayGold => new DailyCoinParam().ReadConfig().isOpen,
         AchieveTaskEnum.CumulativeHeadFrame => new ZoqaProfileParam().ReadConfig().isOpen,
         AchieveTaskEnum.CumulativeMusic or AchieveTaskEnum.CumulativeTopic => new ZoqaCustomizationControl().ReadConfig().isOpen,

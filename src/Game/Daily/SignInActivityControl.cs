@@ -173,7 +173,7 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
         if (!isPlaying || (today.day == day && Data.days.Contains(today)))
             return;
         Data.returnBackUser |= returning.isOpen && CharacterInfoControl.I.ChaLevel > returning.cityNumLimit
-            && Data.LastSignInTime > 0 && (Now - Data.LastSignInTime) / DayInMilliSeconds >= returning.OfflineDayLimit;
+            && Data.LastSignInTime > 0 && (Now - Data.LastSignInTime) / DayInMilliSeconds >= Math.Max(1, returning.OfflineDayLimit);
         BringForgotten();
         today = Data.days.Find(known => known.day == day) ?? BeginDay(day);
         manager.Save(ref Data.LastSignInTime, Now);

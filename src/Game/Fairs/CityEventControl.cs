@@ -84,9 +84,6 @@ public sealed partial class CityEventControl : ControlBase<CityEventControl>
         Home.Open<CityEventHomeUI>();
     }
 
-    /// <summary>The shop for stickers.</summary>
-    public static void OpenShop() => Screens.Show<TabStore2UI>();
-
     /// <summary>The player has looked at all fairs that are there.</summary>
     internal void MarkSeen() => levels.Save(ref LevelData.haveShowEntryRedPoint, 1);
 

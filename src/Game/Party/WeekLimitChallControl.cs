@@ -53,6 +53,7 @@ public sealed partial class WeekLimitChallControl : ControlBase<WeekLimitChallCo
         });
         RedDotSystem.I.RegisterTrigger(RedDotPath.WeekChallShopBtn, timeModule.CheckShopRedPointShow);
         ShopControl.I.Gates["1"] = new(() => controlData.isOpen, () => IsAlreadyUnlock, () => timeModule.WeekChallUnlockCityName);
+        ShopControl.I.Gates["dancers"] = new(() => controlData.isOpen);
     }
 
     public override void OnDispose()

@@ -52,6 +52,7 @@ public sealed partial class PersonalInfoControl : ControlBase<PersonalInfoContro
     {
         manager = DataManagerPool.Saved(manager);
         MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
+        ShopControl.I.Gates["card"] = new(static () => IsOpenPersonalize);
     }
 
     public override void OnDispose()

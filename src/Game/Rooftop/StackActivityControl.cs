@@ -67,6 +67,7 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
         {
             IsOpen = static () => IsActivityOpen,
         });
+        ShopControl.I.Gates["roof"] = new(static () => IsActivityOpen);
     }
 
     public override void OnDispose()

@@ -4,9 +4,9 @@ namespace Zoqa.Stores;
 
 /// <summary>Goods that belong to a feature, such as its guest.</summary>
 /// <param name="IsShown">The feature is there.</param>
-/// <param name="IsUnlocked">The player has come far enough to buy them.</param>
+/// <param name="IsUnlocked">The player has come far enough to buy them; null where everybody has.</param>
 /// <param name="City">Where that will be.</param>
-public sealed record ProductGate(Func<bool> IsShown, Func<bool> IsUnlocked, Func<string> City);
+public sealed record ProductGate(Func<bool> IsShown, Func<bool>? IsUnlocked = null, Func<string>? City = null);
 
 /// <summary>Sells goods, and leads to the stores.</summary>
 public sealed class ShopControl : ControlBase<ShopControl>
@@ -53,6 +53,9 @@ public sealed class ShopControl : ControlBase<ShopControl>
 
     /// <summary>Null for a store that is closed.</summary>
     public Store? GetStore(int id) => ActivityControl.I.GetActivity<Store>(id) is { IsLaunched: true } open ? open : null;
+
+    /// <summary>Whether a store is open, and has something that the player can use.</summary>
+    public bool HasGoods(int store) => GetStore(store)?.Goods.Any(good => IsShown(good.Config)) == true;
 
     /// <summary>Null when the tables have no such good.</summary>
     public Product? GetProduct(int id)
@@ -104,10 +107,10 @@ public sealed class ShopControl : ControlBase<ShopControl>
 
     public bool IsShown(GameProductConfig product) => Gates.GetValueOrDefault(product.param)?.IsShown() != false;
 
-    public bool IsUnlocked(GameProductConfig product) => Gates.GetValueOrDefault(product.param)?.IsUnlocked() != false;
+    public bool IsUnlocked(GameProductConfig product) => Gates.GetValueOrDefault(product.param)?.IsUnlocked?.Invoke() != false;
 
     /// <summary>Where a good is unlocked.</summary>
-    public string CityOf(GameProductConfig product) => Gates.GetValueOrDefault(product.param)?.City() ?? "";
+    public string CityOf(GameProductConfig product) => Gates.GetValueOrDefault(product.param)?.City?.Invoke() ?? "";
 
     static Store? OpenStore(PubActivityConfig activity) => Tables.dicStore.TryGetValue(activity.id, out var store) ? new(activity, store) : null;
 

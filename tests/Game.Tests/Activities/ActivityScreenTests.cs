@@ -77,6 +77,9 @@ public sealed class ActivityScreenTests : GameRun
         ConfigMgr.Instance.dicActivity[ShopControl.Shops].open = 0;
         MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
         Assert.Equal((false, 0), (entry.IsOpen(), Control.All<Store>().Count(static store => store.IsLaunched)));
+        BaseUI[] fairs = [Screens.Show<CityEventHomeUI>(), Screens.Show<CityEventLevelUI>()];
+        Seconds(1);
+        Assert.All(fairs, static fair => Assert.False(fair.Get("ShopBtn").ActiveSelf));
         ConfigMgr.Instance.dicActivity[ShopControl.Shops].open = 1;
         MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
         Assert.True(entry.IsOpen() && Control.All<Store>().All(static store => store.IsLaunched));

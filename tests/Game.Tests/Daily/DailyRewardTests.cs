@@ -90,6 +90,19 @@ public sealed class DailyRewardTests : StoreTest
         Assert.Equal(2, Control.SignInDayNum);
     }
 
+    /// <summary>The operator has named no days.</summary>
+    [Fact]
+    public void Nobody_is_welcomed_back_who_only_closed_the_window()
+    {
+        var parameter = Tables.dicOnlineValue[1028];
+        parameter.localValueA = "1";
+        StartAgain();
+        parameter.localValueA = "";
+        var before = Stock.GetItemCount(ItemHConst.Item_Magnet);
+        Control.TakeBackPack();
+        Assert.Equal(before, Stock.GetItemCount(ItemHConst.Item_Magnet));
+    }
+
     static void TakeAll()
     {
         Control.TakeWelcome(1);

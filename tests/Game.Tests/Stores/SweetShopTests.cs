@@ -22,6 +22,7 @@ public sealed class SweetShopTests : GameRun
 
     public override void Dispose()
     {
+        SdkBridge.Call("setOnlineConfigParams", "{}");
         player.Dispose();
         base.Dispose();
         Assert.Empty(Errors);
@@ -122,6 +123,18 @@ public sealed class SweetShopTests : GameRun
         ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, 600);
         Tap("btnItemGet");
         Assert.NotNull(GameFrameEntry.GetModule<UIModule>().GetUI<ShopBuyPopUI>());
+    }
+
+    /// <summary>Without a party nobody dances, and without "My Style" no shop front can be put up.</summary>
+    [Fact]
+    public void What_belongs_to_a_closed_feature_is_not_sold()
+    {
+        SdkBridge.Call("setOnlineConfigParams", """{"ZoqaWeekendChallengeControl": "0___", "ZoqaCustomizationControl": "0"}""");
+        MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
+        Open(3);
+        var shop = GameFrameEntry.GetModule<UIModule>().GetUI<TabStore2UI>()!;
+        Assert.Equal([1, 2, 5], Enumerable.Range(1, 5).Where(page => shop.GetShopItemIndexByPageType(page) != null));
+        Assert.NotNull(Cell(Yasmin));
     }
 
     [Fact]

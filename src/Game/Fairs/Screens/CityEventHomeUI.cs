@@ -31,7 +31,7 @@ public sealed class CityEventHomeUI : BaseUI
         list.ValueChanged += position => bar.UpdateBar(position.Y);
         bar.ScrollEvent += position => list.NormalizedPosition = new(0, position);
         CloseBy("CloseBtn", "Block");
-        Get<Button>("ShopBtn").AddClick(CityEventControl.OpenShop);
+        ActivityControl.I.BindActivity(ShopControl.Shops, Get<Button>("ShopBtn"));
         CityEventControl.I.MarkSeen();
     }
 

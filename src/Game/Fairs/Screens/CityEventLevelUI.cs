@@ -30,7 +30,7 @@ public sealed class CityEventLevelUI : BaseUI
         gameObject.GetOrAddComponent<CanvasGroup>().Interactable = false;
         Get<Button>("StartBtn").AddClick(CityEventControl.I.Play);
         Get<Button>("TaskBtn").AddClick(static () => Screens.Show<CityEventQuestUI>());
-        Get<Button>("ShopBtn").AddClick(CityEventControl.OpenShop);
+        ActivityControl.I.BindActivity(ShopControl.Shops, Get<Button>("ShopBtn"));
         LeaveBy(GoHome, "BackBtn");
         Listen(GlobalEventType.Item_ItemChange, _ => ShowStickers());
         ShowFair();

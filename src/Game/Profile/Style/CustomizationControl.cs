@@ -51,6 +51,7 @@ public sealed partial class CustomizationControl : ControlBase<CustomizationCont
         {
             IsOpen = static () => IsOpenModel, HasNews = () => HasNews,
         });
+        ShopControl.I.Gates["style"] = new(static () => IsOpenModel);
         LevelControl.I.FavouriteCharacters = () => VIPCharacters;
         BoxControl.I.TrayLook = GetSprite;
     }

@@ -33,14 +33,14 @@ public sealed class TabStore2UI() : StallUI("zoqa_eff_TabStore2UI_end01")
     /// <summary>The first argument may be a page.</summary>
     public override void Refresh()
     {
-        foreach (var type in Tables.settingConfig.StorePageData.Select(static row => row.datas[0]).Distinct())
+        foreach (var type in Tables.settingConfig.StorePageData.Select(static row => row.datas[0]).Distinct().Where(static type => StoresOf(type).Any(ShopControl.I.HasGoods)))
         {
             var tab = new StorePage2Item($"store_pageName{type}", StoresOf(type), () => ShowPage(type));
             tab.Instantiate(Get("StorePage2Item"), Get("TabGroup").Transform);
             tabs.Add(type, tab);
         }
         ShowPurse([]);
-        ShowPage(tabs.ContainsKey(GetArg<int>(0)) ? GetArg<int>(0) : tabs.Keys.First());
+        ShowPage(tabs.ContainsKey(GetArg<int>(0)) ? GetArg<int>(0) : tabs.Keys.FirstOrDefault());
         EverySecond(Tick);
         WeekLimitChallControl.I.timeModule.RecordClickShopActicityUI();
         AdControl.I.ReportActivityEnter(ActivityType.StickerStore);
@@ -105,7 +105,7 @@ public sealed class TabStore2UI() : StallUI("zoqa_eff_TabStore2UI_end01")
     void ShowBlocks()
     {
         foreach (var (id, block) in blocks)
-            block.gameObject.SetActive(StoresOf(page).Contains(id) && ShopControl.I.GetStore(id) != null);
+            block.gameObject.SetActive(StoresOf(page).Contains(id) && ShopControl.I.HasGoods(id));
     }
 
     void AddBlock(Store store, bool hasTitle)
