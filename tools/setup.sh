@@ -7,15 +7,6 @@ need_sdk() {
     command -v dotnet >/dev/null || stop "Zoqa is built with the .NET 10 SDK, which is not on this machine: see the README."
 }
 
-# Once in twenty builds from nothing it ended with "munmap_chunk(): invalid pointer". Nobody knows why; the next went well.
-build_content() {
-    dotnet "$1" && return
-    local code=$?
-    [ $code = 134 ] || [ $code = 139 ] || return $code
-    echo "The content's build has crashed. Once more:" >&2
-    dotnet "$1"
-}
-
 # Debian's names of what SDL and the graphics drivers load at run time.
 window_libraries=(libgl1 libgl1-mesa-dri libegl1 libx11-6 libxext6 libxcursor1 libxi6 libxfixes3 libxrandr2 libxss1 libxkbcommon0 libasound2 libpulse0)
 

@@ -9,6 +9,9 @@ using Zoqa.Engine;
 // Builds "content" into "out/content" of the source tree, or the folder given first into the one given second. What is written
 // behind "--package" is a folder for a release: there all bundles lie flat and disguised, and the game plays from it. Words more
 // choose the disguise ("stream" changes every byte, "memory" enciphers everything and takes longer to read) and the platform.
+if (args is not [SecondTry.Once, .. var wishes])
+    return SecondTry.Run(args);
+args = wishes;
 var root = AppContext.BaseDirectory;
 while (!Directory.Exists(Path.Combine(root, "content")) && Path.GetDirectoryName(root) is { } parent)
     root = parent;
