@@ -7,7 +7,7 @@ using Zoqa.Engine.Typography;
 namespace Zoqa.Rooftop;
 
 /// <summary>A column of the roof on the screen, with its pile of cards or with what opens it.</summary>
-public class StackContainer : CardPile
+public class StackContainer : CardPile, IUILang
 {
     const int OrdersPerRow = 3000, UpperColumns = 4, MiddleColumns = 7;
     const float Floor = 0.15f, Gap = 0.1f, MoveTime = AnimatioinConst.StackCardUpAniTime;
@@ -89,4 +89,7 @@ public class StackContainer : CardPile
     public void Lower() => LowerTop(MoveTime);
 
     public void PlayNoCanAnim() => noCanAnim.Play();
+
+    /// <summary>Some languages name what its cards are.</summary>
+    void IUILang.Refresh() => Arrange(default);
 }

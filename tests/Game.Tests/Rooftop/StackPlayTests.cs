@@ -122,9 +122,9 @@ public sealed class StackPlayTests : GameRun
     public void Who_reads_Chinese_finds_the_names_on_the_columns()
     {
         Game.CompletedGuide();
-        Assert.True(new Script(player).Run(["lang zh-CN"]));
         Game.Level.Enter();
         player.Live(3);
+        Assert.True(new Script(player).Run(["lang zh-CN"]));
         var roof = Screens.GetUI<StackActivityUI>()!.Roof!;
         Assert.Equal([true, false], TopOf(6));
         roof.ContainerClick(roof.GetStackContainerByID(6));
