@@ -276,10 +276,11 @@ public sealed class StartUI : BaseUI
 
     void AddEntries()
     {
-        var folding = new ZoqaIconStorageParam().ReadConfig();
+        // Where nothing is folded away, entries stand where their rows say.
+        var folding = new ZoqaIconStorageParam().ReadConfig() is { isOpen: true } open ? open : new();
         Level.CheckCurStartUIShowSlideState();
-        Add("objLeftup", DynamicBtnAreaType.LeftUp, folding, folding.isOpen ? folding.noHideInSlider_Left : []);
-        Add("objRightup", DynamicBtnAreaType.RightUp, folding, folding.isOpen ? folding.noHideInSlider_Right : []);
+        Add("objLeftup", DynamicBtnAreaType.LeftUp, folding, folding.noHideInSlider_Left);
+        Add("objRightup", DynamicBtnAreaType.RightUp, folding, folding.noHideInSlider_Right);
         Add("objLeftDown", DynamicBtnAreaType.LeftDown, folding, []);
         Add("objRightDown", DynamicBtnAreaType.RightDown, folding, []);
         if (!folding.isOpen)
@@ -301,10 +302,9 @@ public sealed class StartUI : BaseUI
             select (entry, row), staying));
     }
 
-    /// <summary>Above, an entry stands at the side where it always stays, whatever its row says; where nothing is folded away, the row counts.</summary>
+    /// <summary>Above, an entry stands at the side where it always stays, whatever its row says.</summary>
     static DynamicBtnAreaType AreaOf(HomeUIDyBtnConfig row, ZoqaIconStorageParamData folding) => (DynamicBtnAreaType)row.areaType switch
     {
-        var area when !folding.isOpen => area,
         DynamicBtnAreaType.LeftUp or DynamicBtnAreaType.RightUp when folding.noHideInSlider_Left.Contains(row.id) => DynamicBtnAreaType.LeftUp,
         DynamicBtnAreaType.LeftUp or DynamicBtnAreaType.RightUp when folding.noHideInSlider_Right.Contains(row.id) => DynamicBtnAreaType.RightUp,
         var area => area,
