@@ -38,7 +38,7 @@ public sealed class UIModule : GameFrameModule
     /// <summary>Holds the layers.</summary>
     public RectTransform UIRoot { get; private set; } = null!;
 
-    /// <summary>Covers everything while a screen loads that wants it.</summary>
+    /// <summary>Covers everything, also from Escape, while something is to come that wants it.</summary>
     public GameObject? Loading => UIRoot.GameObject.FindChild("Loading");
 
     /// <summary>Sorts windows in wide steps, with room for the pictures of a game between them.</summary>

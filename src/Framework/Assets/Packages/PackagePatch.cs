@@ -39,7 +39,7 @@ public sealed class PackagePatch(AssetPackage package)
         if (Host is not { } host || await HttpManager.Load(new(host, AssetPackage.ListName), LargestList, HttpManager.Patience) is not { } bytes
             || Json.ToObject<PackageList>(Encoding.UTF8.GetString(bytes)) is not { files.Count: > 0 } latest || latest.version <= package.List.version)
             return false;
-        // Also where nothing is fetched now: once in use, a list with a mistake would stand in the way of every better one.
+        // Refuses a list with a mistake, also where nothing of it is fetched now: in use, it would stand in the way of every better one.
         foreach (var file in latest.files.Values)
             PathOf(file.digest);
         var own = package.List.files;
