@@ -1,4 +1,5 @@
 using Zoqa.Engine;
+using Zoqa.Engine.UI;
 using Zoqa.MainMenu;
 using Zoqa.Play;
 using Zoqa.Stores;
@@ -135,6 +136,11 @@ public sealed class SweetShopTests : GameRun
         var shop = GameFrameEntry.GetModule<UIModule>().GetUI<TabStore2UI>()!;
         Assert.Equal([1, 2, 5], Enumerable.Range(1, 5).Where(page => shop.GetShopItemIndexByPageType(page) != null));
         Assert.NotNull(Cell(Yasmin));
+
+        GameFrameEntry.GetModule<UIModule>().Close<TabStore2UI>();
+        var market = GameFrameEntry.GetModule<UIModule>().Show<TabStoreUI>();
+        player.Live(1);
+        Assert.Equal(4, market.Get("TabGroup").GetComponentsInChildren<Button>().Count());
     }
 
     [Fact]

@@ -14,7 +14,7 @@ public sealed class TabStoreUI : BaseUI
 
     public override void Refresh()
     {
-        foreach (var open in ActivityControl.I.All<Store>().Where(static store => store.IsLaunched && store.StoreConfig.type == 0))
+        foreach (var open in ActivityControl.I.All<Store>().Where(static store => store.StoreConfig.type == 0 && ShopControl.I.HasGoods(store.StoreConfig.id)))
         {
             var tab = new StorePageItem(open, Choose);
             tab.Instantiate(Get("StorePageItem"), Get("TabGroup").Transform);
