@@ -160,7 +160,7 @@ public static class AssetBundleManager
     /// <summary>Closes at once what nobody needs.</summary>
     public static void UnloadUnused() => Update(AssetUnloadinterval);
 
-    /// <summary>Closes what nobody has needed for long. What is still on its way, perhaps from the server, may need any of them.</summary>
+    /// <summary>Closes what nobody has needed for long; nothing while another bundle is on its way, perhaps from the server: it may need any of them.</summary>
     internal static void Update(float elapsed)
     {
         var open = loaded.Count;
