@@ -19,6 +19,9 @@ public sealed class TextRenderer : Renderer, ITinted
 
     public float FontSize { get => layout.FontSize; set => layout.FontSize = value; }
 
+    /// <summary>Writes smaller where the text would not fit into its <see cref="Area"/>.</summary>
+    public bool BestFit { get => layout.BestFit; set => layout.BestFit = value; }
+
     public HorizontalAlign Align { get => layout.Align; set => layout.Align = value; }
 
     public VerticalAlign VerticalAlign { get => layout.VerticalAlign; set => layout.VerticalAlign = value; }

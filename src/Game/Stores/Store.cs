@@ -91,9 +91,10 @@ public sealed class Store(PubActivityConfig activity, PubStoreConfig config) : A
     /// <summary>Also while nobody can come in, so that a closed store opens with what it should have.</summary>
     protected internal override void OnSecond()
     {
+        var planned = NextRefresh;
         if (timetable.IsDue(ref Record.nextRefreshTimeStamp, Now))
             RefillByItself();
-        else if (Record.shopDataList.RemoveAll(static good => good.expireTimeStamp > 0 && good.expireTimeStamp < Now) > 0)
+        else if (Record.shopDataList.RemoveAll(static good => good.expireTimeStamp > 0 && good.expireTimeStamp < Now) > 0 || NextRefresh != planned)
             ShopControl.I.Changed(this);
     }
 

@@ -18,6 +18,7 @@ public sealed class ShelfTests : StoreTest
         Assert.Equal(goods, GoodsOf(Pantry));
         Assert.InRange(StoreOf(Pantry).NextRefresh - TimeHelper.ToTimestampLong(Now), 1, 12 * 3600_000);
 
+        StartAgain();
         Pass(TimeSpan.FromHours(12));
         Assert.NotEqual(goods, GoodsOf(Pantry));
         goods = GoodsOf(Pantry);

@@ -152,7 +152,7 @@ public sealed class ChristmasTreeUI : ChristmasPlaceUI
     {
         Tree.Teach();
         isTeaching = true;
-        if (Tree.UntilGift == 0)
+        if (Tree is { HasMore: true, UntilGift: 0 })
         {
             yield return Point(Get("FreeDescoBtn").Transform, "XmasGuide_1000");
             LookIntoSack();
