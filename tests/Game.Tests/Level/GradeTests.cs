@@ -62,6 +62,20 @@ public sealed class GradeTests : LevelTest
     }
 
     [Fact]
+    public void Who_quits_on_the_way_to_a_city_is_still_told_what_is_new_there()
+    {
+        Raise(6);
+        Level.EnterLevel();
+
+        Start();
+        Assert.True(Level.Main.HasNews);
+
+        Level.Main.HasNews = false;
+        Start();
+        Assert.False(Level.Main.HasNews);
+    }
+
+    [Fact]
     public void A_visit_to_a_finished_city_leaves_the_next_one_as_it_was()
     {
         Raise(7);
