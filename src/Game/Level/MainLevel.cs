@@ -99,11 +99,15 @@ public sealed class MainLevel(LevelControl control) : LevelModel
         Start(anew);
         var missed = ExpSteps.Find(static step => step.Present != null);
         ExpSteps.Clear();
-        missed.Present?.Invoke();
+        if (missed.Present != null)
+            missed.Present();
+        else if (IsTravelling)
+            Player.ShowUnseenGrade();
     }
 
     public override void AfterReward(bool isPassed)
     {
+        Player.UnseenGrade = 0;
         BoxControl.I.AfterUpGradeCheckBoxUnlock();
         if (isPassed)
             Leave(StartOpenReason.PassLevelBack);
