@@ -93,15 +93,10 @@ public sealed class MainLevel(LevelControl control) : LevelModel
             BoxControl.I.UpdateMaxCoinBoxState();
     }
 
-    /// <summary>A group that was saved full may have completed a grade: no card on the board will tell.</summary>
     public void Begin(bool anew)
     {
         Start(anew);
-        var missed = ExpSteps.Find(static step => step.Present != null);
-        ExpSteps.Clear();
-        if (missed.Present != null)
-            missed.Present();
-        else if (IsTravelling)
+        if (!ShowMissedReward() && IsTravelling)
             Player.ShowUnseenGrade();
     }
 
