@@ -16,6 +16,9 @@ public class ActivityLevelControlDataBase : CardSupplyData
 
     /// <summary>1 when the next entry begins a new level, and first shows what is new in it.</summary>
     public int isNeedShowRewardUI = 1;
+
+    /// <summary>It has begun, but that was not shown yet.</summary>
+    public bool hasNews;
     public List<string> milkteaProInfo = [];
     public List<string> boxStateInfo = [];
 

@@ -18,7 +18,15 @@ public abstract partial class GradedEventLevel : EventLevel
 
     public override (int Level, int Progress) Standing => (Data.curLevelIndex, Data.curGrade);
 
-    public override bool HasNews { get; set; }
+    public override bool HasNews
+    {
+        get => Data.hasNews;
+        set
+        {
+            Data.hasNews = value;
+            SaveRecord();
+        }
+    }
 
     public override bool HasUsedFreeRefresh { get => Data.hasUseFreeFresh; set => Data.hasUseFreeFresh = value; }
 
@@ -62,8 +70,9 @@ public abstract partial class GradedEventLevel : EventLevel
     /// <summary>Goes on with the level, or begins the next one.</summary>
     public override void Enter()
     {
-        HasNews = Data.isNeedShowRewardUI == 1;
-        Start(HasNews || Data.milkteaProInfo.Count == 0);
+        var isNew = Data.isNeedShowRewardUI == 1;
+        HasNews |= isNew;
+        Start(isNew || Data.milkteaProInfo.Count == 0);
         if (!ShowMissedReward() && Data.unseenGrade > 0)
             ILevelScreen.Current.ShowReward(new(Data.curLevelIndex, Data.unseenGrade, IsFirst: true, PassesLevel: false));
     }

@@ -101,21 +101,24 @@ public sealed class EventLevelTests : GameRun
     }
 
     [Fact]
-    public void Who_quits_before_he_has_seen_what_a_grade_has_brought_is_shown_it_when_he_is_back()
+    public void Who_quits_before_he_has_seen_what_is_new_and_what_a_grade_has_brought_is_shown_it_when_he_is_back()
     {
-        var moon = new Moon(new() { isNeedShowRewardUI = 0 });
+        var moon = new Moon(new());
         moon.Enter();
         moon.CompleteGrade();
         moon.Save();
 
         moon = new(Json.ToObject<ActivityLevelControlDataBase>(Json.ToJson(moon.Record))!);
         moon.Enter();
-        Assert.Null(player.Wait("GetMilkCoinMul", 10));
-        player.Live(1);
-        Assert.Null(player.Tap("GetMilkCoinMul"));
+        foreach (var button in (string[])["startGameBtn", "GetMilkCoinMul"])
+        {
+            Assert.Null(player.Wait(button, 10));
+            player.Live(1);
+            Assert.Null(player.Tap(button));
+        }
         player.Live(1);
 
-        Assert.Equal((1, 0, 3), (moon.Record.curGrade, moon.Record.unseenGrade, ItemhControl.I.GetItemCount(moon.Kind.Currency)));
+        Assert.Equal((false, 1, 0, 3), (moon.HasNews, moon.Record.curGrade, moon.Record.unseenGrade, ItemhControl.I.GetItemCount(moon.Kind.Currency)));
         moon.Leave();
         player.Live(1);
     }
