@@ -178,6 +178,8 @@ public abstract partial class LevelModel
     /// <summary>Goes on where the player left, with orders that the level still knows.</summary>
     void GoOn()
     {
+        // Whoever quit before the first cards came gets them now.
+        DealsFirst |= Supply.WaitCardNum == SupplyAmounts.Start && Array.TrueForAll(Boxes, static box => box.CardIDs.Count == 0);
         if (Orders.Count > Seats)
             Orders.RemoveRange(Seats, Orders.Count - Seats);
         var known = Drinks;

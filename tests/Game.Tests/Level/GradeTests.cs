@@ -77,17 +77,20 @@ public sealed class GradeTests : LevelTest
     }
 
     [Fact]
-    public void Who_quits_on_the_way_to_a_city_is_still_told_what_is_new_there()
+    public void Who_quits_on_the_way_to_a_city_is_still_told_what_is_new_there_and_gets_its_first_cards()
     {
         Raise(6);
         Level.EnterLevel();
 
         Start();
-        Assert.True(Level.Main.HasNews);
+        Level.EnterLevel();
+        Assert.Equal((true, true), (Level.Main.HasNews, Level.Main.DealsFirst));
 
         Level.Main.HasNews = false;
+        Level.Main.Deal();
         Start();
-        Assert.False(Level.Main.HasNews);
+        Level.EnterLevel();
+        Assert.Equal((false, false), (Level.Main.HasNews, Level.Main.DealsFirst));
     }
 
     [Fact]
