@@ -55,7 +55,9 @@ public sealed partial class BoxControl
     {
         if (videoHideParam.isOpen)
         {
-            CharacterInfoControl.I.CheckItemUnlock();
+            // A new one is shown after the drink that came with it.
+            if (CharacterInfoControl.I.UnseenGrade == 0)
+                CharacterInfoControl.I.CheckItemUnlock();
             return;
         }
         Data.haveComChangeVideo = AfterFirstCity;

@@ -11,8 +11,14 @@ public class ActivityLevelControlDataBase : CardSupplyData
     public int maxGrade;
     public int curExp;
 
+    /// <summary>The grade that has paid, but whose reward the player has not seen yet; 0 for none.</summary>
+    public int unseenGrade;
+
     /// <summary>1 when the next entry begins a new level, and first shows what is new in it.</summary>
     public int isNeedShowRewardUI = 1;
+
+    /// <summary>It has begun, but that was not shown yet.</summary>
+    public bool hasNews;
     public List<string> milkteaProInfo = [];
     public List<string> boxStateInfo = [];
 

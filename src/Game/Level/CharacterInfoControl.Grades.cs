@@ -27,6 +27,9 @@ public sealed partial class CharacterInfoControl
 
     public int RecordRestarGrade => Data.recordRestarGrade;
 
+    /// <inheritdoc cref="CharacterInfoData.unseenGrade"/>
+    public int UnseenGrade { get => Data.unseenGrade; set => manager.Save(ref Data.unseenGrade, value); }
+
     /// <summary>The picture of the next reward, its atlas, and its size beside the experience bar.</summary>
     public string rewardImgName { get; private set; } = "";
 
@@ -60,7 +63,7 @@ public sealed partial class CharacterInfoControl
     /// <summary>The city begins with its first grade again.</summary>
     public void RestarCharacterInfo()
     {
-        (Data.grade, Data.experienceP) = (Data.recordRestarGrade, 0);
+        (Data.grade, Data.experienceP, Data.unseenGrade) = (Data.recordRestarGrade, 0, 0);
         UpdateChaEx_TotalRatio();
         manager.Save();
         ShowNextReward();
@@ -74,6 +77,13 @@ public sealed partial class CharacterInfoControl
     {
         ILevelScreen.Current.ShowGradeReward(grade);
         MsgDispatcher.SendMessage(GlobalEventType.CoinRewardTextAct, ChaAnimationCoin, CoinActionType.UpGradeFresh, grade.Coins);
+    }
+
+    /// <summary>The same for who quit before he had seen it.</summary>
+    public void ShowUnseenGrade()
+    {
+        if (Grades.TryGetValue(UnseenGrade, out var completed))
+            ShowCollectionUI(completed);
     }
 
     void CountOn(int exp)
@@ -95,6 +105,8 @@ public sealed partial class CharacterInfoControl
         DeleteCarControl.I.StopCheckClearRemindUI(false);
         if (completed.Coins > 0)
             ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, completed.Coins);
+        if (completed.nc_reward != "")
+            Data.unseenGrade = completed.grade;
         if (completed.nc_reward != "" && completed.Coins > 0)
             Data.LoginRewardCoin = completed.Coins;
         if (completed.pass_reward != "")

@@ -150,7 +150,7 @@ public sealed partial class CharacterInfoControl : ControlBase<CharacterInfoCont
     /// <summary>Whoever has not finished the tutorial starts with nothing.</summary>
     void BeginAnew()
     {
-        (Data.grade, Data.experienceP, Data.level, Data.curLevelTatolExpRatio) = (1, 0, 0, "0");
+        (Data.grade, Data.experienceP, Data.unseenGrade, Data.level, Data.curLevelTatolExpRatio) = (1, 0, 0, 0, "0");
         ItemhControl.I.CostItem(ItemHConst.ItemId_Gold, ChaCoin);
     }
 

@@ -14,6 +14,9 @@ public sealed class CharacterInfoData
     /// <summary>The same after the last city.</summary>
     public float experienceOn;
 
+    /// <summary>The completed grade whose new drink the player has not seen yet; 0 for none.</summary>
+    public int unseenGrade;
+
     /// <summary>How many cities are passed.</summary>
     public int level;
 

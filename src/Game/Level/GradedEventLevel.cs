@@ -18,7 +18,15 @@ public abstract partial class GradedEventLevel : EventLevel
 
     public override (int Level, int Progress) Standing => (Data.curLevelIndex, Data.curGrade);
 
-    public override bool HasNews { get; set; }
+    public override bool HasNews
+    {
+        get => Data.hasNews;
+        set
+        {
+            Data.hasNews = value;
+            SaveRecord();
+        }
+    }
 
     public override bool HasUsedFreeRefresh { get => Data.hasUseFreeFresh; set => Data.hasUseFreeFresh = value; }
 
@@ -62,8 +70,11 @@ public abstract partial class GradedEventLevel : EventLevel
     /// <summary>Goes on with the level, or begins the next one.</summary>
     public override void Enter()
     {
-        HasNews = Data.isNeedShowRewardUI == 1;
-        Start(HasNews || Data.milkteaProInfo.Count == 0);
+        var isNew = Data.isNeedShowRewardUI == 1;
+        HasNews |= isNew;
+        Start(isNew || Data.milkteaProInfo.Count == 0);
+        if (!ShowMissedReward() && Data.unseenGrade > 0)
+            ILevelScreen.Current.ShowReward(new(Data.curLevelIndex, Data.unseenGrade, IsFirst: true, PassesLevel: false));
     }
 
     /// <summary>Who has passed the level, but not seen its reward yet, is led out of it. The next one may not be open.</summary>
@@ -80,6 +91,8 @@ public abstract partial class GradedEventLevel : EventLevel
     /// <summary>What a grade has opened appears when its reward was seen.</summary>
     public override void AfterReward(bool isPassed)
     {
+        Data.unseenGrade = 0;
+        Save();
         if (!isPassed)
             OpenSlots(Kind.SlotOpensBy, Data.curGrade);
         base.AfterReward(isPassed);
@@ -122,7 +135,7 @@ public abstract partial class GradedEventLevel : EventLevel
     {
         Data.curLevelIndex = Math.Max(1, Data.curLevelIndex);
         if (anew && !IsPassed)
-            (Data.curGrade, Data.curExp) = (FirstGrade, 0);
+            (Data.curGrade, Data.curExp, Data.unseenGrade) = (FirstGrade, 0, 0);
         Data.isNeedShowRewardUI = 0;
         Data.hasUseFreeFresh &= !anew;
         base.Open(anew);
@@ -153,6 +166,7 @@ public abstract partial class GradedEventLevel : EventLevel
         (Data.curGrade, Data.curExp) = (Data.curGrade + 1, 0);
         var grade = new EventGrade(Data.curLevelIndex, Data.curGrade, Data.curGrade > Data.maxGrade, Data.curGrade >= Row.passLevelGrade);
         Data.maxGrade = Math.Max(Data.maxGrade, Data.curGrade);
+        Data.unseenGrade = grade is { IsFirst: true, PassesLevel: false } ? grade.Grade : 0;
         if (grade.PassesLevel)
         {
             MsgDispatcher.SendMessage(GlobalEventType.LevelPassed);

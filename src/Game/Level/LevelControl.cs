@@ -32,7 +32,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>
     public bool isNeedResetBox { get; set; }
 
     /// <summary>The new customers and drinks of the level are still to be shown.</summary>
-    public bool isNeedRewardRemind { get; set; }
+    public bool isNeedRewardRemind { get => Data.isNeedRewardRemind; set => Save(ref Data.isNeedRewardRemind, value); }
 
     /// <summary>Number of the city that is played.</summary>
     public int CurOrderIndex => isReplayLevel ? LastReplayLevel : CharacterInfoControl.I.ChaLevel;
@@ -98,7 +98,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>
         UpdateLevelCharacterRecord();
         isFirstEnterGame = Data.lastEnterTime < 1;
         Save(ref Data.lastEnterTime, Now);
-        isNeedRewardRemind = ITutorial.Current.GuideIsOver && IsComLevel;
+        isNeedRewardRemind = ITutorial.Current.GuideIsOver && (isNeedRewardRemind || IsComLevel);
     }
 
     /// <summary>The player comes to the shop: to the city that he left, or to a new one.</summary>

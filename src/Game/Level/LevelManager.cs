@@ -6,6 +6,9 @@ public sealed class LevelData : CardSupplyData
     /// <summary>The level is through: the next entry begins another one.</summary>
     public bool isComLevel = true;
 
+    /// <summary>What is new in the level is still to be shown, also to who has entered it.</summary>
+    public bool isNeedRewardRemind;
+
     /// <summary>The orders of the only level that the first saves knew.</summary>
     public List<string> milkteaProInfo = [];
 

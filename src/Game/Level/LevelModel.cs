@@ -153,6 +153,16 @@ public abstract partial class LevelModel
         ILevelScreen.Current.ShowLevel(this);
     }
 
+    /// <summary>A group that was saved full may have completed a grade at the start: no card on the board will tell.</summary>
+    /// <returns>Whether one did.</returns>
+    protected bool ShowMissedReward()
+    {
+        var missed = ExpSteps.Find(static step => step.Present != null);
+        ExpSteps.Clear();
+        missed.Present?.Invoke();
+        return missed.Present != null;
+    }
+
     /// <summary>The player has used a prop.</summary>
     protected internal virtual void OnUsed(int prop)
     {
@@ -168,6 +178,8 @@ public abstract partial class LevelModel
     /// <summary>Goes on where the player left, with orders that the level still knows.</summary>
     void GoOn()
     {
+        // Whoever quit before the first cards came gets them now.
+        DealsFirst |= Supply.WaitCardNum == SupplyAmounts.Start && Array.TrueForAll(Boxes, static box => box.CardIDs.Count == 0);
         if (Orders.Count > Seats)
             Orders.RemoveRange(Seats, Orders.Count - Seats);
         var known = Drinks;

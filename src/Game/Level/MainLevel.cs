@@ -93,17 +93,16 @@ public sealed class MainLevel(LevelControl control) : LevelModel
             BoxControl.I.UpdateMaxCoinBoxState();
     }
 
-    /// <summary>A group that was saved full may have completed a grade: no card on the board will tell.</summary>
     public void Begin(bool anew)
     {
         Start(anew);
-        var missed = ExpSteps.Find(static step => step.Present != null);
-        ExpSteps.Clear();
-        missed.Present?.Invoke();
+        if (!ShowMissedReward() && IsTravelling)
+            Player.ShowUnseenGrade();
     }
 
     public override void AfterReward(bool isPassed)
     {
+        Player.UnseenGrade = 0;
         BoxControl.I.AfterUpGradeCheckBoxUnlock();
         if (isPassed)
             Leave(StartOpenReason.PassLevelBack);

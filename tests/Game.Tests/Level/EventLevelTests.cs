@@ -101,6 +101,29 @@ public sealed class EventLevelTests : GameRun
     }
 
     [Fact]
+    public void Who_quits_before_he_has_seen_what_is_new_and_what_a_grade_has_brought_is_shown_it_when_he_is_back()
+    {
+        var moon = new Moon(new());
+        moon.Enter();
+        moon.CompleteGrade();
+        moon.Save();
+
+        moon = new(Json.ToObject<ActivityLevelControlDataBase>(Json.ToJson(moon.Record))!);
+        moon.Enter();
+        foreach (var button in (string[])["startGameBtn", "GetMilkCoinMul"])
+        {
+            Assert.Null(player.Wait(button, 10));
+            player.Live(1);
+            Assert.Null(player.Tap(button));
+        }
+        player.Live(1);
+
+        Assert.Equal((false, 1, 0, 3), (moon.HasNews, moon.Record.curGrade, moon.Record.unseenGrade, ItemhControl.I.GetItemCount(moon.Kind.Currency)));
+        moon.Leave();
+        player.Live(1);
+    }
+
+    [Fact]
     public void A_board_without_customers_fills_a_cup()
     {
         var party = new Party(ConfigMgr.Instance.settingConfig.weekChall_boxState);
@@ -183,6 +206,8 @@ public sealed class EventLevelTests : GameRun
 
         public ActivityLevelControlDataBase Record => record;
         public List<int> Paid { get; } = [];
+
+        public void CompleteGrade() => AddExperience(1000);
 
         public override LevelKind Kind { get; } = new("zoqaMidAutumnLevelModel")
             { Display = typeof(MidAutumnMainFunUI), RewardPopUp = typeof(MidAutumnMulCollectionUI), Currency = 1003, Videos = new(1035, 1036, 1037, 1040, 1041, 1042) };

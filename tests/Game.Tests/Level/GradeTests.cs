@@ -40,6 +40,21 @@ public sealed class GradeTests : LevelTest
     }
 
     [Fact]
+    public void Who_quits_before_he_has_seen_a_new_drink_is_shown_it_once_with_its_prop_when_he_is_back()
+    {
+        Raise(1);
+        Start();
+        var seen = new Witness();
+        ILevelScreen.Current = seen;
+
+        Level.EnterLevel();
+        Level.EnterLevel();
+
+        ILevelScreen.Current = new ILevelScreen.Nothing();
+        Assert.Equal(["grade 1", $"prop {ItemHConst.Item_Magnet}"], seen.Moments);
+    }
+
+    [Fact]
     public void The_last_grade_of_a_city_leads_to_an_empty_board_in_the_next()
     {
         Level.EnterLevel();
@@ -59,6 +74,23 @@ public sealed class GradeTests : LevelTest
         Player.UpGrade(3);
         Player.RestarCharacterInfo();
         Assert.Equal((7, 0), (Player.ChaGrade, Player.ChaEx));
+    }
+
+    [Fact]
+    public void Who_quits_on_the_way_to_a_city_is_still_told_what_is_new_there_and_gets_its_first_cards()
+    {
+        Raise(6);
+        Level.EnterLevel();
+
+        Start();
+        Level.EnterLevel();
+        Assert.Equal((true, true), (Level.Main.HasNews, Level.Main.DealsFirst));
+
+        Level.Main.HasNews = false;
+        Level.Main.Deal();
+        Start();
+        Level.EnterLevel();
+        Assert.Equal((false, false), (Level.Main.HasNews, Level.Main.DealsFirst));
     }
 
     [Fact]
@@ -153,5 +185,18 @@ public sealed class GradeTests : LevelTest
     {
         StopProgram();
         StartProgram();
+    }
+
+    sealed class Witness : ILevelScreen
+    {
+        public List<string> Moments { get; } = [];
+
+        public void ShowGradeReward(GradesConfig grade)
+        {
+            Moments.Add($"grade {grade.grade}");
+            LevelModelChangeCtrl.I.Current.AfterReward(isPassed: false);
+        }
+
+        public void ShowNewProp(int item) => Moments.Add($"prop {item}");
     }
 }
