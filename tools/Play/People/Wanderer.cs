@@ -136,7 +136,7 @@ public sealed class Wanderer(Player player)
     /// <summary>Whatever he has done, his own shop goes on.</summary>
     string? Work()
     {
-        static string Board() => string.Join('|', LevelControl.I.Main.Boxes.Select(static box => string.Join(',', box.CardIDs)));
+        static string Board() => $"{Self.ChaLevel}: {string.Join('|', LevelControl.I.Main.Boxes.Select(static box => string.Join(',', box.CardIDs)))}";
 
         for (var end = Time.RealNow + PatienceInSeconds; !MainLevelPlayUICtrl.I.IsOpen; player.Live(3))
             if (Time.RealNow > end)
