@@ -9,8 +9,6 @@ sealed class CoinEffectManager : ICoinEffectManager
 {
     const string TopNode = "UIEffect";
 
-    static NormalPool Pool => GameFrameEntry.GetModule<ObjectPoolManager>().NormalPool;
-
     static Transform Top => GameFrameEntry.GetModule<UIModule>()._GetUINode(TopNode);
 
     public void SpawnCoinEffect(Transform parent, string content, Vector2 worldPos) =>
@@ -36,13 +34,17 @@ sealed class CoinEffectManager : ICoinEffectManager
         }
     }
 
-    /// <summary>An object that goes back to the pool when its effect has ended.</summary>
-    static void Spawn<T>(string path, Transform parent, Vector3 position, Action<T, Action> play) where T : Component => Pool.Spawn(path, made =>
+    /// <summary>An object that goes back to its pool when its effect has ended; by then the game may have begun anew, with another pool.</summary>
+    static void Spawn<T>(string path, Transform parent, Vector3 position, Action<T, Action> play) where T : Component
     {
-        if (made?.GetComponent<T>() is not { } effect)
-            return;
-        made.Transform.SetParent(parent);
-        (made.Transform.Position, made.Transform.LocalScale) = (position, Vector3.One);
-        play(effect, () => Pool.UnSpawn(made));
-    });
+        var pool = GameFrameEntry.GetModule<ObjectPoolManager>().NormalPool;
+        pool.Spawn(path, made =>
+        {
+            if (made?.GetComponent<T>() is not { } effect)
+                return;
+            made.Transform.SetParent(parent);
+            (made.Transform.Position, made.Transform.LocalScale) = (position, Vector3.One);
+            play(effect, () => pool.UnSpawn(made));
+        });
+    }
 }
