@@ -76,7 +76,8 @@ public sealed class Card : Component
         if (texName == null)
             return;
         texName.GameObject.SetActive(show && LangModule.IsChinese);
-        texName.Value = Lang.Text(face.Name);
+        if (texName.GameObject.ActiveSelf)
+            texName.Value = Lang.Text(face.Name);
     }
 
     /// <summary>Tells how many cards are raised; 0 for none.</summary>
