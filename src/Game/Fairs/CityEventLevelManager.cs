@@ -4,7 +4,7 @@ namespace Zoqa.Fairs;
 public sealed class CityEventLevelData : CardSupplyData
 {
     /// <inheritdoc cref="FairTexts"/>
-    public List<string> boxStateData = [], milkInfoData = [], gradeInfoData = [];
+    public List<string> boxStateData = [], milkInfoData = [], gradeInfoData = [], stopInfoData = [];
 
     /// <summary>1 since the player has looked at the newest fair.</summary>
     public int haveShowEntryRedPoint;

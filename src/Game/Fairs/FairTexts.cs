@@ -4,7 +4,8 @@ namespace Zoqa.Fairs;
 /// The boards of the fairs as text. Every line begins with the number of the fair. Slots: "3#1_11/12#0_", open or not, and the
 /// cards from below. Orders: "3#1001_90301_0_0_1101", guest, drink, whether any ingredients will do, how many, and what was
 /// delivered. Grades: "3_5_40_0_1_1_1_6", grade, experience, whether all is passed, the first and the last conversation that
-/// come next, whether a stop is under way, and the highest grade.
+/// come next, whether a stop is under way, and the highest grade. Stops: "3_6_0_1", the grade whose reward the player has still
+/// to see, whether what is new in the stop is, and whether its free change of an order is used.
 /// </summary>
 static class FairTexts
 {
@@ -21,6 +22,9 @@ static class FairTexts
             if (records.TryGetValue(fair, out var record))
                 record.milkteaProInfo = [.. orders.Select(static order => order.Split('_')).Where(static order => order.Length > 3)
                     .Select(static order => $"{order[1]}_{order[2]}_{order[3]}_{order.At(4)}_{order[0]}")];
+        foreach (var parts in data.stopInfoData.Select(static line => line.Split('_')))
+            if (records.TryGetValue(parts[0].ToInt(), out var record))
+                (record.unseenGrade, record.hasNews, record.hasUseFreeFresh) = (parts.At(1).ToInt(), parts.At(2).IsOn(), parts.At(3).IsOn());
         return records;
     }
 
@@ -29,6 +33,7 @@ static class FairTexts
         data.gradeInfoData = [.. records.Select(static fair => WriteGrade(fair.Key, fair.Value))];
         data.boxStateData = [.. records.Select(static fair => string.Join('#', [$"{fair.Key}", .. fair.Value.boxStateInfo]))];
         data.milkInfoData = [.. records.Select(static fair => string.Join('#', [$"{fair.Key}", .. fair.Value.milkteaProInfo.Select(WriteOrder)]))];
+        data.stopInfoData = [.. records.Select(static fair => $"{fair.Key}_{fair.Value.unseenGrade}_{(fair.Value.hasNews ? 1 : 0)}_{(fair.Value.hasUseFreeFresh ? 1 : 0)}")];
     }
 
     static (int Fair, string[] Parts) Split(string line) => line.Split('#') is [var fair, .. var parts] ? (fair.ToInt(), parts) : default;

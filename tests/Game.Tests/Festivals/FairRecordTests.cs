@@ -1,3 +1,4 @@
+using System.Globalization;
 using Zoqa.Fairs;
 using Zoqa.Tests.Config;
 using Zoqa.Tests.Data;
@@ -18,5 +19,20 @@ public sealed class FairRecordTests : SavedDataTest
 
         saved.OnSave();
         Assert.Equal<List<string>>([.. grades, .. slots, .. orders], [.. saved.data.gradeInfoData, .. saved.data.boxStateData, .. saved.data.milkInfoData]);
+    }
+
+    /// <summary>Also what is added to it some day.</summary>
+    [Fact]
+    public void All_that_is_known_of_a_fair_is_there_at_the_next_visit()
+    {
+        AuthoredTables.Load();
+        var saved = new CityEventLevelManager();
+        var record = saved.RecordOf(3);
+        // All fairs share the waiting cards.
+        foreach (var field in typeof(FairRecord).GetFields().Where(static field => field.FieldType.IsValueType && field.DeclaringType != typeof(CardSupplyData)))
+            field.SetValue(record, Convert.ChangeType(1, field.FieldType, CultureInfo.InvariantCulture));
+
+        saved.OnSave();
+        Assert.Equal(Json.ToJson(record), Json.ToJson(new CityEventLevelManager { data = saved.data }.RecordOf(3)));
     }
 }

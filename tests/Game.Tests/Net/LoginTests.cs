@@ -28,6 +28,7 @@ public sealed class LoginTests : ServerTest
     {
         foreach (var machine in machines)
             machine.Dispose();
+        Platform.Calendar = null;
         // As whole words: Ann is in "cannot" too.
         Assert.DoesNotContain(Lines, line => Server.Secrets.Exists(secret => Regex.IsMatch(line, $@"\b{Regex.Escape(secret)}\b")));
         Assert.DoesNotContain(Lines, static line => line.Contains(ZipHelper.GZipFlag, StringComparison.Ordinal) && line.Length > 500);
@@ -51,14 +52,20 @@ public sealed class LoginTests : ServerTest
         Assert.Equal(0, questions);
     }
 
-    /// <summary>Whoever turns his own clock gets nothing earlier.</summary>
+    /// <summary>Whoever turns his own clock gets nothing earlier, also while he plays.</summary>
     [Fact]
     public void With_a_server_its_clock_tells_the_day()
     {
         Server.Ahead = TimeSpan.FromDays(-3);
-        var today = TimeUtil.Today;
-        New().Open();
+        var (today, home) = (TimeUtil.Today, New());
+        home.Open();
         Assert.Equal(today - 3, TimeUtil.Today);
+
+        Platform.Calendar = static () => DateTime.UtcNow.AddDays(7);
+        Server.Ahead = TimeSpan.FromDays(-2);
+        MsgDispatcher.SendMessage(GlobalEventType.GamePause, false);
+        Assert.Equal(today - 3, TimeUtil.Today);
+        home.Frames(() => TimeUtil.Today == today - 2);
     }
 
     /// <summary>With seconds in place of milliseconds everybody would find himself in 1970, and with smaller units far beyond all calendars.</summary>

@@ -22,6 +22,7 @@ public sealed class WholeGameTests : GameRun
         foreach (var folder in (string[])[home, work])
             File.WriteAllText(Path.Combine(folder, "services.json"), $$"""{"host": "{{server.Host}}", "account": "{{Account}}", "log": "{{server.Host}}"}""");
         server.SendLetter(Account + "_shop", 1_000_000, "News");
+        server.Ahead = Platform.UtcNow - DateTime.UtcNow;
     }
 
     public override void Dispose()

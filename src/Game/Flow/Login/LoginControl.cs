@@ -299,15 +299,9 @@ public sealed class LoginControl : ControlBase<LoginControl>
     {
         LoginTransmitter server = new("", giveUp);
         Enter(LoginState.CheckServerConnection);
-        var time = await server.RequestServerTime();
-        if (!time.IsOk)
+        if (await ServerClock.Ask(server) is not { } now)
             return null;
-        if (ServerClock.At(time.Data.nowTime) is not { } clock)
-        {
-            CLog.ErrorNoBugly($"The server's time {time.Data.nowTime} makes no sense");
-            return null;
-        }
-        TimeControl.I.SetTimeProvider(clock);
+        TimeControl.I.SetTimeProvider(new ServerClock(now, end.Token));
         Enter(LoginState.LoginServer);
         Report(GameFrame.Report.login_startserver);
         var answer = await server.Login(new()

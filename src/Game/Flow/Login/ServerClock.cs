@@ -1,23 +1,40 @@
 namespace Zoqa.Flow;
 
-/// <summary>The server's time, without a question for each answer: it is as far ahead of this machine's as at the last login.</summary>
-sealed class ServerClock(TimeSpan ahead) : TimeProviderBase
+/// <summary>Asks the server whenever the game's clock wants to know the time. That runs on steadily in between, whoever turns this machine's.</summary>
+/// <param name="atLogin">The first answer: the login has asked already.</param>
+sealed class ServerClock(long atLogin, CancellationToken end) : TimeProviderBase
 {
     /// <summary>Where they begin, in milliseconds. A time outside was sent in another unit, or not at all.</summary>
     const long Year2000 = 946_684_800_000, Year2100 = 4_102_444_800_000;
 
-    /// <summary>A smaller difference is the way of the answer.</summary>
-    static readonly TimeSpan least = TimeSpan.FromMinutes(1);
+    long? known = atLogin;
+    bool isAsking;
 
-    /// <param name="now">The server's present in milliseconds.</param>
-    /// <returns>Null for a time that makes no sense.</returns>
-    public static ServerClock? At(long now)
+    /// <returns>The server's present in milliseconds; null without an answer that makes sense.</returns>
+    public static async Task<long?> Ask(LoginTransmitter server)
     {
-        if (now is < Year2000 or > Year2100)
+        var answer = await server.RequestServerTime();
+        if (!answer.IsOk)
             return null;
-        var ahead = DateTime.UnixEpoch.AddMilliseconds(now) - DateTime.UtcNow;
-        return new(ahead.Duration() > least ? ahead : default);
+        if (answer.Data.nowTime is >= Year2000 and <= Year2100 and var now)
+            return now;
+        CLog.ErrorNoBugly($"The server's time {answer.Data.nowTime} makes no sense");
+        return null;
     }
 
-    public override void RequestServerTimeStamp() => ReportSuccess(TimeUtil.GetLocalUTCTimeStampMilliSecond() + (long)ahead.TotalMilliseconds);
+    public override async void RequestServerTimeStamp()
+    {
+        if (isAsking)
+            return;
+        isAsking = true;
+        var now = known ?? await Ask(new("", end));
+        // The game has left the server, or has ended: nobody asks any more.
+        if (end.IsCancellationRequested)
+            return;
+        (known, isAsking) = (null, false);
+        if (now is { } time)
+            ReportSuccess(time);
+        else
+            ReportFailure();
+    }
 }
