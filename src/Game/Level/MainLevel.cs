@@ -139,7 +139,8 @@ public sealed class MainLevel(LevelControl control) : LevelModel
     {
         var weights = Config.dicOrders.GetValueOrDefault(Player.ChaLevel)?.characterWeight is { Length: 5 } row ? row : evenWeights;
         var groups = control.CustomerGroups.Zip(weights, static (ids, weight) => new GuestGroup(ids, weight)).Reverse();
-        return order.IsAny ? groups.Select(group => group with { Ids = group.Ids.Where(id => !IsSpecial(id)) }) : groups;
+        // Who has a wish of his own takes over nobody else's order.
+        return order.IsAny || order.comFormulationIDs.Count > 0 ? groups.Select(group => group with { Ids = group.Ids.Where(id => !IsSpecial(id)) }) : groups;
     }
 
     protected override void OnSeated(MilkTeaProData order)
