@@ -5,6 +5,9 @@ public sealed class MainLevel(LevelControl control) : LevelModel
 {
     static readonly int[] evenWeights = [50, 50, 50, 50, 50];
 
+    /// <summary>The cards of a visit, so that it costs and brings nothing at home. They last as long as its board.</summary>
+    CardSupplyData visit = new();
+
     public override LevelKind Kind { get; } = new("zoqaMainLevelModel") { SlotOpensBy = BoxUnlockState.CoinUnlock, Music = AudioDefine.bgm_game, IsGuided = true, SlotReport = "mainunlockslot" };
 
     /// <summary>With the third seat the game may bring a fourth one.</summary>
@@ -48,7 +51,7 @@ public sealed class MainLevel(LevelControl control) : LevelModel
         set => control.isNeedRewardRemind = value;
     }
 
-    protected override CardSupplyData SupplyData => control.Data;
+    protected override CardSupplyData SupplyData => control.isReplayLevel ? visit : control.Data;
 
     protected override SupplyAmounts SupplyAmounts =>
         new(Config.settingConfig.addFoolTimerOver, Config.settingConfig.addFoolTimerOver, Config.settingConfig.noFoodCardTimer * 60);
@@ -125,6 +128,7 @@ public sealed class MainLevel(LevelControl control) : LevelModel
         var texts = control.Data.milkTeaInfoDic.Open(City);
         if (OrderRows.dataStr == texts)
             return;
+        visit = new();
         OrderRows.SaveDataInfos();
         OrderRows = new(texts);
         OrderRows.ReadDataInfos();
