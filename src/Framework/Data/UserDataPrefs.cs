@@ -80,23 +80,20 @@ public static class UserDataPrefs
             return;
         }
         isChanged = false;
-        List<UserVariable> list = [.. values.Values];
-        SaveQueue.Add(FilePath, Encoding.UTF8.GetBytes(Json.ToJson(new UserData { UserDataList = list, Digest = DigestOf(list) })));
+        SaveQueue.Add(FilePath, Encoding.UTF8.GetBytes(Json.ToJson(new UserData { UserDataList = [.. values.Values] })));
         var user = GetString(UserDataKey.LoginUserID, "空");
         Saved?.Invoke(user == "" ? "userId空" : user);
     }
 
     static bool Load(byte[] bytes)
     {
-        if (Json.ToObject<UserData>(Encoding.UTF8.GetString(bytes)) is not { } stored || stored.Digest is { } digest && digest != DigestOf(stored.UserDataList))
+        if (Json.ToObject<UserData>(Encoding.UTF8.GetString(bytes)) is not { } stored)
             return false;
         foreach (var variable in stored.UserDataList ?? [])
             if (!string.IsNullOrEmpty(variable.Key))
                 values![variable.Key] = variable;
         return true;
     }
-
-    static string DigestOf(List<UserVariable>? list) => MD5Utils.MD5(Json.ToJson(list));
 
     static void Set<T>(ref T field, T value)
     {

@@ -13,7 +13,4 @@ public sealed class UserVariable
 public sealed class UserData
 {
     public List<UserVariable>? UserDataList;
-
-    /// <summary>Of the list above; the first versions wrote none.</summary>
-    public string? Digest;
 }

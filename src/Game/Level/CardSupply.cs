@@ -62,10 +62,8 @@ public sealed class CardSupply(Func<CardSupplyData> getData, Func<SupplyAmounts>
     /// <summary>A wait has gone on while nobody counted. A clock that was set back ends it.</summary>
     public void CatchUp()
     {
-        if (!IsWaiting)
-            return;
         var passed = (Now - Data.startWaitCardTimeSpan) / 1000;
-        ShowCardWait(passed < 0 ? 0 : (int)Math.Max(0, SecondsToWait - passed));
+        ShowCardWait(IsWaiting && passed >= 0 ? (int)Math.Max(0, SecondsToWait - passed) : 0);
     }
 
     /// <summary>For a level that begins anew.</summary>

@@ -37,8 +37,8 @@ public abstract partial class LevelModel
     /// <summary>Pays for a completed order.</summary>
     protected virtual Pay Reward(MilkTeaProData order) => default;
 
-    /// <summary>Who sits at a seat; -1 for nobody.</summary>
-    public int CharacterAt(int slot) => Orders.ElementAtOrDefault(slot)?.characterID is > 0 and var id ? id : -1;
+    /// <summary>Who sits at a seat; -1 for nobody, and for one whom the tables no longer know.</summary>
+    public int CharacterAt(int slot) => Orders.ElementAtOrDefault(slot)?.characterID is { } id && ConfigMgr.Instance.dicCharacterImg.ContainsKey(id) ? id : -1;
 
     /// <summary>What a customer pays on top, in percent.</summary>
     public virtual int BonusOf(int customer) => 0;

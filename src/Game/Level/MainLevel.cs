@@ -5,6 +5,9 @@ public sealed class MainLevel(LevelControl control) : LevelModel
 {
     static readonly int[] evenWeights = [50, 50, 50, 50, 50];
 
+    /// <summary>The cards of a visit, so that it costs and brings nothing at home. They last as long as its board.</summary>
+    CardSupplyData visit = new();
+
     public override LevelKind Kind { get; } = new("zoqaMainLevelModel") { SlotOpensBy = BoxUnlockState.CoinUnlock, Music = AudioDefine.bgm_game, IsGuided = true, SlotReport = "mainunlockslot" };
 
     /// <summary>With the third seat the game may bring a fourth one.</summary>
@@ -48,7 +51,7 @@ public sealed class MainLevel(LevelControl control) : LevelModel
         set => control.isNeedRewardRemind = value;
     }
 
-    protected override CardSupplyData SupplyData => control.Data;
+    protected override CardSupplyData SupplyData => control.isReplayLevel ? visit : control.Data;
 
     protected override SupplyAmounts SupplyAmounts =>
         new(Config.settingConfig.addFoolTimerOver, Config.settingConfig.addFoolTimerOver, Config.settingConfig.noFoodCardTimer * 60);
@@ -125,6 +128,7 @@ public sealed class MainLevel(LevelControl control) : LevelModel
         var texts = control.Data.milkTeaInfoDic.Open(City);
         if (OrderRows.dataStr == texts)
             return;
+        visit = new();
         OrderRows.SaveDataInfos();
         OrderRows = new(texts);
         OrderRows.ReadDataInfos();
@@ -139,7 +143,8 @@ public sealed class MainLevel(LevelControl control) : LevelModel
     {
         var weights = Config.dicOrders.GetValueOrDefault(Player.ChaLevel)?.characterWeight is { Length: 5 } row ? row : evenWeights;
         var groups = control.CustomerGroups.Zip(weights, static (ids, weight) => new GuestGroup(ids, weight)).Reverse();
-        return order.IsAny ? groups.Select(group => group with { Ids = group.Ids.Where(id => !IsSpecial(id)) }) : groups;
+        // Who has a wish of his own takes over nobody else's order.
+        return order.IsAny || order.comFormulationIDs.Count > 0 ? groups.Select(group => group with { Ids = group.Ids.Where(id => !IsSpecial(id)) }) : groups;
     }
 
     protected override void OnSeated(MilkTeaProData order)

@@ -163,12 +163,17 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
         Save();
     }
 
-    /// <summary>The game that was left, with a guest at every tray and cards that the tables still know.</summary>
+    /// <summary>The game that was left, with a guest at every tray. Guests and cards are those that the tables still know.</summary>
     internal void GoOn()
     {
         for (var slot = 0; slot < StackBoard.Seats; slot++)
-            if (GuestAt(slot) == null)
+            if (GuestAt(slot) is not { } guest)
                 Seat(slot, WantsTower(slot), leaving: 0);
+            else if (!Tables.dicCharacterImg.ContainsKey(guest.id))
+            {
+                Data.customerList.Remove(guest);
+                Seat(slot, guest.WantsTower, guest.id);
+            }
         BoardRules.ReplaceForeign(Data.containerDataDic.Values, [.. Tables.dicStackLevel.Values.SelectMany(static row => row.AllFormulationOnTarget).Distinct()]);
         Save();
     }

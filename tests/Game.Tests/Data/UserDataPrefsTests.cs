@@ -17,7 +17,7 @@ public sealed class UserDataPrefsTests : SavedDataTest
         Assert.Equal((3, "text", 0f), (UserDataPrefs.GetInt("a"), UserDataPrefs.GetString("a"), UserDataPrefs.GetFloat("a", 9)));
         Assert.Equal((0, "none", 0.5f), (UserDataPrefs.GetInt("b", -1), UserDataPrefs.GetString("b", "none"), UserDataPrefs.GetFloat("b")));
         Assert.Equal(-1, UserDataPrefs.GetInt("c", -1));
-        Assert.StartsWith("""{"UserDataList":[{"Key":"a","StrVar":"text","IntVar":3,"FloatVar":0},{"Key":"b","StrVar":null,"IntVar":0,"FloatVar":0.5}],""",
+        Assert.Equal("""{"UserDataList":[{"Key":"a","StrVar":"text","IntVar":3,"FloatVar":0},{"Key":"b","StrVar":null,"IntVar":0,"FloatVar":0.5}]}""",
             File.ReadAllText(SettingsFile));
     }
 
@@ -25,7 +25,6 @@ public sealed class UserDataPrefsTests : SavedDataTest
     [InlineData("")]
     [InlineData("{\"UserDataList\":[{\"Key\":\"a\",")]
     [InlineData("null")]
-    [InlineData("{\"UserDataList\":[{\"Key\":\"c\",\"IntVar\":2}],\"Digest\":\"of another list\"}")]
     public void A_damaged_file_costs_the_last_change_only(string content)
     {
         Save(1);
@@ -34,6 +33,17 @@ public sealed class UserDataPrefsTests : SavedDataTest
         Restart();
 
         Assert.Equal(1, UserDataPrefs.GetInt("a"));
+    }
+
+    /// <summary>Earlier ones wrote a digest, and a later one may know more of a setting.</summary>
+    [Fact]
+    public void A_file_of_another_version_is_as_good()
+    {
+        Save(1);
+        File.WriteAllText(SettingsFile, """{"UserDataList":[{"Key":"a","IntVar":2,"LongVar":3}],"Digest":"d41d8cd98f00b204e9800998ecf8427e"}""");
+        Restart();
+
+        Assert.Equal(2, UserDataPrefs.GetInt("a"));
     }
 
     [Theory]

@@ -33,16 +33,21 @@ public sealed class StartTroubleTests : GameRun
         Assert.Equal((grade, 0), (Grade, Choices.Length));
     }
 
-    [Fact]
-    public void What_is_damaged_is_told_before_the_player_goes_on()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_is_damaged_is_told_before_the_player_goes_on(bool hasOlder)
     {
         PlayTo(4);
+        if (!hasOlder)
+            File.Delete(GamePath.RootPath + "kept.json");
         foreach (var copy in (string[])["", ".old"])
             File.WriteAllBytes(FileOf("ItemManager") + copy, [1, 2, 3, 4, 5, 6, 7, 8]);
 
         Open();
         Frames(static () => Choices.Length > 0);
-        Assert.Equal((4, 3), (Grade, Choices.Length));
+        Assert.Equal((4, hasOlder ? 3 : 2), (Grade, Choices.Length));
+        Assert.Equal(hasOlder, GameObject.Find("troubleMessage")!.GetComponent<Text>()!.Value.EndsWith(GameFrameLang.Get("StartTrouble_orBack"), StringComparison.Ordinal));
         Tap("troubleGoOn");
         Frame();
 

@@ -115,6 +115,24 @@ public sealed class GradeTests : LevelTest
         Assert.Equal(orders.Select(static order => order.id), Orders.Select(static order => order.id));
     }
 
+    [Theory]
+    [InlineData(0, 60)]
+    [InlineData(7, 0)]
+    public void A_visit_has_cards_of_its_own(int cards, int seconds)
+    {
+        Raise(7);
+        Level.EnterLevel();
+        Level.WaitCardNum = cards;
+
+        (Level.isReplayLevel, Level.LastReplayLevel) = (true, 1);
+        Level.EnterLevel();
+        Assert.Equal(Tables.settingConfig.addFoolTimerOver, Level.WaitCardNum);
+        Level.WaitCardNum = 0;
+        LevelModelChangeCtrl.I.Current.Leave();
+
+        Assert.Equal((cards, seconds), (Level.WaitCardNum, Level.Supply.CurWaitCardTimeCount));
+    }
+
     [Fact]
     public void After_the_last_city_the_player_stays_there_until_a_new_one_is_built()
     {

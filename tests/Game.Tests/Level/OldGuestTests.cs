@@ -21,4 +21,17 @@ public sealed class OldGuestTests : LevelTest
         LevelControl.I.EnterLevel();
         Assert.Equal(1003, LevelControl.I.characterImgIndex[0]);
     }
+
+    [Fact]
+    public void Somebody_else_goes_on_with_the_order_of_a_guest_whom_the_tables_no_longer_know()
+    {
+        LevelControl.I.EnterLevel();
+        Order(0, new() { id = 1001, characterID = 9999, comFormulationIDs = { Tea } });
+        LevelControl.I.OnSave();
+        StopProgram();
+        StartProgram();
+        LevelControl.I.EnterLevel();
+        Assert.Equal((1001, 1), (Orders[0].id, Orders[0].comFormulationIDs.Count));
+        Assert.Contains(Orders[0].characterID, Tables.dicCharacterImg.Keys);
+    }
 }

@@ -123,9 +123,12 @@ public sealed class StackTests : StoreTest
         Board.Deal();
         var cards = Board.OpenColumns.Select(static column => Board.CardsOf(column).ToArray()).ToArray();
         Assert.Equal((1, 2), Game.GetLeftFreeCount());
+        Game.GuestAt(0)!.id = 9999;
+        Game.Save();
         KillAndStartAgain();
         Game.Level.Enter();
         Assert.Equal(cards, Board.OpenColumns.Select(static column => Board.CardsOf(column).ToArray()));
+        Assert.Contains(Game.GuestAt(0)!.id, ConfigMgr.Instance.dicCharacterImg.Keys);
         Assert.Equal((1, 2), Game.GetLeftFreeCount());
 
         Game.Earn(Magnet);

@@ -71,23 +71,22 @@ public sealed class StartTrouble : Component
         if (!Panel.ActiveSelf && (SavedFiles.WorstReading == SaveReading.Busy || waited > Patience || waitedAfterError > PatienceAfterError))
         {
             var isWhole = PatchManager.IsWhole();
-            Show(SavedFiles.FindBusy() != null ? "StartTrouble_busy" : isWhole ? "StartTrouble_stuck" : "StartTrouble_damaged", "StartTrouble_again");
-            // Nothing that the player saved is to blame.
-            Anew.GameObject.SetActive(isWhole);
-            Older.GameObject.SetActive(isWhole && SavedFiles.HasOlder);
+            Show(SavedFiles.FindBusy() != null ? "StartTrouble_busy" : isWhole ? "StartTrouble_stuck" : "StartTrouble_damaged", "StartTrouble_again", isWhole);
         }
     }
 
-    void Show(string message, string goOn)
+    /// <param name="hasChoice">What the player saved may be to blame: he can go on without it.</param>
+    void Show(string message, string goOn, bool hasChoice = true)
     {
+        var hasOlder = hasChoice && SavedFiles.HasOlder;
         Panel.SetActive(true);
         Title.Value = GameFrameLang.Get("StartTrouble_title");
-        Message.Value = GameFrameLang.Get(message);
+        Message.Value = GameFrameLang.Get(message) + (hasOlder ? "\n" + GameFrameLang.Get("StartTrouble_orBack") : "");
         Label(GoOn, goOn);
         Label(Older, "StartTrouble_back");
         Label(Anew, "StartTrouble_anew");
-        Older.GameObject.SetActive(SavedFiles.HasOlder);
-        Anew.GameObject.SetActive(true);
+        Older.GameObject.SetActive(hasOlder);
+        Anew.GameObject.SetActive(hasChoice);
     }
 
     void OnGoOn()
