@@ -89,6 +89,24 @@ public sealed class StackPlayTests : GameRun
     }
 
     [Fact]
+    public void No_tower_grows_beyond_the_place_of_a_hundred_cards()
+    {
+        Game.CompletedGuide();
+        Game.Level.Enter();
+        player.Live(3);
+        var roof = Screens.GetUI<StackActivityUI>()!.Roof!;
+        Assert.Equal(HeightOf(100), HeightOf(300), 0.1f);
+
+        float HeightOf(int cards)
+        {
+            Game.Board.CardsOf(6).Clear();
+            Game.Board.CardsOf(6).AddRange(Enumerable.Repeat(1001, cards));
+            roof.Build();
+            return roof.GetStackContainerByID(6).Outline.Size.Y;
+        }
+    }
+
+    [Fact]
     public void A_prop_says_nothing_of_a_board_whose_cards_still_fly()
     {
         Game.CompletedGuide();
