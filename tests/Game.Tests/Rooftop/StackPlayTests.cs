@@ -43,6 +43,18 @@ public sealed class StackPlayTests : GameRun
     }
 
     [Fact]
+    public void Who_has_found_the_roof_open_finds_it_open_also_when_more_days_are_asked_for()
+    {
+        Assert.Null(player.Command("SetDays", "2"));
+        Screens.Show<StackActivityHomeUI>();
+        player.Live(1);
+        var days = ConfigMgr.Instance.dicOnlineValue[1015];
+        days.localValueA = "1;30";
+        Assert.Equal((30, true), (StackActivityControl.UnlockDays, StackActivityControl.IsAreadyUnlock));
+        days.localValueA = "";
+    }
+
+    [Fact]
     public void However_wildly_one_taps_the_roof_shows_the_cards_that_it_holds()
     {
         Game.CompletedGuide();
