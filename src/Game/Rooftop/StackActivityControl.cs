@@ -164,9 +164,10 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
         Save();
     }
 
-    /// <summary>The game that was left, with a guest at every tray and cards that the tables still know.</summary>
+    /// <summary>The game that was left, with a guest at every tray, and with towers and cards that the tables still know.</summary>
     internal void GoOn()
     {
+        ReplaceForeignTowers();
         for (var slot = 0; slot < StackBoard.Seats; slot++)
             if (GuestAt(slot) == null)
                 Seat(slot, WantsTower(slot), leaving: 0);
