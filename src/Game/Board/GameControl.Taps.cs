@@ -74,7 +74,8 @@ public sealed partial class GameControl
             ClickBox(to);
     }
 
-    public bool CheckCanOperaCards() => !isDealing && !PropControl.I.ItemIsUsing && !Level.IsEnding;
+    /// <summary>A level that is over rests, once nothing can follow its last cards any more.</summary>
+    public bool CheckCanOperaCards() => !isDealing && !PropControl.I.ItemIsUsing && (!Level.IsEnding || (Level.TakesFollowers && flyingAway.Count > 0));
 
     /// <summary>Puts the raised cards down.</summary>
     public void DownCurUpCard()

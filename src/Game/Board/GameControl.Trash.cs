@@ -17,7 +17,7 @@ public sealed partial class GameControl
     const float GoldenAngle = 2.4f;
 
     readonly Dictionary<int, int> onTheWay = [];
-    readonly List<Card> flyingAway = [];
+    readonly List<(Card Card, int Place)> flyingAway = [];
 
     /// <summary>Where the cards for the places beside the boxes fly to. A display adds what its level has besides the bin.</summary>
     [Runtime] public Dictionary<int, Transform> Places { get; } = [];
@@ -60,7 +60,7 @@ public sealed partial class GameControl
     {
         if (curSelectBoxIndex == Nothing || !CheckCanOperaCards())
             return false;
-        if (!Level.CanMove(curSelectBoxIndex, place))
+        if (!Level.CanMove(curSelectBoxIndex, place) && !CanFollow(place))
         {
             AudioControl.I.PlayAudio(AudioDefine.wrongClick);
             DownCurUpCard();
@@ -79,7 +79,7 @@ public sealed partial class GameControl
         var sent = PileUp(cards);
         var (seconds, gap) = GetCurMoveT(sent.Count);
         onTheWay[place] = onTheWay.GetValueOrDefault(place) + sent.Count;
-        flyingAway.AddRange(sent);
+        flyingAway.AddRange(sent.Select(card => (card, place)));
         for (var i = 0; i < sent.Count; i++)
         {
             sent[i].Transform.SetParent(Transform);
@@ -107,10 +107,14 @@ public sealed partial class GameControl
         return pile;
     }
 
+    /// <summary>The raised cards may follow their like, which are still on the way there.</summary>
+    bool CanFollow(int place) =>
+        Level.TakesFollowers && flyingAway.Exists(flying => flying.Place == place && flying.Card.funID == boxes[curSelectBoxIndex].boxInfo.TopCard);
+
     void OnArrived(Card card, int place)
     {
         Recycle(card);
-        flyingAway.Remove(card);
+        flyingAway.Remove((card, place));
         if (--onTheWay[place] == 0)
             Arrived.Raise((place, card.funID));
     }

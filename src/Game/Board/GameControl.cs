@@ -174,7 +174,7 @@ public sealed partial class GameControl : Component, IPointerDownHandler, IPoint
         StopRoutines();
         arrangeShow.Stop();
         magnetShow.Stop();
-        flyingAway.ForEach(Recycle);
+        flyingAway.ForEach(flying => Recycle(flying.Card));
         flyingAway.Clear();
         onTheWay.Clear();
         (curSelectBoxIndex, isDealing, mustCheck, CoinsOnTheWay) = (Nothing, false, false, 0);

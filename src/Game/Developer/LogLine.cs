@@ -22,6 +22,9 @@ public sealed partial record LogLine(LogLevel Level, string Text)
     /// <summary>The first line, without its stamp.</summary>
     public string Title { get; } = TitleOf(Text);
 
+    /// <summary>What follows the first line, such as the way to an error.</summary>
+    public string Trace => Text.IndexOf('\n') is >= 0 and var end ? Text[end..] : "";
+
     /// <summary>The time and frame that the framework writes before a line: "[12:00:01:250-17]", or nothing.</summary>
     public string Stamp => Text[..StampLength(Text)];
 

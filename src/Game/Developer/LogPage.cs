@@ -46,7 +46,7 @@ sealed class LogPage : ToolListPage<LogEntry, ToolLogItem>
     {
         var shown = Log.Lines.Where(IsShown);
         return ToolSettings.Is(Collapse)
-            ? shown.GroupBy(static line => (line.Kind, line.Title)).Select(same => Entry(same.First(), same.Count()))
+            ? shown.GroupBy(Fold).Select(same => Entry(same.First(), same.Count()))
             : shown.Select(line => Entry(line, 0));
     }
 
@@ -79,7 +79,7 @@ sealed class LogPage : ToolListPage<LogEntry, ToolLogItem>
 
     void ShowButtons()
     {
-        string[] labels = [.. kinds.Select(static (kind, index) => $"{ToolText.Say(kind.Name)} {Log.Count((LogKind)index)}"), .. switches.Select(static one => one.Name), "Clear", "Copy", "Save", "Open"];
+        string[] labels = [.. kinds.Select(static (kind, index) => $"{ToolText.Say(kind.Name)} {Count((LogKind)index)}"), .. switches.Select(static one => one.Name), "Clear", "Copy", "Save", "Open"];
         var below = buttons!.Show(0, labels, static index => KeyOf(index) is { } key && IsOn(key), Press);
         // In narrow tools the buttons take several lines.
         var (find, view) = (Get<RectTransform>("find"), Get<RectTransform>("view"));
@@ -114,6 +114,12 @@ sealed class LogPage : ToolListPage<LogEntry, ToolLogItem>
         SDKToolManager.CopyMsgToClipboard(chosen?.Text ?? "");
         Window.Say(ToolText.Say(chosen == null ? "Tap a line first" : "Copied"));
     }
+
+    /// <summary>Folded lines for which this is equal are one row.</summary>
+    static (LogKind, string, string) Fold(LogLine line) => (line.Kind, line.Title, line.Trace);
+
+    /// <summary>As many as there are rows.</summary>
+    static int Count(LogKind kind) => ToolSettings.Is(Collapse) ? Log.Lines.Where(line => line.Kind == kind).DistinctBy(Fold).Count() : Log.Count(kind);
 
     /// <summary>The setting behind a button.</summary>
     static string? KeyOf(int button) => button < kinds.Length ? kinds[button].Key : switches.ElementAtOrDefault(button - kinds.Length).Key;

@@ -10,6 +10,9 @@ public abstract partial class LevelModel
     public virtual IEnumerable<int> OtherTargets =>
         [Bin, .. Enumerable.Range(BoxControl.FirstcommitBoxIndex, Math.Max(0, Boxes.Length - BoxControl.FirstcommitBoxIndex)).Where(seat => Boxes[seat].IsUnlock)];
 
+    /// <summary>The bin, and what else the level has beside the boxes, take any number of cards while their like are still on the way there.</summary>
+    public virtual bool TakesFollowers => false;
+
     /// <summary>Whether somebody asks for this ingredient. An order of any ingredients asks only for what it has begun to collect.</summary>
     public virtual bool IsNeeded(int card)
     {

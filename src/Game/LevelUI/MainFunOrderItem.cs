@@ -133,8 +133,8 @@ public sealed class MainFunOrderItem : BaseItem
     void OnTouched()
     {
         touchedUntil = Time.RealNow + TimeToTouch;
-        if (IsGenerous(Order))
-            ILevelScreen.Current.ShowTip("Tip_Generous", Level.BonusOf(Order!.characterID));
+        if (BonusOf(Order) is > 0 and var bonus)
+            ILevelScreen.Current.ShowTip("Tip_Generous", bonus);
     }
 
     void AskAboutRefresh()
@@ -190,13 +190,16 @@ public sealed class MainFunOrderItem : BaseItem
     /// <summary>Some customers take anything, others pay more.</summary>
     void RefreshSpecialOrderShow(MilkTeaProData order)
     {
-        var special = Level.IsSpecial(order.characterID);
+        var (special, bonus) = (Level.IsSpecial(order.characterID), BonusOf(order));
         imgSpecialOrder.SetActive(special && order.IsAny);
         anyMaterialTip.Color = special ? specialTipColor : normalTipColor;
-        bubble.GameObject.GetComponent<Image>()!.Sprite = BundleStore.Content.Sprite(IsGenerous(order) ? "ui/bubble-gold" : "ui/bubble");
+        bubble.GameObject.GetComponent<Image>()!.Sprite = BundleStore.Content.Sprite(bonus > 0 ? "ui/bubble-gold" : "ui/bubble");
+        Get("specialCoinOrderFlg").SetActive(bonus > 0);
+        Get<Text>("texOrderCoinSp").Value = $"+{bonus}%";
     }
 
-    static bool IsGenerous(MilkTeaProData? order) => order is { IsAny: false } && Level.BonusOf(order.characterID) > 0;
+    /// <summary>So much more a generous customer pays, in percent.</summary>
+    static int BonusOf(MilkTeaProData? order) => order is { IsAny: false } ? Level.BonusOf(order.characterID) : 0;
 
     /// <summary>
     /// Rows of two, the last one in the middle when it is alone; those of any ingredient in a single row. The drink and what is

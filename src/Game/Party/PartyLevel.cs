@@ -40,6 +40,8 @@ public sealed class PartyLevel(WeekLimitChallControl party) : EventLevel
 
     public override IEnumerable<int> OtherTargets => [Bin, Cup];
 
+    public override bool TakesFollowers => true;
+
     public override (int Level, int Progress) Standing => (Data.curLevelIndex, Data.curComFormulationID.Count);
 
     /// <summary>The drink that is made now.</summary>
@@ -92,6 +94,9 @@ public sealed class PartyLevel(WeekLimitChallControl party) : EventLevel
     {
         if (target != Cup)
             return base.Put(card, count, target);
+        // More of what is still falling into the cup.
+        if (Finished != null || HasPoured(card))
+            return null;
         Data.curComFormulationID.Add(card);
         var isDone = Drink.formulationIDs.All(HasPoured);
         Pour(isDone);

@@ -73,6 +73,14 @@ public sealed partial class StackActivityControl
             : Tables.dicStackLevel.Values.Select(static row => row.StackTarget).Where(target => target > tallest).DefaultIfEmpty(tallest).Min();
     }
 
+    /// <summary>Who waits for a tower that the tables do not know any more wants another.</summary>
+    void ReplaceForeignTowers()
+    {
+        var guests = Data.customerList.FindAll(static guest => guest.WantsTower && !Tables.dicStackLevel.Values.Any(row => row.StackTarget == guest.needCount));
+        guests.ForEach(static guest => guest.needCount = 0);
+        guests.ForEach(guest => guest.needCount = NextTower(guest.index));
+    }
+
     static int Choose(List<int> guests, List<int> present) => guests.Except(present).ToList() is { Count: > 0 } others ? RandomHelper.Random(others) : guests.FirstOrDefault();
 
     static int ChooseDrink()

@@ -12,10 +12,11 @@ public sealed partial class StackActivityControl
     /// <summary>The tallest tower whose reward was ever taken.</summary>
     public int GetMaxGetRewardValue() => Data.stackMaxGetRewardValueList.DefaultIfEmpty().Max();
 
+    /// <summary>What a tower pays. One that the tables do not know any more pays as the nearest that they do.</summary>
     /// <param name="better">What a short break brings.</param>
     public static List<RewardData> RewardsOf(int tower, bool better)
     {
-        var row = Tables.dicStackLevel.Values.FirstOrDefault(row => row.StackTarget == tower);
+        var row = Tables.dicStackLevel.Values.MinBy(row => Math.Abs(row.StackTarget - tower));
         return [.. ((better ? row?.stageReward_H : row?.stageReward_N) ?? []).Select(static text => RewardData.Parse(text, '_')?.Scaled).OfType<RewardData>()];
     }
 

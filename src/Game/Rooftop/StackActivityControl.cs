@@ -28,7 +28,8 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
     /// <summary>So many days the player has to come before the roof opens.</summary>
     public static int UnlockDays => new StackActivityParam().ReadConfig().unlockParam;
 
-    public static bool IsAreadyUnlock => IsActivityOpen && SignInActivityControl.I.SignInDayNum >= UnlockDays;
+    /// <summary>Whoever has found it open once may always come back, however many days are asked for later.</summary>
+    public static bool IsAreadyUnlock => IsActivityOpen && (I.Data.haveReportUnlock || SignInActivityControl.I.SignInDayNum >= UnlockDays);
 
     /// <summary>The next visit begins a new game.</summary>
     public bool IsInitEnter => Data.isInitEnter;
@@ -163,9 +164,10 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
         Save();
     }
 
-    /// <summary>The game that was left, with a guest at every tray. Guests and cards are those that the tables still know.</summary>
+    /// <summary>The game that was left, with a guest at every tray. Guests, towers and cards are those that the tables still know.</summary>
     internal void GoOn()
     {
+        ReplaceForeignTowers();
         for (var slot = 0; slot < StackBoard.Seats; slot++)
             if (GuestAt(slot) is not { } guest)
                 Seat(slot, WantsTower(slot), leaving: 0);

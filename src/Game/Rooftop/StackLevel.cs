@@ -16,7 +16,7 @@ public sealed class StackLevel(StackActivityControl game) : LevelModel
 
     public override (int Left, int Most)? FreeTries => game.GetLeftFreeCount();
 
-    public override string RestartText => "Stack_Restart";
+    public override string RestartText => game.GetLeftFreeCount().Left > 0 ? "Stack_Restart" : "Stack_RestartForBreak";
 
     public override int CardsForBreak => ConfigMgr.Instance.GetStackSupplyCardCount;
 

@@ -7,7 +7,9 @@ static class StackScale
 
     public static float Card(int highest) => Between(highest, Settings.StackCardSizeParam, Settings.StackCardSizeScaleParam);
 
-    public static float Gap(int highest) => Between(highest, Settings.StackCardPosOffYParam, Settings.StackCardPosOffYScaleParam);
+    /// <summary>Towers beyond those that the settings know grow denser, not taller.</summary>
+    public static float Gap(int highest) => Between(highest, Settings.StackCardPosOffYParam, Settings.StackCardPosOffYScaleParam)
+        * Math.Min(1, Settings.StackCardPosOffYParam[1] / (float)highest);
 
     static float Between(int highest, int[] cards, double[] scales) =>
         (float)double.Lerp(scales[1], scales[0], Math.Clamp((highest - cards[0]) / (double)(cards[1] - cards[0]), 0, 1));

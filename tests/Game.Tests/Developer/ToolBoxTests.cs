@@ -107,6 +107,19 @@ public sealed class ToolBoxTests : GameRun
         Assert.Empty(Errors);
     }
 
+    /// <summary>Each may have a cause of its own.</summary>
+    [Fact]
+    public void Folded_lines_are_one_only_if_they_also_come_from_one_place()
+    {
+        Start(withTools: true);
+        foreach (var step in (string[])["icon", "Log", "Clear", "Fold"])
+            Assert.Null(player.Tap(step));
+        foreach (var place in (string[])["here", "here", "there"])
+            Log.Warning($"It is lost\n  at {place}");
+        player.Live(0.2f);
+        Assert.Null(player.Tap("Warn 2"));
+    }
+
     /// <summary>Also where it makes no sense: then it says so.</summary>
     [Fact]
     public void Every_command_can_be_given_at_any_time()

@@ -102,18 +102,8 @@ public sealed class PartyPlayTests : GameRun
         Assert.Null(new PartyGuest(player).Play(60));
         player.Live(5);
         var (level, board) = (Control.Level, GameControl.I!);
-        var wanted = level.Drink.formulationIDs.First(card => !level.HasPoured(card));
-        var useless = ConfigMgr.Instance.dicFormulation.Keys.Except(level.Drink.formulationIDs).First();
-        int[] open = [.. Enumerable.Range(0, BoxControl.FirstcommitBoxIndex).Where(box => level.Boxes[box].IsUnlock).Take(2)];
-        foreach (var (box, card) in open.Zip((int[])[useless, wanted]))
-        {
-            level.Boxes[box].CardIDs.Clear();
-            level.Boxes[box].AddCard(Enumerable.Repeat(card, BoardRules.GroupSize));
-        }
-        board.Build(level);
-        player.Live(1);
         var screen = GameFrameEntry.GetModule<UIModule>().GetUI<ChallLevelPlayUI>()!;
-        foreach (var (box, place) in open.Zip((string[])["gartbage", "objMilkCup"]))
+        foreach (var (box, place) in Lay((Useless, BoardRules.GroupSize), (Wanted, BoardRules.GroupSize)).Zip((string[])["gartbage", "objMilkCup"]))
         {
             player.Tap(board.Boxes[box].cards[^1].GameObject);
             player.Live(0.5f);
@@ -121,6 +111,31 @@ public sealed class PartyPlayTests : GameRun
             player.Live(3);
             Assert.Empty(level.Boxes[box].CardIDs);
         }
+    }
+
+    [Fact]
+    public void What_is_left_of_a_kind_may_follow_it_while_it_still_falls()
+    {
+        Assert.Null(new PartyGuest(player).Play(60));
+        player.Live(5);
+        var (board, poured) = (GameControl.I!, DataManagerPool.Instance.GetModel<WeekLimitChallManager>()!.data.curComFormulationID);
+        poured.Clear();
+        poured.AddRange(Control.Level.Drink.formulationIDs[2..]);
+        foreach (var place in (int[])[PartyLevel.Cup, LevelModel.Bin, PartyLevel.Cup])
+        {
+            var card = place == PartyLevel.Cup ? Wanted : Useless;
+            var open = Lay((card, BoardRules.GroupSize), (card, 3), (card, 3));
+            Assert.Equal([true, true], open[..2].Select(Send));
+            player.Live(3);
+            Assert.False(Send(open[2]));
+
+            bool Send(int box)
+            {
+                board.ClickBox(box);
+                return board.ClickPlace(place);
+            }
+        }
+        Assert.Equal((true, 0), (Control.Level.Finished != null, poured.Count));
     }
 
     [Fact]
@@ -137,6 +152,25 @@ public sealed class PartyPlayTests : GameRun
     }
 
     static long Stickers => ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi);
+
+    static int Wanted => Control.Level.Drink.formulationIDs.First(static card => !Control.Level.HasPoured(card));
+
+    static int Useless => ConfigMgr.Instance.dicFormulation.Keys.Except(Control.Level.Drink.formulationIDs).First();
+
+    /// <summary>Lays cards into the first open boxes.</summary>
+    /// <returns>The boxes.</returns>
+    int[] Lay(params (int Card, int Count)[] piles)
+    {
+        int[] open = [.. Enumerable.Range(0, BoxControl.FirstcommitBoxIndex).Where(static box => Control.Level.Boxes[box].IsUnlock).Take(piles.Length)];
+        foreach (var (box, (card, count)) in open.Zip(piles))
+        {
+            Control.Level.Boxes[box].CardIDs.Clear();
+            Control.Level.Boxes[box].AddCard(Enumerable.Repeat(card, count));
+        }
+        GameControl.I!.Build(Control.Level);
+        player.Live(1);
+        return open;
+    }
 
     static Player Come(string folder)
     {

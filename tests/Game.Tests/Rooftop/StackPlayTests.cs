@@ -43,6 +43,18 @@ public sealed class StackPlayTests : GameRun
     }
 
     [Fact]
+    public void Who_has_found_the_roof_open_finds_it_open_also_when_more_days_are_asked_for()
+    {
+        Assert.Null(player.Command("SetDays", "2"));
+        Screens.Show<StackActivityHomeUI>();
+        player.Live(1);
+        var days = ConfigMgr.Instance.dicOnlineValue[1015];
+        days.localValueA = "1;30";
+        Assert.Equal((30, true), (StackActivityControl.UnlockDays, StackActivityControl.IsAreadyUnlock));
+        days.localValueA = "";
+    }
+
+    [Fact]
     public void However_wildly_one_taps_the_roof_shows_the_cards_that_it_holds()
     {
         Game.CompletedGuide();
@@ -86,6 +98,24 @@ public sealed class StackPlayTests : GameRun
         Assert.Empty(Errors);
 
         GameObject CardOf(int column) => roof.GetStackContainerByID(column).cards[0].GameObject;
+    }
+
+    [Fact]
+    public void No_tower_grows_beyond_the_place_of_a_hundred_cards()
+    {
+        Game.CompletedGuide();
+        Game.Level.Enter();
+        player.Live(3);
+        var roof = Screens.GetUI<StackActivityUI>()!.Roof!;
+        Assert.Equal(HeightOf(100), HeightOf(300), 0.1f);
+
+        float HeightOf(int cards)
+        {
+            Game.Board.CardsOf(6).Clear();
+            Game.Board.CardsOf(6).AddRange(Enumerable.Repeat(1001, cards));
+            roof.Build();
+            return roof.GetStackContainerByID(6).Outline.Size.Y;
+        }
     }
 
     [Fact]

@@ -117,6 +117,21 @@ public sealed class StackTests : StoreTest
     }
 
     [Fact]
+    public void A_tower_that_the_tables_have_lost_still_pays_but_nobody_asks_for_it()
+    {
+        Play();
+        Game.GuestAt(1)!.needCount = 13;
+        Lay(6, string.Join(' ', Enumerable.Repeat("2", 13)));
+        Board.Move(6, Middle);
+        Assert.NotEmpty(StackActivityControl.RewardsOf(Game.NextReward, better: true));
+
+        var guest = Enumerable.Range(0, StackBoard.Seats).Select(static slot => Game.GuestAt(slot)!).First(static guest => guest.WantsTower);
+        guest.needCount = 14;
+        Game.Level.Enter();
+        Assert.Equal(15, guest.needCount);
+    }
+
+    [Fact]
     public void A_game_is_found_again_and_a_new_day_brings_free_games()
     {
         Play();

@@ -87,8 +87,9 @@ public sealed class ChallLevelPlayUI : LevelDisplay
     {
         if (onTheWay == falling)
             return;
+        // More may follow while the others still fall.
         if (onTheWay > falling)
-            sent = onTheWay;
+            sent = falling == 0 ? onTheWay : sent + onTheWay - falling;
         else
         {
             stage.Splash();

@@ -55,6 +55,7 @@ public sealed class RefreshButtons
     /// <summary>Call it every second.</summary>
     public void Tick()
     {
+        exchange.SetGray(store != null && !ItemhControl.I.CanPay(store.RefreshPrice));
         var seconds = store is { NextRefresh: > 0 and var next } ? Math.Max(0, next - TimeUtil.GetServerTimeStampMilliSeconds(true)) / 1000 : -1;
         if (seconds == shownSeconds)
             return;
