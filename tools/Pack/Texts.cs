@@ -5,7 +5,7 @@ static class Texts
     const string Windows = """
         Unpack the whole archive, then open Zoqa.exe. The folder "game" must stay beside it: for the desktop, make a shortcut.
         Should Windows not know the program: "More info", then "Run anyway".
-        先解压整个文件，再打开 Zoqa.exe。“game”文件夹必须和它放在一起；想放到桌面，请创建快捷方式。
+        先解压整个压缩包，再打开 Zoqa.exe。“game”文件夹必须和它放在一起；想放到桌面，请创建快捷方式。
         如果 Windows 提示未知程序，请点“更多信息”，再点“仍要运行”。
         """;
 
@@ -18,7 +18,7 @@ static class Texts
 
     const string Linux = """
         Open Zoqa, or run ./Zoqa in a terminal. The folder "game" must stay beside it. It needs a Linux of 2022 or later.
-        打开 Zoqa，或在终端运行 ./Zoqa。“game”文件夹必须和它放在一起。需要 2022 年以后的 Linux 系统。
+        打开 Zoqa，或在终端运行 ./Zoqa。“game”文件夹必须和它放在一起。需要 2022 年或更新的 Linux 系统。
         """;
 
     /// <summary>Makes a folder an application of macOS.</summary>
@@ -50,7 +50,7 @@ static class Texts
         点一叠牌，拿起相同的几张，再点要放的地方。F11 全屏，Esc 返回。
 
         Your shop is saved by itself, in {(isWindows ? @"%LOCALAPPDATA%\Zoqa" : isMac ? "~/Library/Application Support/Zoqa" : "~/.local/share/Zoqa")}: a newer Zoqa goes on with it. If something goes wrong, log.txt there says what.
-        游戏会自动保存在这个文件夹里，新版本会接着玩。出了问题，可以看里面的 log.txt。
+        游戏会自动保存在上面这个文件夹里，新版本会接着玩。出了问题，可以看里面的 log.txt。
 
         """;
 }

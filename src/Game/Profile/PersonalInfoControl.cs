@@ -52,12 +52,14 @@ public sealed partial class PersonalInfoControl : ControlBase<PersonalInfoContro
     {
         manager = DataManagerPool.Saved(manager);
         MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
+        LangModule.LanguageChanged += OnLanguageChanged;
         ShopControl.I.Gates["card"] = new(static () => IsOpenPersonalize);
     }
 
     public override void OnDispose()
     {
         MsgDispatcher.RemoveEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
+        LangModule.LanguageChanged -= OnLanguageChanged;
         base.OnDispose();
     }
 
@@ -113,6 +115,13 @@ public sealed partial class PersonalInfoControl : ControlBase<PersonalInfoContro
         if (Data.playerNameId == "")
             Data.playerNameId = PlayerNames.First();
         manager.Save();
+    }
+
+    /// <summary>A name that the player has not chosen himself speaks his language.</summary>
+    void OnLanguageChanged()
+    {
+        if (PlayerNames.IsFirst(Data.playerNameId))
+            SetName(PlayerNames.First());
     }
 
     static bool IsGuest(int id) => Tables.dicCharacterImg.GetValueOrDefault(id) is { unlockLevel: not 0 };

@@ -19,6 +19,15 @@ public sealed class LanguageFontTests : AssetTest
     Font Plain => game.Load<Font>("Font/Fredoka-SemiBold");
 
     [Fact]
+    public void The_games_fonts_have_every_letter_of_its_texts()
+    {
+        using var latin = Plain.Typeface.ToFont();
+        using var chinese = game.Load<Font>("Font/ZCOOLKuaiLe").Typeface.ToFont();
+        var texts = game.Load<TextAsset>("Data/Config", "LanguageConfig").Text;
+        Assert.Empty(texts.EnumerateRunes().Where(letter => letter.Value > ' ' && !latin.ContainsGlyph(letter.Value) && !chinese.ContainsGlyph(letter.Value)).Distinct());
+    }
+
+    [Fact]
     public void A_language_may_have_a_font_of_its_own()
     {
         using (var file = game.Load<Font>("Font/ZCOOLKuaiLe").Typeface.OpenStream())

@@ -46,6 +46,18 @@ public sealed class CardTests : GameRun
     }
 
     [Fact]
+    public void A_name_speaks_the_players_language_until_he_has_chosen_one()
+    {
+        var languages = GameFrameEntry.GetModule<LangModule>();
+        var name = Card.PlayerNameId;
+        languages.LangType = ELangType.ZH_CN;
+        Assert.Equal(name.Replace("Pearl ", "珍珠"), Card.PlayerNameId);
+        Card.PlayerNameId = "Boba";
+        languages.LangType = ELangType.EN;
+        Assert.Equal("Boba", Card.PlayerNameId);
+    }
+
+    [Fact]
     public void Another_name_costs_coins_and_there_are_only_some_a_day()
     {
         var (limit, price) = (ConfigMgr.Instance.settingConfig.randomNameLimt, ConfigMgr.Instance.settingConfig.randomNameCoin);

@@ -9,6 +9,10 @@ public sealed class FuncEntryItem(StartEntry entry) : BaseItem
 {
     const float PopTime = 0.5f;
 
+    /// <summary>Where a language names no other.</summary>
+    const int CaptionSize = 48;
+
+    Text caption = null!;
     Text? time;
     GameObject? clock;
     RedDotUI badge = null!;
@@ -26,6 +30,7 @@ public sealed class FuncEntryItem(StartEntry entry) : BaseItem
     {
         badge = gameObject.AddComponent<RedDotUI>();
         (badge.Path, badge.Badge) = (RedDotPath.Of(entry.Id), Get("ReddotParent"));
+        caption = Get<Text>("tex");
         if (entry.TimeLeft != null)
             (time, clock) = (Get<Text>("txt_time"), Get("time"));
         button = Get<Button>("btn_open");
@@ -40,6 +45,7 @@ public sealed class FuncEntryItem(StartEntry entry) : BaseItem
         if (IsOpen && !wasOpen && isMade)
             PopUp();
         isMade = true;
+        caption.FontSize = Lang.Text("startBtnFontSize").ToInt() is > 0 and var size ? size : CaptionSize;
         badge.IsQuiet = IsOpen && !StartUICtrl.I.MayCall(entry);
         time?.Value = entry.TimeLeft!();
         clock?.SetActive(time?.Value != "");
