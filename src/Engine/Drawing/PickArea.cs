@@ -7,6 +7,9 @@ public abstract class PickArea : Component
 {
     static readonly List<Renderer> below = [];
 
+    /// <summary>Holds all of it, in this object's space.</summary>
+    public abstract Rect Bounds { get; }
+
     /// <summary>The front-most area under a point of the world: the order is that in which things are drawn.</summary>
     public static PickArea? At(Vector3 world) => World.Current.Stage.Pick(world);
 
@@ -44,7 +47,9 @@ public sealed class BoxArea : PickArea
 
     public Vector2 Center { get; set; }
 
-    protected override bool Covers(Vector2 point) => Rect.Around(Center, Size, new(0.5f)).Contains(point);
+    public override Rect Bounds => Rect.Around(Center, Size, new(0.5f));
+
+    protected override bool Covers(Vector2 point) => Bounds.Contains(point);
 }
 
 public sealed class PolygonArea : PickArea
@@ -58,8 +63,7 @@ public sealed class PolygonArea : PickArea
         set => PointList.Read(value, corners);
     }
 
-    /// <summary>Around all corners, in this object's space.</summary>
-    public Rect Bounds => corners.Count == 0 ? default : Rect.FromMinMax(corners.Aggregate(Vector2.Min), corners.Aggregate(Vector2.Max));
+    public override Rect Bounds => corners.Count == 0 ? default : Rect.FromMinMax(corners.Aggregate(Vector2.Min), corners.Aggregate(Vector2.Max));
 
     /// <summary>Inside is where a ray to the right crosses an odd number of sides.</summary>
     protected override bool Covers(Vector2 point)

@@ -1,3 +1,5 @@
+using Zoqa.Engine.UI;
+
 namespace Zoqa.Engine.Drawing;
 
 /// <summary>
@@ -31,9 +33,18 @@ public abstract class Renderer : Visual, IComparable<Renderer>
     internal virtual bool IsSeenBy(Camera camera) => !IsOverlay && camera.Sees(GameObject);
 
     /// <summary>A canvas lets the painter draw everything on it one by one.</summary>
-    internal virtual void Show(Painter painter) => painter.Draw(this);
+    internal virtual void Show(Painter painter)
+    {
+        var view = painter.View;
+        Button?.Open(painter);
+        painter.Draw(this);
+        painter.View = view;
+    }
 
     internal int LayerIndex { get; private set; }
+
+    /// <summary>The button of the world that it is a part of, and is squeezed with.</summary>
+    internal ICanvasScope? Button { get; set; }
 
     /// <summary>Decides between renderers of the same layer and order.</summary>
     internal int PlaceInTree { get; set; }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using SkiaSharp;
+using Zoqa.Engine.UI;
 
 namespace Zoqa.Engine.Drawing;
 
@@ -181,15 +182,16 @@ sealed class Stage
         renderers.Clear();
         pickAreas.Clear();
         for (var i = 0; i < world.Roots.Count; i++)
-            Collect(world.Roots[i]);
+            Collect(world.Roots[i], null);
         cameras.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
         renderers.Sort();
     }
 
-    void Collect(GameObject at)
+    void Collect(GameObject at, Selectable? button)
     {
         if (!at.ActiveInHierarchy)
             return;
+        var first = renderers.Count;
         for (var i = 0; i < at.Components.Count; i++)
         {
             var component = at.Components[i];
@@ -204,8 +206,12 @@ sealed class Stage
                 cameras.Add(camera);
             else if (component is PickArea area)
                 pickAreas.Add(area);
+            else if (component is Selectable own)
+                button = own;
         }
+        for (; first < renderers.Count; first++)
+            renderers[first].Button = button;
         for (var i = 0; i < at.Transform.ChildCount; i++)
-            Collect(at.Transform.GetChild(i).GameObject);
+            Collect(at.Transform.GetChild(i).GameObject, button);
     }
 }

@@ -3,7 +3,7 @@ using Zoqa.Engine;
 namespace GameFrame;
 
 /// <summary>Who plays: a guest, whom the server knows by this computer, or the owner of an account.</summary>
-/// <param name="userId">Whoever knows it gets the player's records: it is never shown or logged.</param>
+/// <param name="userId">Whoever knows it gets the player's records: it is never logged, and shown only where he writes it.</param>
 public sealed record LoginUserData(string userId, string type)
 {
     const string GuestType = "0", AccountType = "8";
@@ -24,7 +24,10 @@ public sealed record LoginUserData(string userId, string type)
     }
 
     /// <summary>The account that the player has named; null when he has none.</summary>
-    public static LoginUserData? Account => AppInfoManager.GetAccount() is not "" and var id ? new(id, AccountType) : null;
+    public static LoginUserData? Account => AppInfoManager.GetAccount() is not "" and var words ? Of(words) : null;
+
+    /// <summary>Without words he is the guest of this computer.</summary>
+    public static LoginUserData Of(string words) => words == "" ? Guest : new(words, AccountType);
 
     /// <summary>Who played last; null when nobody knows.</summary>
     public static LoginUserData? Last

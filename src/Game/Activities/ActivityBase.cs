@@ -24,7 +24,17 @@ public class ActivityBase(PubActivityConfig config)
     /// <summary>When it begins, if that is a date; 0 otherwise.</summary>
     public long LaunchDate => launch is [{ Key: StatisticsEvent.Date } date] ? date.Least : 0;
 
-    public int SecondsToLaunch => (int)Math.Max(0, (LaunchDate - Now) / 1000);
+    /// <summary>How long an announced one takes to begin, in the operator's words if he has any; otherwise empty.</summary>
+    public string Countdown
+    {
+        get
+        {
+            if (State != ActivityState.Notice || LaunchDate == 0)
+                return "";
+            var time = ExtesionMethod.GetMinSecStr_H(Math.Max(0, LaunchDate - Now), true);
+            return config.noticeDes.key == "" ? time : Lang.Text(config.noticeDes.key, time);
+        }
+    }
 
     /// <summary>Its screen is to come by itself, once each time.</summary>
     internal bool WantsToBeSeen => State switch

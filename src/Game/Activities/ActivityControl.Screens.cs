@@ -18,15 +18,14 @@ public sealed partial class ActivityControl
     public void RemoveBindPopUI(int activity, Type? notice, Type? launch) => screens.Remove((activity, notice, launch));
 
     /// <summary>Lets a button lead to an activity. It is there from the notice to the close.</summary>
-    /// <param name="timeLeft">Says until the beginning how long that takes.</param>
-    public void BindActivity(int activity, Button button, Text? timeLeft = null)
+    public void BindActivity(int activity, Button button)
     {
         button.AddClick(() =>
         {
             if (GetActivity<ActivityBase>(activity) is { } bound && ScreenOf(bound) is { } screen)
                 Screens.Show(screen);
         });
-        ActivityEntry entry = new(() => GetActivity<ActivityBase>(activity), button, timeLeft);
+        ActivityEntry entry = new(() => GetActivity<ActivityBase>(activity), button);
         entries.Add(entry);
         entry.Refresh();
         List<ActivityEntry> neighbours = entries.FindAll(entry.IsBeside);

@@ -3,9 +3,11 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Activities;
 
-/// <summary>A button of some screen that leads to an activity.</summary>
-sealed class ActivityEntry(Func<ActivityBase?> getActivity, Button button, Text? timeLeft)
+/// <summary>A button of some screen that leads to an activity. An announced one has its countdown in the place of the name.</summary>
+sealed class ActivityEntry(Func<ActivityBase?> getActivity, Button button)
 {
+    readonly UILangText? name = button.GameObject.GetComponentInChildren<UILangText>(includeInactive: true);
+
     public bool Exists => button.GameObject.Exists();
 
     public int Place { get => button.Transform.SiblingIndex; set => button.Transform.SiblingIndex = value; }
@@ -22,8 +24,9 @@ sealed class ActivityEntry(Func<ActivityBase?> getActivity, Button button, Text?
     {
         var activity = getActivity();
         button.GameObject.SetActive(activity is { State: not ActivityState.Close });
-        timeLeft?.GameObject.SetActive(activity is { State: ActivityState.Notice });
-        if (activity is { State: ActivityState.Notice } announced)
-            timeLeft?.SetLang(announced.Config.noticeDes.key, TimeHelper.ToDDHHMMSS(announced.SecondsToLaunch));
+        if (activity?.Countdown is { Length: > 0 } countdown)
+            name?.GetComponent<Text>()?.Value = countdown;
+        else
+            name?.Refresh();
     }
 }

@@ -48,7 +48,8 @@ public sealed class CardSupply(Func<CardSupplyData> getData, Func<SupplyAmounts>
         ? minutes[Math.Clamp(Data.curWaitCardTimeIndex, 0, minutes.Count - 1)] * 60
         : amounts().WaitSeconds;
 
-    static long Now => NormalTimeHelper.GetCurTimeSpan();
+    /// <summary>Less than nothing when the clock was set back.</summary>
+    long SecondsWaited => (NormalTimeHelper.GetCurTimeSpan() - Data.startWaitCardTimeSpan) / 1000;
 
     /// <summary>The saved record is there.</summary>
     public void Open()
@@ -62,8 +63,7 @@ public sealed class CardSupply(Func<CardSupplyData> getData, Func<SupplyAmounts>
     /// <summary>A wait has gone on while nobody counted. A clock that was set back ends it.</summary>
     public void CatchUp()
     {
-        var passed = (Now - Data.startWaitCardTimeSpan) / 1000;
-        ShowCardWait(IsWaiting && passed >= 0 ? (int)Math.Max(0, SecondsToWait - passed) : 0);
+        ShowCardWait(IsWaiting && SecondsWaited >= 0 ? SecondsToWait - SecondsWaited : 0);
     }
 
     /// <summary>For a level that begins anew.</summary>
@@ -83,20 +83,21 @@ public sealed class CardSupply(Func<CardSupplyData> getData, Func<SupplyAmounts>
         StopCardWait();
     }
 
+    /// <summary>Counts frames, so that nothing is lost when the clock is set back; only the clock knows how long the machine has slept.</summary>
     public void Update(float realElapsed)
     {
         if (!IsWaiting || (waitElapsed += realElapsed) < 1)
             return;
         var seconds = (int)waitElapsed;
         waitElapsed -= seconds;
-        ShowCardWait(CurWaitCardTimeCount - seconds);
+        ShowCardWait(Math.Min(CurWaitCardTimeCount - seconds, SecondsToWait - SecondsWaited));
     }
 
     void StartCardWait()
     {
         if (IsWaiting)
             return;
-        Data.startWaitCardTimeSpan = Now;
+        Data.startWaitCardTimeSpan = NormalTimeHelper.GetCurTimeSpan();
         waitElapsed = 0;
         ShowCardWait(SecondsToWait);
     }
@@ -107,9 +108,9 @@ public sealed class CardSupply(Func<CardSupplyData> getData, Func<SupplyAmounts>
         ShowCardWait(0);
     }
 
-    void ShowCardWait(int seconds)
+    void ShowCardWait(long seconds)
     {
-        CurWaitCardTimeCount = Math.Max(0, seconds);
+        CurWaitCardTimeCount = (int)Math.Max(0, seconds);
         if (IsWaiting && CurWaitCardTimeCount == 0)
         {
             Data.curWaitCardTimeIndex = Math.Min(Data.curWaitCardTimeIndex + 1, Math.Max(0, supplyParam.addCardTimeMins.Count - 1));

@@ -106,28 +106,32 @@ public sealed class NewSettingUI : SettingScreen
             [("banhao", SDKOpenFunction.ShowGameBanHao), ("GDPR", SDKOpenFunction.GDPRUser), ("moreChooseButton", SDKOpenFunction.ShowMoreSetting)])
             SDKExtension.BindFunctionBtn(page, Get<Button>(button));
         Get("objLogin").SetActive(SDKExtension.IsOpen(SDKOpenFunction.ShowLogin));
+        var words = Get<InputField>("accountInput");
+        words.Value = AppInfoManager.GetAccount();
+        words.Submitted += _ => SignIn();
         Get<Button>("LoginButton").AddClick(SignIn);
-        Get<InputField>("accountInput").Submitted += _ => SignIn();
+        Get<Button>("penAccount").AddClick(() => ShowAccount(isChanging: true));
         Listen(GlobalEventType.RefreshGoogleLoginState, _ => ShowAccount());
     }
 
-    /// <summary>Who writes nothing means the account that he has named before.</summary>
+    /// <summary>Who takes away the words of his account is a guest again.</summary>
     void SignIn()
     {
         var words = Get<InputField>("accountInput");
-        if (words.Value.Trim() is { Length: > 0 } named)
-            AppInfoManager.SetAccount(named);
-        if (AppInfoManager.GetAccount() == "")
+        if (words.Value.Trim() == "" && !LoginControl.I.IsAccount)
             EventSystem.Selected = words.GameObject;
         else
-            LoginControl.I.CutoverLogin();
+            LoginControl.I.CutoverLogin(words.Value.Trim());
     }
 
-    void ShowAccount()
+    /// <param name="isChanging">The player has an account, and wants another one.</param>
+    void ShowAccount(bool isChanging = false)
     {
-        foreach (var (name, isShown) in ((string, bool)[])
-            [("LoginButton", !LoginControl.I.IsAccount), ("accountInput", !LoginControl.I.IsAccount), ("texLogin", LoginControl.I.IsAccount), ("texLoginInfo", LoginControl.I.IsAccount)])
-            Get(name).SetActive(isShown);
+        var isSignedIn = LoginControl.I.IsAccount && !isChanging;
+        foreach (var name in (string[])["LoginButton", "accountInput"])
+            Get(name).SetActive(!isSignedIn);
+        foreach (var name in (string[])["texLogin", "texLoginInfo", "penAccount"])
+            Get(name).SetActive(isSignedIn);
         Get<Text>("texLoginInfo").Value = $"{LangConfigHelper.setting_loginTex}\nID: {LoginControl.I.Uid}";
     }
 

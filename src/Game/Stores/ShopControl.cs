@@ -34,9 +34,9 @@ public sealed class ShopControl : ControlBase<ShopControl>
         CommonMsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), RenewLimits);
         foreach (var change in changes)
             CommonMsgDispatcher.AddEventListener(change, OnActivity);
-        StartUICtrl.I.AddFuncEntry(new(DynamicBtn.StickerShopItem, static () => StartUICtrl.I.Open<TabStore2UI>())
+        StartUICtrl.I.AddFuncEntry(new(DynamicBtn.StickerShopItem, Enter)
         {
-            HasNews = HasGift, IsOpen = static () => All is { IsLaunched: true },
+            HasNews = HasGift, IsOpen = static () => All is { State: ActivityState.Notice or ActivityState.Launch }, TimeLeft = static () => All?.Countdown ?? "",
         });
         ActivityControl.I.BindPopUI(Shops, null, typeof(TabStore2UI));
         ActivityControl.I.Kinds.Add(OpenStore);
@@ -114,8 +114,14 @@ public sealed class ShopControl : ControlBase<ShopControl>
 
     static Store? OpenStore(PubActivityConfig activity) => Tables.dicStore.TryGetValue(activity.id, out var store) ? new(activity, store) : null;
 
+    static void Enter()
+    {
+        if (All is { IsLaunched: true })
+            StartUICtrl.I.Open<TabStore2UI>();
+    }
+
     /// <summary>Whether something can be had for nothing.</summary>
-    static bool HasGift() => All?.Parts<Store>().Any(static store => store.IsLaunched && store.HasGift) == true;
+    static bool HasGift() => All is { IsLaunched: true } open && open.Parts<Store>().Any(static store => store.IsLaunched && store.HasGift);
 
     internal StoreItemData GetStoreData(int id)
     {

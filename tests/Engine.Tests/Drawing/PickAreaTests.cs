@@ -1,6 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
 using Zoqa.Engine.Drawing;
+using Zoqa.Engine.UI;
 
 namespace Zoqa.Engine.Tests.Drawing;
 
@@ -33,5 +34,30 @@ public sealed class PickAreaTests : IDisposable
         Assert.Equal([true, true, false], new Vector3[] { new(2.5f, 0.5f, 0), new(0.5f, 2.5f, 0), new(2, 2, 0) }.Select(area.Contains));
         area.Transform.LocalEulerAngles = new(0, 0, 180);
         Assert.Equal([false, true], new Vector3[] { new(2.5f, 0.5f, 0), new(-2.5f, -0.5f, 0) }.Select(area.Contains));
+    }
+
+    [Fact]
+    public void A_button_of_the_world_is_squeezed_with_all_that_lies_on_it()
+    {
+        var face = Picture.Add(Picture.Plain(SKColors.Red, 1000, 1000));
+        face.GameObject.AddComponent<BoxArea>().Size = new(10);
+        face.GameObject.AddComponent<Button>();
+        Picture.Add(Picture.Plain(SKColors.Blue), x: 4.5f, order: 1).Transform.SetParent(face.Transform);
+        Assert.Equal((SKColors.Red, SKColors.Blue), (picture[0, 4.9f], picture[4.9f, 0]));
+        Input.Press(0, Screen.Size / 2);
+        Frames();
+        Assert.Equal((SKColors.Empty, SKColors.Empty), (picture[0, 4.9f], picture[4.9f, 0]));
+        Input.Release(0, Screen.Size / 2);
+        Frames();
+        Assert.Equal((SKColors.Red, SKColors.Blue), (picture[0, 4.9f], picture[4.9f, 0]));
+
+        void Frames()
+        {
+            for (var i = 0; i < 20; i++)
+            {
+                picture.World.Step(1 / 60.0);
+                picture.World.EndFrame();
+            }
+        }
     }
 }

@@ -86,6 +86,28 @@ public sealed class ActivityScreenTests : GameRun
         Assert.Empty(Errors);
     }
 
+    /// <summary>An operator announces the sweet shop.</summary>
+    [Fact]
+    public void The_ways_to_an_announced_activity_tell_how_long_it_takes()
+    {
+        OpenLevel();
+        var fair = Screens.Show<CityEventHomeUI>();
+        Seconds(1);
+        var (way, name) = (fair.Get<Text>("texShop"), fair.Get<Text>("texShop").Value);
+        var entry = StartUICtrl.I.Entries.First(static entry => entry.Id == DynamicBtn.StickerShopItem);
+        var (shop, begin) = (ConfigMgr.Instance.dicActivity[ShopControl.Shops], TimeHelper.ToDateTime(NormalTimeHelper.GetCurTimeSpan()).AddHours(23.5));
+        ConfigMgr.Instance.dicActivity[ShopControl.Shops] = new() { id = ShopControl.Shops, open = 1, launchType = [StatisticsEvent.Date], launchParams = [$"{begin:yyyyMMddHHmmss}"] };
+        MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
+        Seconds(2);
+        Assert.Equal("23h 29m", way.Value);
+        Assert.Equal((true, way.Value), (entry.IsOpen(), entry.TimeLeft!()));
+        ConfigMgr.Instance.dicActivity[ShopControl.Shops] = shop;
+        MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
+        Seconds(2);
+        Assert.Equal((name, ""), (way.Value, entry.TimeLeft!()));
+        Assert.Empty(Errors);
+    }
+
     /// <summary>It is there, and does not come again.</summary>
     void Close<T>() where T : BaseUI
     {

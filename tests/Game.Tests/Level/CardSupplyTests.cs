@@ -1,3 +1,5 @@
+using Zoqa.Engine;
+
 namespace Zoqa.Tests.Level;
 
 public sealed class CardSupplyTests : LevelTest
@@ -48,6 +50,22 @@ public sealed class CardSupplyTests : LevelTest
 
         StopProgram();
         StartProgram();
+
+        Assert.Equal(left, Waiting, tolerance: 1);
+        Assert.Equal(left == 0 ? Supply : 0, LevelControl.I.WaitCardNum);
+    }
+
+    /// <summary>No frame is as long as that, and a window that kept the focus hears nothing of it.</summary>
+    [Theory]
+    [InlineData(30, 30)]
+    [InlineData(10_000, 0)]
+    [InlineData(-10_000, 59)]
+    public void The_wait_goes_on_while_the_machine_sleeps(int slept, int left)
+    {
+        LevelControl.I.WaitCardNum = 0;
+        Platform.Calendar = () => DateTime.UtcNow.AddSeconds(slept);
+        Pass(1);
+        Platform.Calendar = null;
 
         Assert.Equal(left, Waiting, tolerance: 1);
         Assert.Equal(left == 0 ? Supply : 0, LevelControl.I.WaitCardNum);

@@ -13,14 +13,21 @@ public sealed class LoginTests : ServerTest
     readonly List<Machine> machines = [];
     int questions;
 
-    public LoginTests() => LoginControl.IsToStay = _ =>
+    public LoginTests()
     {
-        questions++;
-        return Task.FromResult(Stays);
-    };
+        LoginControl.IsToStay = _ =>
+        {
+            questions++;
+            return Task.FromResult(Stays);
+        };
+        LoginControl.IsToOpen = _ => Task.FromResult(MeansIt);
+    }
 
     /// <summary>What the player answers when he is asked whether to keep what is here.</summary>
     bool Stays { get; set; }
+
+    /// <summary>What he answers when nobody has a shop under his words yet.</summary>
+    bool MeansIt { get; set; } = true;
 
     static List<string> Shop => Machine.Till.data.sold;
 
@@ -154,6 +161,42 @@ public sealed class LoginTests : ServerTest
         Assert.Equal(["hers"], Shop);
         Assert.Contains("guest", home.Saved());
         Assert.Equal(2, Server.RecordsOf(home.DeviceId).Count);
+    }
+
+    [Fact]
+    public void Who_mistypes_his_words_takes_them_back_and_has_lost_nothing()
+    {
+        Visit(New(Ann), "hers");
+        MeansIt = false;
+        var home = New();
+        home.Open();
+        Buy(home, "guest");
+        SignIn(home, "the word of Ann");
+        Assert.Equal((false, ""), (LoginControl.I.IsAccount, home.Account));
+        Buy(home, "milk");
+        Assert.Empty(home.Toasts);
+        home.Close();
+
+        home.Open();
+        Assert.Equal(["guest", "milk"], Shop);
+        Move(home, Ann);
+        Assert.Equal(["hers"], Shop);
+    }
+
+    /// <summary>Every shop keeps its words, and that of a guest has none.</summary>
+    [Fact]
+    public void There_is_a_way_back_from_every_account()
+    {
+        Visit(New(Ann), "hers");
+        var home = New();
+        home.Open();
+        Buy(home, "guest");
+        foreach (var (words, shop) in ((string, string[])[])[(Ann, ["hers"]), ("", ["guest"]), ("new", ["guest"]), (Ann, ["hers"]), ("newer", []), ("new", ["guest"])])
+        {
+            Move(home, words);
+            Assert.Equal(shop, Shop);
+        }
+        Assert.Equal(0, questions);
     }
 
     [Fact]
@@ -401,8 +444,18 @@ public sealed class LoginTests : ServerTest
 
     static void SignIn(Machine machine, string account)
     {
-        machine.Account = account;
-        LoginControl.I.CutoverLogin();
+        LoginControl.I.CutoverLogin(account);
         machine.Frames(static () => !LoginControl.I.isCutoverLogining);
+    }
+
+    /// <summary>Signs in, and goes where that leads.</summary>
+    static void Move(Machine machine, string account)
+    {
+        SignIn(machine, account);
+        machine.Frames(() =>
+        {
+            machine.Screen<StartLoginTipUI>()?.Get<Button>("btnContinue").Click();
+            return GameStartEntry.IsComplete && LoginControl.I.isLoginSuc && LoginControl.I.IsAccount == (account != "");
+        });
     }
 }

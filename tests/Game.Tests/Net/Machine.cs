@@ -191,6 +191,8 @@ public sealed class Machine : IDisposable
 
         public new string getAccount() => Account;
 
+        public new void setAccount(string words) => Account = words;
+
         public new int getNetworkingStateStatic() => Host == "" ? 0 : 1;
 
         public new string getGameBizDomainStatic(string game, string business) => business == "mini-mail" ? MailHost : Host;

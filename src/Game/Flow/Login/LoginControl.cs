@@ -46,6 +46,9 @@ public sealed class LoginControl : ControlBase<LoginControl>
     /// </summary>
     public static Func<Task<bool>>? AllowOldPlayerBindTourist { get; set; }
 
+    /// <summary>Asks whether the player means his words when no shop has them yet: after a slip he would look for his shop in vain elsewhere.</summary>
+    public static Func<string, Task<bool>> IsToOpen { get; set; } = Ask;
+
     /// <summary>After a lost connection, until the next attempt; each further one takes twice as long.</summary>
     public static TimeSpan FirstPause { get; set; } = TimeSpan.FromSeconds(10);
 
@@ -107,24 +110,30 @@ public sealed class LoginControl : ControlBase<LoginControl>
             await new PackagePatch(AssetPackage.Current).Update(PatchProcess.V1);
     }
 
-    /// <summary>Signs in to the player's account. The end, well or badly, is told by "RefreshGoogleLoginState".</summary>
-    public async void CutoverLogin()
+    /// <summary>
+    /// Signs in to another account. The end, well or badly, is told by "RefreshGoogleLoginState"; nothing has changed for a player
+    /// who takes his words back.
+    /// </summary>
+    /// <param name="words">Without any he is a guest again.</param>
+    public async void CutoverLogin(string words)
     {
-        if (isCutoverLogining || LoginUserData.Account is not { } account)
+        if (isCutoverLogining)
             return;
         isCutoverLogining = true;
         ConfirmTips.ShowLoadingUI();
         Report(GameFrame.Report.login_request, new() { login_type = ChangeOfAccount });
         Report(GameFrame.Report.login_sdk, new() { login_result = 1 });
-        var isDone = await Try(SignIn(account), afterError: false);
+        var isDone = await Try<bool?>(SignIn(LoginUserData.Of(words)), afterError: false);
         if (end.IsCancellationRequested)
             return;
         ConfirmTips.CloseLoadingUI();
         isCutoverLogining = false;
-        if (!isDone)
+        if (isDone != true)
         {
             Enter(session == null ? LoginState.Idle : LoginState.LoginSuccess);
             Report(GameFrame.Report.login_fail);
+            if (isDone == null)
+                return;
             SDKToolManager.ShowToast(Lang.Text("Login_failed"));
         }
         MsgDispatcher.SendMessage(GlobalEventType.RefreshGoogleLoginState);
@@ -159,7 +168,7 @@ public sealed class LoginControl : ControlBase<LoginControl>
     }
 
     /// <summary>No mistake in here may keep the player from his shop.</summary>
-    async Task<bool> Try(Task<bool> work, bool afterError)
+    async Task<T> Try<T>(Task<T> work, T afterError)
     {
         try
         {
@@ -241,12 +250,22 @@ public sealed class LoginControl : ControlBase<LoginControl>
     }
 
     /// <summary>An empty account takes over what the guest has; one with a shop of its own opens that, unless he brings his along.</summary>
-    async Task<bool> SignIn(LoginUserData user)
+    /// <returns>Null when he takes his words back.</returns>
+    async Task<bool?> SignIn(LoginUserData user)
     {
-        Save();
-        await Task.Run(() => uploads?.Flush(HttpManager.Patience));
+        await SendAll();
         if (await LogIn(user, end.Token) is not { } login)
             return false;
+        var isGuest = (session?.User ?? LoginUserData.Last) is null or { IsGuest: true };
+        if (user != LoginUserData.Account)
+        {
+            var words = user.IsGuest ? "" : user.userId;
+            if (!login.IsUploaded && !await IsToOpen(Lang.Text(isGuest ? "Login_newWords" : "Login_newShop", words).Trim()))
+                return null;
+            AppInfoManager.SetAccount(words);
+            // The shop went on while he thought about it.
+            await SendAll();
+        }
         var guest = session is { User.IsGuest: true } && (!login.IsUploaded || (AllowOldPlayerBindTourist is { } ask && await ask())) ? session : null;
         if (guest != null)
         {
@@ -270,7 +289,7 @@ public sealed class LoginControl : ControlBase<LoginControl>
         }
         var before = GlobalData.LoginUserID;
         // A guest whom the server has not met in this run brings along what lies here.
-        var comesAlong = session == null && !login.IsUploaded && LoginUserData.Last is null or { IsGuest: true };
+        var comesAlong = session == null && !login.IsUploaded && isGuest;
         if (await Meet(login, guest != null ? $"{guest.Uid}" : comesAlong ? before : null, end.Token) is not { } met)
         {
             Reconnect();
@@ -288,11 +307,30 @@ public sealed class LoginControl : ControlBase<LoginControl>
         Save();
         Take(met.Saves, met.How == SaveMeeting.Both ? null : met.How == SaveMeeting.Theirs);
         DataManagerPool.SetSaveDisabled(true);
-        if (guest == null)
+        if (guest == null && login.IsUploaded)
             GameFrameEntry.GetModule<UIModule>().Show<StartLoginTipUI>();
         else
             Startup.AgainSoon();
         return true;
+    }
+
+    /// <summary>The server has all of a shop before the player leaves it.</summary>
+    Task SendAll()
+    {
+        Save();
+        return Task.Run(() => uploads?.Flush(HttpManager.Patience));
+    }
+
+    static Task<bool> Ask(string question)
+    {
+        TaskCompletionSource<bool> answer = new();
+        ConfirmTips.CloseLoadingUI();
+        ConfirmTips.ShowConfirm(question, () =>
+        {
+            ConfirmTips.ShowLoadingUI();
+            answer.SetResult(true);
+        }, () => answer.SetResult(false));
+        return answer.Task;
     }
 
     async Task<LoginSession?> LogIn(LoginUserData user, CancellationToken giveUp)
