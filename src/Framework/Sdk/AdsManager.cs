@@ -7,7 +7,7 @@ namespace GameFrame;
 public enum VideFlag { Flag1, Flag2, Flag3 }
 
 /// <summary>Videos that the device shows for a reward, one at a time. Whoever asks for one hears once how it ended, in a later frame.</summary>
-public static class AdsManager
+public static partial class AdsManager
 {
     const float PauseBefore = 0.2f;
 
@@ -47,14 +47,24 @@ public static class AdsManager
     /// <summary>So many seconds after its start the program shows the first break that nobody asked for.</summary>
     public static int FirstInterstTimes { get; set; }
 
+    static bool CanShowInterst => !IsRunning && SDKToolManager.GetDurationTimeStatic() >= FirstInterstTimes;
+
     /// <summary>A break between two levels, where the device has such. One that the player has asked for comes first.</summary>
     /// <param name="place">Where in the game.</param>
     public static void ShowInterstNew(string place)
     {
-        if (IsRunning || SDKToolManager.GetDurationTimeStatic() < FirstInterstTimes)
+        if (!CanShowInterst)
             return;
         MsgDispatcher.SendMessage(GlobalEventType.ShowInterst);
         SdkBridge.Call("showInterstitialResult", place);
+    }
+
+    /// <summary>A break that comes by the clock. Ask whenever it would not disturb: the device knows when it is time.</summary>
+    /// <inheritdoc cref="ShowInterstNew"/>
+    public static void ShowTimerInterst(string place)
+    {
+        if (CanShowInterst && SdkBridge.Call<bool>("showTimerInterstitial", place))
+            MsgDispatcher.SendMessage(GlobalEventType.ShowInterst);
     }
 
     /// <summary>Nothing of an earlier run is waited for.</summary>

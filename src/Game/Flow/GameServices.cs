@@ -5,7 +5,7 @@ using Zoqa.MainMenu;
 namespace Zoqa.Flow;
 
 /// <summary>What a device would lay over the game, the game shows by itself where there is none.</summary>
-public sealed class GameServices : OfflineServices
+public sealed partial class GameServices : OfflineServices
 {
     readonly Dictionary<string, PivotalTimestampEvent> notices = [];
 
