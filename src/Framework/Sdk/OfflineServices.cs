@@ -157,6 +157,19 @@ public partial class OfflineServices
             setAccount("");
     }
 
+    /// <summary>Nobody else has to know what the player has earned.</summary>
+    public void gameServiceUnlockAchievements(string id) { }
+
+    public virtual bool gameServiceShowAchievements() => false;
+
+    /// <summary>Whoever has this machine may play.</summary>
+    public bool checkNeedCertification() => false;
+
+    public virtual bool gameShareDynamicLinks(string link) => false;
+
+    /// <summary>A program is led by what it was started with.</summary>
+    public string gameGetCurDynamicLinks() => SDKToolManager.GlobeIntent;
+
     /// <summary>In China a game says for whom it is made. 0: everybody may play.</summary>
     public int getUnderAgeLimitLevelStatic() => LangModule.CheckIsChinaPhone() ? 8 : 0;
 

@@ -38,6 +38,25 @@ public sealed partial class GameServices : OfflineServices
 
     public void shareApp() => ShareControl.I.Share("");
 
+    /// <summary>The player can paste it anywhere.</summary>
+    public override bool gameShareDynamicLinks(string link)
+    {
+        if (Homepage == "" || Json.ToObject<DynamicLinksData>(link) is not var (title, content, param))
+            return false;
+        copyMsgToClipboard($"{title}\n{content}\n{Homepage}{(param == "" ? "" : "?" + param)}");
+        showToast(Lang.Text("ShareUI_copied"));
+        return true;
+    }
+
+    /// <summary>They are the badges of the game.</summary>
+    public override bool gameServiceShowAchievements()
+    {
+        if (StartUICtrl.I.Find(DynamicBtn.ArchieveItem) is not { } badges || !StartUICtrl.I.CheckComPop || !badges.IsOpen())
+            return false;
+        badges.Open();
+        return true;
+    }
+
     public void gotoPrivacyPolicyStatic() => Read("Privacy");
 
     public void gotoTermsServiceStatic() => Read("Terms");
