@@ -16,7 +16,8 @@ public sealed partial class GameServices : OfflineServices
 
     public override bool isShowVideoStatic() => true;
 
-    public override bool isVideoReadyStatic() => true;
+    /// <summary>The operator may stop them for a while.</summary>
+    public override bool isVideoReadyStatic() => getOnlineConfigParams("videos") != "0";
 
     public override bool isShowPolicy() => true;
 
