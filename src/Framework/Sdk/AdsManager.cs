@@ -67,6 +67,13 @@ public static partial class AdsManager
             MsgDispatcher.SendMessage(GlobalEventType.ShowInterst);
     }
 
+    /// <summary>The device's answer to a break that pays nothing: {"result": "1"} when it has come.</summary>
+    public static void showInterstitialResult(string data) =>
+        MsgDispatcher.SendMessage(GlobalEventType.InterstPlayCallBack, SdkBridge.Read(nameof(showInterstitialResult), data)("result") == "1");
+
+    /// <summary>It is over.</summary>
+    public static void showInterstitialClose() => MsgDispatcher.SendMessage(GlobalEventType.InterstCloseCallBack);
+
     /// <summary>Nothing of an earlier run is waited for.</summary>
     public static void Reset() => (running, GlobalData.IsLookVideo) = (null, false);
 

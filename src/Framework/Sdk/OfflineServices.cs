@@ -204,19 +204,17 @@ public partial class OfflineServices
     public void setUserProperty(string properties, bool isKept) => Reports.Add("player", properties);
 
     /// <summary>Nothing here could be shown.</summary>
-    public virtual void showInterstitialResult(string place) { }
+    public virtual void showInterstitialResult(string place) => AdsManager.showInterstitialResult("""{"result": "0"}""");
 
     /// <summary>False when it is not time for one.</summary>
     public virtual bool showTimerInterstitial(string place) => false;
 
-    /// <inheritdoc cref="showInterstitialResult"/>
     public virtual void showBannerStatic(int place) { }
 
     public virtual void hideBannerStatic() { }
 
     public virtual float getBannerSizeScale(int place) => 0;
 
-    /// <inheritdoc cref="showInterstitialResult"/>
     public virtual bool showAdsStatic(RectTransform place) => false;
 
     public virtual void removeAdsWidgetStatic(RectTransform place) { }

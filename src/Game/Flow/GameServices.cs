@@ -71,6 +71,8 @@ public sealed partial class GameServices : OfflineServices
         var most = new NewInterstitialAD().ReadConfig();
         if (!most.isOpen || (most.NaturalUserOpen && GameStatisticsExpansion.EventCount(StatisticsEvent.TodayInsert) <= most.NationalUserDayLimit))
             Screens.Show<VideoBreakUI>(place);
+        else
+            base.showInterstitialResult(place);
     }
 
     public void showEligibleAgeAlertStatic() =>

@@ -153,13 +153,16 @@ public sealed class VideoTests : GameRun
         Frames(() => heard.Count > 0);
         // The first day begins.
         Pass(1.1);
+        MsgDispatcher.AddEventListener(GlobalEventType.InterstPlayCallBack, args => heard.Add($"came {args[0]}"));
+        MsgDispatcher.AddEventListener(GlobalEventType.InterstCloseCallBack, _ => heard.Add("over"));
 
         AdControl.I.ShowGameSettleInsertAD();
         Frames(static () => Screens.GetUI<VideoBreakUI>() is { isInstance: true });
         Screens.Close<VideoBreakUI>();
-        Frames(static () => !IsBreak());
+        Frames(() => heard.Count == 3);
         AdControl.I.ShowReviveAD();
         Assert.False(IsBreak());
+        Assert.Equal(["asked for False", "came True", "over", "came False"], heard);
         Assert.Equal(2, GameStatisticsExpansion.EventCount(StatisticsEvent.TodayInsert));
         Assert.Equal(0, GameStatisticsExpansion.EventCount(StatisticsEvent.TodayAD));
         Assert.Empty(Errors);
