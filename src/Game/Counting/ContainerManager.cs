@@ -196,6 +196,8 @@ public sealed class ContainerManager : IContainerManager
             ContainerClick(tapped);
             if (CoinActivityControl.I.MaxMergeValue > 1)
                 DailyCoinGuideControl.I.OnMerged();
+            else
+                DailyCoinGuideControl.I.OnRaised(selected);
         }
     }
 

@@ -129,5 +129,20 @@ public sealed class CountingPlayTests : GameRun
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void The_finger_follows_raised_coins_to_where_they_belong()
+    {
+        Screens.Show<CoinActivityPlayUI>();
+        player.Live(3);
+        var finger = Screens.GetUI<DailyCoinGuideUI>()!.Get("finger").Transform;
+        foreach (var tray in (int[])[2, 1])
+        {
+            player.Tap(TrayAt(1).Top);
+            player.Live(1);
+            Assert.Equal(tray, Enumerable.Range(1, 2).MinBy(tray => Math.Abs(finger.Position.X - TrayAt(tray).transform.Position.X)));
+        }
+        Assert.Empty(Errors);
+    }
+
     static Zoqa.Counting.Container TrayAt(int id) => App.Make<IContainerManager>().GetContainerById(id);
 }
