@@ -129,10 +129,13 @@ public sealed class MainFunOrderItem : BaseItem
                 material.Hop();
     }
 
+    /// <summary>Shows the button for another order for a while, as a touch does.</summary>
+    public void OfferAnother() => touchedUntil = Time.RealNow + TimeToTouch;
+
     /// <summary>Says why a golden bubble is golden.</summary>
     void OnTouched()
     {
-        touchedUntil = Time.RealNow + TimeToTouch;
+        OfferAnother();
         if (IsGenerous(Order))
             ILevelScreen.Current.ShowTip("Tip_Generous", Level.BonusOf(Order!.characterID));
     }
