@@ -49,6 +49,8 @@ public sealed class StartUI : BaseUI
         Get<Button>("StartGameBtn").AddClick(Play);
         Get("NextTipBg").AddClick(Play);
         Get("funcEntryAssistant").GetComponentInChildren<Button>()!.AddClick(static () => Control.Choose(static () => Control.Open<AssistantUI>()));
+        Get("coinBg").AddClick(static () => MainLevelPlayUICtrl.I.ShowTip("StartUI_coins"));
+        Get("strickerBg").AddClick(static () => MainLevelPlayUICtrl.I.ShowTip("StartUI_stickers"));
         Get<Button>("setBtn").AddClick(static () => Control.Choose(static () => Control.Open(StartUIPopType.settingUI)));
         if (!PersonalInfoControl.IsOpenPersonalize)
             FillCorner();
