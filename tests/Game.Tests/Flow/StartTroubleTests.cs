@@ -95,6 +95,20 @@ public sealed class StartTroubleTests : GameRun
     }
 
     [Fact]
+    public void Another_question_before_takes_no_choice_away()
+    {
+        PlayTo(4);
+        Damage(FileOf("ItemManager"));
+        Open();
+        Frame();
+        _ = StartTrouble.Ask("Which shop?", "StartTrouble_goOn", "StartTrouble_back");
+        Tap("troubleGoOn");
+
+        Frames(static () => Choices.Length > 0);
+        Assert.Equal(3, Choices.Length);
+    }
+
+    [Fact]
     public void Where_the_last_visit_cannot_be_written_the_player_keeps_what_he_has()
     {
         PlayTo(4);
