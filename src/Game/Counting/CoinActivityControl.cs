@@ -43,8 +43,6 @@ public sealed partial class CoinActivityControl : ControlBase<CoinActivityContro
 
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
-    static long Now => TimeUtil.GetServerTimeStampMilliSeconds(true);
-
     CoinActivityData Data => manager.data;
 
     /// <summary>The player has come far enough.</summary>
@@ -112,7 +110,7 @@ public sealed partial class CoinActivityControl : ControlBase<CoinActivityContro
         if (!IsPlaying)
         {
             Reset();
-            Data.enterActivityTimeStamp = Now;
+            Data.enterActivityTimeStamp = TimeUtil.Now;
         }
         Data.isAnnounced = true;
         Home.RemoveStartUIPopType(StartUIPopType.CoinActivityUnlockUI);
@@ -151,7 +149,7 @@ public sealed partial class CoinActivityControl : ControlBase<CoinActivityContro
             UnlockContainerById(tray, Tables.GetContainerConfig(tray) is { UnlockCondition: 0 } ? ContainerUnlockType.Default : ContainerUnlockType.Condition);
     }
 
-    static bool IsToday(long moment) => moment != Never && TimeUtil.IsSameDay(moment, Now);
+    static bool IsToday(long moment) => moment != Never && TimeUtil.IsSameDay(moment, TimeUtil.Now);
 
     /// <summary>Two piles that only have to be put together.</summary>
     void LayOutForGuide()

@@ -107,7 +107,7 @@ public sealed class DynamicDiffControl : ControlBase<DynamicDiffControl>
     void OnEnterGame(object[] args)
     {
         onlineData = new ZoqaDynamicDifficultyControl().ReadConfig();
-        var now = NormalTimeHelper.GetCurTimeSpan();
+        var now = TimeUtil.Now;
         firstEntry = Data.lastLoginTimeSpan == 0 && !ITutorial.Current.GuideIsOver;
         if (NormalTimeHelper.CheckIsOneDay(Data.lastLoginTimeSpan, now))
         {

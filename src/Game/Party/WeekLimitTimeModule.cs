@@ -47,13 +47,11 @@ public sealed class WeekLimitTimeModule(WeekLimitChallControl party)
     public bool IsInChallPre => party.IsAlreadyUnlock && Weekend.IsSoon;
 
     /// <summary>Until the doors open, or close.</summary>
-    public int SecondsLeft => (int)((TimeHelper.ToTimestampLong(Weekend.Next) - Now) / 1000);
+    public int SecondsLeft => (int)((TimeHelper.ToTimestampLong(Weekend.Next) - TimeUtil.Now) / 1000);
 
     WeekLimitChallData Data => party.Data;
 
-    PartyWeekend Weekend => PartyWeekend.At(TimeHelper.ToDateTime(Now), times);
-
-    static long Now => NormalTimeHelper.GetCurTimeSpan();
+    PartyWeekend Weekend => PartyWeekend.At(TimeUtil.LocalNow, times);
 
     public void ReadConfig() => times = new ZoqaWeekendChallengeUnlockParam().ReadConfig();
 
@@ -92,10 +90,10 @@ public sealed class WeekLimitTimeModule(WeekLimitChallControl party)
     {
         if (!IsNew(last))
             return false;
-        last = Now;
+        last = TimeUtil.Now;
         party.Save();
         return true;
     }
 
-    static bool IsNew(long last) => !TimeUtil.IsSameDay(last, Now);
+    static bool IsNew(long last) => !TimeUtil.IsSameDay(last, TimeUtil.Now);
 }

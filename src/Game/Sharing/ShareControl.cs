@@ -33,7 +33,7 @@ public sealed class ShareControl : ControlBase<ShareControl>
     ShareData Data => manager.data;
 
     /// <summary>The counts of the record are those of another day.</summary>
-    bool IsNewDay => !TimeUtil.IsSameDay(Data.lastLoginDayTime, NormalTimeHelper.GetCurTimeSpan());
+    bool IsNewDay => !TimeUtil.IsSameDay(Data.lastLoginDayTime, TimeUtil.Now);
 
     public override void OnInit()
     {
@@ -129,7 +129,7 @@ public sealed class ShareControl : ControlBase<ShareControl>
     void Count(string name)
     {
         if (IsNewDay)
-            (Data.lastLoginDayTime, Data.curShareCount, Data.foodShareCount) = (NormalTimeHelper.GetCurTimeSpan(), 0, 0);
+            (Data.lastLoginDayTime, Data.curShareCount, Data.foodShareCount) = (TimeUtil.Now, 0, 0);
         Data.curShareCount++;
         if (name == nameof(foodRemindUI))
             Data.foodShareCount++;

@@ -31,11 +31,11 @@ public sealed class ClockTests : SavedDataTest
     public void It_runs_in_whole_seconds_and_asks_again_every_half_minute_and_when_the_player_returns()
     {
         Pass(2.7);
-        Assert.Equal(Noon + 2000, NormalTimeHelper.GetCurTimeSpan());
+        Assert.Equal(Noon + 2000, TimeUtil.Now);
         Pass(27.2);
         Assert.Equal(0, server.Questions);
         Pass(0.2);
-        Assert.Equal((1, Noon), (server.Questions, NormalTimeHelper.GetCurTimeSpan()));
+        Assert.Equal((1, Noon), (server.Questions, TimeUtil.Now));
 
         MsgDispatcher.SendMessage(GlobalEventType.GamePause, true);
         MsgDispatcher.SendMessage(GlobalEventType.GamePause, false);
@@ -47,7 +47,7 @@ public sealed class ClockTests : SavedDataTest
     {
         server.Answer = 0;
         Pass(45);
-        Assert.Equal(Noon + 45_000, NormalTimeHelper.GetCurTimeSpan());
+        Assert.Equal(Noon + 45_000, TimeUtil.Now);
     }
 
     [Fact]
