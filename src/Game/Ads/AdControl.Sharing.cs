@@ -10,7 +10,7 @@ public sealed partial class AdControl
 
     AdData Data => manager.data;
 
-    int SharesToday => TimeUtil.IsSameDay(Data.lastRestVTSTimespan, TimeUtil.Now) ? Data.videoToShareTimes : 0;
+    int SharesToday => PerDay.Count(Data.lastRestVTSTimespan, Data.videoToShareTimes);
 
     /// <param name="pay">Called when the picture was shared.</param>
     /// <returns>Whether the player is asked to share.</returns>
@@ -30,7 +30,7 @@ public sealed partial class AdControl
         paidByShare = null;
         if (pay == null || args is not [ByVideoButton, true])
             return;
-        (Data.videoToShareTimes, Data.lastRestVTSTimespan) = (SharesToday + 1, TimeUtil.Now);
+        PerDay.Add(ref Data.lastRestVTSTimespan, ref Data.videoToShareTimes);
         manager.Save();
         pay(true);
     }

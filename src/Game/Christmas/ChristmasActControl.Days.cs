@@ -94,14 +94,9 @@ public sealed partial class ChristmasActControl
         Save();
     }
 
-    /// <summary>
-    /// Only a later day is a new one: nobody gains by turning the clock back. A day after this festival was counted while the clock
-    /// was wrong, and the player need not wait for it.
-    /// </summary>
     void BeginDay()
     {
-        var last = Data.lastLoginDayTime;
-        if (TimeUtil.LocalNow.Date <= TimeHelper.ToDateTime(last).Date && last <= Math.Max(TimeUtil.Now, Timeline.EntryCloseTime))
+        if (!PerDay.IsLaterDay(Data.lastLoginDayTime, Timeline.EntryCloseTime))
             return;
         (Data.lastLoginDayTime, Data.hasSeenShop) = (TimeUtil.Now, false);
         (Data.haveGetSignNum_curDay, Data.daliyGetDescoCount) = (0, 0);

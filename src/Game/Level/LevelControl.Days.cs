@@ -27,7 +27,7 @@ public sealed partial class LevelControl
     /// <returns>Whether a day has begun.</returns>
     public bool CheckCurStartUIShowSlideState()
     {
-        if (TimeUtil.IsSameDay(Data.lastInitStartUIShowSlideTime, TimeUtil.Now))
+        if (PerDay.IsToday(Data.lastInitStartUIShowSlideTime))
             return false;
         Save(ref Data.lastInitStartUIShowSlideTime, TimeUtil.Now);
         CurStartUIShowSlideState_leftUp = CurStartUIShowSlideState_rightUp = true;

@@ -209,7 +209,6 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
             manager.Save(ref Data.pretime, timeline.NoticeTime);
     }
 
-    /// <summary>Only a later day is a new one: nobody gains by turning the clock back.</summary>
     void CheckDay()
     {
         if (!IsLaterDay(Data.lastLoginDayTime))
@@ -241,7 +240,7 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
     }
 
     /// <summary>Whether a new day has begun since, on the player's calendar.</summary>
-    internal bool IsLaterDay(long last) => last < 1 || IsMistaken(last) || TimeUtil.LocalNow.Date > TimeHelper.ToDateTime(last).Date;
+    internal bool IsLaterDay(long last) => PerDay.IsLaterDay(last, timeline.CloseTime);
 
     /// <summary>What was done after this fair was done while the clock was wrong. The player need not wait until then.</summary>
     bool IsMistaken(long moment) => moment > Math.Max(TimeUtil.Now, timeline.CloseTime);

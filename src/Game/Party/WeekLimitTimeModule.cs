@@ -74,7 +74,7 @@ public sealed class WeekLimitTimeModule(WeekLimitChallControl party)
     /// <summary>The first time on a day when there is a party, or will be one in the evening.</summary>
     public bool IsNewsOfToday() => (IsInChalling || IsInChallPre) && Note(ref Data.loginTimespan);
 
-    public bool CheckEnterRedPointShow() => IsInChalling && IsNew(Data.lastClickEnterTimespan);
+    public bool CheckEnterRedPointShow() => IsInChalling && !PerDay.IsToday(Data.lastClickEnterTimespan);
 
     public void RecordEnterActicityUI()
     {
@@ -82,18 +82,16 @@ public sealed class WeekLimitTimeModule(WeekLimitChallControl party)
             Note(ref Data.lastClickEnterTimespan);
     }
 
-    public bool CheckShopRedPointShow() => IsNew(Data.lastClickShopTimespan);
+    public bool CheckShopRedPointShow() => !PerDay.IsToday(Data.lastClickShopTimespan);
 
     public void RecordClickShopActicityUI() => Note(ref Data.lastClickShopTimespan);
 
     bool Note(ref long last)
     {
-        if (!IsNew(last))
+        if (PerDay.IsToday(last))
             return false;
         last = TimeUtil.Now;
         party.Save();
         return true;
     }
-
-    static bool IsNew(long last) => !TimeUtil.IsSameDay(last, TimeUtil.Now);
 }

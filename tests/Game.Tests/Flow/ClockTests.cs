@@ -103,6 +103,25 @@ public sealed class ClockTests : SavedDataTest
         }
     }
 
+    [Fact]
+    public void A_day_that_comes_again_offers_all_again_but_no_second_present_of_a_festival()
+    {
+        const long Day = 24 * 3_600_000;
+        var (last, ofLast, day, ofDay) = (0L, 5, 0, 5);
+        for (var times = 1; times <= 2; times++)
+        {
+            PerDay.Add(ref last, ref ofLast);
+            PerDay.Add(ref day, ref ofDay);
+            Assert.Equal((times, times), (PerDay.Count(last, ofLast), PerDay.Count(day, ofDay)));
+        }
+
+        server.Answer = Noon - Day;
+        TimeControl.I.SetTimeProvider(server);
+        Assert.Equal((0, 0), (PerDay.Count(last, ofLast), PerDay.Count(day, ofDay)));
+        Assert.False(PerDay.IsLaterDay(last, end: Noon));
+        Assert.True(PerDay.IsLaterDay(last, end: Noon - Day));
+    }
+
     [Theory]
     [InlineData(12, 24, "2026-12-24 18:30")]
     [InlineData(2, 29, "2026-03-01 18:30")]

@@ -17,7 +17,9 @@ public static class TimeUtil
     public static long GetLocalUTCTimeStampMilliSecond() => TimeHelper.NowTimestamp;
 
     /// <summary>Counts the days of the player's calendar.</summary>
-    public static int Today => DateOnly.FromDateTime(LocalNow).DayNumber;
+    public static int Today => DayOf(Now);
+
+    public static int DayOf(long moment) => DateOnly.FromDateTime(TimeHelper.ToDateTime(moment)).DayNumber;
 
     public static bool IsSameDay(DateTime a, DateTime b) => a.Date == b.Date;
 

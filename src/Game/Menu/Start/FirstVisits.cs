@@ -66,7 +66,7 @@ sealed class FirstVisits
     {
         if (!Data.isNewPlayer || (Data.met.Count > 0 && !Data.hasOpenedLast && Math.Abs(TimeUtil.Now - Data.lastCameTime) < PauseInMilliSeconds))
             return null;
-        var hasComeToday = TimeUtil.IsSameDay(Data.lastCameTime, TimeUtil.Now);
+        var hasComeToday = PerDay.IsToday(Data.lastCameTime);
         var next = entries.Where(entry => !Knows(entry.Id) && Row(entry.Id) is { } row && row.firstVisit <= Data.visits && !(hasComeToday && row.oneADay == 1) && entry.IsOpen())
             .OrderBy(static entry => Row(entry.Id)!.firstVisit).ThenBy(static entry => Row(entry.Id)!.rankIndex).FirstOrDefault();
         if (next == null)
