@@ -54,12 +54,14 @@ public static class Startup
     {
         SaveQueue.Forget();
         DataManagerPool.SetSaveDisabled(true);
-        foreach (var root in World.Current.Roots.ToArray())
-            root.Destroy();
+        Clear();
         AdsManager.Reset();
         GlobalData.PauseGame(false);
         GameFrameEntry.Shutdown();
+        // Some have made a helper anew, only to take leave of it.
+        Clear();
         World.Current.Routines.StopAll();
+        World.Current.Tweens.StopAll();
         MsgDispatcher.ClearEvent();
         UserDataPrefs.Reset();
         Safely.Call(prepare, static prepare => prepare());
@@ -67,6 +69,12 @@ public static class Startup
         Scenes.LoadNow(scene);
         if (hasTools)
             ToolBox.Open();
+
+        static void Clear()
+        {
+            foreach (var root in World.Current.Roots.ToArray())
+                root.Destroy();
+        }
     }
 
     /// <summary>The same behind a curtain, after the running frame.</summary>

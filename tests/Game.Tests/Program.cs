@@ -1,12 +1,11 @@
-using Zoqa.Tests.Data;
+using Zoqa.Tests.Flow;
 using Zoqa.Tests.Net;
 
 switch (args)
 {
-    // Started by a test: saves without end until it is killed.
-    case [var folder]:
-        SavedCounter.CountForEver(folder);
-        break;
+    // Started by a test.
+    case ["anew"]:
+        return BeginAnewTests.Compare();
     // Started by whoever wants to play with a server: "server 20129", and a folder if it is to hand out files.
     case ["server", var port, .. var folders]:
         using (var server = new TestServer(int.Parse(port)))
@@ -24,3 +23,4 @@ switch (args)
         }
         break;
 }
+return 0;

@@ -15,6 +15,16 @@ public sealed class Tweens
                 run.KillOf(of, complete);
     }
 
+    /// <summary>Ends all, as if they had never been: nothing that waits for one goes on.</summary>
+    public void StopAll()
+    {
+        foreach (var run in running)
+        {
+            run?.Awaiting = null;
+            run?.End();
+        }
+    }
+
     internal Tween Add(TweenRun run)
     {
         running.Add(run);

@@ -59,7 +59,7 @@ public static class GameFrameMono
 
     static void Change(bool pause, PauseSource source)
     {
-        (IsPaused, pauseSource) = (pause, source);
+        (IsPaused, pauseSource) = (pause, pause ? source : default);
         MsgDispatcher.SendMessage(GlobalEventType.NewGamePause, pause, source);
     }
 }

@@ -18,10 +18,10 @@ public static class TimeHelper
     /// <summary>Day, hour, minute and second in the player's language.</summary>
     public static string[] Units => LangModule.LangTypeStatic == ELangType.ZH_CN ? unitsInChinese : units;
 
-    /// <summary>The present on the player's clock.</summary>
+    /// <summary>The present on this machine's clock, which may be wrong. The game has a clock of its own.</summary>
     public static DateTime Now => ToDateTime(NowTimestamp);
 
-    /// <summary>The present in milliseconds.</summary>
+    /// <summary>The same in milliseconds.</summary>
     public static long NowTimestamp => (Platform.UtcNow - DateTime.UnixEpoch).Ticks / TimeSpan.TicksPerMillisecond;
 
     public static int ToTimestamp(DateTime time) => (int)(ToTimestampLong(time) / 1000);

@@ -31,7 +31,7 @@ public class ActivityBase(PubActivityConfig config)
         {
             if (State != ActivityState.Notice || LaunchDate == 0)
                 return "";
-            var time = ExtesionMethod.GetMinSecStr_H(Math.Max(0, LaunchDate - Now), true);
+            var time = ExtesionMethod.GetMinSecStr_H(Math.Max(0, LaunchDate - TimeUtil.Now), true);
             return config.noticeDes.key == "" ? time : Lang.Text(config.noticeDes.key, time);
         }
     }
@@ -46,8 +46,6 @@ public class ActivityBase(PubActivityConfig config)
 
     /// <summary>Those that it is a part of. It closes with them.</summary>
     IEnumerable<ActivityBase> Parents => config.parentActivityID.Select(ActivityControl.I.GetActivity<ActivityBase>).OfType<ActivityBase>();
-
-    static long Now => TimeUtil.GetServerTimeStampMilliSeconds(true);
 
     /// <summary>Without conditions an activity never ends.</summary>
     bool IsOver => over.Length > 0 && IsMet(over);
@@ -126,7 +124,7 @@ public class ActivityBase(PubActivityConfig config)
     {
         var before = State;
         Data.state = next;
-        (Data.WarmTimeStamp, Data.LaunchTimeStamp) = (next == ActivityState.Notice ? Now : 0, next == ActivityState.Launch ? Now : 0);
+        (Data.WarmTimeStamp, Data.LaunchTimeStamp) = (next == ActivityState.Notice ? TimeUtil.Now : 0, next == ActivityState.Launch ? TimeUtil.Now : 0);
         switch (next)
         {
             case ActivityState.Notice:

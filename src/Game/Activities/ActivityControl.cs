@@ -15,8 +15,6 @@ public sealed partial class ActivityControl : ControlBase<ActivityControl>
 
     static Dictionary<int, PubActivityConfig> Table => ConfigMgr.Instance.dicActivity;
 
-    static long Now => TimeUtil.GetServerTimeStampMilliSeconds(true);
-
     public override void OnInit()
     {
         manager = DataManagerPool.Saved(manager);
@@ -25,7 +23,7 @@ public sealed partial class ActivityControl : ControlBase<ActivityControl>
         ItemhControl.I.GetCommonItem.Add(Make);
         InitScreens();
         Answer(StatisticsEvent.LaterWarmUpMinute, static activity => Since(activity.Data.WarmTimeStamp) / Minute);
-        Answer(StatisticsEvent.BeforeUnlockMinute, static activity => activity is { IsLaunched: false, LaunchDate: > 0 and var date } ? (date - Now) / Minute : 0);
+        Answer(StatisticsEvent.BeforeUnlockMinute, static activity => activity is { IsLaunched: false, LaunchDate: > 0 and var date } ? (date - TimeUtil.Now) / Minute : 0);
         Answer(StatisticsEvent.ActivityLaunchArrDays, static activity => Since(activity.Data.LaunchTimeStamp) / Day);
     }
 
@@ -83,7 +81,7 @@ public sealed partial class ActivityControl : ControlBase<ActivityControl>
     void Answer(int key, Func<ActivityBase, long> answer) => GameStatisticsExpansion.RegisteredValueFunc(key,
         args => args is [int id, ..] && GetActivity<ActivityBase>(id) is { } activity ? answer(activity) : 0);
 
-    static long Since(long moment) => moment > 0 ? Now - moment : 0;
+    static long Since(long moment) => moment > 0 ? TimeUtil.Now - moment : 0;
 
     ActivityBase Create(PubActivityConfig config) => Kinds.Select(kind => kind(config)).FirstOrDefault(static made => made != null) ?? new(config);
 

@@ -8,11 +8,9 @@ public sealed partial class AdControl
     AdManager manager = new();
     Action<bool>? paidByShare;
 
-    static long Clock => TimeUtil.GetServerTimeStampMilliSeconds(true);
-
     AdData Data => manager.data;
 
-    int SharesToday => TimeUtil.IsSameDay(Data.lastRestVTSTimespan, Clock) ? Data.videoToShareTimes : 0;
+    int SharesToday => PerDay.Count(Data.lastRestVTSTimespan, Data.videoToShareTimes);
 
     /// <param name="pay">Called when the picture was shared.</param>
     /// <returns>Whether the player is asked to share.</returns>
@@ -32,7 +30,7 @@ public sealed partial class AdControl
         paidByShare = null;
         if (pay == null || args is not [ByVideoButton, true])
             return;
-        (Data.videoToShareTimes, Data.lastRestVTSTimespan) = (SharesToday + 1, Clock);
+        PerDay.Add(ref Data.lastRestVTSTimespan, ref Data.videoToShareTimes);
         manager.Save();
         pay(true);
     }

@@ -40,7 +40,7 @@ public sealed partial class BoxControl
     bool TurnsDearestToVideo => Config.Process?.isOpenCoinBoxAutoRefresh == 1
         || (IsCloseStartShowVideo && Data.haveComChangeVideo < Grade && videoHideParam.coinMaxNBoxToVideo.Contains(Grade));
 
-    int CoinBreaksToday => TimeUtil.IsSameDay(Data.lastCoinBreak, NormalTimeHelper.GetCurTimeSpan()) ? Data.coinBreaks : 0;
+    int CoinBreaksToday => PerDay.Count(Data.lastCoinBreak, Data.coinBreaks);
 
     static int Grade => CharacterInfoControl.I.ChaGrade;
 
@@ -75,7 +75,7 @@ public sealed partial class BoxControl
     /// <summary>The player took a break for coins towards a tray.</summary>
     public void CountCoinBreak()
     {
-        (Data.coinBreaks, Data.lastCoinBreak) = (CoinBreaksToday + 1, NormalTimeHelper.GetCurTimeSpan());
+        PerDay.Add(ref Data.lastCoinBreak, ref Data.coinBreaks);
         SaveMainBoxes();
     }
 

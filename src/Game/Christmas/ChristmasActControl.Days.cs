@@ -15,7 +15,7 @@ public sealed partial class ChristmasActControl
             if (!IsActive || Tables.settingConfig.ChristmasLevelUnlock is not [var first, var days, var more])
                 return default;
             var begin = TimeHelper.ToDateTime(Timeline.FirstStageBeginTime).Date;
-            var times = (TimeHelper.ToDateTime(Now).Date - begin).Days / Math.Max(1, days);
+            var times = (TimeUtil.LocalNow.Date - begin).Days / Math.Max(1, days);
             return (first + times * more, TimeHelper.ToTimestampLong(begin.AddDays((times + 1) * days)));
         }
     }
@@ -51,7 +51,7 @@ public sealed partial class ChristmasActControl
             if (CharacterInfoControl.I.ChaLevel > Timeline.UnlockLevel)
                 Note(ref Data.isUnlockAct);
         }
-        var state = StateAt(Now, Timeline);
+        var state = StateAt(TimeUtil.Now, Timeline);
         if (state != ChristmasActState)
             GoOn(state);
         if (IsActive && IsUnlockAct)
@@ -81,29 +81,24 @@ public sealed partial class ChristmasActControl
         if (season < Data.season)
         {
             // The clock is wrong now, or it was before: nobody could play then. The player keeps what he has.
-            if (Now >= GameStatisticsControl.I.Manager.data.firstStartTimeStamp)
+            if (TimeUtil.Now >= GameStatisticsControl.I.Manager.data.firstStartTimeStamp)
                 manager.Save(ref Data.season, season);
             return;
         }
         if (Data.season > 0)
             HandOut(ChristmasState.Closed);
-        if (StateAt(Now, Timeline) == ChristmasState.NotStarted)
+        if (StateAt(TimeUtil.Now, Timeline) == ChristmasState.NotStarted)
             return;
         IllustrateControl.I.Remember();
         manager.data = new() { season = season, isUnlockAct = Data.isUnlockAct };
         Save();
     }
 
-    /// <summary>
-    /// Only a later day is a new one: nobody gains by turning the clock back. A day after this festival was counted while the clock
-    /// was wrong, and the player need not wait for it.
-    /// </summary>
     void BeginDay()
     {
-        var last = Data.lastLoginDayTime;
-        if (TimeHelper.ToDateTime(Now).Date <= TimeHelper.ToDateTime(last).Date && last <= Math.Max(Now, Timeline.EntryCloseTime))
+        if (!PerDay.IsLaterDay(Data.lastLoginDayTime, Timeline.EntryCloseTime))
             return;
-        (Data.lastLoginDayTime, Data.hasSeenShop) = (Now, false);
+        (Data.lastLoginDayTime, Data.hasSeenShop) = (TimeUtil.Now, false);
         (Data.haveGetSignNum_curDay, Data.daliyGetDescoCount) = (0, 0);
         Save();
     }
@@ -143,7 +138,7 @@ public sealed partial class ChristmasActControl
     internal void GiveLeft(IEnumerable<RewardData> left)
     {
         var given = ItemhControl.I.AddRewards(left);
-        if (StateAt(Now, Timeline) is ChristmasState.NotStarted or ChristmasState.Closed)
+        if (StateAt(TimeUtil.Now, Timeline) is ChristmasState.NotStarted or ChristmasState.Closed)
             Presents.ShowLate(given, ItemHConst.Item_Gingerbread, "ChristmasActivityUI_left");
         else
             Presents.ShowLater(given);

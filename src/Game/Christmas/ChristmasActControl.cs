@@ -53,8 +53,6 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
     /// <summary>It snows on the map and at the party.</summary>
     public bool IsNeedShowChristmasTopic => HasEntry || ChristmasActState == ChristmasState.Preparing;
 
-    internal static long Now => NormalTimeHelper.GetCurTimeSpan();
-
     internal ChristmasActData Data => manager.data;
 
     static ConfigMgr Tables => ConfigMgr.Instance;
@@ -109,7 +107,7 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
     }
 
     /// <summary>Milliseconds until a moment of the timeline.</summary>
-    public static long Until(long moment) => Math.Max(0, moment - Now);
+    public static long Until(long moment) => Math.Max(0, moment - TimeUtil.Now);
 
     /// <summary>"From 24 December", in the words of a text.</summary>
     public static string DateText(string key, long moment) =>

@@ -36,16 +36,14 @@ public sealed class ChristmasSignControl(ChristmasActControl festival)
     public bool HasNews => festival.IsActive && (Waiting != null || IsFree || IsGiftReady);
 
     /// <summary>The present of Christmas Day can be opened today.</summary>
-    public bool IsGiftReady => HasGift && Today == GiftDay;
+    public bool IsGiftReady => HasGift && TimeUtil.LocalNow.Date == GiftDay;
 
     /// <summary>It lies there, and the player may look forward to it.</summary>
-    public bool HasGift => festival.IsActive && Data.haveGetMysteriousGift == 0 && Today <= GiftDay;
+    public bool HasGift => festival.IsActive && Data.haveGetMysteriousGift == 0 && TimeUtil.LocalNow.Date <= GiftDay;
 
     public long GiftTime => TimeHelper.ToTimestampLong(GiftDay);
 
     DateTime GiftDay => new(TimeHelper.ToDateTime(festival.Timeline.FirstStageBeginTime).Year, ChristmasActControl.GiftMonth, ChristmasActControl.GiftDay);
-
-    static DateTime Today => TimeHelper.ToDateTime(ChristmasActControl.Now).Date;
 
     ChristmasActData Data => festival.Data;
 

@@ -33,7 +33,7 @@ public sealed class ChristmasTreeControl(ChristmasActControl festival)
     public bool HasMore => IsOpen && Decorations.Any(IsWanted);
 
     /// <summary>Milliseconds until there is something in the sack.</summary>
-    public long UntilGift => Math.Max(0, Data.nextTreeDescoGiftRefreshTime - ChristmasActControl.Now);
+    public long UntilGift => Math.Max(0, Data.nextTreeDescoGiftRefreshTime - TimeUtil.Now);
 
     public bool HasNews => IsOpen && (HasPresent || (HasMore && UntilGift == 0) || Decorations.Any(CanHang));
 
@@ -69,7 +69,7 @@ public sealed class ChristmasTreeControl(ChristmasActControl festival)
     {
         if (UntilGift > 0 || Find() is not { } found)
             return null;
-        Data.nextTreeDescoGiftRefreshTime = ChristmasActControl.Now + GiftTime;
+        Data.nextTreeDescoGiftRefreshTime = TimeUtil.Now + GiftTime;
         festival.Save();
         ItemhControl.I.AddItem(found.Id, 1, display: true);
         return found;
@@ -80,7 +80,7 @@ public sealed class ChristmasTreeControl(ChristmasActControl festival)
     {
         if (UntilGift <= GiftTime)
             return;
-        Data.nextTreeDescoGiftRefreshTime = ChristmasActControl.Now + GiftTime;
+        Data.nextTreeDescoGiftRefreshTime = TimeUtil.Now + GiftTime;
         festival.Save();
     }
 

@@ -33,7 +33,7 @@ public sealed partial class CoinActivityControl : ControlBase<CoinActivityContro
     /// <summary>No coins lie on the table yet.</summary>
     public bool IsFresh => Data.containerDataDic.Values.All(static coins => coins.Count == 0);
 
-    public bool IsCompletedToday => IsToday(Data.completedActivityTimeStamp);
+    public bool IsCompletedToday => PerDay.IsToday(Data.completedActivityTimeStamp);
 
     public bool IsCompletedGuide => Data.isCompltedGuide;
 
@@ -43,15 +43,13 @@ public sealed partial class CoinActivityControl : ControlBase<CoinActivityContro
 
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
-    static long Now => TimeUtil.GetServerTimeStampMilliSeconds(true);
-
     CoinActivityData Data => manager.data;
 
     /// <summary>The player has come far enough.</summary>
     static bool IsUnlocked => IsOpenModule && CharacterInfoControl.I.ChaLevel > Tables.settingConfig.CompletedLevelOfPopUpActivity;
 
     /// <summary>A game of another day was never ended.</summary>
-    bool IsOverdue => IsOpenModule && IsPlaying && !IsToday(Data.enterActivityTimeStamp);
+    bool IsOverdue => IsOpenModule && IsPlaying && !PerDay.IsToday(Data.enterActivityTimeStamp);
 
     public override void OnInit()
     {
@@ -65,7 +63,7 @@ public sealed partial class CoinActivityControl : ControlBase<CoinActivityContro
         Home.AddFuncEntry(new(DynamicBtn.CoinActivityItem, () => Home.Open(IsOverdue ? StartUIPopType.CoinActivitySettleUI : StartUIPopType.CoinActivityHomeUI))
         {
             IsOpen = static () => IsUnlocked,
-            HasNews = () => !IsCompletedToday && !IsToday(Data.enterActivityTimeStamp),
+            HasNews = () => !IsCompletedToday && !PerDay.IsToday(Data.enterActivityTimeStamp),
         });
     }
 
@@ -112,7 +110,7 @@ public sealed partial class CoinActivityControl : ControlBase<CoinActivityContro
         if (!IsPlaying)
         {
             Reset();
-            Data.enterActivityTimeStamp = Now;
+            Data.enterActivityTimeStamp = TimeUtil.Now;
         }
         Data.isAnnounced = true;
         Home.RemoveStartUIPopType(StartUIPopType.CoinActivityUnlockUI);
@@ -150,8 +148,6 @@ public sealed partial class CoinActivityControl : ControlBase<CoinActivityContro
         foreach (var tray in Board.OpenTrays)
             UnlockContainerById(tray, Tables.GetContainerConfig(tray) is { UnlockCondition: 0 } ? ContainerUnlockType.Default : ContainerUnlockType.Condition);
     }
-
-    static bool IsToday(long moment) => moment != Never && TimeUtil.IsSameDay(moment, Now);
 
     /// <summary>Two piles that only have to be put together.</summary>
     void LayOutForGuide()

@@ -41,8 +41,6 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
 
     static SettingConfig Settings => ConfigMgr.Instance.settingConfig;
 
-    static long Now => TimeUtil.GetServerTimeStampMilliSeconds(true);
-
     static StartUICtrl Home => StartUICtrl.I;
 
     SignInActivityData Data => manager.data;
@@ -173,10 +171,10 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
         if (!isPlaying || (today.day == day && Data.days.Contains(today)))
             return;
         Data.returnBackUser |= returning.isOpen && CharacterInfoControl.I.ChaLevel > returning.cityNumLimit
-            && Data.LastSignInTime > 0 && (Now - Data.LastSignInTime) / DayInMilliSeconds >= Math.Max(1, returning.OfflineDayLimit);
+            && Data.LastSignInTime > 0 && (TimeUtil.Now - Data.LastSignInTime) / DayInMilliSeconds >= Math.Max(1, returning.OfflineDayLimit);
         BringForgotten();
         today = Data.days.Find(known => known.day == day) ?? BeginDay(day);
-        manager.Save(ref Data.LastSignInTime, Now);
+        manager.Save(ref Data.LastSignInTime, TimeUtil.Now);
         MsgDispatcher.SendMessage(GlobalEventType.RefreshSignInUI);
         MsgDispatcher.SendMessage(GlobalEventType.RefreshOnlineRewardUI);
         Greet();

@@ -90,7 +90,7 @@ static partial class Facts
 
     static IEnumerable<Fact> Times() =>
     [
-        new("Date of the player", TimeHelper.Now),
+        new("Date of the player", TimeUtil.LocalNow),
         new("UTC", Platform.UtcNow),
         new("Time zone", Platform.TimeZone),
         new("Until midnight", TimeHelper.ToHHMMSS(TimeModule.GetToDayZeroTime() - Timers.GetNowTimeInt())),

@@ -118,7 +118,7 @@ sealed class ToolWindow(ToolBox box) : BaseItem
     void Add(string path, ToolPage page) => pages.RegisterDebuggerWindow(path, page, this, Get("place").Transform);
 
     void ShowTitle() =>
-        Get<Text>("title").Value = $"{ToolText.Say("City {0}, grade {1}", CharacterInfoControl.I.ChaLevel, CharacterInfoControl.I.ChaGrade)}\n{TimeHelper.Now:yyyy-MM-dd HH:mm}";
+        Get<Text>("title").Value = $"{ToolText.Say("City {0}, grade {1}", CharacterInfoControl.I.ChaLevel, CharacterInfoControl.I.ChaGrade)}\n{TimeUtil.LocalNow:yyyy-MM-dd HH:mm}";
 
     void HideTip() => Get("tip").SetActive(false);
 

@@ -15,7 +15,7 @@ public sealed class ProgramNews : ControlBase<ProgramNews>
         if (isTold || PatchManager.Latest is not { AppDownloadURL: not "" } latest || WXStartUI.instance != null || !StartUICtrl.I.CheckComPop || ConfirmTips.IsAsking)
             return;
         isTold = true;
-        if (!IsNewer(latest.AppVersion) || (!latest.IsForcedUpdate && Prefs.Get(Told) == $"{TimeUtil.Today}"))
+        if (!IsNewer(latest.AppVersion) || (!latest.IsForcedUpdate && PerDay.IsToday(Prefs.Get(Told).ToInt())))
             return;
         Prefs.Set(Told, $"{TimeUtil.Today}");
         ConfirmTips.ShowConfirm(Lang.Text("ProgramNews_text"), () => SDKToolManager.OpenUrl(latest.AppDownloadURL), "ProgramNews_get", "ProgramNews_later");

@@ -14,15 +14,11 @@ static class OwnLetters
         (4, static () => SignInActivityControl.I.SignInDayNum >= WeekOfPlay, false),
         (5, static () => Cups >= 100, false),
         (6, static () => new ZoqaMidAutumnParam().ReadConfig() is { isOpen: true } moon && IsBetween(moon.BeginTime, moon.EndTime), true),
-        (7, static () => Today.Month == 12 && new ZoqaChristmasEvent().ReadConfig() is { isOpen: true } winter && IsBetween(winter.FirstStageBeginTime, winter.EndTime), true),
-        (8, static () => Today is { Month: 1, Day: <= 7 }, true),
+        (7, static () => TimeUtil.LocalNow.Month == 12 && new ZoqaChristmasEvent().ReadConfig() is { isOpen: true } winter && IsBetween(winter.FirstStageBeginTime, winter.EndTime), true),
+        (8, static () => TimeUtil.LocalNow is { Month: 1, Day: <= 7 }, true),
         (9, static () => SignInActivityControl.I.DaysAway >= LongPause, true),
         (10, static () => LevelControl.I.IsPassAllLevel || GameStatisticsExpansion.EventCount(StatisticsEvent.LaunchLoginDays) >= YearOfPlay, false),
     ];
-
-    static long Now => TimeUtil.GetServerTimeStampMilliSeconds(true);
-
-    static DateTime Today => TimeHelper.ToDateTime(Now);
 
     static long Cups => AchieveControl.I.GetTaskProgress(AchieveTaskEnum.FinishMilk);
 
@@ -32,10 +28,10 @@ static class OwnLetters
         where ConfigMgr.Instance.dicEmail.ContainsKey(moment.Letter) && moment.IsTime()
         select new EmailData
         {
-            id = -(moment.ComesEachYear ? Today.Year * 100 + moment.Letter : moment.Letter),
+            id = -(moment.ComesEachYear ? TimeUtil.LocalNow.Year * 100 + moment.Letter : moment.Letter),
             form = moment.Letter,
-            timeCreated = Now,
+            timeCreated = TimeUtil.Now,
         };
 
-    static bool IsBetween(long begin, long end) => begin <= Now && Now < end;
+    static bool IsBetween(long begin, long end) => begin <= TimeUtil.Now && TimeUtil.Now < end;
 }

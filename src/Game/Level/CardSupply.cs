@@ -49,7 +49,7 @@ public sealed class CardSupply(Func<CardSupplyData> getData, Func<SupplyAmounts>
         : amounts().WaitSeconds;
 
     /// <summary>Less than nothing when the clock was set back.</summary>
-    long SecondsWaited => (NormalTimeHelper.GetCurTimeSpan() - Data.startWaitCardTimeSpan) / 1000;
+    long SecondsWaited => (TimeUtil.Now - Data.startWaitCardTimeSpan) / 1000;
 
     /// <summary>The saved record is there.</summary>
     public void Open()
@@ -97,7 +97,7 @@ public sealed class CardSupply(Func<CardSupplyData> getData, Func<SupplyAmounts>
     {
         if (IsWaiting)
             return;
-        Data.startWaitCardTimeSpan = NormalTimeHelper.GetCurTimeSpan();
+        Data.startWaitCardTimeSpan = TimeUtil.Now;
         waitElapsed = 0;
         ShowCardWait(SecondsToWait);
     }

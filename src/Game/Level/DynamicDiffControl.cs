@@ -107,14 +107,13 @@ public sealed class DynamicDiffControl : ControlBase<DynamicDiffControl>
     void OnEnterGame(object[] args)
     {
         onlineData = new ZoqaDynamicDifficultyControl().ReadConfig();
-        var now = NormalTimeHelper.GetCurTimeSpan();
         firstEntry = Data.lastLoginTimeSpan == 0 && !ITutorial.Current.GuideIsOver;
-        if (NormalTimeHelper.CheckIsOneDay(Data.lastLoginTimeSpan, now))
+        if (PerDay.IsToday(Data.lastLoginTimeSpan))
         {
             ChooseRule();
             return;
         }
-        manager.Save(ref Data.lastLoginTimeSpan, now);
+        manager.Save(ref Data.lastLoginTimeSpan, TimeUtil.Now);
         SetParam(DynamicDiffParamType.putCardNum_afterlogin, 0, true);
     }
 

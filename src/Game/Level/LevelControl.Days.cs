@@ -23,15 +23,13 @@ public sealed partial class LevelControl
         set => Save(ref Data.curStartUIShowSlideState_rightUp, value ? 1 : 0);
     }
 
-    static long Now => NormalTimeHelper.GetCurTimeSpan();
-
     /// <summary>Opens the rows of buttons on the first visit of a day.</summary>
     /// <returns>Whether a day has begun.</returns>
     public bool CheckCurStartUIShowSlideState()
     {
-        if (TimeUtil.IsSameDay(Data.lastInitStartUIShowSlideTime, Now))
+        if (PerDay.IsToday(Data.lastInitStartUIShowSlideTime))
             return false;
-        Save(ref Data.lastInitStartUIShowSlideTime, Now);
+        Save(ref Data.lastInitStartUIShowSlideTime, TimeUtil.Now);
         CurStartUIShowSlideState_leftUp = CurStartUIShowSlideState_rightUp = true;
         return true;
     }

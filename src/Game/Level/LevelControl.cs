@@ -97,7 +97,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>
         Supply.Open();
         UpdateLevelCharacterRecord();
         isFirstEnterGame = Data.lastEnterTime < 1;
-        Save(ref Data.lastEnterTime, Now);
+        Save(ref Data.lastEnterTime, TimeUtil.Now);
         isNeedRewardRemind = ITutorial.Current.GuideIsOver && (isNeedRewardRemind || IsComLevel);
     }
 

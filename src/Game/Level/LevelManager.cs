@@ -39,7 +39,7 @@ public sealed class LevelManager : DataManager<LevelData>
     public override void OnSave()
     {
         LevelControl.I.WriteOrders();
-        data.exitTime = NormalTimeHelper.GetCurTimeSpan();
+        data.exitTime = TimeUtil.Now;
         base.OnSave();
     }
 }

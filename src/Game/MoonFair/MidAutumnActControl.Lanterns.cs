@@ -12,7 +12,7 @@ public sealed partial class MidAutumnActControl
     public bool LanternCoinWaitForGet => IsActive && TimeToRefreshLanternCoin == 0;
 
     /// <summary>Until the next coin is free. It goes by the time of the last one, so that a clock that is set forward only brings it earlier, and the one after it later.</summary>
-    public long TimeToRefreshLanternCoin => IsMistaken(Data.nextLanternCoinRefreshTime - CoinTime) ? 0 : Math.Max(0, Data.nextLanternCoinRefreshTime - Now);
+    public long TimeToRefreshLanternCoin => IsMistaken(Data.nextLanternCoinRefreshTime - CoinTime) ? 0 : Math.Max(0, Data.nextLanternCoinRefreshTime - TimeUtil.Now);
 
     /// <summary>The riddle in hand; null for none.</summary>
     public LanternRiddle? CurLanternRiddle => Data.curLanternRiddle is { id: > 0 } riddle ? riddle : null;
@@ -38,7 +38,7 @@ public sealed partial class MidAutumnActControl
     {
         if (!LanternCoinWaitForGet)
             return false;
-        manager.Save(ref Data.nextLanternCoinRefreshTime, Now + CoinTime);
+        manager.Save(ref Data.nextLanternCoinRefreshTime, TimeUtil.Now + CoinTime);
         ItemhControl.I.AddItem(ItemHConst.Item_LanternCoin, 1);
         return true;
     }

@@ -34,23 +34,21 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
     public bool IsOpen => IsUnlockAct && MidAutumnActState is MidAutumnState.Preparing or MidAutumnState.Active or MidAutumnState.Ended;
 
     /// <summary>The levels of this year that are open already.</summary>
-    public int GetActUnlockLevelCount() => IsActive ? timeline.LevelsAt(Now) : 0;
+    public int GetActUnlockLevelCount() => IsActive ? timeline.LevelsAt(TimeUtil.Now) : 0;
 
     /// <summary>When the next level opens; null when none does before the end.</summary>
-    public DateTime? NextLevelDate => IsActive && timeline.NextLevelAfter(Now) is > 0 and var next && next < timeline.EndTime ? TimeHelper.ToDateTime(next) : null;
+    public DateTime? NextLevelDate => IsActive && timeline.NextLevelAfter(TimeUtil.Now) is > 0 and var next && next < timeline.EndTime ? TimeHelper.ToDateTime(next) : null;
 
     /// <summary>Says when that is; empty when it is not known.</summary>
     public string NextLevelText => NextLevelDate is { } date ? Lang.Text("MidAutumnActivityUI_unlock", LangConfigHelper.GetMonthLangValue(date.Month), date.Day) : "";
 
     /// <summary>Until the present state ends, in milliseconds.</summary>
-    public long TimeLeft => Math.Max(0, timeline.EndOf(MidAutumnActState) - Now);
+    public long TimeLeft => Math.Max(0, timeline.EndOf(MidAutumnActState) - TimeUtil.Now);
 
     /// <summary>Until the stall closes, too.</summary>
-    public long GetRemainingTimeToClose() => timeline.CloseTime - Now;
+    public long GetRemainingTimeToClose() => timeline.CloseTime - TimeUtil.Now;
 
     internal MidAutumnActData Data => manager.data;
-
-    internal static long Now => NormalTimeHelper.GetCurTimeSpan();
 
     static SettingConfig Settings => ConfigMgr.Instance.settingConfig;
 
@@ -123,7 +121,7 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
             cakes += CollectRiddle();
         if (cakes == 0)
             return;
-        if (timeline.StateAt(Now) is MidAutumnState.NotStarted or MidAutumnState.Closed)
+        if (timeline.StateAt(TimeUtil.Now) is MidAutumnState.NotStarted or MidAutumnState.Closed)
             presents.ShowLate([new(ItemHConst.Item_MoonCake, cakes)], ItemHConst.Item_MoonCake, "MidAutumnActivityUI_left");
         else
             presents.ShowLater(ItemHConst.Item_MoonCake, cakes);
@@ -164,7 +162,7 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
     {
         if (!isPlaying)
             return;
-        var state = timeline.StateAt(Now);
+        var state = timeline.StateAt(TimeUtil.Now);
         if (state is MidAutumnState.NotStarted or MidAutumnState.Ended or MidAutumnState.Closed)
             Settle();
         if (state != MidAutumnState.NotStarted)
@@ -211,12 +209,11 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
             manager.Save(ref Data.pretime, timeline.NoticeTime);
     }
 
-    /// <summary>Only a later day is a new one: nobody gains by turning the clock back.</summary>
     void CheckDay()
     {
         if (!IsLaterDay(Data.lastLoginDayTime))
             return;
-        (Data.lastLoginDayTime, Data.daliyLanternCoinCout, Data.shopRedPoint) = (Now, 0, 0);
+        (Data.lastLoginDayTime, Data.daliyLanternCoinCout, Data.shopRedPoint) = (TimeUtil.Now, 0, 0);
         Save();
         Invite();
         MsgDispatcher.SendMessage(GlobalEventType.MidAutumnActDayChange);
@@ -243,8 +240,8 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
     }
 
     /// <summary>Whether a new day has begun since, on the player's calendar.</summary>
-    internal bool IsLaterDay(long last) => last < 1 || IsMistaken(last) || TimeHelper.ToDateTime(Now).Date > TimeHelper.ToDateTime(last).Date;
+    internal bool IsLaterDay(long last) => PerDay.IsLaterDay(last, timeline.CloseTime);
 
     /// <summary>What was done after this fair was done while the clock was wrong. The player need not wait until then.</summary>
-    bool IsMistaken(long moment) => moment > Math.Max(Now, timeline.CloseTime);
+    bool IsMistaken(long moment) => moment > Math.Max(TimeUtil.Now, timeline.CloseTime);
 }

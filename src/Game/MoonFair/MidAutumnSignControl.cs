@@ -36,7 +36,7 @@ public sealed class MidAutumnSignControl(MidAutumnActControl fair)
     {
         if (IsWaitGetSignReward || !CheckSignOverDay)
             return;
-        (Data.lastGetSignTimeSpan, Data.isHaveGetSign_curDay, Data.curSelectSignID, Data.curSelectSignDescID) = (MidAutumnActControl.Now, 0, 0, 0);
+        (Data.lastGetSignTimeSpan, Data.isHaveGetSign_curDay, Data.curSelectSignID, Data.curSelectSignDescID) = (TimeUtil.Now, 0, 0, 0);
         // Each picture once.
         Data.curDayMilkList = RandomHelper.RandomGetNum(Tables.dicMidAutumnMilkTea.Values.DistinctBy(static drink => drink.imgName).Select(static drink => drink.id), Choices);
         fair.Save();

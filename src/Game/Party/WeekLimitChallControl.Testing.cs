@@ -6,7 +6,7 @@ public sealed partial class WeekLimitChallControl
     [Command(CommandGroup.Party, "Go to the weekend's party", ShowsGame = true)]
     static void GoToParty()
     {
-        var now = TimeHelper.Now;
+        var now = TimeUtil.LocalNow;
         if (!I.timeModule.IsInChalling)
             TimeCommands.GoTo(now.Date.AddDays((DayOfWeek.Saturday - now.DayOfWeek + 7) % 7).AddHours(12));
         I.Unlock_GM();

@@ -47,13 +47,11 @@ public sealed class WeekLimitTimeModule(WeekLimitChallControl party)
     public bool IsInChallPre => party.IsAlreadyUnlock && Weekend.IsSoon;
 
     /// <summary>Until the doors open, or close.</summary>
-    public int SecondsLeft => (int)((TimeHelper.ToTimestampLong(Weekend.Next) - Now) / 1000);
+    public int SecondsLeft => (int)((TimeHelper.ToTimestampLong(Weekend.Next) - TimeUtil.Now) / 1000);
 
     WeekLimitChallData Data => party.Data;
 
-    PartyWeekend Weekend => PartyWeekend.At(TimeHelper.ToDateTime(Now), times);
-
-    static long Now => NormalTimeHelper.GetCurTimeSpan();
+    PartyWeekend Weekend => PartyWeekend.At(TimeUtil.LocalNow, times);
 
     public void ReadConfig() => times = new ZoqaWeekendChallengeUnlockParam().ReadConfig();
 
@@ -76,7 +74,7 @@ public sealed class WeekLimitTimeModule(WeekLimitChallControl party)
     /// <summary>The first time on a day when there is a party, or will be one in the evening.</summary>
     public bool IsNewsOfToday() => (IsInChalling || IsInChallPre) && Note(ref Data.loginTimespan);
 
-    public bool CheckEnterRedPointShow() => IsInChalling && IsNew(Data.lastClickEnterTimespan);
+    public bool CheckEnterRedPointShow() => IsInChalling && !PerDay.IsToday(Data.lastClickEnterTimespan);
 
     public void RecordEnterActicityUI()
     {
@@ -84,18 +82,16 @@ public sealed class WeekLimitTimeModule(WeekLimitChallControl party)
             Note(ref Data.lastClickEnterTimespan);
     }
 
-    public bool CheckShopRedPointShow() => IsNew(Data.lastClickShopTimespan);
+    public bool CheckShopRedPointShow() => !PerDay.IsToday(Data.lastClickShopTimespan);
 
     public void RecordClickShopActicityUI() => Note(ref Data.lastClickShopTimespan);
 
     bool Note(ref long last)
     {
-        if (!IsNew(last))
+        if (PerDay.IsToday(last))
             return false;
-        last = Now;
+        last = TimeUtil.Now;
         party.Save();
         return true;
     }
-
-    static bool IsNew(long last) => !TimeUtil.IsSameDay(last, Now);
 }

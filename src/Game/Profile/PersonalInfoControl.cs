@@ -38,13 +38,11 @@ public sealed partial class PersonalInfoControl : ControlBase<PersonalInfoContro
     public IReadOnlyList<int> PreferMilkTeaIds => Data.preferMilkTeaIds;
 
     /// <summary>Names that can still be drawn today.</summary>
-    public int RenamesLeft => Math.Max(0, Tables.settingConfig.randomNameLimt - (TimeUtil.IsSameDay(Data.lastChangeNameTimeSpan, Now) ? Data.changeNameTimes : 0));
+    public int RenamesLeft => Math.Max(0, Tables.settingConfig.randomNameLimt - PerDay.Count(Data.lastChangeNameTimeSpan, Data.changeNameTimes));
 
     static ConfigMgr Tables => ConfigMgr.Instance;
 
     static ItemhControl Items => ItemhControl.I;
-
-    static long Now => TimeUtil.GetServerTimeStampMilliSeconds(true);
 
     PersonalInfoData Data => manager.data;
 
@@ -88,7 +86,7 @@ public sealed partial class PersonalInfoControl : ControlBase<PersonalInfoContro
                 MainLevelPlayUICtrl.I.ShowTip("levelTipsUI_noCoin");
                 return;
             }
-            (Data.changeNameTimes, Data.lastChangeNameTimeSpan) = (Tables.settingConfig.randomNameLimt - RenamesLeft + 1, Now);
+            PerDay.Add(ref Data.lastChangeNameTimeSpan, ref Data.changeNameTimes);
             SetName(name);
             MainLevelPlayUICtrl.I.ShowTip("PersonalInfo_nameTip2", RenamesLeft);
         }

@@ -81,7 +81,7 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
 
     /// <summary>Free games that are left today.</summary>
     public (int Left, int Most) GetLeftFreeCount() =>
-        (Math.Max(0, Tables.GetFreeChallengeLimited - (Data.freeChallengeDay == TimeUtil.Today ? Data.freeChallengeUsedCount : 0)), Tables.GetFreeChallengeLimited);
+        (Math.Max(0, Tables.GetFreeChallengeLimited - PerDay.Count(Data.freeChallengeDay, Data.freeChallengeUsedCount)), Tables.GetFreeChallengeLimited);
 
     public void CompletedGuide() => manager.Save(ref Data.isCompltedGuide, true);
 
@@ -194,7 +194,7 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
 
     void CountTry()
     {
-        var (left, most) = GetLeftFreeCount();
-        (Data.freeChallengeDay, Data.freeChallengeUsedCount) = (TimeUtil.Today, Math.Min(most, most - left + 1));
+        if (GetLeftFreeCount().Left > 0)
+            PerDay.Add(ref Data.freeChallengeDay, ref Data.freeChallengeUsedCount);
     }
 }

@@ -21,8 +21,6 @@ public sealed class HangUpProfitControl : ControlBase<HangUpProfitControl>
 
     static bool IsOpenModel => ProcessControl.I.CurProcessData.isOpenHangUpProfit;
 
-    static long Now => TimeUtil.GetServerTimeStampMilliSeconds(true);
-
     /// <summary>Each city that the player has reached adds its part.</summary>
     static int CalcCurProfitSp => Tables.dicHangUpProfit.Values.Where(static row => row.level <= CharacterInfoControl.I.ChaLevel).Sum(static row => row.profitSp);
 
@@ -44,8 +42,8 @@ public sealed class HangUpProfitControl : ControlBase<HangUpProfitControl>
     /// <summary>A clock that was wrong and is right now must not keep the jar empty.</summary>
     public override void Updata(float elapsed, float realElapsed)
     {
-        if (IsAlreadyUnlock && (Data.startHangUpTimeSpan < 1 || Data.startHangUpTimeSpan > Now))
-            manager.Save(ref Data.startHangUpTimeSpan, Now);
+        if (IsAlreadyUnlock && (Data.startHangUpTimeSpan < 1 || Data.startHangUpTimeSpan > TimeUtil.Now))
+            manager.Save(ref Data.startHangUpTimeSpan, TimeUtil.Now);
     }
 
     /// <summary>Whether the player has the jar. He gets it as soon as there is something to put into it.</summary>
@@ -75,7 +73,7 @@ public sealed class HangUpProfitControl : ControlBase<HangUpProfitControl>
     public HangUpProfitInfo GetCurHangUpProfitInfo()
     {
         var most = Tables.settingConfig.maxHangUpTime;
-        var seconds = Data.startHangUpTimeSpan > 0 ? (Now - Data.startHangUpTimeSpan) / 1000 : 0;
+        var seconds = Data.startHangUpTimeSpan > 0 ? (TimeUtil.Now - Data.startHangUpTimeSpan) / 1000 : 0;
         return new(CalcCurProfitSp, (int)Math.Clamp(seconds, 0, most), most);
     }
 
@@ -85,7 +83,7 @@ public sealed class HangUpProfitControl : ControlBase<HangUpProfitControl>
     {
         if (!IsAlreadyUnlock || GetCurHangUpProfitInfo().Coins is not (> 0 and var coins))
             return;
-        manager.Save(ref Data.startHangUpTimeSpan, Now);
+        manager.Save(ref Data.startHangUpTimeSpan, TimeUtil.Now);
         ItemhControl.I.MultiAddReward(new([new(ItemHConst.ItemId_Gold, coins)], times));
     }
 }

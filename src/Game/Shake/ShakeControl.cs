@@ -27,7 +27,7 @@ public sealed class ShakeControl : ControlBase<ShakeControl>
     /// <summary>How often cards were shaken loose in this city.</summary>
     public int CurLevelShakeAddFoodCount
     {
-        get => LevelControl.I.IsPassAllLevel && manager.data.day != TimeUtil.Today ? 0 : manager.data.curLevelShakeAddFoodCount;
+        get => LevelControl.I.IsPassAllLevel ? PerDay.Count(manager.data.day, manager.data.curLevelShakeAddFoodCount) : manager.data.curLevelShakeAddFoodCount;
         set
         {
             (manager.data.day, manager.data.curLevelShakeAddFoodCount) = (TimeUtil.Today, value);

@@ -32,8 +32,7 @@ public sealed class ShareControl : ControlBase<ShareControl>
 
     ShareData Data => manager.data;
 
-    /// <summary>The counts of the record are those of another day.</summary>
-    bool IsNewDay => !TimeUtil.IsSameDay(Data.lastLoginDayTime, NormalTimeHelper.GetCurTimeSpan());
+    int FoodSharesToday => PerDay.Count(Data.lastLoginDayTime, Data.foodShareCount);
 
     public override void OnInit()
     {
@@ -59,7 +58,7 @@ public sealed class ShareControl : ControlBase<ShareControl>
         return popUp switch
         {
             nameof(CoinLackUI) => switches.LackCoin_open,
-            nameof(foodRemindUI) => switches.AddCard_open && (IsNewDay ? 0 : Data.foodShareCount) < Settings.ShareAddFoodLimit,
+            nameof(foodRemindUI) => switches.AddCard_open && FoodSharesToday < Settings.ShareAddFoodLimit,
             nameof(MulCollectionUI) => IsTurn(Settings.MulCollectionUIShare, 0),
             nameof(LoginRewardUI) => IsTurn(Settings.LoginRewardUIShare, 1),
             nameof(NewFailRemindUI) => IsTurn(Settings.FailRemindUIShare, 2),
@@ -128,11 +127,8 @@ public sealed class ShareControl : ControlBase<ShareControl>
 
     void Count(string name)
     {
-        if (IsNewDay)
-            (Data.lastLoginDayTime, Data.curShareCount, Data.foodShareCount) = (NormalTimeHelper.GetCurTimeSpan(), 0, 0);
-        Data.curShareCount++;
-        if (name == nameof(foodRemindUI))
-            Data.foodShareCount++;
+        Data.foodShareCount = FoodSharesToday + (name == nameof(foodRemindUI) ? 1 : 0);
+        PerDay.Add(ref Data.lastLoginDayTime, ref Data.curShareCount);
         Data.shareDic.Remove(name);
         manager.Save();
     }

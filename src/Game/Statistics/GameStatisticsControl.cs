@@ -40,15 +40,13 @@ public sealed class GameStatisticsControl : ControlBase<GameStatisticsControl>
 
     internal Dictionary<int, Func<object[], long>> ValueFuncs { get; } = [];
 
-    static DateTime Now => TimeHelper.ToDateTime(TimeUtil.GetServerTimeStampMilliSeconds(true));
-
     public override void OnInit()
     {
         Manager = DataManagerPool.Saved(Manager);
-        ValueFuncs.TryAdd(StatisticsEvent.Date, static _ => TimeUtil.GetServerTimeStampMilliSeconds(true));
-        ValueFuncs.TryAdd(StatisticsEvent.HourInDaily, static _ => Now.Hour);
-        ValueFuncs.TryAdd(StatisticsEvent.DayInWeekly, static _ => (int)Now.DayOfWeek);
-        ValueFuncs.TryAdd(StatisticsEvent.DayInMonthly, static _ => Now.Day);
+        ValueFuncs.TryAdd(StatisticsEvent.Date, static _ => TimeUtil.Now);
+        ValueFuncs.TryAdd(StatisticsEvent.HourInDaily, static _ => TimeUtil.LocalNow.Hour);
+        ValueFuncs.TryAdd(StatisticsEvent.DayInWeekly, static _ => (int)TimeUtil.LocalNow.DayOfWeek);
+        ValueFuncs.TryAdd(StatisticsEvent.DayInMonthly, static _ => TimeUtil.LocalNow.Day);
         ValueFuncs.TryAdd(StatisticsEvent.Lv, static _ => CharacterInfoControl.I.ChaGrade);
         ValueFuncs.TryAdd(StatisticsEvent.Chapter, static _ => CharacterInfoControl.I.ChaLevel);
         ValueFuncs.TryAdd(StatisticsEvent.possessItem, static args => args is [int item, ..] ? ItemhControl.I.GetItemCount(item) : 0);
@@ -101,7 +99,7 @@ public sealed class GameStatisticsControl : ControlBase<GameStatisticsControl>
     {
         var data = Manager.data;
         if (data.firstStartTimeStamp == 0)
-            data.firstStartTimeStamp = TimeUtil.GetServerTimeStampMilliSeconds(true);
+            data.firstStartTimeStamp = TimeUtil.Now;
         logins = Math.Max(logins, GameStatisticsExpansion.EventCount(StatisticsEvent.LoginTimes));
         GameStatisticsExpansion.SetEventCount(StatisticsEvent.LoginTimes, logins);
         TimeToRefreshControl.I.RemoveRefreshHandle(0, OnDayRefresh);
@@ -115,7 +113,7 @@ public sealed class GameStatisticsControl : ControlBase<GameStatisticsControl>
         GameStatisticsExpansion.AddEventCount(StatisticsEvent.AddUpLoginDays, 1);
         foreach (var key in ofToday)
             GameStatisticsExpansion.ResetEventCount(key);
-        GameStatisticsExpansion.SetEventCount(StatisticsEvent.LaunchLoginDays, (Now - TimeHelper.ToDateTime(data.firstStartTimeStamp)).Days);
+        GameStatisticsExpansion.SetEventCount(StatisticsEvent.LaunchLoginDays, (TimeUtil.LocalNow - TimeHelper.ToDateTime(data.firstStartTimeStamp)).Days);
     }
 
     static void OnVideoPlayed(object[] args)

@@ -43,7 +43,7 @@ public sealed class Product(GameProductConfig config, ItemManager stock)
             var records = stock.data.productUserDatas;
             if (records.Find(record => record.productId == config.id) is not { } known)
             {
-                records.Add(known = new() { productId = config.id, nextRefreshTimeStamp = limit.After(Now) ?? 0 });
+                records.Add(known = new() { productId = config.id, nextRefreshTimeStamp = limit.After(TimeUtil.Now) ?? 0 });
                 stock.Save();
             }
             // A new good, or one that costs other things since the last version of the game.
@@ -52,8 +52,6 @@ public sealed class Product(GameProductConfig config, ItemManager stock)
             return known;
         }
     }
-
-    static long Now => TimeUtil.GetServerTimeStampMilliSeconds(true);
 
     public int Left(BuyWay way) => way.IsUnlimited ? Unlimited : Math.Max(0, way.Limit - Bought(way));
 
@@ -64,7 +62,7 @@ public sealed class Product(GameProductConfig config, ItemManager stock)
     internal bool Renew()
     {
         var next = Record.nextRefreshTimeStamp;
-        var isDue = limit.IsDue(ref next, Now);
+        var isDue = limit.IsDue(ref next, TimeUtil.Now);
         stock.Save(ref Record.nextRefreshTimeStamp, next);
         if (isDue)
             Reset();

@@ -54,7 +54,7 @@ static class Shelf
     static ShopData Make(GameProductConfig product) => new()
     {
         configId = product.id,
-        expireTimeStamp = product.Expired > 0 ? TimeUtil.GetServerTimeStampMilliSeconds(true) + product.Expired * 1000L : 0,
+        expireTimeStamp = product.Expired > 0 ? TimeUtil.Now + product.Expired * 1000L : 0,
     };
 
     static bool IsFixed(GameProductConfig product) => product.fixedTag == 1 && (product.forceRefreshTag == 1 || ShopControl.IsOffered(product));

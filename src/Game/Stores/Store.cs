@@ -29,8 +29,6 @@ public sealed class Store(PubActivityConfig activity, PubStoreConfig config) : A
 
     StoreItemData Record => ShopControl.I.GetStoreData(config.id);
 
-    static long Now => TimeUtil.GetServerTimeStampMilliSeconds(true);
-
     /// <summary>How often a shelf can be changed in this way until it changes by itself; -1 for any number, 0 for never.</summary>
     public int RefreshLimit(RefreshMode mode) => IsLaunched && PlaceOf(mode) is >= 0 and var place ? config.ExtraRefreshTimeArray[place] : 0;
 
@@ -84,7 +82,7 @@ public sealed class Store(PubActivityConfig activity, PubStoreConfig config) : A
 
     protected override void OnReset()
     {
-        Record.nextRefreshTimeStamp = timetable.After(Now) ?? 0;
+        Record.nextRefreshTimeStamp = timetable.After(TimeUtil.Now) ?? 0;
         RefillByItself();
     }
 
@@ -92,9 +90,9 @@ public sealed class Store(PubActivityConfig activity, PubStoreConfig config) : A
     protected internal override void OnSecond()
     {
         var planned = NextRefresh;
-        if (timetable.IsDue(ref Record.nextRefreshTimeStamp, Now))
+        if (timetable.IsDue(ref Record.nextRefreshTimeStamp, TimeUtil.Now))
             RefillByItself();
-        else if (Record.shopDataList.RemoveAll(static good => good.expireTimeStamp > 0 && good.expireTimeStamp < Now) > 0 || NextRefresh != planned)
+        else if (Record.shopDataList.RemoveAll(static good => good.expireTimeStamp > 0 && good.expireTimeStamp < TimeUtil.Now) > 0 || NextRefresh != planned)
             ShopControl.I.Changed(this);
     }
 

@@ -95,7 +95,7 @@ public sealed class ActivityScreenTests : GameRun
         Seconds(1);
         var (way, name) = (fair.Get<Text>("texShop"), fair.Get<Text>("texShop").Value);
         var entry = StartUICtrl.I.Entries.First(static entry => entry.Id == DynamicBtn.StickerShopItem);
-        var (shop, begin) = (ConfigMgr.Instance.dicActivity[ShopControl.Shops], TimeHelper.ToDateTime(NormalTimeHelper.GetCurTimeSpan()).AddHours(23.5));
+        var (shop, begin) = (ConfigMgr.Instance.dicActivity[ShopControl.Shops], TimeUtil.LocalNow.AddHours(23.5));
         ConfigMgr.Instance.dicActivity[ShopControl.Shops] = new() { id = ShopControl.Shops, open = 1, launchType = [StatisticsEvent.Date], launchParams = [$"{begin:yyyyMMddHHmmss}"] };
         MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
         Seconds(2);

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Zoqa.Fairs;
 using Zoqa.Tests.Config;
-using Zoqa.Tests.Data;
 
 namespace Zoqa.Tests.Festivals;
 

@@ -1,5 +1,4 @@
 using Zoqa.Engine;
-using Zoqa.Tests.Data;
 
 namespace Zoqa.Tests.Flow;
 
@@ -31,11 +30,11 @@ public sealed class ClockTests : SavedDataTest
     public void It_runs_in_whole_seconds_and_asks_again_every_half_minute_and_when_the_player_returns()
     {
         Pass(2.7);
-        Assert.Equal(Noon + 2000, NormalTimeHelper.GetCurTimeSpan());
+        Assert.Equal(Noon + 2000, TimeUtil.Now);
         Pass(27.2);
         Assert.Equal(0, server.Questions);
         Pass(0.2);
-        Assert.Equal((1, Noon), (server.Questions, NormalTimeHelper.GetCurTimeSpan()));
+        Assert.Equal((1, Noon), (server.Questions, TimeUtil.Now));
 
         MsgDispatcher.SendMessage(GlobalEventType.GamePause, true);
         MsgDispatcher.SendMessage(GlobalEventType.GamePause, false);
@@ -47,7 +46,7 @@ public sealed class ClockTests : SavedDataTest
     {
         server.Answer = 0;
         Pass(45);
-        Assert.Equal(Noon + 45_000, NormalTimeHelper.GetCurTimeSpan());
+        Assert.Equal(Noon + 45_000, TimeUtil.Now);
     }
 
     [Fact]
@@ -101,6 +100,25 @@ public sealed class ClockTests : SavedDataTest
         {
             Platform.TimeZone = TimeZoneInfo.Utc;
         }
+    }
+
+    [Fact]
+    public void A_day_that_comes_again_offers_all_again_but_no_second_present_of_a_festival()
+    {
+        const long Day = 24 * 3_600_000;
+        var (last, ofLast, day, ofDay) = (0L, 5, 0, 5);
+        for (var times = 1; times <= 2; times++)
+        {
+            PerDay.Add(ref last, ref ofLast);
+            PerDay.Add(ref day, ref ofDay);
+            Assert.Equal((times, times), (PerDay.Count(last, ofLast), PerDay.Count(day, ofDay)));
+        }
+
+        server.Answer = Noon - Day;
+        TimeControl.I.SetTimeProvider(server);
+        Assert.Equal((0, 0), (PerDay.Count(last, ofLast), PerDay.Count(day, ofDay)));
+        Assert.False(PerDay.IsLaterDay(last, end: Noon));
+        Assert.True(PerDay.IsLaterDay(last, end: Noon - Day));
     }
 
     [Theory]

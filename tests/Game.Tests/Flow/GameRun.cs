@@ -4,7 +4,6 @@ using Zoqa.Engine.UI;
 using Zoqa.Guide;
 using Zoqa.MainMenu;
 using Zoqa.Play;
-using Zoqa.Tests.Data;
 
 namespace Zoqa.Tests.Flow;
 

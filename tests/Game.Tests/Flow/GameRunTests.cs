@@ -1,5 +1,6 @@
 using Zoqa.Ads;
 using Zoqa.Engine;
+using Zoqa.Engine.Motion;
 using Zoqa.LevelUI;
 using Zoqa.MainMenu;
 
@@ -60,14 +61,17 @@ public sealed class GameRunTests : GameRun
         var shop = screens.Show<TabStore2UI>();
         Frames(() => shop.isInstance);
         bool? watched = null;
+        var isLate = false;
         AdsManager.ShowVide(VideFlag.Flag1, success => watched = success);
         Frames(() => screens.GetUI<VideoBreakUI>() != null);
         shop.CloseSelf();
         screens.Show<MulCollectionUI>(ConfigMgr.Instance.dicGrades[1]);
+        Tween.Call(0.1f, () => isLate = true);
         Startup.Again(static () => { });
         Frames(static () => GameStartEntry.EnterGame);
         Enter();
         Assert.Null(watched);
+        Assert.False(isLate);
         Assert.Empty(Errors);
     }
 

@@ -1,5 +1,4 @@
 using Zoqa.Tests.Config;
-using Zoqa.Tests.Data;
 using static Zoqa.Config.ProcessConst;
 
 namespace Zoqa.Tests.Flow;

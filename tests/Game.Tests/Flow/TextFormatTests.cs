@@ -1,4 +1,3 @@
-using Zoqa.Tests.Data;
 
 namespace Zoqa.Tests.Flow;
 
@@ -41,6 +40,11 @@ public sealed class TextFormatTests : SavedDataTest
         Assert.Equal(two, ExtesionMethod.GetMinSecStr_H(seconds, true));
         Assert.Equal(three, ExtesionMethod.GetMinSecStr_H1(seconds, true));
     }
+
+    [Theory]
+    [InlineData(65, "01:05")]
+    [InlineData(7200, "120:00")]
+    public void Short_times_show_as_on_a_clock(int seconds, string clock) => Assert.Equal(clock, TimeUtil.GetMMSSBySeconds(seconds));
 
     [Fact]
     public void A_text_can_bring_its_own_words()

@@ -1,6 +1,5 @@
 using Zoqa.Engine;
 using Zoqa.Tests.Config;
-using Zoqa.Tests.Data;
 
 namespace Zoqa.Tests.Level;
 

@@ -1,5 +1,4 @@
 using Zoqa.Engine;
-using Zoqa.Tests.Data;
 
 namespace Zoqa.Tests.Net;
 

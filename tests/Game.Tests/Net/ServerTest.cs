@@ -1,6 +1,5 @@
 using Zoqa.Engine;
 using Zoqa.Engine.Drawing;
-using Zoqa.Tests.Assets;
 
 namespace Zoqa.Tests.Net;
 

@@ -1,6 +1,5 @@
 using Zoqa.Engine;
 using Zoqa.Statistics;
-using Zoqa.Tests.Data;
 using static Zoqa.Statistics.GameStatisticsExpansion;
 
 namespace Zoqa.Tests.Statistics;

@@ -48,7 +48,7 @@ sealed class Diary
         var opened = StartUICtrl.I.Entries.Where(entry => StartUICtrl.I.IsShown(entry) && known.Add(entry.Id)).Select(static entry => entry.Id.ToString().Replace("Item", "")).ToList();
         string[] cells =
         [
-            $"{day}, {TimeHelper.ToDateTime(NormalTimeHelper.GetCurTimeSpan()):ddd d MMM}", $"{CharacterInfoControl.I.ChaLevel}", $"{CharacterInfoControl.I.ChaGrade}",
+            $"{day}, {TimeUtil.LocalNow:ddd d MMM}", $"{CharacterInfoControl.I.ChaLevel}", $"{CharacterInfoControl.I.ChaGrade}",
             Sums(goods[0].Items, isGain: true), Sums(goods[0].Items, isGain: false), $"{Owned(goods[0].Items)}", Change(goods[1].Items), Change(goods[2].Items),
             string.Join(", ", opened), $"{GC.GetTotalMemory(true) / Megabyte}", $"{Log.ErrorCount - errorsBefore}",
         ];

@@ -42,7 +42,7 @@ sealed class Regular(Player player) : Person(player, "middling")
     /// <summary>Plays so many days. Null, or what went wrong.</summary>
     public string? PlayDays(int days)
     {
-        var evening = TimeHelper.ToDateTime(NormalTimeHelper.GetCurTimeSpan());
+        var evening = TimeUtil.LocalNow;
         Diary.WriteHead();
         for (var day = 1; day <= days; day++)
         {

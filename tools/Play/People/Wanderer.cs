@@ -45,8 +45,6 @@ public sealed class Wanderer(Player player)
 
     static CharacterInfoControl Self => CharacterInfoControl.I;
 
-    static DateTime Now => TimeHelper.ToDateTime(NormalTimeHelper.GetCurTimeSpan());
-
     static LevelModel[] Elsewhere =>
         [MidAutumnActControl.I.Level, ChristmasActControl.I.Level, WeekLimitChallControl.I.Level, .. CityEventControl.I.Fairs.Select(static fair => fair.Level)];
 
@@ -89,7 +87,7 @@ public sealed class Wanderer(Player player)
         seen.UnionWith(Screens.UIList.Keys);
         if (deeds.Count == DeedsToRemember)
             deeds.Dequeue();
-        deeds.Enqueue($"{Time.RealNow:0.0} {Now:ddd d MMM HH:mm:ss} {string.Join('/', Screens.UIList.Keys)}: {deed}");
+        deeds.Enqueue($"{Time.RealNow:0.0} {TimeUtil.LocalNow:ddd d MMM HH:mm:ss} {string.Join('/', Screens.UIList.Keys)}: {deed}");
         return act();
     }
 
@@ -157,7 +155,7 @@ public sealed class Wanderer(Player player)
     string? Sleep() => player.Sleep(random.Next(3) switch
     {
         0 => random.NextSingle() / 2,
-        1 => (Now.Date.AddDays(1) - Now).TotalDays - 0.0001,
+        1 => (TimeUtil.LocalNow.Date.AddDays(1) - TimeUtil.LocalNow).TotalDays - 0.0001,
         _ => random.Next(1, 9),
     }) ?? player.Live(2);
 
@@ -165,7 +163,7 @@ public sealed class Wanderer(Player player)
     string? ComeBack()
     {
         var (before, given, isNew) = (Possessions(), Array.ConvertAll(gifts, ItemhControl.I.GetItemCount), !ITutorial.Current.GuideIsOver);
-        player.ComeBack(Now);
+        player.ComeBack(TimeUtil.LocalNow);
         if (player.Wait("open", PatienceInSeconds) is { } failure)
             return failure;
         Listen();

@@ -17,7 +17,10 @@ public static class ConfirmTips
         get
         {
             if (question == null || !question.gameObject.Exists())
+            {
                 (question = new()).initGameObject(Create("UI/ConfirmUI"));
+                GameFrameEntry.disposableActions += static () => question = null;
+            }
             return question;
         }
     }

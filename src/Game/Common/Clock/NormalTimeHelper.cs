@@ -18,11 +18,11 @@ public sealed class NormalTimeHelper(TimeType timeType, float time, bool useScal
 
     static TimeModule Clock => GameFrameEntry.GetModule<TimeModule>();
 
-    /// <summary>The present, for every feature.</summary>
-    public static long GetCurTimeSpan() => TimeUtil.GetServerTimeStampMilliSeconds(true);
+    /// <inheritdoc cref="TimeUtil.Now"/>
+    public static long GetCurTimeSpan() => TimeUtil.Now;
 
-    /// <inheritdoc cref="GetCurTimeSpan"/>
-    public static long GetCurTimeSpan_Zero() => GetCurTimeSpan();
+    /// <inheritdoc cref="TimeUtil.Now"/>
+    public static long GetCurTimeSpan_Zero() => TimeUtil.Now;
 
     public static bool CheckIsOneDay(DateTime a, DateTime b) => TimeUtil.IsSameDay(a, b);
 

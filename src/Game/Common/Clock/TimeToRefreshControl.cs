@@ -39,7 +39,7 @@ public sealed class TimeToRefreshControl : Component
         if (tickTimer < 1)
             return;
         tickTimer -= 1;
-        var now = TimeUtil.GetServerTimeStampMilliSeconds(true);
+        var now = TimeUtil.Now;
         foreach (var entry in entries)
             Safely.Call(entry, now, static (entry, now) => entry.Check(now));
     }

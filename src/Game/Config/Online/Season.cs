@@ -19,7 +19,7 @@ static class Season
     /// <summary>Of the season that runs, or else of the next one, as timestamps. What is no date lies long ago.</summary>
     public static long[] ToSeason(this string[] texts)
     {
-        var now = TimeUtil.GetServerTimeStampMilliSeconds(true);
+        var now = TimeUtil.Now;
         var year = TimeHelper.ToDateTime(now).Year - 1;
         var moments = InYear(texts, year);
         for (var last = year + 2; moments[^1] <= now && year < last;)

@@ -42,8 +42,6 @@ sealed class FirstVisits
 
     FirstVisitsData Data => manager.data;
 
-    static long Now => NormalTimeHelper.GetCurTimeSpan();
-
     public void Load() => manager = DataManagerPool.Saved(manager);
 
     /// <summary>Somebody comes who is still to learn how to play.</summary>
@@ -66,15 +64,15 @@ sealed class FirstVisits
 
     StartEntry? Bring(IEnumerable<StartEntry> entries)
     {
-        if (!Data.isNewPlayer || (Data.met.Count > 0 && !Data.hasOpenedLast && Math.Abs(Now - Data.lastCameTime) < PauseInMilliSeconds))
+        if (!Data.isNewPlayer || (Data.met.Count > 0 && !Data.hasOpenedLast && Math.Abs(TimeUtil.Now - Data.lastCameTime) < PauseInMilliSeconds))
             return null;
-        var hasComeToday = TimeUtil.IsSameDay(Data.lastCameTime, Now);
+        var hasComeToday = PerDay.IsToday(Data.lastCameTime);
         var next = entries.Where(entry => !Knows(entry.Id) && Row(entry.Id) is { } row && row.firstVisit <= Data.visits && !(hasComeToday && row.oneADay == 1) && entry.IsOpen())
             .OrderBy(static entry => Row(entry.Id)!.firstVisit).ThenBy(static entry => Row(entry.Id)!.rankIndex).FirstOrDefault();
         if (next == null)
             return null;
         Data.met.Add((int)next.Id);
-        (Data.hasOpenedLast, Data.lastCameTime) = (false, Now);
+        (Data.hasOpenedLast, Data.lastCameTime) = (false, TimeUtil.Now);
         manager.Save();
         return next;
     }

@@ -185,8 +185,7 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
         isHeldUp = ConfirmTips.IsAsking || Screens.GetUI<ForceGuideUI>() != null || ItemhControl.IsShowing;
         if (isHeldUp)
             return;
-        if (day != TimeUtil.Today)
-            (day, unasked) = (TimeUtil.Today, 0);
+        (day, unasked) = (TimeUtil.Today, PerDay.Count(day, unasked));
         while (pending.Count > 0 && unasked < (firstVisits.IsNewcomer ? MostUnaskedAtFirst : MostUnasked))
         {
             unasked++;

@@ -56,7 +56,7 @@ public sealed class RefreshButtons
     public void Tick()
     {
         exchange.SetGray(store != null && !ItemhControl.I.CanPay(store.RefreshPrice));
-        var seconds = store is { NextRefresh: > 0 and var next } ? Math.Max(0, next - TimeUtil.GetServerTimeStampMilliSeconds(true)) / 1000 : -1;
+        var seconds = store is { NextRefresh: > 0 and var next } ? Math.Max(0, next - TimeUtil.Now) / 1000 : -1;
         if (seconds == shownSeconds)
             return;
         shownSeconds = seconds;

@@ -136,7 +136,7 @@ public sealed class TabStore2UI() : StallUI("zoqa_eff_TabStore2UI_end01")
     void Describe()
     {
         var next = page == Pantry ? ShopControl.I.GetStore(StoresOf(Pantry)[0])?.NextRefresh ?? 0 : 0;
-        description.SetLang($"storeDes_page{page}", ExtesionMethod.GetMinSecStr_H(next - TimeUtil.GetServerTimeStampMilliSeconds(true), true));
+        description.SetLang($"storeDes_page{page}", ExtesionMethod.GetMinSecStr_H(next - TimeUtil.Now, true));
     }
 
     void Tick()

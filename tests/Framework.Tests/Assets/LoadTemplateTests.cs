@@ -1,0 +1,49 @@
+using Zoqa.Engine;
+
+namespace Zoqa.Framework.Tests.Assets;
+
+public sealed class LoadTemplateTests : AssetTest
+{
+    readonly Transform list = GameObject.Rect("List").Transform;
+    readonly List<string> calls = [];
+
+    public LoadTemplateTests()
+    {
+        Template("UI/Items/Cell", """<rect name="Cell"><UIOutlet/></rect>""");
+        Begin();
+    }
+
+    [Theory]
+    [InlineData(false, 3)]
+    [InlineData(true, 1)]
+    public void Every_entry_gets_its_cell_at_once_or_one_a_frame(bool perFrame, int inFirstFrame)
+    {
+        GameFrameEntry.GetModule<ObjectPoolManager>().NormalPool.Spawn("UI/Items/Cell", null);
+        Frames(4);
+        var cells = new LoadTemplate<Cell, int>("UI/Items/Cell", [3, 1, 2], perFrame);
+
+        cells.StartLoadItem(list, (_, entry) => calls.Add($"{entry}"), () => calls.Add("all"));
+        Assert.Equal(inFirstFrame, list.ChildCount);
+        Frames(3);
+        Assert.Equal(["3", "1", "2", "all"], calls);
+
+        cells.Dispose();
+        Frames(1);
+        Assert.Equal(0, list.ChildCount);
+    }
+
+    [Fact]
+    public void Cells_that_come_too_late_go_back_and_missing_ones_hold_nobody_up()
+    {
+        var late = new LoadTemplate<Cell, int>("UI/Items/Cell", [1, 2], false);
+        late.StartLoadItem(list);
+        late.Dispose();
+        new LoadTemplate<Cell, int>("UI/Items/Gone", [1, 2], false).StartLoadItem(list, null, () => calls.Add("all"));
+        Frames(4);
+
+        Assert.Equal(0, list.ChildCount);
+        Assert.Equal(["all"], calls);
+    }
+
+    sealed class Cell : BaseItem;
+}

@@ -1,0 +1,79 @@
+using Zoqa.Engine;
+
+namespace Zoqa.Framework.Tests.Assets;
+
+public sealed class ObjectPoolTests
+{
+    readonly World world = new();
+    readonly ObjectPoolManager pools = new();
+    readonly List<string> released = [];
+
+    [Fact]
+    public void What_is_too_much_goes_by_priority_and_then_by_idle_time()
+    {
+        var pool = pools.CreateSingleSpawnObjectPool<Item>();
+        Add(pool, "dear", priority: 2);
+        Add(pool, "idle");
+        Add(pool, "fresh");
+        Add(pool, "locked", locked: true);
+        Add(pool, "lent");
+        pool.Spawn("lent");
+        world.Step(0.1);
+        pool.Spawn("fresh");
+        pool.Unspawn(pool.GetAllObjectInfos()[2].Name);
+
+        pool.Capacity = 4;
+        Assert.Equal(["idle"], released);
+        pool.Capacity = 0;
+        Assert.Equal(["idle", "fresh", "dear"], released);
+        Assert.True(pools.DestroyObjectPool(pool));
+        Assert.Equal(["idle", "fresh", "dear", "locked", "lent"], released);
+    }
+
+    [Fact]
+    public void Expired_objects_go_by_themselves_however_much_room_there_is()
+    {
+        var pool = pools.CreateSingleSpawnObjectPool<Item>("short", expireTime: 1);
+        Add(pool, "old");
+        Frames(5);
+        Add(pool, "young");
+        Frames(6);
+        Assert.Empty(released);
+
+        Add(pool, "new");
+        Assert.Equal(["old"], released);
+        Frames(11);
+        Assert.Equal(["old", "young", "new"], released);
+
+        void Frames(int count)
+        {
+            for (; count > 0; count--)
+            {
+                world.Step(0.1);
+                pools.Update(0.1f, 0.1f);
+            }
+        }
+    }
+
+    [Fact]
+    public void Pools_are_told_apart_by_type_and_name_and_may_lend_to_many()
+    {
+        var shared = (ObjectPool<Item>)pools.CreateMultiSpawnObjectPool(typeof(Item), "a");
+        Add(shared, "x");
+
+        Assert.Same(shared.Spawn("x"), shared.Spawn("x"));
+        Assert.Equal(2, shared.GetAllObjectInfos()[0].SpawnCount);
+        Assert.Same(shared, pools.GetObjectPool<Item>("a"));
+        Assert.Null(pools.GetObjectPool<Item>());
+        Assert.Throws<GameFrameException>(() => pools.CreateSingleSpawnObjectPool<Item>("a"));
+        Assert.Throws<GameFrameException>(() => pools.CreateSingleSpawnObjectPool(typeof(string)));
+    }
+
+    void Add(ObjectPool<Item> pool, string name, bool locked = false, int priority = 0) =>
+        pool.Register(new(name, locked, priority, released), false);
+
+    sealed class Item(string name, bool locked, int priority, List<string> released) : ObjectBase(name, name, locked, priority)
+    {
+        protected override void ReleaseTarget() => released.Add(Name);
+    }
+}

@@ -1,0 +1,67 @@
+using Zoqa.Engine.Assets;
+
+namespace Zoqa.Framework.Tests.Assets;
+
+public sealed class PackageTests : AssetTest
+{
+    public static TheoryData<IBundleEncryption> Disguises => [new JQZEncryption(), new FileStreamEncryption(), new MemoryEncryption()];
+
+    public PackageTests()
+    {
+        Text("Data/Config", "prices");
+        Text("UI/Note", "tea", "Data/Config");
+        AppSetting.UseNewRes = true;
+    }
+
+    public override void Dispose()
+    {
+        AppSetting.UseNewRes = false;
+        base.Dispose();
+    }
+
+    [Theory]
+    [MemberData(nameof(Disguises))]
+    public void Assets_come_from_the_package_whatever_their_disguise(IBundleEncryption disguise)
+    {
+        string[] bundles = ["data/config.bundle", "ui/note.bundle"];
+        AssetPackage.Write(Path.Combine(Folder, "x7"), Folder, bundles, disguise);
+        KeywordEncryption.Save(Folder, ("one", "two|three"), ("ResPackage", " x7 "), ("ResPackage", "later"));
+        foreach (var bundle in bundles)
+            File.Delete(Path.Combine(Folder, bundle));
+        PatchManager.Install();
+        Begin();
+
+        var note = NewResLoadHelper.LoadAsset("UI/Note", null, 7)!;
+        var config = NewResLoadHelper.LoadAssetSync("data/config")!;
+        Assert.Equal("prices", (config.mainObject as TextAsset)?.Text);
+        Frames(4);
+        Assert.Equal(("tea", 7), ((note.mainObject as TextAsset)?.Text, note.Args[0]));
+
+        Assert.Same(note.mainObject, Assert.Single(note.AllAssets));
+        note.Release();
+        NewResLoadHelper.UnloadUnusedAssets();
+        Assert.Null(AssetBundleManager.GetLoadedAssetBundle("ui/note.bundle"));
+        Assert.NotNull(config.mainObject);
+        Assert.Equal("one", KeywordEncryption.GetValue("one"));
+    }
+
+    [Fact]
+    public void Without_a_package_the_content_serves_and_the_other_road_refuses()
+    {
+        Begin();
+        var answers = new List<object?>();
+        var group = new ResLoadGroup(part => answers.Add(part));
+
+        NewResLoadHelper.LoadAsset("UI/Gone", handle => answers.Add(handle.mainObject));
+        Frames(4);
+        group.AddResLoad("UI/Note");
+        group.AddResLoad("ui/note");
+        group.AddResLoad("Data/Config");
+        Frames(4);
+
+        Assert.Equal([null, 0.5f, 1f], answers);
+        Assert.True(group.WaiteComplete().IsCompleted);
+        Assert.Null(ResLoadHelper.LoadAsset("UI/Note"));
+        Assert.Equal(2, Errors.Count);
+    }
+}

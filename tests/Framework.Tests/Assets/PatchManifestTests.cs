@@ -1,0 +1,69 @@
+using Zoqa.Engine.Assets;
+
+namespace Zoqa.Framework.Tests.Assets;
+
+public sealed class PatchManifestTests : AssetTest
+{
+    [Theory]
+    [InlineData("12|2024", false, "")]
+    [InlineData("12|2024||pearl\n", true, "pearl")]
+    public void The_head_of_a_list_tells_its_version_and_whether_bundles_are_disguised(string text, bool disguised, string key)
+    {
+        var list = new PatchManifest(text);
+
+        Assert.Equal((12, "2024", disguised, key), (list.ResourceVersion, list.ResourceVersionData, list.IsEncrypAB, list.RandomSeed));
+    }
+
+    [Fact]
+    public void Lists_compare_files_by_version_and_by_content()
+    {
+        var old = new PatchManifest("3|a\nsame|f|m1|7\nolder|f|m1|7|2\nnewer|f|m1|7|4\n");
+        var latest = new PatchManifest("3|b\nsame|f|m1|7|3\nolder|f|m2|7\nnewer|f|m1|7|3|x\nadded|f|m1|7");
+
+        Assert.Equal([("same", 0, true), ("older", 1, false), ("newer", 2, true), ("added", 1, false)],
+            latest.DicPatchInfo.Values.Select(file => (file.EName, old.CheckVer(file), old.ContainsByMD5(file))));
+        Assert.Equal("same|f|m1|7|3", latest.DicPatchInfo["same"].GetFileString());
+    }
+
+    [Theory]
+    [InlineData("version one|a")]
+    [InlineData("1")]
+    [InlineData("1|a\nx|../../x|m|1")]
+    [InlineData("1|a\nx|/etc/x|m|1")]
+    [InlineData("1|a\nx|a|m|1\nx|b|m|1")]
+    public void A_list_that_makes_no_sense_or_leads_out_of_its_folder_is_refused(string text) =>
+        Assert.ThrowsAny<Exception>(() => new PatchManifest(text));
+
+    [Fact]
+    public void Files_are_found_by_their_list_checked_against_it_and_read_through_their_disguise()
+    {
+        Text("data/config", "prices");
+        Text("ui/note", "tea");
+        var lines = new List<string> { "1|a||pearl" };
+        foreach (var name in (string[])["data/config.bundle", "ui/note.bundle"])
+        {
+            var path = Path.Combine(Folder, name);
+            EncryptedFileStore.EncryptAssetFile(name, path, "pearl");
+            var stored = name.Replace('/', '_');
+            File.Move(path, Path.Combine(Folder, stored));
+            lines.Add($"{name}|{stored}|{MD5Utils.MD5File(Path.Combine(Folder, stored), out var size)}|{size}");
+        }
+        var files = new CachePatchManifestReader(string.Join('\n', lines));
+        BundleStore.Content = new(Folder)
+        {
+            Repeatable = true,
+            Patches = ((string[])["data/config.bundle", "ui/note.bundle"]).ToDictionary(static name => name, name => (Func<BundleFile>)(() => AssetBundleManager.FileAt(files.GetAssetBundleInfo(name)))),
+        };
+        Begin();
+        var resources = GameFrameEntry.GetModule<ResourcesModule>();
+
+        var config = resources.LoadAsset("Data/Config");
+        var note = resources.LoadAsset("UI/Note");
+        Frames(4);
+
+        Assert.Equal(["prices", "tea"], new[] { config, note }.Select(info => (info.mainObject as TextAsset)?.Text));
+        Assert.True(files.CheckContentIntegrity("ui/note.bundle"));
+        File.AppendAllText(Path.Combine(Folder, "ui_note.bundle"), "!");
+        Assert.False(files.CheckContentIntegrity("ui/note.bundle"));
+    }
+}

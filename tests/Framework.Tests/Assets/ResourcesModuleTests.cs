@@ -1,0 +1,95 @@
+using Zoqa.Engine.Assets;
+
+namespace Zoqa.Framework.Tests.Assets;
+
+public sealed class ResourcesModuleTests : AssetTest
+{
+    readonly List<string> answers = [];
+    readonly ResourcesModule resources = GameFrameEntry.GetModule<ResourcesModule>();
+
+    public ResourcesModuleTests()
+    {
+        Text("Data/Menu", "tea", "Data/Prices");
+        Text("Data/Prices", "3");
+        Text("Data/Sky.night.txt", "dark");
+        Begin();
+    }
+
+    [Fact]
+    public void All_who_ask_share_a_bundle_and_each_is_answered_later_with_his_own_arguments()
+    {
+        var first = resources.LoadAsset("Data/Menu", Note, "a");
+        var second = resources.LoadAsset("data/menu", Note, "b");
+        Assert.Same(first, second);
+        Assert.Empty(answers);
+
+        Frames(4);
+        resources.LoadAssetNow("DATA/MENU", Note, "c");
+
+        Assert.Equal(["a: tea", "b: tea", "c: tea"], answers);
+    }
+
+    [Fact]
+    public void A_bundle_and_what_it_refers_to_close_a_minute_after_the_last_has_let_go()
+    {
+        var menu = resources.LoadAsset("Data/Menu");
+        resources.LoadAsset("Data/Menu");
+        Frames(4);
+
+        resources.UnloadUnusedBundle(menu);
+        Seconds(70);
+        Assert.Equal("tea", ((TextAsset)menu.mainObject!).Text);
+
+        resources.UnloadUnusedBundle("Data/Menu");
+        resources.UnloadUnusedBundle(menu);
+        Seconds(50);
+        resources.LoadAsset("Data/Menu", Note, "in time");
+        Frames(1);
+        Assert.Equal(["in time: tea"], answers);
+
+        resources.UnloadUnusedBundle("Data/Menu");
+        Seconds(50);
+        Assert.NotNull(AssetBundleManager.GetLoadedAssetBundle("data/prices.bundle"));
+        Seconds(20);
+        Assert.Null(AssetBundleManager.GetLoadedAssetBundle("data/menu.bundle"));
+        Assert.Null(AssetBundleManager.GetLoadedAssetBundle("data/prices.bundle"));
+    }
+
+    [Fact]
+    public void Everybody_who_waits_for_a_missing_bundle_gets_an_empty_answer_and_the_log_one_line()
+    {
+        resources.LoadAsset("Data/Gone", Note, "a");
+        resources.LoadAsset("Data/Gone", Note, "b");
+        Frames(4);
+
+        Assert.Equal(["a: nothing", "b: nothing"], answers);
+        Assert.Single(Errors);
+    }
+
+    [Fact]
+    public void What_was_closed_for_all_is_there_again_for_who_asks()
+    {
+        resources.LoadAsset("Data/Menu", Note, "a");
+        Frames(4);
+        resources.UnloadAllAssetBundle("Data/Prices");
+        Assert.Null(AssetBundleManager.GetLoadedAssetBundle("data/menu.bundle"));
+        Assert.NotNull(AssetBundleManager.GetLoadedAssetBundle("data/prices.bundle"));
+
+        resources.LoadAsset("Data/Menu", Note, "b");
+        Frames(4);
+        Assert.Equal(["a: tea", "b: tea"], answers);
+    }
+
+    [Theory]
+    [InlineData("Data/Sky.txt", "", "Data/Sky.txt")]
+    [InlineData("Data/Sky.txt", "storm night", "Data/Sky.night.txt")]
+    [InlineData("Data/Menu", "night", "Data/Menu")]
+    public void The_most_wanted_version_of_an_asset_takes_its_place_where_there_is_one(string path, string variants, string expected)
+    {
+        AssetBundleManager.ActiveVariants = variants.Split(' ');
+        Assert.Equal(expected, AssetBundleManager.RemapVariantName(path));
+        AssetBundleManager.ActiveVariants = [];
+    }
+
+    void Note(ResourcesInfo? info) => answers.Add($"{info!.GetArg<string>(0)}: {(info.mainObject as TextAsset)?.Text ?? "nothing"}");
+}

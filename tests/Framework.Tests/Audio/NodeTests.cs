@@ -1,0 +1,91 @@
+using Zoqa.Engine;
+
+namespace Zoqa.Framework.Tests.Audio;
+
+public sealed class NodeTests : AudioTest
+{
+    static UIAudioManager Sounds => UIAudioManager.Instance;
+
+    [Fact]
+    public void Parallel_sounds_begin_together_and_can_be_stopped_by_kind_or_one_by_one()
+    {
+        var guids = Sounds.Play(AudioCompositeType.Parallel, Tick, Hum, Song)!;
+        Frames(2);
+        Assert.Equal("tick hum song", Playing);
+        Seconds(2);
+        Assert.Equal("hum song", Playing);
+
+        Sounds.StopParallelNode((int)VoiceType.Music);
+        Assert.Equal("hum", Playing);
+        Sounds.StopParallelAudioByGUID(guids[0]);
+        Sounds.StopParallelAudioByGUID(guids[1]);
+        Assert.Equal("", Playing);
+        Assert.Equal([$"Start {guids[0]}", $"Start {guids[1]}", $"Start {guids[2]}", $"End {guids[0]}", $"End {guids[2]}", $"End {guids[1]}"], Messages);
+    }
+
+    [Fact]
+    public void A_sequence_plays_one_after_the_other_whatever_is_missing()
+    {
+        Sounds.Play(AudioCompositeType.Sequence, Missing, Hum, Missing, Tick);
+        Frames(2);
+        Assert.Equal("hum", Playing);
+        Sounds.PauseAll(true);
+        Seconds(3);
+        Sounds.PauseAll(false);
+        Assert.Equal("hum", Playing);
+        Frames(11, Time.LongestFrame);
+        Assert.Equal("tick", Playing);
+        Seconds(2);
+        Assert.Equal("", Playing);
+    }
+
+    [Fact]
+    public void A_single_sound_makes_room_for_the_latest_request()
+    {
+        Sounds.Play(AudioCompositeType.Single, Swell);
+        Seconds(2);
+        Sounds.Play(AudioCompositeType.Single, Tick);
+        Frames(5, Time.LongestFrame);
+        Assert.Equal("swell", Playing);
+        Assert.InRange(VolumeOf("swell"), 0.4f, 0.6f);
+
+        // The third request cuts it short.
+        Sounds.Play(AudioCompositeType.Single, Hum);
+        Frames(2);
+        Assert.Equal("hum", Playing);
+        Sounds.StopSingleNode();
+        Assert.Equal("", Playing);
+        Sounds.Play(AudioCompositeType.Single, Tick);
+        Assert.Equal("tick", Playing);
+    }
+
+    [Fact]
+    public void Fading_sounds_come_out_of_silence_and_go_back_at_their_end()
+    {
+        Sounds.Play(AudioCompositeType.Parallel, Swell, Wave);
+        Assert.Equal(0, VolumeOf("swell"));
+        Frames(5, Time.LongestFrame);
+        Assert.InRange(VolumeOf("swell"), 0.3f, 0.6f);
+        Frames(30, Time.LongestFrame);
+        Assert.Equal(1, VolumeOf("swell"));
+        Assert.InRange(VolumeOf("wave"), 0.3f, 0.7f);
+        Frames(10, Time.LongestFrame);
+        Assert.InRange(VolumeOf("swell"), 0.3f, 0.7f);
+        Seconds(2);
+        Assert.Equal("wave", Playing);
+        Assert.Equal(1, VolumeOf("wave"));
+    }
+
+    [Fact]
+    public void Nothing_is_left_of_a_scene_object_that_is_gone()
+    {
+        var car = new GameObject("car");
+        SceneAudioManager.Instance.Play(car, Hum);
+        Frames(2);
+        Assert.Equal("hum", Playing);
+        car.Destroy();
+        Frames(2);
+        Assert.Equal("", Playing);
+        Assert.Equal(2, Messages.Count);
+    }
+}

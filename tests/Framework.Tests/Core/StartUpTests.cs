@@ -1,0 +1,216 @@
+using System.Collections;
+using Zoqa.Engine;
+using Zoqa.Engine.Assets;
+using Zoqa.Framework.Tests.Data;
+
+namespace Zoqa.Framework.Tests.Core;
+
+public sealed class StartUpTests : SavedDataTest
+{
+    static readonly List<string> steps = [];
+
+    readonly SynchronizationContext? contextBefore = SynchronizationContext.Current;
+    readonly BundleStore contentBefore = BundleStore.Content;
+    readonly object servicesBefore = SdkBridge.Services;
+    readonly World world = new();
+    readonly GameObject start = new("Start");
+
+    public StartUpTests()
+    {
+        steps.Clear();
+        MainThread.Claim();
+        BundleStore.Content = new("") { Repeatable = true };
+    }
+
+    public override void Dispose()
+    {
+        Platform.FocusChanged.Raise(true);
+        MsgDispatcher.SendMessage(GlobalEventType.ExitGame);
+        GameFrameEntry.Shutdown();
+        SynchronizationContext.SetSynchronizationContext(contextBefore);
+        BundleStore.Content = contentBefore;
+        SdkBridge.Services = servicesBefore;
+        AppSetting.ReadProjectSetting();
+        base.Dispose();
+        LangModule.GetAPPLangType(LocalELangLibrary.EN, ELangType.EN);
+    }
+
+    [Fact]
+    public void The_game_s_steps_follow_each_other_however_long_one_takes()
+    {
+        start.AddComponent<GameStartEntry>();
+        start.AddComponent<Game>();
+
+        Live();
+
+        Assert.Equal(["patch", "config", "procedures", "controllers", "OnInit", "play", "Updata"], steps.Distinct());
+    }
+
+    [Fact]
+    public void A_release_chooses_its_languages_and_hears_of_foreign_servers()
+    {
+        var folder = Directory.CreateTempSubdirectory("zoqa-release-").FullName;
+        File.WriteAllText(Path.Combine(folder, "ProjectSetting.json"), """{"langLibrary": 9, "defaultLang": 3}""");
+        File.WriteAllText(Path.Combine(Platform.UserFolder, "services.json"), """{"group": "B"}""");
+        BundleStore.Content = new(folder) { Repeatable = true };
+        SdkBridge.Services = new OfflineServices();
+        start.AddComponent<ResourceCollection>();
+        start.AddComponent<GameStartEntry>();
+        start.AddComponent<Game>();
+
+        Live();
+
+        Assert.Equal((LocalELangLibrary.ZH_CN | LocalELangLibrary.JA, ELangType.JA), (LangModule.LocalLangLibraryStatic, LangModule.DefaultLangTypeStatic));
+        var warnings = new List<string>();
+        void Note(LogLevel level, string text) => warnings.AddRange(text.Contains("[A]") ? [text] : []);
+        Log.Written += Note;
+        ResourceCollection.CheckDomain();
+        start.GetComponent<ResourceCollection>()!.domainGroup = DomainGroup.B;
+        ResourceCollection.CheckDomain();
+        Log.Written -= Note;
+        Assert.Contains("[B]", Assert.Single(warnings));
+        Directory.Delete(folder, true);
+    }
+
+    [Fact]
+    public void Without_a_game_nothing_starts()
+    {
+        var errors = Log.ErrorCount;
+        start.AddComponent<GameStartEntry>();
+
+        world.Step(0.01);
+
+        Assert.Equal(errors + 1, Log.ErrorCount);
+        Assert.Empty(GameFrameEntry.GetAllModule());
+    }
+
+    [Fact]
+    public void A_game_with_a_program_of_its_own_takes_the_place_of_this_one()
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        var folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "Games", "Skittles")).FullName;
+        var program = Path.Combine(folder, "Skittles");
+        File.WriteAllText(program, "#!/bin/sh\nmkdir begun\n");
+        File.SetUnixFileMode(program, UnixFileMode.UserRead | UnixFileMode.UserExecute);
+
+        Assert.False(GameFrameEntry.StartOtherEngineGame(1, "Skittles"));
+        Assert.False(GameFrameEntry.StartOtherEngineGame(2, "../Games/Skittles"));
+        Assert.False(Platform.QuitRequested);
+        Assert.True(GameFrameEntry.StartOtherEngineGame(2, "Skittles"));
+        Assert.True(Platform.QuitRequested);
+        Platform.QuitRequested = false;
+        Assert.True(SpinWait.SpinUntil(() => Directory.Exists(Path.Combine(folder, "begun")), 10_000));
+        Directory.Delete(folder, true);
+    }
+
+    [Fact]
+    public void Turning_away_pauses_and_saves_once_the_player_is_in_the_game_and_quitting_always_saves()
+    {
+        start.AddComponent<GameStartEntry>();
+        start.AddComponent<Game>();
+        Live();
+        MsgDispatcher.AddEventListener(GlobalEventType.GamePause, args => steps.Add($"pause {args[0]}"));
+        steps.Clear();
+
+        UserDataPrefs.SetInt("seen", 1);
+        Platform.FocusChanged.Raise(false);
+        Assert.Equal(0, Stored("seen"));
+
+        GameStartEntry.EnterGame = true;
+        Platform.FocusChanged.Raise(false);
+        Assert.Equal(1, Stored("seen"));
+        Platform.FocusChanged.Raise(true);
+        GlobalData.IsLookVideo = true;
+        Platform.FocusChanged.Raise(false);
+        GlobalData.IsLookVideo = false;
+        GlobalData.IsUseApplicationFocus = false;
+        Platform.FocusChanged.Raise(false);
+        GlobalData.IsUseApplicationFocus = true;
+
+        UserDataPrefs.SetInt("seen", 2);
+        Platform.Quitting.Raise();
+        Assert.Equal(2, Stored("seen"));
+        Assert.Equal(["pause True", "pause False"], steps);
+    }
+
+    [Fact]
+    public void Leaving_the_game_saves_it_and_stops_its_frames_and_messages()
+    {
+        start.AddComponent<GameStartEntry>();
+        start.AddComponent<Game>();
+        Live();
+        DataManagerPool.Instance.AddModel(new SavedCounter(), true).Set(1);
+
+        MsgDispatcher.SendMessage(GlobalEventType.ExitGame);
+        Assert.Equal(1, Loaded().Count);
+        steps.Clear();
+        world.Step(0.01);
+
+        Assert.Empty(steps);
+        Assert.False(MsgDispatcher.HasEventListener(GlobalEventType.ExitGame));
+    }
+
+    static SavedCounter Loaded()
+    {
+        var counter = new SavedCounter();
+        counter.OnInit();
+        return counter;
+    }
+
+    void Live()
+    {
+        for (var frame = 0; frame < 10; frame++)
+            world.Step(0.01);
+    }
+
+    /// <summary>What the file holds, whatever is in memory.</summary>
+    static int Stored(string key)
+    {
+        var file = Json.ToObject(FileManager.ReadFileText(GamePath.UserDataPath + "UserData.txt"));
+        return (int?)file?["UserDataList"]?.AsArray().FirstOrDefault(row => (string?)row!["Key"] == key)?["IntVar"] ?? 0;
+    }
+
+    sealed class Game : IGameStart
+    {
+        protected override void InitPatchManager()
+        {
+            steps.Add("patch");
+            StartRoutine(Patch());
+        }
+
+        protected override void InitConfig()
+        {
+            steps.Add("config");
+            InitConfigOver();
+        }
+
+        protected override void RegisterProcedure() => steps.Add("procedures");
+
+        protected override void RegisterLogicCtr()
+        {
+            steps.Add("controllers");
+            GameFrameEntry.GetModule<MineGameLogicModule>().RegisterLogicCtr(Control.I, false);
+        }
+
+        protected override void StartGame()
+        {
+            steps.Add("play");
+            GameStartEntry.Complete();
+        }
+
+        IEnumerator Patch()
+        {
+            yield return null;
+            yield return null;
+            LoadingUIShow();
+        }
+    }
+
+    sealed class Control : ControlBase<Control>
+    {
+        public override void OnInit() => steps.Add("OnInit");
+
+        public override void Updata(float elapsed, float realElapsed) => steps.Add("Updata");
+    }
+}

@@ -1,0 +1,68 @@
+namespace Zoqa.Framework.Tests.Core;
+
+public sealed class TextToolsTests
+{
+    [Theory]
+    [InlineData("{0}-{0}", "a-a")]
+    [InlineData("{1} before {0}", "b before a")]
+    [InlineData("{2} stays", "{2} stays")]
+    [InlineData("plain", "plain")]
+    public void Placeholders_take_the_argument_of_their_number(string text, string filled) =>
+        Assert.Equal(filled, StringTools.Format(text, "a", "b"));
+
+    [Theory]
+    [InlineData("1.10", "1.9", true)]
+    [InlineData("1.2.0", "1.10", false)]
+    [InlineData("1.0", "1", false)]
+    [InlineData("2", "", true)]
+    public void Versions_compare_by_number(string a, string b, bool later) => Assert.Equal(later, StringTools.isNeedUpdata(a, b));
+
+    [Theory]
+    [InlineData(0, "a")]
+    [InlineData(1, "a/b")]
+    [InlineData(5, "a/b")]
+    [InlineData(-1, "a/b/c")]
+    public void Texts_are_cut_at_the_nth_occurrence(int n, string cut) => Assert.Equal(cut, StringTools.SubstringIndexOf("a/b/c", '/', n));
+
+    [Fact]
+    public void Paths_fall_into_their_parts()
+    {
+        Assert.Equal("c.tar.gz", FilePathHelper.GetFileName("a/b/c.tar.gz"));
+        Assert.Equal("gz", FilePathHelper.GetExName("a/b/c.tar.gz"));
+        Assert.Null(FilePathHelper.GetExName("a/b/c"));
+        Assert.Equal("level", FilePathHelper.GetTableName(@"data\level.json"));
+        Assert.Equal("city", FilePathHelper.GetPackName(@"data\city"));
+        Assert.Equal("a", FilePathHelper.RemoveExName("a.b.c"));
+        Assert.Equal("a.b", StringTools.RemoveExName("a.b.c"));
+    }
+
+    [Fact]
+    public void Records_survive_json_with_quotes_line_breaks_and_long_numbers()
+    {
+        var record = new Record { Text = "say \"hi\" \\ \n珍珠", Id = long.MaxValue, Counts = { [3] = 4 }, Next = new Record() };
+
+        var json = Json.ToJson(record);
+        var read = Json.ToObject<Record>(json)!;
+
+        Assert.StartsWith("{\"Text\":", json);
+        Assert.Contains("珍珠", json);
+        Assert.Equal((record.Text, record.Id, 4), (read.Text, read.Id, read.Counts[3]));
+        Assert.Equal(long.MaxValue, (long)Json.ToObject(json)!["Id"]!);
+        Assert.Null(read.Next!.Next);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("abc")]
+    [InlineData("{\"Id\":")]
+    [InlineData("{\"Id\":\"no number\"}")]
+    public void What_is_no_json_reads_as_null(string text) => Assert.Null(Json.ToObject<Record>(text));
+
+    sealed class Record
+    {
+        public string? Text;
+        public long Id;
+        public Dictionary<int, int> Counts = [];
+        public Record? Next;
+    }
+}

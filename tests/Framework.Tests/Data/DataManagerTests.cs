@@ -1,0 +1,170 @@
+using Zoqa.Engine;
+
+namespace Zoqa.Framework.Tests.Data;
+
+public sealed class DataManagerTests : SavedDataTest
+{
+    sealed class Notes
+    {
+        public string text = "";
+    }
+
+    [ModelRegister(ModelRegister.Game)]
+    sealed class NotesManager : DataManager<Notes>;
+
+    [ModelRegister(ModelRegister.Game, false)]
+    sealed class DeviceManager : DataManager<Notes>;
+
+    sealed class ClumsyManager : DataManager<Notes>
+    {
+        protected override void OnLoaded() => throw new InvalidOperationException("a mistake in the feature");
+    }
+
+    sealed class BrokenManager : DataManager<Notes>
+    {
+        public override void OnInit() => throw new InvalidOperationException("a mistake in the feature");
+    }
+
+    static string FileOf(string key) => $"{GamePath.MineGameDataPath}{key}.txt";
+
+    static NotesManager Load() => DataManagerPool.Instance.AddModel(new NotesManager(), true);
+
+    static void Save(NotesManager manager, string text)
+    {
+        manager.data.text = text;
+        DataManagerPool.Instance.SaveData();
+    }
+
+    [Fact]
+    public void A_damaged_file_gives_way_to_the_older_copy_and_is_kept()
+    {
+        var manager = Load();
+        Save(manager, "first");
+        Save(manager, "second");
+        File.WriteAllBytes(FileOf("NotesManager"), [1, 2, 3, 4, 5, 6, 7, 8]);
+
+        Restart();
+        manager = Load();
+        Assert.Equal("first", manager.data.text);
+        Save(manager, "third");
+
+        Restart();
+        Assert.Equal("third", Load().data.text);
+        var aside = Assert.Single(Directory.GetFiles(GamePath.MineGameDataPath, "*.bad-*"));
+        Assert.Equal(8, new FileInfo(aside).Length);
+    }
+
+    [Fact]
+    public void A_mistake_in_the_code_that_mends_a_record_does_not_cost_the_record()
+    {
+        var manager = DataManagerPool.Instance.AddModel(new ClumsyManager(), true);
+        manager.data.text = "kept";
+        DataManagerPool.Instance.SaveData();
+
+        Restart();
+
+        Assert.Equal("kept", DataManagerPool.Instance.AddModel(new ClumsyManager(), true).data.text);
+        Assert.Empty(Directory.GetFiles(GamePath.MineGameDataPath, "*.bad-*"));
+    }
+
+    [Fact]
+    public void The_first_manager_of_a_type_is_the_one_that_is_saved() => Assert.Same(Load(), Load());
+
+    [Fact]
+    public void A_busy_file_is_no_damaged_one_and_nothing_takes_its_place()
+    {
+        Save(Load(), "healthy");
+        using (new FileStream(FileOf("NotesManager"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            Restart();
+            Save(Load(), "new");
+        }
+
+        Restart();
+        Assert.Equal("healthy", Load().data.text);
+    }
+
+    [Theory]
+    [InlineData("ClumsyManager", "")]
+    [InlineData("NotesManager", """{"text":null}""")]
+    [InlineData("NotesManager", "[]")]
+    public void What_is_no_such_record_gives_way_to_the_older_copy(string owner, string content)
+    {
+        var manager = Load();
+        Save(manager, "first");
+        Save(manager, "second");
+        var other = DataManagerPool.Instance.AddModel(new ClumsyManager(), true);
+        other.OnSave();
+        if (content != "")
+            EncryptedFileStore.WriteSaveFile(owner, content, true);
+        SaveQueue.Flush();
+        File.Copy(FileOf(owner), FileOf("Copied"));
+        File.Delete(FileOf("NotesManager"));
+        File.Move(FileOf("Copied"), FileOf("NotesManager"));
+
+        Restart();
+
+        Assert.Equal(content == "" ? "first" : "second", Load().data.text);
+    }
+
+    [Fact]
+    public void A_directory_in_the_place_of_a_record_is_put_aside()
+    {
+        Directory.CreateDirectory(FileOf("NotesManager"));
+        Save(Load(), "saved");
+
+        Restart();
+
+        Assert.Equal("saved", Load().data.text);
+    }
+
+    [Fact]
+    public void A_manager_that_fails_at_the_start_stops_no_other_and_is_not_saved()
+    {
+        var broken = DataManagerPool.Instance.AddModel(new BrokenManager(), true);
+        Save(Load(), "saved");
+
+        Assert.False(File.Exists(FileOf(broken.DataKey)));
+        Assert.True(File.Exists(FileOf("NotesManager")));
+    }
+
+    [Fact]
+    public void Only_changes_are_written_and_every_user_has_records_of_their_own()
+    {
+        var device = DataManagerPool.Instance.AddModel(new DeviceManager(), true);
+        var manager = Load();
+        Save(manager, "same");
+        File.Delete(FileOf("NotesManager"));
+        Save(manager, "same");
+        Assert.False(File.Exists(FileOf("NotesManager")));
+
+        GlobalData.LoginUserID = "player1";
+        Save(manager, "same");
+
+        Assert.EndsWith("/player1/NotesManager.txt", FileOf("NotesManager"), StringComparison.Ordinal);
+        Assert.True(File.Exists(FileOf("NotesManager")));
+        Assert.False(File.Exists(FileOf(device.DataKey)));
+    }
+
+    [Fact]
+    public void Nothing_is_saved_while_saving_is_disabled_and_no_record_shows_in_the_log()
+    {
+        var lines = "";
+        void Keep(LogLevel level, string line) => lines += line;
+        Log.Written += Keep;
+
+        var manager = Load();
+        DataManagerPool.SetSaveDisabled(true);
+        Save(manager, "secret");
+        DataManagerPool.Instance.OnRelease();
+        Assert.False(File.Exists(FileOf("NotesManager")));
+        manager = Load();
+        Save(manager, "secret");
+        Restart();
+        Assert.Equal("secret", Load().data.text);
+
+        Log.Written -= Keep;
+        Assert.DoesNotContain("secret", lines, StringComparison.Ordinal);
+        Assert.DoesNotContain(CipherKeys.Save, lines, StringComparison.Ordinal);
+    }
+}

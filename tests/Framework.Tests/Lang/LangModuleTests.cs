@@ -1,0 +1,109 @@
+
+namespace Zoqa.Framework.Tests.Localisation;
+
+public sealed class LangModuleTests : SavedDataTest
+{
+    const LocalELangLibrary Library = LocalELangLibrary.ZH_CN | LocalELangLibrary.EN | LocalELangLibrary.SP;
+
+    readonly IDeviceServices device = GlobalData.Device;
+    readonly LangModule module = new();
+
+    sealed class Device(int language) : IDeviceServices
+    {
+        public int LocaleLanguageCode => language;
+    }
+
+    public LangModuleTests() => module.SetLangData(new()
+    {
+        ["hello"] = new() { en = "Hi,\\n{0}!", zh_cn = "{0}，你好！" },
+        ["english"] = new() { en = "only" },
+    });
+
+    public override void Dispose()
+    {
+        GlobalData.Device = device;
+        base.Dispose();
+        LangModule.GetAPPLangType(LocalELangLibrary.EN, ELangType.EN);
+    }
+
+    [Theory]
+    [InlineData(7, Library, ELangType.EN, -1, ELangType.SP)]
+    [InlineData(1, LocalELangLibrary.ZH_TW | LocalELangLibrary.EN, ELangType.EN, -1, ELangType.ZH_TW)]
+    [InlineData(2, LocalELangLibrary.ZH_CN | LocalELangLibrary.EN, ELangType.EN, -1, ELangType.ZH_CN)]
+    [InlineData(3, Library, ELangType.ZH_CN, -1, ELangType.ZH_CN)]
+    [InlineData(18, Library, ELangType.JA, -1, ELangType.JA)]
+    [InlineData(99, Library, ELangType.EN, -1, ELangType.EN)]
+    [InlineData(1, Library, ELangType.EN, 3, ELangType.JA)]
+    public void The_game_starts_in_the_chosen_language_or_in_the_device_s(int code, LocalELangLibrary library, ELangType usual, int chosen, ELangType expected)
+    {
+        GlobalData.Device = new Device(code);
+        if (chosen >= 0)
+            UserDataPrefs.SetInt("ELangType", chosen);
+
+        Assert.Equal(expected, LangModule.GetAPPLangType(library, usual));
+    }
+
+    [Theory]
+    [InlineData(5, 2, true)]
+    [InlineData(-1, 14, true)]
+    [InlineData(0, 2, false)]
+    [InlineData(32767, 2, false)]
+    [InlineData(5, 15, false)]
+    public void A_release_can_only_name_languages_that_it_may_have(int library, int usual, bool isValid)
+    {
+        var release = new ProjectSetting { langLibrary = library, defaultLang = usual };
+
+        Assert.Equal(isValid, release.VerifyLangValue());
+        Assert.Equal(isValid ? (LocalELangLibrary)library : 0, release.LangLibrary);
+    }
+
+    [Fact]
+    public void A_change_of_language_shows_at_once_and_lasts()
+    {
+        module.SetLocalLangLibrary(Library, ELangType.EN);
+        var shown = new List<string>();
+        void Show() => shown.Add(module.GetFormat("hello", "Mimi"));
+        LangModule.LanguageChanged += Show;
+
+        module.LangType = ELangType.ZH_CN;
+        module.LangType = ELangType.ZH_CN;
+        Restart();
+        Assert.Equal(ELangType.ZH_CN, LangModule.GetAPPLangType(Library, ELangType.EN));
+        module.LangType = ELangType.KO;
+        LangModule.LanguageChanged -= Show;
+
+        Assert.Equal(["Mimi，你好！", "Hi,\nMimi!"], shown);
+        Assert.Equal((ELangType.EN, ELangType.EN), (module.LangType, LangModule.LangTypeStatic));
+    }
+
+    [Fact]
+    public void The_player_goes_round_the_languages_of_the_build()
+    {
+        module.SetLocalLangLibrary(Library, ELangType.EN);
+        var chosen = Enumerable.Range(0, 4).Select(_ =>
+        {
+            module.ChooseNext();
+            return module.LangType;
+        });
+
+        Assert.Equal([ELangType.SP, ELangType.ZH_CN, ELangType.EN, ELangType.SP], chosen);
+    }
+
+    [Fact]
+    public void Words_from_outside_take_the_place_of_the_game_s_own_language_by_language()
+    {
+        module.Take([new() { id = "english", zh_cn = "只有" }, new() { id = "new", en = "New!" }], []);
+
+        Assert.Equal(("only", "只有", "New!"), (module.Get("english", ELangType.EN), module.Get("english", ELangType.ZH_CN), module.Get("new", ELangType.ZH_CN)));
+    }
+
+    [Fact]
+    public void What_is_missing_shows_in_English_or_as_its_key()
+    {
+        Assert.Equal("only", module.Get("english", ELangType.ZH_CN));
+        Assert.Equal("no.such.key", module.Get("no.such.key"));
+        Assert.Equal("", module.Get(null));
+        Assert.Equal("Hi,\n{0}!", module.GetFormat("hello", ELangType.EN));
+        Assert.Equal(["", ""], module.GetImageData("no.such.key"));
+    }
+}

@@ -1,0 +1,52 @@
+using Zoqa.Engine;
+using Zoqa.Engine.Assets;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Framework.Tests.Localisation;
+
+public sealed class LanguageFontTests : AssetTest
+{
+    readonly BundleStore game = new(ContentFolder.Find());
+
+    public override void Dispose()
+    {
+        LangModule.GetAPPLangType(LocalELangLibrary.EN, ELangType.EN);
+        base.Dispose();
+        TMPFontRecord.Define("Title", [Plain]);
+    }
+
+    Font Plain => game.Load<Font>("Font/Fredoka-SemiBold");
+
+    [Fact]
+    public void The_games_fonts_have_every_letter_of_its_texts()
+    {
+        using var latin = Plain.Typeface.ToFont();
+        using var chinese = game.Load<Font>("Font/ZCOOLKuaiLe").Typeface.ToFont();
+        var texts = game.Load<TextAsset>("Data/Config", "LanguageConfig").Text;
+        Assert.Empty(texts.EnumerateRunes().Where(letter => letter.Value > ' ' && !latin.ContainsGlyph(letter.Value) && !chinese.ContainsGlyph(letter.Value)).Distinct());
+    }
+
+    [Fact]
+    public void A_language_may_have_a_font_of_its_own()
+    {
+        using (var file = game.Load<Font>("Font/ZCOOLKuaiLe").Typeface.OpenStream())
+        {
+            var bytes = new byte[file.Length];
+            file.Read(bytes, bytes.Length);
+            Bundle("Font/ja", [], ("font", "ja", bytes));
+        }
+        Begin();
+        TMPFontRecord.Define("Title", [Plain]);
+
+        Assert.NotEqual(Width(ELangType.EN), Width(ELangType.JA));
+        Assert.Equal(Width(ELangType.EN), Width(ELangType.KO));
+
+        static float Width(ELangType language)
+        {
+            LangModule.GetAPPLangType((LocalELangLibrary)(1 << (int)language), language);
+            var text = GameObject.Rect("Text").AddComponent<Text>();
+            (text.Font, text.Value) = ("Title", "Mmm!");
+            return text.PreferredWidth;
+        }
+    }
+}

@@ -1,0 +1,78 @@
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Framework.Tests.UI;
+
+public sealed class EventBindingTests : ScreenTest
+{
+    readonly List<string> heard = [];
+    readonly GameObject pad;
+
+    public EventBindingTests()
+    {
+        Play();
+        pad = GameObject.Rect("pad", Screens.UIRoot);
+        pad.RectTransform.SetSize(new(400, 400));
+        pad.AddComponent<Image>();
+    }
+
+    [Fact]
+    public void A_plain_object_hears_its_last_handler_with_the_argument_of_that_time()
+    {
+        var number = 5;
+        pad.AddClick(() => heard.Add("old"));
+        pad.AddClick(value => heard.Add($"click {value}"), number);
+        pad.AddDown(() => heard.Add("down"));
+        number = 6;
+
+        Tap();
+        Assert.Equal(["down", "click 5"], heard);
+        Assert.Single(pad.Components.OfType<EventListener>());
+    }
+
+    [Fact]
+    public void A_button_hears_all_and_tells_the_game_each_time()
+    {
+        var button = pad.AddComponent<Button>();
+        MsgDispatcher.AddEventListener(GlobalEventType.GF_UIButtonClick, args => heard.Add(args[0] == button ? "told" : "wrong"));
+        button.AddClick(() => heard.Add("first"));
+        button.AddClick(() => heard.Add("second"));
+
+        Tap();
+        MsgDispatcher.ClearEvent();
+        Assert.Equal(["first", "told", "second", "told"], heard);
+    }
+
+    [Fact]
+    public void The_end_of_a_drag_is_no_click()
+    {
+        DragEventListener.Get(pad, "cup").onClick = _ => heard.Add("click");
+        pad.AddDragEnd(() => heard.Add("end"));
+        Assert.Null(DragEventListener.Get(pad).arg);
+
+        Tap(slide: 60);
+        Tap();
+        Assert.Equal(["end", "click"], heard);
+    }
+
+    [Fact]
+    public void A_question_goes_before_its_answer_asks_the_next()
+    {
+        Template("UI/ConfirmUI", $"""<rect name="ConfirmUI"><UIOutlet/><text name="content"/>{Button("btnTrue")}{Button("btnFalse")}{Button("btnReconnect")}</rect>""");
+        ConfirmTips.CloseConfirm();
+        ConfirmTips.ShowConfirm("Never answered", () => heard.Add("forgotten"));
+        ConfirmTips.ShowConfirm("Leave?", () => ConfirmTips.ShowConfirm("Really?", "again", () => heard.Add("again")), "yes", "no");
+        Assert.Equal("yes", Label("btnTrue"));
+
+        Click("btnTrue");
+        Assert.Equal(("Really?", "again"), (Label("content"), Label("btnReconnect")));
+        Assert.Null(GameObject.Find("btnTrue"));
+        Click("btnReconnect");
+        Assert.Equal(["again"], heard);
+        Assert.Null(GameObject.Find("ConfirmUI"));
+
+        static string Button(string name) => $"""<button name="{name}"><text/></button>""";
+        static string Label(string name) => GameObject.Find(name)!.GetComponentInChildren<Text>()!.Value;
+        static void Click(string name) => GameObject.Find(name)!.GetComponent<Button>()!.Click();
+    }
+}

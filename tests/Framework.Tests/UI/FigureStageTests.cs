@@ -1,0 +1,46 @@
+using SkiaSharp;
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Framework.Tests.UI;
+
+public sealed class FigureStageTests : WidgetTest
+{
+    readonly SKBitmap screen = new(108, 192);
+
+    [Fact]
+    public void Images_show_figures_that_stand_aside_until_the_stage_goes()
+    {
+        Template("Red", """<image size="216 240" color="#FF0000"/>""");
+        Template("Blue", """<image size="216 240" color="#0000FF"/>""");
+        Begin();
+        var stage = new GameObject("stage").AddComponent<FigureStage>();
+        var images = (from at in (int[])[-300, 0, 300] select Make($"""<rect at="{at} 0" size="200 200"><RawImage/></rect>""").GetComponent<RawImage>()!).ToList();
+
+        stage.Show(images[0], "Red");
+        stage.Show(images[1], "Blue");
+        stage.Show(images[2], "Red");
+        Frames(4);
+        Assert.Equal(["red", "blue", "red"], Seen());
+
+        stage.Leave(images[0]);
+        stage.Show(images[1], "Red");
+        Frames(4);
+        Assert.Equal(["nothing", "red", "red"], Seen());
+
+        stage.GameObject.Destroy();
+        Frames(1);
+        Assert.Equal(["nothing", "nothing", "nothing"], Seen());
+    }
+
+    IEnumerable<string> Seen()
+    {
+        using SKCanvas canvas = new(screen);
+        for (var i = 0; i < 2; i++)
+        {
+            canvas.Clear();
+            World.Current.Draw(canvas, screen.Width, screen.Height);
+        }
+        return from x in (int[])[24, 54, 84] let pixel = screen.GetPixel(x, 96) select pixel.Red > 200 ? "red" : pixel.Blue > 200 ? "blue" : "nothing";
+    }
+}

@@ -1,0 +1,52 @@
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.Engine.Drawing;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Framework.Tests.UI;
+
+/// <summary>Gives every test a canvas with all layers, on which it opens screens of its own.</summary>
+public abstract class ScreenTest : AssetTest
+{
+    static readonly string layers = string.Concat(Enum.GetNames<EUINode>().Select(name => $"""<rect name="{name}"/>"""));
+
+    readonly IReadOnlyList<string> sortingLayersBefore = SortingLayers.Names;
+
+    protected ScreenTest()
+    {
+        SortingLayers.Define("Default", "UIWindow");
+        Template("UI/UIRoot", $"""<rect name="UIRoot">{layers}<rect name="Loading" active="false"/></rect>""");
+        var canvas = GameObject.Rect("GFUICanvas");
+        canvas.Tag = "GFUICanvas";
+        canvas.AddComponent<Canvas>();
+        new GameObject("UICamera", canvas.Transform).AddComponent<Camera>();
+    }
+
+    protected static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        SortingLayers.Define([.. sortingLayersBefore]);
+    }
+
+    /// <summary>Starts the framework over the templates written so far.</summary>
+    protected void Play()
+    {
+        Begin();
+        GameFrameEntry.Initialize(Screens);
+        Frames(3);
+    }
+
+    /// <summary>Touches the middle of the screen, and may slide on before letting go.</summary>
+    protected void Tap(float slide = 0)
+    {
+        var middle = Screen.Size / 2;
+        Input.Press(0, middle);
+        Frames(1);
+        Input.Move(0, middle + new Vector2(slide, 0));
+        Frames(1);
+        Input.Release(0, middle + new Vector2(slide, 0));
+        Frames(1);
+    }
+}

@@ -1,0 +1,196 @@
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Framework.Tests.UI;
+
+public sealed class UIModuleTests : ScreenTest
+{
+    static readonly List<string> steps = [];
+
+    public UIModuleTests()
+    {
+        steps.Clear();
+        Template("UI/UI/Shop", """<rect name="Shop"><UIOutlet/></rect>""");
+        Template("UI/UI/Prize", """<rect name="Prize"><UIOutlet/><button name="take" size="400 400"/></rect>""");
+        Template("UI/UI/FirstPrize", """<rect name="FirstPrize"><UIOutlet/><button name="take" size="400 400"/></rect>""");
+        Template("UI/UI/Bag", """<rect name="Bag"><UIOutlet/></rect>""");
+        Template("UI/UI/Broken", """<rect name="Broken"><UIOutlet/></rect>""");
+        Play();
+        foreach (var message in (string[])[GlobalEventType.OpenUI, GlobalEventType.CloseUI])
+            MsgDispatcher.AddEventListener(message, args => steps.Add($"{message} {args[0].GetType().Name}"));
+    }
+
+    public override void Dispose()
+    {
+        MsgDispatcher.ClearEvent();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void A_screen_lives_from_its_opening_to_its_end()
+    {
+        var shop = Screens.Show<Shop>("a", 5, 7);
+        Assert.Same(shop, Screens.Show<Shop>("b"));
+        Frames(3);
+        Assert.Equal(["components", "awake", "refresh", "later", "OpenUI Shop"], steps);
+        Assert.Equal((5, 7, 0), (shop.GetArg<int>(), shop.GetArg<int>(2), shop.GetArg<int>(3)));
+        Assert.Equal("UIWindow", shop.transform.Parent!.Name);
+
+        steps.Clear();
+        var view = shop.gameObject;
+        shop.CloseSelf();
+        Assert.Null(Screens.GetUI<Shop>());
+        Frames(1);
+        Assert.False(view.Exists());
+        Assert.Equal(["before", "dispose", "CloseUI Shop"], steps);
+    }
+
+    [Fact]
+    public void A_screen_that_was_open_before_is_back_in_the_next_frame()
+    {
+        Screens.Show<Shop>();
+        Frames(3);
+        Screens.Close<Shop>();
+        Seconds(100);
+
+        var shop = Screens.Show<Shop>();
+        Frames(1);
+        Assert.True(shop.isInstance);
+    }
+
+    [Fact]
+    public void A_screen_that_is_closed_while_it_loads_never_appears()
+    {
+        var bag = Screens.Show<Bag>();
+        var other = Screens.Show<Shop>();
+        Assert.True(Screens.Loading!.ActiveSelf);
+
+        Screens.Close<Bag>();
+        Assert.False(Screens.Loading.ActiveSelf);
+        Frames(5);
+        Assert.False(bag.isInstance);
+        Assert.Null(GameObject.Find("Bag"));
+        Assert.True(other.isInstance);
+        Assert.Equal(["before", "CloseUI Bag"], steps.FindAll(static step => step is "before" or "CloseUI Bag"));
+    }
+
+    [Theory]
+    [InlineData(typeof(Missing))]
+    [InlineData(typeof(Broken))]
+    public void A_screen_that_cannot_be_shown_leaves_nothing_behind(Type type)
+    {
+        var screen = type == typeof(Missing) ? (BaseUI)Screens.Show<Missing>() : Screens.Show<Broken>();
+        Frames(5);
+
+        Assert.True(screen.Await().IsCompletedSuccessfully);
+        Assert.Null(Screens.GetUI(type.Name));
+        Assert.Null(GameObject.Find(type.Name));
+        Assert.False(Screens.Loading!.ActiveSelf);
+        Assert.Contains($"CloseUI {type.Name}", steps);
+        Assert.NotEmpty(Errors);
+    }
+
+    [Fact]
+    public void Screens_lie_over_those_that_were_opened_before_whichever_is_loaded_first()
+    {
+        Screens.UIWindowCanvasSortingOrderBy300 = true;
+        Screens.Show<Bag>();
+        Frames(3);
+        Screens.Close<Bag>();
+        Frames(1);
+
+        var shop = Screens.Show<Shop>();
+        var bag = Screens.Show<Bag>();
+        Frames(1);
+        Assert.Equal((false, true), (shop.isInstance, bag.isInstance));
+        Frames(3);
+        Assert.Equal((100, 300), (Order(shop), Order(bag)));
+        Assert.True(shop.transform.SiblingIndex < bag.transform.SiblingIndex);
+
+        Screens.Close<Shop>();
+        Frames(2);
+        shop = Screens.Show<Shop>();
+        Frames(3);
+        Assert.Equal(500, Order(shop));
+
+        Screens.CloseAllExclude<Shop>();
+        Assert.Equal(["Shop"], Screens.UIList.Keys);
+        Screens.CloseAllNow();
+        Assert.Null(GameObject.Find("Shop"));
+    }
+
+    [Fact]
+    public void Animations_begin_with_the_first_picture_and_a_leaving_screen_takes_no_second_tap_nor_lets_it_through()
+    {
+        var first = Screens.Show<FirstPrize>();
+        Frames(40);
+        var prize = Screens.Show<Prize>();
+        while (!prize.isInstance)
+            Frames(1);
+        Assert.Equal(Vector3.Zero, prize.transform.LocalScale);
+        Frames(32);
+        Assert.Equal(Vector3.One, prize.transform.LocalScale);
+
+        Tap();
+        Tap();
+        Input.KeyDown(Key.Enter);
+        Frames(10);
+        Assert.Equal((1, 0), (prize.Taken, first.Taken));
+        Assert.InRange(prize.gameObject.GetComponent<CanvasGroup>()!.Alpha, 0.1f, 0.9f);
+        Frames(15);
+        Assert.True(prize.m_isDispose);
+    }
+
+    static int Order(BaseUI screen) => screen.gameObject.GetComponent<Canvas>()!.SortingOrder;
+
+    sealed class Shop : BaseUI
+    {
+        public override void Refresh() => steps.Add("refresh");
+
+        public override void Dispose()
+        {
+            steps.Add("dispose");
+            base.Dispose();
+        }
+
+        protected override void InitializeComponent() => steps.Add("components");
+
+        protected override void Awake() => steps.Add("awake");
+
+        protected override void OpenLater() => steps.Add("later");
+
+        protected override void CloseBefore() => steps.Add("before");
+    }
+
+    class Prize : BaseUI
+    {
+        public Prize() => (OpenAnim, CloseAnim) = (EUIAnim.ScaleIn, EUIAnim.FadeOut);
+
+        public int Taken { get; private set; }
+
+        protected override void Awake() => Get<Button>("take").Clicked += Take;
+
+        void Take()
+        {
+            Taken++;
+            CloseSelf();
+        }
+    }
+
+    sealed class FirstPrize : Prize;
+
+    class Bag : BaseUI
+    {
+        public Bag() => EnableLoading = true;
+
+        protected override void CloseBefore() => steps.Add("before");
+    }
+
+    sealed class Missing : Bag;
+
+    sealed class Broken : Bag
+    {
+        protected override void InitializeComponent() => Get<Button>("nothing").Clicked += CloseSelf;
+    }
+}

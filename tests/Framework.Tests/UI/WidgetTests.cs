@@ -1,0 +1,141 @@
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.Engine.Drawing;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Framework.Tests.UI;
+
+public sealed class WidgetTests : ScreenTest
+{
+    readonly GameObject view;
+
+    public WidgetTests()
+    {
+        Template("UI/UI/Things", """
+            <rect name="Things">
+              <image name="lock"/><image name="gift" active="false"/>
+              <text name="label"><UILangText key="hello"/></text>
+              <button name="left" size="100 100" at="-100 0"/>
+              <button name="right" size="100 100" at="100 0"><ButtonScale isRepeating="true"/><RepeatWhileHeld/></button>
+              <image name="pad" size="50 50"><LongPressOrClickEventTrigger/></image>
+              <rect><Canvas/><rect name="above"><RelativeUICanvas offset="5"/></rect></rect>
+              <Canvas overrideSorting="true"/>
+              <StateComponent states="locked: lock -gift;
+                                      open: gift -lock"/>
+            </rect>
+            """);
+        Play();
+        LangModule.GetAPPLangType(LocalELangLibrary.EN, ELangType.EN);
+        GameFrameEntry.GetModule<LangModule>().SetLangData(new() { ["hello"] = new() { en = "Hi\\nyou" } });
+        Screens.LoadUI("UI/Things", "UIMain", things => things!.SetActive(true));
+        Frames(4);
+        view = GameObject.Find("Things")!;
+    }
+
+    [Fact]
+    public void A_state_switches_its_objects_and_unknown_ones_change_nothing()
+    {
+        var states = view.GetComponent<StateComponent>()!;
+        states.SetState("open");
+        states.SetState("sold out");
+        Assert.Equal(("open", false, true), (states.GetState(), Part("lock").ActiveSelf, Part("gift").ActiveSelf));
+        states.SetState("locked");
+        Assert.Equal((true, false), (Part("lock").ActiveSelf, Part("gift").ActiveSelf));
+    }
+
+    [Fact]
+    public void Texts_follow_the_language_also_while_they_are_hidden()
+    {
+        var text = Part("label").GetComponent<Text>()!;
+        Assert.Equal("Hi\nyou", text.Value);
+
+        Part("label").SetActive(false);
+        GameFrameEntry.GetModule<LangModule>().SetLangData(new() { ["hello"] = new() { en = "Bye" } });
+        Screens.RefreshLang();
+        Assert.Equal("Bye", text.Value);
+    }
+
+    [Fact]
+    public void Two_fingers_never_press_two_buttons()
+    {
+        var taps = new List<string>();
+        var copy = view.Clone(view.Transform.Parent);
+        foreach (var name in (string[])["left", "right"])
+            copy.FindChild(name)!.GetComponent<Button>().AddClick(() => taps.Add(name));
+        Frames(1);
+
+        Press(-100, 100);
+        Press(100);
+        Assert.Equal(["left", "right"], taps);
+
+        void Press(params int[] places)
+        {
+            for (var finger = 0; finger < places.Length; finger++)
+                Input.Press(finger, At(places[finger]));
+            Frames(1);
+            for (var finger = 0; finger < places.Length; finger++)
+                Input.Release(finger, At(places[finger]));
+            Frames(1);
+        }
+
+        static Vector2 At(int x) => Screen.Size / 2 + new Vector2(x, 0);
+    }
+
+    [Theory]
+    [InlineData(0.5f, "tap")]
+    [InlineData(0.9f, "long")]
+    public void A_press_is_a_tap_or_a_long_one(float seconds, string expected)
+    {
+        var heard = new List<string>();
+        var pad = Part("pad").GetComponent<LongPressOrClickEventTrigger>()!;
+        pad.onClick.AddRemoveListener(() => heard.Add("tap"));
+        pad.onLongPress.AddRemoveListener(() => heard.Add("long"));
+
+        Input.Press(0, Screen.Size / 2);
+        Frames((int)(seconds * 60));
+        Input.Release(0, Screen.Size / 2);
+        Frames(60);
+        Assert.Equal([expected], heard);
+    }
+
+    [Theory]
+    [InlineData(0.5f, 1, 1)]
+    [InlineData(1.7f, 8, 12)]
+    public void A_button_that_is_held_acts_until_it_is_let_go(float seconds, int fewest, int most)
+    {
+        var taps = 0;
+        Part("right").GetComponent<Button>()!.AddClick(() => taps++);
+        var place = Screen.Size / 2 + new Vector2(100, 0);
+
+        Input.Press(0, place);
+        Frames((int)(seconds * 60));
+        Input.Release(0, place);
+        Frames(30);
+        Assert.InRange(taps, fewest, most);
+    }
+
+    [Fact]
+    public void A_relative_canvas_goes_where_its_screen_goes()
+    {
+        view.GetComponent<Canvas>()!.SortingOrder = 300;
+        Frames(1);
+        Assert.Equal(305, Part("above").GetComponent<Canvas>()!.SortingOrder);
+    }
+
+    [Fact]
+    public void Things_get_their_own_look_back()
+    {
+        var (gift, label) = (Part("lock").GetComponent<Image>()!, Part("label").GetComponent<Text>()!);
+        var own = gift.Look = new GradientLook(Color.White, Color.Black);
+
+        gift.SetGray(false);
+        Assert.Same(own, gift.Look);
+        gift.SetLight();
+        view.SetGray();
+        Assert.Equal((Look.Grey, Look.Grey, false), (gift.Look, label.Look, label.Decorated));
+        view.SetGray(false);
+        Assert.Equal((own, null, true), (gift.Look, label.Look, label.Decorated));
+    }
+
+    GameObject Part(string name) => view.FindDeep(name)!;
+}

@@ -1,0 +1,59 @@
+using SkiaSharp;
+using Zoqa.Engine;
+using Zoqa.Engine.Assets;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Tests.Album;
+
+public sealed class DrinkPictureTests : WidgetTest
+{
+    [Fact]
+    public void A_drink_that_is_shown_already_calls_off_another_one_that_is_still_loading()
+    {
+        Picture("MilkTeaRes/plum");
+        Picture("MilkTeaRes/oolong");
+        Begin();
+        var image = GameObject.Rect("Icon").AddComponent<Image>();
+        foreach (var drink in (string[])["plum", "oolong", "plum"])
+        {
+            image.SetMilkTeaSprite(drink, sprite => image.Sprite = sprite);
+            if (image.Sprite == null)
+                Frames(6);
+        }
+        Frames(6);
+        Assert.Equal("plum", image.Sprite?.Name);
+    }
+
+    [Fact]
+    public void A_brand_dances_as_its_row_says()
+    {
+        Template("effect/ui/panda", """<object name="panda"/>""");
+        Begin();
+        var role = Make("""<rect><DanceRoleMono rawImage="drink"/><image name="drink" active="false"/></rect>""").GetComponent<DanceRoleMono>()!;
+        var (brands, drinks) = (ConfigMgr.Instance.dicBrands, ConfigMgr.Instance.dicMilkTea);
+        (brands[-1], brands[-2]) = (new() { loadInfoParam = ["panda", "dance"] }, new() { brandIndex = -1 });
+        drinks[-1] = new() { imgName = "cup" };
+
+        role.SetData(-1);
+        role.Recycle();
+        Frames(3);
+        Assert.Equal(1, role.Transform.ChildCount);
+        role.SetData(-1);
+        Frames(3);
+        Assert.Equal("panda", role.Transform.GetChild(1).Name);
+        role.SetData(-2);
+        Assert.Equal((1, true, "cup"), (role.Transform.ChildCount, role.rawImage!.GameObject.ActiveSelf, role.rawImage.Sprite!.Name));
+
+        brands.Remove(-1);
+        brands.Remove(-2);
+        drinks.Remove(-1);
+    }
+
+    void Picture(string path)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(8, 8));
+        using var picture = surface.Snapshot();
+        using var png = picture.Encode();
+        Bundle(AssetPath.Picture(path), [], ("texture", AssetPath.Name(path), TextureReader.Write(8, 8, 1, png.Span)));
+    }
+}

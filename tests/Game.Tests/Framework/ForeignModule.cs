@@ -1,4 +1,0 @@
-namespace Zoqa.Tests.Framework;
-
-/// <summary>Lives outside the framework's namespace, where no module may.</summary>
-sealed class ForeignModule : GameFrameModule;

@@ -1,0 +1,85 @@
+using System.Text;
+using Zoqa.Engine;
+using Zoqa.Engine.Assets;
+
+namespace Zoqa.Tests;
+
+/// <summary>Gives every test a small content folder of its own, running modules and frames on demand.</summary>
+public abstract class AssetTest : IDisposable
+{
+    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("zoqa-assets-");
+    readonly BundleStore contentBefore = BundleStore.Content;
+    readonly SynchronizationContext? contextBefore = SynchronizationContext.Current;
+    readonly List<BundleInfo> bundles = [];
+    readonly World world = new();
+
+    protected AssetTest()
+    {
+        BundleStore.Content = new(folder.FullName) { Repeatable = true };
+        MainThread.Claim();
+        Log.Written += Note;
+    }
+
+    protected List<string> Errors { get; } = [];
+
+    protected string Folder => folder.FullName;
+
+    public virtual void Dispose()
+    {
+        GameFrameEntry.Shutdown();
+        Log.Written -= Note;
+        SynchronizationContext.SetSynchronizationContext(contextBefore);
+        BundleStore.Content = contentBefore;
+        folder.Delete(true);
+    }
+
+    /// <summary>Starts the modules over the bundles written so far.</summary>
+    protected void Begin()
+    {
+        Write(BundleManifest.BundleName, ("manifest", BundleManifest.AssetName, BundleManifestReader.Write(new(bundles))));
+        GameFrameEntry.Initialize(GameFrameEntry.GetModule<AssetbundleModule>());
+        GameFrameEntry.Initialize(GameFrameEntry.GetModule<ResourcesModule>());
+        GameFrameEntry.Initialize(GameFrameEntry.GetModule<ObjectPoolManager>());
+        GameFrameEntry.Start();
+    }
+
+    protected void Template(string path, string xml) =>
+        Bundle(AssetPath.Template(path), [], ("template", AssetPath.Name(path), Encoding.UTF8.GetBytes(xml)));
+
+    protected void Text(string path, string text, params string[] needs) =>
+        Bundle(path, needs, ("text", AssetPath.Name(path), Encoding.UTF8.GetBytes(text)));
+
+    protected void Bundle(string path, string[] needs, params (string, string, byte[])[] assets)
+    {
+        var name = AssetPath.Bundle(path);
+        Write(name, assets);
+        bundles.Add(new(name, "", 0, [.. needs.Select(AssetPath.Bundle)]));
+    }
+
+    protected void Frames(int count, double seconds = 1 / 60.0)
+    {
+        for (; count > 0; count--)
+        {
+            world.Step(seconds);
+            GameFrameEntry.Update(Time.DeltaTime, Time.UnscaledDeltaTime);
+            world.EndFrame();
+        }
+    }
+
+    /// <summary>Whole seconds, in the longest frames there are.</summary>
+    protected void Seconds(int count) => Frames(count * 10, Time.LongestFrame);
+
+    void Write(string name, params (string, string, byte[])[] assets)
+    {
+        var path = Path.Combine(Folder, name);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        using var file = File.Create(path);
+        BundleFile.Write(file, name, assets);
+    }
+
+    void Note(LogLevel level, string message)
+    {
+        if (level == LogLevel.Error)
+            Errors.Add(message);
+    }
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.Engine.Drawing;
+using Zoqa.Engine.Templates;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Tests;
+
+/// <summary>A screen of 1080 x 1920 layout units for widgets that are written as templates are.</summary>
+public abstract class WidgetTest : AssetTest
+{
+    readonly RectTransform canvas;
+
+    protected WidgetTest()
+    {
+        new GameObject("Camera").AddComponent<Camera>();
+        canvas = GameObject.Rect("Canvas").RectTransform;
+        canvas.GameObject.AddComponent<CanvasScaler>();
+        canvas.GameObject.AddComponent<Canvas>();
+    }
+
+    public override void Dispose()
+    {
+        UIItemPoolControl.I.OnDispose();
+        base.Dispose();
+    }
+
+    protected GameObject Make(string xml)
+    {
+        var reader = new TemplateReader("test", static _ => null);
+        var template = reader.Read(xml);
+        Assert.Empty(reader.Problems);
+        return template.Instantiate(canvas);
+    }
+
+    /// <summary>The pixel at a point that is counted from the middle of the screen.</summary>
+    protected static Vector2 Pixel(Vector2 point) => (point / new Vector2(1080, 1920) + new Vector2(0.5f)) * Screen.Size;
+
+    protected void Tap() => Drag(Vector2.Zero);
+
+    /// <summary>Touches the middle of the screen and slides so far within some frames.</summary>
+    protected void Drag(Vector2 way, int frames = 10)
+    {
+        Input.Press(0, Pixel(Vector2.Zero));
+        Frames(1);
+        for (var i = 1; i <= frames; i++)
+        {
+            Input.Move(0, Pixel(way * i / frames));
+            Frames(1);
+        }
+        Input.Release(0, Pixel(way));
+        Frames(1);
+    }
+}
