@@ -130,8 +130,9 @@ public sealed class Player : IDisposable
     /// <inheritdoc cref="TapAt"/>
     public static GameObject? TakerAt(Vector2 point) => TakerOf(ToScreen(point));
 
-    /// <summary>Whether a tap on it would reach it.</summary>
-    public static bool IsInReach(string name) => Find(name) is { } found && TakerOf(MiddleOf(found)) == found;
+    /// <summary>Whether a tap on it would reach it or a part of it.</summary>
+    public static bool IsInReach(string name) =>
+        Find(name) is { } found && TakerOf(MiddleOf(found)) is { } taker && (taker == found || taker.Transform.IsChildOf(found.Transform));
 
     /// <summary>What lies over a thing that is on screen, in words; null when a tap would reach it or a part of it.</summary>
     public static string? FindCover(string name) => Find(name) is not { } found || TakerOf(MiddleOf(found)) is not { } taker || taker == found

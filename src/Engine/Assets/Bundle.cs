@@ -56,7 +56,8 @@ public sealed class Bundle
     public Task<object?> LoadAsync(string name, Type type)
     {
         var asset = Find(name, type);
-        return asset == null || asset.LoadedValue != null ? Task.FromResult(asset?.Value) : Store.InBackground(() =>
+        // Runs that are to repeat exactly may not depend on what the last collection has left.
+        return asset == null || (Store.Repeatable ? asset.IsHeld : asset.LoadedValue != null) ? Task.FromResult(asset?.Value) : Store.InBackground(() =>
         {
             if (!Store.Repeatable)
                 foreach (var texture in TexturesOf(asset.Value))
@@ -74,9 +75,13 @@ public sealed class Bundle
             return;
         IsOpen = false;
         Store.Forget(this);
-        if (withObjects)
-            foreach (var asset in assets)
+        foreach (var asset in assets)
+        {
+            if (withObjects)
                 (asset.LoadedValue as IDisposable)?.Dispose();
+            // A picture that is still shown keeps its bundle, but not all else that was read from it.
+            asset.LetGo(TimeSpan.Zero);
+        }
     }
 
     public override string ToString() => Name;
@@ -103,7 +108,7 @@ public sealed class Bundle
         readonly AssetReader? reader;
         readonly Func<object?> read;
         readonly Lock gate = new();
-        readonly WeakReference<object?> known = new(null);
+        readonly WeakReference<object?> known;
         object? held;
         bool isBroken;
         long asked;
@@ -113,6 +118,7 @@ public sealed class Bundle
             Name = entry.Name;
             reader = AssetKinds.Find(entry.Kind);
             read = () => Read(bundle, file, entry);
+            known = reader is TextureReader ? bundle.Store.Picture(bundle.Name, entry) : new(null);
         }
 
         public string Name { get; }
@@ -133,7 +139,9 @@ public sealed class Bundle
             }
         }
 
-        public object? LoadedValue => held ?? (known.TryGetTarget(out var shown) ? shown : null);
+        public object? LoadedValue => held ?? (known.TryGetTarget(out var shown) && shown is not Texture { IsDestroyed: true } ? shown : null);
+
+        public bool IsHeld => held != null;
 
         public bool Is(Type type) => reader == null || type.IsAssignableFrom(reader.Type);
 

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Zoqa.Engine.Templates;
 
 namespace Zoqa.Engine.Assets;
@@ -8,6 +9,7 @@ public sealed class BundleStore(string folder)
     readonly Lock gate = new();
     readonly Dictionary<string, Bundle> open = new(StringComparer.OrdinalIgnoreCase);
     readonly HashSet<string> reported = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<(string Bundle, BundleEntry Entry), WeakReference<object?>> pictures = [];
     BundleManifest? manifest;
 
     /// <summary>The program's own content.</summary>
@@ -113,6 +115,13 @@ public sealed class BundleStore(string folder)
 
     /// <summary>Reads a template with its pictures beside whatever comes first. Whoever loads it then need not wait.</summary>
     public void ReadAhead(string path) => Open(AssetPath.Bundle(path))?.LoadAsync<Template>(AssetPath.Name(path));
+
+    /// <summary>Leads to a picture for as long as somebody shows it, also after its bundle was closed: opened again, it gives the same.</summary>
+    internal WeakReference<object?> Picture(string bundle, BundleEntry entry)
+    {
+        lock (gate)
+            return CollectionsMarshal.GetValueRefOrAddDefault(pictures, (bundle, entry), out _) ??= new(null);
+    }
 
     internal void Forget(Bundle bundle)
     {

@@ -19,6 +19,15 @@ public static class ConfigRead
             AddRows(target, rows);
     }
 
+    /// <summary>Does so for every public field of an object that holds the rows of a table by their keys.</summary>
+    public static void ReadInto(object tables)
+    {
+        var read = new Action<Dictionary<int, BaseConfig>>(readConfig).Method.GetGenericMethodDefinition();
+        foreach (var field in tables.GetType().GetFields())
+            if (field.FieldType is { IsGenericType: true, GenericTypeArguments: [_, var row] arguments } && row.IsSubclassOf(typeof(BaseConfig)))
+                read.MakeGenericMethod(arguments).Invoke(null, [field.GetValue(tables)]);
+    }
+
     /// <summary>Puts the rows in the place of those before.</summary>
     public static void ReloadConfig<TKey, T>(Dictionary<TKey, T> target) where TKey : notnull where T : BaseConfig
     {

@@ -62,12 +62,14 @@ static class TableReader
         _ => ReadRecord(ref reader, type),
     };
 
+    /// <summary>What is null counts as nothing here too: no row and no item.</summary>
     static IList ReadList(ref Utf8JsonReader reader, Type type)
     {
         var element = type.GetElementType() ?? type.GetGenericArguments()[0];
         var items = type.IsArray ? new ArrayList() : (IList)Activator.CreateInstance(type)!;
         while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
-            items.Add(Read(ref reader, element));
+            if (Read(ref reader, element) is { } item)
+                items.Add(item);
         return items is ArrayList list ? list.ToArray(element) : items;
     }
 

@@ -61,6 +61,7 @@ public static partial class GameFrameEntry
 
     static void GoTo(string scene, bool isMenu)
     {
+        AdsManager.HideBanner();
         (IsGoGameMenu, GlobalData.MineAppName) = (isMenu, scene);
         ChangeGame?.Invoke(scene);
     }

@@ -11,6 +11,12 @@ public abstract class GlobalEventType
     public const string ShowAdsVideo = "GF_ShowAdsVideo";
     public const string AdsPlayCallBack = "GF_AdsPlayCallBack";
     public const string ShowInterst = "GF_ShowInterst";
+
+    /// <summary>Whether a break that pays nothing has come.</summary>
+    public const string InterstPlayCallBack = "GF_InterstPlayCallBack";
+
+    /// <summary>It is over.</summary>
+    public const string InterstCloseCallBack = "GF_InterstCloseCallBack";
     public const string GlobalVolumeChange = "GlobalVolumeChange";
     public const string GamePause = "GamePause";
     public const string NewGamePause = "GF_NewGamePause";

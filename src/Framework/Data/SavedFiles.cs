@@ -19,8 +19,8 @@ public static class SavedFiles
     /// <summary>The least that came of reading a file since the player last found the game in order.</summary>
     public static SaveReading WorstReading { get; private set; }
 
-    /// <summary>A copy from the last time when the game started well.</summary>
-    public static bool HasOlder => FileManager.IsFileExists(Kept);
+    /// <summary>Whether there is a copy from a time when the game started well, and it makes sense.</summary>
+    public static bool HasOlder => ReadKept() != null;
 
     public static void Note(SaveReading reading)
     {
@@ -70,9 +70,10 @@ public static class SavedFiles
     /// <summary>The next start goes on with the copy that <see cref="Keep"/> made.</summary>
     public static void GoBack()
     {
-        // On a full disk the player stays where he is, and finds no empty shop.
+        // Without a copy, or on a full disk, the player stays where he is, and finds no empty shop.
+        var kept = ReadKept() ?? throw new IOException("No copy of the saved files makes sense");
         var next = GamePath.RootPath.TrimEnd('/') + ".next";
-        AtomicFile.Write(Path.Combine(next, Path.GetFileName(SaveQueue.Together)), File.ReadAllBytes(Kept));
+        AtomicFile.Write(Path.Combine(next, Path.GetFileName(SaveQueue.Together)), kept);
         PutAside();
         Directory.Move(next, GamePath.RootPath);
     }
@@ -82,6 +83,19 @@ public static class SavedFiles
     {
         SaveQueue.Forget();
         Directory.Move(GamePath.RootPath, $"{GamePath.RootPath.TrimEnd('/')}.kept-{DateTime.UtcNow:yyyyMMddHHmmssfff}");
+    }
+
+    /// <summary>What damages the player's files may have damaged the newest copy as well.</summary>
+    static byte[]? ReadKept()
+    {
+        byte[]? kept = null;
+        SaveFile.Read(Kept, bytes =>
+        {
+            Unpack(bytes);
+            kept = bytes;
+            return true;
+        });
+        return kept;
     }
 
     internal static byte[] Pack(Dictionary<string, byte[]> files) =>

@@ -184,7 +184,7 @@ public static class PatchManager
         var isForOther = patch.program != MD5Utils.MD5File(Shipped, out _);
         if (isForOther)
             DeleteOthers(new());
-        if (isForOther || !FilesOf(patch).TrueForAll(static file => file.RemoteURL != "" || Downloads.IsWhole(PathOf(file.ObfuscatorName), file.ObfuscatorName)))
+        if (isForOther || !IsList(patch.files) || !FilesOf(patch).TrueForAll(static file => file.RemoteURL != "" || Downloads.IsWhole(PathOf(file.ObfuscatorName), file.ObfuscatorName)))
         {
             File.Delete(StatePath);
             return null;
@@ -197,6 +197,10 @@ public static class PatchManager
         Write(patch);
         return patch;
     }
+
+    /// <summary>A list from somebody else's folder may hold nothing in place of a bundle, or name one twice.</summary>
+    static bool IsList(List<BundleAssetInfo> files) =>
+        files.TrueForAll(static file => file?.BundleName != null) && files.DistinctBy(static file => file.BundleName, StringComparer.OrdinalIgnoreCase).Count() == files.Count;
 
     static void DeleteOthers(Patch patch) => Downloads.DeleteOthers(GamePath.PatchAseetsPath, patch.files.Select(static file => file.ObfuscatorName));
 

@@ -7,7 +7,7 @@ namespace GameFrame;
 public enum VideFlag { Flag1, Flag2, Flag3 }
 
 /// <summary>Videos that the device shows for a reward, one at a time. Whoever asks for one hears once how it ended, in a later frame.</summary>
-public static class AdsManager
+public static partial class AdsManager
 {
     const float PauseBefore = 0.2f;
 
@@ -47,15 +47,32 @@ public static class AdsManager
     /// <summary>So many seconds after its start the program shows the first break that nobody asked for.</summary>
     public static int FirstInterstTimes { get; set; }
 
+    static bool CanShowInterst => !IsRunning && SDKToolManager.GetDurationTimeStatic() >= FirstInterstTimes;
+
     /// <summary>A break between two levels, where the device has such. One that the player has asked for comes first.</summary>
     /// <param name="place">Where in the game.</param>
     public static void ShowInterstNew(string place)
     {
-        if (IsRunning || SDKToolManager.GetDurationTimeStatic() < FirstInterstTimes)
+        if (!CanShowInterst)
             return;
         MsgDispatcher.SendMessage(GlobalEventType.ShowInterst);
         SdkBridge.Call("showInterstitialResult", place);
     }
+
+    /// <summary>A break that comes by the clock. Ask whenever it would not disturb: the device knows when it is time.</summary>
+    /// <inheritdoc cref="ShowInterstNew"/>
+    public static void ShowTimerInterst(string place)
+    {
+        if (CanShowInterst && SdkBridge.Call<bool>("showTimerInterstitial", place))
+            MsgDispatcher.SendMessage(GlobalEventType.ShowInterst);
+    }
+
+    /// <summary>The device's answer to a break that pays nothing: {"result": "1"} when it has come.</summary>
+    public static void showInterstitialResult(string data) =>
+        MsgDispatcher.SendMessage(GlobalEventType.InterstPlayCallBack, SdkBridge.Read(nameof(showInterstitialResult), data)("result") == "1");
+
+    /// <summary>It is over.</summary>
+    public static void showInterstitialClose() => MsgDispatcher.SendMessage(GlobalEventType.InterstCloseCallBack);
 
     /// <summary>Nothing of an earlier run is waited for.</summary>
     public static void Reset() => (running, GlobalData.IsLookVideo) = (null, false);

@@ -44,6 +44,9 @@ public partial class OfflineServices
     /// <summary>What the server has set for everybody.</summary>
     JsonObject OnlineParameters => online ??= Json.ToObject<JsonObject>(Prefs.Get(Online)) ?? [];
 
+    /// <summary>A test wants to see adverts, and nobody else does.</summary>
+    protected bool HasAdverts => getOnlineConfigParams("adverts") == "1";
+
     string Host => getGameBizDomainStatic(HttpManager.Game, GameDomainInfo.DefaultBiz);
 
     static string Version => $"{typeof(OfflineServices).Assembly.GetName().Version}";
@@ -154,6 +157,19 @@ public partial class OfflineServices
             setAccount("");
     }
 
+    /// <summary>Nobody else has to know what the player has earned.</summary>
+    public void gameServiceUnlockAchievements(string id) { }
+
+    public virtual bool gameServiceShowAchievements() => false;
+
+    /// <summary>Whoever has this machine may play.</summary>
+    public bool checkNeedCertification() => false;
+
+    public virtual bool gameShareDynamicLinks(string link) => false;
+
+    /// <summary>A program is led by what it was started with.</summary>
+    public string gameGetCurDynamicLinks() => SDKToolManager.GlobeIntent;
+
     /// <summary>In China a game says for whom it is made. 0: everybody may play.</summary>
     public int getUnderAgeLimitLevelStatic() => LangModule.CheckIsChinaPhone() ? 8 : 0;
 
@@ -161,7 +177,7 @@ public partial class OfflineServices
     public int getAppInfoPageVersion() => 0;
 
     /// <summary>-1 before the player was asked, 1 once he has allowed it, 0 if not. 2: there are no adverts that could remember him, unless a test invents some.</summary>
-    public int getATTrackStateStatic() => getOnlineConfigParams("adverts") != "1" ? 2 : int.TryParse(Prefs.Get(Tracking), CultureInfo.InvariantCulture, out var state) ? state : -1;
+    public int getATTrackStateStatic() => !HasAdverts ? 2 : int.TryParse(Prefs.Get(Tracking), CultureInfo.InvariantCulture, out var state) ? state : -1;
 
     /// <summary>1 when notes may call the player.</summary>
     public int isAllowedUserNotificationStatic() => Prefs.Get(Notices) == "1" ? 1 : 0;
@@ -188,7 +204,23 @@ public partial class OfflineServices
     public void setUserProperty(string properties, bool isKept) => Reports.Add("player", properties);
 
     /// <summary>Nothing here could be shown.</summary>
-    public virtual void showInterstitialResult(string place) { }
+    public virtual void showInterstitialResult(string place) => AdsManager.showInterstitialResult("""{"result": "0"}""");
+
+    /// <summary>False when it is not time for one.</summary>
+    public virtual bool showTimerInterstitial(string place) => false;
+
+    public virtual void showBannerStatic(int place) { }
+
+    public virtual void hideBannerStatic() { }
+
+    public virtual float getBannerSizeScale(int place) => 0;
+
+    public virtual bool showAdsStatic(RectTransform place) => false;
+
+    public virtual void removeAdsWidgetStatic(RectTransform place) { }
+
+    /// <summary>1 when there are videos to look on.</summary>
+    public virtual int getDrawVideoButtonStatusStatic() => 0;
 
     /// <param name="shakeLevel">From 1, hardly felt, to 3.</param>
     public void vibrateStatic(long milliseconds, int shakeLevel)

@@ -5,7 +5,7 @@ namespace GameFrame;
 /// <summary>What a device may have or lack, and a few things that are so or not. What it lacks is not offered.</summary>
 public enum SDKOpenFunction
 {
-    InstallVersion, FirstStartVer, IsWifi, isRootSystem, AdsVideo, VideoIsReady, ShowShare, ShowLogin, ShowFeedback, ShowPolicy, ShowUserProtocol,
+    InstallVersion, FirstStartVer, IsWifi, isRootSystem, AdsVideo, VideoIsReady, DrawVideo, ShowShare, ShowLogin, ShowFeedback, ShowPolicy, ShowUserProtocol,
     ShowEvaluate, ShowFollow, ShowGameBanHao, GDPRUser, ShowMoreSetting,
 }
 
@@ -19,6 +19,7 @@ public static class SDKExtension
         SDKOpenFunction.isRootSystem => SdkBridge.Call<bool>("isRootSystem"),
         SDKOpenFunction.AdsVideo => AdsManager.IsCanShowVideo,
         SDKOpenFunction.VideoIsReady => AdsManager.isVideoReady,
+        SDKOpenFunction.DrawVideo => AdsManager.IsDrawVideoReady,
         SDKOpenFunction.ShowShare => SdkBridge.Call<bool>("isShowShare"),
         SDKOpenFunction.ShowLogin => SdkBridge.Call<bool>("showLogin"),
         SDKOpenFunction.ShowFeedback => SdkBridge.Call<bool>("isShowFeedback"),
@@ -34,6 +35,7 @@ public static class SDKExtension
     /// <summary>Opens the device's page for it.</summary>
     public static void Open(SDKOpenFunction function) => SdkBridge.Call(function switch
     {
+        SDKOpenFunction.DrawVideo => "showDrawVideoStatic",
         SDKOpenFunction.ShowShare => "shareApp",
         SDKOpenFunction.ShowFeedback => "showFeedback",
         SDKOpenFunction.ShowPolicy => "gotoPrivacyPolicyStatic",

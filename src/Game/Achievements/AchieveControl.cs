@@ -133,7 +133,10 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
         Data.Progress += levels.Sum(static level => level.AchievePoint);
         Give(levels.SelectMany(static level => level.taskRewards));
         foreach (var level in levels)
+        {
             AdControl.I.ReportActivityReward("badge", level.TaskID.ToString());
+            AppUserManager.UnlockAchievement(level.TaskID.ToString());
+        }
         MsgDispatcher.SendMessage(GlobalEventType.Achieve_OnAchieveClaimTaskReward);
     }
 

@@ -1,3 +1,5 @@
+using Zoqa.Engine;
+
 namespace Zoqa.Ads;
 
 /// <summary>Lets developers have what costs a short break.</summary>
@@ -19,6 +21,28 @@ static class AdCommands
     [Command(CommandGroup.Start, "Breaks: one between two levels", ShowsGame = true)]
     static void ShowInterlude() => AdsManager.ShowInterstNew(nameof(ShowInterlude));
 
+    [Command(CommandGroup.Start, "Adverts: a break, if the clock has one", ShowsGame = true)]
+    static string? ShowTimedBreak() => WithAdverts(static () => AdsManager.ShowTimerInterst(nameof(ShowTimedBreak)));
+
+    [Command(CommandGroup.Start, "Adverts: a video to look on", ShowsGame = true)]
+    static string? ShowDrawVideo() => WithAdverts(AdsManager.ShowDrawVideo);
+
+    [Command(CommandGroup.Start, "Adverts: a banner (top, bottom or none)", ShowsGame = true)]
+    static string? ShowBanner(string place = "top") => WithAdverts(() =>
+    {
+        if (Enum.TryParse<BannerPos>(place, true, out var edge))
+            AdsManager.ShowBanner(edge);
+        else
+            AdsManager.HideBanner();
+    });
+
+    [Command(CommandGroup.Start, "Adverts: a picture in a place of this name", ShowsGame = true)]
+    static string? ShowPictureAdvert(string place = "panel") => WithAdverts(() =>
+    {
+        if (GameObject.Find(place)?.Transform is RectTransform found)
+            AdsManager.ShowInformationFlow(found);
+    });
+
     /// <summary>Holds until the program ends. What is to stay belongs into "content/data/Config/ABMapping.json".</summary>
     [Command(CommandGroup.Start, "Test groups: where players of the last version go (from, to; the same for nowhere)")]
     static string? LeadGroup(string from = "A", string to = "B")
@@ -29,6 +53,14 @@ static class AdCommands
         var text = Json.ToJson(ABTestRunTime.mappingData);
         SDKToolManager.CopyMsgToClipboard(text);
         CLog.Log($"ABMapping.json: {text}");
+        return null;
+    }
+
+    static string? WithAdverts(Action show)
+    {
+        if (AdsManager.GetBannerSizeScale(BannerPos.Top) == 0)
+            return ToolText.Say("Only with the parameter 'adverts'");
+        show();
         return null;
     }
 }

@@ -25,6 +25,8 @@ public sealed class VideoBreakUI : BaseUI
 
     public VideoBreakUI() => (UINode, CloseAnim, EnableLoading) = (EUINode.UIMessage, EUIAnim.FadeOut, true);
 
+    bool IsAskedFor => GetArg<string>() == null;
+
     protected override void InitializeComponent()
     {
         Get<Button>("close").AddClick(CloseSelf);
@@ -33,6 +35,8 @@ public sealed class VideoBreakUI : BaseUI
 
     public override void Refresh()
     {
+        if (!IsAskedFor)
+            AdsManager.showInterstitialResult("""{"result": "1"}""");
         LevelPopUI.ShowUppermost(isCovered: true);
         ShowScene();
         Get<Text>("story").SetLang("VideoBreakUI_thought" + RandomHelper.Random(1, Thoughts));
@@ -48,11 +52,13 @@ public sealed class VideoBreakUI : BaseUI
     public override void Dispose()
     {
         StopPouring();
-        var isAskedFor = GetArg<string>() == null;
+        var isAskedFor = IsAskedFor;
         var answer = JsonSerializer.Serialize(new { videoFlag = GetArg<int>().ToString(), result = isWatched ? "0" : "1" });
         base.Dispose();
         if (isAskedFor)
             AdsManager.afterVideo(answer);
+        else
+            AdsManager.showInterstitialClose();
     }
 
     /// <summary>Any but the one of the last break.</summary>

@@ -5,6 +5,9 @@ static class BoardLayer
 {
     public const string Name = "UIMain";
 
+    /// <summary>Cards in the player's hand lie over all screens, also over what a guide has darkened.</summary>
+    public const string Hand = "UITip";
+
     /// <summary>Cards between two boxes.</summary>
     public const int Flight = 5000;
 
@@ -13,4 +16,7 @@ static class BoardLayer
 
     /// <summary>Cards that leave the board.</summary>
     public const int Thrown = 9000;
+
+    /// <summary>The numbers on raised cards.</summary>
+    public const int Badge = 9500;
 }

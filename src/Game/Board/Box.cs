@@ -54,14 +54,14 @@ public class Box : CardPile
     public BoxInfo boxInfo => Board.Level.Boxes[index];
 
     /// <summary>Where the box can be touched, its cards included; in its own space.</summary>
-    public virtual Rect TouchArea => Rect.FromMinMax(new(-0.93f, -1.18f), new(0.93f, 1.18f + (cards.Count == 0 ? 0 : cards[^1].Place.Y)));
+    public virtual Rect TouchArea => Rect.FromMinMax(new(-0.93f, -1.18f), new(0.93f, 1.18f + Top.Y));
 
     /// <summary>The tray with its pile, in its own space.</summary>
     public Rect Outline
     {
         get
         {
-            var rise = new Vector2(0, cards.Count == 0 ? 0 : cards[^1].Place.Y);
+            var rise = new Vector2(0, Top.Y);
             return Rect.Around(rise / 2, hint.Sprite!.Size / Sprite.PixelsPerUnit + rise, new(0.5f));
         }
     }
@@ -125,15 +125,6 @@ public class Box : CardPile
     public void TopCardUp() => RaiseTop(boxInfo.RunLength, Board.CardUpValue, Board.CardUpT);
 
     public void TopCardDown() => LowerTop(Board.CardDownT);
-
-    /// <summary>Cards from the top fly to another box, one after the other.</summary>
-    public void PutTopCardTo(Box target, int count)
-    {
-        var (seconds, gap) = Board.GetCurMoveT(count);
-        var way = Vector3.Normalize(target.Transform.Position - Transform.Position);
-        for (var k = 0; k < count; k++)
-            target.AddCard(RemoveTopCard(), new(seconds, k * gap, Board.MoveCurH, way));
-    }
 
     /// <summary>Tells the player kindly that this does not fit.</summary>
     public void PlayNoCanAnim() => noCanAnim.Play();

@@ -33,7 +33,7 @@ public sealed class Card : Component
     public SpriteRenderer icon { get; set; } = null!;
 
     /// <summary>Stands on the top card of a raised run, around the number of its cards.</summary>
-    public GameObject badge { get; set; } = null!;
+    public SpriteRenderer badge { get; set; } = null!;
 
     public TextRenderer texNum { get; set; } = null!;
 
@@ -58,7 +58,7 @@ public sealed class Card : Component
         icon.Sprite = face.Icon;
         (isMoving, settled, Landed, Place) = (false, SettleTime, null, nowhere);
         (Transform.LocalScale, Transform.LocalRotation) = (Vector3.One, Quaternion.Identity);
-        badge.SetActive(false);
+        badge.GameObject.SetActive(false);
         texName?.Color = face.Ink;
         SetInfoShow(true);
     }
@@ -83,7 +83,7 @@ public sealed class Card : Component
     /// <summary>Tells how many cards are raised; 0 for none.</summary>
     public void ShowNum(int count)
     {
-        badge.SetActive(count > 0);
+        badge.GameObject.SetActive(count > 0);
         if (count > 0)
             texNum.Value = count.ToString();
     }
@@ -94,6 +94,8 @@ public sealed class Card : Component
         (icon.SortingLayer, icon.SortingOrder) = (layer, order + 1);
         texName?.SortingLayer = layer;
         texName?.SortingOrder = order + 2;
+        (badge.SortingLayer, badge.SortingOrder) = layer == BoardLayer.Hand ? (layer, order + 3) : (BoardLayer.Name, BoardLayer.Badge);
+        (texNum.SortingLayer, texNum.SortingOrder) = (badge.SortingLayer, badge.SortingOrder + 1);
     }
 
     /// <summary>The card belongs elsewhere now. In flight it bends its way there; else it leaves as told.</summary>

@@ -13,10 +13,15 @@ public abstract class CardPile : Component
 
     const int OrdersPerCard = 3;
 
-    static readonly CardMoveData shift = new(0.12f);
+    /// <summary>How closely the top card follows a finger, and how much later the lowest one does.</summary>
+    const float FollowTime = 0.25f;
+    const float TrailTime = 0.3f;
+
+    static readonly CardMoveData shift = new(0.12f), drop = new(0.2f, height: 0.2f), back = new(0.3f, height: 0.3f);
     static readonly Vector3 shadowOffset = new(0, 0.14f, 0);
 
     float raisedBy;
+    Vector2? pulledBy;
 
     public Transform cardParent { get; set; } = null!;
 
@@ -29,13 +34,48 @@ public abstract class CardPile : Component
     /// <summary>How many cards are raised.</summary>
     [Runtime] public int upNum { get; private set; }
 
-    /// <summary>No card is on its way.</summary>
-    public bool IsAtRest => !cards.Exists(static card => card.isMoving);
+    /// <summary>The raised cards are in the player's hand.</summary>
+    public bool IsPulled => pulledBy != null;
+
+    /// <summary>No card is on its way; those in the player's hand do not count.</summary>
+    public bool IsAtRest => cards.FindIndex(static card => card.isMoving) is var first && (first < 0 || first >= Lying);
+
+    /// <summary>Where the top card belongs, wherever a finger has pulled it.</summary>
+    public Vector2 Top => cards.Count == 0 ? default : new Vector2(cards[^1].Place.X, cards[^1].Place.Y) - (pulledBy ?? default);
 
     /// <summary>Where the cards at rest are drawn.</summary>
     protected abstract (string Layer, int Order) Ground { get; }
 
     protected abstract PileShape Shape { get; }
+
+    /// <summary>How many cards are not in the player's hand.</summary>
+    int Lying => IsPulled ? cards.Count - upNum : cards.Count;
+
+    /// <summary>The raised cards follow a finger, the lower ones a little later.</summary>
+    /// <param name="from">Where in the world it took them.</param>
+    public void Pull(Vector3 from, Vector3 to)
+    {
+        if (!IsPulled)
+        {
+            shadow.GameObject.SetActive(false);
+            Uncover(upNum);
+            for (var i = cards.Count - upNum; i < cards.Count; i++)
+                cards[i].SetLayer(BoardLayer.Hand, BoardLayer.Flight + i * OrdersPerCard);
+        }
+        pulledBy = cardParent.LocalPoint(to) - cardParent.LocalPoint(from);
+        Arrange(default);
+    }
+
+    /// <summary>The raised cards fly to another pile, one after the other. Those that a finger has brought there lie down as they are.</summary>
+    public void PutTopCardsTo(CardPile target, (float Time, float Gap) pace, float arc)
+    {
+        var (isBrought, way) = (IsPulled, Vector3.Normalize(target.Transform.Position - Transform.Position));
+        var raised = new Card[upNum];
+        for (var i = 0; i < raised.Length; i++)
+            raised[isBrought ? ^(i + 1) : i] = RemoveTopCard();
+        for (var i = 0; i < raised.Length; i++)
+            target.AddCard(raised[i], isBrought ? drop : new(pace.Time, i * pace.Gap, arc, way));
+    }
 
     /// <summary>The top card leaves; whoever takes it moves it on.</summary>
     public Card RemoveTopCard()
@@ -43,7 +83,7 @@ public abstract class CardPile : Component
         var card = cards[^1];
         cards.RemoveAt(cards.Count - 1);
         shadow.GameObject.SetActive(false);
-        upNum = 0;
+        (upNum, pulledBy) = (0, null);
         Release(card);
         Arrange(shift);
         return card;
@@ -73,7 +113,7 @@ public abstract class CardPile : Component
     /// <summary>Lays other cards here, at once.</summary>
     protected void Fill(IEnumerable<int> ids, Func<int, Card> spawn, Action<Card> recycle)
     {
-        upNum = 0;
+        (upNum, pulledBy) = (0, null);
         shadow.GameObject.SetActive(false);
         cards.ForEach(recycle);
         cards.Clear();
@@ -85,13 +125,12 @@ public abstract class CardPile : Component
     protected void RaiseTop(int count, float height, float seconds)
     {
         (upNum, raisedBy) = (count, height);
-        var lowest = cards[^upNum];
-        shadow.GameObject.SetActive(true);
-        shadow.Transform.LocalPosition = lowest.Place + shadowOffset;
-        (shadow.SortingLayer, shadow.SortingOrder) = (Ground.Layer, OrderOf(cards.Count - upNum) - 1);
         Uncover(upNum);
-        Arrange(new(seconds));
+        Arrange(Return(seconds));
         cards[^1].ShowNum(upNum);
+        shadow.GameObject.SetActive(true);
+        shadow.Transform.LocalPosition = cards[^upNum].Place - Vector3.UnitY * raisedBy + shadowOffset;
+        (shadow.SortingLayer, shadow.SortingOrder) = (Ground.Layer, OrderOf(cards.Count - upNum) - 1);
     }
 
     protected void LowerTop(float seconds)
@@ -99,8 +138,9 @@ public abstract class CardPile : Component
         cards[^1].ShowNum(0);
         shadow.GameObject.SetActive(false);
         Uncover(upNum);
+        var how = Return(seconds);
         upNum = 0;
-        Arrange(new(seconds));
+        Arrange(how);
     }
 
     /// <summary>The last card that lands brings the pile back into its own layer.</summary>
@@ -108,7 +148,7 @@ public abstract class CardPile : Component
     {
         if (!IsAtRest)
             return;
-        for (var i = 0; i < cards.Count; i++)
+        for (var i = 0; i < Lying; i++)
         {
             cards[i].SetLayer(Ground.Layer, OrderOf(i));
             cards[i].SetInfoShow(IsOpen(i));
@@ -125,19 +165,33 @@ public abstract class CardPile : Component
     protected void Arrange(CardMoveData how)
     {
         var raiseGap = Math.Min(RaiseGap, LongestRaise / Math.Max(1, upNum));
-        var (shape, height, hidden) = (Shape, 0f, 0f);
+        var (shape, height, hidden, pull) = (Shape, 0f, 0f, pulledBy ?? default);
         for (var i = 0; i < cards.Count; i++)
         {
             var (card, above) = (cards[i], cards.Count - 1 - i);
             if (i > 0)
                 height += shape.Rise(card.funID == cards[i - 1].funID, ref hidden);
-            card.ChangePlace(
-                new(0, above < upNum ? height + raisedBy : height, 0),
-                above < upNum ? how with { moveBeforeWait = above * raiseGap } : how);
+            if (above >= upNum)
+                card.ChangePlace(new(0, height, 0), how);
+            else
+                card.ChangePlace(
+                    new(pull.X, height + raisedBy + pull.Y, 0),
+                    IsPulled ? new(FollowTime + TrailTime * above / upNum) : how with { moveBeforeWait = above * raiseGap });
             if (IsOpen(i))
                 card.SetInfoShow(true);
         }
         OnArranged();
+    }
+
+    /// <summary>How the raised cards go to their places in the pile: out of the player's hand they come back in a gentle arc.</summary>
+    CardMoveData Return(float seconds)
+    {
+        if (!IsPulled)
+            return new(seconds);
+        for (var i = Lying; i < cards.Count; i++)
+            cards[i].SetLayer(BoardLayer.Name, BoardLayer.Flight + OrderOf(i));
+        pulledBy = null;
+        return back;
     }
 
     static void Release(Card card)

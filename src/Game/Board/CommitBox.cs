@@ -102,7 +102,10 @@ public sealed class CommitBox : Box
             var pause = Math.Min((float)ConfigMgr.Instance.settingConfig.ClearCardTime, LongestClearing / group.Count);
             var customer = Board.customers.At(delivery.Slot);
             if (group.Count > BoardRules.GroupSize)
+            {
                 customer?.hearts.Play();
+                ITutorial.Current.OnPresent();
+            }
             while (group.Count > 0)
             {
                 if (group.Count > BoardRules.GroupSize && customer != null)

@@ -12,6 +12,9 @@ public sealed partial class GameControl
 
     const float CardsPerSecond = 60;
 
+    /// <summary>A deal found no room.</summary>
+    [Runtime] public Signal Overcrowded { get; set; } = new();
+
     /// <summary>Deals cards to all boxes that have room.</summary>
     public void PutCards()
     {
@@ -26,7 +29,10 @@ public sealed partial class GameControl
         else if (Level.IsStuck() || Level.IsLost())
             CheckAtRest();
         else
+        {
             ILevelScreen.Current.ShowTip(MoveAdvice.Best() == null ? "Tip_Trash" : "Tip_NoBox", BoardRules.GroupSize);
+            Overcrowded.Raise();
+        }
     }
 
     /// <summary>A level that has just begun deals by itself.</summary>

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Zoqa.Engine;
 using Zoqa.Engine.Drawing;
-using Zoqa.Engine.UI;
 
 namespace Zoqa.Board;
 
@@ -11,37 +10,52 @@ public sealed partial class GameControl
     /// <summary>So far beside a card it can still be touched.</summary>
     const float Reach = 1;
 
-    /// <summary>The finger has touched cards that were raised already.</summary>
-    bool isHeld;
-
     /// <summary>Raised cards did not fit this box.</summary>
     [Runtime] public Signal<int> Refused { get; set; } = new();
 
-    /// <summary>Raised cards may be dragged now: they are put down when the finger leaves them where they are.</summary>
-    public void OnPointerDown(PointerEvent e)
+    /// <summary>Taps the boxes, and drags their cards.</summary>
+    [Runtime] public PileHand<Box> Hand { get; private set; } = null!;
+
+    public Box? Raised => curSelectBoxIndex == Nothing ? null : boxes[curSelectBoxIndex];
+
+    /// <summary>The front-most box under the finger; beside all of them the one with the nearest card.</summary>
+    public Box? TouchedAt(Vector2 point)
     {
-        isHeld = curSelectBoxIndex != Nothing && TouchedAt(e.Position) == curSelectBoxIndex;
-        if (!isHeld)
-            CheckClickBoxCard(e.Position.X, e.Position.Y, Nothing, true);
+        var (place, nearest, distance) = (Camera.Main!.ScreenToWorld(point), (Box?)null, Reach);
+        for (var i = boxes.Count - 1; i >= 0; i--)
+        {
+            if (!boxes[i].GameObject.ActiveInHierarchy)
+                continue;
+            var local = boxes[i].Transform.LocalPoint(place);
+            if (boxes[i].TouchArea.Contains(local))
+                return boxes[i];
+            if (boxes[i].cards.Count > 0 && Vector2.Distance(local, boxes[i].Top) is var away && away < distance)
+                (nearest, distance) = (boxes[i], away);
+        }
+        return nearest;
     }
 
-    public void OnPointerUp(PointerEvent e)
+    public Box? TargetAt(Vector2 point) => TouchedAt(point) is { } box && Level.CanMove(curSelectBoxIndex, box.index) ? box : null;
+
+    public void Tap(Box box) => ClickBox(box.index);
+
+    public void Pull(Vector2 from, Vector2 to) => Raised!.Pull(Camera.Main!.ScreenToWorld(from), Camera.Main.ScreenToWorld(to));
+
+    public void Return(bool staysRaised)
     {
-        if (curSelectBoxIndex == Nothing || TouchedAt(e.PressPosition) != curSelectBoxIndex)
-            return;
-        if (e.IsAway)
-            Drop(e);
-        else if (isHeld)
-            ClickBox(curSelectBoxIndex);
+        if (staysRaised)
+            Raised!.TopCardUp();
+        else
+            DownCurUpCard();
     }
 
     /// <summary>Finds what lies under a point of the screen: a box with its cards, the nearest card, or the slot that the caller knows.</summary>
     /// <returns>Whether it fell to the caller's slot.</returns>
     public bool CheckClickBoxCard(float screenX, float screenY, int slotIndex, bool doClick)
     {
-        var touched = TouchedAt(new(screenX, screenY));
-        var isSlot = slotIndex >= 0 && (touched < 0 || touched == slotIndex);
-        if (doClick && (isSlot ? slotIndex : touched) is >= 0 and var box)
+        var touched = TouchedAt(new(screenX, screenY))?.index;
+        var isSlot = slotIndex >= 0 && (touched == null || touched == slotIndex);
+        if (doClick && (isSlot ? slotIndex : touched) is { } box)
             ClickBox(box);
         return isSlot;
     }
@@ -66,14 +80,6 @@ public sealed partial class GameControl
         }
     }
 
-    /// <summary>Cards that were dragged go into the box below them if they fit, or to a <see cref="CardTaker"/>.</summary>
-    void Drop(PointerEvent e)
-    {
-        if (!EventSystem.Send(EventSystem.HandlerOf<IDropHandler>(e.Hit), e, static (IDropHandler taker, PointerEvent e) => taker.OnDrop(e))
-            && TouchedAt(e.Position) is >= 0 and var to && Level.CanMove(curSelectBoxIndex, to))
-            ClickBox(to);
-    }
-
     /// <summary>A level that is over rests, once nothing can follow its last cards any more.</summary>
     public bool CheckCanOperaCards() => !isDealing && !PropControl.I.ItemIsUsing && (!Level.IsEnding || (Level.TakesFollowers && flyingAway.Count > 0));
 
@@ -85,25 +91,6 @@ public sealed partial class GameControl
         boxes[curSelectBoxIndex].TopCardDown();
         Select(Nothing);
         AudioControl.I.PlayAudio(AudioDefine.putdown);
-    }
-
-    int TouchedAt(Vector2 screenPoint) => Touched(Camera.Main!.ScreenToWorld(screenPoint));
-
-    /// <summary>The front-most box under the finger; beside all of them the one with the nearest card.</summary>
-    int Touched(Vector3 point)
-    {
-        var (nearest, distance) = (Nothing, Reach);
-        for (var i = boxes.Count - 1; i >= 0; i--)
-        {
-            if (!boxes[i].GameObject.ActiveInHierarchy)
-                continue;
-            var local = boxes[i].Transform.LocalPoint(point);
-            if (boxes[i].TouchArea.Contains(local))
-                return i;
-            if (boxes[i].cards is [.., var top] && Vector2.Distance(local, new(top.Place.X, top.Place.Y)) is var away && away < distance)
-                (nearest, distance) = (i, away);
-        }
-        return nearest;
     }
 
     /// <summary>A tap while nothing is raised.</summary>
@@ -136,9 +123,8 @@ public sealed partial class GameControl
 
     void Move(int from, int to)
     {
-        var count = boxes[from].upNum;
         var delivery = Level.Move(from, to);
-        boxes[from].PutTopCardTo(boxes[to], count);
+        boxes[from].PutTopCardsTo(boxes[to], GetCurMoveT(boxes[from].upNum), MoveCurH);
         if (BoxControl.IsCommitBox(to))
             AudioControl.I.PlayVibrative(AudioControl.I.vibrativeTime_comit, AudioControl.I.vibrativeType_comit);
         if (delivery != null)

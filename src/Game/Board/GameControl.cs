@@ -3,14 +3,13 @@ using System.Globalization;
 using System.Numerics;
 using Zoqa.Engine;
 using Zoqa.Engine.Motion;
-using Zoqa.Engine.UI;
 
 namespace Zoqa.Board;
 
 /// <summary>
 /// The board on the screen. Turns taps into moves, which <see cref="BoardRules"/> decides at once, and lets the cards follow.
 /// </summary>
-public sealed partial class GameControl : Component, IPointerDownHandler, IPointerUpHandler
+public sealed partial class GameControl : Component, IPileBoard<Box>
 {
     const int Nothing = -1;
 
@@ -57,6 +56,8 @@ public sealed partial class GameControl : Component, IPointerDownHandler, IPoint
     protected override void Awake()
     {
         live = this;
+        Hand = GameObject.AddComponent<PileHand<Box>>();
+        Hand.Board = this;
         boxParent.GameObject.GetComponentsInChildren(boxes, includeInactive: true);
         rows = [.. Enumerable.Range(1, BoxControl.FirstcommitBoxIndex / BoxControl.BoxesPerRow).Select(row => boxes[row * BoxControl.BoxesPerRow - 1].Transform.LocalPosition.Y)];
         var settings = ConfigMgr.Instance.settingConfig;

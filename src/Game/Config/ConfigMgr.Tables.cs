@@ -1,5 +1,6 @@
 namespace Zoqa.Config;
 
+/// <summary>A table is here as soon as it has a field for its rows by their keys.</summary>
 public sealed partial class ConfigMgr
 {
     public readonly Dictionary<int, CharacterInfoConfig> dicCharacterInfo = [];
@@ -79,74 +80,7 @@ public sealed partial class ConfigMgr
 
     void ReadTables()
     {
-        ConfigRead.readConfig(dicCharacterInfo);
-        ConfigRead.readConfig(dicCharacterImg);
-        ConfigRead.readConfig(dicOrders);
-        ConfigRead.readConfig(dicFormulation);
-        ConfigRead.readConfig(dicCity);
-        ConfigRead.readConfig(dicCityLook);
-        ConfigRead.readConfig(dicMilkTea);
-        ConfigRead.readConfig(dicBoxState);
-        ConfigRead.readConfig(dicGrades);
-        ConfigRead.readConfig(dicCityEvent);
-        ConfigRead.readConfig(dicQuest);
-        ConfigRead.readConfig(dicCityEventLevel);
-        ConfigRead.readConfig(dicCityEventMilkTea);
-        ConfigRead.readConfig(dicStackLevel);
-        ConfigRead.readConfig(dicStackMilkTea);
-        ConfigRead.readConfig(dicStackRank);
-        ConfigRead.readConfig(dicStackContainer);
-        ConfigRead.readConfig(dicCoinActivity);
-        ConfigRead.readConfig(dicCoinActivityContainer);
-        ConfigRead.readConfig(dicChristmasLevel);
-        ConfigRead.readConfig(dicChristmasSignDesc);
-        ConfigRead.readConfig(dicChristmasQuest);
-        ConfigRead.readConfig(dicChristmasTraGift);
-        ConfigRead.readConfig(dicChristmasBox);
-        ConfigRead.readConfig(dicChristmasTreeProReward);
-        ConfigRead.readConfig(dicChristmasMilkTea);
-        ConfigRead.readConfig(dicMidAutumnLevel);
-        ConfigRead.readConfig(dicMidAutumnMilkTea);
-        ConfigRead.readConfig(dicLanternRiddles);
-        ConfigRead.readConfig(dicMidAutumnSign);
-        ConfigRead.readConfig(dicMidAutumnSignDesc);
-        ConfigRead.readConfig(dicWeekChallLevel);
-        ConfigRead.readConfig(dicBrands);
-        ConfigRead.readConfig(dicProcesChannel);
-        ConfigRead.readConfig(dicProcessDy);
-        ConfigRead.readConfig(dicPopuiConfig);
-        ConfigRead.readConfig(dicLargeNum);
-        ConfigRead.readConfig(dicOnlineValue);
-        ConfigRead.readConfig(dicStackGuide);
-        ConfigRead.readConfig(dicDailyCoinGuide);
-        ConfigRead.readConfig(dicGuide);
-        ConfigRead.readConfig(dicDIYGuide);
-        ConfigRead.readConfig(dicDIYGuideMilk);
-        ConfigRead.readConfig(dicWeekChallGuide);
-        ConfigRead.readConfig(dicAchieveTaskType);
-        ConfigRead.readConfig(dicAchieveTask);
-        ConfigRead.readConfig(dicAchieveReward);
-        ConfigRead.readConfig(dicDynamicDiffRule);
-        ConfigRead.readConfig(dicPlayerNameLang);
-        ConfigRead.readConfig(dicPlayerNameWeight);
-        ConfigRead.readConfig(dicPersonalize);
-        ConfigRead.readConfig(dicChat);
-        ConfigRead.readConfig(dicTravelFund);
-        ConfigRead.readConfig(dicSignIn);
-        ConfigRead.readConfig(dicHomeUIDyBtn);
-        ConfigRead.readConfig(dicAssistant);
-        ConfigRead.readConfig(dicEmail);
-        ConfigRead.readConfig(dicHangUpProfit);
-        ConfigRead.readConfig(dicRefreshTimeRule);
-        ConfigRead.readConfig(dicGradesInit);
-        ConfigRead.readConfig(dicArea);
-        ConfigRead.readConfig(dicTitleConfig);
-        ConfigRead.readConfig(dicGameItem);
-        ConfigRead.readConfig(dicGamePackage);
-        ConfigRead.readConfig(dicGameReward);
-        ConfigRead.readConfig(dicGameProduct);
-        ConfigRead.readConfig(dicStore);
-        ConfigRead.readConfig(dicActivity);
+        ConfigRead.ReadInto(this);
         activitySetting = ConfigRead.readConfigV<PubActivitySettingConfig>() ?? new();
         settingConfig = ConfigRead.readConfigV<SettingConfig>() ?? new();
     }

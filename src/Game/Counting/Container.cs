@@ -18,9 +18,16 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
     /// <summary>From the middle of a coin to its upper edge.</summary>
     const float CoinRadius = 62;
 
+    /// <summary>How closely the top coin follows a finger, and how much later the lowest one does.</summary>
+    const float FollowTime = 0.12f, TrailTime = 0.2f;
+
+    /// <summary>How coins leave the player's hand.</summary>
+    public static readonly CoinMove LetGo = new(0.25f, Height: 30, Flip: Vector3.One);
+
     readonly List<ContainerItem> items = [];
     Tween motion;
     int raised;
+    Vector2? pulledBy;
 
     public string ContainerId => id;
 
@@ -31,6 +38,9 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
 
     /// <summary>So many things are still to be seen here before the tray can be used again.</summary>
     public int Pending { get; set; }
+
+    /// <summary>The raised coins are in the player's hand.</summary>
+    public bool IsPulled => pulledBy != null;
 
     /// <summary>Holds its coins.</summary>
     public Transform Layer { get; private set; } = null!;
@@ -112,14 +122,30 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
     {
         raised = count;
         items[^1].ShowItemCount(count);
+        Return(count);
         Arrange(AnimatioinConst.ContainerItemUpAniTime);
+    }
+
+    /// <summary>The raised coins follow a finger above all others, the lower ones a little later.</summary>
+    public void Pull(Vector2 way, Transform sky)
+    {
+        if (!IsPulled)
+            foreach (var coin in items[^raised..])
+            {
+                coin.transform.SetParent(sky, keepWorldPlace: false);
+                coin.ShowNumber(true);
+            }
+        pulledBy = way;
+        Arrange(FollowTime);
     }
 
     /// <param name="shake">They did not fit, or stay here after all.</param>
     public void UnselectTopItems(bool shake)
     {
+        var count = raised;
         raised = 0;
         items[^1].HideItemCount();
+        Return(count);
         Arrange(AnimatioinConst.ContainerItemDownAniTime);
         if (shake)
             Shake();
@@ -128,7 +154,7 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
     /// <summary>The coins on top leave, the uppermost first.</summary>
     public List<ContainerItem> RemoveTopItems(int count)
     {
-        raised = 0;
+        (raised, pulledBy) = (0, null);
         items[^1].HideItemCount();
         var removed = items[^count..];
         items.RemoveRange(items.Count - count, count);
@@ -217,11 +243,23 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
     void Arrange(float seconds, int coming = 0)
     {
         for (var i = 0; i < items.Count - coming; i++)
-        {
-            var height = i < items.Count - raised ? 0 : ParameterConst.ContainerOperateItemHeight;
-            items[i].Slide(PlaceOf(i, items.Count) + new Vector2(0, height), seconds);
-        }
+            items[i].Slide(GoalOf(i), i < items.Count - raised || !IsPulled ? seconds : seconds + TrailTime * (items.Count - 1 - i) / raised);
     }
+
+    /// <summary>The uppermost coins come back out of the player's hand.</summary>
+    void Return(int count)
+    {
+        if (!IsPulled)
+            return;
+        pulledBy = null;
+        for (var i = items.Count - count; i < items.Count; i++)
+            items[i].Fly(GoalOf(i), LetGo, items[i].transform.Parent!, Layer);
+        ShowNumbers();
+    }
+
+    /// <summary>Where a coin belongs now, raised or not.</summary>
+    Vector2 GoalOf(int index) => PlaceOf(index, items.Count)
+        + (index < items.Count - raised ? default : new Vector2(0, ParameterConst.ContainerOperateItemHeight) + (pulledBy ?? default));
 
     Vector2 PlaceOf(int index, int count) => Home + new Vector2(0,
         ParameterConst.ContainerAndItemVerticalOffset + index * Math.Min(ParameterConst.ItemVerticalInterval, HighestPile / Math.Max(1, count - 1)));

@@ -11,7 +11,7 @@ namespace Zoqa.Counting;
 /// The counting table on the screen. Turns taps into moves, which <see cref="CoinBoard"/> decides at once, and lets the coins
 /// follow. Taps that come before they have arrived are kept in order, and make them hurry.
 /// </summary>
-public sealed class ContainerManager : IContainerManager
+public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
 {
     const float Hurry = 3;
 
@@ -38,7 +38,7 @@ public sealed class ContainerManager : IContainerManager
     GameObject coin = null!;
     RectTransform table = null!, sky = null!, purse = null!;
     Container? selected;
-    bool isRunning, isOver, isHeld;
+    bool isRunning, isOver;
     double clock;
 
     public bool IsSupplement { get; private set; }
@@ -62,8 +62,7 @@ public sealed class ContainerManager : IContainerManager
             containers.Add(tray);
         }
         sky = AddLayer();
-        var finger = EventListener.Get(screen.Get("board"));
-        (finger.onDown, finger.onUp) = (Touch, Drop);
+        screen.Get("board").GetOrAddComponent<PileHand<Container>>().Board = this;
         CheckEnd();
 
         RectTransform AddLayer()
@@ -111,6 +110,30 @@ public sealed class ContainerManager : IContainerManager
 
     public Container GetContainerById(int id) => containers[^id];
 
+    /// <summary>Taps that wait may change it.</summary>
+    Container? IPileBoard<Container>.Raised => early.Count > 0 ? null : selected;
+
+    /// <summary>A pile lies before the row above.</summary>
+    public Container? TouchedAt(Vector2 point)
+    {
+        var place = table.ScreenToLocal(point);
+        return containers.FindLast(tray => tray.Contains(place));
+    }
+
+    public Container? TargetAt(Vector2 point) => TouchedAt(point) is { } tray && Board.CanMove(selected!.ContainerId, tray.ContainerId) ? tray : null;
+
+    void IPileBoard<Container>.Tap(Container tray) => Tap(tray);
+
+    public void Pull(Vector2 from, Vector2 to) => selected!.Pull(table.ScreenToLocal(to) - table.ScreenToLocal(from), sky);
+
+    public void Return(bool staysRaised)
+    {
+        if (staysRaised)
+            selected!.SelectTopItems(Board.RunLength(selected.ContainerId));
+        else
+            PutDown(shake: false);
+    }
+
     public void DebugContainerLog() => CLog.Error($"{string.Join("; ", containers.Where(static tray => tray.IsUnlock).Select(static tray =>
         $"{tray.ContainerId}: {tray.Items.Select(static item => item.ItemId).ListToString()} {Game.GetContainerDataById(tray.ContainerId).ListToString()}"))}; {Board.GameState}");
 
@@ -145,33 +168,6 @@ public sealed class ContainerManager : IContainerManager
         GameFrameEntry.GetModule<EffectModule>().Show(Burst, new(place, 0), parent: sky);
     }
 
-    /// <summary>Raised coins may be dragged now: they are put down when the finger leaves them where they are.</summary>
-    void Touch(PointerEvent e)
-    {
-        var touched = TouchedAt(e.Position);
-        isHeld = touched != null && touched == selected && early.Count == 0;
-        if (touched != null && !isHeld)
-            Tap(touched);
-    }
-
-    /// <summary>Coins can be dragged too: let go above a tray where they fit, they go there, unless something lies before it.</summary>
-    void Drop(PointerEvent e)
-    {
-        if (selected == null || TouchedAt(e.PressPosition) != selected)
-            return;
-        if (!e.IsAway && isHeld)
-            Tap(selected);
-        else if (e.IsAway && EventSystem.HandlerOf<IPointerDownHandler>(e.Hit) == e.Pressed && TouchedAt(e.Position) is { } target && Board.CanMove(selected.ContainerId, target.ContainerId))
-            Tap(target);
-    }
-
-    /// <summary>A pile lies before the row above.</summary>
-    Container? TouchedAt(Vector2 screenPoint)
-    {
-        var point = table.ScreenToLocal(screenPoint);
-        return containers.FindLast(tray => tray.Contains(point));
-    }
-
     void Tap(Container? tapped)
     {
         if (early.Count > 0 || !IsReady(tapped))
@@ -186,8 +182,8 @@ public sealed class ContainerManager : IContainerManager
     void Use(Container? tapped)
     {
         if (isOver)
-            return;
-        if (tapped == null)
+            PutDown(shake: false);
+        else if (tapped == null)
             Deal();
         else if (!tapped.IsUnlock)
             tapped.Shake();
@@ -196,6 +192,8 @@ public sealed class ContainerManager : IContainerManager
             ContainerClick(tapped);
             if (CoinActivityControl.I.MaxMergeValue > 1)
                 DailyCoinGuideControl.I.OnMerged();
+            else
+                DailyCoinGuideControl.I.OnRaised(selected);
         }
     }
 
@@ -259,10 +257,14 @@ public sealed class ContainerManager : IContainerManager
     {
         AudioControl.PlayClickAudio();
         selected = null;
+        var (isBrought, way) = (from.IsPulled, Vector2.Abs(to.Home - from.Home));
         var coins = from.RemoveTopItems(Board.RunLength(from.ContainerId));
         var changes = Board.Move(from.ContainerId, to.ContainerId);
-        var way = Vector2.Abs(to.Home - from.Home);
-        to.AddItems(coins, AnimatioinConst.ItemMoveDelayTime, new(AnimatioinConst.ItemMoveAniTime, Height: ParameterConst.BezierNormalHeight, Flip: way.X > way.Y ? upright : lying), sky);
+        // Those that a finger has brought lie down as they are.
+        if (isBrought)
+            to.AddItems([.. coins.AsEnumerable().Reverse()], 0, Container.LetGo, sky);
+        else
+            to.AddItems(coins, AnimatioinConst.ItemMoveDelayTime, new(AnimatioinConst.ItemMoveAniTime, Height: ParameterConst.BezierNormalHeight, Flip: way.X > way.Y ? upright : lying), sky);
         Follow([to.ContainerId], changes);
     }
 

@@ -56,6 +56,14 @@ public sealed class DailyCoinGuideControl : ControlBase<DailyCoinGuideControl>
             GuideOver();
     }
 
+    /// <summary>The finger shows where raised coins belong: tapped again they would only lie down.</summary>
+    /// <param name="raised">Null when none are.</param>
+    public void OnRaised(Container? raised)
+    {
+        if (!GuideIsOver && CurGuideStep == 0)
+            Screens.GetUI<DailyCoinGuideUI>()?.PointOn(Tray(raised?.transform == Tray(1) ? 2 : 1));
+    }
+
     /// <summary>Ten coins have become better ones.</summary>
     public void OnMerged()
     {

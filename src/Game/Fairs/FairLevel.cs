@@ -57,7 +57,6 @@ public sealed class FairLevel(Fair fair, CityEventControl fairs) : GradedEventLe
 
     protected override int FirstGrade => Stop.level > 1 ? fair.Stops[Stop.level - 2].passLevelGrade : 0;
 
-
     /// <summary>Back to the map of the fair.</summary>
     public override void Leave()
     {

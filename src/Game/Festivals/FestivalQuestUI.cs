@@ -11,7 +11,11 @@ public abstract class FestivalQuestUI : BaseUI
 {
     const float RowHeight = 204, MoveTime = 0.5f;
 
+    /// <summary>After so long the player has seen which row lies under his finger now.</summary>
+    const float TimeToSee = 0.8f;
+
     readonly List<QuestLoopItem> rows = [];
+    double movedAt = double.NegativeInfinity;
 
     protected FestivalQuestUI() => (OpenAnim, CloseAnim) = (EUIAnim.ScaleIn, EUIAnim.ScaleOut);
 
@@ -47,8 +51,11 @@ public abstract class FestivalQuestUI : BaseUI
         World.Current.Routines.Start(PutAside(claimed), this);
     }
 
+    /// <summary>Not by a tap that was meant for the row before.</summary>
     internal void Go(QuestLoopItem row)
     {
+        if (Time.RealNow < movedAt + MoveTime + TimeToSee)
+            return;
         CloseSelf();
         row.Quest.Go();
     }
@@ -59,6 +66,7 @@ public abstract class FestivalQuestUI : BaseUI
         yield return Wait.For(static () => !ItemhControl.IsShowing);
         if (rows[^1] == claimed)
             yield break;
+        movedAt = Time.RealNow;
         rows.Remove(claimed);
         rows.Add(claimed);
         Tween.KillAll(this, complete: true);

@@ -5,7 +5,7 @@ using Zoqa.MainMenu;
 namespace Zoqa.Flow;
 
 /// <summary>What a device would lay over the game, the game shows by itself where there is none.</summary>
-public sealed class GameServices : OfflineServices
+public sealed partial class GameServices : OfflineServices
 {
     readonly Dictionary<string, PivotalTimestampEvent> notices = [];
 
@@ -16,7 +16,8 @@ public sealed class GameServices : OfflineServices
 
     public override bool isShowVideoStatic() => true;
 
-    public override bool isVideoReadyStatic() => true;
+    /// <summary>The operator may stop them for a while.</summary>
+    public override bool isVideoReadyStatic() => getOnlineConfigParams("videos") != "0";
 
     public override bool isShowPolicy() => true;
 
@@ -38,6 +39,25 @@ public sealed class GameServices : OfflineServices
 
     public void shareApp() => ShareControl.I.Share("");
 
+    /// <summary>The player can paste it anywhere.</summary>
+    public override bool gameShareDynamicLinks(string link)
+    {
+        if (Homepage == "" || Json.ToObject<DynamicLinksData>(link) is not var (title, content, param))
+            return false;
+        copyMsgToClipboard($"{title}\n{content}\n{Homepage}{(param == "" ? "" : "?" + param)}");
+        showToast(Lang.Text("ShareUI_copied"));
+        return true;
+    }
+
+    /// <summary>They are the badges of the game.</summary>
+    public override bool gameServiceShowAchievements()
+    {
+        if (StartUICtrl.I.Find(DynamicBtn.ArchieveItem) is not { } badges || !StartUICtrl.I.CheckComPop || !badges.IsOpen())
+            return false;
+        badges.Open();
+        return true;
+    }
+
     public void gotoPrivacyPolicyStatic() => Read("Privacy");
 
     public void gotoTermsServiceStatic() => Read("Terms");
@@ -51,6 +71,8 @@ public sealed class GameServices : OfflineServices
         var most = new NewInterstitialAD().ReadConfig();
         if (!most.isOpen || (most.NaturalUserOpen && GameStatisticsExpansion.EventCount(StatisticsEvent.TodayInsert) <= most.NationalUserDayLimit))
             Screens.Show<VideoBreakUI>(place);
+        else
+            base.showInterstitialResult(place);
     }
 
     public void showEligibleAgeAlertStatic() =>

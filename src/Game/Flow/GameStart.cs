@@ -41,55 +41,22 @@ public sealed class GameStart : IGameStart
     protected override void RegisterProcedure() =>
         GameFrameEntry.GetModule<ProcedureManager>().Register(new ProcedurePreLoad(), new ProcedureStarGame(), new ProcedureExitGame());
 
-    /// <summary>These are set up and run in this order. Any other controller of the game follows by itself.</summary>
+    /// <summary>
+    /// First the clock, which the counts ask; the counts, so that whoever hears of something finds it counted; the stock, which looks
+    /// for closed packages before anybody brings new ones; and the gifts of the morning, which open before all else that a new day
+    /// brings. Every other controller follows, by name.
+    /// </summary>
     protected override void RegisterLogicCtr()
     {
         var logic = GameFrameEntry.GetModule<MineGameLogicModule>();
-        foreach (var control in (IControl[])
-            [
-                TimeControl.I,
-                RemoteLogManager.I, LoginControl.I,
-                GameStatisticsControl.I,
-                UIItemPoolControl.I,
-                DynamicDiffControl.I,
-                DeleteCarControl.I, ShakeControl.I,
-                AudioControl.I,
-                ItemhControl.I,
-                ActivityControl.I,
-                ShopControl.I,
-                HangUpProfitControl.I,
-                SignInActivityControl.I,
-                CoinActivityControl.I, DailyCoinGuideControl.I,
-                WeekLimitChallControl.I,
-                CityEventControl.I,
-                StackActivityControl.I,
-                MidAutumnActControl.I,
-                ChristmasActControl.I,
-                AchieveControl.I,
-                LevelModelChangeCtrl.I,
-                AdControl.I,
-                RPAnimationControl.I,
-                MainLevelPlayUICtrl.I,
-                PropControl.I,
-                ProcessControl.I,
-                CharacterInfoControl.I,
-                LevelControl.I,
-                BoxControl.I,
-                GuideControl.I,
-                WeakGuideControl.I,
-                FlashGuidControl.I,
-                StartUICtrl.I, ProgramNews.I, LaunchIntent.I,
-                ShareControl.I,
-                EmailControl.I,
-                RedDotSystem.I,
-                PersonalInfoControl.I,
-                CustomizationControl.I,
-                IllustrateControl.I,
-            ])
+        foreach (var control in (IControl[])[TimeControl.I, GameStatisticsControl.I, ItemhControl.I, SignInActivityControl.I])
             logic.RegisterLogicCtr(control, false);
-        foreach (var type in typeof(GameStart).Assembly.GetExportedTypes().Except(logic.Controllers))
-            if (type is { IsAbstract: false, BaseType: { } control } && type.IsAssignableTo(typeof(IControl)))
-                logic.RegisterLogicCtr((IControl)control.GetProperty(nameof(TimeControl.I))!.GetValue(null)!, false);
+        var all = from type in typeof(IControl).Assembly.GetTypes().Concat(typeof(GameStart).Assembly.GetTypes())
+            where !type.IsAbstract && type.IsAssignableTo(typeof(IControl))
+            orderby type.FullName
+            select type;
+        foreach (var type in all.Except(logic.Controllers))
+            logic.RegisterLogicCtr((IControl)type.BaseType!.GetProperty(nameof(TimeControl.I))!.GetValue(null)!, false);
     }
 
     protected override void StartGame()

@@ -96,8 +96,9 @@ public sealed class ForceGuideUI : BaseUI
         (mask, dark) = (Get<GuideView>("guide_mask"), Get<CanvasGroup>("guide_mask"));
         (finger, words) = (Get("Finger").RectTransform, Get<Text>("texContent"));
         cup = Get<Animation>("zoqa_diy_yindao_initial");
-        finger.GameObject.AddDown(() => Answer(guide?.OnTap));
+        finger.GameObject.AddComponent<GuideTarget>().Tapped = () => Answer(guide?.OnTap);
         mask.AddClick(() => Answer(guide?.OnElsewhere));
+        mask.GameObject.AddComponent<GuideTarget>();
         if (guide != null)
             Present(guide);
     }

@@ -65,6 +65,15 @@ public sealed partial class GuideControl : ControlBase<GuideControl>, ITutorial
 
     public void OnBoardChanged() => WeakGuideControl.I.StopGuide();
 
+    /// <summary>Said once, the first time that it happens after the first steps.</summary>
+    public void OnPresent()
+    {
+        if (!GuideIsOver || manager.data.knowsPresents)
+            return;
+        manager.Save(ref manager.data.knowsPresents, true);
+        ILevelScreen.Current.ShowTip("Tip_Present");
+    }
+
     static T ByMap<T>(T usual, T jan, T us) => Player.CurMapStartType switch { MapStartType.Jan => jan, MapStartType.US => us, _ => usual };
 
     /// <param name="piles">"box_card_count", the lowest first.</param>

@@ -1,6 +1,6 @@
 namespace Zoqa.Guide;
 
-/// <summary>What the first tutorial saves.</summary>
+/// <summary>What the player has been shown and told at the beginning.</summary>
 public sealed class GuideData
 {
     public bool guideIsOver;
@@ -10,6 +10,9 @@ public sealed class GuideData
 
     /// <summary>The drink that was made in the tutorial; 0 without one.</summary>
     public int diyGuideMilkID;
+
+    /// <summary>The player has been told that guests keep what they do not need.</summary>
+    public bool knowsPresents;
 }
 
 [ModelRegister(ModelRegister.Game)]

@@ -11,7 +11,7 @@ public sealed partial class CharacterInfoControl
     /// <summary>Number of the city that the grade belongs to.</summary>
     public int ChaLevel { get; private set; } = 1;
 
-    /// <summary>Of the main level. Events count their own; <see cref="ILevelModel.Grade"/> is that of the level that is played.</summary>
+    /// <summary>Of the main level. Events count their own, which <see cref="LevelModel.Standing"/> tells.</summary>
     public int ChaGrade => Data.grade;
 
     public int ChaMaxGrade => Math.Max(Data.maxGrade, ChaGrade);

@@ -39,5 +39,8 @@ public interface ITutorial
     /// <summary>A guest has got an ingredient.</summary>
     void OnDelivered(Delivery delivery) { }
 
+    /// <summary>He keeps cards that it did not need.</summary>
+    void OnPresent() { }
+
     sealed class Over : ITutorial;
 }

@@ -85,7 +85,7 @@ public abstract partial class LevelModel
             Save();
             return new(slot, card, order, default);
         }
-        // The next order is saved before the pay, so that no order ever pays twice.
+        // Before the pay, which may raise the grade: the next guest still chooses among the drinks of this grade.
         RandomOrderInfo(slot, false);
         return new(slot, card, order, Reward(order));
     }

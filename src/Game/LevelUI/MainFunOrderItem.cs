@@ -129,10 +129,13 @@ public sealed class MainFunOrderItem : BaseItem
                 material.Hop();
     }
 
+    /// <summary>Shows the button for another order for a while, as a touch does.</summary>
+    public void OfferAnother() => touchedUntil = Time.RealNow + TimeToTouch;
+
     /// <summary>Says why a golden bubble is golden.</summary>
     void OnTouched()
     {
-        touchedUntil = Time.RealNow + TimeToTouch;
+        OfferAnother();
         if (BonusOf(Order) is > 0 and var bonus)
             ILevelScreen.Current.ShowTip("Tip_Generous", bonus);
     }

@@ -130,7 +130,7 @@ public sealed class MapControl : Component
         if (new ZoqaMapFogParam().ReadConfig().isOpen)
             clouds = new(Part(Fog), View.Bounds, MathF.Min(pixels, MostPixelsOfClouds), GetFogUnlockGrade);
         van = new(Car);
-        tip = new(Transform);
+        tip = new(View);
     }
 
     protected override void OnEnable() => (View.CanZoom, CarMoving) = (Player.IsOpenMapScale, false);

@@ -9,9 +9,9 @@ using Zoqa.Engine.Typography;
 namespace Zoqa.Map;
 
 /// <summary>A few words over a city, for a moment.</summary>
-sealed class MapTip(Transform map)
+sealed class MapTip(MapView view)
 {
-    const float Above = 1.3f, Margin = 0.3f;
+    const float Above = 1.3f, Margin = 0.3f, TimeToReveal = 0.3f;
 
     GameObject? shown;
     MapCity? city;
@@ -25,11 +25,13 @@ sealed class MapTip(Transform map)
         (shown, city) = (null, over);
         if (isAgain)
             return;
-        var tip = shown = BundleStore.Content.Load<Template>(AssetPath.Template("prefabs/citytip")).Instantiate(map);
+        var tip = shown = BundleStore.Content.Load<Template>(AssetPath.Template("prefabs/citytip")).Instantiate(view.Transform);
         tip.Transform.Position = over.Point.Position + new Vector3(0, Above, 0);
         var (words, bubble) = (tip.FindDeep("cityTipTex")!.GetComponent<TextRenderer>()!, tip.FindChild("bubble")!.GetComponent<SpriteRenderer>()!);
         words.Value = text;
         bubble.Size = Vector2.Max(bubble.DrawnSize, new(words.Bounds.Width + 2 * Margin, 0));
+        if (seconds == null)
+            view.Reveal(tip.Transform, bubble.Size.X + Margin, TimeToReveal);
         Tween.Call(seconds ?? (float)ConfigMgr.Instance.settingConfig.CityTipExitTime, () =>
         {
             var leaving = tip.GetComponent<Animation>()!;

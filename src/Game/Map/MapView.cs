@@ -83,6 +83,18 @@ public sealed class MapView : Component, IDragPressHandler, IBeginDragHandler, I
         }).Eased(Ease.OutCubic).Delayed(pause).OwnedBy(this).OnComplete(() => Followed = target);
     }
 
+    /// <summary>Moves aside as far as it takes to see something as wide as this.</summary>
+    public void Reveal(Transform target, float width, float seconds)
+    {
+        var (start, middle, room) = (Place, PlaceOf(target).X, MathF.Max(0, Eye.OrthographicSize * Screen.Aspect - width / 2));
+        var end = start with { X = Math.Clamp(start.X, middle - room, middle + room) };
+        if (end == start)
+            return;
+        (Followed, speed) = (null, default);
+        way.Kill();
+        way = Tween.Value(0f, 1, seconds, share => Place = Vector2.Lerp(start, end, share)).Eased(Ease.OutCubic).OwnedBy(this);
+    }
+
     public void OnDragPress(PointerEvent e)
     {
         (Followed, speed) = (null, default);

@@ -53,10 +53,11 @@ public sealed class NewSettingUI : SettingScreen
         ShowAccount();
     }
 
-    protected override void CloseBefore()
+    /// <summary>Also when the game begins anew behind it.</summary>
+    public override void Dispose()
     {
-        base.CloseBefore();
         Screen.Resized -= ShowFullScreen;
+        base.Dispose();
     }
 
     /// <summary>A key changes it as well.</summary>

@@ -11,7 +11,7 @@ namespace Zoqa.Party;
 public sealed class WeekLimitGuideModule(WeekLimitChallControl party)
 {
     /// <summary>Steps by their numbers in the table.</summary>
-    const int Rewards = 2, WayToShop = 3, Welcome = 4, Gift = 5, Shelf = 6, Good = 7, WayBack = 8, Stage = 9, WayToCup = 10, Lift = 11, Pour = 12, Tray = 13;
+    const int Rewards = 2, WayToShop = 3, Welcome = 4, Gift = 5, Shelf = 6, Good = 7, WayBack = 8, Stage = 9, WayToCup = 10, Lift = 11, Pour = 12, Bin = 13;
 
     int step = -1;
     bool isShown, isWelcome;
@@ -111,7 +111,7 @@ public sealed class WeekLimitGuideModule(WeekLimitChallControl party)
         {
             Pour when board.curSelectBoxIndex >= 0 => Do(cup.CupButton.Transform, cup.CupButton.Click),
             Lift when board.Boxes[Param(Lift)] is { boxInfo.TopCard: > 0 } box => Do(box.Transform, () => board.ClickBox(box.index), box.Outline),
-            Tray when board.Boxes[Param(Tray)] is { boxInfo.IsUnlock: false } tray => Say(tray.Transform, tray.Outline),
+            Bin => Say(cup.Bin, new Rect(-0.9f, -1, 1.8f, 2)),
             _ => End(),
         };
     }
@@ -145,7 +145,7 @@ public sealed class WeekLimitGuideModule(WeekLimitChallControl party)
         isShown = false;
         WeekChallForceGuideUI.End();
         MsgDispatcher.SendMessage(GlobalEventType.RefreshTabStore2UIMask, step == Shelf);
-        if (step++ == Tray)
+        if (step++ == Bin)
             End();
         party.Save();
     }

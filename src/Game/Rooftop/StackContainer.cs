@@ -43,7 +43,7 @@ public class StackContainer : CardPile, IUILang
 
     protected override PileShape Shape => new(Gap * StackScale.Gap(Game.Board.Highest), 1, Gap * StackScale.Gap(Game.Board.Highest));
 
-    float Height => cards.Count == 0 ? 0 : cardParent.LocalPosition.Y + cards[^1].Place.Y * cardParent.LocalScale.Y;
+    float Height => cards.Count == 0 ? 0 : cardParent.LocalPosition.Y + Top.Y * cardParent.LocalScale.Y;
 
     public virtual void Build(int id, Func<int, Card> spawn, Action<Card> recycle)
     {

@@ -3,7 +3,6 @@ using System.Numerics;
 using Zoqa.Container;
 using Zoqa.Engine;
 using Zoqa.Engine.Drawing;
-using Zoqa.Engine.UI;
 using Zoqa.MainMenu;
 
 namespace Zoqa.Rooftop;
@@ -11,14 +10,14 @@ namespace Zoqa.Rooftop;
 /// <summary>
 /// The roof in the scene. Turns taps into moves, which <see cref="StackBoard"/> decides at once, and lets cards and guests follow.
 /// </summary>
-public sealed partial class StackNodeManager : Component, IPointerDownHandler, IPointerUpHandler
+public sealed partial class StackNodeManager : Component, IPileBoard<StackContainer>
 {
     const float CardUpValue = 0.4f;
 
     readonly List<StackContainer> places = [];
     readonly StackCustomer[] customers = new StackCustomer[StackBoard.Seats];
     StackContainer? selected;
-    bool mustCheck, mustTell, isBusy, isHeld;
+    bool mustCheck, mustTell, isBusy;
 
     static IObjectPoolManager Pool => App.Make<IObjectPoolManager>();
 
@@ -82,27 +81,24 @@ public sealed partial class StackNodeManager : Component, IPointerDownHandler, I
         Changed.Raise();
     }
 
-    public void OnPointerDown(PointerEvent e)
-    {
-        var touched = TouchedAt(e.Position);
-        // A lower row lies before the one above. But raised cards go where they fit, though a tower may stand before it.
-        if (touched is not [.., var first])
-            return;
-        // They may be dragged now: they are put down when the finger leaves them where they are.
-        isHeld = first == selected;
-        if (!isHeld)
-            ContainerClick(selected == null ? first : touched.FindLast(Fits) ?? first);
-    }
+    public StackContainer? Raised => selected;
 
-    /// <summary>Cards can be dragged too: let go above a place where they fit, they go there, unless something lies before it.</summary>
-    public void OnPointerUp(PointerEvent e)
+    /// <summary>A lower row lies before the one above. But raised cards go where they fit, though a tower may stand before it.</summary>
+    public StackContainer? TouchedAt(Vector2 point) => PlacesAt(point) is not [.., var first] touched ? null
+        : first == selected ? first : touched.FindLast(Fits) ?? first;
+
+    public StackContainer? TargetAt(Vector2 point) => PlacesAt(point).FindLast(Fits);
+
+    public void Tap(StackContainer place) => ContainerClick(place);
+
+    public void Pull(Vector2 from, Vector2 to) => selected!.Pull(Camera.Main!.ScreenToWorld(from), Camera.Main.ScreenToWorld(to));
+
+    public void Return(bool staysRaised)
     {
-        if (selected == null || !TouchedAt(e.PressPosition).Contains(selected))
-            return;
-        if (!e.IsAway && isHeld)
-            ContainerClick(selected);
-        else if (e.IsAway && EventSystem.HandlerOf<IPointerUpHandler>(e.Hit) == GameObject && TouchedAt(e.Position).FindLast(Fits) is { } target)
-            ContainerClick(target);
+        if (staysRaised)
+            selected!.Raise(CardUpValue);
+        else
+            PutDownSelected();
     }
 
     /// <summary>Raises cards, puts them here, or puts them down again when they do not fit.</summary>
@@ -121,6 +117,8 @@ public sealed partial class StackNodeManager : Component, IPointerDownHandler, I
             PutDownSelected();
         }
     }
+
+    protected override void Awake() => GameObject.AddComponent<PileHand<StackContainer>>().Board = this;
 
     protected override void Update()
     {
@@ -163,7 +161,7 @@ public sealed partial class StackNodeManager : Component, IPointerDownHandler, I
     /// <summary>A tap opens it.</summary>
     static bool IsGift(StackContainer place) => place is not StackTray && !place.IsReady && Tables.GetStackContainerConfigById(place.ContainerID) is { UnlockCondition: < 0 };
 
-    List<StackContainer> TouchedAt(Vector2 screenPoint)
+    List<StackContainer> PlacesAt(Vector2 screenPoint)
     {
         var point = Camera.Main!.ScreenToWorld(screenPoint);
         return places.FindAll(place => place.TouchArea.Contains(place.Transform.LocalPoint(point)));
@@ -244,12 +242,8 @@ public sealed partial class StackNodeManager : Component, IPointerDownHandler, I
 
     void Move(StackContainer from, StackContainer to)
     {
-        var count = from.upNum;
         var delivery = Board.Move(from.ContainerID, to.ContainerID);
-        var (seconds, gap) = GetMoveTiming(count);
-        var way = Vector3.Normalize(to.Transform.Position - from.Transform.Position);
-        for (var i = 0; i < count; i++)
-            to.AddCard(from.RemoveTopCard(), new(seconds, i * gap, ArcHeight, way));
+        from.PutTopCardsTo(to, GetMoveTiming(from.upNum), ArcHeight);
         if (to is StackTray tray)
         {
             customers[StackBoard.SlotOf(tray.ContainerID)].stackOrder.ShowCollected(delivery?.Tower > 0, delivery == null ? tray.cards[^1].funID : 0);

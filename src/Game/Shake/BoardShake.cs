@@ -22,8 +22,8 @@ sealed class BoardShake
         shakes = 0;
     }
 
-    /// <summary>While the player is on the roof, the board of the shop waits out of sight.</summary>
-    static bool IsPlayed(GameControl board) => MainLevelPlayUICtrl.I.IsFree && board.Level == LevelModelChangeCtrl.I.Current;
+    /// <summary>While the player is on the roof, the board of the shop waits out of sight. Who drags cards to and fro does not mean to shake.</summary>
+    static bool IsPlayed(GameControl board) => MainLevelPlayUICtrl.I.IsFree && board.Level == LevelModelChangeCtrl.I.Current && board.Raised is not { IsPulled: true };
 
     static void Pull(GameControl board)
     {

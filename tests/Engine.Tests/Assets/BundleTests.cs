@@ -55,14 +55,14 @@ public sealed class BundleTests : IDisposable
         Assert.Equal(8, kept.Image.Width);
 
         var bundle = store.Open("a.png.bundle")!;
-        var gone = bundle.Load<Texture>("a")!;
+        Assert.Same(kept, bundle.Load<Texture>("a"));
         bundle.Unload(withObjects: true);
 
-        Assert.NotSame(kept, gone);
-        Assert.True(gone.IsDestroyed);
-        Assert.NotNull(gone.Image);
+        Assert.True(kept.IsDestroyed);
+        Assert.NotNull(kept.Image);
         Assert.Null(bundle.MainAsset);
         Assert.Null(store.Find("a.png.bundle"));
+        Assert.False(store.Load<Texture>("a.png").IsDestroyed);
     }
 
     [Fact]

@@ -108,6 +108,27 @@ public sealed class BoardSceneTests : GameRun
         AssertShownAsItIs();
     }
 
+    [Fact]
+    public void Dragged_cards_follow_the_finger_and_come_back_when_the_window_loses_it()
+    {
+        RandomHelper.Seed(1);
+        EnterLevel();
+        var (from, to) = MoveAdvice.Best()!.Value;
+        var top = Shown.Boxes[from].cards[^1];
+        var (layer, target) = (top.icon.SortingLayer, Shown.Boxes[to].Transform.Position);
+
+        Input.Press(0, Camera.Main!.WorldToScreen(top.Transform.Position));
+        Live(2);
+        Input.Move(0, Camera.Main.WorldToScreen(target));
+        Live(60);
+        Assert.InRange(Vector3.Distance(target, top.Transform.Position), 0, 2 * Shown.CardUpValue);
+        Input.CancelTouches();
+        Rest();
+        Assert.Equal((-1, layer), (Shown.curSelectBoxIndex, top.icon.SortingLayer));
+        Assert.Same(top, Shown.Boxes[from].cards[^1]);
+        AssertShownAsItIs();
+    }
+
     [Theory]
     [InlineData(BoxUnlockState.VideoUnlock, "Free")]
     [InlineData(BoxUnlockState.ComOrderUnlock, "Drink 3")]

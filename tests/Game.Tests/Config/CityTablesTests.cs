@@ -74,7 +74,8 @@ public sealed class CityTablesTests
         Assert.True(tables.dicFormulation.ContainsKey(1001) && tables.dicMilkTea.ContainsKey(1001) && tables.dicCharacterImg.ContainsKey(1001));
         Assert.Contains(tables.dicCharacterImg.Values, customer => customer.unlockLevel == 1);
         Assert.Equal(tables.dicCharacterImg.Keys, tables.dicCharacterInfo.Keys);
-        Assert.Equal(Enumerable.Range(1001, 37), tables.dicOnlineValue.Keys);
+        Assert.All(typeof(ConfigMgr).Assembly.GetTypes().Where(static type => type is { IsAbstract: false } && type.IsSubclassOf(typeof(OnLineConfigBase))),
+            type => Assert.Contains(((OnLineConfigBase)Activator.CreateInstance(type)!).onlineConfigID, tables.dicOnlineValue.Keys));
         Assert.True(tables.settingConfig is { perAddPutMaxNum: > 0, putMaxNum: > 0, random_weight.Length: 2 });
     }
 

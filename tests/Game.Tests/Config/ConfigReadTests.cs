@@ -8,6 +8,7 @@ public sealed class ConfigReadTests
     [InlineData("""{"Datas":[{"id":7,"title":{"key":"hello"}}]}""", 7)]
     [InlineData("""[{"id":7,"title":{"key":"hello"}}]""", 7)]
     [InlineData("""exported {"sheet":[1,2],"Datas":[{"id":7,"unknown":{"a":[1]},"title":{"key":"hello"},"channelID":null}]}""", 7)]
+    [InlineData("""[null,{"id":7,"title":{"key":"hello"}}]""", 7)]
     [InlineData("""{"Datas":[]}""", null)]
     [InlineData("""{"Rows":[{"id":7}]}""", null)]
     [InlineData("""{"Datas":[{"id":"seven"}]}""", null)]

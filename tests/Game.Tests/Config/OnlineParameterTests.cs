@@ -117,4 +117,14 @@ public sealed class OnlineParameterTests : IDisposable
         var week = Read<ZoqaWeekendChallengeUnlockParam, ZoqaWeekendChallengeUnlockParamData>("1;3");
         Assert.Equal((true, 1, 3, new WeekDateInfo(5, 18, 0, 0)), (week.isOpen, week.entryShowCon, week.unlockCon, week.startTimeInfo));
     }
+
+    [Fact]
+    public void No_moment_leads_out_of_the_calendar()
+    {
+        var fair = Read<ZoqaMidAutumnParam, ZoqaMidAutumnParamData>("1;2;moon-7;moon-4;moon-2147483648;moon+99999999");
+        Assert.Equal(fair.EndTime, fair.EntryCloseTime);
+
+        var week = Read<ZoqaWeekendChallengeUnlockParam, ZoqaWeekendChallengeUnlockParamData>("1;3;-2147483648_0:00;5_2147483647:00;1_0:99999999");
+        Assert.Equal((new WeekDateInfo(0, 0, 0, 0), new(5, 0, 0, 0), new(1, 0, 0, 0)), (week.preTimeInfo, week.startTimeInfo, week.endTimeInfo));
+    }
 }

@@ -56,7 +56,7 @@ public sealed class CountingPlayTests : GameRun
     }
 
     [Fact]
-    public void However_wildly_one_taps_the_table_shows_the_coins_that_it_holds()
+    public void However_wildly_one_taps_and_drags_the_table_shows_the_coins_that_it_holds()
     {
         Game.CompletedGuide();
         Screens.Show<CoinActivityPlayUI>();
@@ -64,13 +64,17 @@ public sealed class CountingPlayTests : GameRun
         var random = new Random(5);
         for (var taps = 0; taps < 600 && Game.Board.GameState == CoinActivityGameState.Gaming; taps++)
         {
-            player.Tap(random.Next(40) == 0 ? Screens.GetUI<CoinActivityPlayUI>()!.Get("SupplementBtn") : TrayAt(random.Next(1, 7)).Top);
+            if (random.Next(4) == 0)
+                player.Drag(TrayAt(random.Next(1, 7)).Top, TrayAt(random.Next(1, 7)).Top);
+            else
+                player.Tap(random.Next(40) == 0 ? Screens.GetUI<CoinActivityPlayUI>()!.Get("SupplementBtn") : TrayAt(random.Next(1, 7)).Top);
             player.Live(random.Next(5) * 0.05f);
         }
         player.Live(15);
 
         Assert.All(Game.Board.OpenTrays, static tray =>
             Assert.Equal(Game.GetContainerDataById(tray), TrayAt(int.Parse(tray)).Items.Select(static coin => coin.ItemId)));
+        Assert.DoesNotContain(Game.Board.OpenTrays, static tray => TrayAt(int.Parse(tray)).IsPulled);
         Assert.Empty(Errors);
     }
 
@@ -126,6 +130,21 @@ public sealed class CountingPlayTests : GameRun
         player.Drag(TrayAt(1).Top, TrayAt(2).Top);
         player.Live(2);
         Assert.True(DailyCoinGuideControl.I.CurGuideStep > 0);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_finger_follows_raised_coins_to_where_they_belong()
+    {
+        Screens.Show<CoinActivityPlayUI>();
+        player.Live(3);
+        var finger = Screens.GetUI<DailyCoinGuideUI>()!.Get("finger").Transform;
+        foreach (var tray in (int[])[2, 1])
+        {
+            player.Tap(TrayAt(1).Top);
+            player.Live(1);
+            Assert.Equal(tray, Enumerable.Range(1, 2).MinBy(tray => Math.Abs(finger.Position.X - TrayAt(tray).transform.Position.X)));
+        }
         Assert.Empty(Errors);
     }
 

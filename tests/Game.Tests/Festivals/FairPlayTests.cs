@@ -123,19 +123,43 @@ public sealed class FairPlayTests : GameRun
     [Fact]
     public void A_quest_pays_once()
     {
+        OpenQuests();
+        var reward = Control.Current.Quests[0].Reward;
+        var before = ItemhControl.I.GetItemCount(reward.itemId);
+        Assert.Null(player.Tap("claimedBtn"));
+        Control.Current.Quests[0].Claim();
+        Assert.Equal(before + reward.itemCount, ItemhControl.I.GetItemCount(reward.itemId));
+        player.Live(3);
+    }
+
+    [Fact]
+    public void A_tap_meant_for_the_quest_before_does_not_lead_away()
+    {
+        OpenQuests();
+        Assert.Null(player.Tap("claimedBtn"));
+        player.Live(1);
+        Assert.Null(player.TapAt(new(540, 960)));
+        while (ItemhControl.IsShowing)
+            player.Live(0.1f);
+        player.Live(0.7f);
+        Assert.Null(player.Tap("gotoBtn"));
+        player.Live(1);
+        Assert.NotNull(GameFrameEntry.GetModule<UIModule>().GetUI<CityEventQuestUI>());
+        Assert.Null(player.Tap("gotoBtn"));
+        player.Live(1);
+        Assert.Null(GameFrameEntry.GetModule<UIModule>().GetUI<CityEventQuestUI>());
+    }
+
+    /// <summary>Of the first fair, where one reward waits.</summary>
+    void OpenQuests()
+    {
         Assert.Null(new FairVisitor(player).GoThere(1));
         Deeds[Control.Current.Row.EventID] = new() { completedOrderCount = 5 };
         player.Live(2);
         player.Tap("texSkipBtn");
         player.Live(1);
-        var reward = Control.Current.Quests[0].Reward;
-        var before = ItemhControl.I.GetItemCount(reward.itemId);
         Assert.Null(player.Tap("TaskBtn"));
         player.Live(1);
-        Assert.Null(player.Tap("claimedBtn"));
-        Control.Current.Quests[0].Claim();
-        Assert.Equal(before + reward.itemCount, ItemhControl.I.GetItemCount(reward.itemId));
-        player.Live(3);
     }
 
     static T Record<T>() where T : DataManagerBase => DataManagerPool.Instance.GetModel<T>()!;

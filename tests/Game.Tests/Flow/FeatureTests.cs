@@ -10,7 +10,7 @@ public sealed class FeatureTests : GameRun
     {
         Open();
         Enter();
-        var types = typeof(Startup).Assembly.GetTypes().Where(static type => !type.IsAbstract).ToArray();
+        var types = typeof(Startup).Assembly.GetTypes().Concat(typeof(IControl).Assembly.GetTypes()).Where(static type => !type.IsAbstract).ToArray();
         Assert.Empty(types.Where(static type => type.IsSubclassOf(typeof(DataManagerBase))).Except(DataManagerPool.Instance.GetAllModels().Keys));
         Assert.Empty(types.Where(static type => type.IsAssignableTo(typeof(IControl))).Except(GameFrameEntry.GetModule<MineGameLogicModule>().Controllers));
         Assert.Empty(StartUICtrl.I.Entries.Select(static entry => (int)entry.Id).Except(ConfigMgr.Instance.dicHomeUIDyBtn.Keys));

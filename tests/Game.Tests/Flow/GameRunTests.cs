@@ -71,5 +71,16 @@ public sealed class GameRunTests : GameRun
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void Settings_that_are_open_when_it_begins_anew_are_forgotten()
+    {
+        OpenLevel();
+        var settings = GameFrameEntry.GetModule<UIModule>().Show<NewSettingUI>();
+        Frames(() => settings.isInstance);
+        Startup.Again(static () => { });
+        Screen.Resized.Raise();
+        Assert.Empty(Errors);
+    }
+
     static List<int> Cards() => [.. BoxControl.I.boxInfos.SelectMany(static box => box.CardIDs)];
 }

@@ -5,6 +5,8 @@ namespace Zoqa.Tests.Flow;
 
 public sealed class StartTroubleTests : GameRun
 {
+    static string Kept => GamePath.RootPath + "kept.json";
+
     static string FileOf(string key) => $"{GamePath.MineGameDataPath}{key}.txt";
 
     static int Grade => CharacterInfoControl.I.ChaGrade;
@@ -40,9 +42,8 @@ public sealed class StartTroubleTests : GameRun
     {
         PlayTo(4);
         if (!hasOlder)
-            File.Delete(GamePath.RootPath + "kept.json");
-        foreach (var copy in (string[])["", ".old"])
-            File.WriteAllBytes(FileOf("ItemManager") + copy, [1, 2, 3, 4, 5, 6, 7, 8]);
+            Damage(Kept);
+        Damage(FileOf("ItemManager"));
 
         Open();
         Frames(static () => Choices.Length > 0);
@@ -60,8 +61,7 @@ public sealed class StartTroubleTests : GameRun
     {
         PlayTo(4);
         PlayTo(5);
-        foreach (var copy in (string[])["", ".old"])
-            File.WriteAllBytes(FileOf("CharacterInfoManager") + copy, [1, 2, 3, 4, 5, 6, 7, 8]);
+        Damage(FileOf("CharacterInfoManager"));
 
         for (var start = 0; start < 2; start++)
         {
@@ -75,6 +75,37 @@ public sealed class StartTroubleTests : GameRun
         Tap("troubleOlder");
         Frames(static () => Choices.Length == 0 && GameStartEntry.IsComplete);
         Assert.Equal(4, Grade);
+    }
+
+    /// <summary>Both were written at the same start, perhaps the last one of the disk.</summary>
+    [Fact]
+    public void When_the_copy_of_the_last_visit_is_damaged_too_the_one_before_takes_its_place()
+    {
+        PlayTo(4);
+        PlayTo(5);
+        PlayTo(6);
+        Damage(FileOf("CharacterInfoManager"));
+        File.WriteAllBytes(Kept, new byte[1000]);
+
+        Open();
+        Frames(static () => Choices.Length > 0);
+        Tap("troubleOlder");
+        Frames(static () => Choices.Length == 0 && GameStartEntry.IsComplete);
+        Assert.Equal(4, Grade);
+    }
+
+    [Fact]
+    public void Another_question_before_takes_no_choice_away()
+    {
+        PlayTo(4);
+        Damage(FileOf("ItemManager"));
+        Open();
+        Frame();
+        _ = StartTrouble.Ask("Which shop?", "StartTrouble_goOn", "StartTrouble_back");
+        Tap("troubleGoOn");
+
+        Frames(static () => Choices.Length > 0);
+        Assert.Equal(3, Choices.Length);
     }
 
     [Fact]
@@ -99,6 +130,12 @@ public sealed class StartTroubleTests : GameRun
         while (Grade < grade)
             CharacterInfoControl.I.UpGrade(1000);
         Close();
+    }
+
+    static void Damage(string path)
+    {
+        foreach (var copy in (string[])["", ".old"])
+            File.WriteAllBytes(path + copy, [1, 2, 3, 4, 5, 6, 7, 8]);
     }
 
     static void Tap(string button) => GameObject.Find(button)!.GetComponent<Button>()!.Click();

@@ -63,6 +63,19 @@ public sealed class TutorialTests : GameRun
     }
 
     [Fact]
+    public void Whoever_drags_cards_to_where_the_finger_points_is_led_on_and_can_put_them_nowhere_else()
+    {
+        Begin(1, makesOwnDrink: false);
+        Assert.Null(player!.Wait("Finger", Longest) ?? player.Tap("Finger") ?? player.Live(2));
+        foreach (var (from, to, step) in ((int, int, int)[])[(11, 13, 2), (11, 12, 3), (12, 10, 4), (12, BoxControl.FirstcommitBoxIndex, 5)])
+        {
+            player.Drag(GameControl.I!.Boxes[from].cards[^1].GameObject, GameControl.I.Boxes[to].GameObject);
+            player.Live(2);
+            Assert.Equal(step, Tutorial.CurGuideStep);
+        }
+    }
+
+    [Fact]
     public void Whoever_looks_around_before_the_first_words_hears_them_in_the_shop()
     {
         Begin(1, makesOwnDrink: false);

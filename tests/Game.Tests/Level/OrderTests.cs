@@ -30,6 +30,50 @@ public sealed class OrderTests : LevelTest
     }
 
     [Fact]
+    public void A_guest_with_a_wish_of_his_own_orders_as_he_likes()
+    {
+        const int Pepper = 4002;
+        ClearBoard();
+        Fill(Seat);
+        for (var i = 0; i < 20; i++)
+        {
+            Zoqa.Developer.Commands.Find("SetNextGuest")!.Run(Pepper.ToString());
+            LevelControl.I.RandomOrderInfo(0, false);
+            Assert.True(Orders[0].IsAny);
+            Assert.InRange(Orders[0].needForNum, 2, 3);
+        }
+    }
+
+    [Fact]
+    public void A_generous_guest_pays_more_for_the_same_drink()
+    {
+        const int Angie = 4001, Percent = 50;
+        var usual = PayOf(1001);
+        Assert.Equal(usual + usual * Percent / 100, PayOf(Angie));
+
+        static long PayOf(int guest)
+        {
+            ClearBoard();
+            Order(0, new() { id = 1001, characterID = guest, isAnyMaterial = 1, needForNum = 1 });
+            var before = CharacterInfoControl.I.ChaCoin;
+            LevelControl.I.Main.ComFormulation(Milk, 0);
+            return CharacterInfoControl.I.ChaCoin - before;
+        }
+    }
+
+    [Fact]
+    public void As_many_new_cards_as_the_table_says_are_those_that_somebody_waits_for()
+    {
+        const int Cards = 1000;
+        RandomHelper.Seed(1);
+        ClearBoard();
+        Order(0, new() { id = 1001 });
+        var (wanted, weights) = (LevelControl.I.Main.RecipeOf(1001), Tables.dicOrders[1].cardWeight);
+        var share = Cards * weights[0] / weights.Sum();
+        Assert.InRange(LevelControl.I.Main.DrawCards(Cards).Count(wanted.Contains), share - 60, share + 60);
+    }
+
+    [Fact]
     public void Orders_of_any_ingredients_get_rarer_with_their_number()
     {
         RandomHelper.Seed(1);

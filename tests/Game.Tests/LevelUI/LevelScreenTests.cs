@@ -344,6 +344,23 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
+    public void A_deal_without_room_shows_the_way_to_another_order()
+    {
+        var order = LevelControl.I.milkTeaProParser.dataList[0];
+        (order.isAnyMaterial, order.needForNum) = (1, 1);
+        foreach (var (box, card) in GameControl.I!.Level.PlayBoxes().Zip(ConfigMgr.Instance.dicFormulation.Keys))
+        {
+            box.CardIDs.Clear();
+            box.AddCard(Enumerable.Repeat(card, ConfigMgr.Instance.settingConfig.putMaxNum));
+        }
+        GameControl.I.Build(GameControl.I.Level);
+        player.Live(3);
+        Assert.NotNull(player.Tap("FreeFreshBtn"));
+        Tap("foodTransportBtn");
+        Do(player.Tap("FreeFreshBtn"));
+    }
+
+    [Fact]
     public void The_first_order_of_a_level_can_be_exchanged_for_nothing_the_next_one_costs_a_break()
     {
         var order = LevelControl.I.milkTeaProParser.dataList[0];

@@ -5,6 +5,7 @@ using Zoqa.Engine.UI;
 using Zoqa.Letters;
 using Zoqa.MainMenu;
 using Zoqa.Map;
+using Zoqa.Play;
 using Zoqa.Profile;
 using Zoqa.Tests.Flow;
 
@@ -289,6 +290,36 @@ public sealed class StartScreenTests : GameRun
             rows[id].groupIndex = 0;
         var home = Screens.GetUI<StartUI>()!.gameObject;
         Assert.NotNull(Assert.Single(group.Select(entry => home.FindDeep(entry.Name)!.GetComponentInParent<ScrollRect_Rej>()).Distinct()));
+    }
+
+    [Fact]
+    public void However_many_entries_there_are_each_can_be_tapped()
+    {
+        var rows = ConfigMgr.Instance.dicHomeUIDyBtn;
+        var more = Enumerable.Range(1000, 6).ToArray();
+        foreach (var id in more)
+        {
+            rows.Add(id, new() { id = id, areaType = 1 + id % 2, rankIndex = 15, btnPath = $"entry-{id}", icon = "entry-mail", text = "StartEntry_Email" });
+            Control.AddFuncEntry(new((DynamicBtn)id, static () => { }) { Remark = (() => id == more[^1], "") });
+        }
+        Control.Show(StartOpenReason.LevelBack);
+        Frames(static () => Screens.GetUI<ForceGuideUI>() is { isInstance: true });
+        // The one that speaks has come to the front.
+        Assert.Equal(MiddleOf("objRightup"), MiddleOf($"entry-{more[^1]}"), 0.1f);
+        Screens.GetUI<ForceGuideUI>()!.GoBack();
+        var unreached = Control.Entries.Where(Control.IsShown).Select(entry => rows[(int)entry.Id].btnPath).ToHashSet();
+        // The tables outlive a test.
+        foreach (var id in more)
+            rows.Remove(id);
+        Assert.All(more, id => Assert.Contains($"entry-{id}", unreached));
+        Frames(() =>
+        {
+            unreached.RemoveWhere(Player.IsInReach);
+            return unreached.Count == 0;
+        });
+        Assert.Empty(Errors);
+
+        static float MiddleOf(string name) => Screens.GetUI<StartUI>()!.gameObject.FindDeep(name)!.Transform.LocalToScreen(default).X;
     }
 
     [Fact]

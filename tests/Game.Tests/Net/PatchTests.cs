@@ -241,6 +241,25 @@ public sealed class PatchTests : ServerTest
         Assert.Equal("new", Note);
     }
 
+    /// <summary>Whoever plays with somebody else's folder has a list from there as well.</summary>
+    [Theory]
+    [InlineData("{0},{0}")]
+    [InlineData("{0},null")]
+    public void A_list_that_makes_no_sense_ends_no_start(string files)
+    {
+        Fetch();
+        var state = Assert.Single(Directory.GetFiles(GamePath.PatchMainfestPath));
+        var list = File.ReadAllText(state);
+        var file = list[(list.IndexOf('[') + 1)..list.IndexOf(']')];
+        File.WriteAllText(state, list.Replace(file, string.Format(files, file)));
+        Start();
+        Assert.Equal("old", Note);
+
+        Fetch();
+        Start();
+        Assert.Equal("new", Note);
+    }
+
     [Fact]
     public void The_game_does_without_what_it_cannot_start_with_until_there_is_something_newer()
     {

@@ -139,6 +139,20 @@ public sealed class PartyPlayTests : GameRun
     }
 
     [Fact]
+    public void A_new_guest_can_drag_his_first_cards_into_the_cup()
+    {
+        Assert.Null(new PartyGuest(player).Play(0));
+        var (box, screens) = (GameControl.I!.Boxes[7], GameFrameEntry.GetModule<UIModule>());
+        foreach (var (place, left) in ((string, int)[])[("gartbage", box.cards.Count), ("objMilkCup", 0)])
+        {
+            player.Drag(box.cards[^1].GameObject, screens.GetUI<ChallLevelPlayUI>()!.Get(place));
+            player.Live(3);
+            Assert.Equal(left, box.boxInfo.CardIDs.Count);
+            Assert.NotNull(screens.GetUI<WeekChallForceGuideUI>());
+        }
+    }
+
+    [Fact]
     public void Who_leafs_through_the_shop_while_the_host_speaks_is_still_shown_the_dancer()
     {
         var screens = GameFrameEntry.GetModule<UIModule>();

@@ -55,7 +55,7 @@ public sealed class StackPlayTests : GameRun
     }
 
     [Fact]
-    public void However_wildly_one_taps_the_roof_shows_the_cards_that_it_holds()
+    public void However_wildly_one_taps_and_drags_the_roof_shows_the_cards_that_it_holds()
     {
         Game.CompletedGuide();
         Game.Level.Enter();
@@ -65,7 +65,10 @@ public sealed class StackPlayTests : GameRun
             ItemhControl.I.AddItem(prop, 20);
         for (var taps = 0; taps < 600 && Screens.GetUI<StackActivityReviveUI>() == null; taps++)
         {
-            player.Tap(random.Next(60) switch { < 3 => "lightNode", 3 => "magnetBtn", 4 => "arrangeBtn", _ => $"column{random.Next(5, 12)}" });
+            if (random.Next(4) == 0)
+                player.Drag(roof.GetStackContainerByID(random.Next(5, 12)).GameObject, roof.GetStackContainerByID(random.Next(5, 12)).GameObject);
+            else
+                player.Tap(random.Next(60) switch { < 3 => "lightNode", 3 => "magnetBtn", 4 => "arrangeBtn", _ => $"column{random.Next(5, 12)}" });
             player.Live(random.Next(5) * 0.05f);
         }
         player.Live(15);

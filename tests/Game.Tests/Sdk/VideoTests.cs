@@ -117,9 +117,9 @@ public sealed class VideoTests : GameRun
     [Fact]
     public void Without_a_video_a_shared_picture_pays_as_often_as_the_operator_allows()
     {
-        ConfigMgr.Instance.dicOnlineValue[1023].defaultValueA = "1_1";
         var services = SdkBridge.Services;
-        SdkBridge.Services = new DeviceWithoutVideos();
+        File.WriteAllText(Path.Combine(Platform.UserFolder, "parameters.json"), """{"videos": "0", "ZoqaVideoToShareParam": "1_1"}""");
+        SdkBridge.Services = new GameServices();
         var button = GameObject.Rect("offer").AddComponent<UIVideoBtn>();
         button.ResetVideoBtnData(1001);
         button.AddVideoPlayCallBack(success => heard.Add($"{success}"));
@@ -153,13 +153,16 @@ public sealed class VideoTests : GameRun
         Frames(() => heard.Count > 0);
         // The first day begins.
         Pass(1.1);
+        MsgDispatcher.AddEventListener(GlobalEventType.InterstPlayCallBack, args => heard.Add($"came {args[0]}"));
+        MsgDispatcher.AddEventListener(GlobalEventType.InterstCloseCallBack, _ => heard.Add("over"));
 
         AdControl.I.ShowGameSettleInsertAD();
         Frames(static () => Screens.GetUI<VideoBreakUI>() is { isInstance: true });
         Screens.Close<VideoBreakUI>();
-        Frames(static () => !IsBreak());
+        Frames(() => heard.Count == 3);
         AdControl.I.ShowReviveAD();
         Assert.False(IsBreak());
+        Assert.Equal(["asked for False", "came True", "over", "came False"], heard);
         Assert.Equal(2, GameStatisticsExpansion.EventCount(StatisticsEvent.TodayInsert));
         Assert.Equal(0, GameStatisticsExpansion.EventCount(StatisticsEvent.TodayAD));
         Assert.Empty(Errors);
@@ -174,15 +177,6 @@ public sealed class VideoTests : GameRun
     }
 
     void Ask(string name) => AdsManager.ShowVide(VideFlag.Flag1, success => heard.Add($"{name} {success}"));
-
-    sealed class DeviceWithoutVideos : OfflineServices
-    {
-        public override bool isShowVideoStatic() => true;
-
-        public override bool isShowShare() => true;
-
-        public void showToast(string text) { }
-    }
 
     sealed class SilentDevice : OfflineServices
     {

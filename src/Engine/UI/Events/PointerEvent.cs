@@ -28,8 +28,8 @@ public sealed partial class PointerEvent(int id)
     /// <summary>The object that took the press.</summary>
     public GameObject? Pressed { get; private set; }
 
-    /// <summary>The object that a drag moves, or would move.</summary>
-    public GameObject? Dragged { get; private set; }
+    /// <summary>The object that a drag moves, or would move. Who takes the press may choose another one, or none.</summary>
+    public GameObject? Dragged { get; set; }
 
     public bool IsDragging { get; private set; }
 

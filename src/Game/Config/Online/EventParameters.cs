@@ -53,7 +53,7 @@ public sealed class ZoqaWeekendChallengeUnlockParam() : OnLineConfig<ZoqaWeekend
     static WeekDateInfo Moment(string text)
     {
         var parts = text.Split('_', '/', ':');
-        return new(parts[0].ToInt(), parts.At(1).ToInt(), parts.At(2).ToInt(), parts.At(3).ToInt());
+        return new(parts[0].ToDatePart(7), parts.At(1).ToDatePart(24), parts.At(2).ToDatePart(60), parts.At(3).ToDatePart(60));
     }
 }
 

@@ -9,7 +9,7 @@ namespace Zoqa.Config;
 static class Season
 {
     const string Moon = "moon", Format = "yyyyMMdd_HHmm";
-    const int LastYear = 2100;
+    const int LastYear = 2100, DaysInYear = 366;
 
     /// <summary>
     /// The full moon of the eighth lunar month. The calendar counts a leap month as one of its own, which pushes the later ones back.
@@ -43,7 +43,7 @@ static class Season
     }
 
     static DateTime ToDate(string text, int year) => text.StartsWith(Moon, StringComparison.Ordinal)
-        ? HarvestMoon(year).AddDays(text[Moon.Length..].ToInt())
+        ? HarvestMoon(year).AddDays(text[Moon.Length..].ToDatePart(DaysInYear))
         : DateTime.TryParseExact(text.Length < Format.Length ? $"{year}{text}" : text, Format, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date)
             ? date
             : default;

@@ -42,6 +42,7 @@ public sealed class CoinActivityPlayUI : BaseUI
         });
         Get<Button>("SettingBtn").AddClick(static () => Screens.Show<NewSettingUI>());
         LeaveBy(Leave, "CloseBtn");
+        Get("sign").AddClick(SayWhenItPays);
         ShowWorth();
         ReportManager.StartGameModel(Model);
         AdControl.I.ReportActivityEnter(ActivityType.DayCoinActivity);
@@ -77,7 +78,11 @@ public sealed class CoinActivityPlayUI : BaseUI
             return;
         AdControl.I.ReportGameQuit();
         CloseSelf();
+        SayWhenItPays();
     }
+
+    /// <summary>There is no button for the prize, so who leaves could think that he has lost it.</summary>
+    static void SayWhenItPays() => MainLevelPlayUICtrl.I.ShowTip("CoinActivity_PlayUI_when");
 
     void ShowWorth()
     {

@@ -11,6 +11,7 @@ public sealed class DailyCoinGuideUI : BaseUI
     const float Corner = 30, PressTime = 0.4f;
 
     Action? point;
+    Vector2 place;
 
     public DailyCoinGuideUI() => (UINode, OpenSound, CloseSound) = (EUINode.UITip, 0, 0);
 
@@ -21,6 +22,16 @@ public sealed class DailyCoinGuideUI : BaseUI
         point = () => Show(target, step, words, second);
         if (isInstance)
             point();
+    }
+
+    /// <summary>Lets the hand go on to another thing that is light.</summary>
+    public void PointOn(Transform target)
+    {
+        if (!isInstance)
+            return;
+        var (rect, hand) = ((RectTransform)target, Get<Image>("finger"));
+        var way = Get("Finger").Transform.InverseTransformPoint(rect.TransformPoint(new(rect.Rect.Center, 0)));
+        hand.Transform.LocalMoveTo(way + new Vector3(place, 0), PressTime).Eased(Ease.OutQuad).OwnedBy(hand);
     }
 
     /// <summary>It is short.</summary>
@@ -58,6 +69,7 @@ public sealed class DailyCoinGuideUI : BaseUI
         var hand = Get<Image>("finger");
         hand.GameObject.SetActive(true);
         hand.Color = Color.White;
+        place = step.Hand;
         (hand.RectTransform.AnchoredPosition, hand.Transform.LocalEulerAngles, hand.Transform.LocalScale) = (step.Hand, new(0, 0, step.Turn), Vector3.One);
         Tween.KillAll(hand);
         hand.Transform.ScaleTo(0.8f, PressTime).Looped(yoyo: true).OwnedBy(hand);

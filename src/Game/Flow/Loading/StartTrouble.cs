@@ -131,5 +131,6 @@ public sealed class StartTrouble : Component
         Label(Anew, "StartTrouble_sure");
     }
 
-    static void Label(Button button, string text) => button.GameObject.GetComponentInChildren<Text>()!.Value = GameFrameLang.Get(text);
+    /// <summary>Also of a button that another question has hidden.</summary>
+    static void Label(Button button, string text) => button.GameObject.GetComponentInChildren<Text>(includeInactive: true)!.Value = GameFrameLang.Get(text);
 }

@@ -11,7 +11,7 @@ public sealed class collectionUI : GradeRewardUI
     /// <summary>What is said of the next city; they take turns.</summary>
     const int Outlooks = 4;
 
-    const float FirstStar = 0.4f, StarTime = 0.3f;
+    const float TimeToJoy = 0.4f, JoyTime = 0.3f;
 
     protected override bool IsPassed => Completed is { pass_reward: not "" };
 
@@ -35,11 +35,11 @@ public sealed class collectionUI : GradeRewardUI
         Get<Text>("coins").Value = "+" + Completed.Coins.ToBigNumExtension();
         Get("cards").SetActive(!LevelControl.I.IsPassAllLevel);
         Get<Text>("cards").SetLang($"collectionUI_cards{Completed.pass_reward.ToInt() % Outlooks}", Tables.settingConfig.addFoolTimerOver);
-        var stars = Get("stars").Transform;
-        for (var i = 0; i < stars.ChildCount; i++)
+        var joy = Get("joy").Transform;
+        for (var i = 0; i < joy.ChildCount; i++)
         {
-            stars.GetChild(i).LocalScale = default;
-            stars.GetChild(i).ScaleTo(1, StarTime).Eased(Ease.OutBack).Delayed(FirstStar + i * StarTime).Unscaled()
+            joy.GetChild(i).LocalScale = default;
+            joy.GetChild(i).ScaleTo(1, JoyTime).Eased(Ease.OutBack).Delayed(TimeToJoy + i * JoyTime).Unscaled()
                 .OnStart(static () => AudioControl.I.PlayAudio(AudioDefine.star));
         }
     }

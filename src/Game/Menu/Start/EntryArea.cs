@@ -8,6 +8,9 @@ sealed class EntryArea
     /// <summary>Fewer entries need not be folded.</summary>
     const int Few = 2;
 
+    /// <summary>What the arrow needs that hangs below a row.</summary>
+    const float ArrowLength = 90;
+
     readonly VerticalLayout_M layout;
     readonly List<EntryPlace> places;
 
@@ -18,11 +21,8 @@ sealed class EntryArea
         this.layout = layout;
         places = [.. entries
             .GroupBy(static entry => entry.Row.groupIndex >= 100 ? entry.Row.groupIndex / 100 : -entry.Row.id)
-            .Select(group => new EntryPlace([.. group.OrderBy(static entry => entry.Row.groupIndex)], layout.RectTrans, staying.Contains(group.First().Row.id)))
+            .Select(group => new EntryPlace(group.OrderBy(static entry => entry.Row.groupIndex), layout.RectTrans, staying.Contains(group.First().Row.id)))
             .OrderBy(static place => !place.IsStaying)];
-        foreach (var place in places)
-            place.Rect.SetAsLastSibling();
-        layout.RefreshChildsLayout();
     }
 
     public VerticalLayout_M Layout => layout;
@@ -32,8 +32,8 @@ sealed class EntryArea
 
     public bool HasHiddenNews => places.Exists(static place => place is { IsStaying: false, HasNews: true });
 
-    /// <summary>The places of the row, from the first to the last.</summary>
-    public IEnumerable<RectTransform> Places => places.Select(static place => place.Rect);
+    /// <summary>What stands in the row, from the first to the last.</summary>
+    public IEnumerable<RectTransform> Places => places.Where(static place => place.IsOpen).Select(static place => place.Rect);
 
     /// <summary>How long the row is; 0 without any open entry.</summary>
     public float Length(bool isFolded)
@@ -52,10 +52,25 @@ sealed class EntryArea
         var changed = false;
         foreach (var place in places)
             changed |= place.Refresh();
-        if (changed)
-            layout.RefreshChildsLayout();
         return changed;
     }
+
+    /// <summary>Call it when buttons came or went. Those at the end for which there is no room take turns in one place.</summary>
+    public void Arrange(float room = float.PositiveInfinity)
+    {
+        foreach (var place in places)
+        {
+            place.Part();
+            place.Rect.SetAsLastSibling();
+        }
+        var open = places.FindAll(static place => place.IsOpen);
+        for (var last = open.Count - 1; last > 0 && !open[last - 1].IsStaying && Length(isFolded: false) + ArrowLength > room; last--)
+            open[last - 1].Join(open[last]);
+        layout.RefreshChildsLayout();
+    }
+
+    /// <summary>The button of an entry; null when it is not to be seen in this row.</summary>
+    public GameObject? Find(DynamicBtn entry) => places.Select(place => place.Find(entry)).FirstOrDefault(static button => button != null);
 
     public void Fold(bool isFolded, float seconds)
     {

@@ -15,6 +15,19 @@ public sealed class ScrollRect_Rej : ScrollRect
     /// <summary>The share of the whole way that a finger must go to turn a page.</summary>
     public float autoGotoSensivity { get; set; } = 0.08f;
 
+    /// <summary>No other page is shown until this is null again.</summary>
+    [Runtime]
+    public RectTransform? KeptPage
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value != null)
+                ShowPage(1 + Content!.ActiveChildren().Index().First(page => page.Item == value).Index, 0);
+        }
+    }
+
     static SettingConfig Settings => ConfigMgr.Instance.settingConfig;
 
     int PageCount => Content!.ActiveChildren().Count();
@@ -52,7 +65,7 @@ public sealed class ScrollRect_Rej : ScrollRect
 
     protected override void Update()
     {
-        if (isDragging || pageLength == 0 || (idleTime += Time.UnscaledDeltaTime) < Settings.startUIBtnGroupMoveGapT / 1000f)
+        if (isDragging || KeptPage != null || pageLength == 0 || (idleTime += Time.UnscaledDeltaTime) < Settings.startUIBtnGroupMoveGapT / 1000f)
             return;
         idleTime = 0;
         if (page + direction < 1 || page + direction > PageCount)

@@ -24,6 +24,10 @@ public sealed class StartUI : BaseUI
     readonly List<StartUSliderItem> toggles = [];
     Predicate<Rect> isCovered = null!;
     MapControl? map;
+
+    /// <summary>In which the entry lies that speaks.</summary>
+    ScrollRect_Rej? pile;
+
     float sinceTick;
     bool isSettingOut, hasWelcomed, isSpeaking;
 
@@ -49,6 +53,8 @@ public sealed class StartUI : BaseUI
         Get<Button>("StartGameBtn").AddClick(Play);
         Get("NextTipBg").AddClick(Play);
         Get("funcEntryAssistant").GetComponentInChildren<Button>()!.AddClick(static () => Control.Choose(static () => Control.Open<AssistantUI>()));
+        Get("coinBg").AddClick(static () => MainLevelPlayUICtrl.I.ShowTip("StartUI_coins"));
+        Get("strickerBg").AddClick(static () => MainLevelPlayUICtrl.I.ShowTip("StartUI_stickers"));
         Get<Button>("setBtn").AddClick(static () => Control.Choose(static () => Control.Open(StartUIPopType.settingUI)));
         if (!PersonalInfoControl.IsOpenPersonalize)
             FillCorner();
@@ -61,8 +67,6 @@ public sealed class StartUI : BaseUI
         Listen(GlobalEventType.RefreshPersonalizeMapBgm, static _ => CustomizationControl.I.PlayMapBGM());
         Listen(GlobalEventType.Item_ItemChange, _ => ShowMoney());
         AddEntries();
-        RectTransform[] buttons = [Get<RectTransform>("StartGameBtn"), Get<RectTransform>("NextTipBg"), Get<RectTransform>("funcEntryAssistant"), .. areas.SelectMany(static area => area.Places)];
-        isCovered = new MapCovers(buttons, Get<RectTransform>("awning"), Get("objSnowEff")).Hide;
         UpdateManager.AddHandle(Update);
     }
 
@@ -182,6 +186,8 @@ public sealed class StartUI : BaseUI
     void Speak(GameObject place, StartEntry entry, string words)
     {
         isSpeaking = true;
+        pile = place.GetComponentInParent<ScrollRect_Rej>();
+        pile?.KeptPage = place.RectTransform;
         ForceGuideUI.Show(new(place.Transform, Open) { Text = Lang.Text(words), Speech = SpecailGuideTexType.EntryGuide, OnElsewhere = End });
 
         void End()
@@ -200,6 +206,7 @@ public sealed class StartUI : BaseUI
     void Hush()
     {
         isSpeaking = false;
+        pile?.KeptPage = null;
         ForceGuideUI.End();
     }
 
@@ -211,8 +218,7 @@ public sealed class StartUI : BaseUI
     }
 
     /// <summary>The button of a feature; null when it is not to be seen.</summary>
-    GameObject? PlaceOf(DynamicBtn entry) =>
-        gameObject.FindDeep(Rows[(int)entry].btnPath) is { ActiveInHierarchy: true } place && place.GetComponent<CanvasGroup>() is not { Alpha: < 1 } ? place : null;
+    GameObject? PlaceOf(DynamicBtn entry) => areas.Select(area => area.Find(entry)).FirstOrDefault(static button => button != null);
 
     void Play()
     {
@@ -283,6 +289,7 @@ public sealed class StartUI : BaseUI
         Add("objRightup", DynamicBtnAreaType.RightUp, folding, folding.noHideInSlider_Right);
         Add("objLeftDown", DynamicBtnAreaType.LeftDown, folding, []);
         Add("objRightDown", DynamicBtnAreaType.RightDown, folding, []);
+        ArrangeEntries();
         if (!folding.isOpen)
             return;
         AddToggle(areas[0], -1, static () => Level.CurStartUIShowSlideState_leftUp, static isOpen => Level.CurStartUIShowSlideState_leftUp = isOpen);
@@ -300,6 +307,18 @@ public sealed class StartUI : BaseUI
             where row != null && AreaOf(row, folding) == type
             orderby staying.IndexOf(row.id), row.rankIndex
             select (entry, row), staying));
+    }
+
+    /// <summary>The rows above have the room that those below leave them.</summary>
+    void ArrangeEntries()
+    {
+        foreach (var (upper, lower) in areas.Take(2).Zip(areas.Skip(2)))
+        {
+            lower.Arrange();
+            upper.Arrange(upper.Layout.RectTrans.LocalPosition.Y - lower.Layout.RectTrans.LocalPosition.Y - lower.Length(isFolded: false));
+        }
+        RectTransform[] buttons = [Get<RectTransform>("StartGameBtn"), Get<RectTransform>("NextTipBg"), Get<RectTransform>("funcEntryAssistant"), .. areas.SelectMany(static area => area.Places)];
+        isCovered = new MapCovers(buttons, Get<RectTransform>("awning"), Get("objSnowEff")).Hide;
     }
 
     /// <summary>Above, an entry stands at the side where it always stays, whatever its row says.</summary>
@@ -338,6 +357,8 @@ public sealed class StartUI : BaseUI
         var (changed, isNewDay) = (false, Level.CheckCurStartUIShowSlideState());
         foreach (var area in areas)
             changed |= area.Refresh();
+        if (changed)
+            ArrangeEntries();
         foreach (var toggle in toggles)
             if (changed || isNewDay)
                 toggle.Refresh();

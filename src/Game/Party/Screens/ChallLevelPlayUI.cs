@@ -22,9 +22,9 @@ public sealed class ChallLevelPlayUI : LevelDisplay
 
     public Transform Cup => stage.cup;
 
-    static PartyLevel Party => WeekLimitChallControl.I.Level;
+    public Transform Bin => stage.gartbage.Transform;
 
-    Transform Bin => stage.gartbage.Transform;
+    static PartyLevel Party => WeekLimitChallControl.I.Level;
 
     public override void Refresh()
     {

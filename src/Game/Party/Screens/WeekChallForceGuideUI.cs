@@ -46,8 +46,9 @@ public sealed class WeekChallForceGuideUI : BaseUI
     protected override void Awake()
     {
         (mask, finger, words) = (Get<GuideView>("guide_mask"), Get<RectTransform>("Finger"), Get<RectTransform>("tech_WeekChall"));
-        finger.GameObject.AddDown(() => Tap(isOnTarget: true));
+        finger.GameObject.AddComponent<GuideTarget>().Tapped = () => Tap(isOnTarget: true);
         mask.AddClick(() => Tap(isOnTarget: false));
+        mask.GameObject.AddComponent<GuideTarget>();
         Get("imgMask_get").AddClick(GoOn);
         Present();
     }

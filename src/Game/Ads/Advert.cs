@@ -1,0 +1,19 @@
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Ads;
+
+/// <summary>An invented advert: invites to a city of the game.</summary>
+public sealed class Advert : Component
+{
+    public Image picture { get; set; } = null!;
+
+    public Text words { get; set; } = null!;
+
+    protected override void Awake()
+    {
+        var city = RandomHelper.Random<CityConfig>([.. ConfigMgr.Instance.GetAllCityConfigList()]);
+        picture.SetTexturesSprite("CityBg/" + city.cityBg);
+        words.SetLang("Advert_city", Lang.Text(city.name));
+    }
+}

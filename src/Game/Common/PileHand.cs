@@ -1,0 +1,99 @@
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Common;
+
+/// <summary>A board of piles. What lies on top of one can be raised, and put on another.</summary>
+public interface IPileBoard<TPile> where TPile : class
+{
+    /// <summary>The pile whose top is raised.</summary>
+    TPile? Raised { get; }
+
+    /// <summary>The pile under a point of the screen.</summary>
+    TPile? TouchedAt(Vector2 point);
+
+    /// <summary>The same if it takes what is raised.</summary>
+    TPile? TargetAt(Vector2 point);
+
+    /// <summary>Raises what lies on top, puts there what is raised, or puts that down.</summary>
+    void Tap(TPile pile);
+
+    /// <summary>What is raised follows a finger.</summary>
+    void Pull(Vector2 from, Vector2 to);
+
+    /// <summary>What is raised comes back to its pile.</summary>
+    void Return(bool staysRaised);
+}
+
+/// <summary>The player's hand on a board: it taps the piles, and drags what is raised from one to another.</summary>
+public sealed class PileHand<TPile> : Component, IPointerDownHandler, IPointerUpHandler, IDragPressHandler, IDragHandler, IDropHandler, IEndDragHandler
+    where TPile : class
+{
+    PointerEvent? finger;
+    TPile? touched;
+    bool wasRaised;
+
+    [Runtime] public IPileBoard<TPile> Board { get; set; } = null!;
+
+    /// <summary>What was raised already may be dragged now: it is put down when the finger leaves it where it is.</summary>
+    public void OnPointerDown(PointerEvent e)
+    {
+        if (finger is { IsDragging: true })
+            return;
+        touched = Board.TouchedAt(e.Position);
+        (finger, wasRaised) = (touched == null ? null : e, touched == Board.Raised);
+        if (touched != null && !wasRaised)
+            Board.Tap(touched);
+    }
+
+    /// <summary>
+    /// Goes on with a press on something that lies over the board, if cards are raised there now. They stay raised until they
+    /// are put somewhere else.
+    /// </summary>
+    public void Take(PointerEvent e)
+    {
+        if (Board.Raised is { } raised && raised == Board.TouchedAt(e.Position))
+            (finger, touched, wasRaised, e.Dragged) = (e, raised, true, GameObject);
+    }
+
+    public void OnPointerUp(PointerEvent e)
+    {
+        if (e != finger || e.IsDragging)
+            return;
+        finger = null;
+        if (wasRaised && touched == Board.Raised)
+            Board.Tap(touched!);
+    }
+
+    /// <summary>Buttons on the board keep their presses, however far a finger slips on them.</summary>
+    public void OnDragPress(PointerEvent e)
+    {
+        if (e != finger)
+            e.Dragged = null;
+    }
+
+    public void OnDrag(PointerEvent e)
+    {
+        if (Holds(e))
+            Board.Pull(e.PressPosition, e.Position);
+    }
+
+    public void OnDrop(PointerEvent e)
+    {
+        if (Holds(e) && Board.TargetAt(e.Position) is { } target)
+            Board.Tap(target);
+    }
+
+    /// <summary>What fits nowhere comes back, and lies as it lay before. Over its own pile the drag was a tap that slipped.</summary>
+    public void OnEndDrag(PointerEvent e)
+    {
+        if (e != finger)
+            return;
+        finger = null;
+        if (touched == Board.Raised)
+            Board.Return(wasRaised || touched == Board.TouchedAt(e.Position));
+    }
+
+    bool Holds(PointerEvent e) => e == finger && touched == Board.Raised;
+}

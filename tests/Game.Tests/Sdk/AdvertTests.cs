@@ -1,0 +1,49 @@
+using Zoqa.Ads;
+using Zoqa.Engine;
+using Zoqa.MainMenu;
+using Zoqa.Tests.Flow;
+
+namespace Zoqa.Tests.Sdk;
+
+public sealed class AdvertTests : GameRun
+{
+    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+
+    static int Pictures => World.Current.Roots.Sum(static root => root.GetComponentsInChildren<Advert>().Count);
+
+    [Theory]
+    [InlineData("1", 1)]
+    [InlineData("0", 0)]
+    public void Adverts_come_only_where_a_test_wants_them_and_go_with_their_places(string adverts, int most)
+    {
+        File.WriteAllText(Path.Combine(Platform.UserFolder, "parameters.json"), $$"""{"adverts": "{{adverts}}"}""");
+        Open();
+        Enter();
+        var place = GameObject.Rect("place").RectTransform;
+        Assert.Equal(most == 1, AdsManager.ShowInformationFlow(place));
+        AdsManager.ShowBanner(BannerPos.Top);
+        AdsManager.ShowBanner(BannerPos.Bottom);
+        Assert.Equal(2 * most, Pictures);
+        AdsManager.RemoveInformationFlow(place);
+        Assert.Equal(most, Pictures);
+
+        Assert.Equal(most, Breaks(AdsManager.ShowDrawVideo));
+        Assert.Equal(most, Breaks(static () => AdsManager.ShowTimerInterst("first")));
+        Assert.Equal(0, Breaks(static () => AdsManager.ShowTimerInterst("too early")));
+
+        GameFrameEntry.StartGame("Gallery", "");
+        Assert.Equal(0, Pictures);
+        Assert.Empty(Errors);
+    }
+
+    int Breaks(Action ask)
+    {
+        ask();
+        if (Screens.GetUI<VideoBreakUI>() == null)
+            return 0;
+        Frames(static () => Screens.GetUI<VideoBreakUI>() is { isInstance: true });
+        Screens.Close<VideoBreakUI>();
+        Frames(static () => GameObject.Find(nameof(VideoBreakUI)) == null);
+        return 1;
+    }
+}
