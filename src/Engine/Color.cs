@@ -41,5 +41,5 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public static implicit operator SKColor(Color c) => new(Byte(c.R), Byte(c.G), Byte(c.B), Byte(c.A));
 
-    static byte Byte(float value) => (byte)(Math.Clamp(value, 0, 1) * 255 + 0.5f);
+    static byte Byte(float value) => (byte)Math.Clamp((int)(value * 255 + 0.5f), 0, 255);
 }

@@ -28,38 +28,36 @@ sealed class Lineup
     /// <param name="Glides">It moves by parts of pixels, and therefore need not keep to whole ones.</param>
     /// <param name="IsFirst">The first one that its camera sees.</param>
     /// <param name="IsFree">No mask or layer is open around it.</param>
-    public readonly record struct Place(
+    public record struct Place(
         Visual Visual, Camera? Eye, int Looks, Matrix3x2 Space, Rect Extent, SKRectI Area, SKRectI Solid, bool Glides, bool IsFirst, bool IsFree)
     {
         /// <summary>The last picture in which it looked different from before.</summary>
-        public int ChangedAt { get; init; }
+        public int ChangedAt { get; set; }
 
         /// <summary>The picture in which it came, or came to another place in line.</summary>
-        public int CameAt { get; init; }
+        public int CameAt { get; set; }
 
         /// <summary>The pixels that masks around it leave open.</summary>
         public SKRectI View { get; init; }
 
         /// <summary>Which of the spots are all that it covers; with none, it may cover its whole area.</summary>
-        public Range Spots { get; init; }
+        public Range Spots { get; set; }
 
         /// <summary>What moves by whole pixels, as lists do, stays as crisp as what rests.</summary>
-        public Place After(in Place last)
+        public readonly bool GlidesAfter(in Place last)
         {
-            if (!Glides)
-                return this;
-            var way = Space - last.Space;
-            if (way is not { M11: 0, M12: 0, M21: 0, M22: 0 })
-                return this;
-            var steps = new Vector2(MathF.Round(way.M31), MathF.Round(way.M32));
-            var isWhole = Vector2.Abs(way.Translation - steps) is { X: < Rounding, Y: < Rounding };
-            return isWhole ? this with { Glides = steps == default && last.Glides } : this;
+            if (!Glides || Space.M11 != last.Space.M11 || Space.M12 != last.Space.M12 || Space.M21 != last.Space.M21 || Space.M22 != last.Space.M22)
+                return Glides;
+            var way = Space.Translation - last.Space.Translation;
+            var steps = new Vector2(MathF.Round(way.X), MathF.Round(way.Y));
+            var isWhole = Vector2.Abs(way - steps) is { X: < Rounding, Y: < Rounding };
+            return !isWhole || steps == default && last.Glides;
         }
 
-        public bool Holds(in Place other) => Visual == other.Visual && Eye == other.Eye && IsFree == other.IsFree;
+        public readonly bool Holds(in Place other) => Visual == other.Visual && Eye == other.Eye && IsFree == other.IsFree;
 
         /// <summary>Whether nobody could tell it from what it was. Breathing guests move much less than a pixel in a frame.</summary>
-        public bool LooksLike(in Place other)
+        public readonly bool LooksLike(in Place other)
         {
             if (Looks != other.Looks || Glides != other.Glides || Extent != other.Extent || View != other.View)
                 return false;
@@ -75,7 +73,7 @@ sealed class Lineup
 
     public int Count => now.Count;
 
-    public Place this[int index] => now[index];
+    public ref readonly Place this[int index] => ref CollectionsMarshal.AsSpan(now)[index];
 
     public IReadOnlyList<Place> Before => before;
 
@@ -88,9 +86,10 @@ sealed class Lineup
     }
 
     /// <param name="spots">All that it covers, when that is little of its area.</param>
-    public void Add(in Place place, List<SKRectI> spots)
+    public void Add(Place place, List<SKRectI> spots)
     {
-        now.Add(place with { Spots = this.spots.Count..(this.spots.Count + spots.Count) });
+        place.Spots = this.spots.Count..(this.spots.Count + spots.Count);
+        now.Add(place);
         this.spots.AddRange(spots);
     }
 
@@ -98,23 +97,26 @@ sealed class Lineup
     public void Compare(int picture, Patches changes)
     {
         var (old, next) = (0, 0);
-        while (next < now.Count || old < before.Count)
+        var now = CollectionsMarshal.AsSpan(this.now);
+        var before = CollectionsMarshal.AsSpan(this.before);
+        while (next < now.Length || old < before.Length)
         {
             var (gone, come) = (0, 0);
-            if (next == now.Count || old == before.Count)
-                (gone, come) = (before.Count - old, now.Count - next);
+            if (next == now.Length || old == before.Length)
+                (gone, come) = (before.Length - old, now.Length - next);
             else if (!now[next].Holds(before[old]))
                 (gone, come) = Between(old, next);
             for (; gone > 0; gone--)
                 Leave(old++, changes);
             for (; come > 0; come--, next++)
                 Change(next, picture, picture, changes);
-            if (next == now.Count || old == before.Count || !now[next].Holds(before[old]))
+            if (next == now.Length || old == before.Length || !now[next].Holds(before[old]))
                 continue;
-            var last = before[old];
-            var place = now[next] = now[next].After(last);
+            ref readonly var last = ref before[old];
+            ref var place = ref now[next];
+            place.Glides = place.GlidesAfter(last);
             if (place.LooksLike(last))
-                now[next] = last with { IsFirst = place.IsFirst, Spots = place.Spots };
+                place = last with { IsFirst = place.IsFirst, Spots = place.Spots };
             else
             {
                 Leave(old, changes);
@@ -139,7 +141,8 @@ sealed class Lineup
 
     void Change(int index, int picture, int cameAt, Patches changes)
     {
-        now[index] = now[index] with { ChangedAt = picture, CameAt = cameAt };
+        ref var place = ref CollectionsMarshal.AsSpan(now)[index];
+        (place.ChangedAt, place.CameAt) = (picture, cameAt);
         Add(now, spots, index, changes);
     }
 

@@ -71,16 +71,15 @@ public sealed partial class Painter
 
     void DrawPieces(Sprite sprite, Rect frame, Color color, SpriteMode mode)
     {
-        var place = Cut(sprite, frame, mode);
         if (mode == SpriteMode.Simple)
         {
-            DrawWhole(sprite.Texture, sprite.Source, place, color);
+            DrawWhole(sprite.Texture, sprite.Source, sprite.Place(frame), color);
             return;
         }
         var (content, source) = (sprite.Content, sprite.Source);
         var (x, y) = (source.Width / content.Width, source.Height / content.Height);
         var before = space;
-        Align(place.Min);
+        Align(Cut(sprite, frame, mode).Min);
         for (var row = 0; row < rows.Count; row++)
             for (var column = 0; column < columns.Count; column++)
             {
@@ -191,10 +190,10 @@ public sealed partial class Painter
 
     /// <summary>
     /// Whether it is out of sight altogether. In long lists most things are, and their pictures need not even be decoded; what
-    /// lies beside the screen may come at any moment.
+    /// lies beside the screen may come at any moment. To a graphics processor leaving it away is less work than asking.
     /// </summary>
     bool IsHidden(Texture texture, Rect frame) =>
-        look == null && (!IsFree || texture.IsDecoded) && Common(PixelsOf(frame), canvas.DeviceClipBounds).IsEmpty;
+        look == null && (!IsFree || !isOnGpu && texture.IsDecoded) && Common(PixelsOf(frame), canvas.DeviceClipBounds).IsEmpty;
 
     void DrawNow(SKImage image, SKRect source, Rect frame, Color color, SKSamplingOptions sampling)
     {

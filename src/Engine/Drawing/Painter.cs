@@ -313,9 +313,13 @@ public sealed partial class Painter
     }
 
     /// <summary>Nothing where they only touch.</summary>
-    static SKRectI Common(SKRectI a, SKRectI b) => SKRectI.Intersect(a, b) is { Width: > 0, Height: > 0 } common ? common : default;
+    static SKRectI Common(SKRectI a, SKRectI b)
+    {
+        var (left, top, right, bottom) = (Math.Max(a.Left, b.Left), Math.Max(a.Top, b.Top), Math.Min(a.Right, b.Right), Math.Min(a.Bottom, b.Bottom));
+        return left < right && top < bottom ? new(left, top, right, bottom) : default;
+    }
 
-    static int Pixel(float place) => (int)Math.Clamp(MathF.Floor(place), -MostPixels, MostPixels);
+    static int Pixel(float place) => Math.Clamp((int)MathF.Floor(place), -MostPixels, MostPixels);
 
     /// <summary>The one paint, for shapes and letters; it is good until the next call.</summary>
     public SKPaint Fill(Color color) => Fill(color, area);

@@ -111,7 +111,7 @@ sealed class Stills(Lineup lineup, Patches changes)
         }
         if (upcoming < stills.Count && stills[upcoming].Start == next)
             Enter(stills[upcoming++], painter);
-        var place = lineup[next];
+        ref readonly var place = ref lineup[next];
         Glides = place.Glides;
         // Only what is drawn on the same canvas hides it for good. What has just come is drawn even out of sight, to have its picture decoded.
         Hidden = IsShowing || target.Gpu != null ? default : lineup.HiddenOf(next, current?.End ?? lineup.Count);

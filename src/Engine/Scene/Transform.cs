@@ -81,7 +81,8 @@ public class Transform : Component
         {
             if (!worldValid)
             {
-                var local = Matrix4x4.CreateScale(localScale) * Matrix4x4.CreateFromQuaternion(localRotation);
+                var local = Matrix4x4.CreateFromQuaternion(localRotation);
+                (local.X, local.Y, local.Z) = (local.X * localScale.X, local.Y * localScale.Y, local.Z * localScale.Z);
                 local.Translation = LocalPosition;
                 localToWorld = Parent is { } parent ? local * parent.LocalToWorld : local;
                 worldValid = true;

@@ -5,6 +5,9 @@ namespace GameFrame;
 /// <summary>What the player hears and feels of the game: its sounds by their numbers, its music, and vibration.</summary>
 public sealed class AudioControl : ControlBase<AudioControl>
 {
+    /// <summary>The sound of every button, by its number in the table of sounds.</summary>
+    public const int Click = 1009;
+
     const float CoolDown = 0.2f, Inaudible = 0.01f;
 
     /// <summary>How often a tune is heard until the next one has its turn.</summary>
@@ -25,7 +28,7 @@ public sealed class AudioControl : ControlBase<AudioControl>
 
     public static void PlayClickAudio()
     {
-        I.PlayAudio(AudioDefine.click);
+        I.PlayAudio(Click);
         I.PlayVibrative(I.vibrativeTime_click, I.vibrativeType_click);
     }
 

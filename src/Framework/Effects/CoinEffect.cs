@@ -7,6 +7,9 @@ namespace GameFrame;
 /// <summary>A text such as "+20" that rises and fades.</summary>
 public sealed class CoinEffect : Component
 {
+    public const string Template = "UI/Items/CoinEffect";
+    public const float RiseTime = 1.2f, Height = 2;
+
     public CanvasGroup coinEffectCanvasGroup { get; set; } = null!;
 
     public Text coinEffectText { get; set; } = null!;
@@ -14,7 +17,7 @@ public sealed class CoinEffect : Component
     public void Rise(string content, Action onEnd)
     {
         (coinEffectText.Value, coinEffectCanvasGroup.Alpha) = (content, 1);
-        Transform.MoveYTo(Transform.Position.Y + AnimatioinConst.AddCoinUpHeight, AnimatioinConst.AddCoinEffectAniTime);
-        coinEffectCanvasGroup.FadeTo(0, AnimatioinConst.AddCoinEffectAniTime).Eased(Ease.InQuad).OnComplete(onEnd);
+        Transform.MoveYTo(Transform.Position.Y + Height, RiseTime);
+        coinEffectCanvasGroup.FadeTo(0, RiseTime).Eased(Ease.InQuad).OnComplete(onEnd);
     }
 }

@@ -12,7 +12,7 @@ sealed class CoinEffectManager : ICoinEffectManager
     static Transform Top => GameFrameEntry.GetModule<UIModule>()._GetUINode(TopNode);
 
     public void SpawnCoinEffect(Transform parent, string content, Vector2 worldPos) =>
-        Spawn<CoinEffect>(AssetsPathConst.CoinEffectItemPath, parent, new(worldPos, 0), (effect, onEnd) => effect.Rise(content, onEnd));
+        Spawn<CoinEffect>(CoinEffect.Template, parent, new(worldPos, 0), (effect, onEnd) => effect.Rise(content, onEnd));
 
     public void SpawnCoinEffectTop(string content, Vector2 worldPos) => SpawnCoinEffect(Top, content, worldPos);
 
@@ -23,7 +23,7 @@ sealed class CoinEffectManager : ICoinEffectManager
         App.Make<ICoroutineManager>().StartCoroutine(CoinFlyRoutine(startWorldPos, endWorldPos, singleCallback, count, delayTime, layer ?? Top));
 
     static void Fly(Vector3 start, Vector3 end, Action? callback, Transform layer) =>
-        Spawn<CoinFlyEffect>(AssetsPathConst.CoinFlyEffectPath, layer, start, (coin, onEnd) => coin.Fly(end, onEnd + callback));
+        Spawn<CoinFlyEffect>(CoinFlyEffect.Template, layer, start, (coin, onEnd) => coin.Fly(end, onEnd + callback));
 
     static IEnumerator CoinFlyRoutine(Vector3 start, Vector3 end, Action? callback, int count, float delayTime, Transform layer)
     {

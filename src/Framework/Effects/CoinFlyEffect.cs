@@ -7,7 +7,10 @@ namespace GameFrame;
 /// <summary>A coin on its way to a counter. It draws back a little first.</summary>
 public sealed class CoinFlyEffect : Component
 {
+    public const string Template = "UI/Items/CoinFlyUIEffect";
+    public const float FlightTime = 0.5f;
+
     const float DrawBack = 0.8f;
 
-    public void Fly(Vector3 target, Action onEnd) => Transform.MoveTo(target, AnimatioinConst.FlyCoinMoveAniTime).Eased(Ease.InBack, DrawBack).OnComplete(onEnd);
+    public void Fly(Vector3 target, Action onEnd) => Transform.MoveTo(target, FlightTime).Eased(Ease.InBack, DrawBack).OnComplete(onEnd);
 }

@@ -1,18 +1,15 @@
 namespace Zoqa;
 
-/// <summary>The messages that the controllers and screens of the game send each other. Some names are only reserved, and nobody sends them.</summary>
-public abstract class GlobalEventType : GameFrame.GlobalEventType
+/// <summary>The messages that the controllers and screens of the game send each other.</summary>
+public abstract partial class GlobalEventType : GameFrame.GlobalEventType
 {
     public const string OnEnterGame = nameof(OnEnterGame);
-    public const string GamePause_Video = nameof(GamePause_Video);
     public const string ComOneOrder = nameof(ComOneOrder);
     public const string StartNextOrderRefresh = nameof(StartNextOrderRefresh);
     public const string GetCityReward = nameof(GetCityReward);
     public const string CoinRewardTextAct = nameof(CoinRewardTextAct);
     public const string FreshCointext = nameof(FreshCointext);
     public const string RefreshBoxStateShow = nameof(RefreshBoxStateShow);
-    public const string FlactionCard = nameof(FlactionCard);
-    public const string RemoveBoxAllCards = nameof(RemoveBoxAllCards);
     public const string OnGradeChange = nameof(OnGradeChange);
 
     /// <summary>
@@ -29,69 +26,33 @@ public abstract class GlobalEventType : GameFrame.GlobalEventType
     public const string IngredientAdded = nameof(IngredientAdded);
     public const string DrinkServed = nameof(DrinkServed);
     public const string CloseTransitionUI = nameof(CloseTransitionUI);
-    public const string ScenePutCardIsShow = nameof(ScenePutCardIsShow);
     public const string CoinRollActionComplete = nameof(CoinRollActionComplete);
-    public const string CloseStartUIPopUI = nameof(CloseStartUIPopUI);
-    public const string CityTipClose = nameof(CityTipClose);
-    public const string CreateCityTip = nameof(CreateCityTip);
-    public const string CoinFlyCallBack = nameof(CoinFlyCallBack);
     public const string FreshMaterialAnimation = nameof(FreshMaterialAnimation);
-    public const string RecycleOneMterialItem = nameof(RecycleOneMterialItem);
-    public const string SetRefreshOrderBtnShow = nameof(SetRefreshOrderBtnShow);
-    public const string SetPropBtnGrayTipHid = nameof(SetPropBtnGrayTipHid);
     public const string FreshTimerText = nameof(FreshTimerText);
-    public const string ShowMaterialTip_SpecialCoinFlg = nameof(ShowMaterialTip_SpecialCoinFlg);
     public const string SetClearFW = nameof(SetClearFW);
-    public const string SetMainLevelPlayUIMask = nameof(SetMainLevelPlayUIMask);
-    public const string CarMoveCompleted = "CarMoveCompletd";
     public const string RefreshPlayUIInfo = nameof(RefreshPlayUIInfo);
     public const string DailyCoinShowBlock = nameof(DailyCoinShowBlock);
     public const string DailyCoinHideBlock = nameof(DailyCoinHideBlock);
-    public const string DailyCoinSettleCoinFly = nameof(DailyCoinSettleCoinFly);
-    public const string CheckDailyCoinSettle = nameof(CheckDailyCoinSettle);
     public const string EmailClickDetail = nameof(EmailClickDetail);
-    public const string WeekChallEnterRedPointShow = nameof(WeekChallEnterRedPointShow);
-    public const string WeekChallShopRedPointShow = nameof(WeekChallShopRedPointShow);
     public const string RefreshWeekChallState = nameof(RefreshWeekChallState);
-    public const string ComOneRefreshFunItemMono = nameof(ComOneRefreshFunItemMono);
-    public const string SetMilkCupEffShow = nameof(SetMilkCupEffShow);
-    public const string SetGarbageEffShow = nameof(SetGarbageEffShow);
-    public const string SetGarbageEffShow_UI = nameof(SetGarbageEffShow_UI);
-    public const string RemoveCommitFlyCard_Chall = nameof(RemoveCommitFlyCard_Chall);
     public const string RefreshWeekChallLevelComPro = nameof(RefreshWeekChallLevelComPro);
-    public const string PassLevelStateChanged = nameof(PassLevelStateChanged);
     public const string RefreshPersonalizeTopic = nameof(RefreshPersonalizeTopic);
     public const string RefreshPersonalizeBox = nameof(RefreshPersonalizeBox);
     public const string RefreshPersonalizeMapBgm = nameof(RefreshPersonalizeMapBgm);
     public const string RefreshPersonalizeGameBgm = nameof(RefreshPersonalizeGameBgm);
-    public const string RefreshPersonalizeCharacter = nameof(RefreshPersonalizeCharacter);
     public const string ShareComplete = nameof(ShareComplete);
     public const string CityItemClick = nameof(CityItemClick);
     public const string CharacterItemClick = nameof(CharacterItemClick);
-    public const string PreferInfoMilkTeaItemSelect = nameof(PreferInfoMilkTeaItemSelect);
     public const string RefreshPersonalMilkTeaLoopItem = nameof(RefreshPersonalMilkTeaLoopItem);
     public const string TitleLoopItemClick = nameof(TitleLoopItemClick);
     public const string AvatarFrameLoopItemClick = nameof(AvatarFrameLoopItemClick);
     public const string UndatePlayerNameInfo = nameof(UndatePlayerNameInfo);
-    public const string AvatarFrameSelectPosFlg = nameof(AvatarFrameSelectPosFlg);
-    public const string AccelerometerStateChanged = nameof(AccelerometerStateChanged);
-    public const string EventCityRefreshChat = nameof(EventCityRefreshChat);
-    public const string RefreshCityEventLevelInfo = nameof(RefreshCityEventLevelInfo);
-    public const string RefreshCityEventLevelPoint = nameof(RefreshCityEventLevelPoint);
-    public const string RefreshCityEventLevelShowUnlockTip = nameof(RefreshCityEventLevelShowUnlockTip);
-    public const string AfterGetPassLevelReward = nameof(AfterGetPassLevelReward);
-    public const string ShopTimeTick = nameof(ShopTimeTick);
-    public const string TransitionCloseOthers = nameof(TransitionCloseOthers);
     public const string RefreshSignInUI = nameof(RefreshSignInUI);
-    public const string ShowCardTip = nameof(ShowCardTip);
     public const string WXStartUI_RefreshLoadShow = nameof(WXStartUI_RefreshLoadShow);
-    public const string RefreshRefreshOrderBtnShow = nameof(RefreshRefreshOrderBtnShow);
     public const string UnlockArraPropShow = nameof(UnlockArraPropShow);
     public const string UnlockMagentPropShow = nameof(UnlockMagentPropShow);
-    public const string PersonalizeSettingUIHideTip = nameof(PersonalizeSettingUIHideTip);
     public const string RefreshGoogleLoginState = nameof(RefreshGoogleLoginState);
     public const string RefreshTabStore2UIMask = nameof(RefreshTabStore2UIMask);
-    public const string JumpWeiboCom = nameof(JumpWeiboCom);
     public const string ItemUI_ProductReset = nameof(ItemUI_ProductReset);
     public const string ItemUI_ProductReward = nameof(ItemUI_ProductReward);
     public const string CommonActivity_Close = nameof(CommonActivity_Close);
@@ -103,41 +64,21 @@ public abstract class GlobalEventType : GameFrame.GlobalEventType
     public const string Item_ItemChange = nameof(Item_ItemChange);
     public const string Item_Use = nameof(Item_Use);
     public const string MidAutumnActStateChange = nameof(MidAutumnActStateChange);
-    public const string MidAutumnActUnlockLevelChange = nameof(MidAutumnActUnlockLevelChange);
     public const string MidAutumnMainFunFlykMoonCake = nameof(MidAutumnMainFunFlykMoonCake);
-    public const string MidAutumnSignRefreshMilkList = nameof(MidAutumnSignRefreshMilkList);
     public const string MidAutumnActDayChange = nameof(MidAutumnActDayChange);
-    public const string AchieveFlyPoint = nameof(AchieveFlyPoint);
 
     /// <summary>The kind, and by how much.</summary>
     public const string Achieve_OnAchieveTaskProgressChange = nameof(Achieve_OnAchieveTaskProgressChange);
     public const string Achieve_OnAchieveClaimTaskReward = nameof(Achieve_OnAchieveClaimTaskReward);
     public const string Achieve_OnClaimAchieveReward = nameof(Achieve_OnClaimAchieveReward);
-    public const string GetRankDataResponse = nameof(GetRankDataResponse);
-    public const string StackRefreshTimes = nameof(StackRefreshTimes);
-    public const string StackEntryShow = nameof(StackEntryShow);
     public const string BtnVideoClick = nameof(BtnVideoClick);
     public const string BtnVideoPlayFail = nameof(BtnVideoPlayFail);
     public const string BtnVideoPlaySucess = nameof(BtnVideoPlaySucess);
-    public const string RefreshStickerItemNum = nameof(RefreshStickerItemNum);
     public const string ShowCharacterUnlockTip = nameof(ShowCharacterUnlockTip);
-    public const string RefreshCurSelectCharacterDetail = nameof(RefreshCurSelectCharacterDetail);
-    public const string NewCitysIllDetail_RefreshRedPoint = nameof(NewCitysIllDetail_RefreshRedPoint);
     public const string NewCitysIllDetail_Locat = nameof(NewCitysIllDetail_Locat);
-    public const string RefreshStartUISliderRP = nameof(RefreshStartUISliderRP);
-    public const string RefreshStartUISliderHeight = nameof(RefreshStartUISliderHeight);
     public const string RefreshOnlineRewardUI = nameof(RefreshOnlineRewardUI);
-    public const string RefreshStageDaceRoleInfo = nameof(RefreshStageDaceRoleInfo);
     public const string ChristmasActStateChange = nameof(ChristmasActStateChange);
-    public const string ChristmasSignStateChange = nameof(ChristmasSignStateChange);
-    public const string ChristmasActUnlockLevelChange = nameof(ChristmasActUnlockLevelChange);
-    public const string ChristmasTreeSelectDescoID = nameof(ChristmasTreeSelectDescoID);
-    public const string ChristmasRefreshProReward = "ChristmasTreeRefreshProReward";
-    public const string ChristmasTreeRefreshDropNum = nameof(ChristmasTreeRefreshDropNum);
-    public const string FreshChristmasTravelDicetext = nameof(FreshChristmasTravelDicetext);
     public const string RefreshChangeAllVideoBtn = nameof(RefreshChangeAllVideoBtn);
-    public const string AfterEnterChristmasOneActivity = nameof(AfterEnterChristmasOneActivity);
     public const string AfterDisplayGetItem = nameof(AfterDisplayGetItem);
-    public const string FunEntryScrolViewItem_CheckBtn = nameof(FunEntryScrolViewItem_CheckBtn);
     public const string ChristmasTravelClickProReward = nameof(ChristmasTravelClickProReward);
 }

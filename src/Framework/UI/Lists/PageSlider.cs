@@ -11,7 +11,7 @@ namespace GameFrame;
 /// </summary>
 public sealed class PageSlider : Component, IDragChooser, IBeginDragHandler, IDragHandler, IEndDragHandler
 {
-    const float TurnTime = AnimatioinConst.IllustrateTabSwitchAniTime;
+    public const float TurnTime = 0.5f;
 
     /// <summary>The share of a page that a swipe need not go by itself.</summary>
     const float Help = 0.35f;

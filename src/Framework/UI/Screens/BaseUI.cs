@@ -10,6 +10,9 @@ namespace GameFrame;
 /// </summary>
 public abstract class BaseUI : UIObject
 {
+    /// <summary>The sounds of a screen that comes or goes, by their numbers in the table of sounds.</summary>
+    public const int Opens = 1025, Closes = 1026;
+
     readonly List<(GameObject Shown, Action Leave)> waysOut = [];
     bool isLeaving;
     int countdown;
@@ -21,10 +24,10 @@ public abstract class BaseUI : UIObject
     public EUIAnim CloseAnim { get; protected set; }
 
     /// <summary>Heard when the screen comes and when it goes; 0 for silence.</summary>
-    public int OpenSound { get; protected set; } = AudioDefine.uiopen;
+    public int OpenSound { get; protected set; } = Opens;
 
     /// <inheritdoc cref="OpenSound"/>
-    public int CloseSound { get; protected set; } = AudioDefine.uiclose;
+    public int CloseSound { get; protected set; } = Closes;
 
     /// <summary>Covers everything while the template loads.</summary>
     public bool EnableLoading { get; protected set; }

@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>A single place with its story, and with its drinks in one row. A tap beside it closes it.</summary>
+/// <summary>A single place with its story, and with its drinks in one row. A tap beside it closes it. No door of this game leads here.</summary>
 public sealed class CitysIllustrateDetailUI : BaseUI
 {
     const float Highest = 0.8f;

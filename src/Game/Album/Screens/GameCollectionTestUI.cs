@@ -2,7 +2,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>For developers: how much of the album the player knows.</summary>
+/// <summary>For developers: how much of the album the player knows. No door of this game leads here.</summary>
 public sealed class GameCollectionTestUI : BaseUI
 {
     protected override void Awake()

@@ -2,7 +2,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The oldest album, with the drinks of some cities at a time, what is known of the chosen one, and the dancers.</summary>
+/// <summary>The oldest album, with the drinks of some cities at a time, what is known of the chosen one, and the dancers. No door of this game leads here.</summary>
 public sealed class IllustrateUI : BaseUI
 {
     readonly List<gradeItem> grades = [];

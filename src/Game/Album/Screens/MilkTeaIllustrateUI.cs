@@ -7,7 +7,7 @@ public enum PageType { MilkTea, Character, DaceRole }
 
 /// <summary>
 /// The album with a page for drinks, one for guests, and one for dancers while there is a party to dance at. It can be opened at
-/// each of them. This one shows plain grids.
+/// each of them. This one shows plain grids, and no door of this game leads here: its album is <see cref="NewMilkTeaIllustrateUI"/>.
 /// </summary>
 public class MilkTeaIllustrateUI : AlbumUI
 {

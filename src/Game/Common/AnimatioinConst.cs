@@ -1,15 +1,15 @@
-namespace GameFrame;
+namespace Zoqa;
 
 /// <summary>Lengths of the animations that several screens share, in seconds.</summary>
 public static class AnimatioinConst
 {
-    public const float IllustrateTabSwitchAniTime = 0.5f;
+    public const float IllustrateTabSwitchAniTime = PageSlider.TurnTime;
     public const float ContainerItemUpAniTime = 0.2f;
     public const float ContainerItemDownAniTime = 0.2f;
     public const float ContainerShockAniTime = 0.05f;
-    public const float AddCoinEffectAniTime = 1.2f;
-    public const float AddCoinUpHeight = 2f;
-    public const float FlyCoinMoveAniTime = 0.5f;
+    public const float AddCoinEffectAniTime = CoinEffect.RiseTime;
+    public const float AddCoinUpHeight = CoinEffect.Height;
+    public const float FlyCoinMoveAniTime = CoinFlyEffect.FlightTime;
     public const float ItemMoveAniTime = 0.5f;
     public const float ItemMoveDelayTime = 1 / 12f;
     public const float ItemMergeSpawnAniTime = 0.2f;

@@ -1,4 +1,4 @@
-namespace GameFrame;
+namespace Zoqa;
 
 /// <summary>The numbers of the sounds that the code itself plays.</summary>
 public static class AudioDefine
@@ -14,7 +14,7 @@ public static class AudioDefine
     public const int remove = 1006;
     public const int bubbletea = 1007;
     public const int character = 1008;
-    public const int click = 1009;
+    public const int click = AudioControl.Click;
     public const int dailyorder = 1010;
     public const int ingredient = 1011;
     public const int litter = 1012;
@@ -30,8 +30,8 @@ public static class AudioDefine
     public const int CharacterMove = 1022;
     public const int CoinFly = 1023;
     public const int CharacterExit = 1024;
-    public const int uiopen = 1025;
-    public const int uiclose = 1026;
+    public const int uiopen = BaseUI.Opens;
+    public const int uiclose = BaseUI.Closes;
     public const int toggle = 1027;
     public const int star = 1028;
     public const int flutter = 1029;

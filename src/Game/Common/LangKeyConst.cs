@@ -1,4 +1,4 @@
-namespace GameFrame;
+namespace Zoqa;
 
 /// <summary>Keys of texts that code asks for by name.</summary>
 public static class LangKeyConst

@@ -1,11 +1,11 @@
-namespace GameFrame;
+namespace Zoqa;
 
 /// <summary>Asset paths that code loads by name.</summary>
 public static class AssetsPathConst
 {
     public const string CityBgTexturePath = "Textures/CityBg/";
-    public const string CoinEffectItemPath = "UI/Items/CoinEffect";
-    public const string CoinFlyEffectPath = "UI/Items/CoinFlyUIEffect";
+    public const string CoinEffectItemPath = CoinEffect.Template;
+    public const string CoinFlyEffectPath = CoinFlyEffect.Template;
     public const string CityEventLevelMapPath = "Textures/CityEventLevelUI/";
 }
 
