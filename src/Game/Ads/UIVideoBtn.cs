@@ -16,6 +16,9 @@ public sealed class UIVideoBtn : Button
     /// <summary>Between the picture and the words.</summary>
     const float Gap = 14;
 
+    /// <summary>Larger numbers of tickets would be too small to read.</summary>
+    const int MostCounted = 99;
+
     double clickCooldownEnd;
     GameObject? ticketCount;
     Action<bool>? btnClickEvent, playCallBackEvent;
@@ -180,7 +183,7 @@ public sealed class UIVideoBtn : Button
             return;
         ticketCount ??= BundleStore.Content.Load<Template>(AssetPath.Template("widgets/ticket-count")).Instantiate(adImage.Transform);
         ticketCount.SetActive(HasTicket);
-        ticketCount.GetComponentInChildren<Text>(includeInactive: true)!.Value = Tickets.ToBigNumExtension();
+        ticketCount.GetComponentInChildren<Text>(includeInactive: true)!.Value = Tickets > MostCounted ? $"{MostCounted}+" : Tickets.ToString();
     }
 
     static void Tell(Report step, VideoBtnData data) => ReportManager.ReportVideo(step, data.ReportLable, data.Video_param1, data.Video_param2);

@@ -7,7 +7,8 @@ public static class AlbumHint
 {
     static ConfigMgr Tables => ConfigMgr.Instance;
 
-    public static void Say(this Transform place, string hint) => MsgDispatcher.SendMessage(GlobalEventType.ShowCharacterUnlockTip, hint, place.Position);
+    public static void Say(this Transform place, string hint, float above = 0) =>
+        MsgDispatcher.SendMessage(GlobalEventType.ShowCharacterUnlockTip, hint, place.TransformPoint(new(0, above, 0)));
 
     public static string WhereToFind(MilkTeaConfig drink) => ConfigMgr.GetTypeByID(drink.id) switch
     {

@@ -11,6 +11,7 @@ public sealed class EmailItem : DynamicBaseItem
 
     DynamicListProvider<EmailData> provider = null!;
     EmailData mail = null!;
+    Stamp stamp = null!;
 
     public override void OnCreate(IDynamicListProvider provider) => this.provider = (DynamicListProvider<EmailData>)provider;
 
@@ -23,7 +24,12 @@ public sealed class EmailItem : DynamicBaseItem
         Get("bg_read").SetActive(mail.IsNew);
         Get("rp").SetActive(mail.IsNew);
         Get("bg_readed").SetActive(!mail.IsNew);
+        stamp.Show(mail);
     }
 
-    protected override void Awake() => Get<Button>("btn_detail").AddClick(() => MsgDispatcher.SendMessage(GlobalEventType.EmailClickDetail, mail));
+    protected override void Awake()
+    {
+        stamp = new(Get("view"), Get("writer"));
+        Get<Button>("btn_detail").AddClick(() => MsgDispatcher.SendMessage(GlobalEventType.EmailClickDetail, mail));
+    }
 }

@@ -35,6 +35,9 @@ public sealed class EmailData
 
     internal string Body => Row?.body.Value ?? body ?? "";
 
+    /// <summary>Who has written it; 0 for none.</summary>
+    internal int Guest => Row?.guest ?? 0;
+
     /// <summary>What is too long ends early.</summary>
     internal void FitOnPaper() => (title, body) = (Begin(title, LongestTitle), Begin(body, LongestBody));
 

@@ -12,6 +12,7 @@ public sealed class EmailUI : BaseUI
     const float CloseTime = 0.4f;
 
     readonly DynamicListProvider<EmailData> provider = new();
+    Stamp stamp = null!;
 
     public EmailUI() => CloseAnim = EUIAnim.Customize;
 
@@ -21,6 +22,7 @@ public sealed class EmailUI : BaseUI
     {
         CloseBy("btn_close", LetterBox);
         LeaveBy(PutBack, "btn_ok", "mask_detail");
+        stamp = new(Get("detail_view"), Get("detail_writer"));
         provider.datas = EmailControl.I.Letters;
         Get<DynamicList>("dynamicList").InitRendererList<EmailItem>(provider);
         Get("NoEmail").SetActive(provider.datas.Count == 0);
@@ -49,6 +51,7 @@ public sealed class EmailUI : BaseUI
         Get(LetterBox).SetActive(false);
         Get<Text>("detail_title").Value = mail.Title;
         Get<Text>("detail_content").Value = mail.Body;
+        stamp.Show(mail);
         Get<Button>("btn_ok").Interactable = true;
         Get(Envelope).SetActive(true);
         AudioControl.I.PlayAudio(AudioDefine.letter);

@@ -120,14 +120,16 @@ public partial class NewMainLevelPlayUI : LevelDisplay
         Get<Animation>("cityTip").Play();
     }
 
-    /// <summary>The front that the player has chosen for his shop; the first one has the colours of the city.</summary>
+    /// <summary>The colours of the place where the shop stands.</summary>
+    protected virtual CityLookConfig? Place => ConfigMgr.Instance.dicCityLook.GetValueOrDefault(LevelControl.I.CurOrderIndex);
+
+    /// <summary>The front that the player has chosen for his shop; the first one has the colours of the place.</summary>
     protected virtual void WearFront()
     {
         var front = CustomizationControl.I;
-        var city = ConfigMgr.Instance.dicCityLook.GetValueOrDefault(LevelControl.I.CurOrderIndex);
-        if (city != null && LevelModelChangeCtrl.I.Current.Kind.IsGuided)
-            gameObject.GetComponent<StreetLook>()!.Colour = Color.Parse(city.awning);
-        var look = front.Topic.resID == 0 ? city : null;
+        if (Place is { } place && LevelModelChangeCtrl.I.Current.Kind.IsGuided)
+            gameObject.GetComponent<StreetLook>()!.Colour = Color.Parse(place.awning);
+        var look = front.Topic.resID == 0 ? Place : null;
         Get<Image>("bg_up").OverrideSprite = front.GetSprite(TopicPart.Awning);
         Get<Image>("down_bg").OverrideSprite = front.GetSprite(TopicPart.Shelf);
         Get("cityAwning").SetActive(look != null);

@@ -86,7 +86,7 @@ static partial class TableReferences
             "BoxStateConfig.newCharacter", "CharacterInfoConfig.id", "ChatConfig.characterID", "CityConfig.replayShowCharacter",
             "CityEventLevelConfig.characterIDs", "CityEventLevelConfig.newShowCharacter", "CityEventLevelConfig.newUnlockCharacter",
             "SettingConfig.christmasCharacters", "SettingConfig.guide_chaimage", "SettingConfig.guide_chaimage_JA", "SettingConfig.guide_chaimage_US",
-            "SettingConfig.midAutumnCharacters", "StackRankConfig.avatarId"),
+            "SettingConfig.midAutumnCharacters", "StackRankConfig.avatarId", "EmailConfig.guest"),
         new(NameKind.Row, Guest, "SettingConfig.StackCharacterInfos") { Part = First() },
         new(NameKind.Row, Guest, "QuestConfig.QuestTargetID") { When = static row => row["QuestType"] == "3" },
         new(NameKind.Row, Guest, "GameItemConfig.paramString") { When = static row => Item(row) is >= 3000 and < 4000 },

@@ -44,7 +44,7 @@ public sealed class CityActivityInfoItem : BaseItem
         Get("fairLock").SetActive(!fair.IsOpen);
         if (place == null)
             return;
-        Get<Image>("fairView").SetSpriteNew(fair.IsOpen ? "fair-day" : "fair-evening", "album");
+        Get<Image>("fairView").SetSpriteNew(fair.IsOpen ? "fair-" + fair.Fair!.Row.ActivityTexture : "fair-evening", "album");
         Get<Image>("fairIcon").SetTexturesSprite($"CityEventIcon/{place.imageName}{(fair.IsOpen ? "" : Fair.Evening)}");
     }
 

@@ -7,6 +7,9 @@ namespace Zoqa.Album;
 /// <summary>A dancer on a little stage, which pays once; the curtain is down until the dancer belongs to the player, and says where to find him.</summary>
 public sealed class DanceRoleLoopItem : LoopBaseItem<BrandsConfig>
 {
+    /// <summary>What a dancer says stands over his head.</summary>
+    const float Head = 84;
+
     BrandsConfig dancer = new();
 
     public Text nameText { get; set; } = null!;
@@ -45,6 +48,6 @@ public sealed class DanceRoleLoopItem : LoopBaseItem<BrandsConfig>
             GetComponent<Animation>()!.Play();
         }
         else
-            Transform.Say(Lang.Text("GetItemUI_dancer"));
+            Transform.Say(Lang.Text("GetItemUI_dancer"), Head);
     });
 }

@@ -23,9 +23,12 @@ public sealed class CityConfig : BaseConfig
     public override object UniqueID => id;
 }
 
-/// <summary>The colours of the shop in a city, and its music.</summary>
+/// <summary>The colours of the shop in a city, and its music, or those at a fair.</summary>
 public sealed class CityLookConfig : BaseConfig
 {
+    /// <summary>From here on they are numbered like the fairs.</summary>
+    public const int Fairs = 100;
+
     /// <summary>The level of the city.</summary>
     public int id;
     public string awning = "";

@@ -7,6 +7,9 @@ public sealed class EmailConfig : BaseConfig
     public Lang title = new();
     public Lang body = new();
 
+    /// <summary>Who has written it; 0 for none.</summary>
+    public int guest;
+
     public override object UniqueID => id;
 }
 

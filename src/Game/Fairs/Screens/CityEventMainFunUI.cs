@@ -11,6 +11,8 @@ public sealed class CityEventMainFunUI : NewMainLevelPlayUI
 
     static FairLevel Shop => CityEventControl.I.Current.Level;
 
+    protected override CityLookConfig? Place => ConfigMgr.Instance.dicCityLook.GetValueOrDefault(CityLookConfig.Fairs + CityEventControl.I.Current.Id) ?? base.Place;
+
     /// <summary>Says how far this stop is.</summary>
     public override void ShowCity()
     {
@@ -30,13 +32,6 @@ public sealed class CityEventMainFunUI : NewMainLevelPlayUI
     {
         base.Refresh();
         ShowStickers();
-    }
-
-    /// <summary>The awning is the fair's, and not that of the city.</summary>
-    protected override void WearFront()
-    {
-        base.WearFront();
-        Get("cityAwning").SetActive(false);
     }
 
     protected override void OnItemChange(object[] args) => ShowStickers();

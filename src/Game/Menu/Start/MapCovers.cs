@@ -8,11 +8,13 @@ sealed class MapCovers(IReadOnlyList<RectTransform> buttons, RectTransform awnin
 {
     const float Lights = 60;
 
-    /// <summary>Whether something lies over a rectangle of the screen.</summary>
+    /// <summary>Whether something lies over a rectangle of the screen, or the edge cuts it.</summary>
     public bool Hide(Rect place)
     {
         if (place.Right < 0 || place.Top < 0 || place.X > Screen.Width || place.Y > Screen.Height)
             return false;
+        if (place.X < 0 || place.Y < 0 || place.Right > Screen.Width || place.Top > Screen.Height)
+            return true;
         foreach (var button in buttons)
             if (button.GameObject.ActiveInHierarchy && button.GameObject.GetComponent<CanvasGroup>() is not { Alpha: < 1 } && Covers(button, place))
                 return true;

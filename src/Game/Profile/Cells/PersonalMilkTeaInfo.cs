@@ -21,8 +21,13 @@ public sealed class PersonalMilkTeaInfo : BaseItem
         }
     }
 
-    /// <summary>It says that the drinks can be changed.</summary>
-    public void ShowPen(bool isShown) => Get("penDrinks").SetActive(isShown);
+    /// <summary>It says that the drinks can be changed, as the words on empty places do.</summary>
+    public void ShowPen(bool isShown)
+    {
+        Get("penDrinks").SetActive(isShown);
+        for (var place = 0; place < PersonalInfoControl.FavouriteDrinks; place++)
+            Get($"pick{place}").SetActive(isShown);
+    }
 
     protected override void Awake() =>
         Get<Button>("btnDrinks").AddClick(static () => GameFrameEntry.GetModule<UIModule>().Show<PreferInfoSetting_BgUI>(PreferInfoTab.MilkTea));

@@ -1,0 +1,16 @@
+using Zoqa.Engine;
+
+namespace Zoqa.Letters;
+
+/// <summary>The stamp of a letter, with the face of who has written it.</summary>
+sealed class Stamp(GameObject view, GameObject writer)
+{
+    readonly RolePlace face = new(writer);
+
+    public void Show(EmailData mail)
+    {
+        view.SetActive(mail.Guest > 0);
+        if (mail.Guest > 0)
+            face.Show(mail.Guest, UIRoleItemState.Happy);
+    }
+}
