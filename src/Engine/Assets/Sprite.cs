@@ -12,6 +12,8 @@ public readonly record struct Border(float Left, float Bottom, float Right, floa
     /// </summary>
     internal float ScaleIn(Vector2 size, Rect frame)
     {
+        if (this == default)
+            return 1;
         var (across, up) = (Left + Right, Bottom + Top);
         var natural = up == 0 ? frame.Height / size.Y : across == 0 ? frame.Width / size.X : 1;
         return MathF.Min(natural, MathF.Min(across > 0 ? frame.Width / across : natural, up > 0 ? frame.Height / up : natural));

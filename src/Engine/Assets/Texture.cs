@@ -78,6 +78,19 @@ public sealed class Texture : IDisposable
         return held.For(density);
     }
 
+    /// <summary>Back to the half, if this screen needs no more: for when what needed the full size is painted and gone.</summary>
+    public void Shrink()
+    {
+        isGrowing = false;
+        lock (gate)
+        {
+            if (level is not { IsFull: true } full || decode == null || isBroken || TextureLevel.NeedsFull(Screen.UnitPixels / Scale))
+                return;
+            Version++;
+            level = full.Shrink();
+        }
+    }
+
     /// <summary>Frees the pixels. Sprites that still show it show nothing.</summary>
     public void Dispose()
     {
@@ -122,6 +135,8 @@ public sealed class Texture : IDisposable
             var full = ReadFull(small);
             MainThread.Post(() =>
             {
+                if (!isGrowing)
+                    return;
                 isGrowing = false;
                 Grow(small, full);
                 world.Redraw();

@@ -78,6 +78,8 @@ public sealed partial class Painter
         }
         var (content, source) = (sprite.Content, sprite.Source);
         var (x, y) = (source.Width / content.Width, source.Height / content.Height);
+        // What stretches between the margins is plain: it needs the full size only where they do.
+        var most = MathF.Max(DensityOf(new(1 / x, 1 / y)) * sprite.Border.ScaleIn(sprite.Size, frame), TextureLevel.Enough);
         var before = space;
         Align(Cut(sprite, frame, mode).Min);
         for (var row = 0; row < rows.Count; row++)
@@ -87,7 +89,7 @@ public sealed partial class Painter
                 var part = new SKRect(
                     source.Left + (across.From - content.X) * x, source.Bottom - (up.To - content.Y) * y,
                     source.Left + (across.To - content.X) * x, source.Bottom - (up.From - content.Y) * y);
-                DrawPart(sprite.Texture, part, new(across.Start, up.Start, across.End - across.Start, up.End - up.Start), color);
+                DrawPart(sprite.Texture, part, new(across.Start, up.Start, across.End - across.Start, up.End - up.Start), color, most);
             }
         space = before;
     }
@@ -171,13 +173,12 @@ public sealed partial class Painter
         space = before;
     }
 
-    void DrawPart(Texture texture, SKRect source, Rect frame, Color color)
+    /// <param name="most">The density that it counts for at most.</param>
+    void DrawPart(Texture texture, SKRect source, Rect frame, Color color, float most = float.PositiveInfinity)
     {
         if (IsHidden(texture, frame))
             return;
-        var density = MathF.Max(
-            MathF.Abs(frame.Width / source.Width) * new Vector2(space.M11, space.M12).Length(),
-            MathF.Abs(frame.Height / source.Height) * new Vector2(space.M21, space.M22).Length());
+        var density = MathF.Min(DensityOf(frame.Size / new Vector2(source.Width, source.Height)), most);
         var level = texture.For(density, isLasting: stills == null);
         var part = level.PartOf(source);
         if (isOnGpu && !isLent && look == null)
@@ -187,6 +188,11 @@ public sealed partial class Painter
         else
             DrawNow(level.Image, part, frame, color, level.Sampling(density));
     }
+
+    /// <summary>Pixels of the screen for one of a picture.</summary>
+    /// <param name="pixel">How large that one is drawn, in layout units.</param>
+    float DensityOf(Vector2 pixel) =>
+        MathF.Max(MathF.Abs(pixel.X) * new Vector2(space.M11, space.M12).Length(), MathF.Abs(pixel.Y) * new Vector2(space.M21, space.M22).Length());
 
     /// <summary>
     /// Whether it is out of sight altogether. In long lists most things are, and their pictures need not even be decoded; what

@@ -12,7 +12,7 @@ sealed class TextureLevel(SKImage image, float scale, TextureLevel? half = null)
     const float Shrunk = 0.7f;
 
     /// <summary>Of half a picture's pixels some may be missing.</summary>
-    const float Enough = 0.51f;
+    public const float Enough = 0.51f;
 
     static readonly SKSamplingOptions near = new(SKFilterMode.Linear), far = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
 

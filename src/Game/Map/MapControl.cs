@@ -139,8 +139,10 @@ public sealed class MapControl : Component
     {
         clouds?.Face(View.Eye.Transform.LocalPosition.X);
         Snow.Transform.LocalScale = new(View.Height / HeightOfLayout);
-        if (!isDrawn && WXStartUI.instance is not { IsAtRest: false })
-            isDrawn = !ground.Finish() && clouds?.Finish() != true;
+        if (isDrawn || WXStartUI.instance is { IsAtRest: false } || ground.Finish() || clouds?.Finish() == true)
+            return;
+        isDrawn = true;
+        ground.ShrinkSources();
     }
 
     GameObject Part(string name) => BundleStore.Content.Load<Template>(AssetPath.Template(name)).Instantiate(Transform);

@@ -55,6 +55,13 @@ sealed class MapPicture
         return unfinished.Count > 0;
     }
 
+    /// <summary>What was painted sleeps, and no longer needs its own pictures in full size.</summary>
+    public void ShrinkSources()
+    {
+        foreach (var texture in still.Select(static thing => thing.GetComponent<SpriteRenderer>()?.Sprite?.Texture).Distinct())
+            texture?.Shrink();
+    }
+
     /// <summary>The things themselves are back, and can move.</summary>
     public void Wake()
     {

@@ -1,5 +1,7 @@
+using System.Numerics;
 using SkiaSharp;
 using Zoqa.Engine.Assets;
+using Zoqa.Engine.Drawing;
 using Zoqa.Engine.Tests.Drawing;
 
 namespace Zoqa.Engine.Tests.Assets;
@@ -30,5 +32,20 @@ public sealed class TextureTests
             return picture.World.NeedsDrawing;
         }, TimeSpan.FromSeconds(10)));
         Assert.Contains(picture[0, 0], (SKColor[])[left, right]);
+    }
+
+    [Fact]
+    public void What_stretches_between_margins_needs_no_larger_picture_than_they_do()
+    {
+        using var picture = new Picture();
+        var texture = new Texture("panel", 100, 100, static () => Picture.Plain(SKColors.Red).Texture.Image);
+        var shown = Picture.Add(new(texture) { Border = new(40, 40, 40, 40) });
+        (shown.Mode, shown.Size) = (SpriteMode.Sliced, new(10, 10));
+        using var surface = SKSurface.Create(new SKImageInfo(500, 500));
+        var painter = new Painter();
+        painter.Begin(surface.Canvas, Matrix4x4.CreateScale(Sprite.PixelsPerUnit / 2));
+        painter.Draw(shown);
+        painter.End();
+        Assert.InRange(texture.Bytes, 1, 4 * 60 * 60);
     }
 }
