@@ -89,6 +89,10 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
 
     public StackContainer? TargetAt(Vector2 point) => PlacesAt(point).FindLast(Fits);
 
+    public IEnumerable<(StackContainer Pile, Rect Room)> Targets => places.Where(Fits).Select(static place => (place, place.Room));
+
+    public Rect Held => selected!.Held;
+
     public void Tap(StackContainer place) => ContainerClick(place);
 
     public void Pull(Vector2 from, Vector2 to) => selected!.Pull(Camera.Main!.ScreenToWorld(from), Camera.Main.ScreenToWorld(to));
