@@ -23,5 +23,12 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
     /// <summary>The point at a share of the sides: (0, 0) lower left, (1, 1) upper right.</summary>
     public Vector2 At(Vector2 share) => new(X + Width * share.X, Y + Height * share.Y);
 
+    /// <summary>How much room two have in common.</summary>
+    public float Overlap(Rect other)
+    {
+        var shared = Vector2.Min(Max, other.Max) - Vector2.Max(Min, other.Min);
+        return Math.Max(0, shared.X) * Math.Max(0, shared.Y);
+    }
+
     public Rect Grow(float margin) => new(X - margin, Y - margin, Width + 2 * margin, Height + 2 * margin);
 }

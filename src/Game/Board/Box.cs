@@ -53,8 +53,7 @@ public class Box : CardPile
 
     public BoxInfo boxInfo => Board.Level.Boxes[index];
 
-    /// <summary>Where the box can be touched, its cards included; in its own space.</summary>
-    public virtual Rect TouchArea => Rect.FromMinMax(new(-0.93f, -1.18f), new(0.93f, 1.18f + Top.Y));
+    public override Rect TouchArea => Rect.FromMinMax(new(-0.93f, -1.18f), new(0.93f, 1.18f + Top.Y));
 
     /// <summary>The tray with its pile, in its own space.</summary>
     public Rect Outline

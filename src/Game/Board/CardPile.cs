@@ -19,6 +19,7 @@ public abstract class CardPile : Component
 
     static readonly CardMoveData shift = new(0.12f), drop = new(0.2f, height: 0.2f), back = new(0.3f, height: 0.3f);
     static readonly Vector3 shadowOffset = new(0, 0.14f, 0);
+    static readonly Vector2 cardSize = new(1.6f, 2.2f);
 
     float raisedBy;
     Vector2? pulledBy;
@@ -42,6 +43,15 @@ public abstract class CardPile : Component
 
     /// <summary>Where the top card belongs, wherever a finger has pulled it.</summary>
     public Vector2 Top => cards.Count == 0 ? default : new Vector2(cards[^1].Place.X, cards[^1].Place.Y) - (pulledBy ?? default);
+
+    /// <summary>Where the pile can be touched, its cards included; in its own space.</summary>
+    public abstract Rect TouchArea { get; }
+
+    /// <summary>The same in the world.</summary>
+    public Rect Room => InWorld(Transform, TouchArea);
+
+    /// <summary>Where in the world the raised cards belong, also in the player's hand.</summary>
+    public Rect Held => InWorld(cardParent, Rect.FromMinMax(Flat(cards[^upNum].Place) - cardSize / 2, Flat(cards[^1].Place) + cardSize / 2));
 
     /// <summary>Where the cards at rest are drawn.</summary>
     protected abstract (string Layer, int Order) Ground { get; }
@@ -193,6 +203,10 @@ public abstract class CardPile : Component
         pulledBy = null;
         return back;
     }
+
+    static Vector2 Flat(Vector3 place) => new(place.X, place.Y);
+
+    static Rect InWorld(Transform space, Rect area) => Rect.FromMinMax(Flat(space.TransformPoint(new(area.Min, 0))), Flat(space.TransformPoint(new(area.Max, 0))));
 
     static void Release(Card card)
     {

@@ -25,7 +25,8 @@ public sealed class CommitBox : Box
     /// <summary>Bursts out of a complete group.</summary>
     public ParticleSystem objXinXinEff { get; set; } = null!;
 
-    public override Rect TouchArea => Rect.FromMinMax(new(-1.5f, -1.3f), new(1.5f, 1.3f));
+    /// <summary>With the customer himself and what he says: cards can be given to him, too.</summary>
+    public override Rect TouchArea => Rect.FromMinMax(new(-1.5f, -1.3f), new(1.5f, 6.3f));
 
     protected override (string Layer, int Order) Ground => ("Default", 500);
 

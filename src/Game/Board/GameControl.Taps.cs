@@ -37,6 +37,11 @@ public sealed partial class GameControl
 
     public Box? TargetAt(Vector2 point) => TouchedAt(point) is { } box && Level.CanMove(curSelectBoxIndex, box.index) ? box : null;
 
+    public IEnumerable<(Box Pile, Rect Room)> Targets =>
+        boxes.Where(box => box.GameObject.ActiveInHierarchy && Level.CanMove(curSelectBoxIndex, box.index)).Select(static box => (box, box.Room));
+
+    public Rect Held => Raised!.Held;
+
     public void Tap(Box box) => ClickBox(box.index);
 
     public void Pull(Vector2 from, Vector2 to) => Raised!.Pull(Camera.Main!.ScreenToWorld(from), Camera.Main.ScreenToWorld(to));

@@ -16,6 +16,12 @@ public interface IPileBoard<TPile> where TPile : class
     /// <summary>The same if it takes what is raised.</summary>
     TPile? TargetAt(Vector2 point);
 
+    /// <summary>All piles that take what is raised, and the room that each has on the board.</summary>
+    IEnumerable<(TPile Pile, Rect Room)> Targets { get; }
+
+    /// <summary>The room of what is raised, there where a finger has pulled it.</summary>
+    Rect Held { get; }
+
     /// <summary>Raises what lies on top, puts there what is raised, or puts that down.</summary>
     void Tap(TPile pile);
 
@@ -24,12 +30,20 @@ public interface IPileBoard<TPile> where TPile : class
 
     /// <summary>What is raised comes back to its pile.</summary>
     void Return(bool staysRaised);
+
+    /// <summary>No cards can be put there, or not these. Some places say why.</summary>
+    void Explain(Vector2 point)
+    {
+    }
 }
 
 /// <summary>The player's hand on a board: it taps the piles, and drags what is raised from one to another.</summary>
 public sealed class PileHand<TPile> : Component, IPointerDownHandler, IPointerUpHandler, IDragPressHandler, IDragHandler, IDropHandler, IEndDragHandler
     where TPile : class
 {
+    /// <summary>Cards are meant for a pile when at least this share of them lies on it.</summary>
+    const float MeantShare = 0.3f;
+
     PointerEvent? finger;
     TPile? touched;
     bool wasRaised;
@@ -43,7 +57,9 @@ public sealed class PileHand<TPile> : Component, IPointerDownHandler, IPointerUp
             return;
         touched = Board.TouchedAt(e.Position);
         (finger, wasRaised) = (touched == null ? null : e, touched == Board.Raised);
-        if (touched != null && !wasRaised)
+        if (touched == null)
+            Board.Explain(e.Position);
+        else if (!wasRaised)
             Board.Tap(touched);
     }
 
@@ -81,8 +97,12 @@ public sealed class PileHand<TPile> : Component, IPointerDownHandler, IPointerUp
 
     public void OnDrop(PointerEvent e)
     {
-        if (Holds(e) && Board.TargetAt(e.Position) is { } target)
+        if (!Holds(e))
+            return;
+        if ((Board.TargetAt(e.Position) ?? Covered(e.Position)) is { } target)
             Board.Tap(target);
+        else
+            Board.Explain(e.Position);
     }
 
     /// <summary>What fits nowhere comes back, and lies as it lay before. Over its own pile the drag was a tap that slipped.</summary>
@@ -93,6 +113,16 @@ public sealed class PileHand<TPile> : Component, IPointerDownHandler, IPointerUp
         finger = null;
         if (touched == Board.Raised)
             Board.Return(wasRaised || touched == Board.TouchedAt(e.Position));
+    }
+
+    /// <summary>The player looks at what he drags, not at his finger: beside all that takes it, the pile counts on which most of it lies.</summary>
+    TPile? Covered(Vector2 point)
+    {
+        if (Board.TouchedAt(point) == touched)
+            return null;
+        var held = Board.Held;
+        var (pile, room) = Board.Targets.DefaultIfEmpty().MaxBy(target => held.Overlap(target.Room));
+        return held.Overlap(room) >= MeantShare * held.Width * held.Height ? pile : null;
     }
 
     bool Holds(PointerEvent e) => e == finger && touched == Board.Raised;

@@ -86,12 +86,18 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
             items[i].ShowNumber(i == items.Count - 1);
     }
 
-    /// <summary>Whether a point of the board belongs to the tray or its pile.</summary>
-    public bool Contains(Vector2 point)
+    /// <summary>What belongs to the tray and its pile on the table.</summary>
+    public Rect Room
     {
-        var (reach, top) = (rectTransform.Size / 2, items.Count == 0 ? 0 : PlaceOf(items.Count - 1, items.Count).Y - Home.Y + CoinRadius);
-        return MathF.Abs(point.X - Home.X) <= reach.X && point.Y >= Home.Y - reach.Y && point.Y <= Home.Y + Math.Max(reach.Y, top);
+        get
+        {
+            var (reach, top) = (rectTransform.Size / 2, items.Count == 0 ? 0 : PlaceOf(items.Count - 1, items.Count).Y - Home.Y + CoinRadius);
+            return Rect.FromMinMax(Home - reach, Home + reach with { Y = Math.Max(reach.Y, top) });
+        }
     }
+
+    /// <summary>Where on the table the raised coins belong, also in the player's hand.</summary>
+    public Rect Held => Rect.FromMinMax(GoalOf(items.Count - raised) - new Vector2(CoinRadius), GoalOf(items.Count - 1) + new Vector2(CoinRadius));
 
     /// <summary>Shows whether the tray is open, and otherwise what it waits for.</summary>
     public void CheckUnlockCondition()

@@ -117,10 +117,15 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
     public Container? TouchedAt(Vector2 point)
     {
         var place = table.ScreenToLocal(point);
-        return containers.FindLast(tray => tray.Contains(place));
+        return containers.FindLast(tray => tray.Room.Contains(place));
     }
 
     public Container? TargetAt(Vector2 point) => TouchedAt(point) is { } tray && Board.CanMove(selected!.ContainerId, tray.ContainerId) ? tray : null;
+
+    public IEnumerable<(Container Pile, Rect Room)> Targets =>
+        containers.Where(tray => Board.CanMove(selected!.ContainerId, tray.ContainerId)).Select(static tray => (tray, tray.Room));
+
+    public Rect Held => selected!.Held;
 
     void IPileBoard<Container>.Tap(Container tray) => Tap(tray);
 

@@ -96,6 +96,11 @@ public sealed class ForceGuideUI : BaseUI
         (mask, dark) = (Get<GuideView>("guide_mask"), Get<CanvasGroup>("guide_mask"));
         (finger, words) = (Get("Finger").RectTransform, Get<Text>("texContent"));
         cup = Get<Animation>("zoqa_diy_yindao_initial");
+        cup.GameObject.AddComponent<GuideTarget>().Tapped = () =>
+        {
+            if (guide?.Spot.Target.GameObject.GetComponent<CommitBox>() != null)
+                Answer(guide.OnTap);
+        };
         finger.GameObject.AddComponent<GuideTarget>().Tapped = () => Answer(guide?.OnTap);
         mask.AddClick(() => Answer(guide?.OnElsewhere));
         mask.GameObject.AddComponent<GuideTarget>();

@@ -106,7 +106,7 @@ public sealed partial class GuideControl
         var display = Display.mainPlayUI!;
         return type switch
         {
-            GuideTargetType.Box when board.Boxes[place] is var box => new(new(box.Transform, box.Outline), () => board.ClickBox(place)) { Text = text },
+            GuideTargetType.Box when board.Boxes[place] is var box => new(new(box.Transform, box is CommitBox ? box.TouchArea : box.Outline), () => board.ClickBox(place)) { Text = text },
             GuideTargetType.CardArea when (pair = FindPair(board)) is var (first, second) =>
                 new(new(first.Transform, first.Outline), GoOn) { Second = new(second.Transform, second.Outline), Text = text, OnElsewhere = GoOn, IsWithinReach = true },
             GuideTargetType.PutCardBtn => new(display.putCardRect, () => Deal(board, display)) { Text = text },

@@ -56,6 +56,7 @@ public abstract partial class LevelDisplay : BaseUI
         foreach (var (button, prop) in props.Zip(PropControl.I.All))
             button.InstantiateNoNewItem(Get(prop.Button));
         FindSupply();
+        gameObject.AddComponent<OverBoard>();
     }
 
     protected override void Awake()

@@ -29,7 +29,7 @@ public class StackContainer : CardPile, IUILang
 
     [Runtime] public int ContainerID { get; private set; }
 
-    public virtual Rect TouchArea => Rect.FromMinMax(new(-0.93f, -1.18f), new(0.93f, 1.18f + Height));
+    public override Rect TouchArea => Rect.FromMinMax(new(-0.93f, -1.18f), new(0.93f, 1.18f + Height));
 
     /// <summary>Its cards at rest, in its own space.</summary>
     public virtual Rect Outline => Rect.Around(new(0, Height / 2), new(1.76f, 2.36f + Height), new(0.5f));

@@ -12,7 +12,7 @@ namespace Zoqa.Rooftop;
 /// </summary>
 public sealed partial class StackNodeManager : Component, IPileBoard<StackContainer>
 {
-    const float CardUpValue = 0.4f;
+    const float CardUpValue = 0.4f, CanSize = 1.1f;
 
     readonly List<StackContainer> places = [];
     readonly StackCustomer[] customers = new StackCustomer[StackBoard.Seats];
@@ -89,6 +89,10 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
 
     public StackContainer? TargetAt(Vector2 point) => PlacesAt(point).FindLast(Fits);
 
+    public IEnumerable<(StackContainer Pile, Rect Room)> Targets => places.Where(Fits).Select(static place => (place, place.Room));
+
+    public Rect Held => selected!.Held;
+
     public void Tap(StackContainer place) => ContainerClick(place);
 
     public void Pull(Vector2 from, Vector2 to) => selected!.Pull(Camera.Main!.ScreenToWorld(from), Camera.Main.ScreenToWorld(to));
@@ -99,6 +103,16 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
             selected!.Raise(CardUpValue);
         else
             PutDownSelected();
+    }
+
+    /// <summary>The can looks like the one in the shop, but helps only when nothing else does.</summary>
+    public void Explain(Vector2 point)
+    {
+        var places = PlacesAt(point);
+        if (places is [.., StackTray tray])
+            Refuse(tray);
+        else if (places.Count == 0 && TrashPointTrans.LocalPoint(Camera.Main!.ScreenToWorld(point)).Length() < CanSize)
+            MainLevelPlayUICtrl.I.ShowTip("StackCanTip");
     }
 
     /// <summary>Raises cards, puts them here, or puts them down again when they do not fit.</summary>
@@ -218,6 +232,8 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
     {
         place.PlayNoCanAnim();
         AudioControl.I.PlayAudio(AudioDefine.wrongClick, 0.2f);
+        if (selected != null && place is StackTray { IsServed: true } && Game.GuestAt(StackBoard.SlotOf(place.ContainerID)) is { WantsTower: true } guest)
+            MainLevelPlayUICtrl.I.ShowTip("StackTowerTip", guest.needCount);
     }
 
     void PutDownSelected()

@@ -82,12 +82,13 @@ public sealed class StackGuideUI : BaseUI
         roof.CheckAgain();
     }
 
-    /// <summary>Points at a column from above, or at a tray from below.</summary>
+    /// <summary>Points at a column from above, or from below at a tray with its guest.</summary>
     IEnumerator Point(int step, int place, bool isAbove)
     {
         var container = Roof!.GetStackContainerByID(place);
-        var half = AreaOf(container.Transform, container.Outline).Height / 2;
-        return Point(step, container.Transform, container.Outline, new(0, isAbove ? half + Hand : -half), isAbove ? -180 : 0, isAbove ? Words : -Words);
+        var part = isAbove ? container.Outline : container.TouchArea;
+        var half = AreaOf(container.Transform, part).Height / 2;
+        return Point(step, container.Transform, part, new(0, isAbove ? half + Hand : -half), isAbove ? -180 : 0, isAbove ? Words : -Words);
     }
 
     /// <summary>Opens the dark over a column, too.</summary>

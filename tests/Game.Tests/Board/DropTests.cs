@@ -1,0 +1,69 @@
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.MainMenu;
+using Zoqa.Play;
+using Zoqa.Tests.Flow;
+
+namespace Zoqa.Tests.Board;
+
+/// <summary>Drags cards in the shop, as somebody does who looks at them and not at the tip of his finger.</summary>
+public sealed class DropTests : GameRun
+{
+    /// <summary>Trays beside each other in the lowest row.</summary>
+    const int Left = 10, Middle = 11, Right = 12;
+
+    readonly Player player;
+
+    public DropTests()
+    {
+        player = new(new() { Data = Platform.UserFolder, Width = 54, Height = 96, Seed = 3 });
+        Assert.Null(player.Visit());
+        player.Live(5);
+    }
+
+    static GameControl Shown => GameControl.I!;
+
+    public override void Dispose()
+    {
+        player.Dispose();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void Cards_can_be_given_to_a_guest_and_into_his_order()
+    {
+        var wanted = Shown.Level.Orders[0]!.Recipe.First();
+        foreach (var target in (Func<GameObject>[])[static () => Shown.customers.At(0)!.body.GameObject, static () => GameFrameEntry.GetModule<UIModule>().GetUI<NewMainLevelPlayUI>()!.Get("order0")])
+        {
+            Lay((Left, wanted));
+            player.Drag(Shown.Boxes[Left].cards[^1].GameObject, target());
+            player.Live(1);
+            Assert.Equal([wanted], Shown.Boxes[BoxControl.FirstcommitBoxIndex].boxInfo.CardIDs);
+        }
+    }
+
+    [Fact]
+    public void Cards_go_to_the_pile_on_which_they_lie_though_the_finger_is_beside_it()
+    {
+        var kinds = ConfigMgr.Instance.dicFormulation.Keys.Take(2).ToArray();
+        foreach (var (below, cards) in ((float, int)[])[(2.5f, 1), (1.3f, 2)])
+        {
+            Lay((Left, kinds[0]), (Middle, kinds[1]), (Right, kinds[0]));
+            player.Drag(PlaceOf(Left), PlaceOf(Right) + new Vector2(0, 100 * below), 0.2f);
+            player.Live(1);
+            Assert.Equal(cards, Shown.Boxes[Right].boxInfo.CardIDs.Count);
+        }
+
+        static Vector2 PlaceOf(int box) => new Vector2(540, 960) + 100 * new Vector2(Shown.Boxes[box].Transform.Position.X, -Shown.Boxes[box].Transform.Position.Y);
+    }
+
+    void Lay(params (int Box, int Card)[] cards)
+    {
+        foreach (var box in Shown.Level.Boxes)
+            box.CardIDs.Clear();
+        foreach (var (box, card) in cards)
+            Shown.Level.Boxes[box].CardIDs.Add(card);
+        Shown.Build(Shown.Level);
+        player.Live(3);
+    }
+}
