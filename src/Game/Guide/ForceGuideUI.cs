@@ -78,7 +78,12 @@ public sealed class ForceGuideUI : BaseUI
 
     /// <summary>An ingredient falls into the cup, after all that did before.</summary>
     /// <param name="clip">The last one lets the drink hop for joy.</param>
-    public static void Pour(string clip) => Screens.GetUI<ForceGuideUI>()?.cup?.Queue(clip);
+    public static void Pour(string clip)
+    {
+        // Whoever comes back from the map finds the counter without a cup.
+        if (Screens.GetUI<ForceGuideUI>()?.cup is { GameObject.ActiveInHierarchy: true } shown)
+            shown.Queue(clip);
+    }
 
     public static void End() => Screens.Close<ForceGuideUI>();
 

@@ -4,6 +4,7 @@ using Zoqa.Guide;
 using Zoqa.LevelUI;
 using Zoqa.MainMenu;
 using Zoqa.Play;
+using Zoqa.Play.People;
 using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.Guide;
@@ -87,6 +88,19 @@ public sealed class TutorialTests : GameRun
         player.Live(1);
         Assert.Null(GameFrameEntry.GetModule<UIModule>().GetUI<ForceGuideUI>());
         Assert.Null(player.Tap("StartGameBtn") ?? player.Wait("Finger", Longest));
+    }
+
+    [Fact]
+    public void Whoever_looks_around_after_his_first_guest_is_led_to_the_end_all_the_same()
+    {
+        Begin(1, makesOwnDrink: true);
+        for (var end = Time.RealNow + Longest; !Tutorial.ShowsShop && Time.RealNow < end; player!.Live(0.5f))
+            Follow();
+        LevelModelChangeCtrl.I.Current.Leave();
+        player!.Live(2);
+        Assert.Null(player.Tap("StartGameBtn") ?? player.Live(3));
+        Assert.Null(new Person(player, "hints").Play(2 * Longest));
+        Assert.True(Tutorial.GuideIsOver);
     }
 
     [Fact]
