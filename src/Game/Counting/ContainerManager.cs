@@ -136,7 +136,10 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
         if (staysRaised)
             selected!.SelectTopItems(Board.RunLength(selected.ContainerId));
         else
+        {
             PutDown(shake: false);
+            DailyCoinGuideControl.I.OnRaised(null);
+        }
     }
 
     public void DebugContainerLog() => CLog.Error($"{string.Join("; ", containers.Where(static tray => tray.IsUnlock).Select(static tray =>

@@ -22,8 +22,6 @@ public sealed class CardsItem : BaseItem
     {
         (objCoinUnlock, glow) = (Get("objCoinUnlock"), Get<Image>("glow"));
         objCoinUnlock.AddClick((_, e) => OnCoinFaceTap(e));
-        // The pile in front may reach up to the lock.
-        DragEventListener.Get(objCoinUnlock).onDrop = static e => GameControl.I?.Hand.OnDrop(e);
     }
 
     public void SetData(Box slot)

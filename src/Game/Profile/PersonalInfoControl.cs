@@ -110,7 +110,8 @@ public sealed partial class PersonalInfoControl : ControlBase<PersonalInfoContro
             Data.characterId = Data.avatarId;
         if (Data.avatarFrameId == 0)
             Data.avatarFrameId = gifts.FirstOrDefault();
-        if (Data.playerNameId == "")
+        // Last time he may have played in another language.
+        if (Data.playerNameId == "" || PlayerNames.IsFirst(Data.playerNameId))
             Data.playerNameId = PlayerNames.First();
         manager.Save();
     }

@@ -1,4 +1,3 @@
-
 namespace Zoqa.Framework.Tests.Localisation;
 
 public sealed class LangModuleTests : SavedDataTest

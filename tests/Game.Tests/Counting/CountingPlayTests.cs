@@ -143,9 +143,14 @@ public sealed class CountingPlayTests : GameRun
         {
             player.Tap(TrayAt(1).Top);
             player.Live(1);
-            Assert.Equal(tray, Enumerable.Range(1, 2).MinBy(tray => Math.Abs(finger.Position.X - TrayAt(tray).transform.Position.X)));
+            Assert.Equal(tray, Shown());
         }
+        player.Drag(TrayAt(1).Top, Screens.GetUI<CoinActivityPlayUI>()!.Get("SettingBtn"));
+        player.Live(1);
+        Assert.Equal(1, Shown());
         Assert.Empty(Errors);
+
+        int Shown() => Enumerable.Range(1, 2).MinBy(tray => Math.Abs(finger.Position.X - TrayAt(tray).transform.Position.X));
     }
 
     static Zoqa.Counting.Container TrayAt(int id) => App.Make<IContainerManager>().GetContainerById(id);

@@ -1,4 +1,3 @@
-
 namespace Zoqa.Tests.Flow;
 
 public sealed class TextFormatTests : SavedDataTest

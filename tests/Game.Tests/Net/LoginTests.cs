@@ -69,10 +69,14 @@ public sealed class LoginTests : ServerTest
         Assert.Equal(today - 3, TimeUtil.Today);
 
         Platform.Calendar = static () => DateTime.UtcNow.AddDays(7);
-        Server.Ahead = TimeSpan.FromDays(-2);
         MsgDispatcher.SendMessage(GlobalEventType.GamePause, false);
         Assert.Equal(today - 3, TimeUtil.Today);
-        home.Frames(() => TimeUtil.Today == today - 2);
+        Server.Ahead = TimeSpan.FromDays(-2);
+        home.Frames(() =>
+        {
+            MsgDispatcher.SendMessage(GlobalEventType.GamePause, false);
+            return TimeUtil.Today == today - 2;
+        });
     }
 
     /// <summary>With seconds in place of milliseconds everybody would find himself in 1970, and with smaller units far beyond all calendars.</summary>

@@ -52,6 +52,9 @@ public sealed class CardTests : GameRun
         var name = Card.PlayerNameId;
         languages.LangType = ELangType.ZH_CN;
         Assert.Equal(name.Replace("Pearl ", "珍珠"), Card.PlayerNameId);
+        Card.PlayerNameId = name;
+        MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
+        Assert.Equal(name.Replace("Pearl ", "珍珠"), Card.PlayerNameId);
         Card.PlayerNameId = "Boba";
         languages.LangType = ELangType.EN;
         Assert.Equal("Boba", Card.PlayerNameId);
