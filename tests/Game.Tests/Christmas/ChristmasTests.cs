@@ -57,6 +57,19 @@ public sealed class ChristmasTests : GameRun
     }
 
     [Fact]
+    public void Who_looks_into_the_sack_before_he_is_told_to_is_shown_what_to_do_with_it()
+    {
+        Assert.Null(player.VisitVillage());
+        Screens.Show<ChristmasTreeUI>();
+        Festival.Tree.TakeGift();
+        player.Live(3);
+        Assert.Null(Screens.GetUI<ForceGuideUI>());
+        player.Press(Key.Escape);
+        player.Live(3);
+        Assert.NotNull(Screens.GetUI<ForceGuideUI>());
+    }
+
+    [Fact]
     public void What_was_in_a_sock_is_there_in_the_morning_and_is_given_once()
     {
         Assert.True(Festival.Socks.Open("sock-2"));

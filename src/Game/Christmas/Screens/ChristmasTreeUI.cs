@@ -156,9 +156,11 @@ public sealed class ChristmasTreeUI : ChristmasPlaceUI
         {
             yield return Point(Get("FreeDescoBtn").Transform, "XmasGuide_1000");
             LookIntoSack();
-            yield return Wait.For(static () => !ItemhControl.IsShowing);
         }
-        yield return Point(((ChristmasDescoItem)Get<DynamicList>("dynamicList").GetItem(0)!).Button, "XmasGuide_1001");
+        // What was in the sack, also for somebody who has looked there by himself, comes into the box when it has been shown.
+        var list = Get<DynamicList>("dynamicList");
+        yield return Wait.For(() => !ItemhControl.IsShowing && list.GetItem(0) != null);
+        yield return Point(((ChristmasDescoItem)list.GetItem(0)!).Button, "XmasGuide_1001");
         box.Choose(box.datas[0]);
         yield return Point(Get("BtnDescode").Transform, "XmasGuide_1002");
         Hang();
