@@ -94,9 +94,14 @@ public sealed partial class GuideControl
     /// <summary>The board is not as the step expects it. One of the next will do.</summary>
     void PassOver() => (shown, CurGuideStep) = (null, CurGuideStep + 1);
 
-    /// <summary>Whether a tap on the step's box would do something.</summary>
-    static bool IsPossible(GameControl board, GuideConfig step) => TargetOf(step) is not (GuideTargetType.Box, var place)
-        || (board.curSelectBoxIndex < 0 ? !BoxControl.IsCommitBox(place) && board.Boxes[place].boxInfo.TopCard > 0 : board.Level.CanMove(board.curSelectBoxIndex, place));
+    /// <summary>Whether a tap on what the step shows would do something.</summary>
+    static bool IsPossible(GameControl board, GuideConfig step) => TargetOf(step) switch
+    {
+        (GuideTargetType.Box, var place) when board.curSelectBoxIndex < 0 => !BoxControl.IsCommitBox(place) && board.Boxes[place].boxInfo.TopCard > 0,
+        (GuideTargetType.Box, var place) => board.Level.CanMove(board.curSelectBoxIndex, place),
+        (GuideTargetType.PutCardBtn, _) => board.Level.HasRoom(),
+        _ => true,
+    };
 
     /// <summary>Null when there is nothing to show.</summary>
     ForceGuideData? Show(GameControl board, GuideConfig step)

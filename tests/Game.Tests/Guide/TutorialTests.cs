@@ -104,6 +104,21 @@ public sealed class TutorialTests : GameRun
     }
 
     [Fact]
+    public void Nobody_has_to_take_new_cards_for_which_there_is_no_room()
+    {
+        Begin(1, makesOwnDrink: true);
+        for (var end = Time.RealNow + Longest; !Tutorial.ShowsShop && Time.RealNow < end; player!.Live(0.5f))
+            Follow();
+        var (card, capacity) = (ConfigMgr.Instance.dicFormulation.Keys.First(), ConfigMgr.Instance.settingConfig.putMaxNum);
+        foreach (var box in BoxControl.I.boxInfos.Take(BoxControl.FirstcommitBoxIndex).Where(static box => box.IsUnlock))
+            box.CardIDs.AddRange(Enumerable.Repeat(card++, capacity - box.CardIDs.Count));
+        GameControl.I!.Build(LevelModelChangeCtrl.I.Current);
+        for (var end = Time.RealNow + Longest; !Tutorial.GuideIsOver && Time.RealNow < end; player!.Live(0.5f))
+            Follow();
+        Assert.True(Tutorial.GuideIsOver);
+    }
+
+    [Fact]
     public void Whoever_puts_the_shown_piles_together_or_touches_the_words_goes_on_and_keeps_his_helpers()
     {
         Begin(1, makesOwnDrink: false);
