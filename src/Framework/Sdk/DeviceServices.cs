@@ -1,4 +1,5 @@
 using Zoqa.Engine;
+using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
@@ -51,7 +52,7 @@ public sealed class DeviceServices : IDeviceServices
 
     static void OnKeyDown(Key key)
     {
-        if (key != Key.Escape || CloseForemost?.Invoke() == true)
+        if (key != Key.Escape || EventSystem.CallOffDrags() || CloseForemost?.Invoke() == true)
             return;
         MsgDispatcher.SendMessage(GlobalEventType.AndroidBackKey);
         if (ConfirmTips.IsAsking || !GameFrameEntry.GetModule<UIModule>().GoBack())

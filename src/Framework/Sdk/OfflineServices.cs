@@ -171,7 +171,7 @@ public partial class OfflineServices
     public string gameGetCurDynamicLinks() => SDKToolManager.GlobeIntent;
 
     /// <summary>In China a game says for whom it is made. 0: everybody may play.</summary>
-    public int getUnderAgeLimitLevelStatic() => LangModule.CheckIsChinaPhone() ? 8 : 0;
+    public int getUnderAgeLimitLevelStatic() => getSystemLanguage() == 1 && LangModule.LangTypeStatic == ELangType.ZH_CN ? 8 : 0;
 
     /// <summary>2 when the device has a page of its own for public notices.</summary>
     public int getAppInfoPageVersion() => 0;

@@ -58,7 +58,7 @@ public sealed partial class ChristmasActControl
             Greet();
         else
             Home.RemoveStartUIPopType(StartUIPopType.ChristmasBeginUI);
-        Presents.Show(Screens.GetUI<ChristmasActivityUI>());
+        Presents.Show(Screens.GetUI<ChristmasActivityUI>() is { IsFree: true });
     }
 
     void GoOn(ChristmasState state)

@@ -97,6 +97,8 @@ public sealed class PileHand<TPile> : Component, IPointerDownHandler, IPointerUp
 
     public void OnDrop(PointerEvent e)
     {
+        if (e.Dragged?.GetComponent<HandTool>() is { } tool && Board.TouchedAt(e.Position) != null)
+            tool.Use();
         if (!Holds(e))
             return;
         if ((Board.TargetAt(e.Position) ?? Covered(e.Position)) is { } target)

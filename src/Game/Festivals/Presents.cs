@@ -33,12 +33,12 @@ public sealed class Presents
     }
 
     /// <summary>Call it every second.</summary>
-    /// <param name="square">Of the festival, where he can see them, too.</param>
-    public void Show(BaseUI? square = null)
+    /// <param name="isAtSquare">He stands on that of the festival, where he can see them, too.</param>
+    public void Show(bool isAtSquare = false)
     {
         if (unseen.Count == 0 || ItemhControl.IsShowing)
             return;
-        if (StartUICtrl.I.CheckComPop || square is { isInstance: true, IsVisible: true })
+        if (StartUICtrl.I.CheckComPop || isAtSquare)
             ItemhControl.I.DisplayGetItem([.. unseen], tipKey: reason);
         else if (MainLevelPlayUICtrl.I is { IsOpen: true, IsFree: true, IsShowingReward: false })
             MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.GetItemUI, unseen.ToList(), reason);

@@ -13,6 +13,7 @@ public sealed class PropButton(PropBase prop) : BaseItem
     {
         (face, numBg, num, locked, video) = (Get("face"), Get("numBg"), Get<Text>("num"), Get("locked"), Get("video"));
         Get<Button>("face").AddClick(OnClick);
+        face.AddComponent<HandTool>();
         Get<Button>("locked").AddClick(() => ILevelScreen.Current.ShowTip("shop_lock", prop.UnlockGrade));
         Get<UIVideoBtn>("video").AddVideoPlayCallBack(success =>
         {

@@ -28,10 +28,13 @@ public sealed class Street : IBackdrop
 
     sealed record Picture(SKImage Image, Scene Scene);
 
-    public bool HasChanged => isNew || painted != (StreetShade.Sum, Share) || (!IsAtWork && (wanted.Mood, wanted.Colour) != StreetLook.Current);
+    public bool HasChanged => isNew || painted != (StreetShade.Sum, Share) || (CanRenew && (wanted.Mood, wanted.Colour) != StreetLook.Current);
 
     /// <summary>Another picture is being made.</summary>
     public bool IsAtWork { get; private set; }
+
+    /// <summary>While the game loads nobody knows yet whether it snows: the street comes when it can stay as it is.</summary>
+    bool CanRenew => !IsAtWork && WXStartUI.instance is not { IsLoaded: false };
 
     /// <summary>How much is seen of the picture that came last.</summary>
     float Share => Math.Clamp((float)(Time.RealNow - since) / SecondsToFade, 0, 1);
@@ -40,7 +43,7 @@ public sealed class Street : IBackdrop
     {
         var (mood, colour) = StreetLook.Current;
         var scene = new Scene(mood, colour, window, game);
-        if (!IsAtWork && scene != wanted)
+        if (CanRenew && scene != wanted)
             _ = Renew(wanted = scene);
         isNew = false;
         painted = (StreetShade.Sum, Share);

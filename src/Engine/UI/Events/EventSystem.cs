@@ -29,6 +29,15 @@ public static class EventSystem
         }
     }
 
+    /// <summary>Whatever is dragged just now is let go, and falls nowhere.</summary>
+    /// <returns>False when nothing is.</returns>
+    public static bool CallOffDrags()
+    {
+        var dragging = pointers.FindAll(static pointer => pointer.IsDragging);
+        dragging.ForEach(static pointer => pointer.Release(counts: false));
+        return dragging.Count > 0;
+    }
+
     /// <summary>The object that keys go to.</summary>
     public static GameObject? Selected
     {

@@ -17,6 +17,11 @@ public sealed class ChristmasActivityUI : FestivalPlaceUI
     /// <summary>Gingerbread that is still on its way to the purse.</summary>
     int arriving;
 
+    bool hasArrived;
+
+    /// <summary>The player stands there, and nobody has anything to tell him.</summary>
+    public bool IsFree => hasArrived && IsVisible && Screens.GetUI<CityEventChatUI>() == null;
+
     protected override BaseUI? Behind => Screens.GetUI<StartUI>();
 
     /// <summary>The player was not there in time, so the others have decorated the tree.</summary>
@@ -78,6 +83,7 @@ public sealed class ChristmasActivityUI : FestivalPlaceUI
             flight.StartFlyCoin();
         }
         Festival.Story.CheckStartChat();
+        hasArrived = true;
     }
 
     protected override void CloseBefore()

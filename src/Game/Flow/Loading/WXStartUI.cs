@@ -28,13 +28,16 @@ public sealed class WXStartUI : Component
     Animation clips = null!;
     string loadingWord = "";
     int percent = -1;
-    bool isLoaded, isReady;
+    bool isReady;
 
     /// <summary>Null once the screen is gone.</summary>
     public static WXStartUI? instance => live?.GameObject.World == World.Current ? live : null;
 
     /// <summary>It only waits for the player: there is time for whatever takes long.</summary>
     public bool IsAtRest { get; private set; }
+
+    /// <summary>The next screen is up behind it, and the season is known.</summary>
+    public bool IsLoaded { get; private set; }
 
     public Text loadingLogo { get; set; } = null!;
 
@@ -57,10 +60,10 @@ public sealed class WXStartUI : Component
     /// <summary>The next screen is up: when the bar is full the shop can be opened.</summary>
     public void Leave()
     {
-        isLoaded = true;
         // The player's language may have been unknown until now.
         OpenLabel.Value = GameFrameLang.Get("WXStartUI_open");
         Winter.SetActive(StartUICtrl.I.IsSnowing());
+        IsLoaded = true;
         StartUICtrl.I.StandStill(true);
         if (clips.Playing == "fill")
             clips.Speed = Math.Max(1, (clips.Find("fill")!.Length - clips.Position) / RestTime);
@@ -105,7 +108,7 @@ public sealed class WXStartUI : Component
         }
         if (clips.Playing != "fill")
             return;
-        if (!isLoaded)
+        if (!IsLoaded)
             clips.Speed = Math.Min(1, (clips.Find("fill")!.Length * WaitAt - clips.Position) / CreepTime);
         if (percent != (int)(Fill.FillAmount * 100))
             loadingProgress.Value = (percent = (int)(Fill.FillAmount * 100)) + "%";
@@ -148,7 +151,7 @@ public sealed class WXStartUI : Component
     /// <summary>The login takes a second attempt: the bar begins anew.</summary>
     void OnRefresh(object[] args)
     {
-        if (!isLoaded)
+        if (!IsLoaded)
             Begin();
     }
 

@@ -17,7 +17,7 @@ public sealed class WeekChallForceGuideUI : BaseUI
     const float Down = 188, Up = -20;
 
     /// <summary>From the middle of the words to the host's head, and to the line below them.</summary>
-    const float AboveWords = 262, BelowWords = 141, ScreenMargin = 20;
+    const float AboveWords = 262, BelowWords = 188, ScreenMargin = 20;
 
     const float PopTime = 0.4f;
 
