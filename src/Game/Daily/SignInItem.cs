@@ -8,6 +8,7 @@ namespace Zoqa.Daily;
 public sealed class SignInItem(int place, Action<SignInItem> onTapped) : BaseItem
 {
     const float StampTime = 0.5f;
+    const string Numerals = "一二三四五六七";
 
     public int Place => place;
 
@@ -16,7 +17,7 @@ public sealed class SignInItem(int place, Action<SignInItem> onTapped) : BaseIte
     public override void Refresh()
     {
         var (isReceived, reward) = (Control.IsReceived(place), Control.RewardOf(place));
-        Get<Text>("txt_day").SetLang("sign_osday", Control.GetDayNumByDayIdx(place));
+        Get<Text>("txt_day").SetLang("sign_osday", LangModule.IsChinese ? Numerals[place].ToString() : Control.GetDayNumByDayIdx(place));
         Get("img_redpoint").SetActive(Control.CanReceive(place));
         Get<Image>("img_reward_icon").SetItemIcon(reward.itemId);
         Get<Text>("txt_reward_num").Value = reward.ShortCount;
