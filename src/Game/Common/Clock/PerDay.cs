@@ -21,9 +21,6 @@ public static class PerDay
     public static int Count(long last, int count) => IsToday(last) ? count : 0;
 
     /// <summary>Counts one more.</summary>
-    public static void Add(ref int day, ref int count) => (day, count) = (TimeUtil.Today, Count(day, count) + 1);
-
-    /// <inheritdoc cref="Add(ref int, ref int)"/>
     public static void Add(ref long last, ref int count) => (last, count) = (TimeUtil.Now, Count(last, count) + 1);
 
     /// <summary>The stricter rule of festivals: only a later day is a new one, so that nobody gains presents by turning the clock back.</summary>
