@@ -132,9 +132,14 @@ public sealed class MainFunOrderItem : BaseItem
     /// <summary>Shows the button for another order for a while, as a touch does.</summary>
     public void OfferAnother() => touchedUntil = Time.RealNow + TimeToTouch;
 
-    /// <summary>Says why a golden bubble is golden.</summary>
+    /// <summary>Takes raised cards, as the box does; otherwise says why a golden bubble is golden.</summary>
     void OnTouched()
     {
+        if (GameControl.I!.Raised != null)
+        {
+            GameControl.I.ClickBox(BoxControl.BoxOfOrder(index));
+            return;
+        }
         OfferAnother();
         if (BonusOf(Order) is > 0 and var bonus)
             ILevelScreen.Current.ShowTip("Tip_Generous", bonus);

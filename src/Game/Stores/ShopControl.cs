@@ -118,6 +118,8 @@ public sealed class ShopControl : ControlBase<ShopControl>
     {
         if (All is { IsLaunched: true })
             StartUICtrl.I.Open<TabStore2UI>();
+        else
+            All?.SayWhenItOpens();
     }
 
     /// <summary>Whether something can be had for nothing.</summary>

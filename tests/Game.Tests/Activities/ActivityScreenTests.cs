@@ -101,6 +101,14 @@ public sealed class ActivityScreenTests : GameRun
         Seconds(2);
         Assert.Equal("23h 29m", way.Value);
         Assert.Equal((true, way.Value), (entry.IsOpen(), entry.TimeLeft!()));
+        foreach (var tap in (Action[])[fair.Get<Button>("ShopBtn").Click, entry.Open])
+        {
+            tap();
+            Seconds(0.5f);
+            Assert.Equal(Lang.Text("ChristmasActivityUI_Tip8", LangConfigHelper.GetMonthLangValue(begin.Month), begin.Day), Screens.GetUI<TipUI>()?.Get<Text>("texTip01").Value);
+            Screens.Close<TipUI>();
+            Seconds(0.5f);
+        }
         ConfigMgr.Instance.dicActivity[ShopControl.Shops] = shop;
         MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
         Seconds(2);

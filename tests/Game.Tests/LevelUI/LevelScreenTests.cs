@@ -381,6 +381,16 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
+    public void Raised_cards_go_to_the_customer_who_is_tapped()
+    {
+        var order = LevelControl.I.milkTeaProParser.dataList[0];
+        GameControl.I!.AddCard_GM(10, order.Recipe[0], BoardRules.GroupSize);
+        TapBox(10);
+        Tap(Bubble);
+        Assert.Contains(order.Recipe[0], order.comFormulationIDs);
+    }
+
+    [Fact]
     public void An_order_cannot_be_exchanged_while_its_customer_still_gets_an_ingredient()
     {
         var card = LevelControl.I.milkTeaProParser.dataList[0].Recipe[0];
