@@ -328,6 +328,18 @@ public sealed class LevelScreenTests : GameRun
         Assert.NotSame(order, LevelControl.I.milkTeaProParser.dataList[0]);
     }
 
+    [Theory]
+    [InlineData("No room! Pile up matching cards or serve a guest")]
+    [InlineData("没地方啦，先叠一样的牌，或者招待客人")]
+    public void A_tip_stays_until_it_has_been_read(string text)
+    {
+        ILevelScreen.Current.ShowTip(text);
+        player.Live(2);
+        Assert.Equal(1, Shown<TipUI>()!.gameObject.GetComponent<CanvasGroup>()!.Alpha);
+        player.Live(2);
+        Assert.Null(Shown<TipUI>());
+    }
+
     [Fact]
     public void The_can_says_why_it_takes_nothing()
     {
