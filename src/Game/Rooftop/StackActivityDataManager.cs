@@ -75,5 +75,5 @@ public sealed class StackActivityData : CardSupplyData
 [ModelRegister(ModelRegister.Game)]
 public sealed class StackActivityDataManager : DataManager<StackActivityData>
 {
-    protected override void OnLoaded() => data.lastFreeChallenge = Math.Max(data.lastFreeChallenge, TimeUtil.NoonOf(data.freeChallengeDay));
+    protected override void OnLoaded() => PerDay.TakeOver(ref data.freeChallengeDay, ref data.lastFreeChallenge);
 }

@@ -18,7 +18,7 @@ public sealed class ShakeManager : DataManager<ShakeData>
 {
     protected override bool IsCompressed => false;
 
-    protected override void OnLoaded() => data.lastShaken = Math.Max(data.lastShaken, TimeUtil.NoonOf(data.day));
+    protected override void OnLoaded() => PerDay.TakeOver(ref data.day, ref data.lastShaken);
 }
 
 /// <summary>Cards for players who shake a tree, a few times in each city, and a few times a day where the road ends.</summary>

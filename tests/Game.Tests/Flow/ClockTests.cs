@@ -128,6 +128,7 @@ public sealed class ClockTests : SavedDataTest
         var (roof, tree) = (new StackActivityDataManager(), new ShakeManager());
         Assert.True(roof.UpdateDataCallBack($$"""{"freeChallengeDay":{{TimeUtil.Today}}}""") && tree.UpdateDataCallBack($$"""{"day":{{TimeUtil.Today}}}"""));
         Assert.Equal((true, true), (PerDay.IsToday(roof.data.lastFreeChallenge), PerDay.IsToday(tree.data.lastShaken)));
+        Assert.Equal((0, 0), (roof.data.freeChallengeDay, tree.data.day));
     }
 
     [Theory]

@@ -21,9 +21,6 @@ public static class TimeUtil
 
     public static int DayOf(long moment) => DateOnly.FromDateTime(TimeHelper.ToDateTime(moment)).DayNumber;
 
-    /// <summary>Stands for a day of which a record knows only the number.</summary>
-    public static long NoonOf(int day) => TimeHelper.ToTimestampLong(DateOnly.FromDayNumber(day).ToDateTime(new(12, 0)));
-
     public static bool IsSameDay(DateTime a, DateTime b) => a.Date == b.Date;
 
     public static bool IsSameDay(long msA, long msB) => IsSameDay(TimeHelper.ToDateTime(msA), TimeHelper.ToDateTime(msB));
