@@ -58,9 +58,6 @@ public static class TweenForms
         public Tween AnchoredMoveXTo(float to, float seconds) =>
             Tween.To(rect, static r => r.AnchoredPosition.X, static (r, v) => r.AnchoredPosition = r.AnchoredPosition with { X = v }, to, seconds);
 
-        public Tween AnchoredMoveYTo(float to, float seconds) =>
-            Tween.To(rect, static r => r.AnchoredPosition.Y, static (r, v) => r.AnchoredPosition = r.AnchoredPosition with { Y = v }, to, seconds);
-
         public Tween SizeTo(Vector2 to, float seconds) =>
             Tween.To(rect, static r => r.SizeDelta, static (r, v) => r.SizeDelta = v, to, seconds);
     }
