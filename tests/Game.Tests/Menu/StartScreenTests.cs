@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zoqa.Engine;
 using Zoqa.Engine.Drawing;
 using Zoqa.Engine.Motion;
@@ -296,17 +297,22 @@ public sealed class StartScreenTests : GameRun
     public void However_many_entries_there_are_each_can_be_tapped()
     {
         var rows = ConfigMgr.Instance.dicHomeUIDyBtn;
-        var more = Enumerable.Range(1000, 6).ToArray();
+        var (more, hasCome) = (Enumerable.Range(1000, 8).ToArray(), false);
         foreach (var id in more)
         {
             rows.Add(id, new() { id = id, areaType = 1 + id % 2, rankIndex = 15, btnPath = $"entry-{id}", icon = "entry-mail", text = "StartEntry_Email" });
-            Control.AddFuncEntry(new((DynamicBtn)id, static () => { }) { Remark = (() => id == more[^1], "") });
+            Control.AddFuncEntry(new((DynamicBtn)id, static () => { }) { IsOpen = () => id != more[0] || hasCome, Remark = (() => id == more[^1], "") });
         }
         Control.Show(StartOpenReason.LevelBack);
         Frames(static () => Screens.GetUI<ForceGuideUI>() is { isInstance: true });
         // The one that speaks has come to the front.
-        Assert.Equal(MiddleOf("objRightup"), MiddleOf($"entry-{more[^1]}"), 0.1f);
+        Assert.Equal(PlaceOf("objRightup").X, PlaceOf($"entry-{more[^1]}").X, 0.1f);
         Screens.GetUI<ForceGuideUI>()!.GoBack();
+        // Those that take turns stay where they are when another one comes.
+        var height = PlaceOf($"entry-{more[^1]}").Y;
+        hasCome = true;
+        Frames(() => Player.IsInReach($"entry-{more[0]}"));
+        Assert.Equal(height, PlaceOf($"entry-{more[^1]}").Y, 0.1f);
         var unreached = Control.Entries.Where(Control.IsShown).Select(entry => rows[(int)entry.Id].btnPath).ToHashSet();
         // The tables outlive a test.
         foreach (var id in more)
@@ -319,7 +325,7 @@ public sealed class StartScreenTests : GameRun
         });
         Assert.Empty(Errors);
 
-        static float MiddleOf(string name) => Screens.GetUI<StartUI>()!.gameObject.FindDeep(name)!.Transform.LocalToScreen(default).X;
+        static Vector2 PlaceOf(string name) => Screens.GetUI<StartUI>()!.gameObject.FindDeep(name)!.Transform.LocalToScreen(default);
     }
 
     [Fact]

@@ -65,7 +65,10 @@ sealed class EntryArea
         }
         var open = places.FindAll(static place => place.IsOpen);
         for (var last = open.Count - 1; last > 0 && !open[last - 1].IsStaying && Length(isFolded: false) + ArrowLength > room; last--)
+        {
             open[last - 1].Join(open[last]);
+            open[last - 1].Rect.SetAsLastSibling();
+        }
         layout.RefreshChildsLayout();
     }
 
