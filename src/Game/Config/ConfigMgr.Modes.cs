@@ -91,7 +91,7 @@ public sealed partial class ConfigMgr
             MilkType.MidAutumn => new CityConfig { name = "MidAutumnUI_ActName3", cityBg = midAutumnBgName },
             MilkType.StackHigh => new CityConfig { name = "StackActivityHomeUI_Title", cityBg = stackBgName },
             MilkType.Christmas when dicChristmasLevel.TryGetValue(id, out var level) =>
-                new CityConfig { name = "ChristmasActivityUI_T", cityBg = level.bgName },
+                new CityConfig { name = "ChristmasHub_title", cityBg = level.bgName },
             _ => null,
         };
         if (view != null)

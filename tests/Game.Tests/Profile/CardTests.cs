@@ -101,11 +101,13 @@ public sealed class CardTests : GameRun
     [Fact]
     public void Everything_that_a_card_can_show_says_what_it_is_and_how_to_get_it()
     {
+        var winter = ConfigMgr.Instance.bgDic_Christmas.Select(static place => ConfigMgr.GetIDWithType(MilkType.Christmas, place)).ToList();
+        Assert.NotEmpty(winter);
         foreach (var language in (ELangType[])[ELangType.EN, ELangType.ZH_CN])
         {
             GameFrameEntry.GetModule<LangModule>().LangType = language;
             foreach (var choice in (CardChoice[])[CardChoice.Guest, CardChoice.Place, CardChoice.Frame, CardChoice.Title])
-                Assert.All(choice.All(), id => Assert.All((string[])[choice.NameOf(id), choice.HowToGet(id)], text => Assert.False(text == "" || text.Contains('_') || text.Contains('{'), $"{id}: '{text}'")));
+                Assert.All(choice == CardChoice.Place ? choice.All().Union(winter) : choice.All(), id => Assert.All((string[])[choice.NameOf(id), choice.HowToGet(id)], text => Assert.False(text == "" || text.Contains('_') || text.Contains('{'), $"{id}: '{text}'")));
         }
         Assert.Empty(Errors);
     }
