@@ -4,7 +4,7 @@ using Zoqa.Engine.Assets;
 namespace GameFrame;
 
 /// <summary>Something that the player is told at its time.</summary>
-/// <param name="startTimeStr">On the player's clock: "2027-03-10 12:00:00".</param>
+/// <param name="startTimeStr">On the game's clock and the player's calendar: "2027-03-10 12:00:00".</param>
 public sealed record NotifyData(string notifyId, string content, string startTimeStr)
 {
     /// <summary>Comes again after so many days, until <see cref="endTimeStr"/>; 0 for once.</summary>

@@ -70,13 +70,13 @@ public static class TimeHelper
 
     public static string ToMMSS(int[]? parts) => parts is null or [] ? "" : $"{parts[0]:00}:{parts[1]:00}";
 
-    /// <summary>When a note is to come, counted from now. It knows minutes only.</summary>
+    /// <summary>When a note is to come, counted from now on the game's clock, by which it is shown. It knows minutes only.</summary>
     public static string ToSDKNotificationData(float days, float hours, float minutes, float seconds) =>
-        NoteTime(Now.AddDays(Math.Max(0, days)).AddHours(Math.Max(0, hours)).AddMinutes(Math.Max(0, minutes)).AddSeconds(Math.Max(0, seconds)));
+        NoteTime(GameNow.AddDays(Math.Max(0, days)).AddHours(Math.Max(0, hours)).AddMinutes(Math.Max(0, minutes)).AddSeconds(Math.Max(0, seconds)));
 
     /// <summary>The same for a time of day, so many days from today.</summary>
     public static string ToSDKNotificationFixedData(int dayOffset, int hour, int minute, int second) =>
-        NoteTime(Now.Date.AddDays(Math.Max(0, dayOffset)) + new TimeSpan(hour, minute, second));
+        NoteTime(GameNow.Date.AddDays(Math.Max(0, dayOffset)) + new TimeSpan(hour, minute, second));
 
     /// <summary>Calls back after some seconds of game time.</summary>
     public static void Delay(float seconds, Action callback)
@@ -89,6 +89,8 @@ public static class TimeHelper
             callback();
         }
     }
+
+    static DateTime GameNow => GameFrameEntry.GetModule<TimeModule>().Date;
 
     static string NoteTime(DateTime time) => time.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture);
 

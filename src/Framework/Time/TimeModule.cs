@@ -36,6 +36,9 @@ public sealed class TimeModule : GameFrameModule
     /// <summary>Milliseconds since 1970, put right by the server's time once it is known.</summary>
     public double GetNowTime() => TimeHelper.NowTimestamp - zero + serverOffset;
 
+    /// <summary>The same on the player's calendar, from whatever day the clock counts.</summary>
+    public DateTime Date => TimeHelper.ToDateTime((long)GetNowTime() + zero);
+
     /// <summary>Seconds since 1970 on this device's clock.</summary>
     public int GetNowTimeInt() => (int)GetNowTimeLong();
 

@@ -58,6 +58,13 @@ public class ActivityBase(PubActivityConfig config)
     /// <summary>What a thing turns into when the player gets it; null for one that the activity leaves to others.</summary>
     public virtual IEnumerable<RewardData>? Make(RewardData thing) => null;
 
+    /// <summary>Answers a tap on a button that counts down and has nothing to show yet.</summary>
+    public void SayWhenItOpens()
+    {
+        if (Countdown != "" && TimeHelper.ToDateTime(LaunchDate) is var day)
+            ILevelScreen.Current.ShowTip("ChristmasActivityUI_Tip8", LangConfigHelper.GetMonthLangValue(day.Month), day.Day);
+    }
+
     /// <summary>The game begins. The conditions may be others than last time.</summary>
     internal void Begin()
     {

@@ -22,8 +22,11 @@ public sealed partial class ActivityControl
     {
         button.AddClick(() =>
         {
-            if (GetActivity<ActivityBase>(activity) is { } bound && ScreenOf(bound) is { } screen)
+            var bound = GetActivity<ActivityBase>(activity);
+            if (bound != null && ScreenOf(bound) is { } screen)
                 Screens.Show(screen);
+            else
+                bound?.SayWhenItOpens();
         });
         ActivityEntry entry = new(() => GetActivity<ActivityBase>(activity), button);
         entries.Add(entry);

@@ -69,7 +69,7 @@ public sealed class PileHand<TPile> : Component, IPointerDownHandler, IPointerUp
     /// </summary>
     public void Take(PointerEvent e)
     {
-        if (Board.Raised is { } raised && raised == Board.TouchedAt(e.Position))
+        if (finger is not { IsDragging: true } && Board.Raised is { } raised && raised == Board.TouchedAt(e.Position))
             (finger, touched, wasRaised, e.Dragged) = (e, raised, true, GameObject);
     }
 

@@ -9,7 +9,7 @@ public sealed partial class ConfigMgr
     {
     }
 
-    public static ConfigMgr Instance { get; } = new();
+    public static ConfigMgr Instance { get; private set; } = new();
 
     public bool IsInitialize { get; private set; }
 
@@ -29,6 +29,9 @@ public sealed partial class ConfigMgr
 
     /// <summary>The drink that the player made up in the tutorial, or 0; the first city offers it too.</summary>
     public Func<int>? DiyGuideMilk { get; set; }
+
+    /// <summary>A game begins. Newer content may have come since the last one, with other tables.</summary>
+    public static ConfigMgr Renew() => Instance = new();
 
     /// <summary>Hands over the bundle of the tables. Keep it loaded: some are read when they are first needed.</summary>
     public void SetConfigABRes(ResourcesInfo bundle) => ConfigRead.Source = bundle.LoadAsset<TextAsset>;

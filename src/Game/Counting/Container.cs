@@ -137,10 +137,7 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
     {
         if (!IsPulled)
             foreach (var coin in items[^raised..])
-            {
-                coin.transform.SetParent(sky, keepWorldPlace: false);
-                coin.ShowNumber(true);
-            }
+                coin.Lift(sky);
         pulledBy = way;
         Arrange(FollowTime);
     }

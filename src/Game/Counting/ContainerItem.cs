@@ -59,11 +59,19 @@ public sealed class ContainerItem : BaseItem
 
     public void HideItemCount() => badge.SetActive(false);
 
-    /// <summary>Slides to a place in the same pile.</summary>
+    /// <summary>Slides to a place in the same pile. In the air it flies on there.</summary>
     public void Slide(Vector2 to, float seconds)
     {
         if (to != place)
-            Go(to, new(seconds));
+            Go(to, IsMoving && move.Height > 0 ? move : new(seconds));
+    }
+
+    /// <summary>The player has it in his hand, above all others.</summary>
+    public void Lift(Transform sky)
+    {
+        IsMoving = false;
+        transform.SetParent(sky, keepWorldPlace: false);
+        ShowNumber(true);
     }
 
     /// <summary>Flies to another pile, above all others.</summary>

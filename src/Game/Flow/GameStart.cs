@@ -20,7 +20,7 @@ public sealed class GameStart : IGameStart
     /// <summary>The tables are read beside the frames, so that the loading screen goes on moving.</summary>
     protected override void InitConfig() => GameFrameEntry.GetModule<ResourcesModule>().LoadAsset(Tables, async info =>
     {
-        var tables = ConfigMgr.Instance;
+        var tables = ConfigMgr.Renew();
         tables.SetConfigABRes(info!);
         await BundleStore.Content.InBackground(() =>
         {

@@ -61,7 +61,7 @@ static class StartCommands
     [Command(CommandGroup.Start, "Tell me something in some seconds (about an entry of the map)", ShowsGame = true)]
     static void Notify(int seconds = 5, string about = nameof(DynamicBtn.EmailItem), string text = "Hello!")
     {
-        SDKToolManager.CreateNotify(new(text, text, TimeHelper.Now.AddSeconds(seconds).ToString("s", CultureInfo.InvariantCulture))
+        SDKToolManager.CreateNotify(new(text, text, TimeUtil.LocalNow.AddSeconds(seconds).ToString("s", CultureInfo.InvariantCulture))
         {
             mParams = Json.ToJson(new NotifyParams(null, about, null)),
         });

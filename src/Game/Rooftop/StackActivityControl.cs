@@ -81,7 +81,7 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
 
     /// <summary>Free games that are left today.</summary>
     public (int Left, int Most) GetLeftFreeCount() =>
-        (Math.Max(0, Tables.GetFreeChallengeLimited - PerDay.Count(Data.freeChallengeDay, Data.freeChallengeUsedCount)), Tables.GetFreeChallengeLimited);
+        (Math.Max(0, Tables.GetFreeChallengeLimited - PerDay.Count(Data.lastFreeChallenge, Data.freeChallengeUsedCount)), Tables.GetFreeChallengeLimited);
 
     public void CompletedGuide() => manager.Save(ref Data.isCompltedGuide, true);
 
@@ -195,6 +195,6 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
     void CountTry()
     {
         if (GetLeftFreeCount().Left > 0)
-            PerDay.Add(ref Data.freeChallengeDay, ref Data.freeChallengeUsedCount);
+            PerDay.Add(ref Data.lastFreeChallenge, ref Data.freeChallengeUsedCount);
     }
 }

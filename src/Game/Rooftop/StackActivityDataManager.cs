@@ -55,8 +55,14 @@ public sealed class StackActivityData : CardSupplyData
 
     public List<int> unlockStackMilkIdList = [];
 
-    /// <summary>Free games begun on the day of that number.</summary>
-    public int freeChallengeUsedCount, freeChallengeDay;
+    /// <summary>Free games begun on the day of the timestamp.</summary>
+    public int freeChallengeUsedCount;
+
+    /// <inheritdoc cref="freeChallengeUsedCount"/>
+    public long lastFreeChallenge;
+
+    /// <summary>The first records had the number of that day instead.</summary>
+    public int freeChallengeDay;
 
     public bool isCompltedGuide;
 
@@ -67,4 +73,7 @@ public sealed class StackActivityData : CardSupplyData
 }
 
 [ModelRegister(ModelRegister.Game)]
-public sealed class StackActivityDataManager : DataManager<StackActivityData>;
+public sealed class StackActivityDataManager : DataManager<StackActivityData>
+{
+    protected override void OnLoaded() => PerDay.TakeOver(ref data.freeChallengeDay, ref data.lastFreeChallenge);
+}

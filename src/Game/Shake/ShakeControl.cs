@@ -7,6 +7,9 @@ public sealed class ShakeData
     public bool curShowShakeAddFlag;
 
     /// <summary>When the tree was shaken last.</summary>
+    public long lastShaken;
+
+    /// <summary>The first records had the number of that day instead.</summary>
     public int day;
 }
 
@@ -14,6 +17,8 @@ public sealed class ShakeData
 public sealed class ShakeManager : DataManager<ShakeData>
 {
     protected override bool IsCompressed => false;
+
+    protected override void OnLoaded() => PerDay.TakeOver(ref data.day, ref data.lastShaken);
 }
 
 /// <summary>Cards for players who shake a tree, a few times in each city, and a few times a day where the road ends.</summary>
@@ -27,10 +32,10 @@ public sealed class ShakeControl : ControlBase<ShakeControl>
     /// <summary>How often cards were shaken loose in this city.</summary>
     public int CurLevelShakeAddFoodCount
     {
-        get => LevelControl.I.IsPassAllLevel ? PerDay.Count(manager.data.day, manager.data.curLevelShakeAddFoodCount) : manager.data.curLevelShakeAddFoodCount;
+        get => LevelControl.I.IsPassAllLevel ? PerDay.Count(manager.data.lastShaken, manager.data.curLevelShakeAddFoodCount) : manager.data.curLevelShakeAddFoodCount;
         set
         {
-            (manager.data.day, manager.data.curLevelShakeAddFoodCount) = (TimeUtil.Today, value);
+            (manager.data.lastShaken, manager.data.curLevelShakeAddFoodCount) = (TimeUtil.Now, value);
             manager.Save();
         }
     }

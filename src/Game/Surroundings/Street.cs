@@ -21,20 +21,17 @@ public sealed class Street : IBackdrop
     Picture? picture, last;
     Scene wanted;
     bool isNew;
-    double since;
+    double since = double.NegativeInfinity;
     (Color Shade, float Share) painted;
 
     readonly record struct Scene(StreetMood Mood, Color Colour, SKSizeI Window, SKRectI Game);
 
     sealed record Picture(SKImage Image, Scene Scene);
 
-    public bool HasChanged => isNew || painted != (StreetShade.Sum, Share) || (CanRenew && (wanted.Mood, wanted.Colour) != StreetLook.Current);
+    public bool HasChanged => isNew || painted != (StreetShade.Sum, Share) || (!IsAtWork && (wanted.Mood, wanted.Colour) != StreetLook.Current);
 
     /// <summary>Another picture is being made.</summary>
     public bool IsAtWork { get; private set; }
-
-    /// <summary>While the game loads nobody knows yet whether it snows: the street comes when it can stay as it is.</summary>
-    bool CanRenew => !IsAtWork && WXStartUI.instance is not { IsLoaded: false };
 
     /// <summary>How much is seen of the picture that came last.</summary>
     float Share => Math.Clamp((float)(Time.RealNow - since) / SecondsToFade, 0, 1);
@@ -43,7 +40,7 @@ public sealed class Street : IBackdrop
     {
         var (mood, colour) = StreetLook.Current;
         var scene = new Scene(mood, colour, window, game);
-        if (CanRenew && scene != wanted)
+        if (!IsAtWork && scene != wanted)
             _ = Renew(wanted = scene);
         isNew = false;
         painted = (StreetShade.Sum, Share);
@@ -78,6 +75,11 @@ public sealed class Street : IBackdrop
             var path = AssetPath.Template("Prefabs/Street");
             if (BundleStore.Content.Open(AssetPath.Bundle(path)) is not { } bundle || await bundle.LoadAsync<Template>(AssetPath.Name(path)) is not { } template)
                 return;
+            // At first nobody knows yet whether it snows: the street comes when it can stay as it is.
+            while (WXStartUI.instance is { Mood: null })
+                await Task.Yield();
+            (var mood, var colour) = StreetLook.Current;
+            scene = wanted = scene with { Mood = mood, Colour = colour };
             using var drawing = Draw(template, scene);
             var image = await Task.Run(() => ToImage(drawing, scene.Window));
             last?.Image.Dispose();

@@ -13,7 +13,9 @@ public sealed class StreetLook : Component
 
     static readonly List<StreetLook> shown = [];
 
-    public static (StreetMood Mood, Color Colour) Current => shown is [.., var last] ? (last.Mood, last.Colour) : (StreetMood.Day, rose);
+    /// <summary>Behind the title others may be there already, but are not seen yet.</summary>
+    public static (StreetMood Mood, Color Colour) Current =>
+        WXStartUI.instance is { Mood: { } mood } ? (mood, rose) : shown is [.., var last] ? (last.Mood, last.Colour) : (StreetMood.Day, rose);
 
     public StreetMood Mood { get; set; }
 

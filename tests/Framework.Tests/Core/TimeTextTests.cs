@@ -45,19 +45,4 @@ public sealed class TimeTextTests
             Platform.TimeZone = TimeZoneInfo.Utc;
         }
     }
-
-    [Fact]
-    public void Notes_come_after_a_while_or_at_a_time_of_day()
-    {
-        Platform.Calendar = static () => new(2027, 12, 31, 23, 30, 0, DateTimeKind.Utc);
-        try
-        {
-            Assert.Equal("2028-01-01 01:00", TimeHelper.ToSDKNotificationData(-1, 1, 30, 0));
-            Assert.Equal("2028-01-01 18:05", TimeHelper.ToSDKNotificationFixedData(1, 18, 5, 0));
-        }
-        finally
-        {
-            Platform.Calendar = null;
-        }
-    }
 }

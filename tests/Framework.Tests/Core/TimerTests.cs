@@ -51,6 +51,23 @@ public sealed class TimerTests : IDisposable
         Assert.Equal(["date"], calls);
     }
 
+    /// <summary>By the server's time: the game shows them by that one, too.</summary>
+    [Fact]
+    public void Notes_come_after_a_while_or_at_a_time_of_day_however_wrong_the_machine_s_clock_is()
+    {
+        Platform.Calendar = static () => new(2027, 12, 28, 20, 0, 0, DateTimeKind.Utc);
+        try
+        {
+            time.SetServerTime(TimeHelper.ToTimestamp(new(2027, 12, 31, 23, 30, 0)));
+            Assert.Equal("2028-01-01 01:00", TimeHelper.ToSDKNotificationData(-1, 1, 30, 0));
+            Assert.Equal("2028-01-01 18:05", TimeHelper.ToSDKNotificationFixedData(1, 18, 5, 0));
+        }
+        finally
+        {
+            Platform.Calendar = null;
+        }
+    }
+
     [Fact]
     public void Intervals_go_on_until_removed()
     {

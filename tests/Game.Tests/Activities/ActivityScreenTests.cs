@@ -1,5 +1,6 @@
 using Zoqa.Activities;
 using Zoqa.Engine.UI;
+using Zoqa.Guide;
 using Zoqa.MainMenu;
 using Zoqa.Statistics;
 using Zoqa.Stores;
@@ -101,6 +102,15 @@ public sealed class ActivityScreenTests : GameRun
         Seconds(2);
         Assert.Equal("23h 29m", way.Value);
         Assert.Equal((true, way.Value), (entry.IsOpen(), entry.TimeLeft!()));
+        Assert.Equal(0, RedDotSystem.I.GetValue(RedDotPath.WeekChallShopBtn));
+        foreach (var tap in (Action[])[fair.Get<Button>("ShopBtn").Click, entry.Open])
+        {
+            tap();
+            Seconds(0.5f);
+            Assert.Equal(Lang.Text("ChristmasActivityUI_Tip8", LangConfigHelper.GetMonthLangValue(begin.Month), begin.Day), Screens.GetUI<TipUI>()?.Get<Text>("texTip01").Value);
+            Screens.Close<TipUI>();
+            Seconds(0.5f);
+        }
         ConfigMgr.Instance.dicActivity[ShopControl.Shops] = shop;
         MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
         Seconds(2);

@@ -74,7 +74,8 @@ public sealed class CountingPlayTests : GameRun
 
         Assert.All(Game.Board.OpenTrays, static tray =>
             Assert.Equal(Game.GetContainerDataById(tray), TrayAt(int.Parse(tray)).Items.Select(static coin => coin.ItemId)));
-        Assert.DoesNotContain(Game.Board.OpenTrays, static tray => TrayAt(int.Parse(tray)).IsPulled);
+        Assert.All(Game.Board.OpenTrays.Select(static tray => TrayAt(int.Parse(tray))), static tray =>
+            Assert.Equal(tray.Items, tray.Items.Where(coin => coin.transform.Parent == tray.Layer).OrderBy(static coin => coin.transform.SiblingIndex)));
         Assert.Empty(Errors);
     }
 

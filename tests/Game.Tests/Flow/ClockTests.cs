@@ -1,4 +1,6 @@
 using Zoqa.Engine;
+using Zoqa.Rooftop;
+using Zoqa.Shake;
 
 namespace Zoqa.Tests.Flow;
 
@@ -106,19 +108,27 @@ public sealed class ClockTests : SavedDataTest
     public void A_day_that_comes_again_offers_all_again_but_no_second_present_of_a_festival()
     {
         const long Day = 24 * 3_600_000;
-        var (last, ofLast, day, ofDay) = (0L, 5, 0, 5);
+        var (last, count, today) = (0L, 5, TimeUtil.Today);
         for (var times = 1; times <= 2; times++)
         {
-            PerDay.Add(ref last, ref ofLast);
-            PerDay.Add(ref day, ref ofDay);
-            Assert.Equal((times, times), (PerDay.Count(last, ofLast), PerDay.Count(day, ofDay)));
+            PerDay.Add(ref last, ref count);
+            Assert.Equal((times, times), (PerDay.Count(last, count), PerDay.Count(today, count)));
         }
 
         server.Answer = Noon - Day;
         TimeControl.I.SetTimeProvider(server);
-        Assert.Equal((0, 0), (PerDay.Count(last, ofLast), PerDay.Count(day, ofDay)));
+        Assert.Equal((0, 0), (PerDay.Count(last, count), PerDay.Count(today, count)));
         Assert.False(PerDay.IsLaterDay(last, end: Noon));
         Assert.True(PerDay.IsLaterDay(last, end: Noon - Day));
+    }
+
+    [Fact]
+    public void Records_that_know_only_the_number_of_a_day_count_on()
+    {
+        var (roof, tree) = (new StackActivityDataManager(), new ShakeManager());
+        Assert.True(roof.UpdateDataCallBack($$"""{"freeChallengeDay":{{TimeUtil.Today}}}""") && tree.UpdateDataCallBack($$"""{"day":{{TimeUtil.Today}}}"""));
+        Assert.Equal((true, true), (PerDay.IsToday(roof.data.lastFreeChallenge), PerDay.IsToday(tree.data.lastShaken)));
+        Assert.Equal((0, 0), (roof.data.freeChallengeDay, tree.data.day));
     }
 
     [Theory]

@@ -86,5 +86,17 @@ public sealed class GameRunTests : GameRun
         Assert.Empty(Errors);
     }
 
+    /// <summary>Newer content may have come meanwhile, with other tables.</summary>
+    [Fact]
+    public void A_game_that_begins_anew_reads_its_tables_anew()
+    {
+        OpenLevel();
+        ConfigMgr.Instance.dicLargeNum.Clear();
+        Startup.Again(static () => { });
+        Enter();
+        Assert.NotEmpty(ConfigMgr.Instance.dicLargeNum);
+        Assert.Empty(Errors);
+    }
+
     static List<int> Cards() => [.. BoxControl.I.boxInfos.SelectMany(static box => box.CardIDs)];
 }

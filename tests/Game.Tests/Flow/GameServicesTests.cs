@@ -28,7 +28,7 @@ public sealed partial class GameServicesTests : GameRun
     public void The_player_is_told_something_at_its_time_unless_it_is_taken_back()
     {
         foreach (var (id, seconds) in ((string, int)[])[("taken back", 1), ("tea is ready", 2)])
-            SDKToolManager.CreateNotify(new(id, id, TimeHelper.Now.AddSeconds(seconds).ToString("s")));
+            SDKToolManager.CreateNotify(new(id, id, TimeUtil.LocalNow.AddSeconds(seconds).ToString("s")));
         SDKToolManager.ClearNotify("taken back");
         Frames(static () => Shown("text") != null);
         Assert.Equal("tea is ready", Shown("text"));
@@ -44,7 +44,7 @@ public sealed partial class GameServicesTests : GameRun
         Frames(static () => StartUICtrl.I.CheckComPop);
         foreach (var isAllowed in (bool[])[false, true])
         {
-            SDKToolManager.CreateNotify(new("tea", "tea", TimeHelper.Now.AddSeconds(1).ToString("s")) { mParams = """{"CM_ACTION": "PersonalizeSetItem"}""" });
+            SDKToolManager.CreateNotify(new("tea", "tea", TimeUtil.LocalNow.AddSeconds(1).ToString("s")) { mParams = """{"CM_ACTION": "PersonalizeSetItem"}""" });
             if (isAllowed)
             {
                 GameFrameMono.EnterHomeUI();

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Zoqa.Engine;
+using Zoqa.Engine.Drawing;
 using Zoqa.Guide;
 using Zoqa.LevelUI;
 using Zoqa.MainMenu;
@@ -74,6 +75,22 @@ public sealed class TutorialTests : GameRun
             player.Live(2);
             Assert.Equal(step, Tutorial.CurGuideStep);
         }
+    }
+
+    [Fact]
+    public void Dragged_cards_come_back_also_when_a_second_finger_touches_their_place()
+    {
+        Begin(1, makesOwnDrink: false);
+        Assert.Null(player!.Wait("Finger", Longest) ?? player.Tap("Finger") ?? player.Live(2));
+        var pile = GameControl.I!.Boxes[11];
+        var place = Camera.Main!.WorldToScreen(pile.cards[^1].Transform.Position);
+        var away = place - new Vector2(0, 10);
+        foreach (var step in (Action[])[() => Input.Press(0, place), () => Input.Move(0, away), () => Input.Press(1, place), () => Input.Release(0, away), () => Input.Release(1, place)])
+        {
+            step();
+            player.Live(0.2f);
+        }
+        Assert.False(pile.IsPulled);
     }
 
     [Fact]

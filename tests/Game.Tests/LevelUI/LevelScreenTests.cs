@@ -1,5 +1,7 @@
+using System.Numerics;
 using Zoqa.Ads;
 using Zoqa.Engine;
+using Zoqa.Engine.Drawing;
 using Zoqa.Engine.UI;
 using Zoqa.LevelUI;
 using Zoqa.MainMenu;
@@ -588,6 +590,15 @@ public sealed class LevelScreenTests : GameRun
         Assert.Equal(box, GameControl.I.curSelectBoxIndex);
 
         Do(player.Wait("guidFinger", 10));
+        var (finger, card) = (GameObject.Find("guidFinger")!.Transform, GameControl.I.Boxes[box].cards[^1].Transform);
+        var (place, from) = (finger.Position, Camera.Main!.WorldToScreen(card.Position));
+        Input.Press(0, from);
+        player.Live(0.1f);
+        Input.Move(0, from + new Vector2(0, 20));
+        player.Live(0.5f);
+        Assert.Equal(place, finger.Position);
+        Input.Release(0, from + new Vector2(0, 20));
+        player.Live(1);
         Tap("guidFinger");
         Assert.Equal(-1, GameControl.I.curSelectBoxIndex);
     }

@@ -1,3 +1,4 @@
+using Zoqa.Engine;
 using Zoqa.Rooftop;
 using Zoqa.Tests.Stores;
 
@@ -149,6 +150,17 @@ public sealed class StackTests : StoreTest
         Game.Earn(Magnet);
         Game.Level.Restart();
         Assert.Equal((0, 0, 1L), (CardsThere, Game.GetLeftFreeCount().Left, Stock.GetItemCount(Magnet)));
+        Now += TimeSpan.FromDays(1);
+        Assert.Equal((2, 2), Game.GetLeftFreeCount());
+    }
+
+    [Fact]
+    public void Who_flies_back_into_yesterday_finds_no_more_free_games_there_and_all_of_them_tomorrow()
+    {
+        (Now, Platform.TimeZone) = (new(2027, 3, 10, 1, 0, 0, DateTimeKind.Utc), Zones.Find("Asia/Shanghai"));
+        Play();
+        Platform.TimeZone = Zones.Find("America/New_York");
+        Assert.Equal((1, 2), Game.GetLeftFreeCount());
         Now += TimeSpan.FromDays(1);
         Assert.Equal((2, 2), Game.GetLeftFreeCount());
     }

@@ -14,6 +14,7 @@ public sealed class StreetTests : GameRun
 
     readonly SKSurface surface = SKSurface.Create(new SKImageInfo(window.Width, window.Height));
     readonly Street street = new();
+    int pictures;
 
     public override void Dispose()
     {
@@ -40,6 +41,7 @@ public sealed class StreetTests : GameRun
     public void A_place_has_its_own_street_until_it_is_left()
     {
         Open();
+        Enter();
         var day = Look();
         var party = new GameObject("party");
         party.AddComponent<StreetLook>().Mood = StreetMood.Evening;
@@ -49,13 +51,27 @@ public sealed class StreetTests : GameRun
         Assert.Equal(day, Look());
     }
 
+    [Fact]
+    public void Beside_the_title_it_has_the_season_from_its_first_picture_on()
+    {
+        Platform.Calendar = static () => new(2026, 12, 24, 12, 0, 0, DateTimeKind.Utc);
+        Open();
+        Look();
+        Frames(static () => WXStartUI.instance!.IsAtRest);
+        Look();
+        Assert.Equal((StreetMood.WinterDay, 1), (StreetLook.Current.Mood, pictures));
+    }
+
     /// <summary>Paints as a window does, until nothing has changed for a while; then tells the colour of a wall.</summary>
     SKColor Look()
     {
         var patience = Stopwatch.StartNew();
         for (var still = 0; still < 60; still++)
         {
+            var wasAtWork = street.IsAtWork;
             Frame();
+            if (wasAtWork && !street.IsAtWork)
+                pictures++;
             if (street.HasChanged)
                 street.Paint(surface.Canvas, window, game);
             else if (!street.IsAtWork)

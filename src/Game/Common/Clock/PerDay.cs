@@ -21,10 +21,14 @@ public static class PerDay
     public static int Count(long last, int count) => IsToday(last) ? count : 0;
 
     /// <summary>Counts one more.</summary>
-    public static void Add(ref int day, ref int count) => (day, count) = (TimeUtil.Today, Count(day, count) + 1);
-
-    /// <inheritdoc cref="Add(ref int, ref int)"/>
     public static void Add(ref long last, ref int count) => (last, count) = (TimeUtil.Now, Count(last, count) + 1);
+
+    /// <summary>The first records kept the number of a day. Noon stands for it from now on.</summary>
+    public static void TakeOver(ref int day, ref long last)
+    {
+        if (day > 0)
+            (last, day) = (TimeHelper.ToTimestampLong(DateOnly.FromDayNumber(day).ToDateTime(new(12, 0))), 0);
+    }
 
     /// <summary>The stricter rule of festivals: only a later day is a new one, so that nobody gains presents by turning the clock back.</summary>
     /// <param name="end">Of the festival. Whoever was there after it had a wrong clock, and need not wait until then.</param>

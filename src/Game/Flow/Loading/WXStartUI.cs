@@ -3,6 +3,7 @@ using System.Globalization;
 using Zoqa.Engine;
 using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
+using Zoqa.Surroundings;
 
 namespace Zoqa.Flow;
 
@@ -28,7 +29,7 @@ public sealed class WXStartUI : Component
     Animation clips = null!;
     string loadingWord = "";
     int percent = -1;
-    bool isReady;
+    bool isLoaded, isReady;
 
     /// <summary>Null once the screen is gone.</summary>
     public static WXStartUI? instance => live?.GameObject.World == World.Current ? live : null;
@@ -36,8 +37,8 @@ public sealed class WXStartUI : Component
     /// <summary>It only waits for the player: there is time for whatever takes long.</summary>
     public bool IsAtRest { get; private set; }
 
-    /// <summary>The next screen is up behind it, and the season is known.</summary>
-    public bool IsLoaded { get; private set; }
+    /// <summary>That of the street beside it; null until the season is known.</summary>
+    public StreetMood? Mood { get; private set; }
 
     public Text loadingLogo { get; set; } = null!;
 
@@ -51,19 +52,27 @@ public sealed class WXStartUI : Component
 
     public Text OpenLabel { get; set; } = null!;
 
-    /// <summary>Comes when the game knows that it snows.</summary>
+    public RectTransform Street { get; set; } = null!;
+
+    /// <summary>Comes when it snows.</summary>
     public GameObject Winter { get; set; } = null!;
 
     /// <summary>For players in China.</summary>
     public AntiAddiction Notice { get; set; } = null!;
 
+    /// <summary>The game knows by now whether it snows.</summary>
+    public void ShowSeason()
+    {
+        Winter.SetActive(StartUICtrl.I.IsSnowing());
+        Mood = Winter.ActiveSelf ? StreetMood.WinterDay : StreetMood.Day;
+    }
+
     /// <summary>The next screen is up: when the bar is full the shop can be opened.</summary>
     public void Leave()
     {
+        isLoaded = true;
         // The player's language may have been unknown until now.
         OpenLabel.Value = GameFrameLang.Get("WXStartUI_open");
-        Winter.SetActive(StartUICtrl.I.IsSnowing());
-        IsLoaded = true;
         StartUICtrl.I.StandStill(true);
         if (clips.Playing == "fill")
             clips.Speed = Math.Max(1, (clips.Find("fill")!.Length - clips.Position) / RestTime);
@@ -108,7 +117,7 @@ public sealed class WXStartUI : Component
         }
         if (clips.Playing != "fill")
             return;
-        if (!IsLoaded)
+        if (!isLoaded)
             clips.Speed = Math.Min(1, (clips.Find("fill")!.Length * WaitAt - clips.Position) / CreepTime);
         if (percent != (int)(Fill.FillAmount * 100))
             loadingProgress.Value = (percent = (int)(Fill.FillAmount * 100)) + "%";
@@ -136,6 +145,16 @@ public sealed class WXStartUI : Component
         StartUICtrl.I.StandStill(false);
         Notice.CloseAntiAddiction();
         clips.Play("enter");
+        Flatten();
+    }
+
+    /// <summary>The street comes nearer as one picture: enlarged, all that is in it would be read once more in full size.</summary>
+    void Flatten()
+    {
+        var picture = Snapshot.Take(Street, Screen.UnitPixels);
+        for (var i = 0; i < Street.ChildCount; i++)
+            Street.GetChild(i).GameObject.SetActive(false);
+        Street.GameObject.AddComponent<RawImage>().Texture = picture;
     }
 
     void OnClipEnded(string clip)
@@ -151,7 +170,7 @@ public sealed class WXStartUI : Component
     /// <summary>The login takes a second attempt: the bar begins anew.</summary>
     void OnRefresh(object[] args)
     {
-        if (!IsLoaded)
+        if (!isLoaded)
             Begin();
     }
 

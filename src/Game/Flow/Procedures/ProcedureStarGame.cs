@@ -50,6 +50,7 @@ public sealed class ProcedureStarGame : ProcedureBase
     {
         CharacterInfoControl.I.DataCheck();
         MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
+        WXStartUI.instance?.ShowSeason();
         LevelControl.I.DataCheck();
         BoxControl.I.DataCheck();
         RedDotSystem.I.StartSystem();
