@@ -113,11 +113,12 @@ public sealed class UIModule : GameFrameModule
     public void CloseAllNow() => CloseEach(static screen => screen.CloseNow());
 
     /// <summary>The player goes elsewhere: of that he hears more than of screens that close.</summary>
-    public void CloseAllExclude<T>() where T : BaseUI
+    /// <param name="isSeen">Off when the one that stays hides the others: they go without their animations.</param>
+    public void CloseAllExclude<T>(bool isSeen = true) where T : BaseUI
     {
         foreach (var name in screens.Keys.Reverse().Where(static name => name != typeof(T).Name).ToList())
             if (screens.Remove(name, out var screen))
-                screen.Close(isHeard: false);
+                screen.Close(isHeard: false, isSeen);
     }
 
     /// <summary>

@@ -340,6 +340,16 @@ public sealed class StartScreenTests : GameRun
     }
 
     [Fact]
+    public void The_cover_into_a_level_opens_when_the_screens_below_it_are_gone()
+    {
+        var box = Screens.Show<EmailUI>();
+        Frames(() => box.isInstance);
+        TransitionUI.Show(static () => { });
+        Frames(static () => Screens.GetUI<TransitionUI>() is { isInstance: true } cover && !cover.Get("imgMask").ActiveSelf);
+        Assert.Null(GameObject.Find(nameof(EmailUI)));
+    }
+
+    [Fact]
     public void The_letter_box_stays_in_its_shade_when_a_letter_was_put_back()
     {
         var box = Screens.Show<EmailUI>();

@@ -171,12 +171,12 @@ public abstract class BaseUI : UIObject
     }
 
     /// <summary>Goes with its animation. From now on it takes no more taps, but nothing behind it does either.</summary>
-    internal void Close(bool isHeard = true)
+    internal void Close(bool isHeard = true, bool isSeen = true)
     {
         Leave();
         if (isInstance && isHeard)
             AudioControl.I.PlayAudio(CloseSound);
-        World.Current.Routines.Start(Closing(), this);
+        World.Current.Routines.Start(Closing(isSeen), this);
     }
 
     /// <summary>Goes at once.</summary>
@@ -238,9 +238,9 @@ public abstract class BaseUI : UIObject
         MsgDispatcher.SendMessage(GlobalEventType.OpenUI, this);
     }
 
-    IEnumerator Closing()
+    IEnumerator Closing(bool isSeen)
     {
-        if (isInstance)
+        if (isInstance && isSeen)
         {
             var animation = Animate(CloseAnim, CloseAnimCustomize);
             if (!animation.IsDone)

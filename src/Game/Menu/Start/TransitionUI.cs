@@ -53,7 +53,7 @@ public sealed class TransitionUI : BaseUI
     {
         AudioControl.I.PlayAudio(CloseSound_Cover);
         yield return GetArg<bool>() ? Bloom() : Splash();
-        Screens.CloseAllExclude<TransitionUI>();
+        Screens.CloseAllExclude<TransitionUI>(isSeen: false);
         var isThere = false;
         Safely.Call(GetArg<Action>()!, change =>
         {
