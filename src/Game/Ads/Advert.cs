@@ -14,6 +14,6 @@ public sealed class Advert : Component
     {
         var city = RandomHelper.Random<CityConfig>([.. ConfigMgr.Instance.GetAllCityConfigList()]);
         picture.SetTexturesSprite("CityBg/" + city.cityBg);
-        words.SetLang("Advert_city", Lang.Text(city.name));
+        words.SetLang("Advert_city", new Lang { key = city.name });
     }
 }

@@ -67,8 +67,8 @@ public class Box : CardPile
 
     protected static GameControl Board => GameControl.I!;
 
-    /// <summary>The middle of the top card, or of the empty slot.</summary>
-    public Vector3 TopCardPosition => cards.Count == 0 ? Transform.Position : cards[^1].Transform.Position;
+    /// <summary>The middle of the top card where it belongs, or of the empty slot.</summary>
+    public Vector3 TopCardPosition => cardParent.TransformPoint(new(Top, 0));
 
     /// <summary>A lower row lies before the one above.</summary>
     protected override (string Layer, int Order) Ground => (BoardLayer.Name, OrdersPerRow * (1 + index / BoxControl.BoxesPerRow));

@@ -9,8 +9,7 @@ namespace Zoqa.Common;
 /// <summary>Short messages over everything, one after the other.</summary>
 public sealed class ToastUI : BaseUI
 {
-    const float PopTime = 0.25f, FadeTime = 0.3f;
-    const float StayTime = 1.5f, TimePerLetter = 0.03f;
+    const float PopTime = 0.25f, FadeTime = 0.3f, StayTime = 1.5f;
 
     /// <summary>Around the text on its pill.</summary>
     static readonly Vector2 margin = new(112, 52);
@@ -41,7 +40,7 @@ public sealed class ToastUI : BaseUI
             pill.LocalScale = new(0.8f);
             look.FadeTo(1, PopTime / 2).Unscaled();
             yield return pill.ScaleTo(1, PopTime).Eased(Ease.OutBack).Unscaled();
-            yield return Wait.RealSeconds(StayTime + message.Length * TimePerLetter);
+            yield return Wait.RealSeconds(StayTime + ReadingTime.Of(message));
             yield return look.FadeTo(0, FadeTime).Unscaled();
             messages.Dequeue();
         }

@@ -51,7 +51,7 @@ public sealed partial class WeekLimitChallControl : ControlBase<WeekLimitChallCo
             HasNews = () => timeModule.CheckEnterRedPointShow(),
             TimeLeft = () => IsAlreadyUnlock ? timeModule.GetTimeGap_Two() : "",
         });
-        RedDotSystem.I.RegisterTrigger(RedDotPath.WeekChallShopBtn, timeModule.CheckShopRedPointShow);
+        RedDotSystem.I.RegisterTrigger(RedDotPath.WeekChallShopBtn, () => ShopControl.IsOpen && timeModule.CheckShopRedPointShow());
         ShopControl.I.Gates["1"] = new(() => controlData.isOpen, () => IsAlreadyUnlock, () => timeModule.WeekChallUnlockCityName);
         ShopControl.I.Gates["dancers"] = new(() => controlData.isOpen);
     }

@@ -23,6 +23,9 @@ public sealed class ShopControl : ControlBase<ShopControl>
     /// <summary>By the "param" of goods. Without a gate they can always be had.</summary>
     public Dictionary<string, ProductGate> Gates { get; } = [];
 
+    /// <summary>The player can go in; not while the stores are only announced.</summary>
+    public static bool IsOpen => All is { IsLaunched: true };
+
     static ActivityBase? All => ActivityControl.I.GetActivity<ActivityBase>(Shops);
 
     static ConfigMgr Tables => ConfigMgr.Instance;
@@ -116,7 +119,7 @@ public sealed class ShopControl : ControlBase<ShopControl>
 
     static void Enter()
     {
-        if (All is { IsLaunched: true })
+        if (IsOpen)
             StartUICtrl.I.Open<TabStore2UI>();
         else
             All?.SayWhenItOpens();

@@ -1,5 +1,6 @@
 using Zoqa.Activities;
 using Zoqa.Engine.UI;
+using Zoqa.Guide;
 using Zoqa.MainMenu;
 using Zoqa.Statistics;
 using Zoqa.Stores;
@@ -101,6 +102,7 @@ public sealed class ActivityScreenTests : GameRun
         Seconds(2);
         Assert.Equal("23h 29m", way.Value);
         Assert.Equal((true, way.Value), (entry.IsOpen(), entry.TimeLeft!()));
+        Assert.Equal(0, RedDotSystem.I.GetValue(RedDotPath.WeekChallShopBtn));
         foreach (var tap in (Action[])[fair.Get<Button>("ShopBtn").Click, entry.Open])
         {
             tap();

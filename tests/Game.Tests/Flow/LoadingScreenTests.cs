@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Zoqa.Engine;
 using Zoqa.Engine.Assets;
 using Zoqa.Engine.Drawing;
@@ -42,6 +43,22 @@ public sealed class LoadingScreenTests : GameRun
         Pass(0.6);
         Assert.Null(WXStartUI.instance);
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_step_into_the_shop_needs_no_larger_pictures()
+    {
+        BundleStore.Content.Load<Template>("zov/entergamecanvas.prefab").Instantiate(null);
+        var shop = BundleStore.Content.Sprite("brand/title-shop").Texture;
+        using var surface = SKSurface.Create(new SKImageInfo(Screen.Width, Screen.Height));
+        WXStartUI.instance!.Leave();
+        Pass(2.5);
+        world.Draw(surface.Canvas, Screen.Width, Screen.Height);
+        var before = shop.Bytes;
+        WXStartUI.instance.Open.Click();
+        Pass(0.3);
+        world.Draw(surface.Canvas, Screen.Width, Screen.Height);
+        Assert.Equal(before, shop.Bytes);
     }
 
     void Pass(double seconds)

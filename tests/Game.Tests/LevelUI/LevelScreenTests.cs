@@ -1,5 +1,7 @@
+using System.Numerics;
 using Zoqa.Ads;
 using Zoqa.Engine;
+using Zoqa.Engine.Drawing;
 using Zoqa.Engine.UI;
 using Zoqa.LevelUI;
 using Zoqa.MainMenu;
@@ -326,6 +328,18 @@ public sealed class LevelScreenTests : GameRun
         Assert.NotSame(order, LevelControl.I.milkTeaProParser.dataList[0]);
     }
 
+    [Theory]
+    [InlineData("No room! Pile up matching cards or serve a guest")]
+    [InlineData("没地方啦，先叠一样的牌，或者招待客人")]
+    public void A_tip_stays_until_it_has_been_read(string text)
+    {
+        ILevelScreen.Current.ShowTip(text);
+        player.Live(2);
+        Assert.Equal(1, Shown<TipUI>()!.gameObject.GetComponent<CanvasGroup>()!.Alpha);
+        player.Live(2);
+        Assert.Null(Shown<TipUI>());
+    }
+
     [Fact]
     public void The_can_says_why_it_takes_nothing()
     {
@@ -576,6 +590,15 @@ public sealed class LevelScreenTests : GameRun
         Assert.Equal(box, GameControl.I.curSelectBoxIndex);
 
         Do(player.Wait("guidFinger", 10));
+        var (finger, card) = (GameObject.Find("guidFinger")!.Transform, GameControl.I.Boxes[box].cards[^1].Transform);
+        var (place, from) = (finger.Position, Camera.Main!.WorldToScreen(card.Position));
+        Input.Press(0, from);
+        player.Live(0.1f);
+        Input.Move(0, from + new Vector2(0, 20));
+        player.Live(0.5f);
+        Assert.Equal(place, finger.Position);
+        Input.Release(0, from + new Vector2(0, 20));
+        player.Live(1);
         Tap("guidFinger");
         Assert.Equal(-1, GameControl.I.curSelectBoxIndex);
     }

@@ -27,6 +27,7 @@ static partial class TableReferences
         new(NameKind.Sprite, "Character/{0}", "CharacterImgConfig.Body"),
         new(NameKind.Clip, "{0}", "CharacterImgConfig.idleClip", "CharacterImgConfig.happyClip"),
         new(NameKind.Sprite, "cityIcon/{0}", "CityConfig.imageName"),
+        new(NameKind.Sprite, "album/fair-{0}", "CityEventConfig.ActivityTexture"),
         new(NameKind.Sprite, "icon/{0}", "HomeUIDyBtnConfig.icon"),
         new(NameKind.Sprite, "formulationIcon/{0}", "FormulationConfig.imgName"),
         new(NameKind.Sprite, "Christmas/{0}", "GameItemConfig.icon", "GameProductConfig.icon") { When = static row => Item(row) is 1004 or >= 7000 and < 7008 },

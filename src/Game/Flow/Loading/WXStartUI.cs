@@ -52,6 +52,8 @@ public sealed class WXStartUI : Component
 
     public Text OpenLabel { get; set; } = null!;
 
+    public RectTransform Street { get; set; } = null!;
+
     /// <summary>Comes when it snows.</summary>
     public GameObject Winter { get; set; } = null!;
 
@@ -143,6 +145,16 @@ public sealed class WXStartUI : Component
         StartUICtrl.I.StandStill(false);
         Notice.CloseAntiAddiction();
         clips.Play("enter");
+        Flatten();
+    }
+
+    /// <summary>The street comes nearer as one picture: enlarged, all that is in it would be read once more in full size.</summary>
+    void Flatten()
+    {
+        var picture = Snapshot.Take(Street, Screen.UnitPixels);
+        for (var i = 0; i < Street.ChildCount; i++)
+            Street.GetChild(i).GameObject.SetActive(false);
+        Street.GameObject.AddComponent<RawImage>().Texture = picture;
     }
 
     void OnClipEnded(string clip)

@@ -9,15 +9,15 @@ public enum UITipType { NormalTip, SpecialTip }
 /// <summary>A line of text that rises, stays long enough to be read and is gone.</summary>
 public sealed class TipUI : BaseUI
 {
-    const float StepTime = 0.5f, TimePerLetter = 0.03f;
+    const float StepTime = 0.5f;
 
-    /// <summary>As much is read while the line comes and goes.</summary>
-    const int ShortText = 10;
+    /// <summary>So long it can be read while it comes and goes.</summary>
+    const float ReadOnTheWay = 0.3f;
 
     static readonly Vector2 below = new(0, -60), nudged = new(0, -20), above = new(0, 80);
 
     Tween show;
-    int length;
+    float readingTime;
 
     public TipUI() => (UINode, OpenSound, CloseSound) = (EUINode.UITip, 0, 0);
 
@@ -49,7 +49,7 @@ public sealed class TipUI : BaseUI
     void Write(string text)
     {
         Get<Text>(IsSpecial ? "texTip02" : "texTip01").Value = text;
-        length = text.Length;
+        readingTime = ReadingTime.Of(text);
     }
 
     void Rise(Vector2 from)
@@ -59,7 +59,7 @@ public sealed class TipUI : BaseUI
         rectTransform.AnchoredPosition = from;
         show = Tween.Sequence()
             .Append(rectTransform.AnchoredMoveTo(Vector2.Zero, StepTime)).Join(group.FadeTo(1, StepTime))
-            .AppendInterval(StepTime + Math.Max(0, length - ShortText) * TimePerLetter)
+            .AppendInterval(StepTime + Math.Max(0, readingTime - ReadOnTheWay))
             .Append(rectTransform.AnchoredMoveTo(above, StepTime)).Join(group.FadeTo(0, StepTime))
             .Unscaled().OnComplete(CloseSelf);
     }
