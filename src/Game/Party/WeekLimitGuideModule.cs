@@ -29,7 +29,7 @@ public sealed class WeekLimitGuideModule(WeekLimitChallControl party)
     static bool HasDancer => ShopControl.I.GetProduct(Param(Good)) is { } dancer && ItemhControl.I.GetItemCount(dancer.Config.itemId) > 0;
 
     /// <summary>He has the stickers for it, or will be given them.</summary>
-    bool CanGetDancer => ShopControl.I.GetProduct(Param(Good)) is { Way: { } way } dancer
+    bool CanGetDancer => ShopControl.IsOpen && ShopControl.I.GetProduct(Param(Good)) is { Way: { } way } dancer
         && ShopControl.I.GetStore(dancer.Config.storeID) != null
         && (Data.haveGetGuideStricker == 0 || ItemhControl.I.CanPay(dancer.PriceOf(way, 1)));
 
@@ -67,6 +67,8 @@ public sealed class WeekLimitGuideModule(WeekLimitChallControl party)
 
     PartyGuideStep? AtStage(WeekChallStartUI home)
     {
+        if (party.IsTaught && !HasDancer && !CanGetDancer)
+            return null;
         if (step < 0)
             step = Data.curGuideStage == 0 ? 0 : WayToShop;
         if (step is >= WayToShop and < Stage)

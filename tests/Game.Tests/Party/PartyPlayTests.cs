@@ -4,6 +4,8 @@ using Zoqa.MainMenu;
 using Zoqa.Party;
 using Zoqa.Play;
 using Zoqa.Play.People;
+using Zoqa.Statistics;
+using Zoqa.Stores;
 using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.Party;
@@ -163,6 +165,24 @@ public sealed class PartyPlayTests : GameRun
             shop.GetShopItemIndexByPageType(page)!.gameObject.GetComponent<Button>()!.Click();
         Assert.Null(new PartyGuest(player).Play(0));
         Assert.Equal([1001], ItemhControl.I.GetBuyedPellet());
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Who_knows_the_cup_is_left_alone_while_the_sweet_shop_is_closed_or_only_announced(int open)
+    {
+        var activities = ConfigMgr.Instance.dicActivity;
+        var shop = activities[ShopControl.Shops];
+        activities[ShopControl.Shops] = new() { id = ShopControl.Shops, open = open, launchType = [StatisticsEvent.Date], launchParams = ["20990101000000"] };
+        MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
+        activities[ShopControl.Shops] = shop;
+        Assert.Null(new PartyGuest(player).Play(60));
+        Assert.True(Control.IsTaught);
+        Control.Level.Leave();
+        player.Live(5);
+        Assert.NotNull(GameFrameEntry.GetModule<UIModule>().GetUI<WeekChallStartUI>());
+        Assert.Null(GameFrameEntry.GetModule<UIModule>().GetUI<WeekChallForceGuideUI>());
     }
 
     static long Stickers => ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi);
