@@ -21,7 +21,7 @@ public abstract class CardPile : Component
     static readonly Vector3 shadowOffset = new(0, 0.14f, 0);
     static readonly Vector2 cardSize = new(1.6f, 2.2f);
 
-    float raisedBy;
+    float raisedBy, top;
     Vector2? pulledBy;
 
     public Transform cardParent { get; set; } = null!;
@@ -42,7 +42,7 @@ public abstract class CardPile : Component
     public bool IsAtRest => cards.FindIndex(static card => card.isMoving) is var first && (first < 0 || first >= Lying);
 
     /// <summary>Where the top card belongs, wherever a finger has pulled it.</summary>
-    public Vector2 Top => cards.Count == 0 ? default : new Vector2(cards[^1].Place.X, cards[^1].Place.Y) - (pulledBy ?? default);
+    public Vector2 Top => cards.Count == 0 ? default : new(0, top);
 
     /// <summary>Where the pile can be touched, its cards included; in its own space.</summary>
     public abstract Rect TouchArea { get; }
@@ -190,6 +190,7 @@ public abstract class CardPile : Component
             if (IsOpen(i))
                 card.SetInfoShow(true);
         }
+        top = upNum > 0 ? height + raisedBy : height;
         OnArranged();
     }
 

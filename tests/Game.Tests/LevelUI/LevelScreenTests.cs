@@ -2,6 +2,7 @@ using System.Numerics;
 using Zoqa.Ads;
 using Zoqa.Engine;
 using Zoqa.Engine.Drawing;
+using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
 using Zoqa.LevelUI;
 using Zoqa.MainMenu;
@@ -593,9 +594,13 @@ public sealed class LevelScreenTests : GameRun
         var (finger, card) = (GameObject.Find("guidFinger")!.Transform, GameControl.I.Boxes[box].cards[^1].Transform);
         var (place, from) = (finger.Position, Camera.Main!.WorldToScreen(card.Position));
         Input.Press(0, from);
-        player.Live(0.1f);
-        Input.Move(0, from + new Vector2(0, 20));
         player.Live(0.5f);
+        for (var i = 1; i <= 10; i++)
+        {
+            Input.Move(0, from + new Vector2(0, 20 + i * 3.3f));
+            player.Live(0.05f);
+            Assert.Equal("guidFinger_idle", GameObject.Find("guidFingerAnim")!.GetComponent<Animation>()!.Playing);
+        }
         Assert.Equal(place, finger.Position);
         Input.Release(0, from + new Vector2(0, 20));
         player.Live(1);
