@@ -67,7 +67,7 @@ public sealed class WeekLimitGuideModule(WeekLimitChallControl party)
 
     PartyGuideStep? AtStage(WeekChallStartUI home)
     {
-        if (party.IsTaught && !HasDancer && !CanGetDancer)
+        if (party.IsTaught && Data.haveGetGuideStricker == 0 && !HasDancer && !CanGetDancer)
             return null;
         if (step < 0)
             step = Data.curGuideStage == 0 ? 0 : WayToShop;

@@ -185,6 +185,16 @@ public sealed class PartyPlayTests : GameRun
         Assert.Null(GameFrameEntry.GetModule<UIModule>().GetUI<WeekChallForceGuideUI>());
     }
 
+    [Fact]
+    public void Who_has_spent_the_stickers_of_the_host_is_not_led_to_the_shop_again()
+    {
+        var data = DataManagerPool.Instance.GetModel<WeekLimitChallManager>()!.data;
+        (data.guideIsOverInLevel, data.haveGetGuideStricker, data.curGuideStage) = (1, 1, 1);
+        GameFrameEntry.GetModule<UIModule>().Show<WeekChallStartUI>();
+        player.Live(2);
+        Assert.True(Control.guideModule.GuideIsOver);
+    }
+
     static long Stickers => ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi);
 
     static int Wanted => Control.Level.Drink.formulationIDs.First(static card => !Control.Level.HasPoured(card));
