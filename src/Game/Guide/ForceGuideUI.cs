@@ -105,6 +105,8 @@ public sealed class ForceGuideUI : BaseUI
         {
             if (guide?.Spot.Target.GameObject.GetComponent<CommitBox>() != null)
                 Answer(guide.OnTap);
+            else if (!dark.BlocksRaycasts && GameControl.I is { Raised: not null } board)
+                board.ClickBox(BoxControl.FirstcommitBoxIndex);
         };
         finger.GameObject.AddComponent<GuideTarget>().Tapped = () => Answer(guide?.OnTap);
         mask.AddClick(() => Answer(guide?.OnElsewhere));

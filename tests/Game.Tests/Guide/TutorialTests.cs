@@ -78,6 +78,23 @@ public sealed class TutorialTests : GameRun
     }
 
     [Fact]
+    public void The_first_drink_can_be_dragged_into_its_glass_also_without_the_finger()
+    {
+        Begin(1, makesOwnDrink: true);
+        Assert.Null(player!.Wait("Finger", Longest) ?? player.Tap("Finger") ?? player.Live(3));
+        var boxes = GameControl.I!.Boxes;
+        var glass = GameObject.Find("zoqa_diy_yindao_initial")!;
+        foreach (var (from, to) in ((int, int)[])[(11, 12), (10, 11), (10, 13), (12, 14)])
+        {
+            player.Drag(boxes[from].cards[^1].GameObject, boxes[to].GameObject);
+            player.Live(2);
+            player.Drag(boxes[to].cards[^1].GameObject, glass);
+            player.Live(4);
+        }
+        Assert.All(boxes.Take(BoxControl.FirstcommitBoxIndex), static box => Assert.Empty(box.cards));
+    }
+
+    [Fact]
     public void Dragged_cards_come_back_also_when_a_second_finger_touches_their_place()
     {
         Begin(1, makesOwnDrink: false);
