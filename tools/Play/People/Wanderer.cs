@@ -162,6 +162,9 @@ public sealed class Wanderer(Player player)
     /// <summary>Everything is as he left it. Only the first steps begin anew, with empty pockets.</summary>
     string? ComeBack()
     {
+        // A new day may turn what a festival leaves into something else.
+        if (TimeUtil.LocalNow.TimeOfDay.TotalSeconds < 2)
+            player.Live(2);
         var (before, given, isNew) = (Possessions(), Array.ConvertAll(gifts, ItemhControl.I.GetItemCount), !ITutorial.Current.GuideIsOver);
         player.ComeBack(TimeUtil.LocalNow);
         if (player.Wait("open", PatienceInSeconds) is { } failure)
