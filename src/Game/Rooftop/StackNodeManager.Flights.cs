@@ -52,7 +52,11 @@ public sealed partial class StackNodeManager
         var gone = Game.Revive();
         StartRoutine(Boom([.. places.SelectMany(place => place.RemoveCards(gone.Contains))]));
         for (var slot = 0; slot < customers.Length; slot++)
-            customers[slot].stackOrder.ShowCollected(customers[slot].Guest.WantsTower, Board.TopOf(slot + StackBoard.FirstTray));
+        {
+            var wantsTower = customers[slot].Guest.WantsTower;
+            ((StackTray)places[slot]).ShowOrder(wantsTower);
+            customers[slot].stackOrder.ShowCollected(wantsTower, Board.TopOf(slot + StackBoard.FirstTray));
+        }
         Follow();
     }
 

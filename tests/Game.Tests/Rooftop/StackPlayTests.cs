@@ -231,6 +231,26 @@ public sealed class StackPlayTests : GameRun
         }
     }
 
+    [Fact]
+    public void No_lamp_shines_for_cards_that_went_into_the_can()
+    {
+        Game.CompletedGuide();
+        Game.Level.Enter();
+        player.Live(3);
+        var roof = Screens.GetUI<StackActivityUI>()!.Roof!;
+        FillBoard();
+        roof.Build();
+        player.Live(3);
+        var lamps = ((StackTray)roof.GetStackContainerByID(StackBoard.FirstTray)).tenProcess;
+        Assert.Equal(1, Lit());
+        roof.ExecuteBoomEffect();
+        player.Live(3);
+        Assert.Equal((0, 0), (Game.Board.CardsOf(StackBoard.FirstTray).Count, Lit()));
+        Assert.Empty(Errors);
+
+        int Lit() => Enumerable.Range(0, lamps.ChildCount).Count(i => lamps.GetChild(i).GameObject.FindChild("lit")!.ActiveSelf);
+    }
+
     /// <summary>It may bring the prop that saves it.</summary>
     [Fact]
     public void A_game_does_not_end_during_a_short_break()
