@@ -31,6 +31,7 @@ public sealed class PatchTests : ServerTest
 
     public override void Dispose()
     {
+        SaveQueue.Flush();
         FileManager.DelFolder(GamePath.RootPath);
         PatchManager.Install();
         machine.Dispose();

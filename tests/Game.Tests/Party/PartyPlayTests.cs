@@ -116,6 +116,21 @@ public sealed class PartyPlayTests : GameRun
     }
 
     [Fact]
+    public void Who_leaves_while_the_can_still_eats_sees_no_error()
+    {
+        Assert.Null(new PartyGuest(player).Play(60));
+        player.Live(5);
+        var (screens, box) = (GameFrameEntry.GetModule<UIModule>(), Lay((Useless, BoardRules.GroupSize))[0]);
+        player.Tap(GameControl.I!.Boxes[box].cards[^1].GameObject);
+        player.Live(0.5f);
+        player.Drag(GameControl.I.Boxes[box].cards[^1].GameObject, screens.GetUI<ChallLevelPlayUI>()!.Get("gartbage"));
+        player.Live(0.3f);
+        Control.Level.Leave();
+        player.Live(3);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void What_is_left_of_a_kind_may_follow_it_while_it_still_falls()
     {
         Assert.Null(new PartyGuest(player).Play(60));

@@ -40,6 +40,9 @@ public sealed class ChallLevelPlayUI : LevelDisplay
 
     public override void Updata()
     {
+        // The stage goes at once, the screen a little later.
+        if (!stage.Exists())
+            return;
         base.Updata();
         if (GameControl.I is not { } board || Level != Party)
             return;
