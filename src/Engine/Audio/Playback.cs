@@ -21,6 +21,7 @@ sealed unsafe class Playback(AudioClip clip, byte[] take, bool loop, double star
     volatile bool paused, stopped;
 
     SDL_AudioStream* stream;
+    Task<SampleReader>? opening;
     SampleReader? reader;
     float heard;
     bool bound, isAtEnd;
@@ -38,11 +39,7 @@ sealed unsafe class Playback(AudioClip clip, byte[] take, bool loop, double star
     public void Stop() => stopped = true;
 
     /// <summary>Waits until it can be heard at once.</summary>
-    public void Prepare()
-    {
-        if (clip.Kind != SoundKind.Music)
-            DecodedSound.Of(take).Wait();
-    }
+    public void Prepare() => Task.WaitAny(opening ??= SampleReader.Open(take, clip.Kind, start));
 
     /// <summary>Gives the stream what it needs next; false when there is nothing left to hear.</summary>
     public bool Serve(float[] samples, float[] mixed)
@@ -91,17 +88,12 @@ sealed unsafe class Playback(AudioClip clip, byte[] take, bool loop, double star
         stream = null;
     }
 
-    /// <summary>Music is decoded on the way; a short sound has to be decoded first.</summary>
     bool Open()
     {
-        if (clip.Kind == SoundKind.Music)
-            reader = new OggReader(take);
-        else if (DecodedSound.Of(take) is { IsCompleted: true } decoded)
-            reader = decoded.GetAwaiter().GetResult().Read();
-        else
+        opening ??= SampleReader.Open(take, clip.Kind, start);
+        if (!opening.IsCompleted)
             return false;
-        if (start > 0)
-            reader.Seek((long)(start * reader.Rate));
+        reader = opening.GetAwaiter().GetResult();
         var spec = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = Channels, freq = reader.Rate };
         var recorded = spec with { freq = Rate };
         stream = SDL_CreateAudioStream(&spec, &recorded);

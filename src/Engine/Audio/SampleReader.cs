@@ -1,11 +1,22 @@
 using System.Runtime.CompilerServices;
 using NVorbis;
+using Zoqa.Engine.Assets;
 
 namespace Zoqa.Engine;
 
 /// <summary>Gives the samples of a sound one after the other.</summary>
 abstract class SampleReader
 {
+    /// <summary>Music is decoded on the way; a short sound has to be decoded first, and so has what comes before the start.</summary>
+    /// <param name="start">In seconds.</param>
+    public static async Task<SampleReader> Open(byte[] file, SoundKind kind, double start)
+    {
+        SampleReader reader = kind == SoundKind.Music ? new OggReader(file) : (await DecodedSound.Of(file).ConfigureAwait(false)).Read();
+        if (start > 0)
+            await Task.Run(() => reader.Seek((long)(start * reader.Rate))).ConfigureAwait(false);
+        return reader;
+    }
+
     public abstract int Channels { get; }
 
     public abstract int Rate { get; }
@@ -84,14 +95,16 @@ sealed class OggReader : SampleReader
         return count;
     }
 
-    /// <summary>The decoder loses the last samples of a file once it was told to seek, so the beginning is read afresh.</summary>
+    /// <summary>Told to seek, the decoder loses the last samples, fails near the end, or never returns. So everything before is read.</summary>
     public override void Seek(long sample)
     {
         reader.Dispose();
         reader = Open();
-        next = Math.Min(sample, Length);
-        if (next > 0)
-            reader.SeekTo(next);
+        next = 0;
+        var passed = new float[8192];
+        while (next < sample && Read(passed.AsSpan(0, (int)Math.Min(passed.Length, (sample - next) * Channels))) > 0)
+        {
+        }
     }
 
     VorbisReader Open() => new(new MemoryStream(file, writable: false));

@@ -61,4 +61,27 @@ public sealed class OffscreenTests : IDisposable
         Assert.InRange(loudness[20..25].Max(), 0.5f * loudness[..20].Max(), 0.9f * loudness[..20].Max());
         Assert.Equal(0, loudness[30..].Max());
     }
+
+    /// <summary>At the first place the decoder itself would go round for ever, at the second it would fail.</summary>
+    [Theory]
+    [InlineData(271872)]
+    [InlineData(5698900)]
+    public void Music_can_go_on_at_any_sample(int sample)
+    {
+        var file = Path.GetTempFileName();
+        _ = new World();
+        var source = new GameObject("music").AddComponent<AudioSource>();
+        source.Clip = new() { Name = "music", Kind = SoundKind.Music, Seconds = 5699077 / 44100f, Takes = [File.ReadAllBytes("Audio/music.ogg")] };
+        (source.Loop, source.Position) = (true, (sample + 0.5f) / 44100);
+        source.Play();
+        using (var host = new Offscreen(54, 96))
+        {
+            host.Record(file);
+            for (var i = 0; i < 30; i++)
+                host.Frame();
+        }
+        Assert.Contains(MemoryMarshal.Cast<byte, float>(File.ReadAllBytes(file).AsSpan(44)).ToArray(), static heard => heard != 0);
+        File.Delete(file);
+        File.Delete(file + ".txt");
+    }
 }
