@@ -21,7 +21,6 @@ sealed unsafe class Playback(AudioClip clip, byte[] take, bool loop, double star
     volatile bool paused, stopped;
 
     SDL_AudioStream* stream;
-    Task<SampleReader>? opening;
     SampleReader? reader;
     float heard;
     bool bound, isAtEnd;
@@ -36,10 +35,12 @@ sealed unsafe class Playback(AudioClip clip, byte[] take, bool loop, double star
 
     bool IsStill => paused && heard == 0;
 
+    Task<SampleReader> Opening => field ??= SampleReader.Open(take, clip.Kind, start);
+
     public void Stop() => stopped = true;
 
     /// <summary>Waits until it can be heard at once.</summary>
-    public void Prepare() => Task.WaitAny(opening ??= SampleReader.Open(take, clip.Kind, start));
+    public void Prepare() => Task.WaitAny(Opening);
 
     /// <summary>Gives the stream what it needs next; false when there is nothing left to hear.</summary>
     public bool Serve(float[] samples, float[] mixed)
@@ -90,10 +91,9 @@ sealed unsafe class Playback(AudioClip clip, byte[] take, bool loop, double star
 
     bool Open()
     {
-        opening ??= SampleReader.Open(take, clip.Kind, start);
-        if (!opening.IsCompleted)
+        if (!Opening.IsCompleted)
             return false;
-        reader = opening.GetAwaiter().GetResult();
+        reader = Opening.GetAwaiter().GetResult();
         var spec = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = Channels, freq = reader.Rate };
         var recorded = spec with { freq = Rate };
         stream = SDL_CreateAudioStream(&spec, &recorded);

@@ -101,8 +101,8 @@ sealed class OggReader : SampleReader
         reader.Dispose();
         reader = Open();
         next = 0;
-        var passed = new float[8192];
-        while (next < sample && Read(passed.AsSpan(0, (int)Math.Min(passed.Length, (sample - next) * Channels))) > 0)
+        Span<float> passed = stackalloc float[2048];
+        while (next < sample && Read(passed[..(int)Math.Min(passed.Length, (sample - next) * Channels)]) > 0)
         {
         }
     }
