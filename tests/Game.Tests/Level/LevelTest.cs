@@ -18,6 +18,8 @@ public abstract class LevelTest : SavedDataTest
     protected LevelTest()
     {
         _ = new World();
+        // Rewards open their pop-ups here too, and the templates that are read for them stay for later tests.
+        Startup.DefineElements();
         AuthoredTables.Load();
         Tables.Process = Tables.dicProcessDy[1];
         // No set is looked for: it would not be found, and be complained of in a later test.
