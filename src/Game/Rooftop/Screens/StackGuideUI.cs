@@ -51,7 +51,7 @@ public sealed class StackGuideUI : BaseUI
         while (hud.startBtn.GameObject.ActiveSelf)
             yield return null;
 
-        yield return Point(1, First, isAbove: true);
+        yield return Point(1, First);
         Open(Second);
         while (Game.Board.CardsOf(First).Count > 0 && Game.Board.CardsOf(Second).Count > 0)
             yield return null;
@@ -59,8 +59,8 @@ public sealed class StackGuideUI : BaseUI
         while (!roof.IsAtRest)
             yield return null;
 
-        yield return Point(2, Tray, isAbove: false);
-        Open(Game.Board.CardsOf(First).Count > 0 ? First : Second);
+        yield return Point(2, Game.Board.CardsOf(First).Count > 0 ? First : Second);
+        Open(Tray);
         while (Game.StackMaxValue == 0)
             yield return null;
         Hide();
@@ -82,20 +82,19 @@ public sealed class StackGuideUI : BaseUI
         roof.CheckAgain();
     }
 
-    /// <summary>Points at a column from above, or from below at a tray with its guest.</summary>
-    IEnumerator Point(int step, int place, bool isAbove)
-    {
-        var container = Roof!.GetStackContainerByID(place);
-        var part = isAbove ? container.Outline : container.TouchArea;
-        var half = AreaOf(container.Transform, part).Height / 2;
-        return Point(step, container.Transform, part, new(0, isAbove ? half + Hand : -half), isAbove ? -180 : 0, isAbove ? Words : -Words);
-    }
-
-    /// <summary>Opens the dark over a column, too.</summary>
-    void Open(int column)
+    /// <summary>Points at the column from which cards are to be taken. Where they go is lit beside it.</summary>
+    IEnumerator Point(int step, int column)
     {
         var container = Roof!.GetStackContainerByID(column);
-        Get<GuideView>("GuideMask").AddHole(AreaOf(container.Transform, container.Outline), Corner);
+        var half = AreaOf(container.Transform, container.Outline).Height / 2;
+        return Point(step, container.Transform, container.Outline, new(0, half + Hand), -180, Words);
+    }
+
+    /// <summary>Opens the dark over another column, or over a tray with its guest, too.</summary>
+    void Open(int place)
+    {
+        var container = Roof!.GetStackContainerByID(place);
+        Get<GuideView>("GuideMask").AddHole(AreaOf(container.Transform, place == Tray ? container.TouchArea : container.Outline), Corner);
     }
 
     /// <summary>Opens the dark over something. Hand and words follow when it is to be seen; without a place for them Roux speaks.</summary>
