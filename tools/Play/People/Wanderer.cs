@@ -34,6 +34,8 @@ public sealed class Wanderer(Player player)
     /// <summary>What the Moon Fair gives as soon as it is due, also while the game begins.</summary>
     static readonly int[] gifts = [ItemHConst.Item_MoonCake, ItemHConst.Item_LanternCoin];
 
+    static readonly string[] waysHome = ["backToMain", "BackHomeBtn"];
+
     readonly Random random = new(player.Seed);
     readonly Dictionary<string, int> tapped = [];
     readonly HashSet<string> seen = [];
@@ -184,8 +186,8 @@ public sealed class Wanderer(Player player)
                 return "there is no way home";
             else if (WXStartUI.instance != null)
                 player.Enter();
-            else if (player.Tap("backToMain") == null || player.Tap("BackHomeBtn") == null)
-                continue;
+            else if (Array.Find(waysHome, Player.IsInReach) is { } way)
+                player.Tap(way);
             else if ((random.Next(3) switch { 0 => player.Press(Key.Escape), 1 when ITutorial.Current.LeadsPlayer => Play(), _ => TapSomething() }) is { } failure)
                 return failure;
         return null;
