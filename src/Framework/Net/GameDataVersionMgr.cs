@@ -85,6 +85,9 @@ public sealed class GameDataVersionMgr
     {
         if (theirs)
             Report(GameFrame.Report.login_focusupdate);
+        // The player has gone on while they were compared.
+        foreach (var key in managers.Keys)
+            Read(key);
         if (meeting == SaveMeeting.Both)
             PutAside(theirs ? here : there);
         foreach (var (key, mine) in here)
@@ -127,16 +130,10 @@ public sealed class GameDataVersionMgr
 
     bool ReadHere()
     {
-        foreach (var (key, manager) in managers)
+        foreach (var key in managers.Keys)
         {
             here[key] = "";
-            var reading = EncryptedFileStore.Read(PathOf(Source, key), text =>
-            {
-                if (!manager.Understands(text))
-                    return false;
-                here[key] = text;
-                return true;
-            });
+            var reading = Read(key);
             if (reading == SaveReading.Busy)
                 return false;
             if (reading is SaveReading.OlderCopy or SaveReading.Damaged)
@@ -144,6 +141,15 @@ public sealed class GameDataVersionMgr
         }
         return true;
     }
+
+    /// <summary>Where nothing can be read, what is known stays.</summary>
+    SaveReading Read(string key) => EncryptedFileStore.Read(PathOf(Source, key), text =>
+    {
+        if (!managers[key].Understands(text))
+            return false;
+        here[key] = text;
+        return true;
+    });
 
     async Task<Dictionary<string, int>?> GetVersions(CancellationToken giveUp)
     {

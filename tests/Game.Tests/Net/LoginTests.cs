@@ -307,6 +307,30 @@ public sealed class LoginTests : ServerTest
         Assert.Equal(0, questions);
     }
 
+    /// <summary>Then his records move into a folder of their own.</summary>
+    [Fact]
+    public void What_is_bought_while_a_server_is_met_for_the_first_time_survives_a_power_cut()
+    {
+        var home = New();
+        Server.FaultOf = static _ => Fault.GoneBefore;
+        home.Open();
+        Buy(home, "tea");
+        var isAsked = false;
+        Server.FaultOf = path =>
+        {
+            var isCompared = path.EndsWith("version", StringComparison.Ordinal);
+            isAsked |= isCompared;
+            return isCompared ? Fault.Slow : Fault.None;
+        };
+        home.Frames(() => isAsked);
+        Buy(home, "milk");
+        home.Frames(static () => LoginControl.I.isLoginSuc);
+        home.Kill();
+
+        home.Open();
+        Assert.Equal(["tea", "milk"], Shop);
+    }
+
     [Fact]
     public void Whoever_opens_his_shop_somewhere_else_is_told_so_here_and_nothing_is_sent_any_more()
     {
