@@ -71,6 +71,8 @@ public sealed class BeginAnewTests
             // One frame each, so that both are equally old.
             for (var i = 0; i < FramesToSettle; i++)
                 player.Live(0.001f);
+            // On a busy machine the disk may still be at work.
+            SaveQueue.Flush();
             return State();
         }
     }
