@@ -15,9 +15,6 @@ public partial class NewMainLevelPlayUI : LevelDisplay
 
     readonly MainFunOrderItem[] orders = [new(), new(), new(), new()];
 
-    /// <summary>The pearls that simmer behind the counter, for as long as the shop is open.</summary>
-    int simmering;
-
     public RectTransform startGuideBtn => Get("StartGuideBtn").RectTransform;
 
     public override void Refresh()
@@ -78,7 +75,6 @@ public partial class NewMainLevelPlayUI : LevelDisplay
             board.Overcrowded += OfferOtherOrders;
             board.customers.RepeatOrders();
         }
-        AudioControl.I.PlayAudio(AudioDefine.bubbling, out simmering);
         if (!ITutorial.Current.ShowsShop)
             ShowTools(false);
         EverySecond(RemindOfFirstOrder);
@@ -88,7 +84,6 @@ public partial class NewMainLevelPlayUI : LevelDisplay
     protected override void CloseBefore()
     {
         base.CloseBefore();
-        AudioControl.I.StopAudio(simmering);
         GameControl.I?.Delivered -= OnDelivered;
         GameControl.I?.Refused -= OnRefused;
         GameControl.I?.Overcrowded -= OfferOtherOrders;
