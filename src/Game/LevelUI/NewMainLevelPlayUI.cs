@@ -72,7 +72,6 @@ public partial class NewMainLevelPlayUI : LevelDisplay
         {
             board.Delivered += OnDelivered;
             board.Refused += OnRefused;
-            board.Overcrowded += OfferOtherOrders;
             board.customers.RepeatOrders();
         }
         if (!ITutorial.Current.ShowsShop)
@@ -86,7 +85,6 @@ public partial class NewMainLevelPlayUI : LevelDisplay
         base.CloseBefore();
         GameControl.I?.Delivered -= OnDelivered;
         GameControl.I?.Refused -= OnRefused;
-        GameControl.I?.Overcrowded -= OfferOtherOrders;
         WeakGuideControl.I.UnRegistCheckWeakGuide();
     }
 
@@ -155,13 +153,6 @@ public partial class NewMainLevelPlayUI : LevelDisplay
     {
         if (BoxControl.IsCommitBox(box))
             orders[BoxControl.OrderOfBox(box)].PointOut();
-    }
-
-    /// <summary>On a tight board another order helps, and not everybody has found the button yet.</summary>
-    void OfferOtherOrders()
-    {
-        foreach (var order in orders)
-            order.OfferAnother();
     }
 
     void OnDelivered(Delivery delivery) => orders[delivery.Slot].RefreshMaterialMeshItemState(delivery.Order, delivery.Card);
