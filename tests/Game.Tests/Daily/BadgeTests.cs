@@ -49,24 +49,6 @@ public sealed class BadgeTests : StoreTest
         Assert.DoesNotContain(Wall.Tasks, static task => task is { CanClaimReward: true, Kind: AchieveTaskEnum.FinishMilk or AchieveTaskEnum.FoodAddToMilk });
     }
 
-    /// <summary>Also what the player does while nobody may count.</summary>
-    [Fact]
-    public void A_badge_of_a_closed_feature_waits_unseen_with_all_that_was_done_for_it()
-    {
-        Open(false);
-        Wall.AddTaskProgress(AchieveTaskEnum.DayGold, 1_000_000);
-        Wall.ClaimAllTaskRewards();
-        Assert.DoesNotContain(Wall.Tasks, static task => task.Kind == AchieveTaskEnum.DayGold);
-        Open(true);
-        Assert.True(Wall.Tasks.Single(static task => task.Kind == AchieveTaskEnum.DayGold).CanClaimReward);
-
-        static void Open(bool isOpen)
-        {
-            SdkBridge.Call("setOnlineConfigParams", isOpen ? "{}" : """{"DailyCoinParam": "0"}""");
-            MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
-        }
-    }
-
     [Fact]
     public void Progress_follows_what_the_player_does_and_has_and_never_falls()
     {

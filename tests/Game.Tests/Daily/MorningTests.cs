@@ -108,7 +108,7 @@ public sealed class MorningTests : GameRun
     [Fact]
     public void Who_has_counted_today_is_not_invited_to_a_second_game()
     {
-        foreach (var button in (string[])["btn_buy", "slot_01", "btn_sure", "btn_close", "reveiveCoinBtn", "ChallengeBtn"])
+        foreach (var button in (string[])["btn_buy", "slot_01", "btn_sure", "btn_close", "reveiveCoinBtn", "ChallengeBtn", "ChallengeBtn"])
             Tap(button);
         Assert.True(CoinActivityControl.I.Settle() > 0);
         StartUICtrl.I.Show(StartOpenReason.LevelBack);
