@@ -102,7 +102,9 @@ public sealed class Player : IDisposable
         for (var end = Time.RealNow + PatienceInSeconds; Screens.GetUI<StartUI>() != null && (!StartUICtrl.I.CheckComPop || Screens.GetUI<ForceGuideUI>() != null || ConfirmTips.IsAsking); Live(0.5f))
             if (Time.RealNow >= end)
                 return "something on the start screen cannot be closed";
-            else if (Screens.GetUI<StartUI>() is { isInstance: true })
+            else if (Screens.GetUI<ForceGuideUI>() != null)
+                Tap("Finger");
+            else if (StartUICtrl.I.HasArrived)
                 Press(Key.Escape);
         return null;
     }
