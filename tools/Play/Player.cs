@@ -112,8 +112,14 @@ public sealed class Player : IDisposable
     /// <summary>Entries of the start screen that share a place take turns: waits until it is this one's.</summary>
     public string? WaitForTurn(string name)
     {
-        for (var end = Time.RealNow + PatienceInSeconds; Time.RealNow < end && Find(name)?.GetComponentInParent<ScrollRect_Rej>() != null && !IsInReach(name);)
+        var place = Vector2.Zero;
+        for (var end = Time.RealNow + PatienceInSeconds; Time.RealNow < end && Find(name) is { } found && found.GetComponentInParent<ScrollRect_Rej>() != null;)
+        {
+            if (MiddleOf(found) == place && IsInReach(name))
+                break;
+            place = MiddleOf(found);
             Frame();
+        }
         return null;
     }
 

@@ -8,6 +8,7 @@ namespace Zoqa.Flow;
 public sealed partial class GameServices : OfflineServices
 {
     readonly Dictionary<string, PivotalTimestampEvent> notices = [];
+    readonly ProgramNews news = new();
 
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
@@ -138,6 +139,8 @@ public sealed partial class GameServices : OfflineServices
     public override void showAllowedUserATTrackStatic() => Ask("IDFA_question", Tracking);
 
     public override void showAllowedUserNotificationStatic() => Ask("Notices_question", Notices);
+
+    public override void showUpdateDalogStatic() => news.Tell();
 
     /// <summary>Comes while the game runs. A player who is elsewhere sees it in his task bar, if he wants that.</summary>
     public void gameShowDelayNotify(string notice)

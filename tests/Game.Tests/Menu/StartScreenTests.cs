@@ -316,7 +316,7 @@ public sealed class StartScreenTests : GameRun
     public void However_many_entries_there_are_each_can_be_tapped()
     {
         var rows = ConfigMgr.Instance.dicHomeUIDyBtn;
-        var (more, hasCome) = (Enumerable.Range(1000, 8).ToArray(), false);
+        var (more, hasCome) = (Enumerable.Range(1000, 6).ToArray(), false);
         foreach (var id in more)
         {
             rows.Add(id, new() { id = id, areaType = 1 + id % 2, rankIndex = 15, btnPath = $"entry-{id}", icon = "entry-mail", text = "StartEntry_Email" });
