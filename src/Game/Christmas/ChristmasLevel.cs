@@ -27,8 +27,8 @@ public sealed class ChristmasLevel(ChristmasActControl festival) : GradedEventLe
     /// <summary>The next level is open.</summary>
     public bool IsOpen => !IsPassed && Data.curLevelIndex <= festival.OpenLevels.Count;
 
-    /// <summary>The player has not begun it.</summary>
-    public bool HasNewLevel => IsOpen && Data.isNeedShowRewardUI == 1;
+    /// <summary>The player had to wait for it, and has not been there yet.</summary>
+    public bool HasNewLevel => IsOpen && festival.Data.isHaveUnlockLevelWaitCom == 0;
 
     protected override ActivityLevelControlDataBase Data => festival.Data;
 
@@ -55,6 +55,7 @@ public sealed class ChristmasLevel(ChristmasActControl festival) : GradedEventLe
 
     public override void Enter()
     {
+        festival.Data.isHaveUnlockLevelWaitCom = 1;
         gingerbreadBefore = Gingerbread;
         base.Enter();
         var album = IllustrateControl.I;
@@ -69,9 +70,6 @@ public sealed class ChristmasLevel(ChristmasActControl festival) : GradedEventLe
             StartUICtrl.I.Open<ChristmasActivityUI>((int)(Gingerbread - gingerbreadBefore));
     }
 
-    /// <summary>When the festival has ended meanwhile, the grade was the last one, too.</summary>
-    public override void AfterReward(bool isPassed) => base.AfterReward(isPassed || !festival.IsActive);
-
     /// <summary>Whether the player has found a drink this winter. Those of a level come with it.</summary>
     public bool IsOnMenu(int drink) => IsKnown(drink) && (Data.isNeedShowRewardUI == 0 || Tables.dicChristmasMilkTea[drink].levelID < Data.curLevelIndex);
 
@@ -84,6 +82,8 @@ public sealed class ChristmasLevel(ChristmasActControl festival) : GradedEventLe
     protected override void Pay(EventGrade grade)
     {
         base.Pay(grade);
+        if (grade.PassesLevel && !IsOpen)
+            festival.Data.isHaveUnlockLevelWaitCom = 0;
         if (grade.IsFirst)
             ChristmasActControl.Report(GingerbreadSource.Stall, GiftOf(grade.Level, grade.Grade).Currency);
     }

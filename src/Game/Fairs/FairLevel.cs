@@ -5,9 +5,6 @@ namespace Zoqa.Fairs;
 /// <summary>The player's shop at a fair, stop after stop. Its grades count on to the end of the fair.</summary>
 public sealed class FairLevel(Fair fair, CityEventControl fairs) : GradedEventLevel
 {
-    /// <summary>Most guests live there; the others have come along.</summary>
-    const int Locals = 60, Visitors = 40;
-
     public override LevelKind Kind { get; } = new("zoqaCityEventsLevelModel")
     {
         Activity = ActivityType.cityevent,
@@ -27,8 +24,7 @@ public sealed class FairLevel(Fair fair, CityEventControl fairs) : GradedEventLe
 
     public override string Background => Stop.cityBg;
 
-    /// <summary>Many who come there are old friends.</summary>
-    public override IEnumerable<int> NewGuests => Stop.newShowCharacter.Where(static id => !LevelControl.I.CheckCharacterIsUnlock(id));
+    public override IEnumerable<int> NewGuests => Stop.newShowCharacter;
 
     public override GradeBar Bar
     {
@@ -64,8 +60,13 @@ public sealed class FairLevel(Fair fair, CityEventControl fairs) : GradedEventLe
         fairs.Visit(fair);
     }
 
-    protected override IEnumerable<GuestGroup> Guests(MilkTeaProData order) =>
-        [new(Stop.newUnlockCharacter, Locals), new(LevelControl.I.CustomerGroups.SelectMany(static group => group), Visitors)];
+    /// <summary>Those of the first city, of all since, of the fair, and others. Who has a wish of his own stays at home.</summary>
+    protected override IEnumerable<GuestGroup> Guests(MilkTeaProData order)
+    {
+        var known = LevelControl.I.CustomerGroups;
+        IEnumerable<int>[] groups = [known[0], known[1].Concat(known[2]), Stop.newUnlockCharacter.Concat(known[3].Where(id => id == fair.Friend)), known[3]];
+        return groups.Zip(MainLevel.GuestWeights, static (ids, weight) => new GuestGroup(ids.Where(static id => !LevelControl.I.CheckCharacterIsSp(id)), weight));
+    }
 
     /// <summary>Who comes again after the last stop goes on there.</summary>
     protected override void Pay(EventGrade grade)
