@@ -49,8 +49,6 @@ public sealed partial class GuideControl
             CheckGuide(board);
     }
 
-    public void OnBoxUsed(int box) => GuideOver(GuideTargetType.Box, box);
-
     /// <summary>The player goes on alone.</summary>
     public void ForceComGuide_GM()
     {
