@@ -31,7 +31,7 @@ public sealed class FairLevel(Fair fair, CityEventControl fairs) : GradedEventLe
         get
         {
             var bar = base.Bar;
-            if (IsPassed)
+            if (IsComplete)
                 return bar;
             if (bar.Grade + 1 < Stop.passLevelGrade)
                 return bar with { Reward = fair.DrinkOf(bar.Grade + 1)?.imgName ?? "" };
@@ -53,6 +53,14 @@ public sealed class FairLevel(Fair fair, CityEventControl fairs) : GradedEventLe
 
     protected override int FirstGrade => Stop.level > 1 ? fair.Stops[Stop.level - 2].passLevelGrade : 0;
 
+    /// <summary>Also when all are passed, the last stop begins with its first grade.</summary>
+    public override void Restart()
+    {
+        if (IsPassed)
+            (Data.curGrade, Data.curExp) = (FirstGrade, 0);
+        base.Restart();
+    }
+
     /// <summary>Back to the map of the fair.</summary>
     public override void Leave()
     {
@@ -68,13 +76,13 @@ public sealed class FairLevel(Fair fair, CityEventControl fairs) : GradedEventLe
         return groups.Zip(MainLevel.GuestWeights, static (ids, weight) => new GuestGroup(ids.Where(static id => !LevelControl.I.CheckCharacterIsSp(id)), weight));
     }
 
-    /// <summary>Who comes again after the last stop goes on there.</summary>
+    /// <summary>After the last stop the player may stay, and goes on there when he comes again.</summary>
     protected override void Pay(EventGrade grade)
     {
         if (grade.PassesLevel)
             fair.Pay(grade.Level);
         if (IsPassed)
-            Data.isNeedShowRewardUI = 0;
+            (IsEnding, Data.isNeedShowRewardUI) = (false, 0);
     }
 
     protected override Pay Reward(MilkTeaProData order)

@@ -132,6 +132,24 @@ public sealed class FairPlayTests : GameRun
         Assert.Equal((2, "1"), (Stickers, Record<CityEventDataManager>().data.passLevelDic[Control.Current.Row.EventID].Single()));
     }
 
+    /// <summary>Orders bring grades again, but the gifts were paid.</summary>
+    [Fact]
+    public void Who_begins_the_last_stop_anew_plays_it_from_its_first_grade()
+    {
+        var fair = Control.Fairs[0];
+        player.Command("SetFairStop", $"{fair.Stops.Count + 1}");
+        Assert.Null(new FairVisitor(player).Play(1, 1));
+        var (stickers, last) = (Stickers, fair.Stops[^1].passLevelGrade);
+        player.Command("RaiseGrade", "1");
+        Assert.Equal((true, last, 0f), (fair.Level.IsComplete, fair.Level.Bar.Grade, fair.Level.Bar.Fill));
+
+        LevelModelChangeCtrl.I.RestartLevel();
+        player.Live(2);
+        Assert.Equal((fair.Stops[^2].passLevelGrade, 0f, false), (fair.Level.Bar.Grade, fair.Level.Bar.Fill, fair.Level.IsComplete));
+        player.Command("RaiseGrade", "3");
+        Assert.Equal((last, stickers, fair.Stops.Count + 1, false), (fair.Level.Bar.Grade, Stickers, fair.Stop, fair.Level.IsEnding));
+    }
+
     [Fact]
     public void A_quest_pays_once()
     {
