@@ -8,7 +8,6 @@ public sealed class ChristmasLevel(ChristmasActControl festival) : GradedEventLe
     const int NewFaces = 3;
 
     IReadOnlyList<EventLevelConfig>? levels;
-    long gingerbreadBefore;
 
     public override LevelKind Kind { get; } = new("zoqaChristmasLevelModel")
     {
@@ -38,10 +37,11 @@ public sealed class ChristmasLevel(ChristmasActControl festival) : GradedEventLe
 
     static ConfigMgr Tables => ConfigMgr.Instance;
 
-    static long Gingerbread => ItemhControl.I.GetItemCount(ItemHConst.Item_Gingerbread);
-
     /// <summary>The first level presents as many as there is room for.</summary>
     public override IEnumerable<int> NewGuests => Data.curLevelIndex == 1 ? Settings.christmasCharacters.Take(NewFaces) : [];
+
+    /// <summary>Gingerbread of the pop-up that ended the level. It flies to the purse in the village.</summary>
+    internal int Arriving { private get; set; }
 
     /// <summary>"Level 3-2"</summary>
     public string Name => $"{LangConfigHelper.ChristmasLevel_Tip2}{Data.curLevelIndex}-{Data.curGrade}";
@@ -56,18 +56,18 @@ public sealed class ChristmasLevel(ChristmasActControl festival) : GradedEventLe
     public override void Enter()
     {
         festival.Data.isHaveUnlockLevelWaitCom = 1;
-        gingerbreadBefore = Gingerbread;
         base.Enter();
         var album = IllustrateControl.I;
         (album.HaveEnterChristmasLevel, album.ChristmasLevelIndex) = (true, Math.Max(album.ChristmasLevelIndex, Row.id));
     }
 
-    /// <summary>Back to the village with all that was earned, as long as there is a way.</summary>
+    /// <summary>Back to the village, as long as there is a way.</summary>
     public override void Leave()
     {
         base.Leave();
         if (festival.HasEntry)
-            StartUICtrl.I.Open<ChristmasActivityUI>((int)(Gingerbread - gingerbreadBefore));
+            StartUICtrl.I.Open<ChristmasActivityUI>(Arriving);
+        Arriving = 0;
     }
 
     /// <summary>Whether the player has found a drink this winter. Those of a level come with it.</summary>
