@@ -21,10 +21,7 @@ public sealed class CityEventMulCollectionUI : GradeRewardUI
         else if (grade.Level < Fair.Stops.Count)
             ShowStop(Fair.Stops[grade.Level]);
         else
-        {
-            OpenSound = AudioDefine.newfriend;
             ShowFriend(Fair.Friend);
-        }
     }
 
     void ShowDrink(int grade)
