@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zoqa.Engine;
 using Zoqa.Engine.UI;
 
@@ -68,6 +69,6 @@ public sealed class ChristmastStoreUI() : FestivalStoreUI(House, ItemHConst.Item
         ShowGoods([]);
         ShowPurse([]);
         Shelves.StopMovement();
-        Shelves.NormalizedPosition = System.Numerics.Vector2.UnitY;
+        Shelves.NormalizedPosition = Vector2.UnitY;
     }
 }
