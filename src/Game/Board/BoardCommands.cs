@@ -36,6 +36,10 @@ static class BoardCommands
                 cards.Add(useless[(i + k) % useless.Length]);
             board.AddCard_GM(open[i], 0, 0);
         }
+        // Whoever has got nothing yet could order something else.
+        foreach (var (seat, order) in Level.Orders.Index())
+            if (Level.Boxes[BoxControl.BoxOfOrder(seat)] is { IsUnlock: true, TopCard: 0 })
+                board.AddCard_GM(BoxControl.BoxOfOrder(seat), order.IsAny ? useless[^1] : order.Recipe.First(order.Needs), 1);
         return null;
     }
 
@@ -159,5 +163,5 @@ static class BoardCommands
     static string? RefusalOfGrades() => Board == null ? NoBoard
         : !GuideControl.I.GuideIsOver ? ToolText.Say("Finish the first steps before")
         : Level == LevelControl.I.Main && LevelControl.I.isReplayLevel ? ToolText.Say("A city that is visited again has no grades")
-        : Level is GradedEventLevel { IsPassed: true } || (Level == LevelControl.I.Main && LevelControl.I.IsPassAllLevel) ? ToolText.Say("There is no higher grade") : null;
+        : Level is GradedEventLevel { IsComplete: true } || (Level == LevelControl.I.Main && LevelControl.I.IsPassAllLevel) ? ToolText.Say("There is no higher grade") : null;
 }

@@ -145,6 +145,7 @@ static partial class Facts
         new("Waits for an answer", HttpManager.IsAsking),
         new("Login", LoginControl.I.State),
         new("Number of the player", LoginControl.I.Uid),
+        new("Name for his letters", EmailControl.I.UserID),
         new("Text beside his records", LoginControl.I.UserExt),
         new("Newest content", PatchManager.Latest is { } latest ? $"{latest.CoreResVersion}, {latest.CommonResVersion}" : ""),
         new("Downloads", $"{Size((long)Downloads.Counter.CurrentSpeed)}/s{(Downloads.Paused ? ", waiting" : "")}"),

@@ -26,6 +26,9 @@ public sealed class EmailControl : ControlBase<EmailControl>
         });
     }
 
+    /// <summary>By which the mail service knows the player; empty without one. Whoever has it opens his shop: it never shows in the log.</summary>
+    public string UserID => service?.User ?? "";
+
     public override void OnDispose()
     {
         foreach (var entry in entries)
