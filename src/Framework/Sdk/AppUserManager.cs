@@ -47,6 +47,9 @@ public static class AppUserManager
     /// <returns>False where he cannot see it now.</returns>
     public static bool ShowAchievements() => SdkBridge.Call<bool>("gameServiceShowAchievements");
 
+    /// <summary>Tells him that there is a newer program, where there is one.</summary>
+    public static void ShowUpdateDalogStatic() => SdkBridge.Call("showUpdateDalogStatic");
+
     /// <summary>Lets him say who he is, where the law wants to know it.</summary>
     public static void CheckNeedCertification()
     {

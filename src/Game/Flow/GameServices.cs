@@ -9,6 +9,7 @@ namespace Zoqa.Flow;
 public partial class GameServices : OfflineServices
 {
     readonly Dictionary<string, PivotalTimestampEvent> notices = [];
+    readonly ProgramNews news = new();
 
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
@@ -148,6 +149,8 @@ public partial class GameServices : OfflineServices
     public override void showAllowedUserATTrackStatic() => Ask("IDFA_question", Tracking);
 
     public override void showAllowedUserNotificationStatic() => Ask("Notices_question", Notices);
+
+    public override void showUpdateDalogStatic() => news.Tell();
 
     /// <summary>Comes while the game runs. A player who is elsewhere sees it in his task bar, if he wants that.</summary>
     public void gameShowDelayNotify(string notice)
