@@ -139,7 +139,7 @@ public sealed partial class GameControl
         mustCheck = true;
     }
 
-    void Refuse(int index)
+    public void Refuse(int index)
     {
         boxes[index].PlayNoCanAnim();
         AudioControl.I.PlayAudio(AudioDefine.wrongClick);

@@ -116,14 +116,11 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
             popUITool.RemoveStartUIPopType(MainFunUIPopType.clearRemindUI, false);
     }
 
-    /// <summary>One at a time; each tap gets its answer.</summary>
+    /// <summary>One at a time: what comes while another is read is not said.</summary>
     public void ShowTip(string key, params object[] args)
     {
-        var text = Lang.Text(key, args);
-        if (Screens.GetUI<TipUI>() is { } shown)
-            shown.Say(text);
-        else
-            Screens.Show<TipUI>(text, UITipType.NormalTip);
+        if (Screens.GetUI<TipUI>() == null)
+            Screens.Show<TipUI>(Lang.Text(key, args), UITipType.NormalTip);
     }
 
     public void ShowGradeReward(GradesConfig grade)

@@ -34,9 +34,10 @@ public sealed class PropButton(PropBase prop) : BaseItem
         face.SetActive(prop.IsUnlocked);
         locked.SetActive(!prop.IsUnlocked);
         numBg.SetActive(prop.Count > 0);
-        Get<UIVideoBtn>("video").ResetVideoBtnData(prop.VideoPlace);
         if (prop.Count > 0)
             video.SetActive(false);
+        else
+            Get<UIVideoBtn>("video").ResetVideoBtnData(prop.VideoPlace);
         num.Value = prop.Count.ToString();
     }
 
@@ -50,7 +51,7 @@ public sealed class PropButton(PropBase prop) : BaseItem
             prop.Spend();
         else if (PropControl.I.IsOpenItemPopup)
             MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.clearRemindUI, true, PropControl.I.KindOf(prop));
-        else
+        else if (!UIVideoBtn.HasTicket || prop.CanAct())
             Get<UIVideoBtn>("video").ClickVideoBtn();
     }
 }

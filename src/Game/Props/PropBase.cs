@@ -59,7 +59,7 @@ public abstract class PropBase
     public void Spend()
     {
         if (Treat())
-            ItemhControl.I.Use(Item);
+            ItemhControl.I.CostItem(Item, 1);
     }
 
     /// <summary>Gives what a video pays for. One acts at once when it can.</summary>
@@ -73,13 +73,18 @@ public abstract class PropBase
     /// <summary>Acts once for nothing, or says why it cannot.</summary>
     public bool Treat()
     {
+        if (!CanAct())
+            return false;
+        Use();
+        Level.OnUsed(Item);
+        return true;
+    }
+
+    /// <summary>Whether the prop can act now. Where there is nothing to do it says so.</summary>
+    public bool CanAct()
+    {
         var canUse = CheckCanUse(out var hasNoTarget);
-        if (canUse)
-        {
-            Use();
-            Level.OnUsed(Item);
-        }
-        else if (hasNoTarget)
+        if (hasNoTarget)
             ILevelScreen.Current.ShowTip(Texts.NoTarget);
         return canUse;
     }

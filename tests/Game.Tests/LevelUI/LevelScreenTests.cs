@@ -68,7 +68,7 @@ public sealed class LevelScreenTests : GameRun
         Do(player.Expect("texAddCoin", "+10"));
 
         Tap("getCoinADBtn", 1);
-        Tap("close");
+        Tap("close", 5);
         Assert.Equal(0, Coins);
 
         Tap("getCoinADBtn", Break);
