@@ -25,8 +25,8 @@ public sealed partial class GuideControl
 
     public bool LeadsPlayer => !GuideIsOver && (!isAlone || HasServed);
 
-    /// <summary>Everything but the cards comes when a guest has been served.</summary>
-    public bool ShowsShop => GuideIsOver || hasShop;
+    /// <summary>While the player makes a drink of his own there are only the cards; all else comes with it.</summary>
+    public bool ShowsShop => GuideIsOver || hasShop || !IsUseDIYGuide;
 
     IEnumerable<GuideConfig> Steps => IsUseDIYGuide ? Tables.dicDIYGuide.Values : Tables.dicGuide.Values;
 
@@ -36,7 +36,7 @@ public sealed partial class GuideControl
     {
         if (GuideIsOver || GameControl.I is not { } board || !Display.IsFree || !board.CheckCanUseProp() || ForceGuideUI.IsPouring || (pause -= realElapsed) > 0)
             return;
-        if (!hasShop && HasServed)
+        if (!ShowsShop && HasServed)
         {
             ShowShop(board);
             return;
@@ -49,19 +49,18 @@ public sealed partial class GuideControl
             CheckGuide(board);
     }
 
-    public void OnBoxUsed(int box) => GuideOver(GuideTargetType.Box, box);
-
     /// <summary>The player goes on alone.</summary>
     public void ForceComGuide_GM()
     {
         if (GuideIsOver)
             return;
+        var isHidden = !ShowsShop;
         (GuideIsOver, shown) = (true, null);
         ForceGuideUI.End();
         if (GameControl.I is not { } board || !Display.IsFree)
             return;
         Display.mainPlayUI!.startGuideBtn.GameObject.SetActive(false);
-        if (!hasShop)
+        if (isHidden)
             ShowShop(board);
         board.DealFirstCards();
     }
@@ -168,8 +167,7 @@ public sealed partial class GuideControl
     void ShowShop(GameControl board)
     {
         (hasShop, pause) = (true, TimeToLook);
-        if (IsUseDIYGuide)
-            ForceGuideUI.ShowCup(false);
+        ForceGuideUI.ShowCup(false);
         Display.mainPlayUI!.ShowTools(true);
         board.ShowNextLock();
     }

@@ -11,6 +11,8 @@ namespace Zoqa.MainMenu;
 /// </summary>
 public partial class NewMainLevelPlayUI : LevelDisplay
 {
+    const int SecondsBetweenHops = 5;
+
     readonly MainFunOrderItem[] orders = [new(), new(), new(), new()];
 
     /// <summary>The pearls that simmer behind the counter, for as long as the shop is open.</summary>
@@ -79,6 +81,7 @@ public partial class NewMainLevelPlayUI : LevelDisplay
         AudioControl.I.PlayAudio(AudioDefine.bubbling, out simmering);
         if (!ITutorial.Current.ShowsShop)
             ShowTools(false);
+        EverySecond(RemindOfFirstOrder);
         WeakGuideControl.I.RegistCheckWeakGuide(Get("guidFinger").RectTransform, Get<Animation>("guidFingerAnim"));
     }
 
@@ -144,6 +147,13 @@ public partial class NewMainLevelPlayUI : LevelDisplay
         if ((look?.priceRim ?? front.Topic.priceRim) is { Length: > 0 } rim)
             foreach (var box in GameControl.I?.Boxes.Take(BoxControl.FirstcommitBoxIndex) ?? [])
                 box.coinUnlockGray.RimColor = Color.Parse(rim);
+    }
+
+    /// <summary>Who is left alone with his first guest sees now and then what that still wants.</summary>
+    void RemindOfFirstOrder()
+    {
+        if (ITutorial.Current is { GuideIsOver: false, LeadsPlayer: false } && (int)Time.RealNow % SecondsBetweenHops == 0)
+            orders[0].PointOut();
     }
 
     void OnRefused(int box)

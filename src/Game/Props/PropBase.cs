@@ -77,6 +77,7 @@ public abstract class PropBase
             return false;
         Use();
         Level.OnUsed(Item);
+        ITutorial.Current.OnAction(BoardAction.UseProp);
         return true;
     }
 
