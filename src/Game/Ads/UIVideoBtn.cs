@@ -54,15 +54,7 @@ public sealed class UIVideoBtn : Button
     public bool CountsTickets { get; set; }
 
     /// <summary>Gives it at once, and for nothing.</summary>
-    public bool IsFree
-    {
-        get => field || AdControl.I.isChangeAllVideoBtn;
-        set
-        {
-            field = value;
-            ShowOffer([]);
-        }
-    }
+    static bool IsFree => AdControl.I.isChangeAllVideoBtn;
 
     /// <summary>The player gives a ticket and need not wait.</summary>
     public static bool HasTicket => Tickets > 0;
