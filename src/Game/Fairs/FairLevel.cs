@@ -35,7 +35,7 @@ public sealed class FairLevel(Fair fair, CityEventControl fairs) : GradedEventLe
         get
         {
             var bar = base.Bar;
-            if (IsPassed)
+            if (IsPassed || IsEnding)
                 return bar;
             if (bar.Grade + 1 < Stop.passLevelGrade)
                 return bar with { Reward = fair.DrinkOf(bar.Grade + 1)?.imgName ?? "" };

@@ -44,7 +44,7 @@ public sealed class PropButton(PropBase prop) : BaseItem
     /// <summary>Who has tapped twice meant the one that acts already, and wants no other.</summary>
     void OnClick()
     {
-        if (prop.isUsing)
+        if (prop.isUsing || (prop.Count == 0 && GameControl.I?.IsServing == true))
             return;
         MainLevelPlayUICtrl.I.Shown?.BeforeButtonAction();
         if (prop.Count > 0)

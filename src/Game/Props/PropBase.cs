@@ -59,12 +59,20 @@ public abstract class PropBase
             ItemhControl.I.CostItem(Item, 1);
     }
 
-    /// <summary>Gives what a video pays for. One acts at once when it can.</summary>
-    public void Grant()
+    /// <summary>Gives what a break at the prop's own button pays for: one acts at once when it can, others are kept.</summary>
+    public void Grant() => Keep(ConfigMgr.Instance.settingConfig.VideoAddPropNum - (Treat() ? 1 : 0));
+
+    /// <summary>Acts for a break that was offered. Only where there is nothing to do the player keeps what he has paid for.</summary>
+    public void Help()
     {
-        var left = ConfigMgr.Instance.settingConfig.VideoAddPropNum - (Treat() ? 1 : 0);
-        if (left > 0)
-            ItemhControl.I.AddItem(Item, left);
+        if (!Treat())
+            Keep(ConfigMgr.Instance.settingConfig.VideoAddPropNum);
+    }
+
+    void Keep(int count)
+    {
+        if (count > 0)
+            ItemhControl.I.AddItem(Item, count);
     }
 
     /// <summary>Acts once for nothing, or says why it cannot.</summary>

@@ -18,11 +18,12 @@ public sealed class TipUI : BaseUI
 
     Tween show;
 
-    public TipUI() => (UINode, OpenSound, CloseSound) = (EUINode.UITip, 0, 0);
+    public TipUI() => (UINode, CloseSound) = (EUINode.UITip, 0);
 
     protected override void Awake()
     {
         var isSpecial = GetArg<UITipType>(1) == UITipType.SpecialTip;
+        OpenSound = isSpecial ? AudioDefine.rewardmedium : 0;
         Get("objTip_01").SetActive(!isSpecial);
         Get("objTip_02").SetActive(isSpecial);
         Get<Text>(isSpecial ? "texTip02" : "texTip01").Value = GetArg<string>(0) ?? "";
