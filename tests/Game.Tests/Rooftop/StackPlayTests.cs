@@ -179,6 +179,9 @@ public sealed class StackPlayTests : GameRun
         DataManagerPool.Instance.GetModel<StackActivityDataManager>()!.data.waitPopStageReward.Add(46);
         Game.TakeReward(46, better: true);
         player.Live(1);
+        Assert.NotNull(Screens.GetUI<GetNormalItemUI>());
+        Screens.Close<GetNormalItemUI>();
+        player.Live(1);
         Assert.NotNull(Screens.GetUI<NewTitleUI>());
         Assert.Empty(Errors);
     }
@@ -239,28 +242,18 @@ public sealed class StackPlayTests : GameRun
     }
 
     [Fact]
-    public void A_stuck_game_waits_for_what_the_player_owns_before_the_can_helps()
+    public void In_a_stuck_game_the_can_helps_whatever_the_player_owns()
     {
         Game.CompletedGuide();
         Game.Level.Enter();
         player.Live(3);
-        var roof = Screens.GetUI<StackActivityUI>()!.Roof!;
-        Assert.False(IsOffered());
-        Game.UnlockVideoContainer(5);
         ItemhControl.I.AddItem(ItemHConst.Item_StackMagnet, 1);
-        Assert.False(IsOffered());
-        ItemhControl.I.CostItem(ItemHConst.Item_StackMagnet, 1);
-        Assert.True(IsOffered());
+        FillBoard();
+        Assert.True(Game.Board.IsStuck);
+        Screens.GetUI<StackActivityUI>()!.Roof!.Build();
+        player.Live(3);
+        Assert.NotNull(Screens.GetUI<StackActivityReviveUI>());
         Assert.Empty(Errors);
-
-        bool IsOffered()
-        {
-            FillBoard();
-            Assert.True(Game.Board.IsStuck);
-            roof.Build();
-            player.Live(3);
-            return Screens.GetUI<StackActivityReviveUI>() != null;
-        }
     }
 
     [Fact]
@@ -271,6 +264,8 @@ public sealed class StackPlayTests : GameRun
         player.Live(3);
         var roof = Screens.GetUI<StackActivityUI>()!.Roof!;
         FillBoard();
+        foreach (var column in Game.Board.OpenColumns)
+            Game.Board.CardsOf(column).Add(Game.Board.TopOf(column));
         roof.Build();
         player.Live(3);
         var lamps = ((StackTray)roof.GetStackContainerByID(StackBoard.FirstTray)).tenProcess;
