@@ -108,6 +108,7 @@ public sealed class VideoTests : GameRun
         button.ClickVideoBtn();
         Frames(() => heard.Count == 2);
         Assert.Equal(["offer True", "offer True"], heard);
+        Assert.Equal(AppSetting.MineGameName, Assert.Single(((OfflineServices)SdkBridge.Services).Reports.Latest, static report => report.Name == "videoreward").Text);
         Assert.Equal(1, AchieveControl.I.GetTaskProgress(AchieveTaskEnum.WatchRewardAD));
         Assert.Empty(Errors);
     }
