@@ -56,7 +56,7 @@ public sealed partial class AdControl : ControlBase<AdControl>
     /// <summary>A level begins anew.</summary>
     public void ShowReviveAD() => ShowInsertAD("ReviveInsertAD");
 
-    /// <summary>The player has seen what a grade brought: a good moment for a question, or for a break.</summary>
+    /// <summary>The player has reached a grade, and its reward is about to come: a good moment for a question, or for a break.</summary>
     public void AfterGrade()
     {
         var (grade, settings) = (CharacterInfoControl.I.ChaGrade, ConfigMgr.Instance.settingConfig);

@@ -27,7 +27,7 @@ public sealed class MainLevel(LevelControl control) : LevelModel
     public override string RestartText => IsTravelling ? "RestarUI_logoText" : "RestarUI_visit";
 
     /// <summary>The player's own, wherever he is. It is full when there is nothing left to earn.</summary>
-    public override GradeBar Bar => Config.dicGrades.ContainsKey(Player.ChaGrade)
+    public override GradeBar Bar => Config.dicGrades.GetValueOrDefault(Player.ChaGrade) is { BringsNothing: false }
         ? new(Player.ChaGrade, Player.ChaEx / Player.needExp, Player.rewardImgName, Player.rewardAltName, Player.rewardImgScale)
         : new(Player.ChaGrade, 1);
 

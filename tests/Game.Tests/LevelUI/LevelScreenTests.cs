@@ -240,7 +240,7 @@ public sealed class LevelScreenTests : GameRun
 
         ILevelScreen.Current.ShowFailRemind();
         player.Live(1);
-        Do(player.Expect("logoText", "*A visit*"));
+        Do(player.Expect("logoText", "*a visit*"));
     }
 
     [Fact]

@@ -65,7 +65,7 @@ public sealed class MulCollectionUI : GradeRewardUI
         }
     }
 
-    /// <summary>Counts how often the player goes without a video, for reports only.</summary>
+    /// <summary>Only counted: up for who goes without a break, down for who takes one.</summary>
     static void ChangeMultiplier(int step)
     {
         if (!IsMultiplierChanging)
