@@ -35,7 +35,7 @@ public abstract partial class LevelDisplay
     }
 
     /// <summary>New players get the cards, the bin and the props when they have served a guest.</summary>
-    public virtual void ShowTools(bool show)
+    public void ShowTools(bool show)
     {
         foreach (var tool in (ReadOnlySpan<GameObject>)[Get("gartbage"), foodTransportBtn, .. props.Select(static prop => prop.gameObject)])
         {

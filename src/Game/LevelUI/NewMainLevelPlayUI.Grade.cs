@@ -58,6 +58,7 @@ public partial class NewMainLevelPlayUI
     protected virtual void RefreshGradeDisplay(object[] args)
     {
         road.Refresh();
+        ShowTickets();
         var bar = Level.Bar;
         gradeText.Value = bar.Grade.ToString();
         expTween.Kill();

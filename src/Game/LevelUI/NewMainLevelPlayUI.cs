@@ -29,19 +29,12 @@ public partial class NewMainLevelPlayUI : LevelDisplay
         }
         base.Refresh();
         FreshCoinText();
-        ShowTickets();
         RefreshGradeDisplay([]);
         if (Level.Background != "")
             MainLevelPlayUIMono.I?.SetImgTopBg(Level.Background);
         WearFront();
         for (var slot = 0; slot < orders.Length; slot++)
             orders[slot].SetData(slot);
-    }
-
-    public override void ShowTools(bool show)
-    {
-        base.ShowTools(show);
-        ShowTickets();
     }
 
     public override void Updata()
