@@ -4,7 +4,7 @@ namespace Zoqa.Guide;
 
 /// <summary>
 /// Leads new players through their first drink, on the real board and one thing at a time. Who leaves in the middle begins
-/// anew, unless he has served a guest: then he knows how.
+/// anew, unless he has come to a higher grade: then he knows how.
 /// </summary>
 public sealed partial class GuideControl : ControlBase<GuideControl>, ITutorial
 {
@@ -55,7 +55,7 @@ public sealed partial class GuideControl : ControlBase<GuideControl>, ITutorial
     }
 
     /// <summary>The player is known. The records of somebody who is still to learn will begin anew.</summary>
-    public void DataCheck() => GuideIsOver |= !TeachesNewPlayers || HasServed;
+    public void DataCheck() => GuideIsOver |= !TeachesNewPlayers || Player.ChaLevel > 1 || Player.ChaGrade > 1;
 
     public int NextGuest()
     {

@@ -11,6 +11,8 @@ namespace Zoqa.MainMenu;
 /// </summary>
 public partial class NewMainLevelPlayUI : LevelDisplay
 {
+    const float ToolTime = 0.5f;
+
     readonly MainFunOrderItem[] orders = [new(), new(), new(), new()];
 
     /// <summary>The pearls that simmer behind the counter, for as long as the shop is open.</summary>
@@ -102,6 +104,20 @@ public partial class NewMainLevelPlayUI : LevelDisplay
     /// <summary>The stock has changed; displays of events show the currency of theirs.</summary>
     protected virtual void OnItemChange(object[] args)
     {
+    }
+
+    /// <summary>Who makes his first drink has only the cards, and gets all else with it. The deal button waits for that, too.</summary>
+    public void ShowTools(bool show)
+    {
+        putCardRect.GetComponent<Button>()!.Interactable = show;
+        foreach (var tool in (ReadOnlySpan<GameObject>)[Get("setBtn"), Get("appGradePos"), Get("coinBg"), magnetBtnRect.GameObject, arrangeBtnRect.GameObject])
+        {
+            if (tool.ActiveSelf == show)
+                continue;
+            tool.SetActive(show);
+            tool.Transform.LocalScale = Vector3.Zero;
+            tool.Transform.ScaleTo(1, ToolTime).Eased(Ease.OutBack);
+        }
     }
 
     /// <summary>Says how far the way in this city is, and shows the city.</summary>

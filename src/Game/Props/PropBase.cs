@@ -71,7 +71,7 @@ public abstract class PropBase
     }
 
     /// <summary>Acts once for nothing, or says why it cannot.</summary>
-    public bool Treat()
+    bool Treat()
     {
         var canUse = CheckCanUse(out var hasNoTarget);
         if (canUse)

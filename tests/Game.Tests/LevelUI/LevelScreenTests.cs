@@ -434,6 +434,7 @@ public sealed class LevelScreenTests : GameRun
     public void A_dead_board_always_offers_help()
     {
         (CharacterInfoControl.I.IsUnlockMagentProp, CharacterInfoControl.I.IsUnlockArrangeProp) = (true, true);
+        ItemhControl.I.AddItem(ItemHConst.Item_Sort, 1);
         LayUseless(15);
         player.Live(2);
         Assert.NotNull(Shown<clearRemindUI>());
@@ -463,7 +464,6 @@ public sealed class LevelScreenTests : GameRun
     public void No_board_is_lost_during_a_short_break()
     {
         CharacterInfoControl.I.IsUnlockArrangeProp = true;
-        ItemhControl.I.CostItem(ItemHConst.Item_Sort, CharacterInfoControl.I.ArrangeNum);
         LayUseless(15);
         Assert.True(GameControl.I!.Level.IsLost());
         AdsManager.ShowVide(VideFlag.Flag1, static _ => ItemhControl.I.AddItem(ItemHConst.Item_Sort, 1));
@@ -477,7 +477,6 @@ public sealed class LevelScreenTests : GameRun
     public void A_board_that_the_player_has_saved_meanwhile_is_not_called_lost()
     {
         CharacterInfoControl.I.IsUnlockArrangeProp = true;
-        ItemhControl.I.CostItem(ItemHConst.Item_Sort, CharacterInfoControl.I.ArrangeNum);
         LayUseless(15);
         Queue.AddStartUIPopType(MainFunUIPopType.clearRemindUI, true, PropControl.I.KindOf(PropControl.I.arrangeCardIProp));
         player.Live(2);
@@ -493,7 +492,6 @@ public sealed class LevelScreenTests : GameRun
     {
         CharacterInfoControl.I.IsUnlockMagentProp = true;
         var price = MainLevelPlayUICtrl.I.Shown!.magnetBtnRect.GameObject.GetComponentInChildren<UIVideoBtn>(includeInactive: true)!.adImage!.GameObject;
-        Assert.True(ItemhControl.I.CostItem(ItemHConst.Item_Magnet, CharacterInfoControl.I.MagentNum));
         Assert.True(price.ActiveInHierarchy);
         ItemhControl.I.AddItem(ItemHConst.Item_Magnet, 1);
         Assert.False(price.ActiveInHierarchy);
@@ -515,6 +513,7 @@ public sealed class LevelScreenTests : GameRun
     [Fact]
     public void A_second_tap_on_the_last_magnet_offers_no_other_while_it_pulls()
     {
+        ItemhControl.I.AddItem(ItemHConst.Item_Magnet, 1);
         CharacterInfoControl.I.IsUnlockMagentProp = true;
         Tap("magnetPropBtn", 0.1f);
         Assert.True(PropControl.I.managentCardProp.isUsing);
