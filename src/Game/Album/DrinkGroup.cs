@@ -2,7 +2,7 @@ namespace Zoqa.Album;
 
 /// <summary>Drinks that stand together in the album: the menu of a city or fair, or all of a festival or the roof.</summary>
 /// <param name="Drinks">Numbered with their mode.</param>
-/// <param name="IsOpen">The player has been there.</param>
+/// <param name="IsOpen">The player has come far enough to go there.</param>
 public sealed record DrinkGroup(string Name, IReadOnlyList<MilkTeaConfig> Drinks, bool IsOpen)
 {
     public int Known => Drinks.Count(static drink => IllustrateControl.I.IsUnlockMilkTeaById(drink.id));
@@ -13,7 +13,7 @@ public sealed record DrinkGroup(string Name, IReadOnlyList<MilkTeaConfig> Drinks
     public static IEnumerable<DrinkGroup> OfCities() =>
         Tables.cityMilkDic.Select(static city => Of(MilkType.MainGame, Tables.dicCity[city.Key].name, city.Value, IllustrateControl.IsUnlockCityById(ConfigMgr.GetIDWithType(MilkType.MainGame, city.Key))));
 
-    /// <summary>Where the player has been comes first.</summary>
+    /// <summary>Where the player may go, or has been, comes first.</summary>
     public static IEnumerable<DrinkGroup> OfEvents() =>
         Tables.settingConfig.activityMilkSortR.SelectMany(static mode => OfEvent((MilkType)(mode + 1))).OrderBy(static group => !group.IsOpen);
 
@@ -25,8 +25,13 @@ public sealed record DrinkGroup(string Name, IReadOnlyList<MilkTeaConfig> Drinks
     {
         if (mode == MilkType.CityEvent)
             return Tables.dicCityEvent.Values.Select(static fair => OfFair(fair.EventID.ToInt()));
-        var name = mode switch { MilkType.MidAutumn => "NewIlluMilkBgTeaItem_moon", MilkType.StackHigh => "StackActivityHomeUI_Title", _ => "XmasEvent_Btn" };
-        var drinks = Of(mode, name, Tables.MilksOf(mode), Tables.Modes.GetValueOrDefault(mode) is { IsOpen: true });
+        var (name, isOpen) = mode switch
+        {
+            MilkType.MidAutumn => ("NewIlluMilkBgTeaItem_moon", MidAutumnActControl.I.IsUnlockAct),
+            MilkType.Christmas => ("XmasEvent_Btn", ChristmasActControl.I.IsUnlockAct),
+            _ => ("StackActivityHomeUI_Title", StackActivityControl.IsActivityOpen),
+        };
+        var drinks = Of(mode, name, Tables.MilksOf(mode), isOpen);
         return [drinks with { IsOpen = drinks.IsOpen || drinks.Known > 0 }];
     }
 

@@ -72,6 +72,7 @@ public sealed class DeleteCarControl : ControlBase<DeleteCarControl>
     {
         GameControl.I?.DownCurUpCard();
         var cleared = Level.ClearUseless(Settings.clearCardNum);
+        ITutorial.Current.OnAction(BoardAction.Clear);
         if (GameControl.I is { } board)
             board.SendAway(board.Boxes.Take(BoxControl.FirstcommitBoxIndex).SelectMany(box => box.RemoveCards(cleared.Contains)), LevelModel.Bin);
     }

@@ -25,7 +25,10 @@ public sealed partial class GameControl
         Level.DealsFirst = false;
         var dealt = Level.Deal();
         if (dealt.Count > 0)
+        {
             StartRoutine(DealCards(dealt, dealt.Count / CardsPerSecond));
+            ITutorial.Current.OnAction(BoardAction.Deal);
+        }
         else if (Level.IsStuck() || Level.IsLost())
             CheckAtRest();
         else

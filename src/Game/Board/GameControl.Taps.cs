@@ -93,9 +93,11 @@ public sealed partial class GameControl
     {
         if (curSelectBoxIndex == Nothing)
             return;
-        boxes[curSelectBoxIndex].TopCardDown();
+        var box = curSelectBoxIndex;
+        boxes[box].TopCardDown();
         Select(Nothing);
         AudioControl.I.PlayAudio(AudioDefine.putdown);
+        ITutorial.Current.OnAction(BoardAction.PutBack, box);
     }
 
     /// <summary>A tap while nothing is raised.</summary>
@@ -120,7 +122,7 @@ public sealed partial class GameControl
             AudioControl.PlayClickAudio();
             boxes[index].TopCardUp();
             Select(index);
-            ITutorial.Current.OnBoxUsed(index);
+            ITutorial.Current.OnAction(BoardAction.Raise, index);
             if (BoxControl.I.IsOpenUpCardTip)
                 Pulse(box.TopCard);
         }
@@ -135,7 +137,7 @@ public sealed partial class GameControl
         if (delivery != null)
             ((CommitBox)boxes[to]).Finish(delivery);
         Select(Nothing);
-        ITutorial.Current.OnBoxUsed(to);
+        ITutorial.Current.OnAction(BoardAction.Put, to);
         mustCheck = true;
     }
 

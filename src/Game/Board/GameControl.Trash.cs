@@ -70,6 +70,7 @@ public sealed partial class GameControl
         Level.Move(curSelectBoxIndex, place);
         Select(Nothing);
         SendAway(Enumerable.Range(0, count).Select(_ => box.RemoveTopCard()), place);
+        ITutorial.Current.OnAction(BoardAction.Put, place);
         return true;
     }
 

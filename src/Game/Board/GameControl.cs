@@ -87,7 +87,6 @@ public sealed partial class GameControl : Component, IPileBoard<Box>
         if (!mustCheck || AdsManager.IsRunning || !CheckCanUseProp())
             return;
         mustCheck = false;
-        ITutorial.Current.OnBoardChanged();
         if (CheckCanMove(true))
             DeleteCarControl.I.CheckNeedPopClearRemindUI();
     }

@@ -13,11 +13,10 @@ public static class MoveAdvice
     static IEnumerable<int> PlayBoxes => Enumerable.Range(0, Math.Min(Boxes.Length, BoxControl.FirstcommitBoxIndex));
 
     /// <summary>The boxes to take cards from and to put them into; null when no move leads anywhere.</summary>
-    /// <param name="raised">The box whose cards are raised: only they can move; below 0 for none.</param>
-    public static (int From, int To)? Best(int raised = -1)
+    public static (int From, int To)? Best()
     {
         var (best, worth) = ((0, 0), 0);
-        foreach (var from in raised < 0 ? PlayBoxes : [raised])
+        foreach (var from in PlayBoxes)
             for (var to = 0; to < Boxes.Length; to++)
                 if (Level.CanMove(from, to) && Worth(from, to) is var found && found > worth)
                     (best, worth) = ((from, to), found);
@@ -30,8 +29,7 @@ public static class MoveAdvice
         .OrderBy(static slot => Boxes[slot].Price).Select(static slot => (int?)slot).FirstOrDefault();
 
     /// <summary>The box whose cards the bin takes, and rids the board of the most; null when it takes none.</summary>
-    /// <param name="raised">The box whose cards are raised: only they can go; below 0 for none.</param>
-    public static int? ForBin(int raised = -1) => (raised < 0 ? PlayBoxes : [raised]).Where(static box => Level.CanMove(box, LevelModel.Bin))
+    public static int? ForBin() => PlayBoxes.Where(static box => Level.CanMove(box, LevelModel.Bin))
         .OrderByDescending(static box => Boxes[box].RunLength).Select(static box => (int?)box).FirstOrDefault();
 
     /// <summary>Orders first, then equal cards together, then what uncovers a card that fits somewhere.</summary>

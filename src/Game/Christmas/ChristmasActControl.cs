@@ -44,6 +44,9 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
     /// <summary>The player may come to the village.</summary>
     public bool IsUnlockAct => Data.isUnlockAct;
 
+    /// <summary>The festival comes back each year.</summary>
+    public bool GetActivityIsOpen() => Timeline.isOpen;
+
     /// <summary>There is something to do there.</summary>
     public bool IsActive => ChristmasActState is ChristmasState.ActiveFirst or ChristmasState.ActiveSec;
 

@@ -3,7 +3,7 @@ namespace Zoqa.Christmas;
 /// <summary>The drinks and stops of the festival, in the collections.</summary>
 sealed class ChristmasContent(ChristmasActControl festival) : IContentMode
 {
-    public bool IsOpen => festival is { IsUnlockAct: true, HasEntry: true };
+    public bool IsOpen => festival.GetActivityIsOpen();
 
     public bool IsCityUnlocked(int id) => IllustrateControl.I.ChristmasBgIsUnlock(id);
 

@@ -4,8 +4,8 @@ namespace Zoqa.Config;
 public interface IContentMode
 {
     /// <summary>
-    /// Whether the mode can be played now. While it cannot, only those of its drinks and cities are listed that the player knows,
-    /// and all cities of city events.
+    /// Whether the game has the mode, on whatever day it can be played. Without it only those of its drinks and cities are listed
+    /// that the player knows, and all cities of city events.
     /// </summary>
     bool IsOpen { get; }
 

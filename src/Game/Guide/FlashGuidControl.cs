@@ -1,6 +1,6 @@
 namespace Zoqa.Guide;
 
-/// <summary>Lets complete groups glitter that a customer waits for, when the player seems to have forgotten them.</summary>
+/// <summary>Lets complete groups on the board glitter, should the player have forgotten them.</summary>
 public sealed class FlashGuidControl : ControlBase<FlashGuidControl>
 {
     const int CardFlash = 1;
@@ -13,7 +13,15 @@ public sealed class FlashGuidControl : ControlBase<FlashGuidControl>
 
     static int Pause => ConfigMgr.Instance.settingConfig.remindComitCard;
 
-    /// <summary>The board has changed: he is busy.</summary>
+    public override void OnInit() => MsgDispatcher.AddEventListener(GlobalEventType.LevelBegun, OnLevelBegun);
+
+    public override void OnDispose()
+    {
+        MsgDispatcher.RemoveEventListener(GlobalEventType.LevelBegun, OnLevelBegun);
+        base.OnDispose();
+    }
+
+    /// <summary>The board has other cards than before.</summary>
     public void StartTimer()
     {
         time = 0;
@@ -23,11 +31,8 @@ public sealed class FlashGuidControl : ControlBase<FlashGuidControl>
 
     public override void Updata(float elapsed, float realElapsed)
     {
-        if (GameControl.I is not { curSelectBoxIndex: < 0 } board || !BoxControl.I.IsOpenUpCardTip || !board.CheckCanUseProp() || ITutorial.Current.LeadsPlayer)
-        {
-            StartTimer();
+        if (GameControl.I is not { GameObject.ActiveInHierarchy: true } board)
             return;
-        }
         var wasWaiting = time < Pause;
         time += elapsed;
         if (time >= Pause + FlashTime)
@@ -36,13 +41,13 @@ public sealed class FlashGuidControl : ControlBase<FlashGuidControl>
             Flash(board);
     }
 
+    /// <summary>The light lies on the card, and goes where that goes.</summary>
     void Flash(GameControl board)
     {
         foreach (var box in board.Boxes)
-            if (IsForgotten(board.Level, box.boxInfo, box.index))
-                flashes.Add(Effects.Show(CardFlash, board.Transform.InverseTransformPoint(box.TopCardPosition), parent: board.Transform, sortingOrder: EffectModule.Unsorted));
+            if (!BoxControl.IsCommitBox(box.index) && box.boxInfo is { IsUnlock: true, RunLength: >= BoardRules.GroupSize } && box.IsAtRest)
+                flashes.Add(Effects.Show(CardFlash, parent: box.cards[^1].Transform, sortingOrder: EffectModule.Unsorted));
     }
 
-    static bool IsForgotten(LevelModel level, BoxInfo box, int index) =>
-        !BoxControl.IsCommitBox(index) && box.RunLength >= BoardRules.GroupSize && level.OtherTargets.Any(target => target != LevelModel.Bin && level.CanMove(index, target));
+    void OnLevelBegun(object[] args) => StartTimer();
 }

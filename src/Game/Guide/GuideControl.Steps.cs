@@ -49,14 +49,6 @@ public sealed partial class GuideControl
             CheckGuide(board);
     }
 
-    public void OnBoxUsed(int box)
-    {
-        GuideOver(GuideTargetType.Box, box);
-        GuideOver(GuideTargetType.CardArea, 0);
-        if (!ShowsShop && HasServed)
-            Pay();
-    }
-
     /// <summary>The player goes on alone.</summary>
     public void ForceComGuide_GM()
     {
@@ -168,6 +160,14 @@ public sealed partial class GuideControl
         shown = null;
         ForceGuideUI.Pause();
         AdControl.I.ReportGuideOver(ActivityType.Main, CurGuideStep++);
+    }
+
+    void OnBoxUsed(int box)
+    {
+        GuideOver(GuideTargetType.Box, box);
+        GuideOver(GuideTargetType.CardArea, 0);
+        if (!ShowsShop && HasServed)
+            Pay();
     }
 
     /// <summary>The first drink is done. Its coins need their counter, and the player watches them.</summary>

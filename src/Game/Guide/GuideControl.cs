@@ -63,7 +63,14 @@ public sealed partial class GuideControl : ControlBase<GuideControl>, ITutorial
         return GuideIsOver || known.Length == 0 ? 0 : known[guests++ % known.Length];
     }
 
-    public void OnBoardChanged() => WeakGuideControl.I.StopGuide();
+    public void OnAction(BoardAction action, int place)
+    {
+        if (action is BoardAction.Raise or BoardAction.Put or BoardAction.Open)
+            OnBoxUsed(place);
+        if (action is BoardAction.Deal or BoardAction.UseProp)
+            FlashGuidControl.I.StartTimer();
+        WeakGuideControl.I.OnAction(action, place);
+    }
 
     /// <summary>Said once, the first time that it happens after the first steps.</summary>
     public void OnPresent()

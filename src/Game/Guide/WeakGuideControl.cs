@@ -5,12 +5,13 @@ using Zoqa.Engine.Motion;
 namespace Zoqa.Guide;
 
 /// <summary>
-/// A finger that points at the best move when the player does nothing for a while; without any, at what he could buy, or at
-/// new cards. After the tutorial it comes soon; later it leaves him more time to find out himself.
+/// A finger that shows a move to a beginner who has made none for a while: first the cards to raise, then the place for them. When
+/// there is none, it points at what he could buy, or at new cards.
 /// </summary>
 public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
 {
-    const float FirstPause = 4, LaterPause = 30;
+    /// <summary>Stands for the button that deals, in place of a box.</summary>
+    const int Deal = -2;
 
     /// <summary>From the middle of a card to its corner, so that the finger leaves the picture free.</summary>
     static readonly Vector3 corner = new(0.5f, -0.8f, 0);
@@ -20,22 +21,21 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
     Animation? fingerAnim;
     (int From, int To)? hint;
     Vector3? shownAt;
-    bool isSearched, isDealUseful;
-    bool? isCornered;
+    bool isSearchDue;
     float cdTime;
 
-    static CharacterInfoControl Player => CharacterInfoControl.I;
+    bool IsCdOver => cdTime >= weakGuideParam.guideCD;
 
-    /// <summary>No customer and no box takes any cards, and no new ones can come.</summary>
-    bool IsCornered => isCornered ??= !GameControl.I!.Level.HasRoom() && MoveAdvice.Best() == null;
-
-    float Pause => Player.ChaGrade == 1 || IsCornered ? FirstPause : Player.ChaGrade > weakGuideParam.limitGrade ? LaterPause : weakGuideParam.guideCD;
-
-    public override void OnInit() => MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, RefreshWeakGuideParam);
+    public override void OnInit()
+    {
+        MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, RefreshWeakGuideParam);
+        MsgDispatcher.AddEventListener(GlobalEventType.GradeRaised, OnGradeRaised);
+    }
 
     public override void OnDispose()
     {
         MsgDispatcher.RemoveEventListener(GlobalEventType.OnEnterGame, RefreshWeakGuideParam);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.GradeRaised, OnGradeRaised);
         base.OnDispose();
     }
 
@@ -53,45 +53,60 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
 
     public void UnRegistCheckWeakGuide() => guideFinger = null;
 
-    /// <summary>The player has done something, so he knows what to do.</summary>
-    public void StopGuide() => (isSearched, cdTime, isCornered) = (false, 0, null);
+    /// <summary>The time begins anew.</summary>
+    public void StopGuide() => (hint, isSearchDue, cdTime) = (null, false, 0);
+
+    /// <summary>The player has done something. Who only raises other cards has not moved yet; who was sent for new ones is to take them.</summary>
+    public void OnAction(BoardAction action, int place)
+    {
+        var onlyMovesCards = action is BoardAction.Raise or BoardAction.PutBack or BoardAction.Put;
+        if (onlyMovesCards && hint?.From == Deal)
+            return;
+        if (action == BoardAction.PutBack)
+            isSearchDue = IsCdOver && hint == null;
+        else if (action != BoardAction.Raise)
+            StopGuide();
+        else if (place != hint?.From)
+            hint = null;
+    }
 
     public override void Updata(float elapsed, float realElapsed)
     {
         if (guideFinger == null || GameControl.I is not { } board)
             return;
-        var isAtRest = board.CheckAllBoxCardWaitMove();
-        if (!weakGuideParam.isOpen || !BoxControl.I.IsOpenUpCardTip || !board.Level.Kind.IsGuided
-            || ITutorial.Current.LeadsPlayer || !board.CheckCanOperaCards()
-            || (board.curSelectBoxIndex < 0 ? !isAtRest : IsAstray(board.curSelectBoxIndex)))
+        if (!IsWelcome(board.Level))
             StopGuide();
-        else if (isAtRest && (cdTime += realElapsed) >= Pause && !isSearched)
-            Search(board);
-        Show(isSearched && MainLevelPlayUICtrl.I.IsFree ? TargetOf(board) : null);
+        else if (!IsCdOver)
+        {
+            cdTime += realElapsed;
+            isSearchDue = IsCdOver;
+        }
+        // A guest may have changed his mind.
+        if (hint is var (from, to) && from != to && !board.Level.CanMove(from, to))
+            (hint, isSearchDue) = (null, true);
+        if (isSearchDue && board.curSelectBoxIndex < 0 && board.CheckCanUseProp())
+            (hint, isSearchDue) = (Search(board.Level), false);
+        Show(hint is { } found && MainLevelPlayUICtrl.I.IsFree ? PlaceOf(found, board) : null);
     }
 
-    /// <summary>The player has raised other cards than those that the finger points at.</summary>
-    bool IsAstray(int raised) => isSearched && raised >= 0 && raised != hint?.From;
+    /// <summary>On the journey, between the first steps and the grade from which everybody knows the game.</summary>
+    bool IsWelcome(LevelModel level) =>
+        weakGuideParam.isOpen && level.Kind.IsGuided && ITutorial.Current.GuideIsOver && CharacterInfoControl.I.ChaGrade <= weakGuideParam.limitGrade;
 
-    /// <summary>Raised cards are to go somewhere useful, or back to where they lay. On a full board the bin may be all that is left.</summary>
-    void Search(GameControl board)
+    /// <summary>Null on a board where nothing but help is left.</summary>
+    static (int, int)? Search(LevelModel level) =>
+        FingerMove.Find(level) is { } move ? move
+        : MoveAdvice.ToBuy() is { } slot ? (slot, slot)
+        : level.HasRoom() ? (Deal, Deal)
+        : MoveAdvice.ForBin() is { } box ? (box, LevelModel.Bin)
+        : null;
+
+    static Vector3 PlaceOf((int From, int To) hint, GameControl board) => (board.curSelectBoxIndex < 0 ? hint.From : hint.To) switch
     {
-        var raised = board.curSelectBoxIndex;
-        isDealUseful = raised < 0 && board.Level.HasRoom();
-        hint = MoveAdvice.Best(raised);
-        if (raised < 0 && MoveAdvice.ToBuy() is { } slot)
-            hint ??= (slot, slot);
-        if (!board.Level.HasRoom() && MoveAdvice.ForBin(raised) is { } box)
-            hint ??= (box, LevelModel.Bin);
-        if (raised >= 0)
-            hint ??= (raised, raised);
-        (isSearched, cdTime) = (hint != null || isDealUseful, 0);
-    }
-
-    /// <summary>First the cards to raise, then the place for them; without any move the button that brings new cards.</summary>
-    Vector3? TargetOf(GameControl board) => hint is not var (from, to) ? board.putCard.Position
-        : board.curSelectBoxIndex >= 0 && to == LevelModel.Bin ? board.trash.Position
-        : board.Boxes[board.curSelectBoxIndex < 0 ? from : to].TopCardPosition + corner;
+        Deal => board.putCard.Position,
+        LevelModel.Bin => board.trash.Position,
+        var box => board.Boxes[box].TopCardPosition + corner,
+    };
 
     void Show(Vector3? target)
     {
@@ -108,6 +123,8 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
         fingerAnim!.Play("guidFinger_start");
         fingerAnim.Queue("guidFinger_idle");
     }
+
+    void OnGradeRaised(object[] args) => StopGuide();
 
     void RefreshWeakGuideParam(object[] args) => weakGuideParam = new ZoqaWeakGuideParam().ReadConfig();
 }

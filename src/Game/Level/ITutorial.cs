@@ -27,11 +27,9 @@ public interface ITutorial
     /// <summary>The cards of the next deal by box, when the tutorial fixes them. They are a gift, and none of those that wait.</summary>
     IReadOnlyDictionary<int, int[]>? FixedDeal => null;
 
-    /// <summary>The player raised cards of this box, put some into it, or opened it.</summary>
-    void OnBoxUsed(int box) { }
-
-    /// <summary>The board has changed, and lies at rest.</summary>
-    void OnBoardChanged() { }
+    /// <summary>The player has done something.</summary>
+    /// <param name="place">The box that he did it with, or <see cref="LevelModel.Bin"/>.</param>
+    void OnAction(BoardAction action, int place = LevelModel.Bin) { }
 
     /// <summary>Until the first drink has been admired, in seconds.</summary>
     float JoyTime => 0;

@@ -40,6 +40,6 @@ public abstract partial class LevelModel
         if (BoxControl.IsCommitBox(slot))
             RandomOrderInfo(BoxControl.OrderOfBox(slot), false);
         BoxControl.I.Opened.Raise(slot);
-        ITutorial.Current.OnBoxUsed(slot);
+        ITutorial.Current.OnAction(BoardAction.Open, slot);
     }
 }

@@ -12,6 +12,7 @@ namespace Zoqa.MainMenu;
 public partial class NewMainLevelPlayUI : LevelDisplay
 {
     const float ToolTime = 0.5f;
+    const int SecondsBetweenHops = 5;
 
     readonly MainFunOrderItem[] orders = [new(), new(), new(), new()];
 
@@ -81,6 +82,7 @@ public partial class NewMainLevelPlayUI : LevelDisplay
         AudioControl.I.PlayAudio(AudioDefine.bubbling, out simmering);
         if (!ITutorial.Current.ShowsShop)
             ShowTools(false);
+        EverySecond(RemindOfFirstOrder);
         WeakGuideControl.I.RegistCheckWeakGuide(Get("guidFinger").RectTransform, Get<Animation>("guidFingerAnim"));
     }
 
@@ -160,6 +162,13 @@ public partial class NewMainLevelPlayUI : LevelDisplay
         if ((look?.priceRim ?? front.Topic.priceRim) is { Length: > 0 } rim)
             foreach (var box in GameControl.I?.Boxes.Take(BoxControl.FirstcommitBoxIndex) ?? [])
                 box.coinUnlockGray.RimColor = Color.Parse(rim);
+    }
+
+    /// <summary>Who is left alone with his first guest sees now and then what that still wants.</summary>
+    void RemindOfFirstOrder()
+    {
+        if (ITutorial.Current is { GuideIsOver: false, LeadsPlayer: false } && (int)Time.RealNow % SecondsBetweenHops == 0)
+            orders[0].PointOut();
     }
 
     void OnRefused(int box)

@@ -33,6 +33,9 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
     /// <summary>There is something to see for him.</summary>
     public bool IsOpen => IsUnlockAct && MidAutumnActState is MidAutumnState.Preparing or MidAutumnState.Active or MidAutumnState.Ended;
 
+    /// <summary>The fair comes back each year.</summary>
+    public bool GetActivityIsOpen() => timeline.IsOpen;
+
     /// <summary>The levels of this year that are open already.</summary>
     public int GetActUnlockLevelCount() => IsActive ? timeline.LevelsAt(TimeUtil.Now) : 0;
 

@@ -3,7 +3,7 @@ namespace Zoqa.MoonFair;
 /// <summary>The fair and its drinks, in the collections.</summary>
 sealed class MoonContent(MidAutumnActControl fair) : IContentMode
 {
-    public bool IsOpen => fair.IsOpen;
+    public bool IsOpen => fair.GetActivityIsOpen();
 
     /// <summary>The player has served somebody there, this year or before.</summary>
     public bool IsCityUnlocked(int id) => fair.Level.WasVisited || ConfigMgr.Instance.MilksOf(MilkType.MidAutumn).Any(WasServed);

@@ -9,9 +9,8 @@ public static class GuestBook
 
     public static bool IsKnown(int guest) => LevelControl.I.CheckCharacterIsUnlock(guest) || IllustrateControl.I.HasMet(guest);
 
-    /// <summary>Those whom he knows come first. Guests of a festival are only there while it lasts, or once he has met them.</summary>
-    public static List<CharacterImgConfig> All() => Tables.GetAllCharacterConfig(IsKnown, static guest => !IsKnown(guest)
-        && (IsAway(guest, Settings.midAutumnCharacters, MilkType.MidAutumn) || IsAway(guest, Settings.christmasCharacters, MilkType.Christmas)));
+    /// <summary>Those whom he knows come first.</summary>
+    public static List<CharacterImgConfig> All() => Tables.GetAllCharacterConfig(IsKnown, static _ => false);
 
     public static string NameOf(int guest) => Lang.Text(Tables.dicCharacterImg.GetValueOrDefault(guest)?.name ?? "");
 
@@ -37,7 +36,4 @@ public static class GuestBook
             return Lang.Text("PersonalInfo_Get06", Lang.Text(helped.ActivityName));
         return Lang.Text(Tables.dicTravelFund.Values.Any(gift => gift.itemid == invitation) ? "PersonalInfo_Get14" : "PersonalInfo_Get09");
     }
-
-    static bool IsAway(int guest, int[] guests, MilkType festival) =>
-        Tables.dicCharacterImg[guest].unlockLevel < 1 && guests.Contains(guest) && Tables.Modes.GetValueOrDefault(festival) is not { IsOpen: true };
 }

@@ -78,6 +78,7 @@ public abstract class PropBase
         {
             Use();
             Level.OnUsed(Item);
+            ITutorial.Current.OnAction(BoardAction.UseProp);
         }
         else if (hasNoTarget)
             ILevelScreen.Current.ShowTip(Texts.NoTarget);

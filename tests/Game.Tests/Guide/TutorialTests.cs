@@ -206,8 +206,10 @@ public sealed class TutorialTests : GameRun
     {
         if (GameFrameEntry.GetModule<UIModule>().GetUI<PropUnlockUI>() is { isInstance: true } helper)
             player!.Tap(helper.Get("mask"));
-        else
-            _ = Array.Find((string[])["GetCoinNormal", Tutorial.LeadsPlayer ? "Finger" : "guidFinger"], name => player!.Tap(name) == null);
+        else if (player!.Tap("GetCoinNormal") == null || Tutorial.LeadsPlayer)
+            player.Tap("Finger");
+        else if (GameControl.I is { } board && MoveAdvice.Best() is var (from, to))
+            board.ClickBox(board.curSelectBoxIndex < 0 ? from : to);
     }
 
     void Fumble(Random random)

@@ -545,7 +545,7 @@ public sealed class LevelScreenTests : GameRun
             player.Live(2);
             foreach (var box in (int[])[0, 10, 11, BoxControl.FirstcommitBoxIndex, 12])
                 GameControl.I!.ClickBox(box);
-            Assert.Equal([10, 12], tutorial.Used);
+            Assert.Equal([(BoardAction.Raise, 10), (BoardAction.PutBack, 10), (BoardAction.Raise, 12)], tutorial.Seen);
             LevelControl.I.RandomOrderInfo(0, false);
             Assert.Equal(1003, LevelControl.I.Main.CharacterAt(0));
         }
@@ -557,9 +557,9 @@ public sealed class LevelScreenTests : GameRun
 
     sealed class Tutorial : ITutorial
     {
-        public List<int> Used { get; } = [];
+        public List<(BoardAction Action, int Place)> Seen { get; } = [];
 
-        public void OnBoxUsed(int box) => Used.Add(box);
+        public void OnAction(BoardAction action, int place) => Seen.Add((action, place));
 
         public int NextGuest() => 1003;
     }
@@ -580,34 +580,6 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void The_finger_has_raised_cards_put_down_that_fit_nowhere()
-    {
-        var useless = ConfigMgr.Instance.dicFormulation.Keys.First(static card => !LevelModelChangeCtrl.I.Current.IsNeeded(card) && !Array.Exists(Boxes, box => box.TopCard == card));
-        var box = Enumerable.Range(10, 5).First(static box => MoveAdvice.Best()?.From != box);
-        GameControl.I!.AddCard_GM(box, useless, 1);
-        Do(player.Wait("guidFinger", 10));
-        TapBox(box);
-        Assert.Equal(box, GameControl.I.curSelectBoxIndex);
-
-        Do(player.Wait("guidFinger", 10));
-        var (finger, card) = (GameObject.Find("guidFinger")!.Transform, GameControl.I.Boxes[box].cards[^1].Transform);
-        var (place, from) = (finger.Position, Camera.Main!.WorldToScreen(card.Position));
-        Input.Press(0, from);
-        player.Live(0.5f);
-        for (var i = 1; i <= 10; i++)
-        {
-            Input.Move(0, from + new Vector2(0, 20 + i * 3.3f));
-            player.Live(0.05f);
-            Assert.Equal("guidFinger_idle", GameObject.Find("guidFingerAnim")!.GetComponent<Animation>()!.Playing);
-        }
-        Assert.Equal(place, finger.Position);
-        Input.Release(0, from + new Vector2(0, 20));
-        player.Live(1);
-        Tap("guidFinger");
-        Assert.Equal(-1, GameControl.I.curSelectBoxIndex);
-    }
-
-    [Fact]
     public void The_finger_shows_what_can_be_bought_when_no_card_can_move()
     {
         foreach (var box in Boxes)
@@ -620,15 +592,14 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void Groups_glitter_that_a_customer_waits_for()
+    public void Groups_glitter_whoever_wants_them_and_whatever_the_player_does()
     {
-        var all = ConfigMgr.Instance.dicFormulation.Keys;
-        var level = LevelModelChangeCtrl.I.Current;
-        GameControl.I!.AddCard_GM(10, all.First(card => !level.IsNeeded(card)), BoardRules.GroupSize);
-        GameControl.I.AddCard_GM(11, all.First(card => level.IsNeeded(card)), BoardRules.GroupSize);
+        var useless = ConfigMgr.Instance.dicFormulation.Keys.First(static card => !LevelModelChangeCtrl.I.Current.IsNeeded(card));
+        GameControl.I!.AddCard_GM(10, useless, BoardRules.GroupSize);
         Do(player.Wait("CardFlash", 10));
-        Assert.Equal(GameControl.I.Boxes[11].TopCardPosition, GameObject.Find("CardFlash")!.Transform.Position);
         TapBox(10);
+        Assert.Equal(GameControl.I.Boxes[10].cards[^1].Transform.Position, GameObject.Find("CardFlash")!.Transform.Position);
+        Tap("foodTransportBtn", 0.1f);
         Assert.Null(GameObject.Find("CardFlash"));
     }
 

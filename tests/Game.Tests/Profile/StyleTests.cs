@@ -1,3 +1,4 @@
+using Zoqa.Engine;
 using Zoqa.Engine.Assets;
 using Zoqa.Engine.UI;
 using Zoqa.LevelUI;
@@ -11,7 +12,12 @@ public sealed class StyleTests : GameRun
 {
     const int Woods = 1002, Beach = 1005, BeachItem = 6001, Lanterns = 2002, MoonFront = 1010, BigCup = 3003, BigCupItem = 6211, Party = 1044;
 
-    public StyleTests() => OpenLevel();
+    /// <summary>In a game without the Moon Fair.</summary>
+    public StyleTests()
+    {
+        File.WriteAllText(Path.Combine(Platform.UserFolder, "parameters.json"), """{"ZoqaMidAutumnParam": "0;1;moon-7;moon-4;moon+6;moon+9"}""");
+        OpenLevel();
+    }
 
     static CustomizationControl Shop => CustomizationControl.I;
 

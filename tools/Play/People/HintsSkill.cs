@@ -1,4 +1,5 @@
 using Zoqa.Board;
+using Zoqa.Guide;
 
 namespace Zoqa.Play.People;
 
@@ -6,7 +7,7 @@ namespace Zoqa.Play.People;
 sealed class HintsSkill(Random random) : Skill(random)
 {
     public override Choice Choose() =>
-        MoveAdvice.Best() is var (from, to) ? new(Deed.Move, from, to)
+        FingerMove.Find(Level) is var (from, to) ? new(Deed.Move, from, to)
         : MoveAdvice.ToBuy() is { } slot ? new(Deed.Buy, slot)
         : DealOrThrow();
 }

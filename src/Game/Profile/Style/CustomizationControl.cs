@@ -56,7 +56,7 @@ public sealed partial class CustomizationControl : ControlBase<CustomizationCont
         BoxControl.I.TrayLook = GetSprite;
     }
 
-    /// <summary>What there is of a kind, in order. Things of a festival come and go with it, except those that the player has.</summary>
+    /// <summary>What there is of a kind, in order. What belongs to an event that the game does not have is left out, except what the player has.</summary>
     public List<PersonalizeConfig> GetAll(CustomizationType type) =>
         [.. Tables.dicPersonalize.Values.Where(row => row.personalizeType == (int)type && (IsUnlocked(row) || IsOffered(row))).OrderBy(static row => row.rankIndex)];
 

@@ -1,0 +1,53 @@
+namespace Zoqa.Guide;
+
+/// <summary>The move that the finger shows to a beginner: not the cleverest one, but one whose use he sees at once.</summary>
+public static class FingerMove
+{
+    /// <summary>The boxes to take cards from and to put them into; null when there is nothing to do with the cards.</summary>
+    public static (int From, int To)? Find(LevelModel level)
+    {
+        var boxes = level.Boxes;
+        int[] piles = [.. Enumerable.Range(0, BoxControl.FirstcommitBoxIndex).Where(pile => boxes[pile] is { IsUnlock: true, TopCard: > 0 })];
+        int[] seats = [.. Enumerable.Range(0, level.Orders.Count).Select(BoxControl.BoxOfOrder).Where(seat => boxes[seat].IsUnlock)];
+        var wanted = seats.Where(seat => !IsAny(seat)).SelectMany(seat => OrderOf(seat).Recipe).ToHashSet();
+        int[] spare = [.. piles.Where(pile => !wanted.Contains(boxes[pile].TopCard))];
+
+        return Serve(seats.Where(seat => boxes[seat].TopCard > 0)) ?? Serve(seats.Where(seat => !IsAny(seat)))
+            ?? Pairs([.. piles.Except(spare)]).FirstOrDefault()
+            ?? Pairs(spare).OrderByDescending(pair => IsOfOneKind(pair!.Value.To)).FirstOrDefault()
+            ?? Uncover() ?? ServeAnything();
+
+        MilkTeaProData OrderOf(int seat) => level.Orders[BoxControl.OrderOfBox(seat)];
+
+        bool IsAny(int seat) => OrderOf(seat).IsAny;
+
+        bool IsOfOneKind(int pile) => boxes[pile].RunLength == boxes[pile].CardIDs.Count;
+
+        (int, int)? Serve(IEnumerable<int> guests) => (
+            from seat in guests
+            from pile in piles
+            where level.CanMove(pile, seat)
+            orderby IsAny(seat), boxes[pile].RunLength descending, pile descending, seat descending
+            select ((int, int)?)(pile, seat)).FirstOrDefault();
+
+        IEnumerable<(int From, int To)?> Pairs(int[] some) =>
+            from first in some
+            from second in some
+            where first != second && boxes[first].TopCard == boxes[second].TopCard
+            select ((int, int)?)(first, second);
+
+        // What lies below useless cards may be of use.
+        (int, int)? Uncover() => (
+            from pile in spare
+            where !IsOfOneKind(pile)
+            from empty in Enumerable.Range(0, BoxControl.FirstcommitBoxIndex)
+            where boxes[empty] is { IsUnlock: true, TopCard: 0 }
+            select ((int, int)?)(pile, empty)).FirstOrDefault();
+
+        (int, int)? ServeAnything() => (
+            from pile in spare.OrderByDescending(pile => boxes[pile].RunLength)
+            from seat in seats
+            where level.CanMove(pile, seat)
+            select ((int, int)?)(pile, seat)).FirstOrDefault();
+    }
+}
