@@ -48,6 +48,9 @@ public sealed class Card : Component
 
     [Runtime] public bool isMoving { get; private set; }
 
+    /// <summary>On its way from another place of the board.</summary>
+    [Runtime] public bool IsComing { get; set; }
+
     /// <summary>Called whenever the card comes to its place.</summary>
     [Runtime] public Action<Card>? Landed { get; set; }
 
@@ -56,7 +59,7 @@ public sealed class Card : Component
         funID = id;
         face = CardFace.Of(id);
         icon.Sprite = face.Icon;
-        (isMoving, settled, Landed, Place) = (false, SettleTime, null, nowhere);
+        (isMoving, IsComing, settled, Landed, Place) = (false, false, SettleTime, null, nowhere);
         (Transform.LocalScale, Transform.LocalRotation) = (Vector3.One, Quaternion.Identity);
         badge.GameObject.SetActive(false);
         texName?.Color = face.Ink;
@@ -119,7 +122,7 @@ public sealed class Card : Component
     }
 
     /// <summary>Stays where it is, on its way or not, and belongs to nobody.</summary>
-    public void Stop() => (isMoving, Landed) = (false, null);
+    public void Stop() => (isMoving, IsComing, Landed) = (false, false, null);
 
     /// <summary>Beats a few times, to be found. A card on its way is seen anyway.</summary>
     public void PlayTip()
@@ -173,7 +176,7 @@ public sealed class Card : Component
 
     void Land()
     {
-        isMoving = false;
+        (isMoving, IsComing) = (false, false);
         (Transform.LocalPosition, Transform.LocalRotation, Transform.LocalScale) = (Place, Quaternion.Identity, Vector3.One);
         if (move.height > 0)
         {

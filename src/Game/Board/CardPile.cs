@@ -41,6 +41,9 @@ public abstract class CardPile : Component
     /// <summary>No card is on its way; those in the player's hand do not count.</summary>
     public bool IsAtRest => cards.FindIndex(static card => card.isMoving) is var first && (first < 0 || first >= Lying);
 
+    /// <summary>Cards from elsewhere have not landed yet.</summary>
+    public bool IsReceiving => cards.Exists(static card => card.IsComing);
+
     /// <summary>Where the top card belongs, wherever a finger has pulled it.</summary>
     public Vector2 Top => cards.Count == 0 ? default : new(0, top);
 
@@ -116,6 +119,7 @@ public abstract class CardPile : Component
     {
         Take(card);
         card.SetLayer(BoardLayer.Name, BoardLayer.Flight + OrderOf(cards.Count - 1));
+        card.IsComing = true;
         card.Go(card.Place, how);
         Arrange(shift);
     }

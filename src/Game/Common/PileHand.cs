@@ -30,11 +30,6 @@ public interface IPileBoard<TPile> where TPile : class
 
     /// <summary>What is raised comes back to its pile.</summary>
     void Return(bool staysRaised);
-
-    /// <summary>No cards can be put there, or not these. Some places say why.</summary>
-    void Explain(Vector2 point)
-    {
-    }
 }
 
 /// <summary>The player's hand on a board: it taps the piles, and drags what is raised from one to another.</summary>
@@ -57,9 +52,7 @@ public sealed class PileHand<TPile> : Component, IPointerDownHandler, IPointerUp
             return;
         touched = Board.TouchedAt(e.Position);
         (finger, wasRaised) = (touched == null ? null : e, touched == Board.Raised);
-        if (touched == null)
-            Board.Explain(e.Position);
-        else if (!wasRaised)
+        if (touched != null && !wasRaised)
             Board.Tap(touched);
     }
 
@@ -99,12 +92,8 @@ public sealed class PileHand<TPile> : Component, IPointerDownHandler, IPointerUp
     {
         if (e.Dragged?.GetComponent<HandTool>() is { } tool && Board.TouchedAt(e.Position) != null)
             tool.Use();
-        if (!Holds(e))
-            return;
-        if ((Board.TargetAt(e.Position) ?? Covered(e.Position)) is { } target)
+        if (Holds(e) && (Board.TargetAt(e.Position) ?? Covered(e.Position)) is { } target)
             Board.Tap(target);
-        else
-            Board.Explain(e.Position);
     }
 
     /// <summary>What fits nowhere comes back, and lies as it lay before. Over its own pile the drag was a tap that slipped.</summary>

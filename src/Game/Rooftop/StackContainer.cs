@@ -10,7 +10,9 @@ namespace Zoqa.Rooftop;
 public class StackContainer : CardPile, IUILang
 {
     const int OrdersPerRow = 3000, UpperColumns = 4, MiddleColumns = 7;
-    const float Floor = 0.15f, Gap = 0.1f, MoveTime = AnimatioinConst.StackCardUpAniTime;
+    const float Floor = 0.15f, Gap = 0.1f, MoveTime = AnimatioinConst.StackCardUpAniTime, Swollen = 1.1f, SwellTime = 0.15f;
+
+    Tween swelling;
 
     public SpriteRenderer spriteRenderer { get; set; } = null!;
 
@@ -89,6 +91,13 @@ public class StackContainer : CardPile, IUILang
     public void Lower() => LowerTop(MoveTime);
 
     public void PlayNoCanAnim() => noCanAnim.Play();
+
+    /// <summary>While it is pressed.</summary>
+    public void Swell(bool isPressed)
+    {
+        swelling.Kill();
+        swelling = Transform.ScaleTo(isPressed ? Swollen : 1, SwellTime);
+    }
 
     /// <summary>Some languages name what its cards are.</summary>
     void IUILang.Refresh() => Arrange(default);

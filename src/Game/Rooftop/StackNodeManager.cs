@@ -3,6 +3,7 @@ using System.Numerics;
 using Zoqa.Container;
 using Zoqa.Engine;
 using Zoqa.Engine.Drawing;
+using Zoqa.Engine.UI;
 using Zoqa.MainMenu;
 
 namespace Zoqa.Rooftop;
@@ -10,13 +11,13 @@ namespace Zoqa.Rooftop;
 /// <summary>
 /// The roof in the scene. Turns taps into moves, which <see cref="StackBoard"/> decides at once, and lets cards and guests follow.
 /// </summary>
-public sealed partial class StackNodeManager : Component, IPileBoard<StackContainer>
+public sealed partial class StackNodeManager : Component, IPileBoard<StackContainer>, IPointerDownHandler, IPointerUpHandler
 {
-    const float CardUpValue = 0.4f, CanSize = 1.1f;
+    const float CardUpValue = 0.4f;
 
     readonly List<StackContainer> places = [];
     readonly StackCustomer[] customers = new StackCustomer[StackBoard.Seats];
-    StackContainer? selected;
+    StackContainer? selected, pressed;
     bool mustCheck, mustTell, isBusy;
 
     static IObjectPoolManager Pool => App.Make<IObjectPoolManager>();
@@ -102,17 +103,10 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
         if (staysRaised)
             selected!.Raise(CardUpValue);
         else
+        {
             PutDownSelected();
-    }
-
-    /// <summary>The can looks like the one in the shop, but helps only when nothing else does.</summary>
-    public void Explain(Vector2 point)
-    {
-        var places = PlacesAt(point);
-        if (places is [.., StackTray tray])
-            Refuse(tray);
-        else if (places.Count == 0 && TrashPointTrans.LocalPoint(Camera.Main!.ScreenToWorld(point)).Length() < CanSize)
-            MainLevelPlayUICtrl.I.ShowTip("StackCanTip");
+            AudioControl.I.PlayAudio(AudioDefine.putdown);
+        }
     }
 
     /// <summary>Raises cards, puts them here, or puts them down again when they do not fit.</summary>
@@ -120,16 +114,26 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
     {
         if (isBusy)
             return;
+        AudioControl.PlayClickAudio();
         if (selected == null)
             Touch(place);
         else if (Fits(place))
-            Move(selected!, place);
+            Move(selected, place);
         else
-        {
-            if (place != selected)
-                Refuse(place);
-            PutDownSelected();
-        }
+            Refuse(selected, place);
+    }
+
+    /// <summary>A locked column gives way under the finger.</summary>
+    void IPointerDownHandler.OnPointerDown(PointerEvent e)
+    {
+        if (pressed == null && TouchedAt(e.Position) is { IsReady: false } column and not StackTray)
+            (pressed = column).Swell(true);
+    }
+
+    void IPointerUpHandler.OnPointerUp(PointerEvent e)
+    {
+        pressed?.Swell(false);
+        pressed = null;
     }
 
     protected override void Awake() => GameObject.AddComponent<PileHand<StackContainer>>().Board = this;
@@ -188,22 +192,14 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
     {
         if (place is StackTray { IsServed: true })
         {
-            AudioControl.PlayClickAudio();
             customers[StackBoard.SlotOf(place.ContainerID)].stackOrder.ShowNormalBubbleAnim();
             if (BoxControl.I.IsOpenCommitCardTip)
                 Pulse(Board.TopOf(place.ContainerID));
         }
         else if (IsGift(place))
             Open(place);
-        else if (!place.IsReady)
+        else if (place is { IsReady: true, IsReceiving: false, cards.Count: > 0 })
         {
-            Refuse(place);
-            if (place is not StackTray)
-                MainLevelPlayUICtrl.I.ShowTip("StackTrayTip", Tables.GetStackContainerConfigById(place.ContainerID)!.UnlockCondition);
-        }
-        else if (place.cards.Count > 0)
-        {
-            AudioControl.PlayClickAudio();
             place.Raise(CardUpValue);
             Select(place);
             if (BoxControl.I.IsOpenUpCardTip)
@@ -228,12 +224,15 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
         Follow();
     }
 
-    void Refuse(StackContainer place)
+    /// <summary>The raised cards go down again. Who waits for a tower, or for nothing any more, is left in peace.</summary>
+    void Refuse(StackContainer from, StackContainer place)
     {
-        place.PlayNoCanAnim();
-        AudioControl.I.PlayAudio(AudioDefine.wrongClick, 0.2f);
-        if (selected != null && place is StackTray { IsServed: true } && Game.GuestAt(StackBoard.SlotOf(place.ContainerID)) is { WantsTower: true } guest)
-            MainLevelPlayUICtrl.I.ShowTip("StackTowerTip", guest.needCount);
+        PutDownSelected();
+        if (place is not StackTray tray)
+            (place.IsReady ? place : from).PlayNoCanAnim();
+        else if (tray.IsServed && Game.GuestAt(StackBoard.SlotOf(tray.ContainerID)) is { WantsTower: false })
+            tray.PlayNoCanAnim();
+        AudioControl.I.PlayAudio(place == from ? AudioDefine.putdown : AudioDefine.wrongClick);
     }
 
     void PutDownSelected()
@@ -242,7 +241,6 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
             return;
         mustTell = true;
         selected.Lower();
-        AudioControl.I.PlayAudio(AudioDefine.putdown, 0.2f);
         Select(null);
         ShowCounts();
     }

@@ -103,6 +103,38 @@ public sealed class StackPlayTests : GameRun
         GameObject CardOf(int column) => roof.GetStackContainerByID(column).cards[0].GameObject;
     }
 
+    /// <summary>Column 6 has raised cards, column 7 others, column 1 is locked. The guest in the middle wants a tower, those beside him collect.</summary>
+    [Theory]
+    [InlineData(6, 6)]
+    [InlineData(7, 7)]
+    [InlineData(1, 6)]
+    [InlineData(5, 6)]
+    [InlineData(-3, -3)]
+    [InlineData(-2, null)]
+    public void What_does_not_fit_goes_down_again_and_no_words_are_lost(int tapped, int? shakes)
+    {
+        Game.CompletedGuide();
+        Game.Level.Enter();
+        player.Live(3);
+        var roof = Screens.GetUI<StackActivityUI>()!.Roof!;
+        foreach (var (place, card) in ((int, int)[])[(6, 1001), (7, 1101), (-3, 1101)])
+        {
+            Game.Board.CardsOf(place).Clear();
+            Game.Board.CardsOf(place).Add(card);
+        }
+        roof.Build();
+        player.Live(3);
+        roof.Tap(roof.GetStackContainerByID(6));
+        Assert.Equal(6, roof.Raised?.ContainerID);
+        roof.Tap(roof.GetStackContainerByID(tapped));
+        player.Live(0.1f);
+
+        Assert.Null(roof.Raised);
+        Assert.Equal(shakes is { } one ? [one] : [], roof.GameObject.GetComponentsInChildren<StackContainer>().Where(static place => place.noCanAnim.IsPlaying).Select(static place => place.ContainerID));
+        Assert.Null(Screens.GetUI<TipUI>());
+        Assert.Empty(Errors);
+    }
+
     [Fact]
     public void No_tower_grows_beyond_the_place_of_a_hundred_cards()
     {

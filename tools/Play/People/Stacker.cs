@@ -115,6 +115,7 @@ sealed class Stacker(Player player)
     /// <summary>A tower for its guest first; then what grows the longest run, or uncovers something that fits.</summary>
     static (int From, int To)? Best() => (
         from source in Board.OpenColumns
+        where !Roof!.GetStackContainerByID(source).IsReceiving
         from target in StackBoard.Trays.Concat(Board.OpenColumns)
         where Board.CanMove(source, target) && Roof!.GetStackContainerByID(target).IsReady
         let worth = Worth(source, target)
