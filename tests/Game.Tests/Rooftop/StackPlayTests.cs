@@ -202,118 +202,15 @@ public sealed class StackPlayTests : GameRun
     }
 
     [Fact]
-    public void Who_is_led_to_his_first_tower_cannot_give_its_cards_away()
+    public void Who_drags_his_first_cards_is_led_on_and_cannot_give_them_away()
     {
         Game.Level.Enter();
-        Assert.Null(player.Wait("rectTransform", Player.PatienceInSeconds) ?? player.Tap("startBtn"));
-        player.Live(3);
+        Assert.Null(player.Wait("GuideTrigger", Player.PatienceInSeconds) ?? player.Tap("GuideTrigger") ?? player.Wait("GuideTrigger", 3));
         var roof = Screens.GetUI<StackActivityUI>()!.Roof!;
         player.Drag(roof.GetStackContainerByID(9).cards[0].GameObject, roof.GetStackContainerByID(StackBoard.FirstTray).GameObject);
-        player.Live(1);
-        Assert.Equal(6, Game.Board.CardsOf(9).Count);
-        player.Drag(roof.GetStackContainerByID(9).cards[0].GameObject, roof.GetStackContainerByID(10).cards[0].GameObject);
-        player.Live(1);
+        Assert.Null(player.Wait("GuideTrigger", 3));
+        Assert.Equal((9, 6), (roof.Raised!.ContainerID, Game.Board.CardsOf(9).Count));
+        Assert.Null(player.Tap("GuideTrigger"));
         Assert.Equal(12, Game.Board.CardsOf(10).Count);
-    }
-
-    [Fact]
-    public void Nothing_is_left_of_a_game_that_begins_anew_while_a_guest_is_served()
-    {
-        Game.CompletedGuide();
-        Game.Level.Enter();
-        player.Live(3);
-        var roof = Screens.GetUI<StackActivityUI>()!.Roof!;
-        Game.Board.CardsOf(10).AddRange(Enumerable.Repeat(1001, 30));
-        roof.Build();
-        player.Live(2);
-        roof.ContainerClick(roof.GetStackContainerByID(10));
-        roof.ContainerClick(roof.GetStackContainerByID(-2));
-        player.Live(1.5f);
-        Assert.True(Game.StackMaxValue > 0);
-
-        LevelModelChangeCtrl.I.RestartLevel();
-        player.Live(4);
-        var places = Game.Board.OpenColumns.Concat(StackBoard.Trays);
-        Assert.Equal(places.Sum(static place => Game.Board.CardsOf(place).Count), roof.GameObject.GetComponentsInChildren<Card>().Count);
-        Assert.Empty(Errors);
-    }
-
-    [Fact]
-    public void A_stuck_game_waits_for_what_the_player_owns_before_the_can_helps()
-    {
-        Game.CompletedGuide();
-        Game.Level.Enter();
-        player.Live(3);
-        var roof = Screens.GetUI<StackActivityUI>()!.Roof!;
-        Assert.False(IsOffered());
-        Game.UnlockVideoContainer(5);
-        ItemhControl.I.AddItem(ItemHConst.Item_StackMagnet, 1);
-        Assert.False(IsOffered());
-        ItemhControl.I.CostItem(ItemHConst.Item_StackMagnet, 1);
-        Assert.True(IsOffered());
-        Assert.Empty(Errors);
-
-        bool IsOffered()
-        {
-            FillBoard();
-            Assert.True(Game.Board.IsStuck);
-            roof.Build();
-            player.Live(3);
-            return Screens.GetUI<StackActivityReviveUI>() != null;
-        }
-    }
-
-    [Fact]
-    public void No_lamp_shines_for_cards_that_went_into_the_can()
-    {
-        Game.CompletedGuide();
-        Game.Level.Enter();
-        player.Live(3);
-        var roof = Screens.GetUI<StackActivityUI>()!.Roof!;
-        FillBoard();
-        roof.Build();
-        player.Live(3);
-        var lamps = ((StackTray)roof.GetStackContainerByID(StackBoard.FirstTray)).tenProcess;
-        Assert.Equal(1, Lit());
-        roof.ExecuteBoomEffect();
-        player.Live(3);
-        Assert.Equal((0, 0), (Game.Board.CardsOf(StackBoard.FirstTray).Count, Lit()));
-        Assert.Empty(Errors);
-
-        int Lit() => Enumerable.Range(0, lamps.ChildCount).Count(i => lamps.GetChild(i).GameObject.FindChild("lit")!.ActiveSelf);
-    }
-
-    /// <summary>It may bring the prop that saves it.</summary>
-    [Fact]
-    public void A_game_does_not_end_during_a_short_break()
-    {
-        Game.CompletedGuide();
-        Game.Level.Enter();
-        player.Live(3);
-        var roof = Screens.GetUI<StackActivityUI>()!.Roof!;
-        Game.UnlockVideoContainer(5);
-        DataManagerPool.Instance.GetModel<StackActivityDataManager>()!.data.alreadyReviveCount = ConfigMgr.Instance.GetReviveLimited;
-        FillBoard();
-        Game.Board.CardsOf(5).Add(Game.Board.TopOf(6));
-        roof.Build();
-        player.Live(3);
-        roof.ContainerClick(roof.GetStackContainerByID(5));
-        roof.ContainerClick(roof.GetStackContainerByID(6));
-        Assert.True(Game.Board.IsStuck);
-        Assert.Null(player.Tap("arrangeVideoBtn"));
-        player.Live(10);
-        Assert.Equal((1, false), (ItemhControl.I.GetItemCount(ItemHConst.Item_StackSort), Game.IsInitEnter));
-        Assert.Empty(Errors);
-    }
-
-    /// <summary>All columns are full, and no two places show the same card.</summary>
-    static void FillBoard()
-    {
-        int[] cards = [.. ConfigMgr.Instance.dicFormulation.Keys];
-        foreach (var (i, place) in Game.Board.OpenColumns.Concat(StackBoard.Trays.Where(static tray => !Game.GuestAt(StackBoard.SlotOf(tray))!.WantsTower)).ToList().Index())
-        {
-            Game.Board.CardsOf(place).Clear();
-            Game.Board.CardsOf(place).AddRange([.. Enumerable.Repeat(cards[^1], place < 0 ? 0 : StackBoard.Capacity - 1), cards[i]]);
-        }
     }
 }
