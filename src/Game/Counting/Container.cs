@@ -76,8 +76,11 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
                 item.Travel(seconds);
     }
 
-    /// <summary>Coins are on their way to the tray, or in it.</summary>
-    public bool IsMoving => items.Exists(static item => item.IsMoving);
+    /// <summary>Coins are on their way to the tray.</summary>
+    public bool IsReceiving => items.Exists(static item => item.IsFlying);
+
+    /// <summary>Coins that were dealt are.</summary>
+    public bool IsDealt => items.Exists(static item => item.IsComing);
 
     /// <summary>Only on top a coin shows more than its edge.</summary>
     public void ShowNumbers()

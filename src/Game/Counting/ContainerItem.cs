@@ -34,6 +34,11 @@ public sealed class ContainerItem : BaseItem
 
     public bool IsMoving { get; private set; }
 
+    /// <summary>It was dealt, and is still on its way.</summary>
+    public bool IsComing => IsFlying && move.IsNew;
+
+    public bool IsFlying => IsMoving && move.Height > 0;
+
     protected override void InitializeComponent() => (face, number, badge) = (Get<Image>("bgIcon"), Get<Text>("itemIdText"), Get("itemCountText"));
 
     public void Init(int value, Vector2 at)
@@ -62,8 +67,10 @@ public sealed class ContainerItem : BaseItem
     /// <summary>Slides to a place in the same pile. In the air it flies on there.</summary>
     public void Slide(Vector2 to, float seconds)
     {
-        if (to != place)
-            Go(to, IsMoving && move.Height > 0 ? move : new(seconds));
+        if (IsFlying)
+            place = to;
+        else if (to != place)
+            Go(to, new(seconds));
     }
 
     /// <summary>The player has it in his hand, above all others.</summary>

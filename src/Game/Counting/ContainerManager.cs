@@ -9,11 +9,12 @@ namespace Zoqa.Counting;
 
 /// <summary>
 /// The counting table on the screen. Turns taps into moves, which <see cref="CoinBoard"/> decides at once, and lets the coins
-/// follow. Taps that come before they have arrived are kept in order, and make them hurry.
+/// follow. A tray takes no taps until its own have arrived.
 /// </summary>
 public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
 {
-    const float Hurry = 3;
+    /// <summary>Nobody should have to wait for coins.</summary>
+    const float Hurry = 2;
 
     /// <summary>The stars over better coins, in the table of effects.</summary>
     const int Burst = 3;
@@ -29,11 +30,8 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
 
     readonly Stack<ContainerItem> idle = new();
 
-    /// <summary>The trays of what is still to be seen, the oldest first.</summary>
-    readonly List<List<Container>> shows = [];
-
-    /// <summary>Taps that wait for coins to arrive; null is one on the purse.</summary>
-    readonly Queue<Container?> early = new();
+    /// <summary>What is still to be seen, the oldest first.</summary>
+    readonly List<List<CoinChange>> shows = [];
 
     GameObject coin = null!;
     RectTransform table = null!, sky = null!, purse = null!;
@@ -41,7 +39,7 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
     bool isRunning, isOver;
     double clock;
 
-    public bool IsSupplement { get; private set; }
+    public bool IsSupplement => containers.Exists(static tray => tray.IsDealt);
 
     static CoinActivityControl Game => CoinActivityControl.I;
 
@@ -79,26 +77,23 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
         containers.Clear();
         idle.Clear();
         shows.Clear();
-        early.Clear();
-        (isRunning, isOver, IsSupplement, selected) = (false, false, false, null);
+        (isRunning, isOver, selected) = (false, false, null);
     }
 
     public void LocalUpdate(float seconds)
     {
         if (!isRunning)
             return;
-        seconds *= early.Count > 0 ? Hurry : 1;
+        seconds *= Hurry;
         clock += seconds;
         foreach (var tray in containers)
             tray.LocalUpdate(seconds);
-        while (early.TryPeek(out var tapped) && (isOver || IsReady(tapped)))
-            Use(early.Dequeue());
     }
 
     public void SupplementItem()
     {
-        if (!IsSupplement && !early.Contains(null))
-            Tap(null);
+        if (!isOver && (shows.Count == 0 || IsSupplement))
+            Deal();
     }
 
     public void OpenForBreak(string tray)
@@ -110,8 +105,7 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
 
     public Container GetContainerById(int id) => containers[^id];
 
-    /// <summary>Taps that wait may change it.</summary>
-    Container? IPileBoard<Container>.Raised => early.Count > 0 ? null : selected;
+    Container? IPileBoard<Container>.Raised => selected;
 
     /// <summary>A pile lies before the row above.</summary>
     public Container? TouchedAt(Vector2 point)
@@ -127,7 +121,21 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
 
     public Rect Held => selected!.Held;
 
-    void IPileBoard<Container>.Tap(Container tray) => Tap(tray);
+    public void Tap(Container tray)
+    {
+        if (isOver || tray.Pending > 0 || IsSupplement)
+            return;
+        if (!tray.IsUnlock)
+        {
+            tray.Shake();
+            return;
+        }
+        ContainerClick(tray);
+        if (Game.MaxMergeValue > 1)
+            DailyCoinGuideControl.I.OnMerged();
+        else
+            DailyCoinGuideControl.I.OnRaised(selected);
+    }
 
     public void Pull(Vector2 from, Vector2 to) => selected!.Pull(table.ScreenToLocal(to) - table.ScreenToLocal(from), sky);
 
@@ -145,7 +153,7 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
     public void DebugContainerLog() => CLog.Error($"{string.Join("; ", containers.Where(static tray => tray.IsUnlock).Select(static tray =>
         $"{tray.ContainerId}: {tray.Items.Select(static item => item.ItemId).ListToString()} {Game.GetContainerDataById(tray.ContainerId).ListToString()}"))}; {Board.GameState}");
 
-    /// <summary>Game time of the table: it passes faster while the player waits for it.</summary>
+    /// <summary>Seconds of the table, which are shorter than others.</summary>
     internal IEnumerator Pause(float seconds)
     {
         for (var end = clock + seconds; clock < end;)
@@ -176,35 +184,6 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
         GameFrameEntry.GetModule<EffectModule>().Show(Burst, new(place, 0), parent: sky);
     }
 
-    void Tap(Container? tapped)
-    {
-        if (early.Count > 0 || !IsReady(tapped))
-            early.Enqueue(tapped);
-        else
-            Use(tapped);
-    }
-
-    /// <summary>New coins come when the whole table is at rest.</summary>
-    bool IsReady(Container? tapped) => tapped == null ? shows.Count == 0 : tapped.Pending == 0;
-
-    void Use(Container? tapped)
-    {
-        if (isOver)
-            PutDown(shake: false);
-        else if (tapped == null)
-            Deal();
-        else if (!tapped.IsUnlock)
-            tapped.Shake();
-        else
-        {
-            ContainerClick(tapped);
-            if (CoinActivityControl.I.MaxMergeValue > 1)
-                DailyCoinGuideControl.I.OnMerged();
-            else
-                DailyCoinGuideControl.I.OnRaised(selected);
-        }
-    }
-
     void Deal()
     {
         PutDown(shake: false);
@@ -215,12 +194,17 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
             containers.ForEach(Beckon);
             return;
         }
-        IsSupplement = true;
         AudioControl.I.PlayAudio(AudioDefine.flutter);
-        foreach (var (tray, coins) in dealt)
-            Find(tray).AddItems([.. coins.Select(value => SpawnItem(value, purse.AnchoredPosition + mouth, sky))], AnimatioinConst.SupplementDelayItemTime,
+        List<Container> trays = [.. dealt.Keys.Select(Find)];
+        foreach (var tray in trays)
+        {
+            // What opens it may still be on its way.
+            if (!tray.IsUnlock)
+                tray.CheckUnlockCondition();
+            tray.AddItems([.. dealt[tray.ContainerId].Select(value => SpawnItem(value, purse.AnchoredPosition + mouth, sky))], AnimatioinConst.SupplementDelayItemTime,
                 new(AnimatioinConst.SupplementAniTime, Height: ParameterConst.BezierNormalHeight, IsNew: true), sky);
-        Follow(dealt.Keys, changes);
+        }
+        Follow(trays, changes);
     }
 
     /// <summary>Raises coins, puts them into this tray, or puts them down again when they do not fit.</summary>
@@ -273,36 +257,39 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
             to.AddItems([.. coins.AsEnumerable().Reverse()], 0, Container.LetGo, sky);
         else
             to.AddItems(coins, AnimatioinConst.ItemMoveDelayTime, new(AnimatioinConst.ItemMoveAniTime, Height: ParameterConst.BezierNormalHeight, Flip: way.X > way.Y ? upright : lying), sky);
-        Follow([to.ContainerId], changes);
+        Follow([to], changes);
     }
 
-    /// <summary>Lets the scene follow what has been decided. Until it has, these trays wait.</summary>
-    void Follow(IEnumerable<string> receiving, List<CoinChange> changes)
+    /// <summary>Lets the scene follow what has been decided. Until it has, the trays wait.</summary>
+    void Follow(List<Container> receiving, List<CoinChange> changes)
     {
         isOver = Board.GameState != CoinActivityGameState.Gaming;
-        List<Container> trays = [.. receiving.Union(changes.Select(static change => change.Tray)).Select(Find)];
-        trays.ForEach(static tray => tray.Pending++);
-        shows.Add(trays);
-        World.Current.Routines.Start(Show(trays, changes), this);
+        receiving.ForEach(static tray => tray.Pending++);
+        changes.ForEach(change => Find(change.Tray).Pending++);
+        shows.Add(changes);
+        World.Current.Routines.Start(Show(receiving, changes), this);
     }
 
-    IEnumerator Show(List<Container> trays, List<CoinChange> changes)
+    IEnumerator Show(List<Container> receiving, List<CoinChange> changes)
     {
-        while (trays.Exists(static tray => tray.IsMoving))
+        var isDeal = IsSupplement;
+        while (IsSupplement || receiving.Exists(static tray => tray.IsReceiving))
             yield return null;
-        IsSupplement = false;
-        trays.ForEach(static tray => tray.ShowNumbers());
+        foreach (var tray in receiving)
+        {
+            tray.ShowNumbers();
+            tray.Pending--;
+        }
         foreach (var wave in changes.GroupBy(static change => change.Wave))
         {
             // It may reach trays in which something older is still to be seen.
-            while (wave.Key > 0 && shows[0] != trays)
+            while ((isDeal || wave.Key > 0) && shows[0] != changes)
                 yield return null;
             var parts = wave.GroupBy(static change => change.Tray).Select(part => World.Current.Routines.Start(Change(Find(part.Key), part), this)).ToList();
             while (parts.Exists(static part => !part.IsDone))
                 yield return null;
         }
-        trays.ForEach(static tray => tray.Pending--);
-        shows.Remove(trays);
+        shows.Remove(changes);
         RefreshContainerUnlockState();
         // A break may open another tray.
         while (AdsManager.IsRunning)
@@ -313,7 +300,10 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
     static IEnumerator Change(Container tray, IEnumerable<CoinChange> changes)
     {
         foreach (var change in changes)
+        {
             yield return tray.Change(change);
+            tray.Pending--;
+        }
     }
 
     void RefreshContainerUnlockState()

@@ -14,7 +14,7 @@ public interface IContainerManager
 
     void LocalUpdate(float seconds);
 
-    /// <summary>Lets new coins come, as soon as those on the table have come to rest.</summary>
+    /// <summary>Lets new coins come, unless others are moved or merge. During a deal one more is taken.</summary>
     void SupplementItem();
 
     /// <summary>Opens a tray that the player took a short break for.</summary>

@@ -106,7 +106,7 @@ public sealed class WeekLimitGuideModule(WeekLimitChallControl party)
         {
             Gift => Say() with { Gift = Param(Gift), OnGift = Give },
             Shelf when shop.GetShopItemIndexByPageType(Param(Shelf)) is { } tab => Do(tab.transform, tab.gameObject.GetComponent<Button>()!.Click),
-            Good when shop.GetShopItemByPID(Param(Good), scroll: false) is { } good => Do(good.transform, good.gameObject.GetComponent<Button>()!.Click),
+            Good when shop.GetShopItemByPID(Param(Good), scroll: false) is { Product: { Way: { } way } dancer } good => Do(good.transform, () => ShopControl.I.Order(dancer, way)),
             WayBack => Do(shop.Back.Transform, shop.Back.Click),
             _ => Say(),
         };

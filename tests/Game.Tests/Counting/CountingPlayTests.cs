@@ -80,6 +80,23 @@ public sealed class CountingPlayTests : GameRun
     }
 
     [Fact]
+    public void New_coins_keep_the_trays_closed_but_more_can_be_asked_for()
+    {
+        var table = App.Make<IContainerManager>();
+        Game.CompletedGuide();
+        Screens.Show<CoinActivityPlayUI>();
+        while (!table.IsSupplement)
+            player.Live(0.05f);
+        player.Tap("SupplementBtn");
+        player.Tap(TrayAt(1).Top);
+        Assert.Null(((IPileBoard<Zoqa.Counting.Container>)table).Raised);
+        Assert.Equal(CoinBoard.Capacity, Game.GetContainerDataById("1").Count);
+        player.Live(3);
+        Assert.All(Game.Board.OpenTrays.Select(static tray => TrayAt(int.Parse(tray))), static tray => Assert.Equal(0, tray.Pending));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void Coins_can_be_dragged_to_where_they_fit_also_after_a_try_elsewhere()
     {
         Game.CompletedGuide();

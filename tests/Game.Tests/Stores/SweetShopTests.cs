@@ -10,7 +10,7 @@ namespace Zoqa.Tests.Stores;
 /// <summary>A player who leafs through the shop with some money.</summary>
 public sealed class SweetShopTests : GameRun
 {
-    const int Yasmin = 101, Sticker = 202, ForTheParty = 111;
+    const int Yasmin = 101, Dear = 102, Sticker = 202, ForTheParty = 111;
 
     readonly Player player;
 
@@ -69,6 +69,13 @@ public sealed class SweetShopTests : GameRun
         Tap("txt_continue");
         Do(player.Expect("goldTxt", "300"));
         Tap(Yasmin);
+        Assert.NotNull(player.Tap("btn_sure"));
+
+        Tap(Dear);
+        Do(player.Expect("txt_sure_desc", "*1500 for a welcome party?*1200 to go!"));
+        Tap("btn_sure");
+        Do(player.Expect("texTip01", "Almost!*"));
+        Do(player.Expect("goldTxt", "300"));
         Assert.NotNull(player.Tap("btn_sure"));
     }
 

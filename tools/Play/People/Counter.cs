@@ -80,16 +80,20 @@ sealed class Counter(Player player)
     void Move(string from, string to)
     {
         moves++;
+        while (Tray(from).Pending + Tray(to).Pending > 0)
+            player.Live(0.1f);
         Tap(from);
         player.Live(0.3f);
         Tap(to);
     }
 
-    void Tap(string tray) => player.Tap(App.Make<IContainerManager>().GetContainerById(int.Parse(tray)).Top);
+    void Tap(string tray) => player.Tap(Tray(tray).Top);
 
     void Pause() => player.Live(0.5f + 0.5f * random.NextSingle());
 
-    static bool IsWrong(string tray) => App.Make<IContainerManager>().GetContainerById(int.Parse(tray)) is { Pending: 0 } shown
+    static Zoqa.Counting.Container Tray(string id) => App.Make<IContainerManager>().GetContainerById(int.Parse(id));
+
+    static bool IsWrong(string tray) => Tray(tray) is { Pending: 0 } shown
         && !shown.Items.Select(static coin => coin.ItemId).SequenceEqual(Game.GetContainerDataById(tray));
 
     /// <summary>The move that puts most together, or uncovers something that can be.</summary>

@@ -80,12 +80,10 @@ public sealed class GoodChoice
         screen.Get<RectTransform>("img_sure_top").SetSize(new(WindowWidth, window));
         screen.Get<RectTransform>("sureRoot").SetSize(new(Width, panel));
         screen.Get<RectTransform>("img_sure_mid").AnchoredPosition = new(0, middle);
-        var canPay = ItemhControl.I.CanPay(price);
-        screen.Get<Button>("btn_sure").Interactable = canPay;
         if (price is [var (payment, amount)])
             screen.Get<Text>("txt_sure_desc").Value = $"<sprite name={UIAtlas.PublickIcon}/{ItemhControl.I.GetItemIcon(payment)} size=62> "
-                + Lang.Text(canPay ? Question(kind) : Refusal(kind), amount.ToBigNumExtension(),
-                    ItemhControl.I.GetItemLangName(item), cell.AmountText, (amount - ItemhControl.I.GetItemCount(payment)).ToBigNumExtension());
+                + Lang.Text(Question(kind), amount, ItemhControl.I.GetItemLangName(item), cell.AmountText)
+                + (ItemhControl.I.CanPay(price) ? "" : "\n" + Lang.Text("Store_TabStore2UI_Missing", amount - ItemhControl.I.GetItemCount(payment)));
         screen.Get("ShopSureBuy").SetActive(true);
     }
 
@@ -109,7 +107,7 @@ public sealed class GoodChoice
     {
         count = Math.Clamp(wanted, 1, most);
         screen.Get<Text>("txt_totalCount").Value = count.ToString();
-        screen.Get<Text>("txt_totalPrice").SetLang("shop_multibuy", chosen!.PriceOf(chosen.Way!, count).Sum(static part => part.itemCount).ToBigNumExtension());
+        screen.Get<Text>("txt_totalPrice").SetLang("shop_multibuy", chosen!.PriceOf(chosen.Way!, count).Sum(static part => part.itemCount));
         screen.Get<Button>("btn_sub").Interactable = count > 1;
         screen.Get<Button>("btn_add").Interactable = count < most;
     }
@@ -126,13 +124,6 @@ public sealed class GoodChoice
         ItemhType.Role => "Store_Guest_Exchange",
         ItemhType.Brand => "Store_Dancer_Exchange",
         _ => "Store_TabStore2UI_Exchange",
-    };
-
-    static string Refusal(ItemhType kind) => kind switch
-    {
-        ItemhType.Role => "Store_Guest_Missing",
-        ItemhType.Brand => "Store_Dancer_Missing",
-        _ => "Store_TabStore2UI_Missing",
     };
 
     void ShowParts(ItemhType kind, string tag)
