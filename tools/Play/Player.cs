@@ -107,7 +107,15 @@ public sealed class Player : IDisposable
         return null;
     }
 
-    public string? Tap(string name) => Find(name) is { } found ? Tap(found) : $"no '{name}' is on screen";
+    /// <summary>Entries of the start screen that share a place take turns: waits until it is this one's.</summary>
+    public string? WaitForTurn(string name)
+    {
+        for (var end = Time.RealNow + PatienceInSeconds; Time.RealNow < end && Find(name)?.GetComponentInParent<ScrollRect_Rej>() != null && !IsInReach(name);)
+            Frame();
+        return null;
+    }
+
+    public string? Tap(string name) => WaitForTurn(name) ?? (Find(name) is { } found ? Tap(found) : $"no '{name}' is on screen");
 
     public string? Tap(GameObject shown) => Touch(MiddleOf(shown), MiddleOf(shown), 0);
 

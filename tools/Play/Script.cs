@@ -46,7 +46,7 @@ public sealed class Script(Player player)
             {
                 ["wait", var name] => player.Wait(name, Player.PatienceInSeconds),
                 ["wait", var name, var seconds] => player.Wait(name, Number(seconds)),
-                ["tap", var name] => Player.FindCover(name) ?? player.Tap(name),
+                ["tap", var name] => player.WaitForTurn(name) ?? Player.FindCover(name) ?? player.Tap(name),
                 ["tapat", var x, var y] => player.TapAt(new(Number(x), Number(y))),
                 ["drag", var x1, var y1, var x2, var y2] => player.Drag(new(Number(x1), Number(y1)), new(Number(x2), Number(y2)), 0.3f),
                 ["drag", var x1, var y1, var x2, var y2, var seconds] => player.Drag(new(Number(x1), Number(y1)), new(Number(x2), Number(y2)), Number(seconds)),

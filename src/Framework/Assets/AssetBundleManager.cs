@@ -190,7 +190,7 @@ public static class AssetBundleManager
     /// <summary>What a package leaves out comes from the server now that it is wanted.</summary>
     static async Task<LoadedAssetBundle?> OpenFile(string name)
     {
-        if (HttpManager.Server != null && AssetPackage.Current.Lacks(name))
+        if (HttpManager.Files != null && AssetPackage.Current.Lacks(name))
             await new PackagePatch(AssetPackage.Current).DownloadAsset(name);
         else
             await PatchManager.Bring(name);

@@ -2,7 +2,7 @@ namespace GameFrame;
 
 /// <summary>
 /// Names that nobody sends: whoever listened to one would wait for ever, so the compiler warns of it. Others may rely on them, and they stay.
-/// A login, an upload and a request tell their end to whoever began them, not by a message.
+/// A login and an upload tell their end to whoever began them, not by a message.
 /// </summary>
 public abstract partial class GlobalEventType
 {
@@ -17,8 +17,6 @@ public abstract partial class GlobalEventType
     [Obsolete(Reserved)] public const string AppChangeTestMode = "AppChangeTestMode";
     [Obsolete(Reserved)] public const string CutoverLoginSuccess = "GF_CutoverLoginSuccess";
     [Obsolete(Reserved)] public const string GF_CloseBefore = "GF_CloseBefore";
-    [Obsolete(Reserved)] public const string HttpWebRequestError = "GF_HttpWebRequestError";
-    [Obsolete(Reserved)] public const string HttpServerErrorCode = "GF_HttpServerErrorCode";
     [Obsolete(Reserved)] public const string ReceiveServerTime = "GF_ReceiveServerTime";
     [Obsolete(Reserved)] public const string ReceiveLogin = "GF_ReceiveLogin";
     [Obsolete(Reserved)] public const string ReceiveLoginOut = "GF_ReceiveLoginOut";

@@ -33,6 +33,15 @@ public abstract partial class GlobalEventType
     public const string GMWindowShow = "GF_GMWindowShow";
     public const string LoginProgress = "LoginProgress";
 
-    /// <summary>Newer content comes: a <see cref="DownPatchInfo"/> tells how much of it.</summary>
+    /// <summary>The server has not answered: the error's text, the address and the number of what was asked.</summary>
+    public const string HttpWebRequestError = "GF_HttpWebRequestError";
+
+    /// <summary>It has refused: its code, its words and the number of what was asked.</summary>
+    public const string HttpServerErrorCode = "GF_HttpServerErrorCode";
+
+    /// <summary>Newer content begins to come: a <see cref="DownPatchInfo"/> tells how much it is.</summary>
+    public const string PatchEvent_SendDownSumCount = "PatchEvent_SendDownSumCount";
+
+    /// <summary>It comes: a <see cref="DownPatchInfo"/> tells how much of it.</summary>
     public const string PatchEvent_DownOverUpdate = "PatchEvent_DownOverUpdate";
 }

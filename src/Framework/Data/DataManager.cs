@@ -49,6 +49,23 @@ public abstract class DataManager<TData> : DataManagerBase where TData : class, 
     {
     }
 
+    /// <summary>For a record that stays on this machine now and once followed the account: takes what lies there, once.</summary>
+    /// <param name="isBetter">Whether that takes the place of the record here.</param>
+    protected void TakeOver(Func<TData, bool> isBetter)
+    {
+        var (path, before) = (EncryptedFileStore.PathOf(DataKey, autoSync: true), default(TData));
+        if (IsLocked || path == EncryptedFileStore.PathOf(DataKey, autoSync: false))
+            return;
+        EncryptedFileStore.Read(path, text => text == "" || (before = Read(text)) != null);
+        if (before == null)
+            return;
+        if (isBetter(before))
+            data = before;
+        // As one: a power cut leaves it there or here.
+        OnSave();
+        SaveQueue.Add(path, []);
+    }
+
     TData? Read(string text)
     {
         var json = ZipHelper.GZipDecompressString(text);

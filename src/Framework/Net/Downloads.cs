@@ -11,7 +11,7 @@ public sealed class Downloads
 {
     const int Attempts = 3, LargestFile = 64 << 20;
 
-    static readonly TimeSpan step = TimeSpan.FromMilliseconds(10);
+    static readonly TimeSpan step = TimeSpan.FromMilliseconds(10), patience = TimeSpan.FromMinutes(5);
 
     readonly TaskPool<Download> pool = new();
     readonly List<Download> files = [];
@@ -22,16 +22,13 @@ public sealed class Downloads
     /// <summary>How fast all downloads come together.</summary>
     public static DownloadCounter Counter { get; } = new();
 
-    /// <summary>For one file.</summary>
-    public TimeSpan Patience { get; init; } = TimeSpan.FromMinutes(5);
-
     /// <summary>Told whenever something has come.</summary>
     public Action<DownPatchInfo>? Progress { get; init; }
 
     /// <summary>Told the path and the size of each file that begins.</summary>
     public Action<string, long>? Started { get; init; }
 
-    DownPatchInfo State => new(files.Count, files.Count(static file => file.Done), files.Sum(static file => (long)file.Size), files.Sum(static file => (long)file.Received));
+    public DownPatchInfo State => new(files.Count, files.Count(static file => file.Done), files.Sum(static file => (long)file.Size), files.Sum(static file => (long)file.Received));
 
     public static bool IsWhole(string path, string digest) => File.Exists(path) && MD5Utils.MD5File(path, out _) == digest;
 
@@ -49,9 +46,10 @@ public sealed class Downloads
             }
     }
 
-    public void Add(Uri address, string path, string digest, ulong size)
+    /// <param name="name">In reports.</param>
+    public void Add(string name, Uri address, string path, string digest, ulong size)
     {
-        files.Add(new(address, path, digest, (int)Math.Min(size, LargestFile), Patience));
+        files.Add(new(name, address, path, digest, (int)Math.Min(size, LargestFile)));
         pool.AddTask(files[^1]);
     }
 
@@ -76,7 +74,7 @@ public sealed class Downloads
         return files.TrueForAll(static file => file.IsThere);
     }
 
-    sealed class Download(Uri address, string path, string digest, int size, TimeSpan patience) : TaskBase
+    sealed class Download(string name, Uri address, string path, string digest, int size) : TaskBase
     {
         /// <summary>What has not come whole never lies at its place. A game that has ended may still fetch the same.</summary>
         readonly string draft = $"{path}.{Guid.NewGuid():N}.download";
@@ -124,7 +122,7 @@ public sealed class Downloads
                 File.Delete(draft);
         }
 
-        void Report(Report report) => MainThread.Post(() => ReportManager.Send(report, new() { gameres_name = Path.GetFileName(address.AbsolutePath) }));
+        void Report(Report report) => MainThread.Post(() => ReportManager.Send(report, new() { gameres_name = name }));
     }
 
     sealed class Agent(Action<string, long>? started) : ITaskAgent<Download>

@@ -59,7 +59,10 @@ public sealed class GameDataVersionMgr
     /// <returns>Null when the server does not answer, or with something that is no record.</returns>
     public async Task<SaveMeeting?> Compare(CancellationToken giveUp)
     {
-        ReportManager.Send(GameFrame.Report.login_startsyndata, new() { login_isnewplayer = session.IsUploaded ? 0 : 1 });
+        ReportManager.Send(GameFrame.Report.login_startsyndata, new()
+        {
+            login_uid = $"{session.Uid}", login_isnewplayer = session.IsUploaded ? 0 : 1, login_isfocusupdate = session.IsNewDevice ? 1 : 0,
+        });
         if (await Meet(giveUp) is not { } found)
             return null;
         Report(GameFrame.Report.login_syndata_actionsuccess);
@@ -169,12 +172,15 @@ public sealed class GameDataVersionMgr
             return false;
         foreach (var key in keys)
         {
-            if (!answer.Data.data.TryGetValue(key, out var text) || !answer.Data.version.TryGetValue(key, out var number) || !Understands(key, text))
+            if (!answer.Data.data.TryGetValue(key, out var text) || !Understands(key, text))
             {
                 CLog.ErrorNoBugly($"The server's record [{key}] makes no sense");
                 return false;
             }
-            (there[key], numbers[key]) = (text, number);
+            there[key] = text;
+            // Without its number the next login fetches it once more.
+            if (answer.Data.version.TryGetValue(key, out var number))
+                numbers[key] = number;
         }
         return true;
     }
@@ -234,6 +240,6 @@ public sealed class GameDataVersionMgr
     static string PathOf(string folder, string key) => $"{folder}{key}.txt";
 
     /// <param name="keys">Of records.</param>
-    internal static void Report(Report report, params IEnumerable<string> keys) =>
-        ReportManager.Send(report, new() { login_keys = string.Concat(keys.Select(static key => key + "*")) });
+    internal void Report(Report report, params IEnumerable<string> keys) =>
+        ReportManager.Send(report, new() { login_uid = $"{session.Uid}", login_keys = string.Concat(keys.Select(static key => key + "*")) });
 }

@@ -20,7 +20,7 @@ public sealed class GameDomainInfo
     public string GetGameDomain(string gameKey, string business, DType type)
     {
         if (type != DType.RD)
-            return test.FindLast(row => row.GN == gameKey && row.BN == business) is { } row ? type == DType.TD ? row.TD : row.RD : "";
+            return test.FindLast(row => row.GN == gameKey && row.BN == business) is not { } row ? "" : type switch { DType.TD => row.TD, DType.RTD => row.RD, _ => "" };
         var place = game.Where(game => game.game_key == gameKey).SelectMany(static game => game.domains).FirstOrDefault(place => place.biz == business);
         return place == null ? business switch { DefaultBiz => host, nameof(log) => log, _ => "" }
             : place.port > 0 ? $"{place.domain}:{place.port}" : place.domain;

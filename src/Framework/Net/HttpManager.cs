@@ -47,8 +47,12 @@ public static class HttpManager
     /// <summary>Null while the game is offline.</summary>
     public static Uri? Server { get; private set; }
 
-    /// <summary>Hands out large files.</summary>
-    public static Uri? Files => Server == null ? null : hosts.GetOrAdd("files", static _ => AddressOf(SDKToolManager.GetGameCDNDomainStatic()) ?? Server);
+    /// <summary>Hands out large files, also where the game has no other server.</summary>
+    public static Uri? Files { get; private set; }
+
+    /// <summary>What the operator has for this version of the program. Test builds have a place of their own.</summary>
+    public static Uri? VersionFiles => Files is not { } files ? null
+        : new(files, $"zoqa/{(GlobalData.IsReleaseVersion ? "Release" : "Test")}/{AppSetting.MineGameName}/desktop/zoqa/{AppInfoManager.GetVersionName()}/");
 
     /// <summary>Proves to the server who asks; from the login.</summary>
     public static string Token { get; set; } = "";
@@ -57,7 +61,7 @@ public static class HttpManager
     public static LoginTransmitter LoginTransmitter => new(Token);
 
     /// <summary>For one answer.</summary>
-    public static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(10);
+    public static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(30);
 
     /// <summary>An answer is still to come.</summary>
     public static bool IsAsking => asking > 0;
@@ -71,29 +75,35 @@ public static class HttpManager
         {
             Log.Warning($"The parameter {DomainType} is for tests: this game does not speak with the real servers");
             ReportManager.ReportTool("GetDomain_illegal");
+            SDKToolManager.ShowToast("错误!，非法的域名获取模式");
         }
         var host = SDKToolManager.GetNetworkingStateStatic() == 0 ? "" : SDKToolManager.GetGameBizDomainStatic(Game);
         Server = AddressOf(host);
         if (Server == null && host != "")
             CLog.ErrorNoBugly($"The server's host '{host}' makes no sense");
+        Files = AddressOf(SDKToolManager.GetGameCDNDomainStatic()) ?? Server;
         return Server != null;
     }
 
     /// <summary>Sends a record to a path such as "/mini-mail/mail/query-new".</summary>
     /// <param name="request">Null only asks.</param>
     public static Task<Answer<T>> Send<T>(string path, object? request, params (string Name, string Value)[] headers) =>
-        Send<T>(Token, path, request, default, headers);
+        Send<T>(Token, 0, path, request, default, headers);
 
     /// <summary>For the login itself, which may have another token than the rest of the game.</summary>
-    public static async Task<Answer<T>> Send<T>(string token, string path, object? request, CancellationToken giveUp, params (string Name, string Value)[] headers)
+    /// <param name="protocol">Its number: everybody hears of a failure by it. 0 for none.</param>
+    public static async Task<Answer<T>> Send<T>(string token, int protocol, string path, object? request, CancellationToken giveUp = default, params (string Name, string Value)[] headers)
     {
         if (Server == null)
             return new(NoAnswer, default);
-        var answer = Read<T>(await SendBytes(new(HostOf(path), path), request, LargestAnswer, Patience, giveUp, [("token", token), .. headers]));
+        Uri address = new(HostOf(path), path);
+        var (bytes, failure) = await Ask(address, request, Patience, giveUp, [("token", token), .. headers], ReadBytes(LargestAnswer));
+        var answer = Read<T>(bytes, out var message);
         if (!answer.IsOk)
         {
             Log.Warning($"NetHttp: {path} {(answer.Code == NoAnswer ? "has no answer" : $"is refused: {answer.Code}")}");
-            MainThread.Post(() => ReportManager.Send(Report.login_nethttperror, new() { login_errorcode = answer.Code }));
+            if (protocol != 0 && (answer.Code != NoAnswer || failure != ""))
+                MainThread.Post(() => Tell(answer.Code, answer.Code == NoAnswer ? failure : message, address, protocol));
         }
         // An old login may well be refused when there is a new one.
         if (HttpErrorCode.EndsLogin(answer.Code) && token != "" && token == Token)
@@ -103,6 +113,16 @@ public static class HttpManager
 
     /// <summary>A file of the server; null when it does not come whole.</summary>
     public static Task<byte[]?> Load(Uri file, int largest, TimeSpan patience) => SendBytes(file, null, largest, patience, default, []);
+
+    static void Tell(int code, string message, Uri address, int protocol)
+    {
+        var isAnswered = code != NoAnswer;
+        if (isAnswered)
+            MsgDispatcher.SendMessage(GlobalEventType.HttpServerErrorCode, code, message, protocol);
+        else
+            MsgDispatcher.SendMessage(GlobalEventType.HttpWebRequestError, message, address.AbsoluteUri, protocol);
+        ReportManager.Send(Report.login_nethttperror, new() { login_errorcode = code, login_uid = isAnswered ? $"{(HttpProtocolType)protocol}" : message });
+    }
 
     /// <summary>Most services share one host; the first word of its paths names one that has another.</summary>
     static Uri HostOf(string path) => hosts.GetOrAdd(path.Split('/')[1], static service => AddressOf(SDKToolManager.GetGameBizDomainStatic(Game, service)) ?? Server!);
@@ -118,7 +138,7 @@ public static class HttpManager
 
     /// <summary>Writes a file of the server into a stream, and tells the length of each piece. What the stream has already is not asked for again.</summary>
     /// <returns>Whether it came to its end.</returns>
-    internal static Task<bool> Load(Uri file, Stream stream, int largest, TimeSpan patience, Action<int> onPiece) => Ask(file, null, patience, default, [("Range", stream.Length == 0 ? "" : $"bytes={stream.Length}-")], async (content, end) =>
+    internal static async Task<bool> Load(Uri file, Stream stream, int largest, TimeSpan patience, Action<int> onPiece) => (await Ask(file, null, patience, default, [("Range", stream.Length == 0 ? "" : $"bytes={stream.Length}-")], async (content, end) =>
     {
         // Not every server knows how to go on.
         if (content.Headers.ContentRange?.From != stream.Length)
@@ -133,24 +153,27 @@ public static class HttpManager
             await stream.WriteAsync(piece.AsMemory(0, length), end).ConfigureAwait(false);
         }
         return true;
-    });
+    })).Content;
 
-    internal static Task<byte[]?> SendBytes(Uri address, object? request, int largest, TimeSpan patience, CancellationToken giveUp, (string Name, string Value)[] headers) =>
-        Ask(address, request, patience, giveUp, headers, async (content, end) =>
-        {
-            if (content.Headers.ContentLength > largest)
-                return null;
-            await content.LoadIntoBufferAsync(largest, end).ConfigureAwait(false);
-            return await content.ReadAsByteArrayAsync(end).ConfigureAwait(false);
-        });
+    internal static async Task<byte[]?> SendBytes(Uri address, object? request, int largest, TimeSpan patience, CancellationToken giveUp, (string Name, string Value)[] headers) =>
+        (await Ask(address, request, patience, giveUp, headers, ReadBytes(largest))).Content;
+
+    static Func<HttpContent, CancellationToken, Task<byte[]?>> ReadBytes(int largest) => async (content, end) =>
+    {
+        if (content.Headers.ContentLength > largest)
+            return null;
+        await content.LoadIntoBufferAsync(largest, end).ConfigureAwait(false);
+        return await content.ReadAsByteArrayAsync(end).ConfigureAwait(false);
+    };
 
     /// <summary>Comes to its end also when the game that asked has ended, and its frames with it.</summary>
-    static async Task<T?> Ask<T>(Uri address, object? request, TimeSpan patience, CancellationToken giveUp, (string Name, string Value)[] headers, Func<HttpContent, CancellationToken, Task<T?>> read)
+    /// <returns>What was read, or why there is nothing.</returns>
+    static async Task<(T? Content, string Failure)> Ask<T>(Uri address, object? request, TimeSpan patience, CancellationToken giveUp, (string Name, string Value)[] headers, Func<HttpContent, CancellationToken, Task<T?>> read)
     {
         using var end = CancellationTokenSource.CreateLinkedTokenSource(giveUp);
         end.CancelAfter(patience);
         Interlocked.Increment(ref asking);
-        var (start, failure) = (Environment.TickCount64, "");
+        var (start, failure, code) = (Environment.TickCount64, "", NetError.None);
         try
         {
             using var message = new HttpRequestMessage(request == null ? HttpMethod.Get : HttpMethod.Post, address);
@@ -166,33 +189,42 @@ public static class HttpManager
                     message.Headers.Add(name, value);
             using var response = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, end.Token).ConfigureAwait(false);
             if (response.StatusCode is HttpStatusCode.OK or HttpStatusCode.PartialContent)
-                return await read(response.Content, end.Token).ConfigureAwait(false);
-            failure = $"{(int)response.StatusCode}";
+                return (await read(response.Content, end.Token).ConfigureAwait(false), "");
+            (failure, code) = ($"{(int)response.StatusCode}", NetError.Refused);
         }
-        catch (Exception error) when (error is HttpRequestException or OperationCanceledException or IOException or FormatException)
+        catch (OperationCanceledException)
         {
-            failure = error.GetType().Name;
-            CLog.NetLog($"{address.AbsolutePath}: {failure}");
+            failure = "Timeout";
+        }
+        catch (Exception error) when (error is HttpRequestException or IOException or FormatException)
+        {
+            // Its message may hold what was sent.
+            (failure, code) = (error is HttpRequestException { HttpRequestError: var kind } ? $"{kind}" : error.GetType().Name, NetError.NoConnection);
         }
         finally
         {
             Interlocked.Decrement(ref asking);
             var time = (int)(Environment.TickCount64 - start);
-            MainThread.Post(() => ReportManager.ReportGameNetInfo(address.AbsolutePath, failure, time));
+            MainThread.Post(() => ReportManager.ReportGameNetInfo(address.AbsoluteUri, code, failure, time));
         }
-        return default;
+        CLog.NetLog($"{address.AbsolutePath}: {failure}");
+        return (default, failure);
     }
 
     /// <summary>What was done without saying more is answered with an empty object.</summary>
-    static Answer<T> Read<T>(byte[]? bytes)
+    static Answer<T> Read<T>(byte[]? bytes, out string message)
     {
         var envelope = bytes == null ? null : Json.ToObject<Envelope<T>>(Encoding.UTF8.GetString(bytes));
+        message = envelope?.msg ?? "";
         var data = envelope is { code: 0, data: null } && typeof(T) == typeof(object) ? (T)new object() : envelope is null ? default : envelope.data;
         return envelope?.code is { } code && (code != 0 || data != null) ? new(code, data) : new(NoAnswer, default);
     }
 
-    sealed record Envelope<T>(int? code, T? data);
+    sealed record Envelope<T>(int? code, string? msg, T? data);
 }
+
+/// <summary>Why the network brought nothing, in reports. What came too late is no error of it.</summary>
+public enum NetError { None, NoConnection, Refused }
 
 /// <summary>Answers that end a login.</summary>
 public static class HttpErrorCode

@@ -50,6 +50,9 @@ public sealed class ResponseLoginInfo
     /// <summary>The server has records of this player.</summary>
     public bool isDataUploaded;
 
+    /// <summary>Only for reports: what is sent to the server is decided by <see cref="isDataUploaded"/>.</summary>
+    public bool isNewPlayer, isNewDevice;
+
     /// <summary>What was left there with <see cref="LoginTransmitter.UploadUserExt"/>.</summary>
     public string? userExt;
 }

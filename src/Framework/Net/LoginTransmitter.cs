@@ -77,5 +77,5 @@ public sealed class LoginTransmitter(string token, CancellationToken giveUp = de
     public Task<Answer<ResponseLoginOut>> RequestLoginOut(string userId) => Send<ResponseLoginOut>(HttpProtocolType.LoginOut, new LoginOutData(0, userId));
 
     /// <param name="request">Null only asks.</param>
-    public Task<Answer<T>> Send<T>(HttpProtocolType type, object? request = null) => HttpManager.Send<T>(token, "/mini-data/" + paths[type], request, giveUp);
+    public Task<Answer<T>> Send<T>(HttpProtocolType type, object? request = null) => HttpManager.Send<T>(token, (int)type, "/mini-data/" + paths[type], request, giveUp);
 }

@@ -48,6 +48,9 @@ public sealed record LoginUserData(string userId, string type)
 /// <param name="IsUploaded">The server has records of this player.</param>
 public sealed record LoginSession(LoginUserData User, long Uid, string Token, bool IsUploaded)
 {
+    /// <summary>It has not met this computer before.</summary>
+    public bool IsNewDevice { get; init; }
+
     /// <summary>A text that lies there beside them.</summary>
     public string UserExt { get; init; } = "";
 }

@@ -4,7 +4,7 @@ using Zoqa.Engine.Assets;
 
 namespace GameFrame;
 
-/// <summary>When newer content counts: from the next start on, or at once, and the player waits for it at the title.</summary>
+/// <summary>When newer content counts: from the next start on, or at once.</summary>
 public enum PatchProcess { V1, V2 }
 
 /// <summary>
@@ -21,6 +21,9 @@ public static class PatchManager
 
     /// <summary>This start is the first with the one in use.</summary>
     static bool isCovered;
+
+    /// <summary>What the search for newer content is at, in reports.</summary>
+    static string step = "";
 
     /// <summary>Bundles of the one in use that the server brings when they are wanted.</summary>
     static Dictionary<string, BundleAssetInfo> away = [];
@@ -75,8 +78,9 @@ public static class PatchManager
     {
         if (next != null || installed is not { isBad: false, starts: > 0 })
             return;
-        if (isCovered)
-            ReportManager.Send(Report.activity_success, new() { activity_name = "CoverPatch", activity_param1 = $"{installed.coreVersion}" });
+        foreach (var (kind, version) in ((string, int)[])[("CoreRes", installed.coreVersion), ("CommonRes", installed.commonVersion)])
+            if (isCovered && version > 0)
+                ReportManager.Send(GameFrame.Report.activity_success, new() { activity_name = "CoverPatch", activity_mode1 = kind });
         isCovered = false;
         installed.starts = 0;
         try
@@ -89,24 +93,17 @@ public static class PatchManager
         }
     }
 
-    /// <summary>Asks what the server has, and how soon that is to count.</summary>
-    public static async Task<PatchProcess> Look()
+    /// <summary>Looks for newer content, and fetches what of it differs from the program's own, for the next start.</summary>
+    public static async Task Fetch()
     {
-        var bytes = HttpManager.Files is { } server
-            ? await HttpManager.Load(new(server, $"zoqa/{AppInfoManager.GetVersionName()}/AppVersionInfo.txt"), LargestList, HttpManager.Patience) : null;
+        if (HttpManager.Files is not { } server || HttpManager.VersionFiles is not { } folder)
+            return;
+        step = "F_RemoteVersion";
+        var bytes = await HttpManager.Load(new(folder, "AppVersionInfo.txt"), LargestList, HttpManager.Patience);
         Latest = bytes == null ? null : Json.ToObject<AppVersionInfo>(Encoding.UTF8.GetString(bytes));
-        return Latest is { IsForcedUpdate: true } ? PatchProcess.V2 : PatchProcess.V1;
-    }
-
-    /// <summary>Looks for newer content, and fetches what of it differs from the program's own.</summary>
-    /// <returns>Whether there is something for the next start.</returns>
-    public static async Task<bool> Fetch()
-    {
-        await Look();
-        if (HttpManager.Files is not { } server || Latest is not { } latest
-            || latest.CoreResVersion <= (installed?.coreVersion ?? 0) && latest.CommonResVersion <= (installed?.commonVersion ?? 0))
-            return false;
-        var (result, reason) = (Report.activity_fail, "");
+        Report(true, Latest == null ? "HttpError" : $"F_RemoteVersion下载完成:{Latest.CoreResVersion}");
+        if (Latest is not { } latest || latest.CoreResVersion <= (installed?.coreVersion ?? 0) && latest.CommonResVersion <= (installed?.commonVersion ?? 0))
+            return;
         try
         {
             // Whoever plays meanwhile must not feel the disk.
@@ -114,24 +111,22 @@ public static class PatchManager
             {
                 Write(next = patch);
                 CLog.Log(LogTAG.Patch, $"Version {patch.coreVersion} of the content is there for the next start");
-                result = Report.activity_success;
             }
         }
         catch (Exception error) when (error is FormatException or OverflowException or ArgumentException or IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"The server's content cannot be used: {reason = error.Message}");
+            Log.Warning($"The server's content cannot be used: {error.Message}");
+            Report(false, error.GetType().Name);
         }
-        ReportManager.Send(result, new() { activity_name = "DownPatch", activity_param1 = $"{latest.CoreResVersion}", activity_param2 = reason });
-        return result == Report.activity_success;
     }
 
     /// <summary>Fetches a bundle that the server brings only when it is wanted. For all others there is nothing to wait for.</summary>
     public static Task Bring(string bundle)
     {
-        if (!away.TryGetValue(bundle, out var file) || HttpManager.Server == null)
+        if (!away.TryGetValue(bundle, out var file) || HttpManager.Files == null)
             return Task.CompletedTask;
-        Downloads downloads = new() { Patience = HttpManager.Patience };
-        downloads.Add(new(file.RemoteURL), file.LocalPath, file.ObfuscatorName, LargestPatch);
+        Downloads downloads = new();
+        downloads.Add(bundle, new(file.RemoteURL), file.LocalPath, file.ObfuscatorName, LargestPatch);
         return downloads.Run();
     }
 
@@ -146,8 +141,12 @@ public static class PatchManager
     /// <param name="isLibrary">What is new in it comes when it is wanted.</param>
     static async Task<bool> Add(Patch patch, Uri folder, bool isLibrary)
     {
+        step = isLibrary ? "RemoteCommonPatch" : "RemoteCorePatch";
         if (await HttpManager.Load(new(folder, AppSetting.ABFiles), LargestList, HttpManager.Patience) is not { } bytes)
+        {
+            Report(false, "HttpError");
             return false;
+        }
         var (own, list) = (new PatchManifest(File.ReadAllText(Shipped)), new PatchManifest(Encoding.UTF8.GetString(bytes)));
         Downloads downloads = new() { Progress = static state => MainThread.Post(() => MsgDispatcher.SendMessage(GlobalEventType.PatchEvent_DownOverUpdate, state)) };
         foreach (var file in list.DicPatchInfo.Values)
@@ -160,9 +159,29 @@ public static class PatchManager
                 continue;
             if ((patch.size += file.Size) > LargestPatch)
                 throw new FormatException("It is too large");
-            downloads.Add(address, path, file.MD5, file.Size);
+            downloads.Add(file.EName, address, path, file.MD5, file.Size);
         }
-        return await downloads.Run();
+        Report(true, "下载完成");
+        return await Run(downloads);
+    }
+
+    static async Task<bool> Run(Downloads downloads)
+    {
+        step = "DownPatchRes";
+        var total = downloads.State;
+        if (total.TotalCount > 0)
+            MainThread.Post(() => MsgDispatcher.SendMessage(GlobalEventType.PatchEvent_SendDownSumCount, total));
+        Report(true, total.TotalCount > 0 ? $"{total.TotalCount}" : "不需要下载");
+        var isThere = await downloads.Run();
+        if (total.TotalCount > 0)
+            Report(isThere, isThere ? "下载完成" : "重试次数超过3次");
+        return isThere;
+    }
+
+    static void Report(bool isDone, string detail)
+    {
+        ReportRecord record = new() { activity_name = "DownPatch", activity_mode1 = step, activity_param1 = detail };
+        MainThread.Post(() => ReportManager.Send(isDone ? GameFrame.Report.activity_success : GameFrame.Report.activity_fail, record));
     }
 
     /// <summary>Files are named by what is in them, so that none takes the place of one that is in use.</summary>
@@ -235,6 +254,6 @@ public sealed class AppVersionInfo
     /// <summary>"1.2", and the page that has it.</summary>
     public string AppVersion = "", AppDownloadURL = "";
 
-    /// <summary>Newer content is used at once, and of a newer program the player is told at every start, not only once a day.</summary>
+    /// <summary>Of a newer program the player is told at every start, not only once a day.</summary>
     public bool IsForcedUpdate;
 }

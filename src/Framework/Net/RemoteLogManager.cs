@@ -24,7 +24,7 @@ public sealed class RemoteLogManager : ControlBase<RemoteLogManager>
 
     public override void OnInit()
     {
-        collector = SDKToolManager.GetNetworkingStateStatic() == 0 ? null : HttpManager.AddressOf(SDKToolManager.GetGameBizDomainStatic(HttpManager.Game, "log"));
+        collector = HttpManager.AddressOf(SDKToolManager.GetGameBizDomainStatic(HttpManager.Game, "log"));
         if (collector != null)
             Log.Written += OnLogMessage;
     }

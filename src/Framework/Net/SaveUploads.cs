@@ -35,7 +35,7 @@ public sealed class SaveUploads
     {
         var unsent = saves.Unsent;
         if (unsent.Count > 0)
-            GameDataVersionMgr.Report(isUploaded ? GameFrame.Report.login_syndata_needuploaddata : GameFrame.Report.login_focusupload, unsent.Keys);
+            saves.Report(isUploaded ? GameFrame.Report.login_syndata_needuploaddata : GameFrame.Report.login_focusupload, unsent.Keys);
         lock (gate)
         {
             foreach (var (key, text) in unsent)

@@ -52,7 +52,7 @@ public static class AppInfoManager
     /// <summary>Fetches what the operator of the server sets for everybody with this version. Without an answer the last ones stay.</summary>
     public static async Task FetchOnlineConfigParams()
     {
-        if (HttpManager.Files is { } server && await HttpManager.Load(new(server, $"zoqa/{GetVersionName()}/parameters.json"), LargestParams, HttpManager.Patience) is { } bytes)
+        if (HttpManager.VersionFiles is { } folder && await HttpManager.Load(new(folder, "parameters.json"), LargestParams, HttpManager.Patience) is { } bytes)
             SdkBridge.Call("setOnlineConfigParams", Encoding.UTF8.GetString(bytes));
     }
 

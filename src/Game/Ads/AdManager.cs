@@ -9,5 +9,12 @@ public sealed class AdData
     public long lastRestVTSTimespan;
 }
 
-[ModelRegister(ModelRegister.Game)]
-public sealed class AdManager : DataManager<AdData>;
+[ModelRegister(ModelRegister.Game, false)]
+public sealed class AdManager : DataManager<AdData>
+{
+    public override void UpdataData()
+    {
+        base.UpdataData();
+        TakeOver(before => before.lastRestVTSTimespan > data.lastRestVTSTimespan);
+    }
+}

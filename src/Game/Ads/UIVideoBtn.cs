@@ -36,15 +36,7 @@ public sealed class UIVideoBtn : Button
     public bool ShowsTickets { get; set; } = true;
 
     /// <summary>Gives it at once, and for nothing.</summary>
-    public bool IsFree
-    {
-        get => field || AdControl.I.isChangeAllVideoBtn;
-        set
-        {
-            field = value;
-            ShowPrice([]);
-        }
-    }
+    static bool IsFree => AdControl.I.isChangeAllVideoBtn;
 
     /// <summary>The player gives a ticket and need not wait.</summary>
     public static bool HasTicket => Tickets > 0;

@@ -36,6 +36,10 @@ static class BoardCommands
                 cards.Add(useless[(i + k) % useless.Length]);
             board.AddCard_GM(open[i], 0, 0);
         }
+        // Whoever has got nothing yet could order something else.
+        foreach (var (seat, order) in Level.Orders.Index())
+            if (Level.Boxes[BoxControl.BoxOfOrder(seat)] is { IsUnlock: true, TopCard: 0 })
+                board.AddCard_GM(BoxControl.BoxOfOrder(seat), order.IsAny ? useless[^1] : order.Recipe.First(order.Needs), 1);
         return null;
     }
 

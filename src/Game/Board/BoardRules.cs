@@ -29,24 +29,24 @@ public static class BoardRules
         return delivery;
     }
 
-    /// <summary>Whether the board is lost: all boxes are full, no card can go anywhere, and no prop that the player owns would help.</summary>
-    public static bool IsLost(this LevelModel level) => !level.GoesOn(level.Piles()) && PropControl.I.FindRescue(level) == null;
+    /// <summary>Whether the board is lost: it has no room and no move, and nothing that the bin takes.</summary>
+    public static bool IsLost(this LevelModel level) => !level.HasRoom() && !level.HasMove() && !level.HasCardsFor(LevelModel.Bin);
 
     /// <summary>Whether a deal finds a place for its cards.</summary>
-    public static bool HasRoom(this LevelModel level) => HasRoom(level.Piles());
+    public static bool HasRoom(this LevelModel level) => level.PlayBoxes().Any(static box => box.CardIDs.Count < Capacity);
 
     /// <summary>Whether only new cards or help can go on.</summary>
-    public static bool IsStuck(this LevelModel level) => !level.HasMove(level.Piles()) && !level.IsLost();
+    public static bool IsStuck(this LevelModel level) => !level.HasMove() && !level.IsLost();
 
-    /// <summary>Whether these piles in the play boxes would leave anything to do.</summary>
-    public static bool GoesOn(this LevelModel level, List<List<int>> piles) => HasRoom(piles) || level.HasMove(piles);
-
-    /// <summary>Removes all cards of some ingredients that nobody needs, the rarest first. Where all are needed it takes from those.</summary>
+    /// <summary>
+    /// Removes all cards of some ingredients that nobody needs, the rarest first, and of equally rare ones the last. Where all are needed
+    /// it takes from those.
+    /// </summary>
     /// <returns>The ingredients.</returns>
     public static List<int> ClearUseless(this LevelModel level, int kinds)
     {
         var byNeed = level.PlayBoxes().SelectMany(static box => box.CardIDs).GroupBy(static card => card).ToLookup(group => level.IsNeeded(group.Key));
-        List<int> cleared = [.. byNeed[byNeed.Contains(false) ? false : true].OrderBy(static group => group.Count()).Take(kinds).Select(static group => group.Key)];
+        List<int> cleared = [.. byNeed[!byNeed.Contains(false)].Reverse().OrderBy(static group => group.Count()).Take(kinds).Select(static group => group.Key)];
         foreach (var box in level.PlayBoxes())
             box.CardIDs.RemoveAll(cleared.Contains);
         level.Save();
@@ -101,12 +101,14 @@ public static class BoardRules
                 }
     }
 
-    static List<List<int>> Piles(this LevelModel level) => [.. level.PlayBoxes().Select(static box => box.CardIDs)];
+    /// <summary>An empty box, equal cards on top of two, or somebody who collects what lies there. Who has got nothing yet can order something else.</summary>
+    static bool HasMove(this LevelModel level)
+    {
+        var tops = new HashSet<int>();
+        return level.PlayBoxes().Any(box => box.TopCard == 0 || !tops.Add(box.TopCard))
+            || level.Boxes.Skip(BoxControl.FirstcommitBoxIndex).Any(seat => seat.IsUnlock && (seat.TopCard == 0 || tops.Contains(seat.TopCard)))
+            || level.OtherTargets.Any(level.HasCardsFor);
+    }
 
-    static bool HasRoom(List<List<int>> piles) => piles.Exists(static pile => pile.Count < Capacity);
-
-    /// <summary>An empty box, equal cards on top of two, or cards on top that something else takes.</summary>
-    static bool HasMove(this LevelModel level, List<List<int>> piles) =>
-        piles.Exists(static pile => pile.Count == 0) || piles.DistinctBy(static pile => pile[^1]).Count() < piles.Count
-        || piles.Exists(pile => level.OtherTargets.Any(target => level.Takes(target, pile[^1], BoxInfo.RunOf(pile))));
+    static bool HasCardsFor(this LevelModel level, int target) => level.PlayBoxes().Any(box => level.Takes(target, box.TopCard, box.RunLength));
 }

@@ -107,7 +107,7 @@ public class Box : CardPile
         affordable.GameObject.SetActive(canPay);
         far.SetActive(!canPay);
         ShowPrice(canPay ? coinUnlock : coinUnlockGray);
-        var words = ConditionOf(boxInfo.boxUnlockState);
+        var words = boxInfo.Price > 0 ? "" : ConditionOf(boxInfo.boxUnlockState);
         condition.GameObject.SetActive(words != "");
         condition.Show(words, [boxInfo.unlockParam]);
     }
@@ -141,7 +141,7 @@ public class Box : CardPile
     void ShowPrice(TextRenderer price)
     {
         var group = price.Transform.Parent!;
-        group.GameObject.SetActive(boxInfo.boxUnlockState == BoxUnlockState.CoinUnlock);
+        group.GameObject.SetActive(boxInfo.Price > 0);
         price.Value = boxInfo.unlockParam.ToBigNumExtension();
         var coin = group.GetChild(0);
         var coinWidth = coin.GameObject.GetComponent<SpriteRenderer>()!.Bounds.Width * coin.LocalScale.X;

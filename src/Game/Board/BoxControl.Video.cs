@@ -115,7 +115,6 @@ public sealed partial class BoxControl
             return;
         TurnToVideo(dearest);
         MsgDispatcher.SendMessage(GlobalEventType.RefreshBoxStateShow, dearest);
-        GameControl.I?.ShowNextLock();
         SaveMainBoxes();
     }
 

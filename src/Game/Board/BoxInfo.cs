@@ -22,8 +22,8 @@ public sealed class BoxInfo(BoxStateData stateData, BoxUnlockState boxUnlockStat
     /// <summary>The price in coins, or what else it takes.</summary>
     public long unlockParam { get; private set; } = unlockParam;
 
-    /// <summary>In coins. What opens for a video keeps the price that it may have again, but costs nothing.</summary>
-    public long Price => boxUnlockState == BoxUnlockState.CoinUnlock ? unlockParam : 0;
+    /// <summary>In coins. What has turned from coins to a video keeps its price.</summary>
+    public long Price => IsBought ? unlockParam : 0;
 
     /// <summary>False while the customer of the slot is on the way.</summary>
     public bool canPutCard { get; set; } = !isNoUseBox;
@@ -31,8 +31,7 @@ public sealed class BoxInfo(BoxStateData stateData, BoxUnlockState boxUnlockStat
     public bool IsUnlock => !isNoUseBox && stateData.isUnlock;
 
     /// <summary>A tap opens it when the player has the coins.</summary>
-    public bool IsForSale => !isNoUseBox && !IsUnlock
-        && boxUnlockState is BoxUnlockState.CoinUnlock or BoxUnlockState.VideoUnlock or BoxUnlockState.VideoUnlockReceive;
+    public bool IsForSale => !isNoUseBox && !IsUnlock && IsBought;
 
     /// <summary>The lowest first.</summary>
     public List<int> CardIDs => stateData.cardIDs;
@@ -55,6 +54,8 @@ public sealed class BoxInfo(BoxStateData stateData, BoxUnlockState boxUnlockStat
             UnlockBox();
         return opens;
     }
+
+    bool IsBought => boxUnlockState is BoxUnlockState.CoinUnlock or BoxUnlockState.VideoUnlock or BoxUnlockState.VideoUnlockReceive;
 
     public void UnlockBox() => stateData.isUnlock = true;
 

@@ -31,13 +31,11 @@ public sealed class DeleteCarControl : ControlBase<DeleteCarControl>
             ShowBubble();
     }
 
-    /// <summary>The board has come to rest: without a move left the offer comes after a while, and without room for cards at once.</summary>
+    /// <summary>The board has come to rest: without a move left the offer comes after a while.</summary>
     public void CheckNeedPopClearRemindUI()
     {
         if (!Level.IsStuck())
             StopCheckClearRemindUI(false);
-        else if (!Level.HasRoom())
-            ILevelScreen.Current.ShowClearRemind();
         else if (!isTiming_clearRemindUI && clearRemindTimer <= 0)
             clearRemindTimer = Settings.noAnyOperatCD;
     }
@@ -50,12 +48,10 @@ public sealed class DeleteCarControl : ControlBase<DeleteCarControl>
             ILevelScreen.Current.HideClearRemind();
     }
 
-    /// <summary>The player said no; he may think better of it for a while. Where nothing else is left he is asked again.</summary>
-    public void StartClearUITimer(bool showsBubble = true)
+    /// <summary>The player said no; he may think better of it for a while.</summary>
+    public void StartClearUITimer()
     {
-        if (!Level.HasRoom())
-            clearRemindTimer = Settings.clearUIFWTimer;
-        if (isTiming_clearRemindUI || !showsBubble)
+        if (isTiming_clearRemindUI)
             return;
         clearBubbleTimer = Settings.clearUIFWTimer;
         ShowBubble();

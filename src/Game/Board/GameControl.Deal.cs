@@ -12,30 +12,22 @@ public sealed partial class GameControl
 
     const float CardsPerSecond = 60;
 
-    /// <summary>A deal found no room.</summary>
-    [Runtime] public Signal Overcrowded { get; set; } = new();
-
-    /// <summary>Deals cards to all boxes that have room.</summary>
+    /// <summary>Deals cards to all boxes that have room, once nothing moves any more; says so when none has.</summary>
     public void PutCards()
     {
-        if (!CheckCanOperaCards())
+        if (!CheckCanUseProp())
             return;
-        DownCurUpCard();
-        DeleteCarControl.I.StopCheckClearRemindUI(false);
         Level.DealsFirst = false;
         var dealt = Level.Deal();
-        if (dealt.Count > 0)
+        if (dealt.Count == 0)
         {
-            StartRoutine(DealCards(dealt, dealt.Count / CardsPerSecond));
-            ITutorial.Current.OnAction(BoardAction.Deal);
+            ILevelScreen.Current.ShowTip(MoveAdvice.Best() == null && MoveAdvice.ForBin() != null ? "Tip_Trash" : "Tip_NoBox", BoardRules.GroupSize);
+            return;
         }
-        else if (Level.IsStuck() || Level.IsLost())
-            CheckAtRest();
-        else
-        {
-            ILevelScreen.Current.ShowTip(MoveAdvice.Best() == null ? "Tip_Trash" : "Tip_NoBox", BoardRules.GroupSize);
-            Overcrowded.Raise();
-        }
+        DownCurUpCard();
+        DeleteCarControl.I.StopCheckClearRemindUI(false);
+        StartRoutine(DealCards(dealt, dealt.Count / CardsPerSecond));
+        ITutorial.Current.OnAction(BoardAction.Deal);
     }
 
     /// <summary>A level that has just begun deals by itself.</summary>

@@ -100,9 +100,11 @@ public sealed partial class GameControl
         ITutorial.Current.OnAction(BoardAction.PutBack, box);
     }
 
-    /// <summary>A tap while nothing is raised.</summary>
+    /// <summary>A tap while nothing is raised. Cards that are still on their way can be seen, but not taken yet.</summary>
     void Touch(int index)
     {
+        if (!boxes[index].AllCardIsWaitMove())
+            return;
         var box = boxes[index].boxInfo;
         if (!box.IsUnlock)
         {
@@ -141,19 +143,24 @@ public sealed partial class GameControl
         mustCheck = true;
     }
 
+    /// <summary>Only a customer who wants something else says no aloud.</summary>
     void Refuse(int index)
     {
         boxes[index].PlayNoCanAnim();
-        AudioControl.I.PlayAudio(AudioDefine.wrongClick);
+        if (!boxes[index].boxInfo.IsUnlock)
+            AudioControl.PlayClickAudio();
+        else if (BoxControl.IsCommitBox(index) && boxes[index].boxInfo.TopCard == 0)
+            AudioControl.I.PlayAudio(AudioDefine.wrongClick);
         AudioControl.I.PlayVibrative(AudioControl.I.vibrativeTime, AudioControl.I.vibrativeType);
     }
 
-    /// <summary>The places where the raised cards fit glow.</summary>
+    /// <summary>The places where the raised cards fit glow, if the player likes such hints.</summary>
     void Select(int index)
     {
         curSelectBoxIndex = index;
+        var isShown = index != Nothing && BoxControl.I.IsOpenUpCardTip;
         for (var i = 0; i < boxes.Count; i++)
-            boxes[i].ShowHint(index != Nothing && Level.CanMove(index, i) && (boxes[i].cards.Count > 0 || BoxControl.IsCommitBox(i)));
+            boxes[i].ShowHint(isShown && Level.CanMove(index, i) && (boxes[i].cards.Count > 0 || BoxControl.IsCommitBox(i)));
     }
 
     /// <summary>Shows where cards of an ingredient lie, beside the raised ones.</summary>

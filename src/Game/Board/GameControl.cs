@@ -41,6 +41,9 @@ public sealed partial class GameControl : Component, IPileBoard<Box>
 
     [Runtime] public bool isDealing { get; private set; }
 
+    /// <summary>No deal finds a place. It is known when the board has come to rest.</summary>
+    [Runtime] public bool IsFull { get; private set; }
+
     public float CardUpValue { get; private set; }
 
     public float CardUpT { get; private set; }
@@ -86,7 +89,7 @@ public sealed partial class GameControl : Component, IPileBoard<Box>
         // A break may bring what saves it.
         if (!mustCheck || AdsManager.IsRunning || !CheckCanUseProp())
             return;
-        mustCheck = false;
+        (mustCheck, IsFull) = (false, !Level.HasRoom());
         if (CheckCanMove(true))
             DeleteCarControl.I.CheckNeedPopClearRemindUI();
     }
@@ -107,7 +110,6 @@ public sealed partial class GameControl : Component, IPileBoard<Box>
                 boxes[i].Transform.LocalPosition = boxes[i].Transform.LocalPosition with { Y = (level.Kind.Rows ?? rows)[i / BoxControl.BoxesPerRow] };
             boxes[i].Build(i);
         }
-        StandInTheMiddle(static _ => true);
         customers.Build();
     }
 

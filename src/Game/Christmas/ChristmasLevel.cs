@@ -18,7 +18,8 @@ public sealed class ChristmasLevel(ChristmasActControl festival) : GradedEventLe
         RewardPopUp = typeof(ChristmasMulCollectionUI),
         Currency = ItemHConst.Item_Gingerbread,
         Music = AudioDefine.bgm_sd,
-        Trays = 2008,
+        Front = 1011,
+        Trays = 2011,
         Videos = new(1054, 1055, 1056, 1059, 1060, 1061),
     };
 

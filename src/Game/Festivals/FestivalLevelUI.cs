@@ -73,11 +73,11 @@ public abstract class FestivalLevelUI : NewMainLevelPlayUI
         Listen(GlobalEventType.MidAutumnMainFunFlykMoonCake, FlyCurrency);
     }
 
-    /// <summary>The awning is the festival's, and not that of the city.</summary>
+    /// <summary>The awning is that of this screen.</summary>
     protected override void WearFront()
     {
         base.WearFront();
-        Get("cityAwning").SetActive(false);
+        Get<Image>("bg_up").OverrideSprite = null;
     }
 
     /// <summary>A passed level stays as it is until the player has left it.</summary>

@@ -166,11 +166,11 @@ public sealed partial class GameServices : OfflineServices
             TimeControl.I.UnregisterTimestampEvent(notice);
     }
 
-    /// <summary>Whoever turns away from an open question says no to that one first. Before the shop is open there is nothing to ask.</summary>
+    /// <summary>Whoever turns away from an open question says no to that one first.</summary>
     public void showExitDialog()
     {
         if (WXStartUI.instance != null)
-            Leave();
+            StartTrouble.AskToLeave(Leave);
         else if (!GlobalData.IsLookVideo && !ConfirmTips.Refuse())
             ConfirmTips.ShowConfirm(Lang.Text("ConfirmUI_quit"), Leave, "ConfirmUI_yes", "ConfirmUI_no");
     }

@@ -22,7 +22,6 @@ public sealed class EmailControl : ControlBase<EmailControl>
             MsgDispatcher.AddEventListener(entry, OnEnterGame);
         StartUICtrl.I.AddFuncEntry(new(DynamicBtn.EmailItem, static () => StartUICtrl.I.Open<EmailUI>())
         {
-            IsOpen = () => isOpen,
             HasNews = () => manager.data.Datas.Exists(static mail => mail is { IsNew: true, IsKnown: true }),
         });
     }

@@ -8,7 +8,7 @@ static class OwnLetters
     /// <summary>By their rows in the table.</summary>
     static readonly (int Letter, Func<bool> IsTime, bool ComesEachYear)[] moments =
     [
-        (1, static () => true, false),
+        (1, static () => SignInActivityControl.I.SignInDayNum > 1, false),
         (2, static () => CharacterInfoControl.I.ChaLevel > 1, false),
         (3, static () => Cups >= 50, false),
         (4, static () => SignInActivityControl.I.SignInDayNum >= WeekOfPlay, false),

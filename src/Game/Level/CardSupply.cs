@@ -69,7 +69,7 @@ public sealed class CardSupply(Func<CardSupplyData> getData, Func<SupplyAmounts>
     /// <summary>For a level that begins anew.</summary>
     public void Reset()
     {
-        EndCardWait();
+        StopCardWait();
         WaitCardNum = amounts().Start;
     }
 

@@ -72,8 +72,7 @@ public sealed partial class CharacterInfoControl : ControlBase<CharacterInfoCont
 
     static ConfigMgr Config => ConfigMgr.Instance;
 
-    /// <summary>Only the journey lets new players wait for some: wherever else they play, they have all.</summary>
-    static bool HasAllProps => !BoxControl.I.IsCloseItemStartGuide || LevelModelChangeCtrl.I.Current != LevelControl.I.Main;
+    static bool HasAllProps => !BoxControl.I.IsCloseItemStartGuide;
 
     CharacterInfoData Data => manager.data;
 
@@ -121,12 +120,9 @@ public sealed partial class CharacterInfoControl : ControlBase<CharacterInfoCont
         return unlocked;
     }
 
-    /// <summary>What to offer on a stuck board: what the player has and only needs to use, else each kind of help in turn, as far as it would help now.</summary>
+    /// <summary>What to offer on a stuck board: each kind of help in turn, as far as it would help now.</summary>
     public ClearRemindUIType GetCurClearRemindType()
     {
-        var level = LevelModelChangeCtrl.I.Current;
-        if (!level.HasRoom() && PropControl.I.FindRescue(level) is { } owned)
-            return PropControl.I.KindOf(owned);
         var kinds = Config.settingConfig.clearPopUIList;
         for (var tried = 0; tried < kinds.Length; tried++)
         {

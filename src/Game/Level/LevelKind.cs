@@ -16,7 +16,7 @@ public sealed record LevelKind(string ReportName)
     /// <summary>Where the rows of boxes stand, from the middle of the scene upwards; null for below the counter.</summary>
     public float[]? Rows { get; init; }
 
-    /// <summary>The front and the trays that a shop has there while the player has not chosen any, by their rows in the table of looks; 0 for the usual ones.</summary>
+    /// <summary>The front and the trays that every shop has there, by their rows in the table of looks; 0 for those of the player.</summary>
     public int Front { get; init; }
 
     /// <inheritdoc cref="Front"/>

@@ -6,9 +6,8 @@ public abstract partial class LevelModel
     /// <summary>The bin, as a place that takes cards.</summary>
     public const int Bin = -1;
 
-    /// <summary>Places beside the play boxes that take cards: the bin and the open seats.</summary>
-    public virtual IEnumerable<int> OtherTargets =>
-        [Bin, .. Enumerable.Range(BoxControl.FirstcommitBoxIndex, Math.Max(0, Boxes.Length - BoxControl.FirstcommitBoxIndex)).Where(seat => Boxes[seat].IsUnlock)];
+    /// <summary>Where the cards go in a level without customers. While one of these places takes some, there is a move left.</summary>
+    public virtual IEnumerable<int> OtherTargets => [];
 
     /// <summary>The bin, and what else the level has beside the boxes, take any number of cards while their like are still on the way there.</summary>
     public virtual bool TakesFollowers => false;

@@ -119,7 +119,9 @@ public abstract partial class LevelModel
         {
             var value = i < table.Length ? table[i] : -1;
             while (saved.Count <= i)
-                saved.Add(new() { isUnlock = i < table.Length && value is 0 or -3 });
+                saved.Add(new());
+            // Also one that had a price when it was saved.
+            saved[i].isUnlock |= value is 0 or -3;
             Boxes[i] = i < table.Length ? new(saved[i], OpensBy(value), Math.Max(0, value), i == UnusedBox) : new();
         }
     }

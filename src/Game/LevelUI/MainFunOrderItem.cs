@@ -11,9 +11,6 @@ public sealed class MainFunOrderItem : BaseItem
 {
     const float ChipStep = 76;
 
-    /// <summary>So long the button for another order stays after a touch; a mouse finds it by pointing.</summary>
-    const float TimeToTouch = 4;
-
     /// <summary>What has been delivered would be lost with the order, so a second tap has to follow within so many seconds.</summary>
     const float TimeToConfirm = 2;
 
@@ -33,10 +30,10 @@ public sealed class MainFunOrderItem : BaseItem
     Animation bubble = null!;
     Image milkImage = null!;
     ServedDrink served = null!;
-    GameObject objRefreshBtn = null!, FreeFreshBtn = null!, objVideoFreshBtn = null!, imgSpecialOrder = null!;
+    Animation objRefreshBtn = null!;
+    GameObject FreeFreshBtn = null!, objVideoFreshBtn = null!, imgSpecialOrder = null!;
     GameObject askBtn = null!, sureTip = null!;
-    double askedUntil, touchedUntil;
-    bool isPointedAt;
+    double askedUntil;
     Text anyMaterialTip = null!;
 
     /// <summary>The seat.</summary>
@@ -55,10 +52,8 @@ public sealed class MainFunOrderItem : BaseItem
         (anyMaterialTip, imgSpecialOrder, served) = (Get<Text>("anyMaterialTip"), Get("imgSpecialOrder"), Get<ServedDrink>("served"));
         for (var i = 0; i < materials.Length; i++)
             materials[i].InstantiateNoNewItem(Get("material" + i));
-        (objRefreshBtn, FreeFreshBtn, objVideoFreshBtn) = (Get("objRefreshBtn"), Get("FreeFreshBtn"), Get("objVideoFreshBtn"));
+        (objRefreshBtn, FreeFreshBtn, objVideoFreshBtn) = (Get<Animation>("objRefreshBtn"), Get("FreeFreshBtn"), Get("objVideoFreshBtn"));
         (askBtn, sureTip) = (Get("askBtn"), Get("sureTip"));
-        bubble.AddEnter(() => isPointedAt = true);
-        bubble.AddExit(() => isPointedAt = false);
         bubble.AddClick(OnTouched);
         Get<Button>("askBtn").AddClick(AskAboutRefresh);
         Get<Button>("FreeFreshBtn").AddClick(OnFreeRefreshClick);
@@ -83,11 +78,14 @@ public sealed class MainFunOrderItem : BaseItem
     }
 
     /// <summary>
-    /// Who looks at a customer can ask for another order while the seat is empty and at rest; the first time in a level for nothing.
+    /// Another order can be asked for while the seat is empty and at rest; the first time in a level for nothing. On a full board that
+    /// is often the only way on.
     /// </summary>
     public void RefreshRefreshOrderBtnShow(Box seat)
     {
-        objRefreshBtn.SetActive((isPointedAt || Time.RealNow < touchedUntil) && Seat is { canPutCard: true, TopCard: 0 } && seat.AllCardIsWaitMove() && !PropControl.I.ItemIsUsing);
+        objRefreshBtn.GameObject.SetActive(ITutorial.Current.ShowsShop && Seat is { canPutCard: true, TopCard: 0 } && seat.AllCardIsWaitMove() && !PropControl.I.ItemIsUsing);
+        if (GameControl.I!.IsFull && objRefreshBtn is { GameObject.ActiveSelf: true, IsPlaying: false })
+            objRefreshBtn.Play();
         FreeFreshBtn.SetActive(!Level.HasUsedFreeRefresh);
         objVideoFreshBtn.SetActive(Level.HasUsedFreeRefresh);
         var isAsking = Time.RealNow < askedUntil;
@@ -129,9 +127,6 @@ public sealed class MainFunOrderItem : BaseItem
                 material.Hop();
     }
 
-    /// <summary>Shows the button for another order for a while, as a touch does.</summary>
-    public void OfferAnother() => touchedUntil = Time.RealNow + TimeToTouch;
-
     /// <summary>Takes raised cards, as the box does; otherwise says why a golden bubble is golden.</summary>
     void OnTouched()
     {
@@ -140,7 +135,6 @@ public sealed class MainFunOrderItem : BaseItem
             GameControl.I.ClickBox(BoxControl.BoxOfOrder(index));
             return;
         }
-        OfferAnother();
         if (BonusOf(Order) is > 0 and var bonus)
             ILevelScreen.Current.ShowTip("Tip_Generous", bonus);
     }

@@ -76,7 +76,6 @@ public partial class NewMainLevelPlayUI : LevelDisplay
         {
             board.Delivered += OnDelivered;
             board.Refused += OnRefused;
-            board.Overcrowded += OfferOtherOrders;
             board.customers.RepeatOrders();
         }
         AudioControl.I.PlayAudio(AudioDefine.bubbling, out simmering);
@@ -92,7 +91,6 @@ public partial class NewMainLevelPlayUI : LevelDisplay
         AudioControl.I.StopAudio(simmering);
         GameControl.I?.Delivered -= OnDelivered;
         GameControl.I?.Refused -= OnRefused;
-        GameControl.I?.Overcrowded -= OfferOtherOrders;
         WeakGuideControl.I.UnRegistCheckWeakGuide();
     }
 
@@ -175,13 +173,6 @@ public partial class NewMainLevelPlayUI : LevelDisplay
     {
         if (BoxControl.IsCommitBox(box))
             orders[BoxControl.OrderOfBox(box)].PointOut();
-    }
-
-    /// <summary>On a tight board another order helps, and not everybody has found the button yet.</summary>
-    void OfferOtherOrders()
-    {
-        foreach (var order in orders)
-            order.OfferAnother();
     }
 
     void OnDelivered(Delivery delivery) => orders[delivery.Slot].RefreshMaterialMeshItemState(delivery.Order, delivery.Card);

@@ -47,7 +47,7 @@ public sealed partial class WeekLimitChallControl : ControlBase<WeekLimitChallCo
         CommonMsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
         Home.AddFuncEntry(new(DynamicBtn.WeekChallItem, () => Home.Open(IsAlreadyUnlock ? StartUIPopType.WeekChallStartUI : StartUIPopType.WeekChallNoticeUI))
         {
-            IsOpen = () => controlData.isOpen && Data.isCanShowEntry == 1,
+            IsOpen = () => controlData.isOpen && (Data.isCanShowEntry == 1 || IsAlreadyUnlock),
             HasNews = () => timeModule.CheckEnterRedPointShow(),
             TimeLeft = () => IsAlreadyUnlock ? timeModule.GetTimeGap_Two() : "",
         });

@@ -24,8 +24,6 @@ public sealed class ArrangeCardIProp : PropBase
     /// <summary>A board that is in order already would only cost the player a sorter.</summary>
     protected override bool HasTarget(LevelModel level) => level.PlayBoxes().Zip(Result(level)).Any(static pair => !pair.First.CardIDs.SequenceEqual(pair.Second));
 
-    protected override List<List<int>> Result(LevelModel level) => Sort([.. level.PlayBoxes().SelectMany(static box => box.CardIDs)], level.PlayBoxes().Count());
-
     public override void Use()
     {
         var sorted = new List<DealtCard>();
@@ -38,6 +36,9 @@ public sealed class ArrangeCardIProp : PropBase
         Level.Save();
         GameControl.I?.arrangeShow.Play(sorted);
     }
+
+    /// <summary>The cards of the open play boxes as it leaves them.</summary>
+    static List<List<int>> Result(LevelModel level) => Sort([.. level.PlayBoxes().SelectMany(static box => box.CardIDs)], level.PlayBoxes().Count());
 
     /// <summary>Fills one box after the other, ingredient by ingredient. The last one stays empty, so that there is always a way on.</summary>
     static List<List<int>> Sort(int[] cards, int boxes)

@@ -30,9 +30,6 @@ public sealed class ManagentCardProp : PropBase
 
     protected override bool HasTarget(LevelModel level) => level.ChooseForMagnet(CountCards(level)).Count > 0;
 
-    protected override List<List<int>> Result(LevelModel level) => level.ChooseForMagnet(CountCards(level)) is var chosen
-        ? [.. level.PlayBoxes().Select(box => box.CardIDs.FindAll(card => !chosen.ContainsKey(card)))] : [];
-
     public override void Use()
     {
         var pulls = Pull();

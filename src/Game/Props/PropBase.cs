@@ -37,9 +37,6 @@ public abstract class PropBase
     /// <summary>The level that is played: there it is used.</summary>
     protected static LevelModel Level => LevelModelChangeCtrl.I.Current;
 
-    /// <summary>The player has one, and where nothing else is left to do it would bring something.</summary>
-    public bool Rescues(LevelModel level) => IsUnlocked && Count > 0 && HasTarget(level) && level.GoesOn(Result(level));
-
     /// <summary>Whether the prop can act now.</summary>
     /// <param name="noTarget">The board is ready, but there is nothing for the prop to do.</param>
     /// <param name="notify">The player wants to use it, so no other help is offered.</param>
@@ -86,7 +83,4 @@ public abstract class PropBase
     }
 
     protected abstract bool HasTarget(LevelModel level);
-
-    /// <summary>The cards of the open play boxes as it would leave them.</summary>
-    protected abstract List<List<int>> Result(LevelModel level);
 }

@@ -16,9 +16,6 @@ public sealed class PropControl : ControlBase<PropControl>
     /// <summary>A prop that the player lacks is offered by a pop-up.</summary>
     public bool IsOpenItemPopup { get; private set; }
 
-    /// <summary>A prop that the player owns, and that would save a dead board.</summary>
-    public PropBase? FindRescue(LevelModel level) => Array.Find(All, prop => prop.Rescues(level));
-
     /// <summary>Null for the help without a prop.</summary>
     public PropBase? Find(ClearRemindUIType help) => All.ElementAtOrDefault((int)help - 1);
 

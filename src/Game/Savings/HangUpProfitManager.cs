@@ -12,8 +12,15 @@ public sealed class HangUpProfitData
     public bool isShown;
 }
 
-[ModelRegister(ModelRegister.Game)]
+[ModelRegister(ModelRegister.Game, false)]
 public sealed class HangUpProfitManager : DataManager<HangUpProfitData>
 {
     protected override bool IsCompressed => false;
+
+    /// <summary>Of two jars the fuller one stays.</summary>
+    public override void UpdataData()
+    {
+        base.UpdataData();
+        TakeOver(before => before.startHangUpTimeSpan > 0 && (data.startHangUpTimeSpan < 1 || before.startHangUpTimeSpan < data.startHangUpTimeSpan));
+    }
 }

@@ -39,7 +39,7 @@ public sealed class ShopControl : ControlBase<ShopControl>
             CommonMsgDispatcher.AddEventListener(change, OnActivity);
         StartUICtrl.I.AddFuncEntry(new(DynamicBtn.StickerShopItem, Enter)
         {
-            HasNews = HasGift, IsOpen = static () => All is { State: ActivityState.Notice or ActivityState.Launch }, TimeLeft = static () => All?.Countdown ?? "",
+            HasNews = HasGift, TimeLeft = static () => All?.Countdown ?? "",
         });
         ActivityControl.I.BindPopUI(Shops, null, typeof(TabStore2UI));
         ActivityControl.I.Kinds.Add(OpenStore);
@@ -121,8 +121,10 @@ public sealed class ShopControl : ControlBase<ShopControl>
     {
         if (IsOpen)
             StartUICtrl.I.Open<TabStore2UI>();
+        else if (All is { Countdown: not "" } soon)
+            soon.SayWhenItOpens();
         else
-            All?.SayWhenItOpens();
+            ILevelScreen.Current.ShowTip("StartEntry_StickerShop_closed");
     }
 
     /// <summary>Whether something can be had for nothing.</summary>

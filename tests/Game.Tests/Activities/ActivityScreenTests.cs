@@ -70,20 +70,18 @@ public sealed class ActivityScreenTests : GameRun
 
     /// <summary>An operator closes the sweet shop.</summary>
     [Fact]
-    public void A_closed_activity_takes_its_parts_and_the_ways_there_with_it()
+    public void A_closed_activity_takes_its_parts_with_it()
     {
         OpenLevel();
-        var entry = StartUICtrl.I.Entries.First(static entry => entry.Id == DynamicBtn.StickerShopItem);
-        Assert.True(entry.IsOpen());
         ConfigMgr.Instance.dicActivity[ShopControl.Shops].open = 0;
         MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
-        Assert.Equal((false, 0), (entry.IsOpen(), Control.All<Store>().Count(static store => store.IsLaunched)));
+        Assert.DoesNotContain(Control.All<Store>(), static store => store.IsLaunched);
         BaseUI[] fairs = [Screens.Show<CityEventHomeUI>(), Screens.Show<CityEventLevelUI>()];
         Seconds(1);
         Assert.All(fairs, static fair => Assert.False(fair.Get("ShopBtn").ActiveSelf));
         ConfigMgr.Instance.dicActivity[ShopControl.Shops].open = 1;
         MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
-        Assert.True(entry.IsOpen() && Control.All<Store>().All(static store => store.IsLaunched));
+        Assert.True(Control.All<Store>().All(static store => store.IsLaunched));
         Assert.Empty(Errors);
     }
 
@@ -101,7 +99,7 @@ public sealed class ActivityScreenTests : GameRun
         MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
         Seconds(2);
         Assert.Equal("23h 29m", way.Value);
-        Assert.Equal((true, way.Value), (entry.IsOpen(), entry.TimeLeft!()));
+        Assert.Equal(way.Value, entry.TimeLeft!());
         Assert.Equal(0, RedDotSystem.I.GetValue(RedDotPath.WeekChallShopBtn));
         foreach (var tap in (Action[])[fair.Get<Button>("ShopBtn").Click, entry.Open])
         {

@@ -125,35 +125,24 @@ public sealed class BoardRulesTests : LevelTest
         Fill(10, 1204, 1204, Milk, Tea, Strawberry, Tapioca, 1110);
         Fill(11, 1204, 1202, 1202, 1110);
 
-        Assert.Equal([1110, 1202], LevelModelChangeCtrl.I.Current.ClearUseless(2).Order());
+        Assert.Equal([1202, 1110], LevelModelChangeCtrl.I.Current.ClearUseless(2));
         Assert.Equal([1204, 1204, Milk, Tea, Strawberry, Tapioca], Boxes[10].CardIDs);
         Assert.Equal([1204], Boxes[11].CardIDs);
     }
 
-    /// <summary>The customer waits for tea and milk.</summary>
     [Theory]
-    [InlineData("15 milk; 15 tea", "", false, false)]
-    [InlineData("14 milk; 15 tea", "", false, false)]
-    [InlineData("15 milk; 15 milk", "", false, false)]
-    [InlineData("15 milk; 0 tea", "", false, false)]
-    [InlineData("15 milk; 15 tea", "nothing", false, false)]
-    [InlineData("15 milk; 15 tea", "milk", false, false)]
-    [InlineData("15 milk; 15 tea", "strawberry", true, false)]
-    [InlineData("3 milk; 4 tea", "strawberry", false, true)]
-    [InlineData("15 lemon; 6 lemon 9 tapioca", "nothing", false, false)]
-    [InlineData("9 tapioca 6 lemon; 6 lemon 9 tapioca", "nothing", true, false)]
-    [InlineData("9 tapioca 6 lemon; 6 lemon 9 tapioca", "nothing", false, true, ItemHConst.Item_Sort)]
-    [InlineData("9 tapioca 6 lemon; 6 lemon 9 tapioca", "nothing", true, false, ItemHConst.Item_Magnet)]
-    [InlineData("9 milk 6 lemon; 6 lemon 9 tapioca", "nothing", false, true, ItemHConst.Item_Magnet)]
-    public void A_full_board_is_lost_when_neither_a_move_nor_the_bin_nor_an_own_prop_helps(string piles, string collected, bool lost, bool stuck, int prop = 0)
+    [InlineData("9 tapioca 6 lemon; 6 lemon 9 tapioca", "1 strawberry", true, false)]
+    [InlineData("9 tapioca 6 lemon; 6 lemon 9 tapioca", "", false, false)]
+    [InlineData("9 tapioca 6 lemon; 6 lemon 9 tapioca", "1 lemon", false, false)]
+    [InlineData("9 tapioca 6 lemon; 9 milk 6 lemon", "1 strawberry", false, false)]
+    [InlineData("9 tapioca 6 lemon; 0 tea", "1 strawberry", false, false)]
+    [InlineData("9 tapioca 6 lemon; 6 lemon 8 tapioca", "1 strawberry", false, true)]
+    [InlineData("15 tapioca; 6 tapioca 9 lemon", "1 strawberry", false, true)]
+    public void A_board_is_lost_when_nothing_is_left_and_stuck_when_only_cards_or_the_bin_are(string piles, string collected, bool lost, bool stuck)
     {
         foreach (var (i, pile) in piles.Split("; ").Index())
             Fill(10 + i, Pile(pile));
-        if (collected != "")
-            Order(0, new() { id = HarbourHello }, collected == "nothing" ? [] : Pile("1 " + collected));
-        (CharacterInfoControl.I.IsUnlockMagentProp, CharacterInfoControl.I.IsUnlockArrangeProp) = (true, true);
-        foreach (var item in (int[])[ItemHConst.Item_Magnet, ItemHConst.Item_Sort])
-            ItemhControl.I.AddItem(item, (item == prop ? 1 : 0) - ItemhControl.I.GetItemCount(item));
+        Order(0, Any(2), collected == "" ? [] : Pile(collected));
 
         Assert.Equal((lost, stuck), (LevelModelChangeCtrl.I.Current.IsLost(), LevelModelChangeCtrl.I.Current.IsStuck()));
     }

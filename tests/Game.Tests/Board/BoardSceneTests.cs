@@ -62,7 +62,7 @@ public sealed class BoardSceneTests : GameRun
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void Ten_taps_a_second_all_count_and_no_card_is_lost_on_the_way(int seed)
+    public void Ten_taps_a_second_raise_what_lies_still_and_lose_no_card(int seed)
     {
         RandomHelper.Seed(seed);
         EnterLevel();
@@ -70,11 +70,11 @@ public sealed class BoardSceneTests : GameRun
         for (var tap = 0; tap < 300; tap++)
         {
             var (raised, touched) = (Shown.curSelectBoxIndex, RandomHelper.Random(10, 15));
-            var counts = Shown.CheckCanOperaCards();
+            var (counts, isAtRest) = (Shown.CheckCanOperaCards(), Shown.Boxes[touched].AllCardIsWaitMove());
             var (fits, cards) = (raised >= 0 && LevelModelChangeCtrl.I.Current.CanMove(raised, touched), Boxes[touched].CardIDs.Count);
             Shown.ClickBox(touched);
             if (counts)
-                Assert.Equal(raised < 0 && touched < Seat && cards > 0 ? touched : -1, Shown.curSelectBoxIndex);
+                Assert.Equal(raised < 0 && isAtRest && touched < Seat && cards > 0 ? touched : -1, Shown.curSelectBoxIndex);
             if (counts && fits && touched < Seat)
                 Assert.True(Boxes[touched].CardIDs.Count > cards);
             if (tap % 40 == 39)
@@ -130,14 +130,15 @@ public sealed class BoardSceneTests : GameRun
     }
 
     [Theory]
-    [InlineData(BoxUnlockState.VideoUnlock, "Free")]
-    [InlineData(BoxUnlockState.ComOrderUnlock, "Drink 3")]
-    [InlineData(BoxUnlockState.MidAutumnGradeUnlock, "Grade 3")]
-    [InlineData(BoxUnlockState.CoinUnlock, "")]
-    public void A_locked_slot_says_what_opens_it(BoxUnlockState state, string condition)
+    [InlineData(BoxUnlockState.VideoUnlock, 0, "Free")]
+    [InlineData(BoxUnlockState.VideoUnlock, 3, "")]
+    [InlineData(BoxUnlockState.ComOrderUnlock, 3, "Drink 3")]
+    [InlineData(BoxUnlockState.MidAutumnGradeUnlock, 3, "Grade 3")]
+    [InlineData(BoxUnlockState.CoinUnlock, 3, "")]
+    public void A_locked_slot_says_what_opens_it(BoxUnlockState state, long param, string condition)
     {
         EnterLevel();
-        Boxes[0] = new(new(), state, 3, false);
+        Boxes[0] = new(new(), state, param, false);
         Shown.Boxes[0].Build(0);
         var label = Shown.Boxes[0].condition.GetComponent<TextRenderer>()!;
         Assert.Equal(condition, label.GameObject.ActiveInHierarchy ? label.Value : "");

@@ -46,6 +46,7 @@ public sealed class MorningTests : GameRun
         Tap("btn_adget");
         player.Live(8);
         Tap("reveiveCoinBtn");
+        Tap("CloseBtn");
         Assert.Equal((magnets + 1, stickers + 2), (Stock.GetItemCount(ItemHConst.Item_Magnet), Stock.GetItemCount(ItemHConst.Item_Tiezhi)));
         Assert.Equal(coins + CharacterInfoControl.I.ChaLogReward + SignInActivityControl.I.RewardOf(0).itemCount, Stock.GetItemCount(ItemHConst.ItemId_Gold));
         Assert.True(StartUICtrl.I.CheckComPop);
@@ -107,7 +108,7 @@ public sealed class MorningTests : GameRun
     [Fact]
     public void Who_has_counted_today_is_not_invited_to_a_second_game()
     {
-        foreach (var button in (string[])["btn_buy", "slot_01", "btn_sure", "btn_close", "reveiveCoinBtn", "FuncEntryCoinActivityItem", "ChallengeBtn"])
+        foreach (var button in (string[])["btn_buy", "slot_01", "btn_sure", "btn_close", "reveiveCoinBtn", "ChallengeBtn"])
             Tap(button);
         Assert.True(CoinActivityControl.I.Settle() > 0);
         StartUICtrl.I.Show(StartOpenReason.LevelBack);

@@ -1,6 +1,7 @@
 using Zoqa.Ads;
 using Zoqa.Engine;
 using Zoqa.Engine.Motion;
+using Zoqa.Engine.UI;
 using Zoqa.LevelUI;
 using Zoqa.MainMenu;
 
@@ -27,12 +28,18 @@ public sealed class GameRunTests : GameRun
 
     /// <summary>In a full screen there is no other way out.</summary>
     [Fact]
-    public void Escape_at_the_title_ends_the_game_and_opens_nothing_behind_it()
+    public void Escape_at_the_title_asks_before_the_game_ends_and_opens_nothing_behind_it()
     {
         Platform.QuitRequested = false;
         Open();
         Frames(static () => WXStartUI.instance!.Open.GameObject.ActiveInHierarchy);
-        PressEscape();
+        foreach (var isAsked in (bool[])[true, false, true])
+        {
+            PressEscape();
+            Assert.Equal((isAsked, false), (GameObject.Find("troubleGoOn") != null, Platform.QuitRequested));
+        }
+        GameObject.Find("troubleGoOn")!.GetComponent<Button>()!.Click();
+        Frame();
         Assert.True(Platform.QuitRequested);
         Platform.QuitRequested = false;
         Enter();

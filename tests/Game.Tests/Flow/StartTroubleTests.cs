@@ -101,7 +101,7 @@ public sealed class StartTroubleTests : GameRun
         Damage(FileOf("ItemManager"));
         Open();
         Frame();
-        _ = StartTrouble.Ask("Which shop?", "StartTrouble_goOn", "StartTrouble_back");
+        _ = StartTrouble.Ask("StartTrouble_question", "Which shop?", "StartTrouble_goOn", "StartTrouble_back");
         Tap("troubleGoOn");
 
         Frames(static () => Choices.Length > 0);

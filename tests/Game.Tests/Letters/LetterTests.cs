@@ -15,24 +15,24 @@ public sealed class LetterTests : StoreTest
     [Fact]
     public void Guests_write_at_their_moments_and_never_twice()
     {
-        Assert.Equal([1], Forms);
+        Assert.Empty(Forms);
         Serve(50);
-        Assert.Equal([3, 1], Forms);
+        Assert.Equal([3], Forms);
         Serve(50);
-        Assert.Equal([5, 3, 1], Forms);
+        Assert.Equal([5, 3], Forms);
         Box.SetEmailReadState(Box.Letters[0]);
 
         // The harvest moon of 2027 is on 15 September; nobody has been here since March.
         Visit(new(2027, 9, 15, 20, 0, 0, DateTimeKind.Utc));
-        Assert.Equal([9, 6, 5, 3, 1], Forms);
+        Assert.Equal([9, 6, 1, 5, 3], Forms);
         Assert.Equal([5], Box.Letters.Where(static mail => mail.state == 1).Select(static mail => mail.form));
         for (var day = 0; day < 6; day++)
             Visit(Now.AddDays(1));
-        Assert.Equal([4, 9, 6, 5, 3, 1], Forms);
+        Assert.Equal([4, 9, 6, 1, 5, 3], Forms);
 
         Visit(new(2027, 12, 24, 18, 0, 0, DateTimeKind.Utc));
         Visit(new(2028, 1, 2, 12, 0, 0, DateTimeKind.Utc));
-        Assert.Equal([9, 8, 7, 4, 9, 6, 5, 3, 1], Forms);
+        Assert.Equal([9, 8, 7, 4, 9, 6, 1, 5, 3], Forms);
     }
 
     [Fact]
@@ -49,7 +49,7 @@ public sealed class LetterTests : StoreTest
         server.SendLetter(user, 2, "Good bye");
 
         Visit(Now);
-        Frames(static () => Box.Letters.Count == 3);
+        Frames(static () => Box.Letters.Count == 2);
         Box.SetEmailReadState(Box.Letters.Find(static mail => mail.id == 2)!);
         Frames(() => server.Asked.Contains("/mini-mail/mail/state"));
         // Some servers leave out a list without anything in it. They are asked again all the same.
@@ -62,7 +62,7 @@ public sealed class LetterTests : StoreTest
         Frames(static () => Box.Letters.Exists(static mail => mail is { title: "Short", body: "" }));
         server.Files.Clear();
         server.SendLetter(user, 3, "Again");
-        Frames(static () => Box.Letters.Count == 5);
+        Frames(static () => Box.Letters.Count == 4);
 
         // Another computer begins with what was read here.
         DataManagerPool.Instance.GetModel<EmailManager>()!.data.Datas.Clear();

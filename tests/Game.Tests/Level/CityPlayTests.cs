@@ -21,10 +21,16 @@ public sealed class CityPlayTests : LevelTest
                 BoxControl.I.UnlockCoinBox(i);
             if (MoveAdvice.Best() is var (from, to))
                 Move(from, to);
-            else if (!Deal() && LevelControl.I.WaitCardNum == 0)
+            else if (Deal())
+                continue;
+            else if (LevelControl.I.WaitCardNum == 0)
                 LevelControl.I.Supply.AddWaitCardNum(100);
             else if (LevelModelChangeCtrl.I.Current.IsLost())
                 LevelModelChangeCtrl.I.Current.EmptyBoxes(3);
+            else if (MoveAdvice.ForBin() is { } box)
+                LevelModelChangeCtrl.I.Current.Move(box, LevelModel.Bin);
+            else
+                LevelControl.I.RandomOrderInfo(Array.FindIndex(Boxes[Seat..], static seat => seat is { IsUnlock: true, TopCard: 0 }), true);
         }
 
         Assert.Equal(2, CharacterInfoControl.I.ChaLevel);

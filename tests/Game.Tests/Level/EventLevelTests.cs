@@ -58,8 +58,6 @@ public sealed class EventLevelTests : GameRun
         Play(moon, until: () => record.curGrade == 2 && !moon.IsRewardDue && !ILevelScreen.Current.IsShowingReward && moon.Boxes[BoxControl.FirstcommitBoxIndex].TopCard == 0);
         Assert.True(moon.Boxes.Count(static box => box.IsUnlock) > open);
         player.Expect("gradeText", "2");
-        Assert.Null(player.Tap("milkImage"));
-        player.Live(0.1f);
         Assert.Null(player.Tap("FreeFreshBtn"));
         player.Live(3);
 
@@ -127,6 +125,7 @@ public sealed class EventLevelTests : GameRun
     public void A_board_without_customers_fills_a_cup()
     {
         var party = new Party(ConfigMgr.Instance.settingConfig.weekChall_boxState);
+        CharacterInfoControl.I.IsUnlockMagentProp = true;
         party.Enter();
         player.Live(3);
         var board = GameControl.I!;

@@ -20,7 +20,7 @@ public sealed class LevelScreenTests : GameRun
     /// <summary>Until a pop-up that came by itself takes a tap.</summary>
     const float Deaf = 0.6f;
 
-    /// <summary>Of the first customer, whose touch brings the button for another order.</summary>
+    /// <summary>Of the first customer.</summary>
     const string Bubble = "milkImage";
 
     readonly Player player;
@@ -318,8 +318,7 @@ public sealed class LevelScreenTests : GameRun
     {
         var order = LevelControl.I.milkTeaProParser.dataList[0];
         order.comFormulationIDs.Add(order.Recipe[0]);
-        Assert.NotNull(player.Tap("askBtn"));
-        Tap(Bubble, 0.1f);
+        player.Live(0.1f);
         for (var tap = 0; tap < 2; tap++)
             Tap("askBtn", 2.5f);
         Assert.Same(order, LevelControl.I.milkTeaProParser.dataList[0]);
@@ -359,28 +358,10 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void A_deal_without_room_shows_the_way_to_another_order()
-    {
-        var order = LevelControl.I.milkTeaProParser.dataList[0];
-        (order.isAnyMaterial, order.needForNum) = (1, 1);
-        foreach (var (box, card) in GameControl.I!.Level.PlayBoxes().Zip(ConfigMgr.Instance.dicFormulation.Keys))
-        {
-            box.CardIDs.Clear();
-            box.AddCard(Enumerable.Repeat(card, ConfigMgr.Instance.settingConfig.putMaxNum));
-        }
-        GameControl.I.Build(GameControl.I.Level);
-        player.Live(3);
-        Assert.NotNull(player.Tap("FreeFreshBtn"));
-        Tap("foodTransportBtn");
-        Do(player.Tap("FreeFreshBtn"));
-    }
-
-    [Fact]
     public void The_first_order_of_a_level_can_be_exchanged_for_nothing_the_next_one_costs_a_break()
     {
         var order = LevelControl.I.milkTeaProParser.dataList[0];
         order.isAnyMaterial = 0;
-        Tap(Bubble);
         Tap("FreeFreshBtn", 3);
         Assert.NotSame(order, order = LevelControl.I.milkTeaProParser.dataList[0]);
         Assert.True(order.IsAny);
@@ -410,7 +391,6 @@ public sealed class LevelScreenTests : GameRun
         GameControl.I!.AddCard_GM(10, card, BoardRules.GroupSize);
         TapBox(10);
         TapBox(BoxControl.FirstcommitBoxIndex);
-        Tap(Bubble);
         Assert.NotNull(player.Tap("FreeFreshBtn"));
         player.Live(3);
         Tap("FreeFreshBtn", 3);
@@ -418,7 +398,8 @@ public sealed class LevelScreenTests : GameRun
     }
 
     /// <summary>Cards that nobody needs lie in the five boxes, with another kind on top of each.</summary>
-    static void LayUseless(int count)
+    /// <param name="isServing">The customer has begun to collect something else, and cannot order anew.</param>
+    static void LayUseless(int count, bool isServing = true)
     {
         int[] useless = [.. ConfigMgr.Instance.dicFormulation.Keys.Where(static card => !LevelModelChangeCtrl.I.Current.IsNeeded(card))];
         LevelControl.I.milkTeaProParser.dataList[0].isAnyMaterial = 0;
@@ -427,29 +408,18 @@ public sealed class LevelScreenTests : GameRun
             box.CardIDs.Clear();
             box.AddCard(Enumerable.Range(0, count).Select(card => useless[(i + card % 2) % 5]));
         }
+        if (isServing)
+            Boxes[BoxControl.FirstcommitBoxIndex].AddCard([LevelControl.I.milkTeaProParser.dataList[0].Recipe[0]]);
         GameControl.I!.Build(GameControl.I.Level);
     }
 
     [Fact]
     public void A_dead_board_always_offers_help()
     {
-        (CharacterInfoControl.I.IsUnlockMagentProp, CharacterInfoControl.I.IsUnlockArrangeProp) = (true, true);
-        ItemhControl.I.AddItem(ItemHConst.Item_Sort, 1);
-        LayUseless(15);
-        player.Live(2);
-        Assert.NotNull(Shown<clearRemindUI>());
-        player.Live(3);
-        Tap("rejectBtn");
-        Assert.Null(Shown<clearRemindUI>());
-        player.Live(30);
-        Assert.NotNull(Shown<clearRemindUI>());
-        player.Live(3);
-        Tap("rejectBtn");
-
-        Tap("foodTransportBtn", 3);
-        Tap("clearBtn", 5);
-        Assert.True(GameControl.I!.Level.HasRoom() || !GameControl.I.Level.IsStuck());
-        Assert.Equal(0, CharacterInfoControl.I.ArrangeNum);
+        LayUseless(15, isServing: false);
+        player.Live(8);
+        Assert.True(Queue.CheckComPop());
+        Tap("FreeFreshBtn", 3);
 
         LayUseless(15);
         player.Live(2);
@@ -459,14 +429,33 @@ public sealed class LevelScreenTests : GameRun
         Assert.Equal(3, Boxes.Take(BoxControl.FirstcommitBoxIndex).Count(static box => box.IsUnlock && box.CardIDs.Count == 0));
     }
 
+    [Fact]
+    public void A_stuck_board_offers_help_for_a_break_once_and_leaves_the_players_own()
+    {
+        (CharacterInfoControl.I.IsUnlockMagentProp, CharacterInfoControl.I.IsUnlockArrangeProp) = (true, true);
+        foreach (var prop in PropControl.I.All)
+            ItemhControl.I.AddItem(prop.Item, 1);
+        var own = PropControl.I.All.Sum(static prop => prop.Count);
+        foreach (var answer in (string[])["rejectBtn", "clearBtn"])
+        {
+            LayUseless(14);
+            player.Live(2);
+            Assert.Null(Shown<clearRemindUI>());
+            player.Live(8);
+            Tap(answer, 40);
+            Assert.Null(Shown<clearRemindUI>());
+        }
+        Assert.False(GameControl.I!.Level.IsStuck());
+        Assert.Equal(own, PropControl.I.All.Sum(static prop => prop.Count));
+    }
+
     /// <summary>It may bring what saves it.</summary>
     [Fact]
     public void No_board_is_lost_during_a_short_break()
     {
-        CharacterInfoControl.I.IsUnlockArrangeProp = true;
         LayUseless(15);
         Assert.True(GameControl.I!.Level.IsLost());
-        AdsManager.ShowVide(VideFlag.Flag1, static _ => ItemhControl.I.AddItem(ItemHConst.Item_Sort, 1));
+        AdsManager.ShowVide(VideFlag.Flag1, static _ => DeleteCarControl.I.FindCar());
         player.Live(8);
         Assert.False(GameControl.I.Level.IsLost());
         Assert.Null(Shown<NewFailRemindUI>());

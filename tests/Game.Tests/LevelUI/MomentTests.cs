@@ -54,17 +54,14 @@ public sealed class MomentTests : GameRun
     }
 
     [Fact]
-    public void Of_the_locked_places_only_the_next_two_are_there()
+    public void All_locked_places_are_there_and_a_dearer_one_can_be_bought_first()
     {
-        Purse.AddCoin(100);
-        for (var bought = 0; bought < 2; bought++)
-        {
-            var locked = Enumerable.Range(0, Board.Boxes.Count).Where(static box => Board.Boxes[box].GameObject.ActiveSelf && !Board.Boxes[box].boxInfo.IsUnlock).ToList();
-            Assert.Equal(2, locked.Count);
-            Assert.Null(player.Tap(Board.Boxes[locked.MinBy(static box => Board.Boxes[box].boxInfo.Price)].GameObject));
-            player.Live(3);
-        }
-        Assert.Equal(0, Purse.ChaCoin);
+        List<Box> locked = [.. Board.Boxes.Where(static box => box.GameObject.ActiveSelf && !box.boxInfo.IsUnlock).OrderBy(static box => box.boxInfo.Price)];
+        Assert.Equal(11, locked.Count);
+        Purse.AddCoin(locked[^1].boxInfo.Price);
+        Assert.Null(player.Tap(locked[^1].GameObject));
+        player.Live(3);
+        Assert.Equal((true, 0), (locked[^1].boxInfo.IsUnlock, Purse.ChaCoin));
     }
 
     [Fact]

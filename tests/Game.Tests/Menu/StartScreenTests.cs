@@ -21,7 +21,7 @@ public sealed class StartScreenTests : GameRun
     public StartScreenTests() => OpenLevel();
 
     [Fact]
-    public void What_comes_by_itself_takes_turns_and_leaves_the_player_alone_after_three()
+    public void What_comes_by_itself_takes_turns_and_then_the_player_can_go_on()
     {
         var seen = new List<StartUIPopType>();
         foreach (var type in (StartUIPopType[])[StartUIPopType.HangUpProfitUI, StartUIPopType.OnlineRewardUI, StartUIPopType.LoginRewardUI, StartUIPopType.EmailUI])
@@ -36,20 +36,37 @@ public sealed class StartScreenTests : GameRun
         Assert.Empty(seen);
 
         Control.Show(StartOpenReason.LevelBack);
-        for (var i = 0; i < 3; i++)
+        for (var i = 0; i < 4; i++)
         {
             Frames(() => Screens.GetUI<Notice>() is { isInstance: true });
-            Assert.False(Control.CheckComPop);
+            Screens.GetUI<StartUI>()!.Get<Button>("StartGameBtn").Click();
+            Assert.Null(Screens.GetUI<TransitionUI>());
             Screens.Close<Notice>();
             Frame();
             Frame();
         }
+        Assert.Equal([StartUIPopType.OnlineRewardUI, StartUIPopType.HangUpProfitUI, StartUIPopType.LoginRewardUI, StartUIPopType.EmailUI], seen);
         Frames(static () => Control.CheckComPop);
-        Assert.Equal([StartUIPopType.OnlineRewardUI, StartUIPopType.HangUpProfitUI, StartUIPopType.LoginRewardUI], seen);
-
-        Control.Show(StartOpenReason.LevelBack);
-        Frames(() => seen.Count == 4);
+        Screens.GetUI<StartUI>()!.Get<Button>("StartGameBtn").Click();
+        Assert.NotNull(Screens.GetUI<TransitionUI>());
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Who_comes_to_the_map_for_the_first_time_finds_the_way_to_every_open_feature()
+    {
+        while (CharacterInfoControl.I.ChaLevel < 2)
+            CharacterInfoControl.I.UpGrade(100);
+        Control.Show(StartOpenReason.PassLevelBack);
+        Frames(static () => Screens.GetUI<CoinActivityUnlockUI>() is { isInstance: true });
+        var (home, rows) = (Screens.GetUI<StartUI>()!.gameObject, ConfigMgr.Instance.dicHomeUIDyBtn);
+        Assert.All(Control.Entries, entry => Assert.Equal(entry.IsOpen(), home.FindDeep(rows[(int)entry.Id].btnPath)!.ActiveSelf));
+        DynamicBtn[] expected =
+        [
+            DynamicBtn.StickerShopItem, DynamicBtn.EmailItem, DynamicBtn.CityIllustrateItem, DynamicBtn.IllustratedItem, DynamicBtn.PosistionItem, DynamicBtn.SignEntryItem,
+            DynamicBtn.OnlineItem, DynamicBtn.PersonalizeSetItem, DynamicBtn.ArchieveItem, DynamicBtn.StackEntryItem, DynamicBtn.CoinActivityItem,
+        ];
+        Assert.All(expected, static id => Assert.True(Control.IsShown(Control.Find(id))));
     }
 
     [Fact]

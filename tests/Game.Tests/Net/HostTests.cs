@@ -21,6 +21,7 @@ public sealed class HostTests : ServerTest
     [InlineData(All, "", "play.org", "mail.org:443", "", "files.org")]
     [InlineData(All, "2", "try.test", "", "", "files.org")]
     [InlineData(All, "3", "release.test", "", "", "files.org")]
+    [InlineData(All, "4", "", "", "", "files.org")]
     [InlineData("{}", "2", "", "", "", "")]
     public void Each_service_has_its_host_or_shares_the_first_one(string services, string type, string host, string mail, string log, string files)
     {

@@ -97,7 +97,7 @@ public sealed class LoginTests : ServerTest
     [Fact]
     public void The_server_sets_parameters_for_everybody_which_hold_without_it_too()
     {
-        Server.Files[$"/zoqa/{AppInfoManager.GetVersionName()}/parameters.json"] = """{"fog": "0"}"""u8.ToArray();
+        Server.Files[TestServer.VersionFolder + "parameters.json"] = """{"fog": "0"}"""u8.ToArray();
         var home = New();
         Visit(home);
         home.Host = "";
@@ -283,6 +283,41 @@ public sealed class LoginTests : ServerTest
         Assert.Empty(home.Toasts);
     }
 
+    /// <summary>Its bar begins anew each time: 1 for a second attempt, 2 when the game goes on without a server.</summary>
+    [Theory]
+    [InlineData("nowTime", true, 2)]
+    [InlineData("login", true, 1, 2)]
+    [InlineData("login", false, 2)]
+    [InlineData("version", true, 1, 2)]
+    [InlineData("", true)]
+    public void The_title_hears_how_the_login_fails(string broken, bool hasAccount, params int[] heard)
+    {
+        LoginControl.FirstPause = TimeSpan.FromHours(1);
+        Server.FaultOf = path => broken != "" && path.EndsWith(broken, StringComparison.Ordinal) ? Fault.GoneBefore : Fault.None;
+        List<int> told = [];
+        MsgDispatcher.AddEventListener(GlobalEventType.WXStartUI_RefreshLoadShow, args => told.Add((int)args[0]));
+        New(hasAccount ? Ann : "").Open();
+        Assert.Equal(heard, told);
+    }
+
+    [Fact]
+    public void A_record_that_comes_without_its_number_is_taken_and_fetched_once_more()
+    {
+        const string Get = "/mini-data/data/private/get";
+        Visit(New(Ann), "tea");
+        Server.Files[Get] = Encoding.UTF8.GetBytes($$$"""{"code": 0, "data": {"data": {{{Json.ToJson(Server.RecordsOf(Ann))}}}, "version": {"Till": 0} }}""");
+        var home = New(Ann);
+        // The game begins anew with the server's shop, and logs in once more.
+        foreach (var asked in (int[])[2, 3, 3])
+        {
+            home.Open();
+            Assert.Equal(["tea"], Shop);
+            Assert.Equal(asked, Server.Asked.Count(Get.Equals));
+            home.Close();
+            Server.Files.Clear();
+        }
+    }
+
     [Fact]
     public void A_lost_connection_comes_back_by_itself()
     {
@@ -291,8 +326,11 @@ public sealed class LoginTests : ServerTest
         home.Open();
         Assert.Single(home.Toasts);
         Buy(home, "tea");
+        var isTold = false;
+        MsgDispatcher.AddEventListener(GlobalEventType.RefreshGoogleLoginState, _ => isTold = true);
         Server.FaultOf = static _ => Fault.None;
         home.Frames(() => HasArrived("tea"));
+        Assert.True(isTold);
 
         Server.FaultOf = static path => path.EndsWith("update", StringComparison.Ordinal) ? Fault.GoneAfter : Fault.None;
         Buy(home, "milk");
@@ -342,7 +380,7 @@ public sealed class LoginTests : ServerTest
 
         Platform.FocusChanged.Raise(false);
         Platform.FocusChanged.Raise(true);
-        home.Frames(() => home.Screen<LoginTipUI>() != null);
+        home.Frames(() => home.Screen<LoginTipUI>() != null && !HttpManager.IsAsking);
         var asked = Server.Asked.Count;
         Buy(home, "milk");
         for (var i = 0; i < 50; i++)

@@ -25,9 +25,9 @@ public sealed class PatchTests : ServerTest
 
     static string Note => BundleStore.Content.Load<TextAsset>("UI/Note").Text;
 
-    static string PackageOnServer => $"/zoqa/{AppInfoManager.GetVersionName()}/package/";
+    static string PackageOnServer => TestServer.VersionFolder + "package/";
 
-    static string Info => $"/zoqa/{AppInfoManager.GetVersionName()}/AppVersionInfo.txt";
+    static string Info => TestServer.VersionFolder + "AppVersionInfo.txt";
 
     public override void Dispose()
     {
@@ -78,18 +78,6 @@ public sealed class PatchTests : ServerTest
         PatchManager.Accept();
         Start();
         Assert.Equal("newest", Note);
-    }
-
-    [Fact]
-    public void What_must_count_at_once_is_there_before_the_game_begins()
-    {
-        var told = new List<DownPatchInfo>();
-        MessageHandler listen = args => told.Add((DownPatchInfo)args[0]);
-        MsgDispatcher.AddEventListener(GlobalEventType.PatchEvent_DownOverUpdate, listen);
-        Publish(2, news, isForced: true);
-        machine.Open();
-        Assert.Equal("new", Note);
-        Assert.Equal(new(1, 1, news.Length, news.Length), told[^1]);
     }
 
     /// <summary>As a rule a library is large, and most players never see all of it.</summary>
@@ -171,7 +159,7 @@ public sealed class PatchTests : ServerTest
                 AssetPackage.Write(served, served, [Patched], new JQZEncryption(), version);
             }
             foreach (var file in Directory.GetFiles(version > 1 ? served : package))
-                Server.Files[$"/zoqa/{AppInfoManager.GetVersionName()}/package/{Path.GetFileName(file)}"] = File.ReadAllBytes(file);
+                Server.Files[PackageOnServer + Path.GetFileName(file)] = File.ReadAllBytes(file);
         }
     }
 
@@ -338,9 +326,9 @@ public sealed class PatchTests : ServerTest
         return file.ToArray();
     }
 
-    void Publish(int version, byte[] content, bool isForced = false)
+    void Publish(int version, byte[] content)
     {
-        Server.Files[Info] = Encoding.UTF8.GetBytes($$"""{"CoreResVersion":{{version}},"CoreResURL":"core/","IsForcedUpdate":{{(isForced ? "true" : "false")}}}""");
+        Server.Files[Info] = Encoding.UTF8.GetBytes($$"""{"CoreResVersion":{{version}},"CoreResURL":"core/"}""");
         Server.Files[$"/core/{version}/ABFiles.txt"] = Encoding.UTF8.GetBytes($"{version}|content|\n{Line(content, version)}");
         Server.Files[$"/core/{version}/{Patched}"] = content;
     }

@@ -11,8 +11,7 @@ public abstract class ServerTest : AssetTest
     readonly IReadOnlyList<string> sortingLayersBefore = SortingLayers.Names;
     readonly string folderBefore = Platform.UserFolder;
     readonly object servicesBefore = SdkBridge.Services;
-    readonly (TimeSpan, TimeSpan, TimeSpan, TimeSpan) pausesBefore =
-        (SaveUploads.Interval, HttpManager.Patience, LoginControl.Patience, LoginControl.FirstPause);
+    readonly (TimeSpan, TimeSpan, TimeSpan) pausesBefore = (SaveUploads.Interval, HttpManager.Patience, LoginControl.FirstPause);
     readonly Func<GameDataVersionMgr, Task<bool>> questionBefore = LoginControl.IsToStay;
 
     protected ServerTest()
@@ -27,8 +26,6 @@ public abstract class ServerTest : AssetTest
         Begin();
         GameFrameEntry.Shutdown();
         SaveUploads.Interval = TimeSpan.FromMilliseconds(1);
-        // A busy machine may take its time to answer.
-        HttpManager.Patience = LoginControl.Patience = TimeSpan.FromSeconds(10);
         LoginControl.FirstPause = TimeSpan.FromMilliseconds(1);
         Log.Written += Keep;
     }
@@ -42,7 +39,7 @@ public abstract class ServerTest : AssetTest
     {
         Log.Written -= Keep;
         Server.Dispose();
-        (SaveUploads.Interval, HttpManager.Patience, LoginControl.Patience, LoginControl.FirstPause) = pausesBefore;
+        (SaveUploads.Interval, HttpManager.Patience, LoginControl.FirstPause) = pausesBefore;
         LoginControl.IsToStay = questionBefore;
         Platform.UserFolder = folderBefore;
         SdkBridge.Services = servicesBefore;

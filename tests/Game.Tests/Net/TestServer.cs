@@ -60,6 +60,9 @@ public sealed class TestServer : IDisposable
         _ = Task.Run(Listen);
     }
 
+    /// <summary>Where the files for this version of the game lie.</summary>
+    public static string VersionFolder => $"/zoqa/Release/proj_zoqa/desktop/zoqa/{AppInfoManager.GetVersionName()}/";
+
     /// <summary>How late, in milliseconds.</summary>
     public int Late { get; set; } = 400;
 

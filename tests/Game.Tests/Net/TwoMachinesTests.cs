@@ -21,7 +21,6 @@ public sealed class TwoMachinesTests(ITestOutputHelper output) : ServerTest
     {
         Server.Late = 120;
         HttpManager.Patience = TimeSpan.FromMilliseconds(60);
-        LoginControl.Patience = TimeSpan.FromMilliseconds(300);
         using var home = new Machine(Server, "player-ann");
         using var work = new Machine(Server, "player-ann");
         LoginControl.IsToStay = Choose;
@@ -34,7 +33,7 @@ public sealed class TwoMachinesTests(ITestOutputHelper output) : ServerTest
         }
 
         Server.FaultOf = static _ => Fault.None;
-        HttpManager.Patience = LoginControl.Patience = TimeSpan.FromSeconds(10);
+        HttpManager.Patience = TimeSpan.FromSeconds(10);
         List<string>? last = null;
         foreach (var machine in (Machine[])[home, work, home, work])
         {

@@ -3,7 +3,6 @@ using Zoqa.Engine;
 using Zoqa.Letters;
 using Zoqa.MainMenu;
 using Zoqa.Rooftop;
-using Zoqa.Savings;
 using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.Net;
@@ -43,9 +42,6 @@ public sealed class WholeGameTests : GameRun
         CharacterInfoControl.I.UpGrade(1000);
         var roof = DataManagerPool.Instance.GetModel<StackActivityDataManager>()!;
         roof.Save(ref roof.data.historyHighRecord, 400);
-        Assert.True(HangUpProfitControl.I.CheckIsUnlock());
-        var savings = DataManagerPool.Instance.GetModel<HangUpProfitManager>()!;
-        savings.Save(ref savings.data.startHangUpTimeSpan, 1_600_000_000_000);
         var (coins, grade, cards) = (Coins, CharacterInfoControl.I.ChaGrade, Cards);
         var letter = EmailControl.I.Letters.Find(static letter => letter.title == "News")!;
         EmailControl.I.SetEmailReadState(letter);
@@ -57,7 +53,6 @@ public sealed class WholeGameTests : GameRun
         WaitFor(() => server.Asked.Contains("/mini-toplist/knock"));
         Assert.Equal((coins, grade), (Coins, CharacterInfoControl.I.ChaGrade));
         Assert.Equal(cards, Cards);
-        Assert.Equal(1_600_000_000_000, DataManagerPool.Instance.GetModel<HangUpProfitManager>()!.data.startHangUpTimeSpan);
         Assert.Equal(1, EmailControl.I.Letters.Find(static letter => letter.title == "News")!.state);
 
         Assert.Equal(("1", 1), AskRanking());
@@ -70,7 +65,7 @@ public sealed class WholeGameTests : GameRun
     [Fact]
     public void Who_has_an_older_program_is_told_on_his_map_once_a_day()
     {
-        server.Files[$"/zoqa/{AppInfoManager.GetVersionName()}/AppVersionInfo.txt"] = "{\"AppVersion\":\"99.0\",\"AppDownloadURL\":\"https://example.org\"}"u8.ToArray();
+        server.Files[TestServer.VersionFolder + "AppVersionInfo.txt"] = "{\"AppVersion\":\"99.0\",\"AppDownloadURL\":\"https://example.org\"}"u8.ToArray();
         foreach (var isNews in (bool[])[true, false])
         {
             Begin(home);

@@ -39,6 +39,29 @@ public sealed class JarTests : StoreTest
         Assert.Equal(3, Jar.GetCurHangUpProfitInfo().Coins);
     }
 
+    /// <summary>Once the jar followed the account.</summary>
+    [Theory]
+    [InlineData(3000, 0, 3000)]
+    [InlineData(2000, 3000, 2000)]
+    [InlineData(4000, 3000, 3000)]
+    public void The_jar_of_an_account_comes_to_this_machine_once_if_it_is_the_fuller_one(long there, long here, long since)
+    {
+        GamePath.ReshMineGameDataPath("1001");
+        foreach (var (start, isAccount) in ((long, bool)[])[(there, true), (here, false)])
+            EncryptedFileStore.WriteSaveFile(nameof(HangUpProfitManager), $$"""{"startHangUpTimeSpan":{{start}}}""", isAccount);
+        var jar = Load();
+        Assert.Equal(since, jar.data.startHangUpTimeSpan);
+        jar.data.startHangUpTimeSpan = 9000;
+        DataManagerPool.Instance.SaveData();
+        Assert.Equal(9000, Load().data.startHangUpTimeSpan);
+
+        static HangUpProfitManager Load()
+        {
+            DataManagerPool.Instance.OnInit();
+            return DataManagerPool.Instance.AddModel(new HangUpProfitManager(), true);
+        }
+    }
+
     [Fact]
     public void The_player_is_led_to_it_once_when_it_is_full()
     {

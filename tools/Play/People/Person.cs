@@ -114,7 +114,7 @@ public class Person(Player player, string skill, bool isHasty = false)
             Deed.Throw => Tap(board, from) && Tap("gartbage"),
             Deed.Magnet => board.CheckCanUseProp() && Tap("magnetPropBtn"),
             Deed.Arrange => board.CheckCanUseProp() && Tap("arrangePropBtn"),
-            Deed.Deal => Tap("foodTransportBtn") || Tap("btnAddWaitCard"),
+            Deed.Deal => board.CheckCanUseProp() && Tap("foodTransportBtn") || Tap("btnAddWaitCard"),
             // The board is full, and only another order, or help, can go on.
             _ => Tap("FreeFreshBtn") || Tap("VideoFreshBtn") || Tap("arrangePropBtn") || Tap("magnetPropBtn"),
         };

@@ -161,7 +161,7 @@ sealed class Regular(Player player) : Person(player, "middling")
         var fair = IsOpen(DynamicBtn.CityEventItem) ? Array.FindIndex([.. CityEventControl.I.Fairs], static fair => fair is { IsOpen: true, IsPassed: false }) : -1;
         if (fair >= 0 && day % 2 == 0)
             return Visit("fair") ?? new FairVisitor(player).Play(fair + 1, SecondsElsewhere);
-        if (IsOpen(DynamicBtn.StackEntryItem) && day % 4 == 1)
+        if (StackActivityControl.IsAreadyUnlock && day % 4 == 1)
             return Visit("roof") ?? new Stacker(player).PlayGame(1);
         return IsOpen(DynamicBtn.CoinActivityItem) ? Visit("counting") ?? new Counter(player).PlayGame(1) : Visit("board") ?? Play(SecondsElsewhere);
     }

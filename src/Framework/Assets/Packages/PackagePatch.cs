@@ -21,7 +21,7 @@ public sealed class PackagePatch(AssetPackage package)
 
     static string Folder => GamePath.PatchMainfestPath + "Package/";
 
-    static Uri? Host => HttpManager.Files is { } server ? new(server, $"zoqa/{AppInfoManager.GetVersionName()}/package/") : null;
+    static Uri? Host => HttpManager.VersionFiles is { } folder ? new(folder, "package/") : null;
 
     /// <summary>Fetches all bundles that one of these words belongs to, unless they are here.</summary>
     /// <returns>Whether they are here now.</returns>
@@ -72,7 +72,7 @@ public sealed class PackagePatch(AssetPackage package)
         }
         Downloads downloads = new() { Progress = Progress, Started = Started };
         foreach (var (name, file) in files)
-            downloads.Add(new(host, Uri.EscapeDataString(name)), PathOf(file.digest), file.digest, file.size);
+            downloads.Add(name, new(host, Uri.EscapeDataString(name)), PathOf(file.digest), file.digest, file.size);
         return await downloads.Run();
     }
 }

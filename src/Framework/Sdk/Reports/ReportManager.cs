@@ -60,12 +60,15 @@ public static class ReportManager
 
     /// <summary>How long an answer of the network took; one of many is enough.</summary>
     /// <param name="failure">Empty for none.</param>
-    public static void ReportGameNetInfo(string path, string failure, int milliseconds)
+    public static void ReportGameNetInfo(string address, NetError code, string failure, int milliseconds)
     {
         if (Time.RealNow < nextNetReport)
             return;
         nextNetReport = Time.RealNow + NetReportInterval;
-        Send(login_ReportGameNetInfo, new() { login_url = path, result = failure == "" ? "1" : "0", login_errormsg = failure, login_time = milliseconds });
+        Send(login_ReportGameNetInfo, new()
+        {
+            login_nettype = 0, login_url = address, result = failure == "" ? "1" : "0", login_errorcode = (int)code, login_errormsg = failure, login_time = milliseconds,
+        });
     }
 
     /// <summary>A plain count.</summary>
@@ -215,8 +218,9 @@ public static class ReportManager
 
     static void OnFocus(object[] args) => Level.OnFocus((bool)args[0]);
 
-    /// <summary>The text may name folders, which are nobody's business.</summary>
-    static void OnClientError(int code, string message) => Send(client_error, new() { client_errorid = code });
+    /// <summary>The player's folder bears his name, so it stays unnamed.</summary>
+    static void OnClientError(int code, string message) =>
+        Send(client_error, new() { client_errorid = code, client_errormsg = message.Replace(Platform.UserFolder, "~") });
 
     static void OnUserChange(string last, string now)
     {

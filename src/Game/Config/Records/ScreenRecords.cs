@@ -29,16 +29,7 @@ public sealed class HomeUIDyBtnConfig : BaseConfig
     /// <summary>Nobody asks for them; a new row does without.</summary>
     public int isCanReceiveHide, scaleSwift;
 
-    /// <summary>The visit from which on a new player finds the button: after a city, or when he comes back to the game. 0 is there as soon as it is open.</summary>
-    public int firstVisit;
-
-    /// <summary>1 for a button that a new player finds only on a day that has brought him no other.</summary>
-    public int oneADay;
-
-    /// <summary>Of several that want to tell a new player of something the smallest number comes first; of equals the youngest.</summary>
-    public int callRank;
-
-    /// <summary>What it says when it comes. Those that invite with a pop-up of their own say nothing.</summary>
+    /// <summary>What it says to a new player. The first row that he can see and does not know yet speaks; those that invite with a pop-up of their own say nothing.</summary>
     public string greeting = "";
 
     public override object UniqueID => id;

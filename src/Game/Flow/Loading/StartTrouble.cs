@@ -15,7 +15,9 @@ public sealed class StartTrouble : Component
     TaskCompletionSource<bool>? question;
     int errorsBefore;
     float waited, waitedAfterError;
-    bool isOver, isSure;
+    bool isOver, isSure, isLeaving;
+
+    static StartTrouble? Current => WXStartUI.instance?.GameObject.GetComponent<StartTrouble>();
 
     public GameObject Panel { get; set; } = null!;
 
@@ -29,19 +31,35 @@ public sealed class StartTrouble : Component
 
     public Button Anew { get; set; } = null!;
 
-    /// <summary>The start waits for the player's word.</summary>
-    /// <param name="message">As it is to be read; the answers are keys.</param>
-    public static Task<bool> Ask(string message, string yes, string no)
+    /// <summary>The start waits for the player's word. Whoever was asked whether to leave stays.</summary>
+    /// <param name="message">As it is to be read; all others are keys.</param>
+    public static Task<bool> Ask(string title, string message, string yes, string no)
     {
-        if (WXStartUI.instance?.GameObject.GetComponent<StartTrouble>() is not { } asking)
+        if (Current is not { } asking)
             return Task.FromResult(true);
+        if (asking.isLeaving)
+            asking.Answer(false);
         asking.Show(message, yes);
-        (asking.Title.Value, asking.Message.Value) = (GameFrameLang.Get("StartTrouble_question"), message);
+        (asking.Title.Value, asking.Message.Value) = (GameFrameLang.Get(title), message);
         Label(asking.Older, no);
         asking.Older.GameObject.SetActive(true);
         asking.Anew.GameObject.SetActive(false);
         asking.question = new();
         return asking.question.Task;
+    }
+
+    /// <summary>
+    /// Asks whether to leave; asked again, the question is taken back. Where the start is in trouble there is nothing to ask, and
+    /// another question needs its answer first.
+    /// </summary>
+    public static async void AskToLeave(Action leave)
+    {
+        if (Current is not { } asking)
+            return;
+        if (asking.isLeaving)
+            asking.Answer(false);
+        else if (asking.question == null && (asking.Panel.ActiveSelf || await asking.IsToLeave()))
+            leave();
     }
 
     protected override void Awake()
@@ -65,9 +83,13 @@ public sealed class StartTrouble : Component
                 Accept();
             return;
         }
-        waited += Time.UnscaledDeltaTime;
-        if (Log.ErrorCount > errorsBefore)
-            waitedAfterError += Time.UnscaledDeltaTime;
+        // A slow line is no trouble of the start.
+        if (!LoginControl.I.IsAwaited)
+        {
+            waited += Time.UnscaledDeltaTime;
+            if (Log.ErrorCount > errorsBefore)
+                waitedAfterError += Time.UnscaledDeltaTime;
+        }
         if (!Panel.ActiveSelf && (SavedFiles.WorstReading == SaveReading.Busy || waited > Patience || waitedAfterError > PatienceAfterError))
         {
             var isWhole = PatchManager.IsWhole();
@@ -107,11 +129,18 @@ public sealed class StartTrouble : Component
             Startup.AgainSoon(SavedFiles.GoBack);
     }
 
+    Task<bool> IsToLeave()
+    {
+        var answer = Ask("StartTrouble_leave", GameFrameLang.Get("StartTrouble_quit"), "StartTrouble_yes", "StartTrouble_no");
+        isLeaving = true;
+        return answer;
+    }
+
     void Answer(bool yes)
     {
         Panel.SetActive(false);
         var answered = question!;
-        question = null;
+        (question, isLeaving) = (null, false);
         answered.SetResult(yes);
     }
 

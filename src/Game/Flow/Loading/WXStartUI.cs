@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using Zoqa.Engine;
 using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
@@ -94,7 +93,6 @@ public sealed class WXStartUI : Component
         Open.AddClick(Enter);
         MsgDispatcher.AddEventListener(GlobalEventType.WXStartUI_RefreshLoadShow, OnRefresh);
         MsgDispatcher.AddEventListener(GlobalEventType.LoginProgress, OnLogin);
-        MsgDispatcher.AddEventListener(GlobalEventType.PatchEvent_DownOverUpdate, OnNews);
         Begin();
         CLog.Log($"当前语言环境:{LangModule.LangTypeStatic}：{loadingWord}");
         StartRoutine(ShowDots());
@@ -128,7 +126,6 @@ public sealed class WXStartUI : Component
         CLog.Log("释放了加载界面的资源");
         MsgDispatcher.RemoveEventListener(GlobalEventType.WXStartUI_RefreshLoadShow, OnRefresh);
         MsgDispatcher.RemoveEventListener(GlobalEventType.LoginProgress, OnLogin);
-        MsgDispatcher.RemoveEventListener(GlobalEventType.PatchEvent_DownOverUpdate, OnNews);
         live = null;
     }
 
@@ -167,7 +164,7 @@ public sealed class WXStartUI : Component
             CloseThis();
     }
 
-    /// <summary>The login takes a second attempt: the bar begins anew.</summary>
+    /// <summary>The login takes a second attempt, or is given up: the bar begins anew.</summary>
     void OnRefresh(object[] args)
     {
         if (!isLoaded)
@@ -176,13 +173,6 @@ public sealed class WXStartUI : Component
 
     /// <summary>Tells what the player waits for.</summary>
     void OnLogin(object[] args) => loadingWord = GameFrameLang.Get((LoginState)args[0] == LoginState.LoginSynData ? "WXStartUI_sync" : "WXStartUI_login");
-
-    /// <summary>Only what has to be there first is waited for.</summary>
-    void OnNews(object[] args)
-    {
-        if (PatchManager.Latest is { IsForcedUpdate: true } && args[0] is DownPatchInfo { TotalSize: > 0 } state)
-            loadingWord = string.Format(CultureInfo.InvariantCulture, GameFrameLang.Get("WXStartUI_update"), state.DownSize * 100 / state.TotalSize);
-    }
 
     /// <summary>A clip that is missing keeps nobody out.</summary>
     IEnumerator LetIn()

@@ -12,33 +12,31 @@ public sealed class LoginControl : ControlBase<LoginControl>
     /// <summary>Kinds of a login, in reports.</summary>
     const int ChangeOfAccount = 0, FirstLogin = 1;
 
+    /// <summary>What the title hears of a login that fails.</summary>
+    const int SecondAttempt = 1, GivenUp = 2;
+
     /// <summary>The only kind of device that the server knows.</summary>
     const string DeviceKind = "Android";
 
     /// <summary>A server whose records never fit would have the game begin anew for ever.</summary>
     const int MostRestarts = 2;
 
-    static readonly TimeSpan lastUploads = TimeSpan.FromSeconds(2), longestLook = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan lastUploads = TimeSpan.FromSeconds(2), longestLook = TimeSpan.FromSeconds(1),
+        longestStep = TimeSpan.FromSeconds(10), longestComparison = TimeSpan.FromSeconds(30);
 
     static int restarts;
-
-    /// <summary>The player has waited for newer content once: he shall not do so again and again.</summary>
-    static bool hasWaited;
 
     readonly CancellationTokenSource end = new();
     LoginSession? session;
     SaveUploads? uploads;
-    bool isReconnecting;
+    bool isReconnecting, isLate;
 
-    /// <summary>For which the player has waited at the title.</summary>
-    Task<bool>? content;
-
-    /// <summary>What the player waits for a login, before the game begins without it.</summary>
-    public static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(15);
+    /// <summary>What reports say of the latest login: the player's number, and why it has failed.</summary>
+    string uid = "", failure = "";
 
     /// <summary>Asks a player who played here and somewhere else whether he wants to keep what is here.</summary>
     public static Func<GameDataVersionMgr, Task<bool>> IsToStay { get; set; } = static shops =>
-        StartTrouble.Ask(GameFrameLang.Get("Login_both") + shops.Describe("Login_ours", "Login_theirs"), "Login_here", "Login_there");
+        StartTrouble.Ask("StartTrouble_question", GameFrameLang.Get("Login_both") + shops.Describe("Login_ours", "Login_theirs"), "Login_here", "Login_there");
 
     /// <summary>
     /// Asks a guest who signs in to an account with a shop of its own whether he brings his own along in its place. Null: nobody
@@ -57,6 +55,9 @@ public sealed class LoginControl : ControlBase<LoginControl>
 
     /// <summary>The first attempt is over, well or badly.</summary>
     public bool isLoginComplete { get; private set; }
+
+    /// <summary>The player waits at the title for the server.</summary>
+    public bool IsAwaited => !isLoginComplete && State != LoginState.Idle;
 
     /// <summary>A change of account is under way.</summary>
     public bool isCutoverLogining { get; private set; }
@@ -94,18 +95,20 @@ public sealed class LoginControl : ControlBase<LoginControl>
     {
         CLog.Log(LogTAG.Login, "初始化用户网络模块");
         await Task.Yield();
-        if (!HttpManager.Init())
+        var isOnline = HttpManager.Init();
+        var set = AppInfoManager.FetchOnlineConfigParams();
+        if (!isOnline)
             CLog.Log(LogTAG.Login, "Login:App没网");
-        else
-        {
-            var (news, set) = (PatchManager.Look(), AppInfoManager.FetchOnlineConfigParams());
-            if (!await Try(EnterFirst(), afterError: true) || end.IsCancellationRequested || await Try(IsRenewed(news), afterError: false))
-                return;
-            await Task.WhenAny(set, Task.Delay(longestLook));
-        }
+        else if (!await Try(EnterFirst(), afterError: true))
+            return;
+        await Task.WhenAny(set, Task.Delay(longestLook));
+        if (end.IsCancellationRequested)
+            return;
+        if (!isLoginSuc)
+            MsgDispatcher.SendMessage(GlobalEventType.WXStartUI_RefreshLoadShow, GivenUp);
         isLoginComplete = true;
         afterLoginCom();
-        await (content ?? PatchManager.Fetch());
+        await PatchManager.Fetch();
         if (AppSetting.UseNewRes)
             await new PackagePatch(AssetPackage.Current).Update(PatchProcess.V1);
     }
@@ -131,9 +134,9 @@ public sealed class LoginControl : ControlBase<LoginControl>
         if (isDone != true)
         {
             Enter(session == null ? LoginState.Idle : LoginState.LoginSuccess);
-            Report(GameFrame.Report.login_fail);
             if (isDone == null)
                 return;
+            ReportFailure();
             SDKToolManager.ShowToast(Lang.Text("Login_failed"));
         }
         MsgDispatcher.SendMessage(GlobalEventType.RefreshGoogleLoginState);
@@ -181,39 +184,22 @@ public sealed class LoginControl : ControlBase<LoginControl>
         }
     }
 
-    /// <summary>Newer content that the server wants to count at once comes before the game does.</summary>
-    /// <returns>Whether the game begins anew with it.</returns>
-    async Task<bool> IsRenewed(Task<PatchProcess> news)
+    /// <summary>Each step of a login has a time of its own.</summary>
+    async Task<T> Within<T>(TimeSpan patience, Func<CancellationToken, Task<T>> step)
     {
-        await Task.WhenAny(news, Task.Delay(longestLook));
-        if (hasWaited || !news.IsCompleted || await news != PatchProcess.V2)
-            return false;
-        hasWaited = true;
-        var isNew = await IsThere(content = PatchManager.Fetch());
-        if (AppSetting.UseNewRes)
-            isNew |= await IsThere(new PackagePatch(AssetPackage.Current).Update(PatchProcess.V2));
-        if (isNew && !end.IsCancellationRequested)
-            Startup.AgainSoon();
-        return isNew;
-    }
-
-    /// <summary>The player waits as long as something comes. What comes later counts from the next start on.</summary>
-    static async Task<bool> IsThere(Task<bool> news)
-    {
-        for (var waited = TimeSpan.Zero; !news.IsCompleted && (waited < HttpManager.Patience || Downloads.Counter.CurrentSpeed > 0); waited += longestLook)
-            await Task.WhenAny(news, Task.Delay(longestLook));
-        return news.IsCompleted && await news;
+        using var giveUp = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
+        giveUp.CancelAfter(patience);
+        var result = await step(giveUp.Token);
+        isLate = giveUp.IsCancellationRequested;
+        return result;
     }
 
     /// <returns>False when the game begins anew.</returns>
     async Task<bool> EnterFirst()
     {
-        Report(GameFrame.Report.login_request, new() { login_type = FirstLogin });
-        using var patience = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
-        patience.CancelAfter(Patience);
         var (last, before) = (LoginUserData.Last, GlobalData.LoginUserID);
         var user = last ?? LoginUserData.Account ?? LoginUserData.Guest;
-        if (await MeetAtTitle(user, user == last || before == "" ? before : null, patience.Token) is { } met)
+        if (await MeetAtTitle(user, user == last || before == "" ? before : null) is { } met)
         {
             var theirs = met.How == SaveMeeting.Theirs || met.How == SaveMeeting.Both && !await IsToStay(met.Saves);
             if (end.IsCancellationRequested)
@@ -233,20 +219,23 @@ public sealed class LoginControl : ControlBase<LoginControl>
             }
         }
         Enter(LoginState.Idle);
-        Report(GameFrame.Report.login_fail);
+        ReportFailure();
         SDKToolManager.ShowToast(Lang.Text("Login_later"));
         Reconnect();
         return true;
     }
 
-    /// <summary>The owner of an account may have played somewhere else: a moment's trouble shall not open the shop as he left it here.</summary>
-    async Task<Meeting?> MeetAtTitle(LoginUserData user, string? from, CancellationToken giveUp)
+    /// <summary>
+    /// The owner of an account may have played somewhere else: a moment's trouble shall not open the shop as he left it here. A
+    /// server that is out of reach keeps nobody waiting twice.
+    /// </summary>
+    async Task<Meeting?> MeetAtTitle(LoginUserData user, string? from)
     {
-        var met = await Meet(user, from, giveUp);
-        if (met != null || user.IsGuest || giveUp.IsCancellationRequested)
+        var met = await Meet(user, from);
+        if (met != null || user.IsGuest || State == LoginState.CheckServerConnection || end.IsCancellationRequested)
             return met;
-        MsgDispatcher.SendMessage(GlobalEventType.WXStartUI_RefreshLoadShow, 1);
-        return await Meet(user, from, giveUp);
+        MsgDispatcher.SendMessage(GlobalEventType.WXStartUI_RefreshLoadShow, SecondAttempt);
+        return await Meet(user, from);
     }
 
     /// <summary>An empty account takes over what the guest has; one with a shop of its own opens that, unless he brings his along.</summary>
@@ -254,7 +243,7 @@ public sealed class LoginControl : ControlBase<LoginControl>
     async Task<bool?> SignIn(LoginUserData user)
     {
         await SendAll();
-        if (await LogIn(user, end.Token) is not { } login)
+        if (await LogIn(user) is not { } login)
             return false;
         var isGuest = (session?.User ?? LoginUserData.Last) is null or { IsGuest: true };
         if (user != LoginUserData.Account)
@@ -270,14 +259,20 @@ public sealed class LoginControl : ControlBase<LoginControl>
         if (guest != null)
         {
             Enter(LoginState.CutoverLoginSynData);
-            LoginTransmitter server = new(login.Token, end.Token);
-            var bound = login.IsUploaded
-                ? await server.RequestCutoverLoginData(user.userId, guest.User.userId, guest.Uid, keepGuestUserId: false, $"{login.Uid}")
-                : await server.RequestCutoverLoginData(user.userId, guest.User.userId, guest.Uid);
+            var bound = await Within(longestStep, giveUp =>
+            {
+                LoginTransmitter server = new(login.Token, giveUp);
+                return login.IsUploaded
+                    ? server.RequestCutoverLoginData(user.userId, guest.User.userId, guest.Uid, keepGuestUserId: false, $"{login.Uid}")
+                    : server.RequestCutoverLoginData(user.userId, guest.User.userId, guest.Uid);
+            });
             if (!bound.IsOk || !IsLogin(bound.Data))
+            {
+                failure = "绑定数据超时";
                 return false;
+            }
             login = login with { Uid = bound.Data.uid, Token = bound.Data.token };
-            Report(GameFrame.Report.login_bind);
+            ReportPlayer(GameFrame.Report.login_bind);
         }
         uploads?.End();
         if (login.Uid == Uid)
@@ -290,7 +285,7 @@ public sealed class LoginControl : ControlBase<LoginControl>
         var before = GlobalData.LoginUserID;
         // A guest whom the server has not met in this run brings along what lies here.
         var comesAlong = session == null && !login.IsUploaded && isGuest;
-        if (await Meet(login, guest != null ? $"{guest.Uid}" : comesAlong ? before : null, end.Token) is not { } met)
+        if (await Meet(login, guest != null ? $"{guest.Uid}" : comesAlong ? before : null) is not { } met)
         {
             Reconnect();
             return login.Uid == Uid;
@@ -307,7 +302,7 @@ public sealed class LoginControl : ControlBase<LoginControl>
         Save();
         Take(met.Saves, met.How == SaveMeeting.Both ? null : met.How == SaveMeeting.Theirs);
         DataManagerPool.SetSaveDisabled(true);
-        if (guest == null && login.IsUploaded)
+        if (guest == null && login.IsUploaded && !user.IsGuest)
             GameFrameEntry.GetModule<UIModule>().Show<StartLoginTipUI>();
         else
             Startup.AgainSoon();
@@ -318,7 +313,7 @@ public sealed class LoginControl : ControlBase<LoginControl>
     Task SendAll()
     {
         Save();
-        return Task.Run(() => uploads?.Flush(HttpManager.Patience));
+        return Task.Run(() => uploads?.Flush(longestStep));
     }
 
     static Task<bool> Ask(string question)
@@ -333,16 +328,19 @@ public sealed class LoginControl : ControlBase<LoginControl>
         return answer.Task;
     }
 
-    async Task<LoginSession?> LogIn(LoginUserData user, CancellationToken giveUp)
+    async Task<LoginSession?> LogIn(LoginUserData user)
     {
-        LoginTransmitter server = new("", giveUp);
         Enter(LoginState.CheckServerConnection);
-        if (await ServerClock.Ask(server) is not { } now)
+        var time = await Within(longestStep, static giveUp => ServerClock.Ask(new("", giveUp)));
+        failure = isLate ? "检查服务器连接超时" : "";
+        if (time is not { } now)
             return null;
+        if (!isCutoverLogining)
+            Report(GameFrame.Report.login_request, new() { login_type = FirstLogin });
         TimeControl.I.SetTimeProvider(new ServerClock(now, end.Token));
         Enter(LoginState.LoginServer);
         Report(GameFrame.Report.login_startserver);
-        var answer = await server.Login(new()
+        var answer = await Within(longestStep, giveUp => new LoginTransmitter("", giveUp).Login(new()
         {
             userId = user.userId,
             channel = user.type,
@@ -351,31 +349,39 @@ public sealed class LoginControl : ControlBase<LoginControl>
             packId = AppInfoManager.GetAppChannel(),
             os = DeviceKind,
             env = Json.ToJson(new LoginExt()),
+        }));
+        var data = answer.IsOk && IsLogin(answer.Data) ? answer.Data : null;
+        uid = $"{data?.uid ?? 0}";
+        ReportPlayer(GameFrame.Report.login_server, new()
+        {
+            login_result = data == null ? 0 : 1, login_isnewplayer = data is { isNewPlayer: true } ? 1 : 0, login_isnewdevice = data is { isNewDevice: true } ? 1 : 0,
         });
-        var login = answer.IsOk && IsLogin(answer.Data)
-            ? new LoginSession(user, answer.Data.uid, answer.Data.token, answer.Data.isDataUploaded) { UserExt = answer.Data.userExt ?? "" } : null;
-        Report(GameFrame.Report.login_server, new() { login_result = login == null ? 0 : 1, login_isnewplayer = login is { IsUploaded: false } ? 1 : 0 });
-        if (login is { IsUploaded: false })
-            Report(GameFrame.Report.login_register);
-        return login;
+        if (data == null)
+        {
+            failure = isLate ? "登录服务器超时" : answer.IsOk ? "ReceiveLogin参数错误" : "网络异常";
+            return null;
+        }
+        if (data.isNewPlayer)
+            ReportPlayer(GameFrame.Report.login_register);
+        return new(user, data.uid, data.token, data.isDataUploaded) { IsNewDevice = data.isNewDevice, UserExt = data.userExt ?? "" };
     }
 
     static bool IsLogin(ResponseLoginInfo answer) => answer.uid > 0 && answer.token != "" && answer.token.All(static letter => letter is > ' ' and <= '~');
 
-    async Task<Meeting?> Meet(LoginUserData user, string? from, CancellationToken giveUp) =>
-        await LogIn(user, giveUp) is { } login ? await Meet(login, from, giveUp) : null;
+    async Task<Meeting?> Meet(LoginUserData user, string? from) => await LogIn(user) is { } login ? await Meet(login, from) : null;
 
     /// <summary>What changes while the records are compared is sent afterwards.</summary>
-    async Task<Meeting?> Meet(LoginSession login, string? from, CancellationToken giveUp)
+    async Task<Meeting?> Meet(LoginSession login, string? from)
     {
         Enter(LoginState.LoginSynData);
         var saves = new GameDataVersionMgr(login, from);
         var sending = new SaveUploads(saves, Reconnect);
-        if (await saves.Compare(giveUp) is { } how && !end.IsCancellationRequested)
+        if (await Within(longestComparison, saves.Compare) is { } how && !end.IsCancellationRequested)
         {
-            Report(GameFrame.Report.login_syndata_fsmsuccess);
+            ReportPlayer(GameFrame.Report.login_syndata_fsmsuccess);
             return new(saves, sending, how);
         }
+        failure = "同步数据超时";
         sending.End();
         return null;
     }
@@ -386,7 +392,7 @@ public sealed class LoginControl : ControlBase<LoginControl>
     {
         saves.Session.User.Save();
         if (GlobalData.LoginUserID != $"{saves.Session.Uid}")
-            Report(GameFrame.Report.login_SynDatachangeuser);
+            Report(GameFrame.Report.login_SynDatachangeuser, new() { login_uid = $"{saves.Session.Uid}", login_lastuid = GlobalData.LoginUserID });
         GlobalData.LoginUserID = $"{saves.Session.Uid}";
         UserDataPrefs.OnSave();
         if (theirs is { } known)
@@ -402,7 +408,7 @@ public sealed class LoginControl : ControlBase<LoginControl>
         HttpManager.Token = session.Token;
         uploads.Start();
         Enter(LoginState.LoginSuccess);
-        Report(GameFrame.Report.login_success);
+        ReportPlayer(GameFrame.Report.login_success);
     }
 
     /// <summary>Tries again and again while the player is there; somewhere else he may be playing with the same records.</summary>
@@ -429,7 +435,7 @@ public sealed class LoginControl : ControlBase<LoginControl>
         if (session != null && await CheckLogin() is not 0 and var code)
             return HttpErrorCode.EndsLogin(code);
         var before = GlobalData.LoginUserID;
-        if (await Meet(session?.User ?? LoginUserData.Last ?? LoginUserData.Account ?? LoginUserData.Guest, before, end.Token) is not { } met)
+        if (await Meet(session?.User ?? LoginUserData.Last ?? LoginUserData.Account ?? LoginUserData.Guest, before) is not { } met)
             return false;
         if (isCutoverLogining || uploads is { IsOver: false })
         {
@@ -439,6 +445,7 @@ public sealed class LoginControl : ControlBase<LoginControl>
         if (met.How == SaveMeeting.Ours && met.Saves.Source == GamePath.DataPathOf(before))
         {
             GoOn(met);
+            MsgDispatcher.SendMessage(GlobalEventType.RefreshGoogleLoginState);
             return true;
         }
         met.Sending.End();
@@ -483,6 +490,20 @@ public sealed class LoginControl : ControlBase<LoginControl>
     }
 
     static void Report(Report report, ReportRecord? record = null) => ReportManager.Send(report, record ?? new());
+
+    void ReportPlayer(Report report, ReportRecord? record = null)
+    {
+        record ??= new();
+        record.login_uid = uid;
+        Report(report, record);
+    }
+
+    /// <summary>A server that cannot be reached is no failure of a login.</summary>
+    void ReportFailure()
+    {
+        if (failure != "")
+            ReportPlayer(GameFrame.Report.login_fail, new() { login_errormsg = failure });
+    }
 
     sealed record Meeting(GameDataVersionMgr Saves, SaveUploads Sending, SaveMeeting How);
 }

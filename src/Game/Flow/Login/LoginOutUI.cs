@@ -49,7 +49,7 @@ public sealed class LoginOutUI : BaseUI
     {
         secondsLeft = left;
         var label = GameFrameLang.Get("Logout.uninstall");
-        Get<Text>("LogoutTimerText").Value = left > 0 ? $"{label} ({left})" : label;
+        Get<Text>("LogoutTimerText").Value = left > 0 ? $"{label}({left - 1})" : label;
         RefreshLogoutButton();
     }
 

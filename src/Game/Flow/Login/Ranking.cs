@@ -31,6 +31,9 @@ public static class Ranking
     const string Nameless = "***";
     const int Category = 1;
 
+    /// <summary>The numbers of what is asked, beside those of <see cref="HttpProtocolType"/>.</summary>
+    const int SendRank = 8101, GetRank = 8102;
+
     /// <summary>By which the player stands in the lists.</summary>
     public static string Uid => $"{LoginControl.I.Uid}";
 
@@ -44,12 +47,12 @@ public static class Ranking
     }
 
     /// <summary>The same of anybody, for testers.</summary>
-    internal static Task SendRankData(string list, int score, string nick, int avatar, string uid) => HttpManager.Send<object>(Service + "knock",
+    internal static Task SendRankData(string list, int score, string nick, int avatar, string uid) => HttpManager.Send<object>(HttpManager.Token, SendRank, Service + "knock",
         new SendRankRequestData(list, Category, false, uid, score, new() { nick = nick, avatar = avatar, record = score, uid = uid }));
 
     /// <returns>Null when nobody knows.</returns>
     public static async Task<GetRankData?> GetRankData(string list, int count) => LoginControl.I.isLoginSuc
-        ? (await HttpManager.Send<GetRankData>(Service + "query", new GetRankRequestData(list, Category, Uid, null, 0, count))).Data
+        ? (await HttpManager.Send<GetRankData>(HttpManager.Token, GetRank, Service + "query", new GetRankRequestData(list, Category, Uid, null, 0, count))).Data
         : null;
 
     sealed record SendRankRequestData(string name, int category, bool incr, string uid, int score, RankExtendedData ext);

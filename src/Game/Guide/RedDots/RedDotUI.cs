@@ -14,8 +14,5 @@ public sealed class RedDotUI : Component
 
     public GameObject? Badge { get; set; }
 
-    /// <summary>Others have to be heard first.</summary>
-    public bool IsQuiet { get; set; }
-
-    protected override void Update() => Badge?.SetActive(!IsQuiet && Value > 0);
+    protected override void Update() => Badge?.SetActive(Value > 0);
 }

@@ -49,7 +49,8 @@ public sealed class clearRemindUI : LevelPopUI
         Get<Text>("logoText").SetLang(offer, Settings.clearCardNum);
         Get<Text>("clearText").SetLang(accept);
         Offer("clearBtn", place, Help);
-        Get<UIVideoBtn>("clearBtn").IsFree = prop is { Count: > 0 };
+        // This one costs a break: who has his own may rather use that.
+        Get("ownText").SetActive(prop is { Count: > 0 });
     }
 
     void Help()
@@ -60,8 +61,6 @@ public sealed class clearRemindUI : LevelPopUI
         DeleteCarControl.I.StopClearUICoro();
         if (prop == null)
             DeleteCarControl.I.FindCar();
-        else if (prop.Count > 0)
-            prop.Spend();
         else
             prop.Grant();
     }
@@ -71,6 +70,7 @@ public sealed class clearRemindUI : LevelPopUI
         if (reject.Alpha < 0.9f)
             return;
         CloseSelf();
-        DeleteCarControl.I.StartClearUITimer(showsBubble: prop == null);
+        if (prop == null)
+            DeleteCarControl.I.StartClearUITimer();
     }
 }

@@ -24,7 +24,7 @@ public sealed class FuncEntryItem(StartEntry entry) : BaseItem
     /// <summary>There is a way to the feature now.</summary>
     public bool IsOpen { get; private set; }
 
-    public bool HasNews => badge.Value > 0 && !badge.IsQuiet;
+    public bool HasNews => badge.Value > 0;
 
     protected override void InitializeComponent()
     {
@@ -46,7 +46,6 @@ public sealed class FuncEntryItem(StartEntry entry) : BaseItem
             PopUp();
         isMade = true;
         caption.FontSize = Lang.Text("startBtnFontSize").ToInt() is > 0 and var size ? size : CaptionSize;
-        badge.IsQuiet = IsOpen && !StartUICtrl.I.MayCall(entry);
         time?.Value = entry.TimeLeft!();
         clock?.SetActive(time?.Value != "");
     }

@@ -16,9 +16,6 @@ public sealed class StartUI : BaseUI
     const int FlyingCoins = 5;
     const float CoinGap = 0.1f;
 
-    /// <summary>A new player sees which entries have come before anything opens over them.</summary>
-    const float TimeToLook = 1.2f;
-
     readonly GameObject? shop = MainLevelPlayUIMono.I?.GameObject;
     readonly List<EntryArea> areas = [];
     readonly List<StartUSliderItem> toggles = [];
@@ -123,64 +120,35 @@ public sealed class StartUI : BaseUI
     IEnumerator Begin()
     {
         yield return Wait.For(static () => WXStartUI.instance == null);
-        if (!IsTravelling && Control.IsBeforeFirstJourney)
+        if (!IsTravelling && CharacterInfoControl.I.ChaLevel == 1)
             map?.ShowGoal();
         if (IsTravelling && map is { IsActiveAndEnabled: true })
-            map.CarMove(() => World.Current.Routines.Start(Arrive(), this));
+            map.CarMove(Arrive);
         else
-            yield return Arrive();
+            Arrive();
     }
 
     /// <summary>The player has come to rest: now the rest of the game may speak up.</summary>
-    IEnumerator Arrive()
+    void Arrive()
     {
         if (!IsAtRest)
-            yield break;
+            return;
         Get("NextTipBg").SetActive(true);
-        if (GetArg<StartOpenReason>() != StartOpenReason.LevelBack)
-            Control.CountVisit();
-        if (RefreshEntries())
-        {
-            AudioControl.I.PlayAudio(AudioDefine.star);
-            yield return Wait.Seconds(TimeToLook);
-        }
-        if (IsAtRest)
-            Control.StartCheckPopUI(Rest);
+        Control.StartCheckPopUI(Rest);
     }
 
-    /// <summary>
-    /// Nothing lies over the map any more. A new player finds another entry, or learns what the time away has brought him: once
-    /// when he has come here, and not whenever he closes a window.
-    /// </summary>
+    /// <summary>Nothing lies over the map any more. Once when the player has come here, and not whenever he closes a window, an entry may speak.</summary>
     void Rest()
     {
         if (!IsAtRest || hasWelcomed)
             return;
         hasWelcomed = true;
-        if (Control.FindNextEntry() is { } next)
-            World.Current.Routines.Start(Welcome(next), this);
+        if (Control.FindNextSpeaker(entry => PlaceOf(entry.Id) != null) is { } next)
+            Speak(PlaceOf(next.Id)!, next, Rows[(int)next.Id].greeting);
         else if (Control.Entries.FirstOrDefault(entry => entry.Remark is var (isDue, _) && PlaceOf(entry.Id) != null && isDue()) is { } speaker)
             Speak(PlaceOf(speaker.Id)!, speaker, speaker.Remark!.Value.Text);
         else
             GameFrameMono.EnterHomeUI();
-    }
-
-    /// <summary>The entry hops to its place, and says what it is for.</summary>
-    IEnumerator Welcome(StartEntry entry)
-    {
-        RefreshEntries();
-        AudioControl.I.PlayAudio(AudioDefine.star);
-        yield return Wait.Seconds(TimeToLook);
-        while (ConfirmTips.IsAsking)
-            yield return null;
-        if (!IsAtRest)
-            yield break;
-        if (!Control.CheckComPop)
-            hasWelcomed = false;
-        else if (PlaceOf(entry.Id) is { } place && Rows[(int)entry.Id].greeting is not "" and var greeting)
-            Speak(place, entry, greeting);
-        else
-            Control.NoteTold();
     }
 
     void Speak(GameObject place, StartEntry entry, string words)
@@ -193,7 +161,7 @@ public sealed class StartUI : BaseUI
         void End()
         {
             Hush();
-            Control.NoteTold();
+            Control.NoteTold(entry);
         }
 
         void Open()

@@ -2,23 +2,16 @@ namespace Zoqa.MainMenu;
 
 /// <summary>
 /// Leads the start screen: the ways from there to the features, and what opens over it. Pop-ups that come by themselves
-/// take turns, and never keep the player from playing.
+/// take turns, and the player goes on when none is left.
 /// </summary>
 public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
 {
-    /// <summary>At one visit; the others wait for the next, or for tomorrow.</summary>
-    const int MostUnasked = 3, MostUnaskedAtFirst = 1;
-
-    /// <summary>So many entries call a new player at a time; the others wait until he has heard them.</summary>
-    const int MostCalls = 3;
-
     readonly Dictionary<StartUIPopType, Func<object[], BaseUI>> doors = [];
     readonly SortedDictionary<StartUIPopType, object[]> pending = [];
     readonly List<StartEntry> entries = [];
     readonly FirstVisits firstVisits = new();
     BaseUI? shown;
     Action? onRest;
-    int unasked, day;
     bool isReady;
 
     /// <summary>The player has a question to answer first, or is told of an entry.</summary>
@@ -30,14 +23,11 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     /// <summary>Whether it snows on the map.</summary>
     public Func<bool> IsSnowing { get; set; } = static () => false;
 
-    /// <summary>The start screen is there, and nothing lies over it.</summary>
-    public bool CheckComPop => shown == null && Screens.GetUI<StartUI>() is { isInstance: true };
+    /// <summary>The start screen is there, nothing lies over it, and nothing waits to.</summary>
+    public bool CheckComPop => shown == null && pending.Count == 0 && Screens.GetUI<StartUI>() is { isInstance: true };
 
     /// <summary>The player has just played.</summary>
     public bool IsBackFromLevel => Screens.GetUI<StartUI>()?.GetArg<StartOpenReason>() is StartOpenReason.LevelBack or StartOpenReason.PassLevelBack;
-
-    /// <inheritdoc cref="FirstVisits.IsBeforeFirstJourney"/>
-    public bool IsBeforeFirstJourney => firstVisits.IsBeforeFirstJourney;
 
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
@@ -93,22 +83,14 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     /// <summary>Null for a feature that was not set up.</summary>
     public StartEntry? Find(DynamicBtn id) => entries.Find(entry => entry.Id == id);
 
-    /// <summary>The feature is there, and the player has found the way to it.</summary>
-    public bool IsShown(StartEntry? entry) => entry?.IsOpen() == true && firstVisits.Knows(entry.Id);
+    /// <summary>There is a way to the feature now.</summary>
+    public bool IsShown(StartEntry? entry) => entry?.IsOpen() == true;
 
-    /// <summary>Whether an entry may tell that something waits behind it. A new player hears only the most important ones.</summary>
-    public bool MayCall(StartEntry entry) => !firstVisits.IsNewcomer
-        || firstVisits.InOrderOfCall(entries.Where(other => other == entry || (RedDotSystem.I.GetValue(RedDotPath.Of(other.Id)) > 0 && IsShown(other))))
-            .Take(MostCalls).Contains(entry);
-
-    /// <summary>The player has passed a city, or has come back to the game: if he is new, he finds more entries from now on.</summary>
-    public void CountVisit() => firstVisits.Count();
-
-    /// <summary>Lets the next entry come, if a new player is ready for it.</summary>
-    public StartEntry? FindNextEntry() => firstVisits.Next(entries);
+    /// <inheritdoc cref="FirstVisits.Next"/>
+    public StartEntry? FindNextSpeaker(Predicate<StartEntry> canBeSeen) => firstVisits.Next(canBeSeen);
 
     /// <summary>He knows now what it is for.</summary>
-    public void NoteTold() => firstVisits.NoteTold();
+    public void NoteTold(StartEntry entry) => firstVisits.NoteMet(entry.Id);
 
     /// <summary>Says which screen a kind of pop-up is, where it has another name.</summary>
     public void AddStartUIDoor<T>(StartUIPopType type) where T : BaseUI, new() => doors[type] = static args => Screens.Show<T>(args);
@@ -146,7 +128,7 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     /// <summary>The player taps the button of a feature, or what speaks of it.</summary>
     public void Enter(StartEntry entry) => Choose(() =>
     {
-        firstVisits.NoteOpened(entry.Id);
+        firstVisits.NoteMet(entry.Id);
         entry.Open();
     });
 
@@ -154,7 +136,7 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     /// <param name="onRest">Called whenever none is left, and the player looks at the start screen again.</param>
     public void StartCheckPopUI(Action? onRest = null)
     {
-        (isReady, unasked, this.onRest) = (true, 0, onRest);
+        (isReady, this.onRest) = (true, onRest);
         OpenNext();
     }
 
@@ -185,10 +167,8 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
         isHeldUp = ConfirmTips.IsAsking || Screens.GetUI<ForceGuideUI>() != null || ItemhControl.IsShowing;
         if (isHeldUp)
             return;
-        (day, unasked) = (TimeUtil.Today, PerDay.Count(day, unasked));
-        while (pending.Count > 0 && unasked < (firstVisits.IsNewcomer ? MostUnaskedAtFirst : MostUnasked))
+        while (pending.Count > 0)
         {
-            unasked++;
             var (type, args) = pending.First();
             Open(type, args);
             if (shown != null)

@@ -19,7 +19,7 @@ public sealed partial class CustomizationControl : ControlBase<CustomizationCont
 
     public static bool IsOpenModel => new ZoqaCustomizationControl().ReadConfig().isOpen;
 
-    /// <summary>The front of the shop that the player has chosen. While it is the first one, places may have their own.</summary>
+    /// <summary>The front of the shop: that of the place, or else the one that the player has chosen.</summary>
     public PersonalizeConfig Topic => Current(CustomizationType.Topic, Place.Front);
 
     /// <inheritdoc cref="Topic"/>
@@ -165,7 +165,7 @@ public sealed partial class CustomizationControl : ControlBase<CustomizationCont
         AudioControl.I.PlayBGM(tune.isDefault == 0 || ownTunes.Length == 0 ? [tune.resID] : ownTunes);
 
     PersonalizeConfig Current(CustomizationType type, int ofPlace) =>
-        Current(type) is { resID: 0 } first ? Tables.dicPersonalize.GetValueOrDefault(ofPlace, first) : Current(type);
+        Tables.dicPersonalize.GetValueOrDefault(ofPlace) ?? Current(type);
 
     static Sprite? Load(string kind, PersonalizeConfig look, int part) =>
         look.resID == 0 ? null : BundleStore.Content.Sprite($"Textures/Personalize/Res/{kind}_{look.resID:00}_{part}");
