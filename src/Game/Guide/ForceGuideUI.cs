@@ -36,6 +36,9 @@ public sealed class ForceGuideUI : BaseUI
     /// <summary>From a button on the left of the start screen to the bubble that speaks of it. On the right it is the other way round.</summary>
     static readonly Vector2 besideEntry = new(480, 190);
 
+    /// <summary>How much larger than its words their label is.</summary>
+    static readonly Vector2 labelMargin = new(88, 44);
+
     ForceGuideData? guide;
     GuideView mask = null!;
     CanvasGroup dark = null!;
@@ -87,11 +90,11 @@ public sealed class ForceGuideUI : BaseUI
 
     public static void End() => Screens.Close<ForceGuideUI>();
 
-    /// <summary>Does the same as a tap anywhere, where one is asked for.</summary>
+    /// <summary>Does the same as a tap anywhere, where one is asked for. Otherwise it leads to the settings of the level below.</summary>
     public override bool GoBack()
     {
         if (guide?.OnElsewhere is not { } goOn)
-            return base.GoBack();
+            return MainLevelPlayUICtrl.I.Shown?.GoBack() ?? base.GoBack();
         goOn();
         return true;
     }
@@ -218,23 +221,24 @@ public sealed class ForceGuideUI : BaseUI
 
     void Say(string text)
     {
-        words.GameObject.SetActive(text != "");
+        Get("bubble").SetActive(text != "");
         words.Value = text;
         var widest = rectTransform.Rect.Width - 2 * (ScreenMargin + WordsMargin);
         words.RectTransform.SetSize(new(Math.Min(words.PreferredWidth + 1, widest), 0));
         var size = words.RectTransform.Rect.Size with { Y = words.PreferredHeight };
         words.RectTransform.SetSize(size);
+        Get<RectTransform>("label").SetSize(size + labelMargin);
         var (middle, free, away) = (finger.AnchoredPosition, (widest - size.X) / 2, (finger.Rect.Height + size.Y) / 2 + WordsMargin);
         // Below the board there is no room for them.
         var isBelow = fromBelow && middle.Y > 0;
         if (isBelow == fromBelow)
             away += FingerLength - Reach;
-        words.RectTransform.AnchoredPosition = new(Math.Clamp(middle.X, -free, free) - middle.X, isBelow ? -away : away);
+        Get<RectTransform>("bubble").AnchoredPosition = new(Math.Clamp(middle.X, -free, free) - middle.X, isBelow ? -away : away);
     }
 
     void Hush()
     {
-        foreach (var name in (ReadOnlySpan<string>)["finger", "finger2", "texContent", "tech", "tech_diy", "tech_entry", "texBg"])
+        foreach (var name in (ReadOnlySpan<string>)["finger", "finger2", "bubble", "tech", "tech_diy", "tech_entry", "texBg"])
             Get(name).SetActive(false);
     }
 }

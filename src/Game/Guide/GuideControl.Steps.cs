@@ -65,6 +65,16 @@ public sealed partial class GuideControl
         board.DealFirstCards();
     }
 
+    /// <summary>On a fresh board the first drink is made from its beginning.</summary>
+    void OnLevelBegun(object[] args)
+    {
+        if (GuideIsOver || hasShop || HasServed)
+            return;
+        (CurGuideStep, shown, isAlone) = (0, null, false);
+        ForceGuideUI.End();
+        MainLevelPlayUIMono.I?.imgDiyGuide.SetActive(false);
+    }
+
     /// <summary>Shows the next step; after the last one the player knows enough.</summary>
     void CheckGuide(GameControl board)
     {

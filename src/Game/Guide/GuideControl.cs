@@ -45,12 +45,14 @@ public sealed partial class GuideControl : ControlBase<GuideControl>, ITutorial
         manager = DataManagerPool.Saved(manager);
         ITutorial.Current = this;
         Tables.DiyGuideMilk = OfferOwnDrink;
+        MsgDispatcher.AddEventListener(GlobalEventType.LevelBegun, OnLevelBegun);
     }
 
     public override void OnDispose()
     {
         ITutorial.Current = new ITutorial.Over();
         Tables.DiyGuideMilk = null;
+        MsgDispatcher.RemoveEventListener(GlobalEventType.LevelBegun, OnLevelBegun);
         base.OnDispose();
     }
 

@@ -108,18 +108,22 @@ public sealed class TutorialTests : GameRun
         Assert.False(pile.IsPulled);
     }
 
-    [Fact]
-    public void Whoever_looks_around_before_the_first_words_hears_them_in_the_shop()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    public void Whoever_looks_around_before_his_first_guest_is_served_makes_the_drink_from_its_beginning(int step)
     {
-        Begin(1, makesOwnDrink: false);
-        LevelModelChangeCtrl.I.Current.Leave();
-        player!.Live(2);
-        Assert.Null(player.Tap("setBtn"));
-        player.Live(1);
+        Begin(1, makesOwnDrink: true);
+        for (var end = Time.RealNow + Longest; Tutorial.CurGuideStep < step && Time.RealNow < end; player!.Live(0.5f))
+            Follow();
+        player!.Live(3);
         player.Press(Key.Escape);
         player.Live(1);
+        Assert.Null(player.Tap("backToMain"));
+        player.Live(2);
         Assert.Null(GameFrameEntry.GetModule<UIModule>().GetUI<ForceGuideUI>());
         Assert.Null(player.Tap("StartGameBtn") ?? player.Wait("Finger", Longest));
+        Assert.Equal(0, Tutorial.CurGuideStep);
     }
 
     [Fact]
