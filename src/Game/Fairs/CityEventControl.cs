@@ -5,6 +5,9 @@ namespace Zoqa.Fairs;
 /// <summary>The fairs. Each comes with a grade of the player, and stays.</summary>
 public sealed partial class CityEventControl : ControlBase<CityEventControl>
 {
+    /// <summary>What is sold only while there are fairs names it.</summary>
+    public const string ShopGate = "2";
+
     CityEventDataManager manager = new();
     CityEventLevelManager levels = new();
     CityEventParamData param = new();
@@ -43,7 +46,7 @@ public sealed partial class CityEventControl : ControlBase<CityEventControl>
             HasNews = () => LevelData.haveShowEntryRedPoint == 0 || Fairs.Any(static fair => fair.HasNews),
         });
         RedDotSystem.I.RegisterTrigger(RedDotPath.CityEventQuestBtn, () => Current.HasReward);
-        ShopControl.I.Gates["2"] = new(() => IsActivityOpen, () => IsAlreadyUnlock, () => Lang.Text(Tables.GetCityConfigByLevel(param.showEntryLevel)?.name ?? ""));
+        ShopControl.I.Gates[ShopGate] = new(() => IsActivityOpen, () => IsAlreadyUnlock, () => Lang.Text(Tables.GetCityConfigByLevel(param.showEntryLevel)?.name ?? ""));
     }
 
     public override void OnDispose()

@@ -11,6 +11,14 @@ public static class ItemPictures
 
     public static void SetItemIcon(this Image image, int item) => image.SetSpriteNew(ItemhControl.I.GetItemIcon(item), ItemhControl.I.GetItemAltName(item));
 
+    /// <summary>Lays a frame around a portrait; 0 takes it away.</summary>
+    public static void ShowFrame(this Image image, int frame)
+    {
+        image.GameObject.SetActive(frame > 0);
+        if (frame > 0)
+            image.SetItemIcon(frame);
+    }
+
     /// <summary>As prices show it.</summary>
     public static void SetPriceIcon(this Image image, int item) => image.SetSpriteNew(ItemhControl.I.GetItemIcon(item), UIAtlas.PublickIcon);
 

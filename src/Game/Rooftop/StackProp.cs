@@ -1,6 +1,4 @@
-using System.Numerics;
 using Zoqa.Engine;
-using Zoqa.Engine.Motion;
 using Zoqa.Engine.Typography;
 using Zoqa.Engine.UI;
 
@@ -42,18 +40,6 @@ public sealed class StackProp : Component
             });
         }
         Refresh([]);
-    }
-
-    /// <returns>False when the player owns none.</returns>
-    public bool Beckon(string words)
-    {
-        if (ItemhControl.I.GetItemCount(item) == 0)
-            return false;
-        MainLevelPlayUICtrl.I.ShowTip(words);
-        Tween.KillAll(use.Transform);
-        use.Transform.LocalScale = Vector3.One;
-        use.Transform.ScaleTo(1.15f, 0.25f).Looped(6, yoyo: true);
-        return true;
     }
 
     protected override void OnEnable() => MsgDispatcher.AddEventListener(GlobalEventType.Item_ItemChange, Refresh);

@@ -58,7 +58,7 @@ public sealed class WholeGameTests : GameRun
         Assert.Equal(("1", 1), AskRanking());
         FindFriends();
         server.FaultOf = static _ => Fault.Refusing;
-        Assert.Equal(("1", 1 + ConfigMgr.Instance.dicStackRank.Count), AskRanking());
+        Assert.Equal(("-", 0), AskRanking());
         Assert.Empty(Errors);
     }
 

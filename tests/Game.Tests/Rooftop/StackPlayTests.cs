@@ -179,6 +179,9 @@ public sealed class StackPlayTests : GameRun
         DataManagerPool.Instance.GetModel<StackActivityDataManager>()!.data.waitPopStageReward.Add(46);
         Game.TakeReward(46, better: true);
         player.Live(1);
+        Assert.NotNull(Screens.GetUI<GetNormalItemUI>());
+        Screens.Close<GetNormalItemUI>();
+        player.Live(1);
         Assert.NotNull(Screens.GetUI<NewTitleUI>());
         Assert.Empty(Errors);
     }
@@ -212,5 +215,98 @@ public sealed class StackPlayTests : GameRun
         Assert.Equal((9, 6), (roof.Raised!.ContainerID, Game.Board.CardsOf(9).Count));
         Assert.Null(player.Tap("GuideTrigger"));
         Assert.Equal(12, Game.Board.CardsOf(10).Count);
+    }
+
+    [Fact]
+    public void Nothing_is_left_of_a_game_that_begins_anew_while_a_guest_is_served()
+    {
+        Game.CompletedGuide();
+        Game.Level.Enter();
+        player.Live(3);
+        var roof = Screens.GetUI<StackActivityUI>()!.Roof!;
+        Game.Board.CardsOf(10).AddRange(Enumerable.Repeat(1001, 30));
+        roof.Build();
+        player.Live(2);
+        roof.ContainerClick(roof.GetStackContainerByID(10));
+        roof.ContainerClick(roof.GetStackContainerByID(-2));
+        player.Live(1.5f);
+        Assert.True(Game.StackMaxValue > 0);
+
+        LevelModelChangeCtrl.I.RestartLevel();
+        player.Live(4);
+        var places = Game.Board.OpenColumns.Concat(StackBoard.Trays);
+        Assert.Equal(places.Sum(static place => Game.Board.CardsOf(place).Count), roof.GameObject.GetComponentsInChildren<Card>().Count);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void In_a_stuck_game_the_can_helps_whatever_the_player_owns()
+    {
+        Game.CompletedGuide();
+        Game.Level.Enter();
+        player.Live(3);
+        ItemhControl.I.AddItem(ItemHConst.Item_StackMagnet, 1);
+        FillBoard();
+        Assert.True(Game.Board.IsStuck);
+        Screens.GetUI<StackActivityUI>()!.Roof!.Build();
+        player.Live(3);
+        Assert.NotNull(Screens.GetUI<StackActivityReviveUI>());
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void No_lamp_shines_for_cards_that_went_into_the_can()
+    {
+        Game.CompletedGuide();
+        Game.Level.Enter();
+        player.Live(3);
+        var roof = Screens.GetUI<StackActivityUI>()!.Roof!;
+        FillBoard();
+        foreach (var column in Game.Board.OpenColumns)
+            Game.Board.CardsOf(column).Add(Game.Board.TopOf(column));
+        roof.Build();
+        player.Live(3);
+        var lamps = ((StackTray)roof.GetStackContainerByID(StackBoard.FirstTray)).tenProcess;
+        Assert.Equal(1, Lit());
+        roof.ExecuteBoomEffect();
+        player.Live(3);
+        Assert.Equal((0, 0), (Game.Board.CardsOf(StackBoard.FirstTray).Count, Lit()));
+        Assert.Empty(Errors);
+
+        int Lit() => Enumerable.Range(0, lamps.ChildCount).Count(i => lamps.GetChild(i).GameObject.FindChild("lit")!.ActiveSelf);
+    }
+
+    /// <summary>It may bring the prop that saves it.</summary>
+    [Fact]
+    public void A_game_does_not_end_during_a_short_break()
+    {
+        Game.CompletedGuide();
+        Game.Level.Enter();
+        player.Live(3);
+        var roof = Screens.GetUI<StackActivityUI>()!.Roof!;
+        Game.UnlockVideoContainer(5);
+        DataManagerPool.Instance.GetModel<StackActivityDataManager>()!.data.alreadyReviveCount = ConfigMgr.Instance.GetReviveLimited;
+        FillBoard();
+        Game.Board.CardsOf(5).Add(Game.Board.TopOf(6));
+        roof.Build();
+        player.Live(3);
+        roof.ContainerClick(roof.GetStackContainerByID(5));
+        roof.ContainerClick(roof.GetStackContainerByID(6));
+        Assert.True(Game.Board.IsStuck);
+        Assert.Null(player.Tap("arrangeVideoBtn"));
+        player.Live(10);
+        Assert.Equal((1, false), (ItemhControl.I.GetItemCount(ItemHConst.Item_StackSort), Game.IsInitEnter));
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>All columns are full, and no two places show the same card.</summary>
+    static void FillBoard()
+    {
+        int[] cards = [.. ConfigMgr.Instance.dicFormulation.Keys];
+        foreach (var (i, place) in Game.Board.OpenColumns.Concat(StackBoard.Trays.Where(static tray => !Game.GuestAt(StackBoard.SlotOf(tray))!.WantsTower)).ToList().Index())
+        {
+            Game.Board.CardsOf(place).Clear();
+            Game.Board.CardsOf(place).AddRange([.. Enumerable.Repeat(cards[^1], place < 0 ? 0 : StackBoard.Capacity - 1), cards[i]]);
+        }
     }
 }

@@ -10,7 +10,6 @@ public static class RedDotPath
     public const string MilkTeaMilkTeaBtn = MilkTeaIllustrateBtn + "/MilkTeaMilkTeaBtn";
     public const string CityDrinks = MilkTeaMilkTeaBtn + "/Cities";
     public const string FestivalDrinks = MilkTeaMilkTeaBtn + "/Festivals";
-    public const string CharacterBtn = MilkTeaIllustrateBtn + "/CharacterBtn";
     public const string DaceRoleBtn = MilkTeaIllustrateBtn + "/DaceRoleBtn";
     public const string AchieveBtn = "StartUI/RightDown/FuncEntryArchieveItem";
     public const string DailyCoinBtn = "StartUI/LeftUp/DailyCoinBtn";
