@@ -211,6 +211,8 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
         else
         {
             AudioControl.I.PlayAudio(selected == tray ? AudioDefine.putdown : AudioDefine.wrongClick);
+            if (selected != tray)
+                AudioControl.I.PlayVibrative(AudioControl.I.vibrativeTime, AudioControl.I.vibrativeType);
             PutDown(shake: true);
         }
     }

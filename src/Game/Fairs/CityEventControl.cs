@@ -87,7 +87,7 @@ public sealed partial class CityEventControl : ControlBase<CityEventControl>
         Home.Open<CityEventHomeUI>();
     }
 
-    /// <summary>The player has looked at all fairs that are there.</summary>
+    /// <summary>The player has seen that there are fairs.</summary>
     internal void MarkSeen() => levels.Save(ref LevelData.haveShowEntryRedPoint, 1);
 
     internal FairRecord RecordOf(int fair) => levels.RecordOf(fair);
@@ -134,7 +134,6 @@ public sealed partial class CityEventControl : ControlBase<CityEventControl>
             if (fair.IsOpen && !LevelData.haveReportAStartLevel.Contains(fair.Row.EventID))
             {
                 LevelData.haveReportAStartLevel.Add(fair.Row.EventID);
-                levels.Save(ref LevelData.haveShowEntryRedPoint, 0);
                 levels.Save();
                 AdControl.I.ReportActivityStart(ActivityType.cityevent, fair.Row.EventID);
             }

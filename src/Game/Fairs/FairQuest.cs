@@ -11,7 +11,7 @@ public sealed class FairQuest(Fair fair, QuestConfig row) : IQuest
         QuestType.UnlockGrid => Lang.Text(LangKeyConst.Quest2, Goal),
         QuestType.CompletedLevel => Lang.Text(LangKeyConst.Quest3, Goal),
         QuestType.ServerCustomer => Lang.Text(LangKeyConst.Quest4, GuestBook.NameOf(row.QuestTargetID), Goal),
-        _ => Lang.Text(LangKeyConst.Quest5, ItemhControl.I.GetItemLangName(row.QuestTargetID), Goal),
+        _ => Lang.Text(LangKeyConst.Quest5, LangKeyConst.GetPropNameById(row.QuestTargetID), Goal),
     };
 
     public int Progress => (QuestType)row.QuestType switch

@@ -30,11 +30,8 @@ public sealed class ForceGuideUI : BaseUI
 
     const float CupTime = 0.4f;
 
-    /// <summary>Where a tap anywhere is asked for, above the lower edge of the screen: beside the board, above the start button, or beside all else.</summary>
-    const float BesideBoard = 960, AboveStart = 600, BesideRest = 255;
-
-    /// <summary>From a button on the left of the start screen to the bubble that speaks of it. On the right it is the other way round.</summary>
-    static readonly Vector2 besideEntry = new(480, 190);
+    /// <summary>Where a tap anywhere is asked for, above the lower edge of the screen: beside the board, or beside all else.</summary>
+    const float BesideBoard = 960, BesideRest = 255;
 
     /// <summary>How much larger than its words their label is.</summary>
     static readonly Vector2 labelMargin = new(88, 44);
@@ -143,6 +140,8 @@ public sealed class ForceGuideUI : BaseUI
     {
         Hush();
         dark.BlocksRaycasts = true;
+        var shade = mask.GameObject.GetComponent<Image>()!;
+        shade.Color = shade.Color with { A = shown.Darkness };
         finger.GameObject.SetActive(true);
         Tween.KillAll(dark);
         dark.FadeTo(1, FadeTime).Unscaled();
@@ -171,14 +170,11 @@ public sealed class ForceGuideUI : BaseUI
         Point("finger", AreaOf(shown.Spot));
         if (shown.Second is { } second)
             Point("finger2", AreaOf(second));
-        Say(shown.Speech == SpecailGuideTexType.EntryGuide ? "" : shown.Text);
+        Say(shown.Text);
         if (shown.Speech == SpecailGuideTexType.StartBtnGuide)
             Greet(shown.Drink);
-        if (shown.Speech == SpecailGuideTexType.EntryGuide)
-            Introduce(shown);
         Get("texBg").SetActive(shown.OnElsewhere != null);
-        Get("texBg").RectTransform.AnchoredPosition = new(0, shown.Speech == SpecailGuideTexType.EntryGuide && lastPlace.Y > AboveStart - BesideBoard ? AboveStart
-            : lastPlace.Y < 0 ? BesideBoard : BesideRest);
+        Get("texBg").RectTransform.AnchoredPosition = new(0, lastPlace.Y < 0 ? BesideBoard : BesideRest);
     }
 
     void Greet(int drink)
@@ -189,16 +185,6 @@ public sealed class ForceGuideUI : BaseUI
             return;
         Get<Image>("imgDIYMilk").SetTexturesSprite("MilkTeaRes/" + own.imgName);
         Get<Text>("techDIYText").SetLang("DIYGuide_1000", Lang.Text(own.name));
-    }
-
-    void Introduce(ForceGuideData entry)
-    {
-        var side = lastPlace.X > 0 ? -1 : 1;
-        Get("tech_entry").SetActive(true);
-        Get("tech_entry").RectTransform.AnchoredPosition = lastPlace + besideEntry * new Vector2(side, 1);
-        Get("entryBubble").Transform.LocalScale = new(side, 1, 1);
-        Get<Image>("entryIcon").Sprite = entry.Spot.Target.GameObject.FindDeep("icon")?.GetComponent<Image>()?.Sprite;
-        Get<Text>("entryText").Value = entry.Text;
     }
 
     static string FrameOf(GuideSpot spot) => spot.IsRound ? "edge-circle" : "edge";
@@ -238,7 +224,7 @@ public sealed class ForceGuideUI : BaseUI
 
     void Hush()
     {
-        foreach (var name in (ReadOnlySpan<string>)["finger", "finger2", "bubble", "tech", "tech_diy", "tech_entry", "texBg"])
+        foreach (var name in (ReadOnlySpan<string>)["finger", "finger2", "bubble", "tech", "tech_diy", "texBg"])
             Get(name).SetActive(false);
     }
 }

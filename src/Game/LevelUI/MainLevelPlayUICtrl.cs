@@ -43,7 +43,7 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
 
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
-    public bool IsOutOfSight => WXStartUI.instance != null || Screens.GetUI<CityJourneyUI>() != null;
+    public bool IsOutOfSight => WXStartUI.instance != null;
 
     /// <summary>The player does not see the whole shop yet.</summary>
     bool IsCovered => IsOutOfSight || Screens.GetUI<TransitionUI>() != null;
@@ -83,7 +83,7 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
 
     public void HideLevel()
     {
-        if (Screens.GetUI<TransitionUI>() == null && Screens.GetUI<CityJourneyUI>() == null)
+        if (Screens.GetUI<TransitionUI>() == null)
             Afterglow.Leave();
         if (display != null)
             Screens.CloseForName(display.GetType().Name);

@@ -49,6 +49,7 @@ public sealed partial class WeekLimitChallControl : ControlBase<WeekLimitChallCo
         {
             IsOpen = () => controlData.isOpen && (Data.isCanShowEntry == 1 || IsAlreadyUnlock),
             HasNews = () => timeModule.CheckEnterRedPointShow(),
+            ComesLast = static () => true,
             TimeLeft = () => IsAlreadyUnlock ? timeModule.GetTimeGap_Two() : "",
         });
         RedDotSystem.I.RegisterTrigger(RedDotPath.WeekChallShopBtn, () => ShopControl.IsOpen && timeModule.CheckShopRedPointShow());

@@ -34,8 +34,7 @@ public sealed class HangUpProfitControl : ControlBase<HangUpProfitControl>
         StartUICtrl.I.AddFuncEntry(new(DynamicBtn.HangUpProfitItem, static () => StartUICtrl.I.Open<HangUpProfitUI>())
         {
             IsOpen = CheckIsUnlock,
-            HasNews = () => GetCurHangUpProfitInfo().IsFull,
-            Remark = (IsToShow, "guide_1010"),
+            ComesLast = static () => true,
         });
     }
 
@@ -52,22 +51,6 @@ public sealed class HangUpProfitControl : ControlBase<HangUpProfitControl>
         if (IsOpenModel && Data.isAlreadyUnlock == 0 && CalcCurProfitSp > 0)
             manager.Save(ref Data.isAlreadyUnlock, 1);
         return IsAlreadyUnlock;
-    }
-
-    /// <summary>The player has found the jar himself.</summary>
-    public void OnSeen()
-    {
-        if (!Data.isShown)
-            manager.Save(ref Data.isShown, true);
-    }
-
-    /// <summary>True once: when the jar is full for the first time, and the player, who has never opened it, is to be led to it.</summary>
-    public bool IsToShow()
-    {
-        if (Data.isShown || !IsAlreadyUnlock || !GetCurHangUpProfitInfo().IsFull)
-            return false;
-        manager.Save(ref Data.isShown, true);
-        return true;
     }
 
     public HangUpProfitInfo GetCurHangUpProfitInfo()

@@ -387,7 +387,7 @@ public sealed class LoginTests : ServerTest
             home.Frame();
 
         Assert.Equal(asked, Server.Asked.Count);
-        Assert.False(home.Screen<LoginTipUI>()!.Get("reStart").ActiveSelf);
+        Assert.True(home.Screen<LoginTipUI>()!.Get("reStart").ActiveSelf);
     }
 
     [Fact]

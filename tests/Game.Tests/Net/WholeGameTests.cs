@@ -70,8 +70,9 @@ public sealed class WholeGameTests : GameRun
         {
             Begin(home);
             Enter();
+            WaitFor(static () => PatchManager.Latest != null);
             LevelModelChangeCtrl.I.Current.Leave();
-            WaitFor(static () => PatchManager.Latest != null && StartUICtrl.I.CheckComPop);
+            WaitFor(static () => StartUICtrl.I.CheckComPop);
             for (var frame = 0; frame < 10; frame++)
                 Frame();
             Assert.Equal(isNews, ConfirmTips.IsAsking);

@@ -110,6 +110,7 @@ public sealed class VideoTests : GameRun
         button.ClickVideoBtn();
         Frames(() => heard.Count == 2);
         Assert.Equal(["True", "True"], heard);
+        Assert.Equal(AppSetting.MineGameName, Assert.Single(((OfflineServices)SdkBridge.Services).Reports.Latest, static report => report.Name == "videoreward").Text);
         Assert.Equal(2, AchieveControl.I.GetTaskProgress(AchieveTaskEnum.WatchRewardAD));
         Assert.Empty(Errors);
     }

@@ -40,6 +40,9 @@ public static class RedDotPath
     public const string ChristmasEntry_TravelEntry = "ChristmasActivityUI/ChristmasEntry_TravelEntry";
     public const string ChristmasEntry_TravelQuestEntry = "ChristmasActivityUI/ChristmasEntry_TravelQuestEntry";
 
+    /// <summary>What waits there changes without anybody's doing.</summary>
+    public static readonly string[] Polled = [SignInBtn, StackBtn, WeekChallBtn, WeekChallShopBtn, MidAutumnEntry_Lantern, WeiboBtn];
+
     /// <summary>The place of a button of the start screen.</summary>
     public static string Of(DynamicBtn button) => button switch
     {

@@ -17,7 +17,6 @@ public sealed class FuncEntryItem(StartEntry entry) : BaseItem
     GameObject? clock;
     RedDotUI badge = null!;
     Button button = null!;
-    bool isMade;
 
     public DynamicBtn Id => entry.Id;
 
@@ -40,17 +39,15 @@ public sealed class FuncEntryItem(StartEntry entry) : BaseItem
     public override void Refresh()
     {
         var wasOpen = IsOpen;
-        IsOpen = StartUICtrl.I.IsShown(entry);
+        IsOpen = StartUICtrl.I.IsShown(entry) && (wasOpen || StartUICtrl.I.IsTimeFor(entry));
         gameObject.SetActive(IsOpen);
-        if (IsOpen && !wasOpen && isMade)
+        if (IsOpen && !wasOpen)
             PopUp();
-        isMade = true;
         caption.FontSize = Lang.Text("startBtnFontSize").ToInt() is > 0 and var size ? size : CaptionSize;
         time?.Value = entry.TimeLeft!();
         clock?.SetActive(time?.Value != "");
     }
 
-    /// <summary>It comes while the player looks on.</summary>
     void PopUp()
     {
         button.Transform.LocalScale = default;
