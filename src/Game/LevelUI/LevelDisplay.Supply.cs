@@ -52,6 +52,9 @@ public abstract partial class LevelDisplay
         cardsToTrash = onTheWay;
     }
 
+    /// <summary>Cards are on their way into the bin, or the raised ones could go there.</summary>
+    protected virtual bool OpensBin(GameControl board) => board.NeedsTrash;
+
     /// <summary>The bin, and what glows around it while it is open.</summary>
     protected virtual (Animation Bin, GameObject Glow) FindBin() => (Get<Animation>("gartbage"), Get("objGarbageEff"));
 
@@ -62,7 +65,7 @@ public abstract partial class LevelDisplay
         (texPutCardNum, texGrayTime) = (Get<Text>("texPutCardNum"), Get<Text>("texGrayTime"));
         Get<Text>("texMoreCards").Value = "+" + ConfigMgr.Instance.settingConfig.foodRemind_addFoodNum;
         Get<Button>("foodTransportBtn").AddClick(Deal);
-        Get<Button>("btnAddWaitCard").AddClick(static () => MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.foodRemindUI));
+        Get<Button>("btnAddWaitCard").AddClick(OfferCards);
         Get<Button>("ClearFWMask").AddClick(OpenClearOffer);
         Get<Button>("setBtn").AddClick(OpenSettings);
         Get<Button>("gartbage").AddClick(static () => GameControl.I?.ClickGarbage());
@@ -75,10 +78,16 @@ public abstract partial class LevelDisplay
             MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.clearRemindUI, true);
     }
 
+    static void OfferCards()
+    {
+        if (GameControl.I?.IsServing != true)
+            MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.foodRemindUI);
+    }
+
     /// <summary>From the settings the level can be left, and a reward that is on its way would be lost.</summary>
     static void OpenSettings()
     {
-        if (!LevelModelChangeCtrl.I.Current.IsRewardDue && !MainLevelPlayUICtrl.I.IsShowingReward)
+        if (GameControl.I?.IsServing != true && !LevelModelChangeCtrl.I.Current.IsRewardDue && !MainLevelPlayUICtrl.I.IsShowingReward)
             MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.NewSettingUI);
     }
 
