@@ -120,6 +120,7 @@ public partial class NewMainLevelPlayUI : LevelDisplay
     public void ShowTools(bool show)
     {
         putCardRect.GetComponent<Button>()!.Interactable = show;
+        ShowTickets();
         foreach (var tool in (ReadOnlySpan<GameObject>)[Get("setBtn"), Get("appGradePos"), Get("coinBg"), magnetBtnRect.GameObject, arrangeBtnRect.GameObject])
         {
             if (tool.ActiveSelf == show)
