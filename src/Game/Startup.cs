@@ -52,6 +52,9 @@ public static class Startup
     /// <param name="scene">Another game of the program may begin in its place.</param>
     public static void Again(Action prepare, string scene = FirstScene)
     {
+        if (GameStartEntry.EnterGame)
+            MsgDispatcher.SendMessage(GlobalEventType.MineGameExitLogic);
+        GameStartEntry.EnterGame = false;
         SaveQueue.Forget();
         DataManagerPool.SetSaveDisabled(true);
         Clear();

@@ -25,18 +25,6 @@ def newfriend():
                 + run(HARP, 'C5 E5 G5 A5 C6', .05, 60, .25, 1.14))]
 
 
-def citycleared():
-    """Up three steps, and the whole street comes out."""
-    beats = ((0, 'G4'), (.13, 'C5'), (.26, 'D5'), (.4, 'E5'), (.8, 'D5'), (1.06, 'G5'))
-    tune = [(t, .5 + .04 * i, inst(MARIMBA, n, 80, .3, .4)) for i, (t, n) in enumerate(beats)]
-    low = [(t, .4, inst(PIZZ, n, 78, .2, .3)) for t, n in ((0, 'C4'), (.4, 'A3'), (.8, 'G3'), (1.06, 'G3'), (1.46, 'C3'))]
-    return [mix(3., tune + low + chord(VIBES, 'C5 A5', .4, 66, .28, .3, .3) + chord(VIBES, 'D5 G5', 1.06, 68, .3, .35, .2)
-                + run(HARP, 'G4 A4 C5 D5 E5 G5', .045, 62, .26, 1.18)
-                + chord(MARIMBA, 'C4 C5 E5', 1.46, 84, .42, .8, .5) + chord(VIBES, 'E5 G5 C6', 1.46, 72, .4, 1.1, .4)
-                + [(1.46, .4, modal(131, FELT, .16, .002, .2))]
-                + [(1.62 + i * .13, .14, modal(hz(n), GLASS, .5, .004)) for i, n in enumerate('G5 C6 E6'.split())])]
-
-
 def letter():
     """The seal pops at 0.14 s, the flap turns, the paper slides out until 0.6 s."""
     return [mix(1.5, [(.13, .6, modal(330, CORK, .06, .002)), (.13, .4, bubble(hz('G4'), .5, .08))]
@@ -152,7 +140,6 @@ def coveropen():
 
 STINGS = [
     (1053, 'newfriend', 'once', 'fanfare', 'new friend shown', newfriend),
-    (1054, 'citycleared', 'once', 'fanfare', 'city or fair finished', citycleared),
     (1055, 'letter', 'once', 'normal', 'letter opens', letter),
     (1056, 'page', 'once', 'often', 'page turns, tab slides', page),
     (1057, 'dice', 'once', 'normal', 'die is rolled; start it with the clip', dice),

@@ -102,7 +102,9 @@ public sealed class Player : IDisposable
         for (var end = Time.RealNow + PatienceInSeconds; Screens.GetUI<StartUI>() != null && (!StartUICtrl.I.CheckComPop || Screens.GetUI<ForceGuideUI>() != null || ConfirmTips.IsAsking); Live(0.5f))
             if (Time.RealNow >= end)
                 return "something on the start screen cannot be closed";
-            else if (Screens.GetUI<StartUI>() is { isInstance: true })
+            else if (Screens.GetUI<ForceGuideUI>() != null)
+                Tap("Finger");
+            else if (StartUICtrl.I.HasArrived)
                 Press(Key.Escape);
         return null;
     }
@@ -110,8 +112,14 @@ public sealed class Player : IDisposable
     /// <summary>Entries of the start screen that share a place take turns: waits until it is this one's.</summary>
     public string? WaitForTurn(string name)
     {
-        for (var end = Time.RealNow + PatienceInSeconds; Time.RealNow < end && Find(name)?.GetComponentInParent<ScrollRect_Rej>() != null && !IsInReach(name);)
+        var place = Vector2.Zero;
+        for (var end = Time.RealNow + PatienceInSeconds; Time.RealNow < end && Find(name) is { } found && found.GetComponentInParent<ScrollRect_Rej>() != null;)
+        {
+            if (MiddleOf(found) == place && IsInReach(name))
+                break;
+            place = MiddleOf(found);
             Frame();
+        }
         return null;
     }
 

@@ -14,6 +14,8 @@ sealed class Markup
 
     static readonly HashSet<string>.AlternateLookup<ReadOnlySpan<char>> names = new HashSet<string>().GetAlternateLookup<ReadOnlySpan<char>>();
 
+    const string Reference = "a href=";
+
     enum Tag { Bold, Italic, Underline, Color, Size, Link, Font }
 
     readonly record struct OpenTag(Tag Tag, Color Color = default, float Scale = 1, string? Name = null);
@@ -63,8 +65,9 @@ sealed class Markup
         var name = end < 0 ? tag : tag[..end];
         return name switch
         {
-            "sprite" => AddPicture(tag),
-            "quad" => AddRoom(tag),
+            "sprite" => AddPicture(tag, "name="),
+            "quad" => AddPicture(tag, "img=") || AddRoom(tag),
+            "a" => tag.StartsWith(Reference) && Open(Tag.Link, tag[Reference.Length..].Trim('"')),
             _ => Find(name) is { } opened && Open(opened, tag[name.Length..].TrimStart('=').Trim('"')),
         };
     }
@@ -76,7 +79,7 @@ sealed class Markup
         "u" => Tag.Underline,
         "color" => Tag.Color,
         "size" => Tag.Size,
-        "link" => Tag.Link,
+        "link" or "a" => Tag.Link,
         "font" => Tag.Font,
         _ => null,
     };
@@ -129,9 +132,9 @@ sealed class Markup
         Pieces.Add(new(length, style, box));
     }
 
-    bool AddPicture(ReadOnlySpan<char> tag)
+    bool AddPicture(ReadOnlySpan<char> tag, string attribute)
     {
-        if (TextLayout.FindSprite(Name(Attribute(tag, "name="))) is not { } sprite)
+        if (Attribute(tag, attribute) is not { Length: > 0 } name || TextLayout.FindSprite(Name(name)) is not { } sprite)
             return false;
         var height = TryNumber(Attribute(tag, "size="), out var own) ? own / size : PictureHeight;
         AddBox(new(sprite, sprite.Size * (height / sprite.Size.Y)));

@@ -9,7 +9,7 @@ namespace GameFrame;
 public static class AtlasExtension
 {
     /// <param name="autoSetSize">Makes the image as large as the sprite is meant to be.</param>
-    /// <param name="callback">Called when the image shows the sprite, or when there is no such atlas.</param>
+    /// <param name="callback">Called when the atlas is there and the image still exists.</param>
     public static void SetSpriteNew(this Image? img, string spriteName, string uiAtlas, bool autoSetSize = false, Action? callback = null) =>
         Show(img, () => Load(spriteName, uiAtlas), callback, sprite => Put(img!, sprite, autoSetSize));
 
@@ -31,12 +31,18 @@ public static class AtlasExtension
 
     static async void Show(Component? target, Func<Task<Sprite?>> load, Action? callback, Action<Sprite> show)
     {
-        await Wishes.Show(target, load, sprite =>
+        var hasAtlas = false;
+        await Wishes.Show(target, async () =>
+        {
+            var sprite = await load();
+            hasAtlas = sprite != null;
+            return sprite;
+        }, sprite =>
         {
             if (sprite != null)
                 show(sprite);
         });
-        if (target.Exists())
+        if (hasAtlas && target.Exists())
             callback?.Invoke();
     }
 

@@ -8,6 +8,9 @@ namespace GameFrame;
 /// </summary>
 public sealed class ResourcesModule : GameFrameModule
 {
+    /// <summary>The bundle of all tables.</summary>
+    public const string Tables = "data/config";
+
     readonly Dictionary<string, ResourcesInfo> bundles = [];
     bool isOver;
 
@@ -75,11 +78,11 @@ public sealed class ResourcesModule : GameFrameModule
         AssetBundleManager.ForceUnloadAssetBundle(bundle);
     }
 
-    /// <summary>Closes everything at once but these assets, whoever needs it; what is shown stays as it is.</summary>
+    /// <summary>Closes everything at once but the tables and these assets, whoever needs it; what is shown stays as it is.</summary>
     /// <param name="keep">Paths with their extensions.</param>
     public void UnloadAllAssetBundle(params IEnumerable<string> keep)
     {
-        foreach (var name in AssetBundleManager.UnloadAllExcept(keep.Select(AssetPath.Bundle)))
+        foreach (var name in AssetBundleManager.UnloadAllExcept(keep.Append(Tables).Select(AssetPath.Bundle)))
             bundles.Remove(name);
     }
 

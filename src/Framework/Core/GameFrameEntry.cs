@@ -107,6 +107,8 @@ public static partial class GameFrameEntry
         ResourceCollection.CheckDomain();
         var showLog = !GlobalData.IsReleaseVersion || device.IsSupportLog;
         CLog.SetIsShowLog(showLog);
+        if (!GlobalData.IsReleaseVersion)
+            device.ShowToast("请注意，这个包是测试包！！！！");
         if (!showLog || !GlobalData.IsReleaseVersion)
             return;
         device.ShowToast("警告：正式包开启了日志");

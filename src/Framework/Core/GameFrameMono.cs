@@ -26,8 +26,12 @@ public static class GameFrameMono
         Platform.VisibilityChanged += OnVisibilityChanged;
     }
 
-    /// <summary>The player has come home, and nothing else waits for him there.</summary>
-    public static void EnterHomeUI() => PermissionMgr.TryRequestPermission(++homeUiCount, (float)Time.UnscaledNow);
+    /// <summary>The player has come home: the device may ask him for something, or tell of a newer program.</summary>
+    public static void EnterHomeUI()
+    {
+        PermissionMgr.TryRequestPermission(++homeUiCount, (float)Time.UnscaledNow);
+        AppUserManager.ShowUpdateDalogStatic();
+    }
 
     public static void SetPause(bool pause, PauseSource source)
     {

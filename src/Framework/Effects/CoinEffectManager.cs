@@ -44,7 +44,11 @@ sealed class CoinEffectManager : ICoinEffectManager
                 return;
             made.Transform.SetParent(parent);
             (made.Transform.Position, made.Transform.LocalScale) = (position, Vector3.One);
-            play(effect, () => pool.UnSpawn(made));
+            play(effect, () =>
+            {
+                if (made.Exists())
+                    pool.UnSpawn(made);
+            });
         });
     }
 }

@@ -165,9 +165,7 @@ public sealed class LangModule : GameFrameModule
             return DefaultLangTypeStatic;
         if (IsShipped(language))
             return language;
-        // Who writes Chinese one way reads the other more easily than a foreign language.
-        ELangType? other = language switch { ELangType.ZH_CN => ELangType.ZH_TW, ELangType.ZH_TW => ELangType.ZH_CN, _ => null };
-        return other is { } chinese && IsShipped(chinese) ? chinese : DefaultLangTypeStatic;
+        return language == ELangType.ZH_CN && IsShipped(ELangType.ZH_TW) ? ELangType.ZH_TW : DefaultLangTypeStatic;
     }
 
     static bool IsShipped(ELangType language) => ((int)LocalLangLibraryStatic >> (int)language & 1) != 0;

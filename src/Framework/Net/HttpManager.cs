@@ -103,7 +103,7 @@ public static class HttpManager
         {
             Log.Warning($"NetHttp: {path} {(answer.Code == NoAnswer ? "has no answer" : $"is refused: {answer.Code}")}");
             if (protocol != 0 && (answer.Code != NoAnswer || failure != ""))
-                MainThread.Post(() => Tell(answer.Code, answer.Code == NoAnswer ? failure : message, address, protocol));
+                MainThread.Post(() => TellFailure(answer.Code, answer.Code == NoAnswer ? failure : message, address, protocol));
         }
         // An old login may well be refused when there is a new one.
         if (HttpErrorCode.EndsLogin(answer.Code) && token != "" && token == Token)
@@ -114,7 +114,7 @@ public static class HttpManager
     /// <summary>A file of the server; null when it does not come whole.</summary>
     public static Task<byte[]?> Load(Uri file, int largest, TimeSpan patience) => SendBytes(file, null, largest, patience, default, []);
 
-    static void Tell(int code, string message, Uri address, int protocol)
+    static void TellFailure(int code, string message, Uri address, int protocol)
     {
         var isAnswered = code != NoAnswer;
         if (isAnswered)
@@ -153,10 +153,10 @@ public static class HttpManager
             await stream.WriteAsync(piece.AsMemory(0, length), end).ConfigureAwait(false);
         }
         return true;
-    })).Content;
+    }).ConfigureAwait(false)).Content;
 
     internal static async Task<byte[]?> SendBytes(Uri address, object? request, int largest, TimeSpan patience, CancellationToken giveUp, (string Name, string Value)[] headers) =>
-        (await Ask(address, request, patience, giveUp, headers, ReadBytes(largest))).Content;
+        (await Ask(address, request, patience, giveUp, headers, ReadBytes(largest)).ConfigureAwait(false)).Content;
 
     static Func<HttpContent, CancellationToken, Task<byte[]?>> ReadBytes(int largest) => async (content, end) =>
     {

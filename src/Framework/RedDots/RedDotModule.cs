@@ -4,7 +4,7 @@ namespace GameFrame;
 
 /// <summary>
 /// Badges by their kind: triggers say whether one has something to tell, and whoever changes that notifies it. The game's
-/// buttons do not use it, but <c>RedDotSystem</c>, which knows badges by their path.
+/// buttons do not use it, but <c>IRedDotSystem</c>, which knows badges by their path.
 /// </summary>
 public sealed class RedDotModule : GameFrameModule
 {

@@ -25,6 +25,9 @@ public static partial class AdsManager
     /// <summary>The device has videos at all; otherwise nothing is offered for one.</summary>
     public static bool IsCanShowVideo => SdkBridge.Call<bool>("isShowVideoStatic");
 
+    /// <summary>Counts each watched one, for a game whose buttons do not.</summary>
+    public static bool IsOpenAdsRepory { get; set; }
+
     /// <param name="callBack">Told whether it was watched to its end.</param>
     public static void ShowVide(VideFlag videFlag, Action<bool> callBack)
     {
@@ -105,7 +108,7 @@ public static partial class AdsManager
     static void End(Request request, bool success)
     {
         Reset();
-        if (success)
+        if (success && IsOpenAdsRepory)
             ReportManager.ReportVideo(request.Flag);
         MsgDispatcher.SendMessage(GlobalEventType.AdsPlayCallBack, success);
         request.CallBack(success);

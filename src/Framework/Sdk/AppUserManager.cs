@@ -12,6 +12,9 @@ public static class AppUserManager
 
     static IDriveEvaluateProcedure? driveEvaluate;
 
+    /// <summary>So many seconds after its start the program asks at the earliest.</summary>
+    public static float FirstEvaluateTimes { get; set; }
+
     static string Style => AppInfoManager.GetOnlineConfigParams(StyleParameter);
 
     /// <summary>Once a day, until he has answered, and only where his answer leads somewhere.</summary>
@@ -19,7 +22,8 @@ public static class AppUserManager
     {
         GlobalData.CheckNewDay();
         return GlobalData.IsShowEvaluate != 1 && GlobalData.LastShowEvaluateUIDay < GlobalData.Day
-            && SDKExtension.IsOpen(SDKOpenFunction.ShowEvaluate) && Style is not ("0" or "3.4" or "3.5");
+            && SDKToolManager.GetDurationTimeStatic() >= FirstEvaluateTimes && Style is not ("0" or "3.4" or "3.5")
+            && SDKExtension.IsOpen(SDKOpenFunction.ShowEvaluate) && AppInfoManager.GetNetworkTypeStatic() != "";
     }
 
     /// <returns>Whether he is asked.</returns>
@@ -42,6 +46,9 @@ public static class AppUserManager
     /// <summary>Shows him all that he has earned.</summary>
     /// <returns>False where he cannot see it now.</returns>
     public static bool ShowAchievements() => SdkBridge.Call<bool>("gameServiceShowAchievements");
+
+    /// <summary>Tells him that there is a newer program, where there is one.</summary>
+    public static void ShowUpdateDalogStatic() => SdkBridge.Call("showUpdateDalogStatic");
 
     /// <summary>Lets him say who he is, where the law wants to know it.</summary>
     public static void CheckNeedCertification()

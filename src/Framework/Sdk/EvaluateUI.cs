@@ -121,10 +121,10 @@ public sealed class EvaluateUI : BaseUI
         });
     }
 
-    /// <summary>The single question is not reported.</summary>
+    /// <summary>The single question is not reported, and a promise reports itself.</summary>
     void Report(string label)
     {
-        if (Style != "2.51")
+        if (Style is not ("2.51" or "3.4" or "3.5"))
             ReportManager.Count(Style == "1" ? "pingjia" : "xingpinjia", label);
     }
 

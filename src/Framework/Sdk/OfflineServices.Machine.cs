@@ -42,7 +42,7 @@ public partial class OfflineServices
     public string getOsCountryCode() => Platform.Language.Split('-') is [_, .., { Length: 2 } country] ? country : "";
 
     /// <summary>"wifi", "ethernet", or empty without any.</summary>
-    public string getNetworkTypeStatic()
+    public virtual string getNetworkTypeStatic()
     {
         try
         {

@@ -186,6 +186,8 @@ public partial class OfflineServices
 
     public virtual void showAllowedUserNotificationStatic() { }
 
+    public virtual void showUpdateDalogStatic() { }
+
     /// <summary>The player may change his mind.</summary>
     public void showPreferences() => showAllowedUserATTrackStatic();
 

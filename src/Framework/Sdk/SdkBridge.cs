@@ -39,6 +39,8 @@ public static class SdkBridge
     static bool TryCall<T>(string method, out T? answer, object[] args)
     {
         answer = default;
+        if (AppSetting.IsIgnoreSDK)
+            return false;
         try
         {
             var service = Services.GetType().GetMethod(method, Array.ConvertAll(args, static arg => arg.GetType()))

@@ -13,7 +13,7 @@ public static class TimeHelper
     /// <summary>Damaged records may hold any number.</summary>
     static readonly long LastTimestamp = new DateTimeOffset(9000, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds();
 
-    static readonly string[] units = ["d", "h", "m", "s"], unitsInChinese = ["天", "小时", "分", "秒"];
+    static readonly string[] units = ["d", "h", "m", "s"], unitsInChinese = ["天", "时", "分", "秒"];
 
     /// <summary>Day, hour, minute and second in the player's language.</summary>
     public static string[] Units => LangModule.LangTypeStatic == ELangType.ZH_CN ? unitsInChinese : units;
@@ -52,11 +52,11 @@ public static class TimeHelper
     /// <summary>"100:00:00": the hours go on counting.</summary>
     public static string ToHHMMSS(int seconds) => $"{seconds / 3600}:{seconds % 3600 / 60:00}:{seconds % 60:00}";
 
-    /// <summary>The three largest units: "05h07m09s", from a day on "2d03h15m".</summary>
-    public static string ToDDHHMMSS(int seconds) => (ToDDHHMMSSByArray(seconds), Units) switch
+    /// <summary>The three largest units, in every language: "05h07m09s", from a day on "2d03h15m".</summary>
+    public static string ToDDHHMMSS(int seconds) => ToDDHHMMSSByArray(seconds) switch
     {
-        ([> 0 and var days, var hours, var minutes, _], var units) => $"{days}{units[0]}{hours:00}{units[1]}{minutes:00}{units[2]}",
-        (var parts, var units) => $"{parts[1]:00}{units[1]}{parts[2]:00}{units[2]}{parts[3]:00}{units[3]}",
+        [> 0 and var days, var hours, var minutes, _] => $"{days}d{hours:00}h{minutes:00}m",
+        var parts => $"{parts[1]:00}h{parts[2]:00}m{parts[3]:00}s",
     };
 
     /// <summary>Days, hours, minutes, seconds.</summary>

@@ -18,7 +18,7 @@ public sealed class TimeModule : GameFrameModule
     readonly List<FrameTimer> frameTimers = [];
     int lastId;
     double serverOffset;
-    bool gamePaused, hasFocus = true;
+    bool gamePaused, hasFocus = GameFrameMono.HasFocus;
 
     public override int Priority => 60;
 

@@ -30,9 +30,10 @@ public static class AppSetting
     /// <summary>A build for players, without test tools.</summary>
     public static bool IsVersionPackage { get; set; }
 
+    /// <summary>What the developers' tools show as the version; empty for the program's own.</summary>
     public static string appBuildTestApkVer { get; set; } = "";
 
-    /// <summary>Plays without any service of the platform.</summary>
+    /// <summary>Plays without any service of the device.</summary>
     public static bool IsIgnoreSDK { get; set; }
 
     /// <summary>Assets come through the package manager instead of bundles.</summary>

@@ -146,7 +146,7 @@ public sealed partial class AdControl
     /// <summary>Where the road has ended there is no new grade.</summary>
     void OnGradeRaised(object[] args)
     {
-        if (args is [int grade])
+        if (args is [int grade, ..])
             ReportLevelUp(grade);
     }
 

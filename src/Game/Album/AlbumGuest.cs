@@ -1,16 +1,13 @@
 namespace Zoqa.Album;
 
 /// <summary>A guest in the album.</summary>
-public sealed record AlbumGuest(CharacterImgConfig Row, bool IsKnown, bool IsNew)
+public sealed record AlbumGuest(CharacterImgConfig Row, bool IsKnown)
 {
-    /// <summary>The player sees him here for the first time, and has not read his page yet.</summary>
-    public bool IsNew { get; set; } = IsNew;
-
     /// <summary>Special guests pay or order in their own way.</summary>
     public bool IsFamous => LevelControl.I.CheckCharacterIsSp(Row.id);
 
     /// <summary>Comes by an event, or by invitation, and not by the road.</summary>
     public bool IsVisitor => Row.unlockLevel < 1;
 
-    public static List<AlbumGuest> All() => [.. GuestBook.All().Select(static row => new AlbumGuest(row, GuestBook.IsKnown(row.id), IllustrateControl.I.IsNewGuest(row.id)))];
+    public static List<AlbumGuest> All() => [.. GuestBook.All().Select(static row => new AlbumGuest(row, GuestBook.IsKnown(row.id)))];
 }

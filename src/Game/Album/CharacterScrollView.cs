@@ -7,11 +7,7 @@ public sealed class CharacterScrollView : LoopScrollBaseView<AlbumGuest>
 {
     const float Foot = 32;
 
-    protected override void LoadConfigList()
-    {
-        allConfigList = AlbumGuest.All();
-        IllustrateControl.I.SeeGuests();
-    }
+    protected override void LoadConfigList() => allConfigList = AlbumGuest.All();
 
     protected override void UpdateContentSize()
     {

@@ -31,9 +31,12 @@ public sealed record DrinkGroup(string Name, IReadOnlyList<MilkTeaConfig> Drinks
             MilkType.Christmas => ("XmasEvent_Btn", ChristmasActControl.I.IsUnlockAct),
             _ => ("StackActivityHomeUI_Title", StackActivityControl.IsActivityOpen),
         };
-        var drinks = Of(mode, name, Tables.MilksOf(mode), isOpen);
+        var ids = mode == MilkType.StackHigh ? Tables.GetAllStackMilkTeaIdListSort(IsKnownOnRoof) : Tables.MilksOf(mode);
+        var drinks = Of(mode, name, ids, isOpen);
         return [drinks with { IsOpen = drinks.IsOpen || drinks.Known > 0 }];
     }
+
+    static bool IsKnownOnRoof(int drink) => IllustrateControl.I.IsUnlockMilkTeaById(ConfigMgr.GetIDWithType(MilkType.StackHigh, drink));
 
     static DrinkGroup Of(MilkType mode, string name, IEnumerable<int> drinks, bool isOpen) =>
         new(Lang.Text(name), [.. drinks.Select(id => Tables.GetTypeMilkConfigWithTypeID(ConfigMgr.GetIDWithType(mode, id))).OfType<MilkTeaConfig>()], isOpen);

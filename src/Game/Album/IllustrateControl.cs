@@ -1,3 +1,5 @@
+using Zoqa.Container;
+
 namespace Zoqa.Album;
 
 /// <summary>
@@ -44,7 +46,6 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
         MsgDispatcher.AddEventListener(GlobalEventType.OpenUI, OnOpened);
         RedDotSystem.I.RegisterTrigger(RedDotPath.CityDrinks, HasNewCityDrink);
         RedDotSystem.I.RegisterTrigger(RedDotPath.FestivalDrinks, HasNewFestivalDrink);
-        RedDotSystem.I.RegisterTrigger(RedDotPath.CharacterBtn, HasNewGuest);
         RedDotSystem.I.RegisterTrigger(RedDotPath.DaceRoleBtn, () => HasDancers && CheckHaveRoleWaitClaim());
         Home.AddStartUIDoor<NewMilkTeaIllustrateUI>(StartUIPopType.MilkTeaIllustrateUI);
         Home.AddStartUIDoor(StartUIPopType.CitysIllustrateUI, static _ => HasFairs ? Screens.Show<NewCitysIllustrateUI>() : Screens.Show<CitysIllustrateUI>());
@@ -106,14 +107,15 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
 
     public bool CheckHaveRoleWaitClaim() => ItemhControl.I.GetBuyedPellet().Exists(dancer => IsCanShowStage(dancer) && !IsClaimRoleRewardById(dancer));
 
-    /// <summary>The player has been there.</summary>
-    public static bool IsUnlockCityById(int typedId) =>
-        Tables.Modes.GetValueOrDefault(ConfigMgr.GetTypeByID(typedId))?.IsCityUnlocked(ConfigMgr.GetRealID(typedId)) == true;
+    /// <summary>The player has come to this city, or to this place of a fair. His shop there may still be closed.</summary>
+    public static bool IsUnlockCityById(int typedId) => ConfigMgr.GetRealID(typedId) is var id && ConfigMgr.GetTypeByID(typedId) == MilkType.MainGame
+        ? Tables.dicCity.GetValueOrDefault(id)?.cityLevel <= Player.ChaLevel
+        : Tables.dicCityEventLevel.GetValueOrDefault(id) is { } stop && CityEventControl.I.FairOf(stop.eventID) is { IsOpen: true } fair && fair.Stop >= stop.level;
 
     /// <summary>The player has read the postcard from there.</summary>
     public bool IsVisitedCityById(int typedId) => VisitsOf(typedId) is var (visits, place) && visits.Contains(place);
 
-    /// <summary>The player has been there, but did not read the postcard yet.</summary>
+    /// <summary>The player did not read the postcard from there yet.</summary>
     public bool IsNewPlace(int typedId) => IsUnlockCityById(typedId) && !IsVisitedCityById(typedId);
 
     public void VisitedCityById(int typedId)
@@ -127,19 +129,6 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
 
     /// <summary>The guest was there before; he may have come with an event that has begun anew since.</summary>
     public bool HasMet(int guest) => Data.metCharacterIdList.Contains(guest);
-
-    /// <summary>The player did not see him in the album yet.</summary>
-    public bool IsNewGuest(int guest) => HasMet(guest) && !Data.seenCharacterIdList.Contains(guest);
-
-    /// <summary>The player looks at his guests.</summary>
-    public void SeeGuests()
-    {
-        if (!HasNewGuest())
-            return;
-        Data.seenCharacterIdList = [.. Data.metCharacterIdList];
-        manager.Save();
-        RedDotSystem.I.RefreshNodeTriggerCondition(RedDotPath.CharacterBtn);
-    }
 
     /// <summary>Whatever events have shown the player stays in the album. One that begins anew asks for it before it forgets him.</summary>
     public void Remember()
@@ -162,8 +151,6 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
                 return Tables.GetCityConfigById(city)?.cityLevel ?? 0;
         return 0;
     }
-
-    bool HasNewGuest() => Data.metCharacterIdList.Count > Data.seenCharacterIdList.Count;
 
     bool HasNewCityDrink()
     {
@@ -230,7 +217,7 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
     {
         manager.Save();
         ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, coins);
-        RedDotSystem.I.RefreshNodeTriggerCondition(badge);
+        App.Make<IRedDotSystem>().RefreshNodeTriggerCondition(badge);
     }
 
     /// <summary>The player comes home.</summary>

@@ -163,5 +163,5 @@ static class BoardCommands
     static string? RefusalOfGrades() => Board == null ? NoBoard
         : !GuideControl.I.GuideIsOver ? ToolText.Say("Finish the first steps before")
         : Level == LevelControl.I.Main && LevelControl.I.isReplayLevel ? ToolText.Say("A city that is visited again has no grades")
-        : Level is GradedEventLevel { IsPassed: true } || (Level == LevelControl.I.Main && LevelControl.I.IsPassAllLevel) ? ToolText.Say("There is no higher grade") : null;
+        : Level is GradedEventLevel { IsComplete: true } || (Level == LevelControl.I.Main && LevelControl.I.IsPassAllLevel) ? ToolText.Say("There is no higher grade") : null;
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Zoqa.Engine;
+using Zoqa.Engine.Assets;
 using Zoqa.Engine.Drawing;
 using Zoqa.Engine.Motion;
 using Zoqa.Engine.Typography;
@@ -19,6 +20,7 @@ public sealed class Card : Component
     /// <summary>Many cards that land together are heard as a few.</summary>
     const float SoundGap = 0.15f;
 
+    static readonly Color red = Color.Parse("#9A0F34"), gold = Color.Parse("#A34E08");
     static readonly Vector3 squash = new(1.08f, 0.92f, 1);
     static readonly Vector3 nowhere = new(float.NaN);
 
@@ -84,11 +86,14 @@ public sealed class Card : Component
     }
 
     /// <summary>Tells how many cards are raised; 0 for none.</summary>
-    public void ShowNum(int count)
+    /// <param name="isGolden">They are as many as somebody waits for.</param>
+    public void ShowNum(int count, bool isGolden = false)
     {
         badge.GameObject.SetActive(count > 0);
-        if (count > 0)
-            texNum.Value = count.ToString();
+        if (count == 0)
+            return;
+        badge.Sprite = BundleStore.Content.Sprite(isGolden ? "ui/count-gold" : "ui/count");
+        (texNum.Value, texNum.RimColor) = (count.ToString(), isGolden ? gold : red);
     }
 
     public void SetLayer(string layer, int order)

@@ -48,16 +48,12 @@ public sealed partial class ChristmasActControl
             BeginSeason();
             BeginDay();
             Tree.CheckClock();
-            if (CharacterInfoControl.I.ChaLevel > Timeline.UnlockLevel)
-                Note(ref Data.isUnlockAct);
+            CheckUnlock();
         }
         var state = StateAt(TimeUtil.Now, Timeline);
         if (state != ChristmasActState)
             GoOn(state);
-        if (IsActive && IsUnlockAct)
-            Greet();
-        else
-            Home.RemoveStartUIPopType(StartUIPopType.ChristmasBeginUI);
+        Invite();
         Presents.Show(Screens.GetUI<ChristmasActivityUI>() is { IsFree: true });
     }
 
@@ -65,6 +61,7 @@ public sealed partial class ChristmasActControl
     {
         var wasActive = IsActive;
         ChristmasActState = state;
+        ReportBegin();
         HandOut(state);
         CloseWhatIsOver();
         if (wasActive && !IsActive && LevelModelChangeCtrl.I.Current == Level)
@@ -98,26 +95,50 @@ public sealed partial class ChristmasActControl
     {
         if (!PerDay.IsLaterDay(Data.lastLoginDayTime, Timeline.EntryCloseTime))
             return;
-        (Data.lastLoginDayTime, Data.hasSeenShop) = (TimeUtil.Now, false);
+        (Data.lastLoginDayTime, Data.hasSeenShop, Data.popBegin) = (TimeUtil.Now, false, false);
         (Data.haveGetSignNum_curDay, Data.daliyGetDescoCount) = (0, 0);
         Save();
     }
 
-    void Greet()
+    void CheckUnlock()
+    {
+        if (Data.isUnlockAct || CharacterInfoControl.I.ChaLevel <= Timeline.UnlockLevel)
+            return;
+        Note(ref Data.isUnlockAct);
+        AdControl.I.ReportActivityUnlock(ActivityType.christmas);
+    }
+
+    /// <summary>Once a day.</summary>
+    void Invite()
+    {
+        if (IsActive && IsUnlockAct && !Data.popBegin)
+            Home.AddStartUIPopType(StartUIPopType.ChristmasBeginUI);
+        else
+            Home.RemoveStartUIPopType(StartUIPopType.ChristmasBeginUI);
+    }
+
+    /// <summary>Also when somebody plays who may not come yet.</summary>
+    void ReportBegin()
+    {
+        if (!IsActive || Data.isReported)
+            return;
+        Note(ref Data.isReported);
+        AdControl.I.ReportActivityStart(ActivityType.christmas);
+    }
+
+    void ReportEnd()
     {
         if (!Data.isReported)
-        {
-            AdControl.I.ReportActivityUnlock(ActivityType.christmas);
-            AdControl.I.ReportActivityStart(ActivityType.christmas);
-            Note(ref Data.isReported);
-        }
-        if (!Data.popBegin && Screens.GetUI<ChristmasActivityUI>() == null)
-            Home.AddStartUIPopType(StartUIPopType.ChristmasBeginUI);
+            return;
+        manager.Save(ref Data.isReported, false);
+        AdControl.I.ReportActivityComplete(ActivityType.christmas);
     }
 
     /// <summary>What the player has earned but not taken is his, and what nobody can use any more turns into gingerbread.</summary>
     void HandOut(ChristmasState state)
     {
+        if (state == ChristmasState.Closed)
+            ReportEnd();
         // After a look ahead with another clock there is an end to come again.
         manager.Save(ref Data.isTreeOver, Data.isTreeOver && state != ChristmasState.ActiveFirst);
         manager.Save(ref Data.isOver, Data.isOver && state is not (ChristmasState.ActiveFirst or ChristmasState.ActiveSec));
@@ -130,8 +151,6 @@ public sealed partial class ChristmasActControl
             return;
         Note(ref Data.isOver);
         GiveLeft([.. Socks.Close(), .. Travel.Close()]);
-        if (Data.isReported)
-            AdControl.I.ReportActivityComplete(ActivityType.christmas);
     }
 
     /// <summary>Gives what the player has left in the village. When that has gone, so has the gingerbread house.</summary>

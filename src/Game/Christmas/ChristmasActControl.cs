@@ -71,7 +71,7 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
         Tables.Modes[MilkType.Christmas] = new ChristmasContent(this);
         Tables.bgDic_Christmas.Clear();
         Tables.bgDic_Christmas.AddRange(Tables.dicChristmasLevel.Values.DistinctBy(static level => level.bgName).Select(static level => level.id));
-        LevelControl.I.EventCharacters.Add(GuestsMet);
+        LevelControl.I.FestivalCharacters.Add(GuestsMet);
         ItemhControl.I.GetCommonItem.Add(Bake);
         foreach (var (name, handler) in messages)
             MsgDispatcher.AddEventListener(name, handler);
@@ -100,7 +100,7 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
 
     public override void OnDispose()
     {
-        LevelControl.I.EventCharacters.Remove(GuestsMet);
+        LevelControl.I.FestivalCharacters.Remove(GuestsMet);
         ItemhControl.I.GetCommonItem.Remove(Bake);
         Tables.Modes.Remove(MilkType.Christmas);
         foreach (var (name, handler) in messages)
@@ -119,13 +119,16 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
     /// <summary>The player looks at the gingerbread house; tomorrow there is news of it again.</summary>
     public void VisitShop() => Note(ref Data.hasSeenShop);
 
+    /// <summary>The player looks at the sleigh ride; from now on there is only news of it when something waits there.</summary>
+    public void VisitSleigh() => Note(ref Data.hasSeenSleigh);
+
     public void VisitNotice()
     {
         AdControl.I.ReportActivityWarmup(ActivityType.christmas);
         Note(ref Data.hasSeenNotice);
     }
 
-    /// <summary>The village has invited the player, which is enough for this winter.</summary>
+    /// <summary>The village has invited the player, which is enough for today.</summary>
     public void Greeted()
     {
         Note(ref Data.popBegin);
@@ -138,10 +141,9 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
     internal void Save() => manager.Save();
 
     /// <summary>Gives what the player has found somewhere in the village.</summary>
-    /// <param name="display">Off where he sees it already.</param>
-    internal static void Give(GingerbreadSource from, IEnumerable<RewardData> rewards, bool display = true)
+    internal static void Give(GingerbreadSource from, IEnumerable<RewardData> rewards)
     {
-        var given = ItemhControl.I.AddRewards(rewards, display);
+        var given = ItemhControl.I.AddRewards(rewards, display: true);
         if (given.Find(static reward => reward.itemId == ItemHConst.Item_Gingerbread) is { } gingerbread)
             Report(from, gingerbread.itemCount);
     }
@@ -166,15 +168,16 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
         Data.isTreeOver && ItemhControl.I.GetItemType(thing.itemId) == ItemhType.ChristmasDesco || Data.isOver && thing.itemId == ItemHConst.Item_ChristmasDice
             ? [Gingerbread(thing.itemCount)] : null;
 
-    bool HasShopNews => HasEntry && !Data.hasSeenShop && ItemhControl.I.GetItemCount(ItemHConst.Item_Gingerbread) > 0;
+    bool HasShopNews => HasEntry && !Data.hasSeenShop;
 
-    /// <summary>Those of the village come to the shop, too, once the player has been at the stall.</summary>
+    /// <summary>Whom the player has met at the stall.</summary>
     static IEnumerable<int> GuestsMet() => IllustrateControl.I.HaveEnterChristmasLevel ? Tables.settingConfig.christmasCharacters : [];
 
     void OnGrade(object[] args)
     {
         Travel.Count(QuestType.MainLevelUpGrade, 1);
-        Tree.OnGrade();
+        if (args is not [_, true])
+            Tree.OnGrade();
     }
 
     void OnDeed(object[] args)

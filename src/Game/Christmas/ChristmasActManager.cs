@@ -9,11 +9,11 @@ public sealed class ChristmasActData : ActivityLevelControlDataBase
     /// <summary>The player has come far enough to be invited.</summary>
     public bool isUnlockAct;
 
-    /// <summary>The village has greeted him.</summary>
-    public bool popBegin;
-
-    /// <summary>When the day began that the next three tell of.</summary>
+    /// <summary>When the day began that the next four tell of.</summary>
     public long lastLoginDayTime;
+
+    /// <summary>The village has invited him.</summary>
+    public bool popBegin;
     public bool hasSeenShop;
     public int haveGetSignNum_curDay;
 
@@ -21,9 +21,12 @@ public sealed class ChristmasActData : ActivityLevelControlDataBase
     public int daliyGetDescoCount;
 
     /// <summary>What he has looked at, so that it is no news any more.</summary>
-    public bool hasSeenNotice;
+    public bool hasSeenNotice, hasSeenSleigh;
 
-    /// <summary>Reports know that it has begun.</summary>
+    /// <summary>1 when the player has been in the level that comes next, or has known that it is open.</summary>
+    public int isHaveUnlockLevelWaitCom;
+
+    /// <summary>Reports know that it has begun, but not yet that it is over.</summary>
     public bool isReported;
 
     /// <summary>What was left at the tree, and everywhere else, was handed out.</summary>

@@ -8,7 +8,6 @@ public sealed class ChristmasLevel(ChristmasActControl festival) : GradedEventLe
     const int NewFaces = 3;
 
     IReadOnlyList<EventLevelConfig>? levels;
-    long gingerbreadBefore;
 
     public override LevelKind Kind { get; } = new("zoqaChristmasLevelModel")
     {
@@ -28,8 +27,8 @@ public sealed class ChristmasLevel(ChristmasActControl festival) : GradedEventLe
     /// <summary>The next level is open.</summary>
     public bool IsOpen => !IsPassed && Data.curLevelIndex <= festival.OpenLevels.Count;
 
-    /// <summary>The player has not begun it.</summary>
-    public bool HasNewLevel => IsOpen && Data.isNeedShowRewardUI == 1;
+    /// <summary>The player had to wait for it, and has not been there yet.</summary>
+    public bool HasNewLevel => IsOpen && festival.Data.isHaveUnlockLevelWaitCom == 0;
 
     protected override ActivityLevelControlDataBase Data => festival.Data;
 
@@ -39,10 +38,11 @@ public sealed class ChristmasLevel(ChristmasActControl festival) : GradedEventLe
 
     static ConfigMgr Tables => ConfigMgr.Instance;
 
-    static long Gingerbread => ItemhControl.I.GetItemCount(ItemHConst.Item_Gingerbread);
-
     /// <summary>The first level presents as many as there is room for.</summary>
     public override IEnumerable<int> NewGuests => Data.curLevelIndex == 1 ? Settings.christmasCharacters.Take(NewFaces) : [];
+
+    /// <summary>Gingerbread of the pop-up that ended the level. It flies to the purse in the village.</summary>
+    internal int Arriving { private get; set; }
 
     /// <summary>"Level 3-2"</summary>
     public string Name => $"{LangConfigHelper.ChristmasLevel_Tip2}{Data.curLevelIndex}-{Data.curGrade}";
@@ -56,22 +56,20 @@ public sealed class ChristmasLevel(ChristmasActControl festival) : GradedEventLe
 
     public override void Enter()
     {
-        gingerbreadBefore = Gingerbread;
+        festival.Data.isHaveUnlockLevelWaitCom = 1;
         base.Enter();
         var album = IllustrateControl.I;
         (album.HaveEnterChristmasLevel, album.ChristmasLevelIndex) = (true, Math.Max(album.ChristmasLevelIndex, Row.id));
     }
 
-    /// <summary>Back to the village with all that was earned, as long as there is a way.</summary>
+    /// <summary>Back to the village, as long as there is a way.</summary>
     public override void Leave()
     {
         base.Leave();
         if (festival.HasEntry)
-            StartUICtrl.I.Open<ChristmasActivityUI>((int)(Gingerbread - gingerbreadBefore));
+            StartUICtrl.I.Open<ChristmasActivityUI>(Arriving);
+        Arriving = 0;
     }
-
-    /// <summary>When the festival has ended meanwhile, the grade was the last one, too.</summary>
-    public override void AfterReward(bool isPassed) => base.AfterReward(isPassed || !festival.IsActive);
 
     /// <summary>Whether the player has found a drink this winter. Those of a level come with it.</summary>
     public bool IsOnMenu(int drink) => IsKnown(drink) && (Data.isNeedShowRewardUI == 0 || Tables.dicChristmasMilkTea[drink].levelID < Data.curLevelIndex);
@@ -85,6 +83,8 @@ public sealed class ChristmasLevel(ChristmasActControl festival) : GradedEventLe
     protected override void Pay(EventGrade grade)
     {
         base.Pay(grade);
+        if (grade.PassesLevel && !IsOpen)
+            festival.Data.isHaveUnlockLevelWaitCom = 0;
         if (grade.IsFirst)
             ChristmasActControl.Report(GingerbreadSource.Stall, GiftOf(grade.Level, grade.Grade).Currency);
     }

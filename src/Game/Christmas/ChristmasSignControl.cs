@@ -59,8 +59,6 @@ public sealed class ChristmasSignControl(ChristmasActControl festival)
         (RewardData Reward, int Percent)[] pool = [.. Pool.Where(static entry => !IsOwned(entry.Reward.itemId))];
         if (LeftToday == 0 || Waiting != null || pool.Length == 0)
             return false;
-        if (IsFree)
-            festival.Travel.Count(QuestType.ReceiveSantaGift, 1);
         var reward = chosenForTest ?? pool[WeightedDraw.Index([.. pool.Select(static entry => entry.Percent)])].Reward;
         chosenForTest = null;
         (Data.isWaitGetSignReward, Data.rewardItemID, Data.rewardItemNum) = (1, reward.itemId, reward.itemCount);
@@ -84,12 +82,14 @@ public sealed class ChristmasSignControl(ChristmasActControl festival)
         return true;
     }
 
-    /// <summary>The player takes what waits. He has seen it in the sock; a title or a frame asks whether he wants to wear it.</summary>
+    /// <summary>The player takes what waits. Quests count the first one of a day.</summary>
     public void Take()
     {
         if (Empty() is not { } reward)
             return;
-        ChristmasActControl.Give(GingerbreadSource.Socks, [reward], display: IsWorn(reward.itemId));
+        ChristmasActControl.Give(GingerbreadSource.Socks, [reward]);
+        if (Data.haveGetSignNum_curDay == 1)
+            festival.Travel.Count(QuestType.ReceiveSantaGift, 1);
         AdControl.I.ReportActivityComplete("christmas_socksgift", "", "");
     }
 

@@ -20,7 +20,7 @@ public sealed class ChristmasTravelControl(ChristmasActControl festival)
 
     public bool IsOpen => festival is { IsUnlockAct: true, ChristmasActState: ChristmasState.ActiveSec };
 
-    public bool HasNews => IsOpen && (CurDiceNum > 0 || HasQuestReward || Tables.dicChristmasTraGift.Values.Any(IsReady));
+    public bool HasNews => IsOpen && (!Data.hasSeenSleigh || HasQuestReward || Tables.dicChristmasTraGift.Values.Any(IsReady));
 
     public bool HasQuestReward => IsOpen && Tables.dicChristmasQuest.Values.Any(IsReady);
 
@@ -55,7 +55,7 @@ public sealed class ChristmasTravelControl(ChristmasActControl festival)
         if (!IsReady(gift))
             return;
         ChristmasActControl.Give(GingerbreadSource.Sleigh, Unpack(gift));
-        AdControl.I.ReportActivityComplete("christmas_travel_stagerewards", gift.ID.ToString(), "");
+        AdControl.I.ReportActivityComplete("christmas_travel_stagerewards", $"{gift.ID - 1}", "");
     }
 
     /// <summary>How often the player has done what quests of a kind ask for.</summary>

@@ -35,7 +35,8 @@ public sealed class ChristmasTreeControl(ChristmasActControl festival)
     /// <summary>Milliseconds until there is something in the sack.</summary>
     public long UntilGift => Math.Max(0, Data.nextTreeDescoGiftRefreshTime - TimeUtil.Now);
 
-    public bool HasNews => IsOpen && (HasPresent || (HasMore && UntilGift == 0) || Decorations.Any(CanHang));
+    /// <summary>A full box is none when nothing more can be found.</summary>
+    public bool HasNews => IsOpen && (HasPresent || (HasMore && (UntilGift == 0 || Decorations.Any(static decoration => CountInBox(decoration.Id) > 0))));
 
     /// <summary>Decorations that guests have left behind today, of how many.</summary>
     public (int Found, int Most) FoundToday => (Data.daliyGetDescoCount, Settings.christmasGetDescNum);
@@ -121,7 +122,7 @@ public sealed class ChristmasTreeControl(ChristmasActControl festival)
         if (!IsReady(present))
             return;
         ChristmasActControl.Give(GingerbreadSource.Tree, Unpack(present));
-        AdControl.I.ReportActivityComplete("christmas_tree_stagerewards", present.id.ToString(), "");
+        AdControl.I.ReportActivityComplete("christmas_tree_stagerewards", $"{present.id - 1}", "");
     }
 
     /// <summary>The last day of the tree is over.</summary>

@@ -46,7 +46,6 @@ public static class AudioDefine
     public const int bgm_album = 1051;
     public const int shake = 1052;
     public const int newfriend = 1053;
-    public const int citycleared = 1054;
     public const int letter = 1055;
     public const int page = 1056;
     public const int dice = 1057;

@@ -13,8 +13,8 @@ public abstract partial class GlobalEventType : GameFrame.GlobalEventType
     public const string OnGradeChange = nameof(OnGradeChange);
 
     /// <summary>
-    /// The player has completed a grade in the shop: the new one, or nothing where the road has ended. What a feature gives for it now
-    /// is saved together with it.
+    /// The player has completed a grade in the shop: the new one, and whether it has led to the next city; nothing where the road has
+    /// ended. What a feature gives for it now is saved together with it.
     /// </summary>
     public const string GradeRaised = nameof(GradeRaised);
 

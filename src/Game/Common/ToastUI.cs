@@ -32,7 +32,6 @@ public sealed class ToastUI : BaseUI
         var (pill, text) = (Get("pill").RectTransform, Get<Text>("text"));
         var look = Get<CanvasGroup>("pill");
         look.Alpha = 0;
-        yield return Wait.For(static () => WXStartUI.instance == null);
         while (messages.TryPeek(out var message))
         {
             text.Value = message;

@@ -45,8 +45,8 @@ public sealed partial class CoinActivityControl : ControlBase<CoinActivityContro
 
     CoinActivityData Data => manager.data;
 
-    /// <summary>The player has come far enough.</summary>
-    static bool IsUnlocked => IsOpenModule && CharacterInfoControl.I.ChaLevel > Tables.settingConfig.CompletedLevelOfPopUpActivity;
+    /// <summary>The player has come far enough, or has found the table when it opened earlier.</summary>
+    bool IsUnlocked => IsOpenModule && (Data.isAnnounced || CharacterInfoControl.I.ChaLevel > Tables.settingConfig.CompletedLevelOfPopUpActivity);
 
     /// <summary>A game of another day was never ended.</summary>
     bool IsOverdue => IsOpenModule && IsPlaying && !PerDay.IsToday(Data.enterActivityTimeStamp);
@@ -62,7 +62,8 @@ public sealed partial class CoinActivityControl : ControlBase<CoinActivityContro
         });
         Home.AddFuncEntry(new(DynamicBtn.CoinActivityItem, () => Home.Open(IsOverdue ? StartUIPopType.CoinActivitySettleUI : StartUIPopType.CoinActivityHomeUI))
         {
-            IsOpen = static () => IsUnlocked,
+            IsOpen = () => IsUnlocked,
+            ComesLast = () => Data.isAnnounced,
             HasNews = () => !IsCompletedToday && !PerDay.IsToday(Data.enterActivityTimeStamp),
         });
     }

@@ -2,7 +2,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>Says hello with some coins on the first visit of a day.</summary>
+/// <summary>The pocket money of a day.</summary>
 public sealed class LoginRewardUI : LevelPopUI
 {
     const int MoreTimes = 3;

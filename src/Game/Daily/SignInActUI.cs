@@ -1,5 +1,6 @@
 using System.Numerics;
 using Zoqa.Engine.Motion;
+using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
@@ -16,7 +17,10 @@ public sealed class SignInActUI : LevelPopUI
 
     protected override void Awake()
     {
+        Control.NoteGreeted();
         CloseBy("btn_close", "img_mask");
+        Get<Button>("btn_welcome").AddClick(static () => GameFrameEntry.GetModule<UIModule>().Show<LoginRewardUI>());
+        Get("btn_welcome").SetActive(!Control.IsWelcomed);
         card = Control.Card;
         for (var place = 0; place < SignInActivityControl.CardDays; place++)
         {
@@ -47,6 +51,7 @@ public sealed class SignInActUI : LevelPopUI
 
     void ShowCard()
     {
+        Get("btn_welcome").SetActive(!Control.IsWelcomed);
         if (isTurning)
             return;
         isTurning = card != Control.Card;

@@ -10,10 +10,10 @@ public sealed partial class SignInActivityControl
         MsgDispatcher.SendMessage(GlobalEventType.RefreshOnlineRewardUI);
     }
 
-    [Command(CommandGroup.Daily, "Today's coins and gifts once more")]
+    [Command(CommandGroup.Daily, "Today's pocket money and gifts once more")]
     static void RefreshDay()
     {
-        (I.today.isWelcomed, I.today.onlineState) = (false, 0);
+        (I.today.isWelcomed, I.today.isGreeted, I.today.onlineState) = (false, false, 0);
         I.manager.Save();
         I.Greet();
         MsgDispatcher.SendMessage(GlobalEventType.RefreshOnlineRewardUI);

@@ -1,8 +1,8 @@
 namespace Zoqa.Daily;
 
 /// <summary>
-/// Counts the days on which the player comes, and has something for him on each of them: coins to say hello, a stamp on his
-/// card, and gifts for staying a while. Who was away for long finds one more.
+/// Counts the days on which the player comes, and has something for him on each of them: a stamp on his card, pocket
+/// money, and gifts for staying a while. Who was away for long finds one more.
 /// </summary>
 [ControlOrder(7)]
 public sealed partial class SignInActivityControl : ControlBase<SignInActivityControl>
@@ -33,8 +33,11 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
     /// <summary>How often the player has come today. His first steps do not count.</summary>
     public int CurDayLoginNum => today.loginNum;
 
-    /// <summary>Today's coins to say hello.</summary>
+    /// <summary>Today's pocket money.</summary>
     public static long Welcome => CharacterInfoControl.I.ChaLogReward;
+
+    /// <summary>He has taken it.</summary>
+    public bool IsWelcomed => today.isWelcomed;
 
     /// <summary>The gift for who was away.</summary>
     public static IEnumerable<RewardData> BackPack => Settings.BackPackReward.Select(static row => RewardOf(row.datas));
@@ -50,7 +53,8 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
         manager = DataManagerPool.Saved(manager);
         MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
         CommonMsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
-        Home.AddFuncEntry(new(DynamicBtn.SignEntryItem, static () => Home.Open(StartUIPopType.SignInActUI)) { HasNews = GetHasRewardCanReceive });
+        Home.AddStartUIDoor<SignInActUI>(StartUIPopType.LoginRewardUI);
+        Home.AddFuncEntry(new(DynamicBtn.SignEntryItem, static () => Home.Open(StartUIPopType.LoginRewardUI)) { HasNews = GetHasRewardCanReceive });
         Home.AddFuncEntry(new(DynamicBtn.OnlineItem, static () => Home.Open<OnlineRewardUI>())
         {
             IsOpen = () => hasOnlineRewards,
@@ -132,10 +136,13 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
             return;
         today.isWelcomed = true;
         manager.Save();
-        Home.RemoveStartUIPopType(StartUIPopType.LoginRewardUI);
         ItemhControl.I.MultiAddReward(new([new(ItemHConst.ItemId_Gold, Welcome)], times));
         AdControl.I.ReportActivityReward("welcome", times.ToString());
+        MsgDispatcher.SendMessage(GlobalEventType.RefreshSignInUI);
     }
+
+    /// <summary>The player has seen his card today, or is too new for it.</summary>
+    public void NoteGreeted() => manager.Save(ref today.isGreeted, true);
 
     public void TakeBackPack()
     {
@@ -161,6 +168,7 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
         OnSecond([]);
         if (GuideControl.I.GuideIsOver)
             manager.Save(ref today.loginNum, today.loginNum + 1);
+        Greet();
     }
 
     /// <summary>The calendar may show another day, and the record may be another device's.</summary>
@@ -177,7 +185,6 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
         manager.Save(ref Data.LastSignInTime, TimeUtil.Now);
         MsgDispatcher.SendMessage(GlobalEventType.RefreshSignInUI);
         MsgDispatcher.SendMessage(GlobalEventType.RefreshOnlineRewardUI);
-        Greet();
     }
 
     /// <summary>Midnight takes no gift away for which the player has stayed.</summary>
@@ -192,23 +199,15 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
         }
     }
 
-    /// <summary>What there is for the player now comes by itself. What lies open since yesterday shows the new day already.</summary>
+    /// <summary>A gift that waits comes by itself, and on a new day the card.</summary>
     void Greet()
     {
         if (returning.isOpen && Data.returnBackUser)
-            Offer<BackPackageUI>(StartUIPopType.BackPackageUI);
+            Home.AddStartUIPopType(StartUIPopType.BackPackageUI);
         if (SignInDayNum == 1 || CharacterInfoControl.I.ChaGrade < FirstGrade)
-            return;
-        if (GetHasRewardCanReceive())
-            Offer<SignInActUI>(StartUIPopType.SignInActUI);
-        if (!today.isWelcomed)
-            Offer<LoginRewardUI>(StartUIPopType.LoginRewardUI);
-
-        static void Offer<T>(StartUIPopType type) where T : BaseUI
-        {
-            if (GameFrameEntry.GetModule<UIModule>().GetUI<T>() == null)
-                Home.AddStartUIPopType(type);
-        }
+            NoteGreeted();
+        else if (!today.isGreeted)
+            Home.AddStartUIPopType(StartUIPopType.LoginRewardUI);
     }
 
     DayRecord BeginDay(int day)

@@ -6,8 +6,11 @@ public sealed class DayRecord
     /// <inheritdoc cref="TimeUtil.Today"/>
     public int day;
 
-    /// <summary>He has taken the coins that say hello.</summary>
+    /// <summary>He has taken his pocket money.</summary>
     public bool isWelcomed;
+
+    /// <summary>The stamp card need not come by itself any more.</summary>
+    public bool isGreeted;
 
     /// <summary>How often he has come since he knows the game.</summary>
     public int loginNum;

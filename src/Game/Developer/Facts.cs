@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Runtime.InteropServices;
+using Zoqa.Container;
 using Zoqa.Engine;
 using Zoqa.Engine.Assets;
 using Zoqa.Engine.Motion;
@@ -144,6 +145,7 @@ static partial class Facts
         new("Waits for an answer", HttpManager.IsAsking),
         new("Login", LoginControl.I.State),
         new("Number of the player", LoginControl.I.Uid),
+        new("Name for his letters", EmailControl.I.UserID),
         new("Text beside his records", LoginControl.I.UserExt),
         new("Newest content", PatchManager.Latest is { } latest ? $"{latest.CoreResVersion}, {latest.CommonResVersion}" : ""),
         new("Downloads", $"{Size((long)Downloads.Counter.CurrentSpeed)}/s{(Downloads.Paused ? ", waiting" : "")}"),
@@ -153,7 +155,7 @@ static partial class Facts
     static IEnumerable<Fact> Reports() => (SdkBridge.Services as OfflineServices)?.Reports.Latest.Reverse().Select(static line => new Fact(line.Name, line.Text)) ?? [];
 
     /// <summary>What waits for the player, and where.</summary>
-    static IEnumerable<Fact> Badges() => [new("Places", RedDotSystem.I.Root.ChildrenCount), .. Below(RedDotSystem.I.Root).Select(static node => new Fact(node.FullPath, node.Value))];
+    static IEnumerable<Fact> Badges() => [new("Places", App.Make<IRedDotSystem>().Root.ChildrenCount), .. Below(App.Make<IRedDotSystem>().Root).Select(static node => new Fact(node.FullPath, node.Value))];
 
     /// <summary>What was counted about the player, by the numbers of the table of activities.</summary>
     static IEnumerable<Fact> Counts() =>

@@ -2,33 +2,44 @@ using Zoqa.Engine;
 
 namespace Zoqa.Developer;
 
-/// <summary>The latest lines of the log. Any thread may write; the main thread collects them in each frame, seen or not.</summary>
+/// <summary>
+/// All lines of the log, until they need too much room: then it begins anew. Any thread may write; the main thread collects them in
+/// each frame, seen or not.
+/// </summary>
 public sealed class LogBook : IDisposable
 {
-    public const int MostLines = 4000;
-
     /// <summary>The setting by which another scene begins with an empty book.</summary>
     internal const string ClearsOnScene = "Reporter_clearOnNewSceneLoaded";
 
-    const int MostCharacters = 4_000_000, MostCharactersOfLine = 16_000;
+    const int MostMegabytes = 20, MostCharactersOfLine = 16_000;
+
+    /// <summary>Of lines that no frame collects.</summary>
+    const int MostWaiting = 100_000;
 
     readonly Lock gate = new();
-    readonly List<LogLine> lines = [];
-    readonly int[] counts = new int[Enum.GetValues<LogKind>().Length];
+    readonly List<LogLine> lines = [], folded = [];
+    readonly Dictionary<(LogKind, string, string), LogLine> firsts = [];
+    readonly int[] counts = new int[Enum.GetValues<LogKind>().Length], foldedCounts = new int[Enum.GetValues<LogKind>().Length];
     List<LogLine> waiting = [], collected = [];
-    int characters;
+    long characters;
     string scene = "";
 
     public LogBook() => Log.Written += Write;
 
     public IReadOnlyList<LogLine> Lines => lines;
 
+    /// <summary>Of equal lines only the first, which knows how many there are.</summary>
+    public IReadOnlyList<LogLine> Folded => folded;
+
     public bool HasErrors => Count(LogKind.Error) + Count(LogKind.CustomError) > 0;
 
     /// <summary>Rises whenever lines come or go.</summary>
     public int Version { get; private set; }
 
-    public int Count(LogKind kind) => counts[(int)kind];
+    /// <summary>How often all lines have gone. In between they only come.</summary>
+    public int Clears { get; private set; }
+
+    public int Count(LogKind kind, bool isFolded = false) => (isFolded ? foldedCounts : counts)[(int)kind];
 
     public void Dispose() => Log.Written -= Write;
 
@@ -45,21 +56,21 @@ public sealed class LogBook : IDisposable
         }
         var heap = GC.GetTotalMemory(false) >> 20;
         foreach (var line in collected)
-        {
-            lines.Add(line with { Moment = Time.RealNow, Scene = Scenes.Current, Fps = fps, Heap = heap });
-            Count(line, 1);
-        }
+            Add(line with { Moment = Time.RealNow, Scene = Scenes.Current, Fps = fps, Heap = heap });
         collected.Clear();
-        ForgetOldest();
         Version++;
     }
 
     public void Clear()
     {
         lines.Clear();
+        folded.Clear();
+        firsts.Clear();
         Array.Clear(counts);
+        Array.Clear(foldedCounts);
         characters = 0;
         Version++;
+        Clears++;
     }
 
     /// <summary>Writes all lines into a file of the player's folder.</summary>
@@ -77,7 +88,7 @@ public sealed class LogBook : IDisposable
         Clear();
         lock (gate)
             waiting.Clear();
-        foreach (var row in File.ReadLines(path).TakeLast(MostLines))
+        foreach (var row in File.ReadLines(path).TakeLast(MostWaiting))
             if (row.Split(' ', 3) is [_, var level, var text] && Enum.TryParse<LogLevel>(level, out var known))
                 Write(known, text);
             else
@@ -88,21 +99,28 @@ public sealed class LogBook : IDisposable
     {
         var line = LogLine.Of(level, text.Length > MostCharactersOfLine ? text[..MostCharactersOfLine] + "......" : text);
         lock (gate)
-            if (waiting.Count < MostLines)
+            if (waiting.Count < MostWaiting)
                 waiting.Add(line);
     }
 
-    void ForgetOldest()
+    void Add(LogLine line)
     {
-        var old = 0;
-        while (lines.Count - old > MostLines || characters > MostCharacters)
-            Count(lines[old++], -1);
-        lines.RemoveRange(0, old);
-    }
-
-    void Count(LogLine line, int sign)
-    {
-        counts[(int)line.Kind] += sign;
-        characters += sign * line.Text.Length;
+        characters += line.Text.Length;
+        if (characters * sizeof(char) > MostMegabytes << 20)
+        {
+            Clear();
+            Log.Info($"Memory Usage Reach{MostMegabytes} mb So It is Cleared");
+            return;
+        }
+        lines.Add(line);
+        counts[(int)line.Kind]++;
+        if (firsts.TryGetValue((line.Kind, line.Title, line.Trace), out var first))
+        {
+            first.Times++;
+            return;
+        }
+        firsts[(line.Kind, line.Title, line.Trace)] = line;
+        folded.Add(line);
+        foldedCounts[(int)line.Kind]++;
     }
 }

@@ -28,6 +28,9 @@ public sealed partial record LogLine(LogLevel Level, string Text)
     /// <summary>The time and frame that the framework writes before a line: "[12:00:01:250-17]", or nothing.</summary>
     public string Stamp => Text[..StampLength(Text)];
 
+    /// <summary>How often the same was logged, for the first of such lines.</summary>
+    public int Times { get; internal set; } = 1;
+
     /// <summary>Seconds since the start.</summary>
     public double Moment { get; init; }
 

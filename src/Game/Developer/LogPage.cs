@@ -20,34 +20,53 @@ sealed class LogPage : ToolListPage<LogEntry, ToolLogItem>
 
     ToolRow? buttons;
     LogLine? chosen;
-    int version = -1;
+    int version = -1, clears, read;
 
     static LogBook Log => ToolBox.Log;
 
+    static bool IsFolded => ToolSettings.Is(Collapse);
+
     public override void OnUpdate(float elapseSeconds, float realElapseSeconds)
     {
-        if (version != Log.Version)
+        if (clears != Log.Clears)
             Refresh();
+        else if (version != Log.Version)
+            Follow(AddNew);
+    }
+
+    public override void Refresh() => Follow(() =>
+    {
+        (clears, read) = (Log.Clears, 0);
+        base.Refresh();
+    });
+
+    /// <summary>There may be very many before them. Of folded ones there may only be more.</summary>
+    void AddNew()
+    {
+        Rows.datas.AddRange(Read());
+        Rows.UpdateListIncrement();
+        if (IsFolded)
+            Rows.RefreshSoft();
     }
 
     /// <summary>Whoever looks at the end goes on seeing it.</summary>
-    public override void Refresh()
+    void Follow(Action change)
     {
         version = Log.Version;
         var scroll = Get<ScrollRect>("view");
         var isAtEnd = scroll.Content!.Size.Y <= scroll.Viewport!.Size.Y || scroll.NormalizedPosition.Y < 0.005f;
         ShowButtons();
-        base.Refresh();
+        change();
         if (isAtEnd)
             Rows.Centered2Bottom();
     }
 
+    /// <summary>What has come since the last time.</summary>
     protected override IEnumerable<LogEntry> Read()
     {
-        var shown = Log.Lines.Where(IsShown);
-        return ToolSettings.Is(Collapse)
-            ? shown.GroupBy(Fold).Select(same => Entry(same.First(), same.Count()))
-            : shown.Select(line => Entry(line, 0));
+        for (var lines = IsFolded ? Log.Folded : Log.Lines; read < lines.Count; read++)
+            if (IsShown(lines[read]))
+                yield return Entry(lines[read]);
     }
 
     protected override void Awake()
@@ -65,11 +84,12 @@ sealed class LogPage : ToolListPage<LogEntry, ToolLogItem>
         Refresh();
     }
 
-    LogEntry Entry(LogLine line, int count) => new(line, count, line == chosen, string.Concat(
+    LogEntry Entry(LogLine line) => new(line, IsFolded, ReferenceEquals(line, chosen), string.Concat(
         ToolSettings.Is(ShowsTime) ? $"{line.Moment:0.00} s  " : "", ToolSettings.Is(ShowsScene) ? line.Scene + "  " : "", ToolSettings.Is(ShowsFps) ? $"{line.Fps} fps  " : "",
         ToolSettings.Is(ShowsHeap) ? $"{line.Heap} MB  " : "", ToolSettings.Is(ShowsStamp) ? line.Stamp : ""));
 
-    bool IsShown(LogLine line) => IsOn(kinds[(int)line.Kind].Key) && IsWanted(line.Text);
+    /// <summary>The way to an error names half the game, and would be found by nearly everything.</summary>
+    bool IsShown(LogLine line) => IsOn(kinds[(int)line.Kind].Key) && IsWanted(line.Stamp, line.Title);
 
     void Show(LogLine? line)
     {
@@ -79,7 +99,7 @@ sealed class LogPage : ToolListPage<LogEntry, ToolLogItem>
 
     void ShowButtons()
     {
-        string[] labels = [.. kinds.Select(static (kind, index) => $"{ToolText.Say(kind.Name)} {Count((LogKind)index)}"), .. switches.Select(static one => one.Name), "Clear", "Copy", "Save", "Open"];
+        string[] labels = [.. kinds.Select(static (kind, index) => $"{ToolText.Say(kind.Name)} {Log.Count((LogKind)index, IsFolded)}"), .. switches.Select(static one => one.Name), "Clear", "Copy", "Save", "Open"];
         var below = buttons!.Show(0, labels, static index => KeyOf(index) is { } key && IsOn(key), Press);
         // In narrow tools the buttons take several lines.
         var (find, view) = (Get<RectTransform>("find"), Get<RectTransform>("view"));
@@ -114,12 +134,6 @@ sealed class LogPage : ToolListPage<LogEntry, ToolLogItem>
         SDKToolManager.CopyMsgToClipboard(chosen?.Text ?? "");
         Window.Say(ToolText.Say(chosen == null ? "Tap a line first" : "Copied"));
     }
-
-    /// <summary>Folded lines for which this is equal are one row.</summary>
-    static (LogKind, string, string) Fold(LogLine line) => (line.Kind, line.Title, line.Trace);
-
-    /// <summary>As many as there are rows.</summary>
-    static int Count(LogKind kind) => ToolSettings.Is(Collapse) ? Log.Lines.Where(line => line.Kind == kind).DistinctBy(Fold).Count() : Log.Count(kind);
 
     /// <summary>The setting behind a button.</summary>
     static string? KeyOf(int button) => button < kinds.Length ? kinds[button].Key : switches.ElementAtOrDefault(button - kinds.Length).Key;

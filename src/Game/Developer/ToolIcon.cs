@@ -40,7 +40,7 @@ public sealed class ToolIcon : Component, IBeginDragHandler, IDragHandler, IEndD
 
     protected override void Start()
     {
-        Version.Value = AppInfoManager.GetVersionName();
+        Version.Value = AppSetting.appBuildTestApkVer is not "" and var build ? build : AppInfoManager.GetVersionName();
         if (Prefs.Get(Place).Split(' ') is [var x, var y] && float.TryParse(x, CultureInfo.InvariantCulture, out var left) && float.TryParse(y, CultureInfo.InvariantCulture, out var up))
             MoveTo(new(left, up));
     }

@@ -3,9 +3,9 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Developer;
 
-/// <param name="Count">How often it was logged; 0 when each time has a row.</param>
+/// <param name="IsFolded">It stands for all that are equal.</param>
 /// <param name="Circumstances">What the player wants to know beside the text.</param>
-sealed record LogEntry(LogLine Line, int Count, bool IsChosen, string Circumstances);
+sealed record LogEntry(LogLine Line, bool IsFolded, bool IsChosen, string Circumstances);
 
 sealed class ToolLogItem : ToolCell<LogEntry>
 {
@@ -19,6 +19,6 @@ sealed class ToolLogItem : ToolCell<LogEntry>
         Get<Image>("row").Color = ToolSkin.Paper(Row.IsChosen ? chosen : index % 2 == 0 ? even : odd);
         Get<Image>("level").Color = levels[(int)Row.Line.Level];
         Get<Text>("title").Value = Row.Circumstances + Row.Line.Title;
-        Get<Text>("count").Value = Row.Count > 1 ? $"× {Row.Count}" : "";
+        Get<Text>("count").Value = Row.IsFolded && Row.Line.Times > 1 ? $"× {Row.Line.Times}" : "";
     }
 }

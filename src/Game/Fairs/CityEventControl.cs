@@ -5,6 +5,9 @@ namespace Zoqa.Fairs;
 /// <summary>The fairs. Each comes with a grade of the player, and stays.</summary>
 public sealed partial class CityEventControl : ControlBase<CityEventControl>
 {
+    /// <summary>What is sold only while there are fairs names it.</summary>
+    public const string ShopGate = "2";
+
     CityEventDataManager manager = new();
     CityEventLevelManager levels = new();
     CityEventParamData param = new();
@@ -43,7 +46,7 @@ public sealed partial class CityEventControl : ControlBase<CityEventControl>
             HasNews = () => LevelData.haveShowEntryRedPoint == 0 || Fairs.Any(static fair => fair.HasNews),
         });
         RedDotSystem.I.RegisterTrigger(RedDotPath.CityEventQuestBtn, () => Current.HasReward);
-        ShopControl.I.Gates["2"] = new(() => IsActivityOpen, () => IsAlreadyUnlock, () => Lang.Text(Tables.GetCityConfigByLevel(param.showEntryLevel)?.name ?? ""));
+        ShopControl.I.Gates[ShopGate] = new(() => IsActivityOpen, () => IsAlreadyUnlock, () => Lang.Text(Tables.GetCityConfigByLevel(param.showEntryLevel)?.name ?? ""));
     }
 
     public override void OnDispose()
@@ -84,7 +87,7 @@ public sealed partial class CityEventControl : ControlBase<CityEventControl>
         Home.Open<CityEventHomeUI>();
     }
 
-    /// <summary>The player has looked at all fairs that are there.</summary>
+    /// <summary>The player has seen that there are fairs.</summary>
     internal void MarkSeen() => levels.Save(ref LevelData.haveShowEntryRedPoint, 1);
 
     internal FairRecord RecordOf(int fair) => levels.RecordOf(fair);
@@ -131,7 +134,6 @@ public sealed partial class CityEventControl : ControlBase<CityEventControl>
             if (fair.IsOpen && !LevelData.haveReportAStartLevel.Contains(fair.Row.EventID))
             {
                 LevelData.haveReportAStartLevel.Add(fair.Row.EventID);
-                levels.Save(ref LevelData.haveShowEntryRedPoint, 0);
                 levels.Save();
                 AdControl.I.ReportActivityStart(ActivityType.cityevent, fair.Row.EventID);
             }

@@ -6,7 +6,7 @@ public sealed class CityEventLevelData : CardSupplyData
     /// <inheritdoc cref="FairTexts"/>
     public List<string> boxStateData = [], milkInfoData = [], gradeInfoData = [], stopInfoData = [];
 
-    /// <summary>1 since the player has looked at the newest fair.</summary>
+    /// <summary>1 since the player has seen that there are fairs.</summary>
     public int haveShowEntryRedPoint;
 
     /// <summary>Fairs whose opening was reported.</summary>

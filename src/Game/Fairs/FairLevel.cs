@@ -5,9 +5,6 @@ namespace Zoqa.Fairs;
 /// <summary>The player's shop at a fair, stop after stop. Its grades count on to the end of the fair.</summary>
 public sealed class FairLevel(Fair fair, CityEventControl fairs) : GradedEventLevel
 {
-    /// <summary>Most guests live there; the others have come along.</summary>
-    const int Locals = 60, Visitors = 40;
-
     public override LevelKind Kind { get; } = new("zoqaCityEventsLevelModel")
     {
         Activity = ActivityType.cityevent,
@@ -27,15 +24,14 @@ public sealed class FairLevel(Fair fair, CityEventControl fairs) : GradedEventLe
 
     public override string Background => Stop.cityBg;
 
-    /// <summary>Many who come there are old friends.</summary>
-    public override IEnumerable<int> NewGuests => Stop.newShowCharacter.Where(static id => !LevelControl.I.CheckCharacterIsUnlock(id));
+    public override IEnumerable<int> NewGuests => Stop.newShowCharacter;
 
     public override GradeBar Bar
     {
         get
         {
             var bar = base.Bar;
-            if (IsPassed)
+            if (IsComplete || IsEnding)
                 return bar;
             if (bar.Grade + 1 < Stop.passLevelGrade)
                 return bar with { Reward = fair.DrinkOf(bar.Grade + 1)?.imgName ?? "" };
@@ -57,6 +53,14 @@ public sealed class FairLevel(Fair fair, CityEventControl fairs) : GradedEventLe
 
     protected override int FirstGrade => Stop.level > 1 ? fair.Stops[Stop.level - 2].passLevelGrade : 0;
 
+    /// <summary>Also when all are passed, the last stop begins with its first grade.</summary>
+    public override void Restart()
+    {
+        if (IsPassed)
+            (Data.curGrade, Data.curExp) = (FirstGrade, 0);
+        base.Restart();
+    }
+
     /// <summary>Back to the map of the fair.</summary>
     public override void Leave()
     {
@@ -64,16 +68,21 @@ public sealed class FairLevel(Fair fair, CityEventControl fairs) : GradedEventLe
         fairs.Visit(fair);
     }
 
-    protected override IEnumerable<GuestGroup> Guests(MilkTeaProData order) =>
-        [new(Stop.newUnlockCharacter, Locals), new(LevelControl.I.CustomerGroups.SelectMany(static group => group), Visitors)];
+    /// <summary>Those of the first city, of all since, of the fair, and others. Who has a wish of his own stays at home.</summary>
+    protected override IEnumerable<GuestGroup> Guests(MilkTeaProData order)
+    {
+        var known = LevelControl.I.CustomerGroups;
+        IEnumerable<int>[] groups = [known[0], known[1].Concat(known[2]), Stop.newUnlockCharacter.Concat(known[3].Where(id => id == fair.Friend)), known[3]];
+        return groups.Zip(MainLevel.GuestWeights, static (ids, weight) => new GuestGroup(ids.Where(static id => !LevelControl.I.CheckCharacterIsSp(id)), weight));
+    }
 
-    /// <summary>Who comes again after the last stop goes on there.</summary>
+    /// <summary>After the last stop the player may stay, and goes on there when he comes again.</summary>
     protected override void Pay(EventGrade grade)
     {
         if (grade.PassesLevel)
             fair.Pay(grade.Level);
         if (IsPassed)
-            Data.isNeedShowRewardUI = 0;
+            (IsEnding, Data.isNeedShowRewardUI) = (false, 0);
     }
 
     protected override Pay Reward(MilkTeaProData order)

@@ -1,3 +1,5 @@
+using Zoqa.Container;
+
 namespace Zoqa.Fairs;
 
 public enum QuestType { CompletedOrder, UnlockGrid, CompletedLevel, ServerCustomer, UseProp }
@@ -11,7 +13,7 @@ public sealed class FairQuest(Fair fair, QuestConfig row) : IQuest
         QuestType.UnlockGrid => Lang.Text(LangKeyConst.Quest2, Goal),
         QuestType.CompletedLevel => Lang.Text(LangKeyConst.Quest3, Goal),
         QuestType.ServerCustomer => Lang.Text(LangKeyConst.Quest4, GuestBook.NameOf(row.QuestTargetID), Goal),
-        _ => Lang.Text(LangKeyConst.Quest5, ItemhControl.I.GetItemLangName(row.QuestTargetID), Goal),
+        _ => Lang.Text(LangKeyConst.Quest5, LangKeyConst.GetPropNameById(row.QuestTargetID), Goal),
     };
 
     public int Progress => (QuestType)row.QuestType switch
@@ -35,7 +37,7 @@ public sealed class FairQuest(Fair fair, QuestConfig row) : IQuest
             return;
         AdControl.I.ReportActivitySuccess(ActivityType.cityevent, row.QuestID);
         ItemhControl.I.AddItem(row.QuestRewardID, row.QuestRewardCount, display: true);
-        RedDotSystem.I.RefreshNodeTriggerCondition(RedDotPath.CityEventQuestBtn);
+        App.Make<IRedDotSystem>().RefreshNodeTriggerCondition(RedDotPath.CityEventQuestBtn);
     }
 
     /// <summary>For tests: as if the player had done all that it asks for.</summary>

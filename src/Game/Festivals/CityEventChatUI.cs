@@ -6,8 +6,8 @@ using Zoqa.Engine.UI;
 namespace Zoqa.MainMenu;
 
 /// <summary>
-/// Tells a <see cref="Story"/>. Letters appear as fast as one reads them; a tap writes the rest of the line, the next one goes
-/// on. Who has heard it before may skip it.
+/// Tells a <see cref="Story"/>. Letters appear as fast as one reads them; a tap goes on to the next line, unless this one has only
+/// just begun. Who has heard it before may skip it.
 /// </summary>
 public sealed class CityEventChatUI : BaseUI
 {
@@ -32,7 +32,6 @@ public sealed class CityEventChatUI : BaseUI
     {
         (pen, hint, figure) = (Get<MeshTypeWriteEffect>("texCharacterContent"), Get("texTip"), Get<Animation>("UIRoleItem"));
         speaker.InstantiateNoNewItem(Get("UIRoleItem"));
-        pen.onFinished += () => hinting = Tween.Call((float)Math.Max(0, begun + PauseToRead - Time.RealNow), () => hint.SetActive(true)).Unscaled().OwnedBy(this);
         LeaveBy(GoOn, "imgMask");
         Get<Button>("texSkipBtn").AddClick(CloseSelf);
         ShowLine();
@@ -57,11 +56,9 @@ public sealed class CityEventChatUI : BaseUI
     /// <summary>A tap that was meant for the line before does not take away this one.</summary>
     void GoOn()
     {
-        if (pen.IsPlaying)
-            pen.QuickShow();
-        else if (Time.RealNow < begun + PauseToRead)
+        if (Time.RealNow < begun + PauseToRead)
             return;
-        else if (++line < Story.Lines.Count)
+        if (++line < Story.Lines.Count)
             ShowLine();
         else
             CloseSelf();
@@ -73,6 +70,7 @@ public sealed class CityEventChatUI : BaseUI
         begun = Time.RealNow;
         hinting.Kill();
         hint.SetActive(false);
+        hinting = Tween.Call(PauseToRead, () => hint.SetActive(true)).Unscaled().OwnedBy(this);
         Get("texSkipBtn").SetActive(chat.isCanSkip == 1);
         ShowSpeaker(chat);
         Write(Lang.Text(chat.chatContent));

@@ -11,9 +11,10 @@ public abstract class FestivalRewardUI : GradeRewardUI
 {
     const string Milk = "Milk", Coin = "Coin";
 
-    /// <summary>What flies to the display when this closes.</summary>
-    int flying;
     GameObject? origin;
+
+    /// <summary>How much of the currency flies to its counter when this closes.</summary>
+    protected int Flying { get; private set; }
 
     protected abstract GradedEventLevel Level { get; }
 
@@ -38,10 +39,10 @@ public abstract class FestivalRewardUI : GradeRewardUI
 
     protected override void CloseBefore()
     {
-        if (flying > 0 && origin is { } from && isInstance)
+        if (Flying > 0 && origin is { } from && isInstance)
         {
             AudioControl.I.PlayAudio(AudioDefine.rewardsmall);
-            MsgDispatcher.SendMessage(GlobalEventType.MidAutumnMainFunFlykMoonCake, from.Transform.Position, flying);
+            MsgDispatcher.SendMessage(GlobalEventType.MidAutumnMainFunFlykMoonCake, from.Transform.Position, Flying);
         }
         base.CloseBefore();
     }
@@ -62,13 +63,13 @@ public abstract class FestivalRewardUI : GradeRewardUI
     /// <param name="video">The same for the break.</param>
     protected void OfferMore((string Button, string Text) take, (string Button, string Text) video, int count, int withBreak)
     {
-        (flying, origin) = (count, Get(take.Button));
+        (Flying, origin) = (count, Get(take.Button));
         Get<Text>(take.Text).Value = "+" + ((long)count).ToBigNumExtension();
         Get<Text>(video.Text).Value = "+" + ((long)withBreak).ToBigNumExtension();
         CloseBy(take.Button);
         Offer(video.Button, VideoPlace, () =>
         {
-            (flying, origin) = (withBreak, m_isDispose ? null : Get(video.Button));
+            (Flying, origin) = (withBreak, m_isDispose ? null : Get(video.Button));
             ItemhControl.I.AddItem(Level.Kind.Currency, Math.Max(0, withBreak - count));
         });
     }

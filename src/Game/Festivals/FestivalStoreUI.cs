@@ -7,8 +7,9 @@ namespace Zoqa.Festivals;
 
 /// <summary>A festival's stall: one shelf, paid for in the festival's currency.</summary>
 /// <param name="storeId">In the table of stores.</param>
+/// <param name="offer">Asks whether a good is to be bought.</param>
 /// <param name="lackText">Said when there is too little of the currency.</param>
-public abstract class FestivalStoreUI(int storeId, int currency, string lackText) : StallUI("zoqa_eff_TabStore2UI_end")
+public abstract class FestivalStoreUI(int storeId, int currency, string offer, string lackText) : StallUI("zoqa_eff_TabStore2UI_end")
 {
     /// <summary>Of the clock's hand in a second.</summary>
     const float HandStep = -30;
@@ -17,8 +18,12 @@ public abstract class FestivalStoreUI(int storeId, int currency, string lackText
     const string ReportName = "midaut_store";
 
     GoodsCells<Shop2Item> cells = null!;
-    GoodChoice choice = null!;
     long left = long.MaxValue / 2;
+
+    protected GoodChoice Choice { get; private set; } = null!;
+
+    /// <summary>Whose goods stand on the shelf.</summary>
+    protected virtual int[] Stores => [storeId];
 
     /// <summary>Until the stall closes.</summary>
     protected abstract long TimeLeft { get; }
@@ -40,8 +45,8 @@ public abstract class FestivalStoreUI(int storeId, int currency, string lackText
     protected override void Awake()
     {
         base.Awake();
-        choice = new(this, canChooseAmount: true, lackText);
-        cells = new(() => new(choice.Show), Get("Shop2Item"), Get("content").Transform);
+        Choice = new(this, canChooseAmount: true) { Offer = offer, LackText = lackText };
+        cells = new(() => new(Ask), Get("Shop2Item"), Get("content").Transform);
         CloseBy("btnClose");
         AdControl.I.ReportActivityEnter(ReportName);
     }
@@ -63,9 +68,17 @@ public abstract class FestivalStoreUI(int storeId, int currency, string lackText
         Get("pointer").Transform.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitZ, HandStep * MathF.PI / 180);
     }
 
-    /// <summary>What can be bought comes first.</summary>
     protected override void ShowGoods(object[] args) =>
-        cells.Show((ShopControl.I.GetStore(storeId)?.Goods ?? []).Where(IsOfUse).OrderBy(static good => good.Way == null).ThenBy(static good => good.Config.order));
+        cells.Show(Stores.Select(ShopControl.I.GetStore).OfType<Store>().SelectMany(static store => store.Goods).Where(IsOfUse).OrderBy(Rank).ThenBy(static good => good.Config.order));
 
     protected override void ShowPurse(object[] args) => Get<Text>("txt_tzNum").Value = ItemhControl.I.GetItemCount(currency).ToBigNumExtension();
+
+    void Ask(Shop2Item cell)
+    {
+        if (ShopControl.I.IsUnlocked(cell.Product.Config))
+            Choice.Show(cell);
+    }
+
+    /// <summary>What can be bought comes first, then what will be some day.</summary>
+    static int Rank(Product good) => good.Way == null || !ShopControl.IsOffered(good.Config) ? 2 : ShopControl.I.IsUnlocked(good.Config) ? 0 : 1;
 }

@@ -7,8 +7,6 @@ namespace Zoqa.Flow;
 public sealed class FrameLauncher : Component
 {
     Application? application;
-    ICoroutineManager? coroutines;
-    IContainerManager? coinBoard;
 
     public void LaunchFrame()
     {
@@ -16,18 +14,21 @@ public sealed class FrameLauncher : Component
         application.DebugLevel = DebugLevel.Development;
         application.GetDispatcher().AddListener(ApplicationEvents.OnStartCompleted, static (_, _) => CLog.Log("依赖注入框架启动完成"));
         var bootstrap = new SystemProviderBootstrap(this);
-        bootstrap.AddCustomProviders(new ProviderObjectPoolManager(), new ProviderCoroutineManager(), new ProviderCoinEffectManager(), new ProviderContainerManager());
+        bootstrap.AddCustomProviders(new ProviderObjectPoolManager(), new ProviderCoroutineManager(), new ProviderCoinEffectManager(), new ProviderContainerManager(),
+            new ProviderRedDotSystem());
         application.Bootstrap(bootstrap);
         App.Instance(this);
         application.Init();
-        coroutines = App.Make<ICoroutineManager>();
-        coinBoard = App.Make<IContainerManager>();
     }
 
+    /// <summary>Each service is asked for anew: another one may have taken its place.</summary>
     protected override void Update()
     {
-        coroutines?.LocalUpdate(Time.DeltaTime);
-        coinBoard?.LocalUpdate(Time.DeltaTime);
+        if (application is not { Process: StartProcess.Running })
+            return;
+        App.Make<ICoroutineManager>().LocalUpdate(Time.DeltaTime);
+        App.Make<IContainerManager>().LocalUpdate(Time.DeltaTime);
+        App.Make<IRedDotSystem>().LocalUpdate();
     }
 
     protected override void OnDestroy() => application?.Terminate();

@@ -6,7 +6,7 @@ using Zoqa.Engine.Templates;
 namespace Zoqa.Flow;
 
 /// <summary>Adverts that the game invents for a test, and that praise its own cities. Taps go through them.</summary>
-public sealed partial class GameServices
+public partial class GameServices
 {
     /// <summary>Of the screen's height.</summary>
     const float BannerHeight = 0.08f;

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 using Zoqa.Engine;
 using Zoqa.MainMenu;
@@ -5,9 +6,10 @@ using Zoqa.MainMenu;
 namespace Zoqa.Flow;
 
 /// <summary>What a device would lay over the game, the game shows by itself where there is none.</summary>
-public sealed partial class GameServices : OfflineServices
+public partial class GameServices : OfflineServices
 {
     readonly Dictionary<string, PivotalTimestampEvent> notices = [];
+    readonly ProgramNews news = new();
 
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
@@ -131,13 +133,24 @@ public sealed partial class GameServices : OfflineServices
     public void showToast(string text)
     {
         Log.Info("Toast: " + text);
-        if (Screens.IsInitialized)
+        if (WXStartUI.instance != null)
+            World.Current.Routines.Start(SayOnArrival(text));
+        else if (Screens.IsInitialized)
             Screens.Show<ToastUI>().Say(text);
+    }
+
+    /// <summary>Nobody could read it behind the title, and the map closes all that was open before it.</summary>
+    static IEnumerator SayOnArrival(string text)
+    {
+        yield return Wait.For(static () => WXStartUI.instance == null);
+        Screens.Show<ToastUI>().Say(text);
     }
 
     public override void showAllowedUserATTrackStatic() => Ask("IDFA_question", Tracking);
 
     public override void showAllowedUserNotificationStatic() => Ask("Notices_question", Notices);
+
+    public override void showUpdateDalogStatic() => news.Tell();
 
     /// <summary>Comes while the game runs. A player who is elsewhere sees it in his task bar, if he wants that.</summary>
     public void gameShowDelayNotify(string notice)

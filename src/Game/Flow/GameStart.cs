@@ -6,8 +6,6 @@ namespace Zoqa.Flow;
 /// <summary>The game's part in the start-up: its tables, controllers and procedures.</summary>
 public sealed class GameStart : IGameStart
 {
-    const string Tables = "data/config";
-
     protected override void InitPatchManager()
     {
         CLog.Log("补丁覆盖完成");
@@ -18,7 +16,7 @@ public sealed class GameStart : IGameStart
     }
 
     /// <summary>The tables are read beside the frames, so that the loading screen goes on moving.</summary>
-    protected override void InitConfig() => GameFrameEntry.GetModule<ResourcesModule>().LoadAsset(Tables, async info =>
+    protected override void InitConfig() => GameFrameEntry.GetModule<ResourcesModule>().LoadAsset(ResourcesModule.Tables, async info =>
     {
         var tables = ConfigMgr.Renew();
         tables.SetConfigABRes(info!);

@@ -3,7 +3,7 @@ using Zoqa.Engine;
 namespace Zoqa.Guide;
 
 /// <summary>Who speaks in a bubble instead of a few words beside the finger.</summary>
-public enum SpecailGuideTexType { None, EntryGuide, StartBtnGuide }
+public enum SpecailGuideTexType { None, StartBtnGuide }
 
 /// <summary>What a guide shows: something on a canvas, or on the board.</summary>
 /// <param name="Part">What is shown of it, in its own space; by default its whole rectangle.</param>
@@ -26,6 +26,9 @@ public sealed record ForceGuideData(GuideSpot Spot, Action OnTap)
     public string Text { get; init; } = "";
 
     public SpecailGuideTexType Speech { get; init; }
+
+    /// <summary>Of all else; 1 is black.</summary>
+    public float Darkness { get; init; } = 0.5f;
 
     /// <summary>The drink that the guest asks for who speaks; 0 for any.</summary>
     public int Drink { get; init; }

@@ -30,11 +30,11 @@ public sealed class ForceGuideUI : BaseUI
 
     const float CupTime = 0.4f;
 
-    /// <summary>Where a tap anywhere is asked for, above the lower edge of the screen: beside the board, above the start button, or beside all else.</summary>
-    const float BesideBoard = 960, AboveStart = 600, BesideRest = 255;
+    /// <summary>Where a tap anywhere is asked for, above the lower edge of the screen: beside the board, or beside all else.</summary>
+    const float BesideBoard = 960, BesideRest = 255;
 
-    /// <summary>From a button on the left of the start screen to the bubble that speaks of it. On the right it is the other way round.</summary>
-    static readonly Vector2 besideEntry = new(480, 190);
+    /// <summary>How much larger than its words their label is.</summary>
+    static readonly Vector2 labelMargin = new(88, 44);
 
     ForceGuideData? guide;
     GuideView mask = null!;
@@ -87,11 +87,11 @@ public sealed class ForceGuideUI : BaseUI
 
     public static void End() => Screens.Close<ForceGuideUI>();
 
-    /// <summary>Does the same as a tap anywhere, where one is asked for.</summary>
+    /// <summary>Does the same as a tap anywhere, where one is asked for. Otherwise it leads to the settings of the level below.</summary>
     public override bool GoBack()
     {
         if (guide?.OnElsewhere is not { } goOn)
-            return base.GoBack();
+            return MainLevelPlayUICtrl.I.Shown?.GoBack() ?? base.GoBack();
         goOn();
         return true;
     }
@@ -140,6 +140,8 @@ public sealed class ForceGuideUI : BaseUI
     {
         Hush();
         dark.BlocksRaycasts = true;
+        var shade = mask.GameObject.GetComponent<Image>()!;
+        shade.Color = shade.Color with { A = shown.Darkness };
         finger.GameObject.SetActive(true);
         Tween.KillAll(dark);
         dark.FadeTo(1, FadeTime).Unscaled();
@@ -168,14 +170,11 @@ public sealed class ForceGuideUI : BaseUI
         Point("finger", AreaOf(shown.Spot));
         if (shown.Second is { } second)
             Point("finger2", AreaOf(second));
-        Say(shown.Speech == SpecailGuideTexType.EntryGuide ? "" : shown.Text);
+        Say(shown.Text);
         if (shown.Speech == SpecailGuideTexType.StartBtnGuide)
             Greet(shown.Drink);
-        if (shown.Speech == SpecailGuideTexType.EntryGuide)
-            Introduce(shown);
         Get("texBg").SetActive(shown.OnElsewhere != null);
-        Get("texBg").RectTransform.AnchoredPosition = new(0, shown.Speech == SpecailGuideTexType.EntryGuide && lastPlace.Y > AboveStart - BesideBoard ? AboveStart
-            : lastPlace.Y < 0 ? BesideBoard : BesideRest);
+        Get("texBg").RectTransform.AnchoredPosition = new(0, lastPlace.Y < 0 ? BesideBoard : BesideRest);
     }
 
     void Greet(int drink)
@@ -186,16 +185,6 @@ public sealed class ForceGuideUI : BaseUI
             return;
         Get<Image>("imgDIYMilk").SetTexturesSprite("MilkTeaRes/" + own.imgName);
         Get<Text>("techDIYText").SetLang("DIYGuide_1000", Lang.Text(own.name));
-    }
-
-    void Introduce(ForceGuideData entry)
-    {
-        var side = lastPlace.X > 0 ? -1 : 1;
-        Get("tech_entry").SetActive(true);
-        Get("tech_entry").RectTransform.AnchoredPosition = lastPlace + besideEntry * new Vector2(side, 1);
-        Get("entryBubble").Transform.LocalScale = new(side, 1, 1);
-        Get<Image>("entryIcon").Sprite = entry.Spot.Target.GameObject.FindDeep("icon")?.GetComponent<Image>()?.Sprite;
-        Get<Text>("entryText").Value = entry.Text;
     }
 
     static string FrameOf(GuideSpot spot) => spot.IsRound ? "edge-circle" : "edge";
@@ -218,23 +207,24 @@ public sealed class ForceGuideUI : BaseUI
 
     void Say(string text)
     {
-        words.GameObject.SetActive(text != "");
+        Get("bubble").SetActive(text != "");
         words.Value = text;
         var widest = rectTransform.Rect.Width - 2 * (ScreenMargin + WordsMargin);
         words.RectTransform.SetSize(new(Math.Min(words.PreferredWidth + 1, widest), 0));
         var size = words.RectTransform.Rect.Size with { Y = words.PreferredHeight };
         words.RectTransform.SetSize(size);
+        Get<RectTransform>("label").SetSize(size + labelMargin);
         var (middle, free, away) = (finger.AnchoredPosition, (widest - size.X) / 2, (finger.Rect.Height + size.Y) / 2 + WordsMargin);
         // Below the board there is no room for them.
         var isBelow = fromBelow && middle.Y > 0;
         if (isBelow == fromBelow)
             away += FingerLength - Reach;
-        words.RectTransform.AnchoredPosition = new(Math.Clamp(middle.X, -free, free) - middle.X, isBelow ? -away : away);
+        Get<RectTransform>("bubble").AnchoredPosition = new(Math.Clamp(middle.X, -free, free) - middle.X, isBelow ? -away : away);
     }
 
     void Hush()
     {
-        foreach (var name in (ReadOnlySpan<string>)["finger", "finger2", "texContent", "tech", "tech_diy", "tech_entry", "texBg"])
+        foreach (var name in (ReadOnlySpan<string>)["finger", "finger2", "bubble", "tech", "tech_diy", "texBg"])
             Get(name).SetActive(false);
     }
 }

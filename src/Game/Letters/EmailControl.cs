@@ -9,7 +9,7 @@ public sealed class EmailControl : ControlBase<EmailControl>
     EmailManager manager = new();
     MailService? service;
     float sinceLook;
-    bool isOpen, isAsking, isCompared;
+    bool isOpen, isAsking, isCompared, isPaused;
 
     /// <summary>The newest first.</summary>
     public List<EmailData> Letters => [.. manager.data.Datas.Where(static mail => mail.IsKnown)
@@ -26,6 +26,9 @@ public sealed class EmailControl : ControlBase<EmailControl>
         });
     }
 
+    /// <summary>By which the mail service knows the player; empty without one. Whoever has it opens his shop: it never shows in the log.</summary>
+    public string UserID => service?.User ?? "";
+
     public override void OnDispose()
     {
         foreach (var entry in entries)
@@ -35,11 +38,16 @@ public sealed class EmailControl : ControlBase<EmailControl>
 
     public override void Updata(float elapsed, float realElapsed)
     {
-        if (!isOpen || isAsking || (sinceLook += elapsed) < ConfigMgr.Instance.settingConfig.EmailInterval)
+        if (!isOpen || isAsking || isPaused || (sinceLook += elapsed) < ConfigMgr.Instance.settingConfig.EmailInterval)
             return;
         sinceLook = 0;
         Look();
     }
+
+    /// <summary>While the player reads, nobody asks for new letters.</summary>
+    public void PauseGetNewTimer() => isPaused = true;
+
+    public void ContinueGetNewTimer() => isPaused = false;
 
     public void SetEmailReadState(EmailData mail)
     {

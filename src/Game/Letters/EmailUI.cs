@@ -20,6 +20,7 @@ public sealed class EmailUI : BaseUI
 
     protected override void Awake()
     {
+        EmailControl.I.PauseGetNewTimer();
         CloseBy("btn_close", LetterBox);
         LeaveBy(PutBack, "btn_ok", "mask_detail");
         stamp = new(Get("detail_view"), Get("detail_writer"));
@@ -29,6 +30,12 @@ public sealed class EmailUI : BaseUI
         Get("emails").SetActive(provider.datas.Count > 0);
         Get<Text>("Text_limit").SetLang("Email_UI_limit", provider.datas.Count, ConfigMgr.Instance.settingConfig.EmailLimit);
         Listen(GlobalEventType.EmailClickDetail, args => Read((EmailData)args[0]));
+    }
+
+    public override void Dispose()
+    {
+        EmailControl.I.ContinueGetNewTimer();
+        base.Dispose();
     }
 
     /// <summary>Who reads a letter puts it back first.</summary>

@@ -4,8 +4,7 @@ namespace Zoqa.Letters;
 /// <param name="tag">Chooses the letters that he gets.</param>
 sealed class MailService(string tag)
 {
-    /// <summary>Headers cannot carry all letters that an account may be written with.</summary>
-    readonly string user = Uri.EscapeDataString($"{(LoginUserData.Last ?? LoginUserData.Guest).userId}_{tag}");
+    public string User { get; } = $"{(LoginUserData.Last ?? LoginUserData.Guest).userId}_{tag}";
 
     public async Task<int?> Count() => (await Ask<CountAnswer>("query-count", new { })).Data?.count;
 
@@ -18,7 +17,8 @@ sealed class MailService(string tag)
 
     public Task Read(long letter) => Ask<object>("state", new { states = new Dictionary<string, int> { [$"{letter}"] = 1 } });
 
-    Task<Answer<T>> Ask<T>(string action, object request) => HttpManager.Send<T>("/mini-mail/mail/" + action, request, ("uid-for-mail", user));
+    /// <summary>Headers cannot carry all letters that an account may be written with.</summary>
+    Task<Answer<T>> Ask<T>(string action, object request) => HttpManager.Send<T>("/mini-mail/mail/" + action, request, ("uid-for-mail", Uri.EscapeDataString(User)));
 
     sealed record CountAnswer(int count);
 

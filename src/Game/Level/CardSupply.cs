@@ -12,7 +12,11 @@ public class CardSupplyData
 }
 
 /// <summary>How many cards a level begins with, how many come after a wait, and how long that is where no list of waits holds.</summary>
-public readonly record struct SupplyAmounts(int Start, int Refill, int WaitSeconds);
+public readonly record struct SupplyAmounts(int Start, int Refill, int WaitSeconds)
+{
+    /// <summary>How many come when a wait ends because the clock was set back.</summary>
+    public int RefillTooEarly { get; init; } = Refill;
+}
 
 /// <summary>The cards that wait to be dealt. When they are used up new ones come after a while, each time a longer one.</summary>
 /// <param name="getData">The record of the level, which may be loaded anew.</param>
@@ -63,7 +67,10 @@ public sealed class CardSupply(Func<CardSupplyData> getData, Func<SupplyAmounts>
     /// <summary>A wait has gone on while nobody counted. A clock that was set back ends it.</summary>
     public void CatchUp()
     {
-        ShowCardWait(IsWaiting && SecondsWaited >= 0 ? SecondsToWait - SecondsWaited : 0);
+        if (IsWaiting && SecondsWaited < 0)
+            EndWait(amounts().RefillTooEarly);
+        else
+            ShowCardWait(IsWaiting ? SecondsToWait - SecondsWaited : 0);
     }
 
     /// <summary>For a level that begins anew.</summary>
@@ -112,10 +119,14 @@ public sealed class CardSupply(Func<CardSupplyData> getData, Func<SupplyAmounts>
     {
         CurWaitCardTimeCount = (int)Math.Max(0, seconds);
         if (IsWaiting && CurWaitCardTimeCount == 0)
-        {
-            Data.curWaitCardTimeIndex = Math.Min(Data.curWaitCardTimeIndex + 1, Math.Max(0, supplyParam.addCardTimeMins.Count - 1));
-            WaitCardNum = amounts().Refill;
-        }
+            EndWait(amounts().Refill);
         MsgDispatcher.SendMessage(GlobalEventType.FreshTimerText);
+    }
+
+    /// <summary>New cards are here. The next ones take longer.</summary>
+    void EndWait(int cards)
+    {
+        Data.curWaitCardTimeIndex = Math.Min(Data.curWaitCardTimeIndex + 1, Math.Max(0, supplyParam.addCardTimeMins.Count - 1));
+        WaitCardNum = cards;
     }
 }

@@ -101,7 +101,7 @@ public sealed partial class CharacterInfoControl
         (Data.grade, Data.experienceP) = (ChaGrade + 1, 0);
         Data.maxGrade = ChaMaxGrade;
         CLog.Log($"玩家升级,当前等级为{ChaGrade}");
-        MsgDispatcher.SendMessage(GlobalEventType.GradeRaised, ChaGrade);
+        MsgDispatcher.SendMessage(GlobalEventType.GradeRaised, ChaGrade, completed.pass_reward != "");
         DeleteCarControl.I.StopCheckClearRemindUI(false);
         if (completed.Coins > 0)
             ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, completed.Coins);

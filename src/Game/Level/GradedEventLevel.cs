@@ -13,6 +13,9 @@ public abstract partial class GradedEventLevel : EventLevel
     /// <summary>The last level is played, or all are passed.</summary>
     public bool IsLast => Data.curLevelIndex >= Levels.Count;
 
+    /// <summary>All levels are passed, and nothing is left to be earned.</summary>
+    public bool IsComplete => IsPassed && Data.curGrade >= Row.passLevelGrade;
+
     /// <summary>The grade with which the level begins, and the one that passes it.</summary>
     public (int First, int Last) Grades => (FirstGrade, Row.passLevelGrade);
 
@@ -30,7 +33,8 @@ public abstract partial class GradedEventLevel : EventLevel
 
     public override bool HasUsedFreeRefresh { get => Data.hasUseFreeFresh; set => Data.hasUseFreeFresh = value; }
 
-    public override GradeBar Bar => new(Data.curGrade, IsPassed ? 1 : Data.curExp / (float)Need);
+    /// <summary>A level that was passed stays as it is until the player leaves it.</summary>
+    public override GradeBar Bar => IsEnding ? new(Levels[Data.curLevelIndex - 2].passLevelGrade, 1) : new(Data.curGrade, Data.curExp / (float)Need);
 
     public override List<int> Drinks =>
     [
@@ -52,7 +56,7 @@ public abstract partial class GradedEventLevel : EventLevel
     protected abstract IEnumerable<EventMilkTeaConfig> Menu { get; }
 
     /// <summary>Of the level that is played; the last one when all are passed.</summary>
-    protected EventLevelConfig Row => Levels[Math.Clamp(Data.curLevelIndex, 1, Levels.Count) - 1];
+    protected EventLevelConfig Row => Levels[Number - 1];
 
     /// <summary>The grade with which the level begins. Where grades count on from level to level it is the one that passed the level before.</summary>
     protected virtual int FirstGrade => 0;
@@ -64,6 +68,9 @@ public abstract partial class GradedEventLevel : EventLevel
     protected override List<string> SavedSlots => Data.boxStateInfo;
 
     protected override List<string> SavedOrders => Data.milkteaProInfo;
+
+    /// <summary>Of the row, counted from 1.</summary>
+    int Number => Math.Clamp(Data.curLevelIndex, 1, Levels.Count);
 
     int Need => Row.gradeUpNeedExps.ElementAtOrDefault(Data.curGrade - FirstGrade) is > 0 and var need ? need : int.MaxValue;
 
@@ -146,7 +153,7 @@ public abstract partial class GradedEventLevel : EventLevel
 
     protected internal override void AddExperience(int experience)
     {
-        if (IsPassed)
+        if (IsComplete)
             return;
         Data.curExp += experience;
         var fill = Data.curExp / (float)Need;
@@ -164,13 +171,13 @@ public abstract partial class GradedEventLevel : EventLevel
     {
         DeleteCarControl.I.StopCheckClearRemindUI(false);
         (Data.curGrade, Data.curExp) = (Data.curGrade + 1, 0);
-        var grade = new EventGrade(Data.curLevelIndex, Data.curGrade, Data.curGrade > Data.maxGrade, Data.curGrade >= Row.passLevelGrade);
+        var grade = new EventGrade(Number, Data.curGrade, Data.curGrade > Data.maxGrade, Data.curGrade >= Row.passLevelGrade);
         Data.maxGrade = Math.Max(Data.maxGrade, Data.curGrade);
         Data.unseenGrade = grade is { IsFirst: true, PassesLevel: false } ? grade.Grade : 0;
         if (grade.PassesLevel)
         {
             MsgDispatcher.SendMessage(GlobalEventType.LevelPassed);
-            (IsEnding, Data.curLevelIndex, Data.isNeedShowRewardUI) = (true, Data.curLevelIndex + 1, 1);
+            (IsEnding, Data.curLevelIndex, Data.isNeedShowRewardUI) = (true, grade.Level + 1, 1);
             if (!IsPassed)
                 Data.curGrade = Data.maxGrade = FirstGrade;
         }

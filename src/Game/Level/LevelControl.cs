@@ -60,6 +60,9 @@ public sealed partial class LevelControl : ControlBase<LevelControl>
     /// <summary>Customers who came with events; each event adds those of its own.</summary>
     public List<Func<IEnumerable<int>>> EventCharacters { get; } = [];
 
+    /// <summary>Whom the player has met at festivals. They do not come to the shop.</summary>
+    public List<Func<IEnumerable<int>>> FestivalCharacters { get; } = [];
+
     /// <summary>The customers of the city by seat; -1 for none.</summary>
     public int[] characterImgIndex => [.. Enumerable.Range(0, MaxOrderNum).Select(Main.CharacterAt)];
 
@@ -111,7 +114,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>
 
     public bool CheckCharacterIsSp(int id) => specialCharacterIds.Contains(id);
 
-    public bool CheckCharacterIsUnlock(int id) => Array.Exists(CustomerGroups[..4], group => group.Contains(id));
+    public bool CheckCharacterIsUnlock(int id) => CustomerGroups[..4].Concat(FestivalCharacters.Select(static guests => guests())).Any(group => group.Contains(id));
 
     /// <summary>A city begins anew.</summary>
     internal void OnBegun()

@@ -13,6 +13,9 @@ public abstract partial class LevelModel
 
     public virtual OrderOdds OrderOdds => new([], [], []);
 
+    /// <summary>Seats that are still closed count as orders of any ingredients when the next one is drawn.</summary>
+    public virtual bool CountsClosedSeats => false;
+
     /// <summary>Weights of cards that the orders need, and of others.</summary>
     public virtual int[] CardWeights => [];
 

@@ -26,7 +26,8 @@ public sealed class MainLevel(LevelControl control) : LevelModel
 
     public override string RestartText => IsTravelling ? "RestarUI_logoText" : "RestarUI_visit";
 
-    public override GradeBar Bar => IsTravelling
+    /// <summary>The player's own, wherever he is. It is full when there is nothing left to earn.</summary>
+    public override GradeBar Bar => Config.dicGrades.GetValueOrDefault(Player.ChaGrade) is { BringsNothing: false }
         ? new(Player.ChaGrade, Player.ChaEx / Player.needExp, Player.rewardImgName, Player.rewardAltName, Player.rewardImgScale)
         : new(Player.ChaGrade, 1);
 
@@ -40,6 +41,8 @@ public sealed class MainLevel(LevelControl control) : LevelModel
         ? new(row.randomCunstomWeight, row.randomCunstomWeight_2, row.needMaterialNum, Config.settingConfig.random_weight[0], Config.settingConfig.random_weight[1])
         : new([], [], []);
 
+    public override bool CountsClosedSeats => true;
+
     public override int[] CardWeights => Config.dicOrders.GetValueOrDefault(City)?.cardWeight ?? [];
 
     public override IEnumerable<int> NewGuests => control.NewCharacters;
@@ -50,6 +53,9 @@ public sealed class MainLevel(LevelControl control) : LevelModel
         get => control is { isNeedRewardRemind: true, isReplayLevel: false, CurOrderIndex: > 1 };
         set => control.isNeedRewardRemind = value;
     }
+
+    /// <summary>Of the groups of guests, in the city that the player has reached.</summary>
+    internal static int[] GuestWeights => Config.dicOrders.GetValueOrDefault(Player.ChaLevel)?.characterWeight is { Length: 5 } row ? row : evenWeights;
 
     protected override CardSupplyData SupplyData => control.isReplayLevel ? visit : control.Data;
 
@@ -141,8 +147,7 @@ public sealed class MainLevel(LevelControl control) : LevelModel
 
     protected override IEnumerable<GuestGroup> Guests(MilkTeaProData order)
     {
-        var weights = Config.dicOrders.GetValueOrDefault(Player.ChaLevel)?.characterWeight is { Length: 5 } row ? row : evenWeights;
-        var groups = control.CustomerGroups.Zip(weights, static (ids, weight) => new GuestGroup(ids, weight)).Reverse();
+        var groups = control.CustomerGroups.Zip(GuestWeights, static (ids, weight) => new GuestGroup(ids, weight)).Reverse();
         // Who has a wish of his own takes over nobody else's order.
         return order.IsAny || order.comFormulationIDs.Count > 0 ? groups.Select(group => group with { Ids = group.Ids.Where(id => !IsSpecial(id)) }) : groups;
     }

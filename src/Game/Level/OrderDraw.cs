@@ -23,7 +23,7 @@ static class OrderDraw
         return order;
     }
 
-    /// <summary>The drinks that open seats wait for leave the fresh ones. The other seats count towards the orders of any.</summary>
+    /// <summary>The drinks that open seats wait for leave the fresh ones. The others are orders of any, or closed seats.</summary>
     static (List<int> Served, int AnyOrders) ServedNow(LevelModel level, int slot, List<int> fresh)
     {
         var orders = level.Orders;
@@ -35,7 +35,7 @@ static class OrderDraw
                 served.Add(orders[i].id);
                 fresh.Remove(orders[i].id);
             }
-            else if (!level.IsSpecial(level.CharacterAt(slot)))
+            else if ((orders[i].IsAny || level.CountsClosedSeats) && !level.IsSpecial(level.CharacterAt(slot)))
                 others++;
         return (served, others);
     }

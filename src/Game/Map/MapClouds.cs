@@ -7,7 +7,7 @@ using Zoqa.Engine.Typography;
 
 namespace Zoqa.Map;
 
-/// <summary>Clouds over the areas that the player has not reached. Each tells what it takes.</summary>
+/// <summary>Clouds over the areas that the player has not reached. The nearest tell what it takes.</summary>
 /// <param name="bounds">Of the map.</param>
 /// <param name="pixels">A world unit, of clouds that rest.</param>
 sealed class MapClouds(GameObject clouds, Rect bounds, float pixels, Func<int, int> gradeOf)
@@ -23,15 +23,20 @@ sealed class MapClouds(GameObject clouds, Rect bounds, float pixels, Func<int, i
     /// <summary>Shows the clouds from the area after this one on.</summary>
     public void Show(int reached)
     {
+        GameObject? nearest = null;
+        var next = int.MaxValue;
         for (var i = 0; i < clouds.Transform.ChildCount; i++)
         {
             var cloud = clouds.Transform.GetChild(i).GameObject;
             var area = cloud.Name[AreaName.Length..].ToInt();
             cloud.SetActive(area > reached);
             var hint = cloud.FindChild(Hint)!;
-            hint.SetActive(true);
+            hint.SetActive(false);
             hint.GetComponent<TextRenderer>().SetLang("fogLevelUnlockTip", gradeOf(area));
+            if (area > reached && area < next)
+                (nearest, next) = (hint, area);
         }
+        nearest?.SetActive(true);
     }
 
     /// <summary>The signs stay in the middle of what the player sees: at its sides are buttons.</summary>

@@ -16,7 +16,7 @@ public sealed class MapControl : Component
     /// <summary>The map lies beside the shop, where no other camera sees it.</summary>
     static readonly Vector3 place = new(100, 0, 0);
 
-    const float FramesPerSecond = 60, TimeToRead = 2.5f, TimeToSee = 1.5f, TimeToReturn = 1.2f;
+    const float FramesPerSecond = 60, TimeToSee = 1.5f, TimeToReturn = 1.2f;
 
     /// <summary>A world unit in still pictures, at most: more would cost memory that nobody sees.</summary>
     const float MostPixels = 64, MostPixelsOfClouds = 28;
@@ -197,11 +197,6 @@ public sealed class MapControl : Component
             }
             if (from > 0 && RouteFrom(from) is { } route)
             {
-                if (from == 1 && cities.GetValueOrDefault(from) is { } first && HangUpProfitControl.I.CheckIsUnlock())
-                {
-                    tip.Show(first, Lang.Text("CityTip_firstPass"), TimeToRead);
-                    yield return Wait.Seconds(TimeToRead);
-                }
                 yield return Wait.Seconds(0.5f);
                 AudioControl.I.PlayAudio(AudioDefine.CarMove, out engine, from: van.Transform.GameObject);
                 trace = GoPassLine.GameObject.Clone(routes);
@@ -219,6 +214,8 @@ public sealed class MapControl : Component
                 Safely.Call(this, static map => map.Lay(Reached));
             onArrived();
         }
+        if (Reached == 2 && HangUpProfitControl.I.CheckIsUnlock() && cities.GetValueOrDefault(Reached) is { } second)
+            tip.Show(second, Lang.Text("CityTip_firstPass"));
     }
 
     /// <summary>No drive keeps the player waiting for long.</summary>

@@ -17,8 +17,7 @@ sealed class MapTip(MapView view)
     MapCity? city;
 
     /// <summary>Asked for once more, they go.</summary>
-    /// <param name="seconds">For words that come by themselves; others are expected.</param>
-    public void Show(MapCity over, string text, float? seconds = null)
+    public void Show(MapCity over, string text)
     {
         var isAgain = shown.Exists() && city == over;
         shown?.Destroy();
@@ -30,9 +29,8 @@ sealed class MapTip(MapView view)
         var (words, bubble) = (tip.FindDeep("cityTipTex")!.GetComponent<TextRenderer>()!, tip.FindChild("bubble")!.GetComponent<SpriteRenderer>()!);
         words.Value = text;
         bubble.Size = Vector2.Max(bubble.DrawnSize, new(words.Bounds.Width + 2 * Margin, 0));
-        if (seconds == null)
-            view.Reveal(tip.Transform, bubble.Size.X + Margin, TimeToReveal);
-        Tween.Call(seconds ?? (float)ConfigMgr.Instance.settingConfig.CityTipExitTime, () =>
+        view.Reveal(tip.Transform, bubble.Size.X + Margin, TimeToReveal);
+        Tween.Call((float)ConfigMgr.Instance.settingConfig.CityTipExitTime, () =>
         {
             var leaving = tip.GetComponent<Animation>()!;
             leaving.Play("zoqa_eff_TexBg_end");

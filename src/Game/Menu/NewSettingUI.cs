@@ -72,8 +72,6 @@ public sealed class NewSettingUI : SettingScreen
             if (value > 0 && MathF.Abs(value - volume) <= Audible)
                 return;
             AudioManager.Instance.SetMusicGameVolume(type, volume = value);
-            if (type == VoiceType.Sound)
-                AudioControl.PlayClickAudio();
         };
     }
 

@@ -43,10 +43,10 @@ public sealed partial class MidAutumnActControl
         return true;
     }
 
-    /// <summary>A grade of the shop may bring a coin, some times a day.</summary>
+    /// <summary>A grade of the shop may bring a coin, some times a day, unless it leads to the next city.</summary>
     void GetLevelUpLanternCoin(object[] args)
     {
-        if (!IsActive || !IsUnlockAct || Data.daliyLanternCoinCout >= Settings.DailyDropLanternCoinCount || !RandomHelper.RandomPercent(Settings.DailyDropLanternPercent))
+        if (!IsActive || !IsUnlockAct || args is [_, true] || Data.daliyLanternCoinCout >= Settings.DailyDropLanternCoinCount || !RandomHelper.RandomPercent(Settings.DailyDropLanternPercent))
             return;
         manager.Save(ref Data.daliyLanternCoinCout, Data.daliyLanternCoinCout + 1);
         presents.Give(ItemHConst.Item_LanternCoin, 1);
@@ -111,13 +111,5 @@ public sealed partial class MidAutumnActControl
         var drawn = RandomHelper.Random<int>(fresh);
         Data.answeredLanternRiddles.Add(drawn);
         return riddles[drawn];
-    }
-
-    void GiveFirstCoins()
-    {
-        if (Data.hasFirstCoins)
-            return;
-        manager.Save(ref Data.hasFirstCoins, true);
-        ItemhControl.I.AddItem(ItemHConst.Item_LanternCoin, Settings.LanternCoinInitNum);
     }
 }

@@ -67,7 +67,7 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
         MsgDispatcher.AddEventListener(GlobalEventType.GradeRaised, GetLevelUpLanternCoin);
         CommonMsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
         ConfigMgr.Instance.Modes[MilkType.MidAutumn] = new MoonContent(this);
-        LevelControl.I.EventCharacters.Add(GuestsMet);
+        LevelControl.I.FestivalCharacters.Add(GuestsMet);
         Home.AddFuncEntry(new(DynamicBtn.MidAutumnItem, Open) { IsOpen = () => IsOpen, HasNews = GetEntryRedPointShow, TimeLeft = EntryTime });
         RedDotSystem.I.RegisterTrigger(RedDotPath.MidAutumnEntry_MilkTeaEntry, () => Level.HasNewLevel);
         RedDotSystem.I.RegisterTrigger(RedDotPath.MidAutumnEntry_LuckyEntry, () => Sign.HasNews);
@@ -80,25 +80,25 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
         MsgDispatcher.RemoveEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
         MsgDispatcher.RemoveEventListener(GlobalEventType.GradeRaised, GetLevelUpLanternCoin);
         CommonMsgDispatcher.RemoveEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
-        LevelControl.I.EventCharacters.Remove(GuestsMet);
+        LevelControl.I.FestivalCharacters.Remove(GuestsMet);
         ConfigMgr.Instance.Modes.Remove(MilkType.MidAutumn);
         base.OnDispose();
     }
 
-    /// <summary>Something waits at the fair.</summary>
+    /// <summary>Something waits at the fair. A free coin is only told at the lake.</summary>
     public bool GetEntryRedPointShow() => MidAutumnActState switch
     {
         MidAutumnState.Preparing => Data.prepareRedPoint == 0,
-        MidAutumnState.Active => Level.HasNewLevel || Sign.HasNews || LanternCoinWaitForGet || GetShowShopRedPoint(),
+        MidAutumnState.Active => Level.HasNewLevel || Sign.HasNews || GetShowShopRedPoint(),
         _ => GetShowShopRedPoint(),
     };
 
-    /// <summary>The stall was not looked at today, and there are cakes to spend.</summary>
-    public bool GetShowShopRedPoint() => MidAutumnActState is MidAutumnState.Active or MidAutumnState.Ended && Data.shopRedPoint == 0 && ItemhControl.I.GetItemCount(ItemHConst.Item_MoonCake) > 0;
+    /// <summary>The stall was not looked at today.</summary>
+    public bool GetShowShopRedPoint() => MidAutumnActState is MidAutumnState.Active or MidAutumnState.Ended && Data.shopRedPoint == 0;
 
     public void SetShopRedPoint(bool show) => manager.Save(ref Data.shopRedPoint, show ? 0 : 1);
 
-    /// <summary>The player has heard of the fair: nothing invites him any more.</summary>
+    /// <summary>The player was invited, which is enough for today.</summary>
     public void NoteInvited()
     {
         manager.Save(ref Data.popBegin, true);
@@ -144,7 +144,7 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
         _ => Lang.Text("MidAutumnEntry_End"),
     };
 
-    /// <summary>Those of the fair come to the shop, too, once the player has served them.</summary>
+    /// <summary>Whom the player has served there.</summary>
     IEnumerable<int> GuestsMet() => Level.WasVisited ? Settings.midAutumnCharacters : [];
 
     void OnEnterGame(object[] args)
@@ -169,13 +169,9 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
         if (state is MidAutumnState.NotStarted or MidAutumnState.Ended or MidAutumnState.Closed)
             Settle();
         if (state != MidAutumnState.NotStarted)
-        {
             CheckYear();
-            CheckUnlock();
-        }
+        CheckUnlock();
         CheckDay();
-        if (state == MidAutumnState.Active && IsUnlockAct)
-            GiveFirstCoins();
         Report(state);
         presents.Show();
         if (state == MidAutumnActState)
@@ -216,13 +212,13 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
     {
         if (!IsLaterDay(Data.lastLoginDayTime))
             return;
-        (Data.lastLoginDayTime, Data.daliyLanternCoinCout, Data.shopRedPoint) = (TimeUtil.Now, 0, 0);
+        (Data.lastLoginDayTime, Data.daliyLanternCoinCout, Data.shopRedPoint, Data.popBegin) = (TimeUtil.Now, 0, 0, false);
         Save();
         Invite();
         MsgDispatcher.SendMessage(GlobalEventType.MidAutumnActDayChange);
     }
 
-    /// <summary>Once a fair.</summary>
+    /// <summary>Once a day.</summary>
     void Invite()
     {
         if (IsActive && IsUnlockAct && !Data.popBegin)
@@ -233,7 +229,7 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
 
     void Report(MidAutumnState state)
     {
-        if (!IsUnlockAct || state <= Data.reported || state is not (MidAutumnState.Active or MidAutumnState.Ended))
+        if (state <= Data.reported || state is not (MidAutumnState.Active or MidAutumnState.Ended))
             return;
         manager.Save(ref Data.reported, state);
         if (state == MidAutumnState.Active)

@@ -16,10 +16,10 @@ public sealed class MidAutumnActData : ActivityLevelControlDataBase
     /// <summary>When the fair that this tells of was announced; -1 before the first.</summary>
     public long pretime = -1;
 
-    /// <summary>The last level whose story was told.</summary>
+    /// <summary>Above 0 when the story of the boat was told.</summary>
     public int isComActivityMilkChat;
 
-    /// <summary>1 when the player has been in the level that comes next.</summary>
+    /// <summary>1 when the player has been in the level that comes next, or has known that it is open.</summary>
     public int isHaveUnlockLevelWaitCom;
 
     /// <summary>The last day on which the fair was looked at.</summary>
@@ -36,9 +36,6 @@ public sealed class MidAutumnActData : ActivityLevelControlDataBase
 
     /// <summary>How far the reports have followed the fair.</summary>
     public MidAutumnState reported;
-
-    /// <summary>The coins for the first lanterns were given.</summary>
-    public bool hasFirstCoins;
 
     /// <summary>Riddles that need not come again before all others have.</summary>
     public List<int> answeredLanternRiddles = [];

@@ -5,9 +5,6 @@ namespace Zoqa.MoonFair;
 /// <summary>The tea boat. Its levels open one after the other while the fair lasts.</summary>
 public sealed class MidAutumnLevelControl(MidAutumnActControl fair) : GradedEventLevel
 {
-    /// <summary>The lines for each level are numbered from 1, 11, 21 and so on.</summary>
-    const int LinesOfLevel = 10;
-
     IReadOnlyList<EventLevelConfig>? levels;
 
     public override LevelKind Kind { get; } = new("zoqaMidAutumnLevelModel")
@@ -28,7 +25,7 @@ public sealed class MidAutumnLevelControl(MidAutumnActControl fair) : GradedEven
     /// <summary>The next level is open.</summary>
     public bool CanEnter => !IsPassed && fair.GetActUnlockLevelCount() >= Data.curLevelIndex;
 
-    /// <summary>The player has not been there yet.</summary>
+    /// <summary>The player had to wait for it, and has not been there yet.</summary>
     public bool HasNewLevel => CanEnter && fair.Data.isHaveUnlockLevelWaitCom == 0;
 
     /// <summary>The player has served somebody there, this year or before.</summary>
@@ -46,22 +43,15 @@ public sealed class MidAutumnLevelControl(MidAutumnActControl fair) : GradedEven
         base.Enter();
     }
 
-    /// <summary>Tells what happens on the boat before the player comes to a level for the first time.</summary>
-    /// <param name="then">Follows at once when he has heard it.</param>
-    public void CheckChat(Action then)
+    /// <summary>Tells the story of the boat, once a fair.</summary>
+    public void CheckChat()
     {
-        var level = Data.curLevelIndex;
-        if (fair.Data.isComActivityMilkChat >= level)
-        {
-            then();
+        if (fair.Data.isComActivityMilkChat > 0)
             return;
-        }
-        List<ChatConfig> lines = [.. ConfigMgr.Instance.chatConfigDic.GetValueOrDefault(ChatBelongType.MidAct, []).Where(line => (line.chatSort - 1) / LinesOfLevel == level - 1)];
-        Story.Tell(lines, (float)Settings.midAutumnChatRectH, () =>
+        Story.Tell(ConfigMgr.Instance.chatConfigDic.GetValueOrDefault(ChatBelongType.MidAct, []), (float)Settings.midAutumnChatRectH, () =>
         {
-            fair.Data.isComActivityMilkChat = level;
+            fair.Data.isComActivityMilkChat = 1;
             fair.Save();
-            then();
         });
     }
 
@@ -71,15 +61,12 @@ public sealed class MidAutumnLevelControl(MidAutumnActControl fair) : GradedEven
         fair.OnLeft();
     }
 
-    /// <summary>When the fair has ended meanwhile, the grade was the last one, too.</summary>
-    public override void AfterReward(bool isPassed) => base.AfterReward(isPassed || !fair.IsActive);
-
     protected override IEnumerable<GuestGroup> Guests(MilkTeaProData order) => [new(Settings.midAutumnCharacters, 1)];
 
     protected override void Pay(EventGrade grade)
     {
         base.Pay(grade);
-        if (grade.PassesLevel)
+        if (grade.PassesLevel && !CanEnter)
             fair.Data.isHaveUnlockLevelWaitCom = 0;
         if (grade.IsFirst)
             AdControl.I.ReportActivityReward(Kind.Activity, 0);

@@ -72,19 +72,15 @@ public sealed class MidAutumnSignControl(MidAutumnActControl fair)
         return cakes;
     }
 
-    /// <summary>None comes again before all others of the stick have.</summary>
+    /// <summary>They may repeat. Only the last one that a stick has left is noted, and then all others are forgotten.</summary>
     int DrawFortune(int stick)
     {
         List<int> all = [.. Tables.dicMidAutumnSignDesc.Values.Where(fortune => fortune.signID == stick).Select(static fortune => fortune.id)];
         List<int> fresh = [.. all.Except(Data.curUseSignDescIDs)];
-        if (fresh.Count == 0)
-        {
-            Data.curUseSignDescIDs.RemoveAll(all.Contains);
-            fresh = all;
-        }
-        var drawn = RandomHelper.Random<int>(fresh);
-        Data.curUseSignDescIDs.Add(drawn);
-        return drawn;
+        if (fresh.Count > 1)
+            return RandomHelper.Random<int>(fresh);
+        Data.curUseSignDescIDs = [.. fresh];
+        return RandomHelper.Random<int>(fresh.Count == 1 ? fresh : all);
     }
 
     /// <summary>Any that the player can make.</summary>

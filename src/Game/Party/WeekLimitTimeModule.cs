@@ -47,7 +47,7 @@ public sealed class WeekLimitTimeModule(WeekLimitChallControl party)
     public bool IsInChallPre => party.IsAlreadyUnlock && Weekend.IsSoon;
 
     /// <summary>Until the doors open, or close.</summary>
-    public int SecondsLeft => (int)((TimeHelper.ToTimestampLong(Weekend.Next) - TimeUtil.Now) / 1000);
+    public int SecondsLeft => (int)((TimeHelper.ToTimestampLong(Weekend.Next) - ServerTimeControl.I.GetCurTimeSpan_Zero()) / 1000);
 
     WeekLimitChallData Data => party.Data;
 

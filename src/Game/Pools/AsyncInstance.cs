@@ -22,10 +22,10 @@ public abstract class AsyncInstance : Component
         var own = wish;
         Pool.Spawn(path, instance =>
         {
-            if (own != wish || IsDestroyed)
-                Pool.UnSpawn(instance);
-            else if (instance != null)
+            if (own == wish && !IsDestroyed && instance != null)
                 Place(instance);
+            else if (instance.Exists())
+                Pool.UnSpawn(instance);
         });
     }
 
@@ -33,7 +33,8 @@ public abstract class AsyncInstance : Component
     protected void Hide()
     {
         wish++;
-        Pool.UnSpawn(Instance);
+        if (Instance.Exists())
+            Pool.UnSpawn(Instance);
         Instance = null;
     }
 

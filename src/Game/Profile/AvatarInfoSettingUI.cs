@@ -24,7 +24,7 @@ public sealed class AvatarInfoSettingUI : LevelPopUI
     public override void Refresh()
     {
         face.Show(Card.AvatarId, UIRoleItemState.Happy);
-        Get<Image>("avatarFrame").SetItemIcon(Card.AvatarFrameId);
+        Get<Image>("avatarFrame").ShowFrame(Card.AvatarFrameId);
         Get("PersonalTitleInfo").ShowTitle(Card.TitleNameId);
         Get<Text>("texCoin").Value = ConfigMgr.Instance.settingConfig.randomNameCoin.ToBigNumExtension();
     }

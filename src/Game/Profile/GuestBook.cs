@@ -9,8 +9,12 @@ public static class GuestBook
 
     public static bool IsKnown(int guest) => LevelControl.I.CheckCharacterIsUnlock(guest) || IllustrateControl.I.HasMet(guest);
 
-    /// <summary>Those whom he knows come first.</summary>
-    public static List<CharacterImgConfig> All() => Tables.GetAllCharacterConfig(IsKnown, static _ => false);
+    /// <summary>Those whom he knows come first. The others of the roof and of the fairs are left out while those are closed.</summary>
+    public static List<CharacterImgConfig> All()
+    {
+        var (hasRoof, hasFairs) = (IsOpen(MilkType.StackHigh), IsOpen(MilkType.CityEvent));
+        return Tables.GetAllCharacterConfig(IsKnown, guest => !IsKnown(guest) && ((!hasRoof && TowerOf(guest) != null) || (!hasFairs && IsOfFairs(InvitationOf(guest)))));
+    }
 
     public static string NameOf(int guest) => Lang.Text(Tables.dicCharacterImg.GetValueOrDefault(guest)?.name ?? "");
 
@@ -18,14 +22,25 @@ public static class GuestBook
     {
         if (Tables.dicCharacterImg.GetValueOrDefault(guest) is { unlockLevel: >= 1 and var level })
             return Lang.Text("PersonalInfo_Get10", Lang.Text(Tables.GetCityConfigById(Tables.cityDic.GetValueOrDefault(level))?.name ?? ""));
-        if (Settings.StackCharacterInfos.Select(static info => info.Split('_')).FirstOrDefault(info => info[0].ToInt() == guest) is [_, var height])
-            return height == "0" ? Lang.Text("PersonalInfo_Get16") : Lang.Text("PersonalInfo_Get07", height);
+        if (TowerOf(guest) is { } height)
+            return Lang.Text("PersonalInfo_Get07", height);
         if (Settings.midAutumnCharacters.Contains(guest))
             return Lang.Text("PersonalInfo_Get08");
         if (Settings.christmasCharacters.Contains(guest))
             return Lang.Text("PersonalInfo_Get15");
-        return WhereToGet(Tables.dicGameItem.Keys.FirstOrDefault(item => ItemhControl.I.GetItemType(item) == ItemhType.Role && ItemhControl.I.GetContentId(item) == guest));
+        return WhereToGet(InvitationOf(guest));
     }
+
+    static bool IsOpen(MilkType mode) => Tables.Modes.GetValueOrDefault(mode) is { IsOpen: true };
+
+    /// <summary>The one after which he comes down from the roof; null for all others.</summary>
+    static string? TowerOf(int guest) => Settings.StackCharacterInfos.Select(static info => info.Split('_')).FirstOrDefault(info => info[0].ToInt() == guest)?[1];
+
+    static int InvitationOf(int guest) => Tables.dicGameItem.Keys.FirstOrDefault(item => ItemhControl.I.GetItemType(item) == ItemhType.Role && ItemhControl.I.GetContentId(item) == guest);
+
+    /// <summary>A fair pays with it, or it is sold only while there are fairs.</summary>
+    static bool IsOfFairs(int invitation) => Tables.dicCityEventLevel.Values.Any(stop => stop.passReward.Split('_')[0].ToInt() == invitation)
+        || Tables.dicQuest.Values.Any(quest => quest.QuestRewardID == invitation) || Tables.dicGameProduct.Values.Any(good => good.itemId == invitation && good.param == CityEventControl.ShopGate);
 
     static string WhereToGet(int invitation)
     {

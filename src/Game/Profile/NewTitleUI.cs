@@ -2,15 +2,19 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Profile;
 
-/// <summary>The player has a new title, and may wear it at once.</summary>
+/// <summary>The player has a new title, and may wear it at once. The game stands still meanwhile.</summary>
 public sealed class NewTitleUI : GetItemPopUI
 {
+    bool hasPaused;
+
     int Title => GetArg<RewardData>(0)!.itemId;
 
     public NewTitleUI() => CloseAnim = EUIAnim.FadeOut;
 
     protected override void Awake()
     {
+        if (hasPaused = !GlobalData.IsGamePause)
+            GlobalData.PauseGame(true);
         Get("PersonalTitleInfo").ShowTitle(Title);
         LeaveBy(Go, "mask", "btnLater");
         Get<Button>("btnWear").AddClick(() =>
@@ -18,6 +22,13 @@ public sealed class NewTitleUI : GetItemPopUI
             PersonalInfoControl.I.SetTitleNameId(Title);
             Go();
         });
+    }
+
+    protected override void CloseBefore()
+    {
+        base.CloseBefore();
+        if (hasPaused)
+            GlobalData.PauseGame(false);
     }
 
     protected override void Leave() => CloseSelf();

@@ -49,7 +49,7 @@ public sealed class PersonalInfo : Component
     {
         var bar = LevelControl.I.Main.Bar;
         face.Show(Card.AvatarId);
-        avatarFrame.SetItemIcon(Card.AvatarFrameId);
+        avatarFrame.ShowFrame(Card.AvatarFrameId);
         nameText.Value = Card.PlayerNameId;
         gradeTex.Value = bar.Grade.ToString();
         levelFill.FillAmount = bar.Fill;

@@ -50,14 +50,12 @@ public sealed partial class PersonalInfoControl : ControlBase<PersonalInfoContro
     {
         manager = DataManagerPool.Saved(manager);
         MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
-        LangModule.LanguageChanged += OnLanguageChanged;
         ShopControl.I.Gates["card"] = new(static () => IsOpenPersonalize);
     }
 
     public override void OnDispose()
     {
         MsgDispatcher.RemoveEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
-        LangModule.LanguageChanged -= OnLanguageChanged;
         base.OnDispose();
     }
 
@@ -97,8 +95,7 @@ public sealed partial class PersonalInfoControl : ControlBase<PersonalInfoContro
     {
         BringToStock(Data.getAvatarFrameIdList.Select(static id => Items.GetItemType(id) != ItemhType.SkinHeadFrame && id <= 209_999 ? id + 200_000 : id));
         BringToStock(Data.getTileNameIdList.Select(static id => Items.GetItemType(id) == ItemhType.SkinTitle ? id : id < 300_000 ? id + 300_000 : id > 599_999 ? id - 300_000 : id));
-        var gifts = Tables.dicGameItem.Values.Where(static row => row.activeParam == 1 && Items.GetItemType(row.id) == ItemhType.SkinHeadFrame).Select(static row => row.id).ToList();
-        BringToStock(gifts);
+        BringToStock(Tables.dicGameItem.Values.Where(static row => row.activeParam == 1 && Items.GetItemType(row.id) == ItemhType.SkinHeadFrame).Select(static row => row.id));
         Data.getAvatarFrameIdList.Clear();
         Data.getTileNameIdList.Clear();
 
@@ -108,19 +105,9 @@ public sealed partial class PersonalInfoControl : ControlBase<PersonalInfoContro
             Data.avatarId = Tables.dicCharacterImg.Values.FirstOrDefault(static row => row.unlockLevel == 1)?.id ?? 0;
         if (!IsGuest(Data.characterId))
             Data.characterId = Data.avatarId;
-        if (Data.avatarFrameId == 0)
-            Data.avatarFrameId = gifts.FirstOrDefault();
-        // Last time he may have played in another language.
-        if (Data.playerNameId == "" || PlayerNames.IsFirst(Data.playerNameId))
+        if (Data.playerNameId == "")
             Data.playerNameId = PlayerNames.First();
         manager.Save();
-    }
-
-    /// <summary>A name that the player has not chosen himself speaks his language.</summary>
-    void OnLanguageChanged()
-    {
-        if (PlayerNames.IsFirst(Data.playerNameId))
-            SetName(PlayerNames.First());
     }
 
     static bool IsGuest(int id) => Tables.dicCharacterImg.GetValueOrDefault(id) is { unlockLevel: not 0 };

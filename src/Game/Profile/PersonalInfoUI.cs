@@ -23,7 +23,7 @@ public sealed class PersonalInfoUI : LevelPopUI
         Get<Image>("CityIcon").SetTexturesSprite("CityBg/" + Tables.GetImgBgNameWithTypeID(Card.CityBgId));
         guest.Show(Card.CharacterId, UIRoleItemState.Happy);
         face.Show(Card.AvatarId, UIRoleItemState.Happy);
-        Get<Image>("avatarFrame").SetItemIcon(Card.AvatarFrameId);
+        Get<Image>("avatarFrame").ShowFrame(Card.AvatarFrameId);
         Get<Text>("gradeTex").Value = grade.ToString();
         Get<Text>("nameText").Value = Card.PlayerNameId;
         Get<Text>("texRank").SetLang(Tables.dicTitleConfig.Values.Where(rank => rank.needNum <= grade).MaxBy(static rank => rank.needNum)?.name ?? "");

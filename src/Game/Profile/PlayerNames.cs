@@ -6,24 +6,19 @@ static class PlayerNames
     static ConfigMgr Tables => ConfigMgr.Instance;
 
     /// <summary>What a new player is called: the end of the number that he plays under makes it his own.</summary>
-    public static string First() => First(LangModule.LangTypeStatic);
-
-    /// <summary>Whether it is what he was called at first, in whatever language that was.</summary>
-    public static bool IsFirst(string name) => Enum.GetValues<ELangType>().Any(language => First(language) == name);
+    public static string First()
+    {
+        var id = LoginControl.I.isLoginSuc ? $"{LoginControl.I.Uid}" : AppInfoManager.GetDeviceId();
+        return Lang.Text("PersonalInfo_initName", id == "" ? "123456" : id[^Math.Min(id.Length, 6)..]);
+    }
 
     /// <summary>One in any of the languages that players like him meet; null when there is no other.</summary>
     public static string? Another(string current)
     {
         var languages = Tables.dicPlayerNameWeight.Values
-            .Select(row => new RandWeigntTemplate<ELangType>((ELangType)row.id, LangModule.IsChinese ? row.randomWeigInA : row.randomWeigInG))
+            .Select(row => new RandWeigntTemplate<ELangType>((ELangType)row.id, row.randomWeigInG))
             .Where(static language => language.Weight > 0).ToList();
         return RandomHelper.GetRandomWeight(languages) is { } drawn ? Draw(drawn.Data, current) : null;
-    }
-
-    static string First(ELangType language)
-    {
-        var id = LoginControl.I.isLoginSuc ? $"{LoginControl.I.Uid}" : AppInfoManager.GetDeviceId();
-        return GameFrameEntry.GetModule<LangModule>().GetFormat("PersonalInfo_initName", language, id == "" ? "123456" : id[^Math.Min(id.Length, 6)..]);
     }
 
     static string? Draw(ELangType language, string current)

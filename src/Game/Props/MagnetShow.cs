@@ -91,6 +91,7 @@ public sealed class MagnetShow : PropShow
             card.Go(poles + inBunch, new(FlightTime, place++ * gap, FlightHeight));
         }
         var bumps = (int)MathF.Ceiling(magnet.Cards.Count * gap / (2 * BumpTime));
+        AudioControl.I.PlayVibrative(AudioControl.I.vibrativeTime, AudioControl.I.vibrativeType);
         magnet.Transform.ScaleTo(bump, BumpTime).Looped(2 * bumps, yoyo: true).Delayed(FlightTime);
     }
 

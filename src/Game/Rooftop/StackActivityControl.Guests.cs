@@ -13,7 +13,7 @@ public sealed partial class StackActivityControl
     public StackCustomerData? GuestAt(int slot) => Data.customerList.Find(guest => guest.index == slot);
 
     /// <summary>Guests of the roof who come to the shop too.</summary>
-    IEnumerable<int> GuestsMet() => HistoryHighRecord == 0 ? [] : TowerGuests.Where(guest => guest.Tower <= HistoryHighRecord).Select(static guest => guest.Id);
+    IEnumerable<int> GuestsMet() => !IsActivityOpen ? [] : TowerGuests.Where(guest => guest.Tower <= HistoryHighRecord).Select(static guest => guest.Id);
 
     /// <summary>A guest has got what he wanted and makes room for the next one.</summary>
     internal void Serve(StackCustomerData guest)
@@ -83,9 +83,11 @@ public sealed partial class StackActivityControl
 
     static int Choose(List<int> guests, List<int> present) => guests.Except(present).ToList() is { Count: > 0 } others ? RandomHelper.Random(others) : guests.FirstOrDefault();
 
+    /// <summary>One of the shop, or of an event that is on. Those of the roof come in towers.</summary>
     static int ChooseDrink()
     {
         Tables.UpdateAllTypeMilkConfig();
-        return Tables.allTypeMilkConfigs is { Count: > 0 } drinks ? RandomHelper.Random(drinks).id : ConfigMgr.GetIDWithType(MilkType.MainGame, Tables.dicMilkTea.Keys.First());
+        var drinks = Tables.allTypeMilkConfigs.FindAll(static drink => ConfigMgr.GetTypeByID(drink.id) is not MilkType.StackHigh and var mode && Tables.Modes[mode].IsOpen);
+        return drinks.Count > 0 ? RandomHelper.Random(drinks).id : ConfigMgr.GetIDWithType(MilkType.MainGame, Tables.dicMilkTea.Keys.First());
     }
 }

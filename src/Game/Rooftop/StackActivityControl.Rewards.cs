@@ -27,9 +27,7 @@ public sealed partial class StackActivityControl
             return;
         RecordStackMaxGetRewardValueList(tower);
         Save();
-        var given = ItemhControl.I.AddRewards(RewardsOf(tower, better));
-        // He has seen all of it, but a title asks whether he wants to wear it.
-        ItemhControl.I.DisplayGetItem(given.Where(static thing => ItemhControl.I.GetItemType(thing.itemId) == ItemhType.SkinTitle));
+        ItemhControl.I.DisplayGetItem(ItemhControl.I.AddRewards(RewardsOf(tower, better)));
     }
 
     void RecordStackMaxGetRewardValueList(int tower)

@@ -28,7 +28,7 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
     /// <summary>So many days the player has to come before the roof opens.</summary>
     public static int UnlockDays => new StackActivityParam().ReadConfig().unlockParam;
 
-    /// <summary>Whoever has found it open once may always come back, however many days are asked for later.</summary>
+    /// <summary>Whoever has come often enough once may always come back, however many days are asked for later.</summary>
     public static bool IsAreadyUnlock => IsActivityOpen && (I.Data.haveReportUnlock || SignInActivityControl.I.SignInDayNum >= UnlockDays);
 
     /// <summary>The next visit begins a new game.</summary>
@@ -63,6 +63,8 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
         Tables.Modes[MilkType.StackHigh] = new StackContent(this);
         LevelControl.I.EventCharacters.Add(GuestsMet);
         MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
+        MsgDispatcher.AddEventListener(GlobalEventType.RefreshSignInUI, OnNewDay);
+        MsgDispatcher.AddEventListener(GlobalEventType.OpenUI, OnOpened);
         Home.AddStartUIDoor<MainMenu.StackActivityHomeUI>(StartUIPopType.StackActivityUI);
         Home.AddFuncEntry(new(DynamicBtn.StackEntryItem, static () => Home.Open(StartUIPopType.StackActivityUI))
         {
@@ -75,6 +77,8 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
     {
         LevelControl.I.EventCharacters.Remove(GuestsMet);
         MsgDispatcher.RemoveEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.RefreshSignInUI, OnNewDay);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.OpenUI, OnOpened);
         Tables.Modes.Remove(MilkType.StackHigh);
         base.OnDispose();
     }
@@ -132,8 +136,8 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
 
     /// <summary>Whether a break may still bring such a prop in this game.</summary>
     public bool CanEarn(int prop) => prop == ItemHConst.Item_StackMagnet
-        ? Data.addSuperMagentCountByAD < Settings.StackSuperMagnetAvailableCount
-        : Data.addSuperArrangeCountByAD < Settings.StackSuperArrangeAvailableCount;
+        ? Data.addSuperMagentCountByAD < Tables.GetUseMagnetLimited()
+        : Data.addSuperArrangeCountByAD < Tables.GetUseArrangeLimited();
 
     public void Earn(int prop)
     {
@@ -180,8 +184,15 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
         Save();
     }
 
-    /// <summary>Tells once that the player has found the way to the roof.</summary>
-    internal void ReportActivityUnlock()
+    /// <summary>The tower may be older than the player's server.</summary>
+    static void OnEnterGame(object[] args)
+    {
+        if (IsActivityOpen)
+            _ = StackRank.Tell();
+    }
+
+    /// <summary>The roof opens for good when the player has come often enough.</summary>
+    void OnNewDay(object[] args)
     {
         if (!IsAreadyUnlock || Data.haveReportUnlock)
             return;
@@ -189,8 +200,12 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
         AdControl.I.ReportActivityUnlock(ActivityType.stack);
     }
 
-    /// <summary>The tower may be older than the player's server.</summary>
-    static void OnEnterGame(object[] args) => _ = StackRank.Tell();
+    /// <summary>The player comes home: fewer days may be asked for than the last time.</summary>
+    void OnOpened(object[] args)
+    {
+        if (args is [MainMenu.StartUI])
+            OnNewDay(args);
+    }
 
     void CountTry()
     {

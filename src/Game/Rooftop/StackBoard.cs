@@ -12,6 +12,9 @@ public sealed record StackDelivery(int Tray, int Cards, int Tower);
 /// </summary>
 public sealed class StackBoard(StackActivityControl game)
 {
+    /// <summary>Columns that wait for a tower open up to this one.</summary>
+    int shownTower;
+
     public const int FirstTray = -3, Seats = 3;
 
     public static IEnumerable<int> Trays => Enumerable.Range(FirstTray, Seats);
@@ -19,6 +22,9 @@ public sealed class StackBoard(StackActivityControl game)
     public static int Capacity => Tables.GetStackContainerCapacity;
 
     public IEnumerable<int> OpenColumns => Tables.dicStackContainer.Keys.Where(IsOpen);
+
+    /// <summary>A column has no room for new cards.</summary>
+    public bool IsCrowded => OpenColumns.Any(column => CardsOf(column).Count >= Capacity);
 
     /// <summary>The most cards on one column.</summary>
     public int Highest => OpenColumns.Max(column => CardsOf(column).Count);
@@ -69,8 +75,14 @@ public sealed class StackBoard(StackActivityControl game)
     {
         null => false,
         { UnlockCondition: < 0 } => game.Data.videoUnlockContainerList.Contains(column),
-        var row => game.StackMaxValue >= row.UnlockCondition,
+        var row => shownTower >= row.UnlockCondition,
     };
+
+    /// <summary>The player sees how tall his tallest tower is: columns open that have waited for it.</summary>
+    public void ShowTower() => shownTower = game.StackMaxValue;
+
+    /// <summary>A guest waits for what lies on top of a column.</summary>
+    public bool IsTower(int column) => column > 0 && Trays.Any(tray => game.GuestAt(SlotOf(tray)) is { WantsTower: true } && CanMove(column, tray));
 
     /// <summary>Equal cards go onto their like, or where nothing lies. Who wants a tower takes it whole.</summary>
     public bool CanMove(int from, int to)
@@ -171,11 +183,11 @@ public sealed class StackBoard(StackActivityControl game)
         return true;
     }
 
-    /// <summary>Throws the rarest kinds away, from columns and trays.</summary>
+    /// <summary>Throws the rarest kinds away, from columns and trays. Of equally rare ones the guests keep theirs.</summary>
     /// <returns>The kinds.</returns>
     public HashSet<int> Clear()
     {
-        int[] places = [.. OpenColumns, .. Trays];
+        int[] places = [.. Trays, .. OpenColumns];
         var gone = Count(places).TakeLast(KindsToClear).Select(static kind => kind.Card).ToHashSet();
         foreach (var place in places)
             CardsOf(place).RemoveAll(gone.Contains);

@@ -5,8 +5,6 @@ static class StackCommands
 {
     static StackActivityControl Game => StackActivityControl.I;
 
-    static SettingConfig Settings => ConfigMgr.Instance.settingConfig;
-
     static bool IsInStackMode => LevelModelChangeCtrl.I.Current == Game.Level;
 
     [Command(CommandGroup.Roof, "Go to the roof", ShowsGame = true)]
@@ -34,10 +32,10 @@ static class StackCommands
     static string? AddSuperArrange(long count = 100) => Add(ItemHConst.Item_StackSort, count);
 
     [Command(CommandGroup.Roof, "Super magnets from breaks in a game")]
-    static void SetSuperMagnetLimit(int count = 3) => Settings.StackSuperMagnetAvailableCount = Math.Max(1, count);
+    static void SetSuperMagnetLimit(int count = 3) => ConfigMgr.Instance.StackSuperMagnetAvailableCount = Math.Max(1, count);
 
     [Command(CommandGroup.Roof, "Super sorters from breaks in a game")]
-    static void SetSuperArrangeLimit(int count = 3) => Settings.StackSuperArrangeAvailableCount = Math.Max(1, count);
+    static void SetSuperArrangeLimit(int count = 3) => ConfigMgr.Instance.StackSuperArrangeAvailableCount = Math.Max(1, count);
 
     [Command(CommandGroup.Roof, "The tallest tower ever")]
     static void UpdateHistoryRecord(int tower = 1)

@@ -10,19 +10,23 @@ namespace Zoqa.Rooftop;
 public class StackContainer : CardPile, IUILang
 {
     const int OrdersPerRow = 3000, UpperColumns = 4, MiddleColumns = 7;
-    const float Floor = 0.15f, Gap = 0.1f, MoveTime = AnimatioinConst.StackCardUpAniTime, Swollen = 1.1f, SwellTime = 0.15f;
+    const float Floor = 0.15f, Gap = 0.1f, MoveTime = AnimatioinConst.StackCardUpAniTime, Swollen = 1.1f, SwellTime = 0.15f, ReminderPause = 1.5f;
 
     Tween swelling;
+    float sinceReminder;
 
     public SpriteRenderer spriteRenderer { get; set; } = null!;
 
-    /// <summary>Glows around the pile while the raised cards fit, or when a guest waits for them.</summary>
+    /// <summary>Glows around the pile while the raised cards fit.</summary>
     public SpriteRenderer hint { get; set; } = null!;
 
     public Animation noCanAnim { get; set; } = null!;
 
     /// <summary>Opens the column in this game.</summary>
     public GameObject? objVideoBtn { get; set; }
+
+    /// <summary>Its button hops, and does so all the time when room grows scarce.</summary>
+    public Animation? freeBtn { get; set; }
 
     public UILangText? freeBtnLabel { get; set; }
 
@@ -69,6 +73,8 @@ public class StackContainer : CardPile, IUILang
         var (isOpen, condition) = (IsReady, ConfigMgr.Instance.GetStackContainerConfigById(ContainerID)!.UnlockCondition);
         spriteRenderer.OverrideSprite = CustomizationControl.I.GetSprite(isOpen ? TrayPart.Board : TrayPart.BoardLocked) ?? Engine.Assets.BundleStore.Content.Sprite(isOpen ? "box/play" : "box/locked");
         objVideoBtn!.SetActive(!isOpen && condition < 0);
+        if (objVideoBtn.ActiveSelf)
+            Beckon(Game.Board.IsCrowded ? "call" : "beckon");
         conditionText!.Transform.Parent!.GameObject.SetActive(!isOpen && condition > 0);
         conditionText.Value = Lang.Text(LangKeyConst.StackCondition) + condition;
     }
@@ -83,10 +89,14 @@ public class StackContainer : CardPile, IUILang
     public void ShowCardCountText(bool show)
     {
         foreach (var card in cards)
-            card.ShowNum(show && card == cards[^1] ? Game.Board.RunLength(ContainerID) : 0);
+            card.ShowNum(show && card == cards[^1] ? Game.Board.RunLength(ContainerID) : 0, Game.Board.IsTower(ContainerID));
     }
 
-    public void Raise(float height) => RaiseTop(Game.Board.RunLength(ContainerID), height, MoveTime);
+    public void Raise(float height)
+    {
+        RaiseTop(Game.Board.RunLength(ContainerID), height, MoveTime);
+        ShowCardCountText(true);
+    }
 
     public void Lower() => LowerTop(MoveTime);
 
@@ -101,4 +111,20 @@ public class StackContainer : CardPile, IUILang
 
     /// <summary>Some languages name what its cards are.</summary>
     void IUILang.Refresh() => Arrange(default);
+
+    /// <summary>Now and then a tower reminds the player of the guest who waits for it.</summary>
+    protected override void Update()
+    {
+        if ((sinceReminder += Time.DeltaTime) < ConfigMgr.Instance.settingConfig.remindComitCard)
+            return;
+        sinceReminder = -ReminderPause;
+        if (IsAtRest && Game.Board.IsTower(ContainerID))
+            cards[^1].PlayTip();
+    }
+
+    void Beckon(string clip)
+    {
+        if (freeBtn!.Playing != clip)
+            freeBtn.Play(clip);
+    }
 }

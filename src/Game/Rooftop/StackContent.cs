@@ -5,8 +5,8 @@ sealed class StackContent(StackActivityControl game) : IContentMode
 {
     public bool IsOpen => StackActivityControl.IsActivityOpen;
 
-    /// <summary>The player has served a tower there.</summary>
-    public bool IsCityUnlocked(int id) => game.HistoryHighRecord > 0;
+    /// <summary>The player has been there.</summary>
+    public bool IsCityUnlocked(int id) => !game.IsInitEnter || game.IsCompletedGuide || game.HistoryHighRecord > 0;
 
     public bool IsMilkUnlocked(int id) => game.Data.unlockStackMilkIdList.Contains(id);
 }

@@ -60,8 +60,8 @@ public sealed class StackCustomer : Component
         WaitPatiently();
     }
 
-    /// <summary>He has just come, or has got something.</summary>
-    public void WaitPatiently()
+    /// <summary>Until he is served, whatever he gets meanwhile.</summary>
+    void WaitPatiently()
     {
         StopRoutines();
         Show(CharacterState.IDLE);

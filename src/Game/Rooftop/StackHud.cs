@@ -53,7 +53,7 @@ public sealed class StackHud : Component
         WearFront();
         magnetState.Bind(roof, roof.ExecuteMagnetEffect, LangKeyConst.StackMagnetLack);
         arrangeState.Bind(roof, roof.ExecuteArrangeEffect, LangKeyConst.StackArrangeLack);
-        settingBtn.AddClick(static () => GameFrameEntry.GetModule<UIModule>().Show<NewSettingUI>());
+        settingBtn.AddClick(static () => GameFrameEntry.GetModule<UIModule>().GetUI<StackActivityUI>()?.GoBack());
         startBtn.AddClick(() => startBtn.GameObject.SetActive(false));
         startBtn.GameObject.SetActive(!Game.IsCompletedGuide);
         dealBtn.AddClick(() =>
@@ -64,10 +64,6 @@ public sealed class StackHud : Component
                 GameFrameEntry.GetModule<UIModule>().Show<foodRemindUI>();
         });
     }
-
-    /// <summary>Shows the player a prop of his that would help now.</summary>
-    /// <returns>False when he has none.</returns>
-    public bool PointAtHelp() => (Game.Board.Scattered != null && magnetState.Beckon("clearRemindUI_titleMag")) || arrangeState.Beckon("clearRemindUI_titleArr");
 
     protected override void OnEnable() => MsgDispatcher.AddEventListener(GlobalEventType.FreshTimerText, ShowSupply);
 

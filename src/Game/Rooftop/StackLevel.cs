@@ -23,7 +23,7 @@ public sealed class StackLevel(StackActivityControl game) : LevelModel
     protected override CardSupplyData SupplyData => game.Data;
 
     protected override SupplyAmounts SupplyAmounts =>
-        new(ConfigMgr.Instance.GetStackCardInitCardCount, ConfigMgr.Instance.GetStackSupplyCardCount, 60 * ConfigMgr.Instance.GetSupplyInterval);
+        new(ConfigMgr.Instance.GetStackCardInitCardCount, ConfigMgr.Instance.GetStackSupplyCardCount, 60 * ConfigMgr.Instance.GetSupplyInterval) { RefillTooEarly = 1 };
 
     /// <summary>Who has not been shown how to play begins anew.</summary>
     public override void Enter() => Start(game.IsInitEnter || !game.IsCompletedGuide);

@@ -15,6 +15,9 @@ public sealed partial class StackNodeManager
     /// <summary>No card is on its way: new ones may come, and props may move them.</summary>
     public bool IsFree => !isBusy && places.TrueForAll(static place => place.IsAtRest);
 
+    /// <summary>No guest's cards are on their way into his drink either.</summary>
+    public bool IsQuiet => IsFree && places.TrueForAll(static place => place is not StackTray { IsEmptying: true });
+
     /// <summary>Deals to all columns that have room.</summary>
     public void DealItems()
     {

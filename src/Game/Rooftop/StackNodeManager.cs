@@ -18,7 +18,7 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
     readonly List<StackContainer> places = [];
     readonly StackCustomer[] customers = new StackCustomer[StackBoard.Seats];
     StackContainer? selected, pressed;
-    bool mustCheck, mustTell, isBusy;
+    bool mustCheck, mustTell, hadBreak, isBusy;
 
     static IObjectPoolManager Pool => App.Make<IObjectPoolManager>();
 
@@ -68,6 +68,7 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
         StopRoutines();
         magnetLight?.Destroy();
         (selected, isBusy, mustCheck, mustTell) = (null, false, true, false);
+        Board.ShowTower();
         if (places.Count == 0)
             Containers.GameObject.GetComponentsInChildren(places);
         for (var i = 0; i < places.Count; i++)
@@ -148,29 +149,34 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
             ShowCounts();
             Changed.Raise();
         }
-        // A break may bring the prop that saves the game.
+        hadBreak |= mustTell && AdsManager.IsRunning;
         if (!mustTell || AdsManager.IsRunning || Screens.UIList.Values.Any(static screen => screen is LevelPopUI or GetItemPopUI or StackGuideUI or TransitionUI))
             return;
-        mustTell = false;
+        // A break may have brought the prop that saves the game: the player may use it first.
+        var mayGoOn = hadBreak;
+        mustTell = hadBreak = false;
         if (Game.NextReward > 0)
             Screens.Show<StackActivityStageUI>(Game.NextReward);
-        else
+        else if (!mayGoOn)
             CheckFailState();
     }
 
     /// <summary>The player has looked at what came over the board.</summary>
     public void CheckAgain() => mustCheck = true;
 
-    /// <summary>First the player is shown what is his: a column that waits to be opened, or a prop. Then the can helps, and in the end the game is over.</summary>
+    /// <summary>Opens the columns that have waited for the tower which the player is shown.</summary>
+    public void ShowTower()
+    {
+        Board.ShowTower();
+        Follow();
+    }
+
+    /// <summary>A stuck game goes on when the can helps, and is over when it has helped often enough.</summary>
     void CheckFailState()
     {
         if (!Board.IsStuck)
             return;
-        if (places.Find(IsGift) is { } gift)
-            gift.PlayNoCanAnim();
-        else if (GetComponent<StackHud>()!.PointAtHelp())
-            return;
-        else if (Game.RevivesLeft > 0)
+        if (Game.RevivesLeft > 0)
             Screens.Show<StackActivityReviveUI>();
         else
             Screens.Show<StackActivitySettleUI>();
@@ -245,12 +251,12 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
         ShowCounts();
     }
 
-    /// <summary>The places where the raised cards fit glow.</summary>
+    /// <summary>The places where the raised cards fit glow, if the player wants to be shown them.</summary>
     void Select(StackContainer? place)
     {
         selected = place;
         foreach (var other in places)
-            other.ShowHint(Fits(other) && (other.cards.Count > 0 || other is StackTray));
+            other.ShowHint(BoxControl.I.IsOpenUpCardTip && Fits(other) && (other.cards.Count > 0 || other is StackTray));
         Changed.Raise();
     }
 
@@ -263,8 +269,6 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
             customers[StackBoard.SlotOf(tray.ContainerID)].stackOrder.ShowCollected(delivery?.Tower > 0, delivery == null ? tray.cards[^1].funID : 0);
             if (delivery != null)
                 StartRoutine(Serve(tray));
-            else
-                customers[StackBoard.SlotOf(tray.ContainerID)].WaitPatiently();
         }
         Follow();
         Select(null);
@@ -287,12 +291,7 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
         var longest = Board.OpenColumns.OrderByDescending(Board.RunLength).Take(2).ToList();
         foreach (var place in places)
             if (place is not StackTray && place != selected)
-            {
-                var isTower = StackBoard.Trays.Any(tray => Game.GuestAt(StackBoard.SlotOf(tray)) is { WantsTower: true } && Board.CanMove(place.ContainerID, tray));
-                place.ShowCardCountText(isTower || (longest.Contains(place.ContainerID) && Board.RunLength(place.ContainerID) > 1));
-                if (selected == null)
-                    place.ShowHint(isTower);
-            }
+                place.ShowCardCountText(longest.Contains(place.ContainerID) || Board.IsTower(place.ContainerID));
     }
 
     IEnumerator Serve(StackTray tray)

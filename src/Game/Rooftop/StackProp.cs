@@ -1,6 +1,4 @@
-using System.Numerics;
 using Zoqa.Engine;
-using Zoqa.Engine.Motion;
 using Zoqa.Engine.Typography;
 using Zoqa.Engine.UI;
 
@@ -44,18 +42,6 @@ public sealed class StackProp : Component
         Refresh([]);
     }
 
-    /// <returns>False when the player owns none.</returns>
-    public bool Beckon(string words)
-    {
-        if (ItemhControl.I.GetItemCount(item) == 0)
-            return false;
-        MainLevelPlayUICtrl.I.ShowTip(words);
-        Tween.KillAll(use.Transform);
-        use.Transform.LocalScale = Vector3.One;
-        use.Transform.ScaleTo(1.15f, 0.25f).Looped(6, yoyo: true);
-        return true;
-    }
-
     protected override void OnEnable() => MsgDispatcher.AddEventListener(GlobalEventType.Item_ItemChange, Refresh);
 
     protected override void OnDisable() => MsgDispatcher.RemoveEventListener(GlobalEventType.Item_ItemChange, Refresh);
@@ -65,7 +51,7 @@ public sealed class StackProp : Component
         if (ItemhControl.I.GetItemCount(item) == 0)
             MainLevelPlayUICtrl.I.ShowTip("StackPropTip");
         else if (act())
-            ItemhControl.I.Use(item);
+            ItemhControl.I.CostItem(item, 1);
         else
             MainLevelPlayUICtrl.I.ShowTip(lack);
     }

@@ -13,28 +13,20 @@ public static class StackRank
     internal const string ListName = "StackRank";
     const int LastPlace = 999;
 
-    /// <summary>A slower server counts as none: the neighbours are always there.</summary>
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(4);
-
     public static StackRankItemData Player => new(PersonalInfoControl.I.PlayerNameId, StackActivityControl.I.HistoryHighRecord, PersonalInfoControl.I.AvatarId, true);
 
-    /// <summary>Within this call where there is no server.</summary>
-    public static async Task<StackRanking> Ask()
-    {
-        var asking = AskServer();
-        await Task.WhenAny(asking, Task.Delay(patience));
-        return (asking.IsCompletedSuccessfully ? asking.Result : null) ?? Neighbourhood();
-    }
+    /// <summary>Within this call where there is no server. One that does not answer leaves the list empty.</summary>
+    public static async Task<StackRanking> Ask() => LoginControl.I.isLoginSuc ? await AskServer() : Neighbourhood();
 
     /// <summary>Lets the others know of the player's best tower.</summary>
     public static Task Tell() =>
         Player is { record: > 0 } best ? Ranking.SendRankData(ListName, best.record, best.name, best.avatarId) : Task.CompletedTask;
 
-    static async Task<StackRanking?> AskServer()
+    static async Task<StackRanking> AskServer()
     {
         await Tell();
         if (await Ranking.GetRankData(ListName, ConfigMgr.Instance.settingConfig.StackRankItemCount) is not { } best)
-            return null;
+            return new("-", []);
         return new(PlaceOf(best.no), [.. best.list.Select(static rank =>
             rank.ext.uid == Ranking.Uid ? Player with { record = rank.score } : new(rank.ext.nick, rank.score, rank.ext.avatar, false))]);
     }

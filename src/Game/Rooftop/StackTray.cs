@@ -29,6 +29,9 @@ public sealed class StackTray : StackContainer
     /// <summary>Its guest stands there and waits.</summary>
     [Runtime] public bool IsServed { get; set; }
 
+    /// <summary>What its guest has got vanishes into his drink.</summary>
+    public bool IsEmptying => finished.Count > 0;
+
     public override bool IsReady => IsServed;
 
     /// <summary>With the guest himself: a tower may stand before his tray.</summary>

@@ -6,8 +6,8 @@ namespace Zoqa.Savings;
 /// <param name="curHangUpTime">Seconds that count, up to the most that the jar takes.</param>
 public readonly record struct HangUpProfitInfo(int curProfitSp, int curHangUpTime, int maxHangUpTime)
 {
-    /// <summary>For whole minutes.</summary>
-    public bool IsFull => curHangUpTime >= maxHangUpTime;
+    /// <summary>How full the jar is.</summary>
+    public float Share => (float)curHangUpTime / maxHangUpTime;
 
     public long Coins => curHangUpTime / 60 * (long)curProfitSp;
 }
@@ -15,6 +15,9 @@ public readonly record struct HangUpProfitInfo(int curProfitSp, int curHangUpTim
 /// <summary>A jar in which the shop puts coins aside while the player is away.</summary>
 public sealed class HangUpProfitControl : ControlBase<HangUpProfitControl>
 {
+    /// <summary>Of the height of the jar's picture: the ground below the coins, and the coins.</summary>
+    const float EmptyPicture = 0.06f, CoinsInPicture = 0.52f;
+
     HangUpProfitManager manager = new();
 
     static ConfigMgr Tables => ConfigMgr.Instance;
@@ -34,8 +37,8 @@ public sealed class HangUpProfitControl : ControlBase<HangUpProfitControl>
         StartUICtrl.I.AddFuncEntry(new(DynamicBtn.HangUpProfitItem, static () => StartUICtrl.I.Open<HangUpProfitUI>())
         {
             IsOpen = CheckIsUnlock,
-            HasNews = () => GetCurHangUpProfitInfo().IsFull,
-            Remark = (IsToShow, "guide_1010"),
+            ComesLast = static () => true,
+            Fill = () => EmptyPicture + CoinsInPicture * GetCurHangUpProfitInfo().Share,
         });
     }
 
@@ -52,22 +55,6 @@ public sealed class HangUpProfitControl : ControlBase<HangUpProfitControl>
         if (IsOpenModel && Data.isAlreadyUnlock == 0 && CalcCurProfitSp > 0)
             manager.Save(ref Data.isAlreadyUnlock, 1);
         return IsAlreadyUnlock;
-    }
-
-    /// <summary>The player has found the jar himself.</summary>
-    public void OnSeen()
-    {
-        if (!Data.isShown)
-            manager.Save(ref Data.isShown, true);
-    }
-
-    /// <summary>True once: when the jar is full for the first time, and the player, who has never opened it, is to be led to it.</summary>
-    public bool IsToShow()
-    {
-        if (Data.isShown || !IsAlreadyUnlock || !GetCurHangUpProfitInfo().IsFull)
-            return false;
-        manager.Save(ref Data.isShown, true);
-        return true;
     }
 
     public HangUpProfitInfo GetCurHangUpProfitInfo()

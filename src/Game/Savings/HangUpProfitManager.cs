@@ -8,7 +8,7 @@ public sealed class HangUpProfitData
     /// <summary>1 once the player has the jar.</summary>
     public int isAlreadyUnlock;
 
-    /// <summary>The player has been led to it.</summary>
+    /// <summary>Older versions led the player to the full jar. Nobody asks any more.</summary>
     public bool isShown;
 }
 

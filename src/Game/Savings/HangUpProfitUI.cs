@@ -18,7 +18,6 @@ public sealed class HangUpProfitUI : LevelPopUI
 
     protected override void Awake()
     {
-        Jar.OnSeen();
         CloseBy("btnExit", "dim");
         Get<Button>("btnGet").AddClick(() =>
         {

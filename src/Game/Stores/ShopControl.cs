@@ -57,6 +57,12 @@ public sealed class ShopControl : ControlBase<ShopControl>
     /// <summary>Null for a store that is closed.</summary>
     public Store? GetStore(int id) => ActivityControl.I.GetActivity<Store>(id) is { IsLaunched: true } open ? open : null;
 
+    /// <summary>The pages of the sweet shop that have something for the player.</summary>
+    public IEnumerable<int> Pages => Tables.settingConfig.StorePageData.Select(static row => row.datas[0]).Distinct().Where(page => StoresOf(page).Any(HasGoods));
+
+    /// <summary>The stores of a page, in their order.</summary>
+    public static int[] StoresOf(int page) => [.. Tables.settingConfig.StorePageData.Where(row => row.datas[0] == page).SelectMany(static row => row.datas[1..])];
+
     /// <summary>Whether a store is open, and has something that the player can use.</summary>
     public bool HasGoods(int store) => GetStore(store)?.Goods.Any(good => IsShown(good.Config)) == true;
 
@@ -82,7 +88,7 @@ public sealed class ShopControl : ControlBase<ShopControl>
         if (!ItemhControl.I.CanPay(price))
             return null;
         product.Count(way, units);
-        var bought = ItemhControl.I.MultiAddReward(new([product.Goods], units) { cost = price });
+        var bought = ItemhControl.I.MultiAddReward(new([product.Goods], units) { cost = price, earned = [product.Surplus with { itemCount = product.Surplus.itemCount * units }] });
         AdControl.I.ReportActivityReward(ActivityType.StickerStore, product.Config.id);
         MsgDispatcher.SendMessage(GlobalEventType.ItemUI_ProductReward, product.Config.id, units, product.Config.storeID);
         return bought;

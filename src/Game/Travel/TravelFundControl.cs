@@ -19,12 +19,15 @@ public sealed class TravelFundControl : ControlBase<TravelFundControl>
 
     public bool HasOpen => Stops.Any(IsOpen);
 
+    /// <summary>The others cost a short break, and do not call.</summary>
+    bool HasFree => Stops.Any(stop => stop.isVip != 1 && IsOpen(stop));
+
     static StartUICtrl Home => StartUICtrl.I;
 
     public override void OnInit()
     {
         manager = DataManagerPool.Saved(manager);
-        Home.AddFuncEntry(new(DynamicBtn.TravelFundItem, static () => Home.Open<TravelFundUI>()) { HasNews = () => HasOpen });
+        Home.AddFuncEntry(new(DynamicBtn.TravelFundItem, static () => Home.Open<TravelFundUI>()) { HasNews = () => HasFree });
     }
 
     /// <summary>The grade that brings a treat: so far along the way from the end of one city to that of the next.</summary>
@@ -40,6 +43,9 @@ public sealed class TravelFundControl : ControlBase<TravelFundControl>
 
     /// <summary>It can be taken.</summary>
     public bool IsOpen(TravelFundConfig stop) => IsReached(stop) && !IsTaken(stop);
+
+    /// <summary>One of these can be taken.</summary>
+    public bool HasOpenFor(int item) => Stops.Any(stop => stop.itemid == item && IsOpen(stop));
 
     public void Take(IEnumerable<TravelFundConfig> stops)
     {

@@ -43,6 +43,7 @@ public class TextLayoutTests
     [InlineData("<size=0%>abc</size>d", 0.5f)]
     [InlineData("<quad width=3 height=1/>", 3)]
     [InlineData("<quad size=40 width=0.5 height=0.5/>", 1)]
+    [InlineData("<quad img=coin size=20 width=0.5 height=0.5/>", 2)]
     [InlineData("<sprite name=\"coin\">", 2.08f)]
     [InlineData("<sprite name=\"nobody\">", 11)]
     [InlineData("</b>a<c>", 4)]
@@ -102,10 +103,12 @@ public class TextLayoutTests
         Assert.InRange(text.BoxOf(0).Width, 6, Size / 2 - 0.5f);
     }
 
-    [Fact]
-    public void A_link_can_be_hit_on_every_line_that_it_covers()
+    [Theory]
+    [InlineData("see <link=\"shop\">the shop</link> now")]
+    [InlineData("see <a href=shop>the shop</a> now")]
+    public void A_link_can_be_hit_on_every_line_that_it_covers(string written)
     {
-        var text = Layout("see <link=\"shop\">the shop</link> now", 7, 3);
+        var text = Layout(written, 7, 3);
         Assert.Equal(["shop", "shop"], text.LinkBoxes().Select(box => box.Link));
         Assert.All(text.LinkBoxes(), box => Assert.Equal("shop", text.LinkAt(box.Area.Center)));
         Assert.Null(text.LinkAt(text.BoxOf(0).Center));

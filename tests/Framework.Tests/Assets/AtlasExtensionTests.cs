@@ -58,7 +58,7 @@ public sealed class AtlasExtensionTests : AssetTest
     }
 
     [Fact]
-    public void A_missing_atlas_is_answered_and_changes_nothing()
+    public void A_missing_atlas_changes_nothing_and_nobody_is_called()
     {
         Begin();
         var answers = 0;
@@ -66,7 +66,7 @@ public sealed class AtlasExtensionTests : AssetTest
         image.SetSpriteNew("plum", "Gone", false, () => answers++);
         Frames(6);
 
-        Assert.Equal((1, null), (answers, image.Sprite));
+        Assert.Equal((0, null), (answers, image.Sprite));
         Assert.Single(Errors);
     }
 

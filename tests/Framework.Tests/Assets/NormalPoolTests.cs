@@ -44,7 +44,7 @@ public sealed class NormalPoolTests : AssetTest
         pool.UnSpawn(twice);
         twice.Destroy();
         Assert.True(Spawn("UI/Items/Cell").Exists());
-        pool.UnSpawn(twice);
+        Assert.Throws<GameFrameException>(() => pool.UnSpawn(twice));
         Assert.Throws<GameFrameException>(() => pool.UnSpawn(new GameObject("from elsewhere")));
     }
 

@@ -67,6 +67,17 @@ public sealed class ObjectPoolTests
         Assert.Null(pools.GetObjectPool<Item>());
         Assert.Throws<GameFrameException>(() => pools.CreateSingleSpawnObjectPool<Item>("a"));
         Assert.Throws<GameFrameException>(() => pools.CreateSingleSpawnObjectPool(typeof(string)));
+        Assert.False(pools.HasObjectPool(typeof(string), "a"));
+        Assert.Null(pools.GetObjectPool(typeof(string)));
+    }
+
+    [Fact]
+    public void An_empty_pool_takes_back_targets_quietly_but_no_objects()
+    {
+        var pool = pools.CreateSingleSpawnObjectPool<Item>();
+        pool.Unspawn("x");
+        Assert.Throws<GameFrameException>(() => pool.Unspawn(new Item("x", false, 0, released)));
+        Assert.Throws<GameFrameException>(() => pool.Unspawn((object)null!));
     }
 
     void Add(ObjectPool<Item> pool, string name, bool locked = false, int priority = 0) =>

@@ -28,7 +28,7 @@ public sealed class LangModuleTests : SavedDataTest
     [Theory]
     [InlineData(7, Library, ELangType.EN, -1, ELangType.SP)]
     [InlineData(1, LocalELangLibrary.ZH_TW | LocalELangLibrary.EN, ELangType.EN, -1, ELangType.ZH_TW)]
-    [InlineData(2, LocalELangLibrary.ZH_CN | LocalELangLibrary.EN, ELangType.EN, -1, ELangType.ZH_CN)]
+    [InlineData(2, LocalELangLibrary.ZH_CN | LocalELangLibrary.EN, ELangType.EN, -1, ELangType.EN)]
     [InlineData(3, Library, ELangType.ZH_CN, -1, ELangType.ZH_CN)]
     [InlineData(18, Library, ELangType.JA, -1, ELangType.JA)]
     [InlineData(99, Library, ELangType.EN, -1, ELangType.EN)]

@@ -47,7 +47,7 @@ public sealed class AlbumTests : GameRun
         ItemhControl.I.AddRewards(Tables.dicGameItem.Keys.Where(static item => ItemhControl.I.GetItemType(item) is ItemhType.Brand or ItemhType.Role).Select(static item => new RewardData(item, 1)));
 
         var drinks = DrinkGroup.OfCities().Concat(DrinkGroup.OfEvents()).ToList();
-        Assert.All(drinks, static group => Assert.Equal((true, group.Drinks.Count), (group.IsOpen, group.Known)));
+        Assert.All(drinks, static group => Assert.Equal(group.Drinks.Count, group.Known));
         Assert.Equal(Enum.GetValues<MilkType>().SelectMany(static mode => Tables.MilksOf(mode).Select(id => ConfigMgr.GetIDWithType(mode, id))).Except(OthersOwn()).Order(),
             drinks.SelectMany(static group => group.Drinks).Select(static drink => drink.id).Order());
 
@@ -100,7 +100,8 @@ public sealed class AlbumTests : GameRun
     public void Nothing_calls_the_player_to_a_page_that_is_closed()
     {
         Tables.Modes[MilkType.MainGame] = new Mode(0);
-        Tables.Modes[MilkType.CityEvent] = new Mode();
+        Book.VisitedCityById(ConfigMgr.GetIDWithType(MilkType.MainGame, Tables.cityDic[1]));
+        CityEventControl.I.Unlock_GM();
         ItemhControl.I.AddItem(Tables.dicGameItem.Keys.First(static item => ItemhControl.I.GetItemType(item) == ItemhType.Brand), 1);
         Assert.Equal((1, 1), (Badge(RedDotPath.DaceRoleBtn), Badge(RedDotPath.Of(DynamicBtn.CityIllustrateItem))));
 
@@ -116,7 +117,7 @@ public sealed class AlbumTests : GameRun
     }
 
     [Fact]
-    public void One_touch_takes_the_coins_of_the_whole_page()
+    public void A_touch_takes_the_coins_of_one_drink()
     {
         while (CharacterInfoControl.I.ChaLevel < 4)
             CharacterInfoControl.I.UpGrade(100);
@@ -125,8 +126,8 @@ public sealed class AlbumTests : GameRun
         var album = GameFrameEntry.GetModule<UIModule>().Show<NewMilkTeaIllustrateUI>();
         Frames(() => album.isInstance && album.Get<DynamicList>("dynamicList").GetItem(1) != null);
         album.Get<DynamicList>("dynamicList").GetItem(1)!.Get<Button>("Bg").Click();
-        Assert.Equal(before + drinks.Sum(static drink => drink.illustrateReward), Coins);
-        Assert.All(drinks, static drink => Assert.True(Book.IsClaimMilkTeaRewardById(drink.id)));
+        Assert.Equal(before + drinks[1].illustrateReward, Coins);
+        Assert.Equal([drinks[1].id], drinks.Select(static drink => drink.id).Where(Book.IsClaimMilkTeaRewardById));
         album.CloseSelf();
         for (var frame = 0; frame < 60; frame++)
             Frame();
@@ -169,9 +170,6 @@ public sealed class AlbumTests : GameRun
         Assert.True(Book.IsUnlockMilkTeaById(typed) && GuestBook.IsKnown(guest));
         Assert.True(Book.ClaimMilkTeaRewardById(typed));
 
-        Assert.True(Book.IsNewGuest(guest));
-        Book.SeeGuests();
-        Assert.False(Book.IsNewGuest(guest));
         Assert.Empty(Errors);
     }
 }

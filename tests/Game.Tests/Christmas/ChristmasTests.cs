@@ -86,6 +86,37 @@ public sealed class ChristmasTests : GameRun
         Assert.Null(Festival.Socks.Waiting);
     }
 
+    [Fact]
+    public void The_village_invites_once_a_day()
+    {
+        for (var day = 0; day < 2; day++)
+        {
+            player.GoTo(advent.AddDays(day));
+            Assert.Equal((true, false), (IsInvited(), IsInvited()));
+        }
+
+        bool IsInvited()
+        {
+            var found = false;
+            for (var visit = 0; visit < 4; visit++)
+                found |= IsInvitedNow();
+            return found;
+        }
+
+        bool IsInvitedNow()
+        {
+            StartUICtrl.I.Show(StartOpenReason.LevelBack);
+            player.Live(3);
+            var found = false;
+            for (; Screens.GetUI<StartUI>() != null && !StartUICtrl.I.CheckComPop; player.Live(1))
+            {
+                found |= Screens.GetUI<ChristmasBeginUI>() != null;
+                player.Press(Key.Escape);
+            }
+            return found;
+        }
+    }
+
     /// <summary>Without a look at the map, where the album takes in what is new.</summary>
     [Fact]
     public void Who_was_last_seen_in_the_village_finds_its_drinks_in_his_album_a_year_later()
@@ -208,8 +239,8 @@ public sealed class ChristmasTests : GameRun
         player.Live(15);
         Assert.Null(Screens.GetUI(place));
         Assert.NotNull(Screens.GetUI<ChristmasActivityUI>());
-        // For the first round, and for the die of a quest.
-        var waiting = isLast ? 5 + 2 : 0;
+        // For the first round.
+        var waiting = isLast ? 5 : 0;
         var inSock = isLast && sock.itemId == ItemHConst.Item_Gingerbread ? sock.itemCount : 0;
         Assert.Equal((before + 2 * 2 + waiting + inSock, 0), (Gingerbread, Count(left)));
     }
@@ -259,6 +290,9 @@ public sealed class ChristmasTests : GameRun
         player.Live(2);
         Assert.Null(player.Expect("passOverTex", "The last cups of this winter!"));
         Festival.Level.AfterReward(isPassed: false);
+        player.Live(1);
+        Assert.Equal(Festival.Level, LevelModelChangeCtrl.I.Current);
+        Festival.Level.AfterReward(isPassed: true);
         player.Live(3);
         Assert.NotNull(Screens.GetUI<StartUI>());
         Assert.Null(Screens.GetUI<ChristmasActivityUI>());

@@ -20,9 +20,7 @@ public sealed class MorningTests : GameRun
         Assert.Null(player.Wait("foodTransportBtn", 30));
         while (CharacterInfoControl.I.ChaLevel < 3)
             CharacterInfoControl.I.UpGrade(100);
-        player.Sleep(8);
-        StartUICtrl.I.Show(StartOpenReason.LevelBack);
-        player.Live(4);
+        ComeBack(8, "btn_buy");
     }
 
     static ItemhControl Stock => ItemhControl.I;
@@ -40,12 +38,13 @@ public sealed class MorningTests : GameRun
         var (magnets, coins) = (Stock.GetItemCount(ItemHConst.Item_Magnet), Stock.GetItemCount(ItemHConst.ItemId_Gold));
         Tap("btn_buy");
         var stickers = Stock.GetItemCount(ItemHConst.Item_Tiezhi);
+        Tap("btn_welcome");
+        Tap("reveiveCoinBtn");
         Tap("slot_01");
         Tap("btn_sure");
         Tap("slot_02");
         Tap("btn_adget");
         player.Live(8);
-        Tap("reveiveCoinBtn");
         Tap("CloseBtn");
         Assert.Equal((magnets + 1, stickers + 2), (Stock.GetItemCount(ItemHConst.Item_Magnet), Stock.GetItemCount(ItemHConst.Item_Tiezhi)));
         Assert.Equal(coins + CharacterInfoControl.I.ChaLogReward + SignInActivityControl.I.RewardOf(0).itemCount, Stock.GetItemCount(ItemHConst.ItemId_Gold));
@@ -72,18 +71,13 @@ public sealed class MorningTests : GameRun
         Assert.True(AchieveControl.I.Points > 0);
         Assert.True(StartUICtrl.I.CheckComPop);
 
+        // Who is here at midnight is left in peace, and finds his card when he comes the next time.
         player.Sleep(1);
         player.Live(2);
-        Assert.False(StartUICtrl.I.CheckComPop);
-    }
-
-    [Fact]
-    public void A_gift_that_lies_open_over_night_does_not_come_twice()
-    {
-        player.Sleep(8);
-        player.Live(2);
-        Tap("btn_buy");
-        Assert.Null(GameFrameEntry.GetModule<UIModule>().GetUI<BackPackageUI>());
+        Assert.True(StartUICtrl.I.CheckComPop);
+        ComeBack(0, "slot_01");
+        ComeBack(0, "StartGameBtn");
+        Assert.True(StartUICtrl.I.CheckComPop);
     }
 
     [Fact]
@@ -108,12 +102,19 @@ public sealed class MorningTests : GameRun
     [Fact]
     public void Who_has_counted_today_is_not_invited_to_a_second_game()
     {
-        foreach (var button in (string[])["btn_buy", "slot_01", "btn_sure", "btn_close", "reveiveCoinBtn", "ChallengeBtn"])
+        foreach (var button in (string[])["btn_buy", "slot_01", "btn_sure", "btn_close", "ChallengeBtn"])
             Tap(button);
         Assert.True(CoinActivityControl.I.Settle() > 0);
         StartUICtrl.I.Show(StartOpenReason.LevelBack);
         player.Live(4);
         Assert.True(StartUICtrl.I.CheckComPop);
+    }
+
+    void ComeBack(int days, string until)
+    {
+        player.ComeBack(TimeUtil.LocalNow.AddDays(days));
+        Assert.Null(player.Wait(until, 30));
+        player.Live(2);
     }
 
     void Tap(string name)

@@ -10,29 +10,37 @@ public sealed class LogBookTests : IDisposable
     public void Dispose() => book.Dispose();
 
     [Fact]
-    public void It_keeps_the_latest_lines_of_all_threads_and_no_more()
+    public void It_keeps_the_lines_of_all_threads_until_they_need_twenty_megabytes()
     {
         for (var round = 0; round < 3; round++)
         {
-            Parallel.For(0, LogBook.MostLines, static i => Log.Info($"line {i}"));
+            Parallel.For(0, 2000, static i => Log.Info($"line {i}"));
             book.Collect(60);
         }
         Log.Warning("the last");
         book.Collect(60);
-        Assert.Equal(LogBook.MostLines, book.Lines.Count);
-        Assert.Equal("the last", book.Lines[^1].Title);
-        Assert.Equal((LogBook.MostLines - 1, 1), (book.Count(LogKind.Log), book.Count(LogKind.Warning)));
+        Assert.Equal((6000, 2000, 1), (book.Count(LogKind.Log), book.Count(LogKind.Log, isFolded: true), book.Count(LogKind.Warning)));
+        Assert.Equal((6001, "the last"), (book.Lines.Count, book.Lines[^1].Title));
+        Assert.All(book.Folded.SkipLast(1), static line => Assert.Equal(3, line.Times));
+
+        var longest = new string('.', 10_000);
+        for (var i = 0; i < 1050; i++)
+            Log.Info(longest);
+        book.Collect(60);
+        book.Collect(60);
+        Assert.InRange(book.Lines.Count, 1, 50);
+        Assert.Equal("Memory Usage Reach20 mb So It is Cleared", book.Lines[^1].Title);
     }
 
     [Fact]
     public void Of_another_run_it_shows_how_that_ended()
     {
         var path = Path.GetTempFileName();
-        File.WriteAllLines(path, Enumerable.Range(1, LogBook.MostLines + 1).Select(static i => $"12:00:00.000 Info line {i}"));
+        File.WriteAllLines(path, Enumerable.Range(1, 9000).Select(static i => $"12:00:00.000 Info line {i}"));
         book.Read(path);
         File.Delete(path);
         book.Collect(60);
-        Assert.Equal($"line {LogBook.MostLines + 1}", book.Lines[^1].Title);
+        Assert.Equal("line 9000", book.Lines[^1].Title);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Zoqa.Album;
 using Zoqa.Engine;
 using Zoqa.Fairs;
 using Zoqa.MainMenu;
@@ -65,12 +66,23 @@ public sealed class FairPlayTests : GameRun
     }
 
     [Fact]
-    public void Nobody_is_new_at_a_fair_who_comes_to_the_shop_at_home()
+    public void Old_friends_and_new_ones_come_to_a_fair_but_nobody_with_a_wish_or_from_a_festival()
     {
-        var stop = Control.Fairs[0].Level;
-        Assert.Contains(stop.Stop.newShowCharacter, LevelControl.I.CheckCharacterIsUnlock);
-        Assert.NotEmpty(stop.NewGuests);
-        Assert.DoesNotContain(stop.NewGuests, LevelControl.I.CheckCharacterIsUnlock);
+        var (withWish, ofFestival) = (1039, 2201);
+        ItemhControl.I.AddItem(ConfigMgr.Instance.dicGameItem.Keys.First(item => ItemhControl.I.GetItemType(item) == ItemhType.Role && ItemhControl.I.GetContentId(item) == withWish), 1);
+        IllustrateControl.I.HaveEnterChristmasLevel = true;
+        Assert.True(GuestBook.IsKnown(withWish) && GuestBook.IsKnown(ofFestival));
+        Assert.Null(new FairVisitor(player).Play(1, 1));
+
+        var (shop, guests) = (Control.Current.Level, new HashSet<int>());
+        for (var order = 0; order < 300; order++)
+        {
+            shop.RandomOrderInfo(0, manual: false);
+            guests.UnionWith(shop.Orders.Select(static order => order.characterID));
+        }
+        Assert.Subset(guests, new HashSet<int>([1001, .. shop.Stop.newUnlockCharacter]));
+        Assert.DoesNotContain(withWish, guests);
+        Assert.DoesNotContain(ofFestival, guests);
     }
 
     [Fact]
@@ -118,6 +130,24 @@ public sealed class FairPlayTests : GameRun
         player.Live(1);
         Assert.True(ItemhControl.IsShowing);
         Assert.Equal((2, "1"), (Stickers, Record<CityEventDataManager>().data.passLevelDic[Control.Current.Row.EventID].Single()));
+    }
+
+    /// <summary>Orders bring grades again, but the gifts were paid.</summary>
+    [Fact]
+    public void Who_begins_the_last_stop_anew_plays_it_from_its_first_grade()
+    {
+        var fair = Control.Fairs[0];
+        player.Command("SetFairStop", $"{fair.Stops.Count + 1}");
+        Assert.Null(new FairVisitor(player).Play(1, 1));
+        var (stickers, last) = (Stickers, fair.Stops[^1].passLevelGrade);
+        player.Command("RaiseGrade", "1");
+        Assert.Equal((true, last, 0f), (fair.Level.IsComplete, fair.Level.Bar.Grade, fair.Level.Bar.Fill));
+
+        LevelModelChangeCtrl.I.RestartLevel();
+        player.Live(2);
+        Assert.Equal((fair.Stops[^2].passLevelGrade, 0f, false), (fair.Level.Bar.Grade, fair.Level.Bar.Fill, fair.Level.IsComplete));
+        player.Command("RaiseGrade", "3");
+        Assert.Equal((last, stickers, fair.Stops.Count + 1, false), (fair.Level.Bar.Grade, Stickers, fair.Stop, fair.Level.IsEnding));
     }
 
     [Fact]

@@ -32,17 +32,13 @@ public sealed class StoryTests : GameRun
     }
 
     [Fact]
-    public void A_tap_writes_the_rest_of_a_line_and_the_next_one_goes_on()
+    public void A_tap_goes_on_but_not_at_once()
     {
         Tell();
         var lines = Lines;
         for (var i = lines.Count - 1; i >= 0; i--)
         {
             Assert.Equal((Lang.Text(lines[i].chatContent), 0), (Page.Value, read));
-            Assert.InRange(Page.VisibleCharacters, 0, Page.Value.Length);
-            player.Tap("imgMask");
-            player.Live(0.1f);
-            Assert.Equal(-1, Page.VisibleCharacters);
             player.Tap("imgMask");
             Assert.Equal(Lang.Text(lines[i].chatContent), Page.Value);
             player.Live(0.5f);

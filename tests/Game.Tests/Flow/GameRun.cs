@@ -55,9 +55,9 @@ public abstract class GameRun : SavedDataTest
     {
         Open();
         Enter();
-        if (StartUICtrl.I.CheckComPop)
+        if (GameFrameEntry.GetModule<UIModule>().GetUI<StartUI>() is { } home)
         {
-            GameFrameEntry.GetModule<UIModule>().GetUI<StartUI>()!.Get<Button>("StartGameBtn").Click();
+            home.Drive();
             Frames(static () => GameFrameEntry.GetModule<UIModule>().GetUI<NewMainLevelPlayUI>() is { isInstance: true });
         }
         Frames(static () => GameControl.I?.Boxes is [{ boxInfo: not null }, ..]);

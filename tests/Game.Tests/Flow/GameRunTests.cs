@@ -60,6 +60,19 @@ public sealed class GameRunTests : GameRun
         Assert.Empty(Errors);
     }
 
+    /// <summary>Reports come every half minute, and what was played since the last one would be missing.</summary>
+    [Fact]
+    public void Whoever_leaves_for_another_game_has_told_how_long_he_played()
+    {
+        OpenLevel();
+        var (reports, end) = (((OfflineServices)SdkBridge.Services).Reports, Time.RealNow + 2);
+        Frames(() => Time.RealNow > end);
+        Assert.DoesNotContain(reports.Latest, static report => report.Name == "gaming");
+        Startup.Again(static () => { });
+        Assert.Contains(reports.Latest, static report => report.Name == "gaming");
+        Assert.False(GameStartEntry.EnterGame);
+    }
+
     [Fact]
     public void What_was_on_its_way_when_it_begins_anew_never_arrives()
     {

@@ -25,6 +25,19 @@ public sealed partial class GameServicesTests : GameRun
     }
 
     [Fact]
+    public void What_is_said_at_the_title_is_read_on_the_map()
+    {
+        LevelModelChangeCtrl.I.Current.Leave();
+        Frames(static () => StartUICtrl.I.CheckComPop);
+        Close();
+        Open();
+        Frames(static () => GameStartEntry.EnterGame);
+        GlobalData.Device.ShowToast("no server");
+        Enter();
+        Frames(static () => Shown("text") == "no server");
+    }
+
+    [Fact]
     public void The_player_is_told_something_at_its_time_unless_it_is_taken_back()
     {
         foreach (var (id, seconds) in ((string, int)[])[("taken back", 1), ("tea is ready", 2)])

@@ -40,6 +40,16 @@ public sealed class TextFormatTests : SavedDataTest
         Assert.Equal(three, ExtesionMethod.GetMinSecStr_H1(seconds, true));
     }
 
+    /// <summary>The countdown of a shop has too little room for them.</summary>
+    [Fact]
+    public void In_Chinese_times_have_its_units_but_not_those_of_shops()
+    {
+        LangModule.GetAPPLangType(LocalELangLibrary.ZH_CN, ELangType.ZH_CN);
+        var (party, shop) = (ExtesionMethod.GetMinSecStr_H(19_800, true), TimeHelper.ToDDHHMMSS(19_800));
+        LangModule.GetAPPLangType(LocalELangLibrary.EN, ELangType.EN);
+        Assert.Equal(("05时 30分", "05h30m00s"), (party, shop));
+    }
+
     [Theory]
     [InlineData(65, "01:05")]
     [InlineData(7200, "120:00")]

@@ -3,6 +3,7 @@ using Zoqa.Engine;
 using Zoqa.Engine.Drawing;
 using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
+using Zoqa.Guide;
 using Zoqa.Letters;
 using Zoqa.MainMenu;
 using Zoqa.Map;
@@ -58,13 +59,14 @@ public sealed class StartScreenTests : GameRun
         while (CharacterInfoControl.I.ChaLevel < 2)
             CharacterInfoControl.I.UpGrade(100);
         Control.Show(StartOpenReason.PassLevelBack);
-        Frames(static () => Screens.GetUI<CoinActivityUnlockUI>() is { isInstance: true });
+        Frames(static () => Control.CheckComPop);
+        Frame();
         var (home, rows) = (Screens.GetUI<StartUI>()!.gameObject, ConfigMgr.Instance.dicHomeUIDyBtn);
         Assert.All(Control.Entries, entry => Assert.Equal(entry.IsOpen(), home.FindDeep(rows[(int)entry.Id].btnPath)!.ActiveSelf));
         DynamicBtn[] expected =
         [
             DynamicBtn.StickerShopItem, DynamicBtn.EmailItem, DynamicBtn.CityIllustrateItem, DynamicBtn.IllustratedItem, DynamicBtn.PosistionItem, DynamicBtn.SignEntryItem,
-            DynamicBtn.OnlineItem, DynamicBtn.PersonalizeSetItem, DynamicBtn.ArchieveItem, DynamicBtn.StackEntryItem, DynamicBtn.CoinActivityItem,
+            DynamicBtn.OnlineItem, DynamicBtn.PersonalizeSetItem, DynamicBtn.ArchieveItem, DynamicBtn.StackEntryItem, DynamicBtn.HangUpProfitItem,
         ];
         Assert.All(expected, static id => Assert.True(Control.IsShown(Control.Find(id))));
     }
@@ -291,7 +293,7 @@ public sealed class StartScreenTests : GameRun
         Control.Show(StartOpenReason.LevelBack);
         Frames(static () => Control.CheckComPop);
         var row = Screens.GetUI<StartUI>()!.Get("objRightup").Transform;
-        Assert.Equal([first, second], [row.GetChild(0).GameObject.Name, row.GetChild(1).GameObject.Name]);
+        Assert.Equal([first, second], Enumerable.Range(0, row.ChildCount).Select(place => row.GetChild(place).GameObject.Name).Where(static name => name != "StartUSliderItem").Take(2));
     }
 
     [Fact]
@@ -314,17 +316,14 @@ public sealed class StartScreenTests : GameRun
     public void However_many_entries_there_are_each_can_be_tapped()
     {
         var rows = ConfigMgr.Instance.dicHomeUIDyBtn;
-        var (more, hasCome) = (Enumerable.Range(1000, 8).ToArray(), false);
+        var (more, hasCome) = (Enumerable.Range(1000, 6).ToArray(), false);
         foreach (var id in more)
         {
             rows.Add(id, new() { id = id, areaType = 1 + id % 2, rankIndex = 15, btnPath = $"entry-{id}", icon = "entry-mail", text = "StartEntry_Email" });
-            Control.AddFuncEntry(new((DynamicBtn)id, static () => { }) { IsOpen = () => id != more[0] || hasCome, Remark = (() => id == more[^1], "") });
+            Control.AddFuncEntry(new((DynamicBtn)id, static () => { }) { IsOpen = () => id != more[0] || hasCome });
         }
         Control.Show(StartOpenReason.LevelBack);
-        Frames(static () => Screens.GetUI<ForceGuideUI>() is { isInstance: true });
-        // The one that speaks has come to the front.
-        Assert.Equal(PlaceOf("objRightup").X, PlaceOf($"entry-{more[^1]}").X, 0.1f);
-        Screens.GetUI<ForceGuideUI>()!.GoBack();
+        Frames(static () => Control.CheckComPop);
         // Those that take turns stay where they are when another one comes.
         var height = PlaceOf($"entry-{more[^1]}").Y;
         hasCome = true;
@@ -343,6 +342,62 @@ public sealed class StartScreenTests : GameRun
         Assert.Empty(Errors);
 
         static Vector2 PlaceOf(string name) => Screens.GetUI<StartUI>()!.gameObject.FindDeep(name)!.Transform.LocalToScreen(default);
+    }
+
+    [Fact]
+    public void New_players_are_led_to_their_savings_and_hear_of_one_more_thing_a_visit_in_passing()
+    {
+        var visits = DataManagerPool.Instance.GetModel<FirstVisitsManager>()!;
+        visits.Save(ref visits.data.isNewPlayer, true);
+        Control.Show(StartOpenReason.LevelBack);
+        Frames(static () => Player.IsInReach("Finger"));
+        Screens.GetUI<ForceGuideUI>()!.Get("Finger").GetComponent<GuideTarget>()!.Tapped!();
+        Frames(static () => Screens.GetUI<HangUpProfitUI>() is { isInstance: true });
+        Screens.Close<HangUpProfitUI>();
+        Assert.Equal("", Hear());
+
+        var heard = new HashSet<string>();
+        for (var visit = 0; visit < 3; visit++)
+        {
+            Control.Show(StartOpenReason.LevelBack);
+            Assert.True(heard.Add(Hear()));
+        }
+        Assert.DoesNotContain("", heard);
+
+        Control.Hide();
+        Control.AddStartUIDoor<Notice>(StartUIPopType.EmailUI);
+        Control.AddStartUIPopType(StartUIPopType.EmailUI);
+        Control.Show(StartOpenReason.LevelBack);
+        Frames(static () => Screens.GetUI<Notice>() is { isInstance: true });
+        Screens.Close<Notice>();
+        Assert.Equal("", Hear());
+
+        Control.Show(StartOpenReason.LevelBack);
+        Assert.NotEqual("", Hear());
+        Assert.True(Player.IsInReach("StartGameBtn"));
+        Assert.Empty(Errors);
+
+        string Hear()
+        {
+            for (var end = Time.RealNow + 1; Time.RealNow < end; Frame()) { }
+            Assert.True(Control.CheckComPop);
+            return Screens.GetUI<StartUI>()!.Get("tech_entry") is { ActiveSelf: true } ? Screens.GetUI<StartUI>()!.Get<Text>("entryText").Value : "";
+        }
+    }
+
+    [Fact]
+    public void Nothing_can_be_tapped_while_the_van_drives_and_the_buttons_come_when_it_has_arrived()
+    {
+        DriveTo(2);
+        var home = Screens.GetUI<StartUI>()!;
+        foreach (var button in (string[])["StartGameBtn", "setBtn"])
+            home.Get<Button>(button).Click();
+        home.Get("funcEntryAssistant").GetComponentInChildren<Button>()!.Click();
+        Assert.True(MapControl.Instance!.CarMoving && Screens.UIList.Count == 1 && home.gameObject.FindDeep("FuncEntryEmailItem") == null);
+        Frames(static () => Screens.GetUI<AssistantUI>() is { isInstance: true });
+        Assert.True(home.gameObject.FindDeep("FuncEntryEmailItem")!.ActiveSelf && !home.gameObject.FindDeep("FuncEntryHangUpProfitItem")!.ActiveSelf);
+        Screens.Close<AssistantUI>();
+        Frames(() => home.gameObject.FindDeep("FuncEntryHangUpProfitItem")!.ActiveSelf);
     }
 
     [Fact]

@@ -47,13 +47,13 @@ public sealed class MoonFairTests : GameRun
     }
 
     [Fact]
-    public void When_the_fair_ends_during_a_level_the_grade_still_pays_and_the_player_comes_home()
+    public void When_the_fair_ends_during_a_level_the_player_plays_it_to_its_end()
     {
         Assert.Null(Guest.Play(3));
         player.GoTo(new(2027, 9, 21));
         Assert.Null(Guest.Play(3000));
         player.Live(3);
-        Assert.Equal(3, Cakes);
+        Assert.Equal((2, 3 + 3 + 5L), (Fair.Level.Standing.Level, Cakes));
         Assert.Null(player.Expect("texMilkTeaGray", "See you next year!"));
 
         Assert.Null(player.Tap("MoonCakeShopBtn"));
@@ -85,7 +85,7 @@ public sealed class MoonFairTests : GameRun
     {
         Fair.Sign.OpenDay();
         Assert.True(Fair.Sign.SelectSignMilk(Fair.Sign.CurDayMilkList[0], useBest: true));
-        Assert.True(Fair.BeginAnswerLanternRiddle(4));
+        Assert.True(Fair.ReceivedLanternCoin() && Fair.BeginAnswerLanternRiddle(4));
         DataManagerPool.Instance.GetModel<MidAutumnActManager>()!.data.curLevelIndex = 3;
         player.Live(1);
 
@@ -95,7 +95,7 @@ public sealed class MoonFairTests : GameRun
         ComeAgain(new(2027, 10, 5));
         Assert.Equal((0, stickers + 2), (Cakes, Stickers));
         ComeAgain(new(2028, 10, 3));
-        Assert.Equal((0, 1, 2 + 3L, true, null), (Cakes, Fair.Level.Standing.Level, Fair.LanternCoin, Fair.Sign.HasNews, Fair.CurLanternRiddle));
+        Assert.Equal((0, 1, 0L, true, null), (Cakes, Fair.Level.Standing.Level, Fair.LanternCoin, Fair.Sign.HasNews, Fair.CurLanternRiddle));
     }
 
     [Fact]
@@ -132,7 +132,7 @@ public sealed class MoonFairTests : GameRun
             Fair.Sign.OpenDay();
             Assert.False(Fair.Sign.HasNews || Fair.ReceivedLanternCoin());
         }
-        Assert.Equal((cakes, 3 + 1), (Cakes, Fair.LanternCoin));
+        Assert.Equal((cakes, 1), (Cakes, Fair.LanternCoin));
     }
 
     [Fact]
@@ -154,7 +154,7 @@ public sealed class MoonFairTests : GameRun
     public void Grades_of_the_shop_bring_some_coins_a_day_and_the_player_sees_them()
     {
         RaiseGrades();
-        Assert.Equal(3 + 3, Fair.LanternCoin);
+        Assert.Equal(3, Fair.LanternCoin);
         Assert.Null(player.Tap("BackBtn"));
         player.Live(3);
         Assert.True(ItemhControl.IsShowing);
@@ -165,7 +165,7 @@ public sealed class MoonFairTests : GameRun
         player.GoTo(fullMoon);
         player.Live(2);
         RaiseGrades();
-        Assert.Equal(3 + 3 + 3, Fair.LanternCoin);
+        Assert.Equal(3 + 3, Fair.LanternCoin);
     }
 
     static void RaiseGrades()
@@ -182,7 +182,7 @@ public sealed class MoonFairTests : GameRun
         Fair.Unlock_GM();
         guest.Live(2);
         if (Fair.IsActive)
-            Assert.Null(guest.VisitMoonFair());
+            Assert.Null(guest.VisitMoonFair() ?? guest.Tap("texSkipBtn") ?? guest.Live(1));
         return guest;
     }
 

@@ -22,6 +22,7 @@ public sealed class HostTests : ServerTest
     [InlineData(All, "2", "try.test", "", "", "files.org")]
     [InlineData(All, "3", "release.test", "", "", "files.org")]
     [InlineData(All, "4", "", "", "", "files.org")]
+    [InlineData("""{"cdn": {"new": {"domain": "files.org"}}}""", "", "", "", "", "files.org")]
     [InlineData("{}", "2", "", "", "", "")]
     public void Each_service_has_its_host_or_shares_the_first_one(string services, string type, string host, string mail, string log, string files)
     {
@@ -33,6 +34,7 @@ public sealed class HostTests : ServerTest
         Assert.Equal([host, mail, log], ((string[])["default", "mini-mail", "log"]).Select(static service => SDKToolManager.GetGameBizDomainStatic(HttpManager.Game, service)));
         Assert.Equal(files, SDKToolManager.GetGameCDNDomainStatic());
         Assert.Equal(host != "", HttpManager.Init());
+        Assert.Equal(files != "" ? files : host != "" ? host : null, HttpManager.Files?.Host);
         Directory.Delete(Platform.UserFolder, true);
     }
 

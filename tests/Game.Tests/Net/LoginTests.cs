@@ -285,19 +285,22 @@ public sealed class LoginTests : ServerTest
 
     /// <summary>Its bar begins anew each time: 1 for a second attempt, 2 when the game goes on without a server.</summary>
     [Theory]
-    [InlineData("nowTime", true, 2)]
-    [InlineData("login", true, 1, 2)]
-    [InlineData("login", false, 2)]
-    [InlineData("version", true, 1, 2)]
-    [InlineData("", true)]
-    public void The_title_hears_how_the_login_fails(string broken, bool hasAccount, params int[] heard)
+    [InlineData("nowTime", true, "", 2)]
+    [InlineData("login", true, "网络异常", 1, 2)]
+    [InlineData("login", false, "网络异常", 2)]
+    [InlineData("version", true, "同步数据超时", 1, 2)]
+    [InlineData("", true, "")]
+    public void The_title_and_the_reports_tell_how_a_login_fails(string broken, bool hasAccount, string reason, params int[] heard)
     {
         LoginControl.FirstPause = TimeSpan.FromHours(1);
         Server.FaultOf = path => broken != "" && path.EndsWith(broken, StringComparison.Ordinal) ? Fault.GoneBefore : Fault.None;
         List<int> told = [];
         MsgDispatcher.AddEventListener(GlobalEventType.WXStartUI_RefreshLoadShow, args => told.Add((int)args[0]));
-        New(hasAccount ? Ann : "").Open();
+        var home = New(hasAccount ? Ann : "");
+        home.Open();
         Assert.Equal(heard, told);
+        var failures = ((OfflineServices)home.Device).Reports.Latest.Where(static report => report.Name == "login_fail").Select(static report => $"{Json.ToObject(report.Text)!["login_errormsg"]}");
+        Assert.Equal(reason == "" ? [] : [reason], failures);
     }
 
     [Fact]
@@ -387,7 +390,7 @@ public sealed class LoginTests : ServerTest
             home.Frame();
 
         Assert.Equal(asked, Server.Asked.Count);
-        Assert.False(home.Screen<LoginTipUI>()!.Get("reStart").ActiveSelf);
+        Assert.True(home.Screen<LoginTipUI>()!.Get("reStart").ActiveSelf);
     }
 
     [Fact]

@@ -58,7 +58,7 @@ public sealed class WholeGameTests : GameRun
         Assert.Equal(("1", 1), AskRanking());
         FindFriends();
         server.FaultOf = static _ => Fault.Refusing;
-        Assert.Equal(("1", 1 + ConfigMgr.Instance.dicStackRank.Count), AskRanking());
+        Assert.Equal(("-", 0), AskRanking());
         Assert.Empty(Errors);
     }
 
@@ -70,8 +70,9 @@ public sealed class WholeGameTests : GameRun
         {
             Begin(home);
             Enter();
+            WaitFor(static () => PatchManager.Latest != null);
             LevelModelChangeCtrl.I.Current.Leave();
-            WaitFor(static () => PatchManager.Latest != null && StartUICtrl.I.CheckComPop);
+            WaitFor(static () => StartUICtrl.I.CheckComPop);
             for (var frame = 0; frame < 10; frame++)
                 Frame();
             Assert.Equal(isNews, ConfirmTips.IsAsking);

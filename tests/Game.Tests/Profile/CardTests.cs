@@ -27,11 +27,11 @@ public sealed class CardTests : GameRun
     }
 
     [Fact]
-    public void A_new_player_has_a_name_a_face_and_a_frame_and_keeps_what_he_changes()
+    public void A_new_player_has_a_name_and_a_face_but_no_frame_and_keeps_what_he_changes()
     {
         Assert.EndsWith(AppInfoManager.GetDeviceId()[^6..], Card.PlayerNameId);
         Assert.True(GuestBook.IsKnown(Card.AvatarId));
-        Assert.True(CardChoice.Frame.IsOwned(Card.AvatarFrameId));
+        Assert.Equal(0, Card.AvatarFrameId);
         Assert.True(CardChoice.Place.All().Contains(Card.CityBgId) && CardChoice.Place.IsOwned(Card.CityBgId));
 
         Card.PlayerNameId = " <size=900>Boba\n ";
@@ -43,21 +43,6 @@ public sealed class CardTests : GameRun
         OpenLevel();
         Assert.Equal(("size=900Boba", 1005, Sprout), (Card.PlayerNameId, Card.AvatarId, Card.TitleNameId));
         Assert.Empty(Errors);
-    }
-
-    [Fact]
-    public void A_name_speaks_the_players_language_until_he_has_chosen_one()
-    {
-        var languages = GameFrameEntry.GetModule<LangModule>();
-        var name = Card.PlayerNameId;
-        languages.LangType = ELangType.ZH_CN;
-        Assert.Equal(name.Replace("Pearl ", "珍珠"), Card.PlayerNameId);
-        Card.PlayerNameId = name;
-        MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
-        Assert.Equal(name.Replace("Pearl ", "珍珠"), Card.PlayerNameId);
-        Card.PlayerNameId = "Boba";
-        languages.LangType = ELangType.EN;
-        Assert.Equal("Boba", Card.PlayerNameId);
     }
 
     [Fact]

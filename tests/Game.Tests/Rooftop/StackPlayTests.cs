@@ -179,6 +179,9 @@ public sealed class StackPlayTests : GameRun
         DataManagerPool.Instance.GetModel<StackActivityDataManager>()!.data.waitPopStageReward.Add(46);
         Game.TakeReward(46, better: true);
         player.Live(1);
+        Assert.NotNull(Screens.GetUI<GetNormalItemUI>());
+        Screens.Close<GetNormalItemUI>();
+        player.Live(1);
         Assert.NotNull(Screens.GetUI<NewTitleUI>());
         Assert.Empty(Errors);
     }
@@ -202,17 +205,15 @@ public sealed class StackPlayTests : GameRun
     }
 
     [Fact]
-    public void Who_is_led_to_his_first_tower_cannot_give_its_cards_away()
+    public void Who_drags_his_first_cards_is_led_on_and_cannot_give_them_away()
     {
         Game.Level.Enter();
-        Assert.Null(player.Wait("rectTransform", Player.PatienceInSeconds) ?? player.Tap("startBtn"));
-        player.Live(3);
+        Assert.Null(player.Wait("GuideTrigger", Player.PatienceInSeconds) ?? player.Tap("GuideTrigger") ?? player.Wait("GuideTrigger", 3));
         var roof = Screens.GetUI<StackActivityUI>()!.Roof!;
         player.Drag(roof.GetStackContainerByID(9).cards[0].GameObject, roof.GetStackContainerByID(StackBoard.FirstTray).GameObject);
-        player.Live(1);
-        Assert.Equal(6, Game.Board.CardsOf(9).Count);
-        player.Drag(roof.GetStackContainerByID(9).cards[0].GameObject, roof.GetStackContainerByID(10).cards[0].GameObject);
-        player.Live(1);
+        Assert.Null(player.Wait("GuideTrigger", 3));
+        Assert.Equal((9, 6), (roof.Raised!.ContainerID, Game.Board.CardsOf(9).Count));
+        Assert.Null(player.Tap("GuideTrigger"));
         Assert.Equal(12, Game.Board.CardsOf(10).Count);
     }
 
@@ -239,28 +240,18 @@ public sealed class StackPlayTests : GameRun
     }
 
     [Fact]
-    public void A_stuck_game_waits_for_what_the_player_owns_before_the_can_helps()
+    public void In_a_stuck_game_the_can_helps_whatever_the_player_owns()
     {
         Game.CompletedGuide();
         Game.Level.Enter();
         player.Live(3);
-        var roof = Screens.GetUI<StackActivityUI>()!.Roof!;
-        Assert.False(IsOffered());
-        Game.UnlockVideoContainer(5);
         ItemhControl.I.AddItem(ItemHConst.Item_StackMagnet, 1);
-        Assert.False(IsOffered());
-        ItemhControl.I.CostItem(ItemHConst.Item_StackMagnet, 1);
-        Assert.True(IsOffered());
+        FillBoard();
+        Assert.True(Game.Board.IsStuck);
+        Screens.GetUI<StackActivityUI>()!.Roof!.Build();
+        player.Live(3);
+        Assert.NotNull(Screens.GetUI<StackActivityReviveUI>());
         Assert.Empty(Errors);
-
-        bool IsOffered()
-        {
-            FillBoard();
-            Assert.True(Game.Board.IsStuck);
-            roof.Build();
-            player.Live(3);
-            return Screens.GetUI<StackActivityReviveUI>() != null;
-        }
     }
 
     [Fact]
@@ -271,6 +262,8 @@ public sealed class StackPlayTests : GameRun
         player.Live(3);
         var roof = Screens.GetUI<StackActivityUI>()!.Roof!;
         FillBoard();
+        foreach (var column in Game.Board.OpenColumns)
+            Game.Board.CardsOf(column).Add(Game.Board.TopOf(column));
         roof.Build();
         player.Live(3);
         var lamps = ((StackTray)roof.GetStackContainerByID(StackBoard.FirstTray)).tenProcess;

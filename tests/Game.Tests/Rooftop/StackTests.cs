@@ -106,7 +106,9 @@ public sealed class StackTests : StoreTest
         Assert.Equal(new StackDelivery(Middle, 20, 18), Board.Move(6, Middle));
 
         Assert.Contains(((OfflineServices)SdkBridge.Services).Reports.Latest, static line => line.Name == "activity_complete" && line.Text.Contains("stack"));
-        Assert.Equal((18, 18, 18, 7), (Game.StackMaxValue, Game.HistoryHighRecord, Game.NextReward, Board.OpenColumns.Count()));
+        Assert.Equal((18, 18, 18, 6), (Game.StackMaxValue, Game.HistoryHighRecord, Game.NextReward, Board.OpenColumns.Count()));
+        Board.ShowTower();
+        Assert.Equal(7, Board.OpenColumns.Count());
         Assert.True(Tables.Modes[MilkType.StackHigh].IsMilkUnlocked(drink));
         Assert.True(Game.GuestAt(1) is { WantsTower: false } or { needCount: >= 22 });
 

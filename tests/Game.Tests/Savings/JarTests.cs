@@ -61,21 +61,4 @@ public sealed class JarTests : StoreTest
             return DataManagerPool.Instance.AddModel(new HangUpProfitManager(), true);
         }
     }
-
-    [Fact]
-    public void The_player_is_led_to_it_once_when_it_is_full()
-    {
-        Assert.False(Jar.IsToShow());
-        Now += TimeSpan.FromHours(2);
-        Assert.True(Jar.IsToShow());
-        Assert.False(Jar.IsToShow());
-    }
-
-    [Fact]
-    public void Whoever_has_opened_it_finds_the_way_alone()
-    {
-        Jar.OnSeen();
-        Now += TimeSpan.FromHours(2);
-        Assert.False(Jar.IsToShow());
-    }
 }

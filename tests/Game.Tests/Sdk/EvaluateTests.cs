@@ -30,6 +30,13 @@ public sealed class EvaluateTests : GameRun
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void Nobody_is_asked_without_a_network()
+    {
+        Start("""{"homepage": "https://example.org"}""", network: "");
+        Assert.False(AppUserManager.ShowEvaluate_M());
+    }
+
     [Theory]
     [InlineData("{}")]
     [InlineData("""{"homepage": "https://example.org", "pingjia2020": 0}""")]
@@ -70,11 +77,17 @@ public sealed class EvaluateTests : GameRun
         protected override void CloseDirveEvaluateUI() { }
     }
 
-    void Start(string parameters)
+    void Start(string parameters, string network = "wifi")
     {
         File.WriteAllText(Path.Combine(Platform.UserFolder, "parameters.json"), parameters);
         Open();
+        SdkBridge.Services = new Device(network);
         Enter();
+    }
+
+    sealed class Device(string network) : GameServices
+    {
+        public override string getNetworkTypeStatic() => network;
     }
 
     static void Press(string name) => Screens.GetUI<EvaluateUI>()!.Get<Button>(name).Click();

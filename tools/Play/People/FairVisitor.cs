@@ -31,7 +31,7 @@ public sealed class FairVisitor(Player player, bool isHasty = false)
         while (!Fairs.Fairs[number - 1].IsPassed)
             if ((Begin(number) ?? GuestOf(number).PlayLevel()) is { } failure)
                 return failure;
-        return Listen();
+        return GoBack() ?? Listen();
     }
 
     /// <summary>Plays for some seconds, or until the stop is passed.</summary>
@@ -57,6 +57,9 @@ public sealed class FairVisitor(Player player, bool isHasty = false)
     /// <summary>Opens the shop there.</summary>
     string? Begin(int number) => IsPlaying(number) ? null
         : GoThere(number) ?? Listen() ?? player.Tap("StartBtn") ?? Until(() => IsPlaying(number) && Screens.GetUI<TransitionUI>() == null);
+
+    /// <summary>By the settings.</summary>
+    string? GoBack() => player.Live(1) ?? player.Tap("setBtn") ?? player.Live(1) ?? player.Tap("backToMain") ?? player.Wait("StartBtn", PatienceInSeconds);
 
     static bool IsPlaying(int number) => LevelModelChangeCtrl.I.Current == Fairs.Fairs[number - 1].Level;
 

@@ -1,5 +1,6 @@
 using Zoqa.Engine;
 using Zoqa.Level;
+using Zoqa.LevelUI;
 
 namespace Zoqa.Play.People;
 
@@ -23,11 +24,14 @@ public sealed class FestivalGuest(Player player, GradedEventLevel level, string 
 
     bool IsThere => LevelModelChangeCtrl.I.Current == level;
 
+    /// <summary>After the last stop of a fair one may stay, though nothing more is to be earned.</summary>
+    bool IsDone => !IsThere || (level is { IsComplete: true, IsEnding: false, IsRewardDue: false } && !MainLevelPlayUICtrl.I.IsShowingReward);
+
     /// <summary>Passes the next level. Null, or what went wrong.</summary>
     public string? PlayLevel()
     {
         var (begin, number) = (Time.RealNow, level.Standing.Level);
-        if ((Play(LongestLevelInSeconds) ?? (IsThere ? "the level does not end" : null)) is { } failure)
+        if ((Play(LongestLevelInSeconds) ?? (IsDone ? null : "the level does not end")) is { } failure)
             return failure;
         Console.WriteLine($"seed {player.Seed}, level {number}: {(Time.RealNow - begin) / 60:0.0} minutes");
         return player.Live(2);
@@ -35,7 +39,7 @@ public sealed class FestivalGuest(Player player, GradedEventLevel level, string 
 
     /// <summary>Plays for some seconds, or until the level is passed.</summary>
     /// <inheritdoc cref="PlayLevel"/>
-    public override string? Play(float seconds) => GoThere() ?? Play(seconds, () => !IsThere);
+    public override string? Play(float seconds) => GoThere() ?? Play(seconds, () => IsDone);
 
     /// <summary>Plays for an hour at the most, until such a thing is on screen or the level is passed.</summary>
     /// <inheritdoc cref="PlayLevel"/>

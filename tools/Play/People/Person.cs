@@ -21,7 +21,7 @@ public class Person(Player player, string skill, bool isHasty = false)
     const string Revive = "UseBtnAD";
 
     /// <summary>What pop-ups want to hear: help first, then whatever goes on.</summary>
-    static readonly string[] answers = [Revive, "clearBtn", "AddFoodBtn", "reveiveCityBtn", "reveiveMilkBtn", "texDesc", "startGameBtn"];
+    static readonly string[] answers = [Revive, "shareBtn", "ok", "clearBtn", "AddFoodBtn", "reveiveCityBtn", "reveiveMilkBtn", "texDesc", "startGameBtn"];
 
     static readonly string[] boldCoins = ["GetCoinMul", "receiveMoreCoin"], modestCoins = ["GetCoinNormal", "reveiveCoinBtn"];
 
@@ -93,11 +93,14 @@ public class Person(Player player, string skill, bool isHasty = false)
     /// <summary>One thing that he would do now; false when there is none.</summary>
     protected virtual bool Act()
     {
+        var home = GameFrameEntry.GetModule<UIModule>().GetUI<StartUI>();
+        if (home != null && GameFrameEntry.GetModule<UIModule>().GetUI<ForceGuideUI>() != null)
+            return Tap("Finger");
         if (StartUICtrl.I.CheckComPop)
             return Tap("StartGameBtn") && (!LevelControl.I.IsPassAllLevel || (player.Live(1) == null && Tap("goOn")));
         // What has opened by itself there is looked at, and closed.
-        if (GameFrameEntry.GetModule<UIModule>().GetUI<StartUI>() is { isInstance: true })
-            return player.Press(Key.Escape) == null && player.Live(0.5f) == null;
+        if (home != null)
+            return StartUICtrl.I.HasArrived && player.Press(Key.Escape) == null && player.Live(0.5f) == null;
         if (!MainLevelPlayUICtrl.I.popUITool.CheckComPop())
             return Answer();
         if (GameControl.I is not { } board || !board.CheckCanOperaCards())

@@ -25,7 +25,7 @@ sealed class Regular(Player player) : Person(player, "middling")
     /// <summary>What he looks for behind the buttons of the start screen.</summary>
     static readonly (DynamicBtn Entry, string Occasion, string[] Buttons)[] errands =
     [
-        (DynamicBtn.SignEntryItem, "stamps", [.. Enumerable.Range(1, SignInActivityControl.CardDays).Select(static day => $"slot_0{day}")]),
+        (DynamicBtn.SignEntryItem, "stamps", ["btn_welcome", "reveiveCoinBtn", .. Enumerable.Range(1, SignInActivityControl.CardDays).Select(static day => $"slot_0{day}")]),
         (DynamicBtn.HangUpProfitItem, "jar", ["btnGet"]),
         (DynamicBtn.OnlineItem, "presence", ["btn_get"]),
         (DynamicBtn.ArchieveItem, "badges", ["btn_all", "btn_reward", "present"]),

@@ -1,6 +1,8 @@
 using System.Text.Json;
 using GameFrame;
+using Zoqa.Config;
 using Zoqa.Engine;
+using Zoqa.Items;
 using Zoqa.Level;
 using Zoqa.MainMenu;
 using Zoqa.Rooftop;
@@ -72,7 +74,9 @@ sealed class Stacker(Player player)
         else if (!Board.IsOpen(Gift))
             player.Tap(Roof!.GetStackContainerByID(Gift).GameObject);
         else if (Board.IsStuck)
-            UseProp();
+            player.Live(1);
+        else if (IsTight && Helper is { } helper)
+            player.Tap(helper);
         else if (Game.Level.Supply.WaitCardNum == 0)
             player.Live(10);
         else
@@ -87,18 +91,11 @@ sealed class Stacker(Player player)
             player.Tap("CloseBtn");
     }
 
-    void UseProp()
-    {
-        if (Board.Scattered == null || player.Tap("magnetBtn") != null)
-            player.Tap("arrangeBtn");
-    }
-
-    /// <summary>Taps what the finger points at, or anywhere.</summary>
+    /// <summary>Taps what the finger points at.</summary>
     void Learn()
     {
         player.Live(1);
-        if (player.Tap("startBtn") != null && player.Tap("GuideTrigger") != null && Roof is { IsAtRest: true } roof)
-            player.Tap(roof.GetStackContainerByID(Game.StackMaxValue > 0 ? 10 : roof.GetStackContainerByID(10).upNum > 0 ? -2 : Board.CardsOf(9).Count == 0 || roof.GetStackContainerByID(9).upNum > 0 ? 10 : 9).GameObject);
+        player.Tap("GuideTrigger");
     }
 
     void Move(int from, int to)
@@ -122,6 +119,13 @@ sealed class Stacker(Player player)
         where worth > 0
         orderby worth descending
         select ((int, int)?)(source, target)).FirstOrDefault();
+
+    /// <summary>The next cards may be the last.</summary>
+    static bool IsTight => Board.OpenColumns.All(static column => Board.CardsOf(column).Count + ConfigMgr.Instance.GetStackDealCardCount >= StackBoard.Capacity);
+
+    /// <summary>The button of one that he owns, and that would do something.</summary>
+    static string? Helper => ItemhControl.I.GetItemCount(ItemHConst.Item_StackMagnet) > 0 && Board.Scattered != null ? "magnetBtn"
+        : ItemhControl.I.GetItemCount(ItemHConst.Item_StackSort) > 0 ? "arrangeBtn" : null;
 
     /// <summary>No new cards can come: even a long run is given away.</summary>
     static bool IsFull => Board.OpenColumns.All(static column => Board.CardsOf(column).Count >= StackBoard.Capacity);

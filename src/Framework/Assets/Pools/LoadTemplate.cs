@@ -57,7 +57,8 @@ public sealed class LoadTemplate<TItem, TData>(string path, IEnumerable<TData> e
     {
         if (!parent.Exists())
         {
-            Pool.UnSpawn(cell);
+            if (cell.Exists())
+                Pool.UnSpawn(cell);
             return;
         }
         if (cell != null)

@@ -33,11 +33,7 @@ public sealed class NormalPool
     public async Task<GameObject?> Spawn(string assetName) => pool.Spawn(assetName)?.Instance ?? await Make(assetName);
 
     /// <summary>Switches the object off and keeps it for the next who asks; he gets it where it was.</summary>
-    public void UnSpawn(GameObject? instance)
-    {
-        if (instance.Exists())
-            pool.Unspawn(instance);
-    }
+    public void UnSpawn(GameObject? instance) => pool.Unspawn(instance.Exists() ? instance : throw new GameFrameException("Target is invalid."));
 
     async Task<GameObject?> Make(string assetName)
     {

@@ -44,14 +44,18 @@ public sealed class ObjectPool<T> : ObjectPoolBase where T : ObjectBase
         return found;
     }
 
-    public void Unspawn(T obj) => Unspawn(TargetOf(obj));
+    /// <summary>Takes back an object. One that nobody has is refused.</summary>
+    public void Unspawn(T obj) => TakeBack(Holder(TargetOf(obj)));
 
-    /// <summary>Takes back the object with this target. One that nobody has is refused.</summary>
+    /// <summary>The same by its target. An empty pool has nothing to take back.</summary>
     public void Unspawn(object target)
     {
-        if (target != null && objects.Count == 0)
-            return;
-        var obj = Holder(target);
+        if (target == null || objects.Count > 0)
+            TakeBack(Holder(target));
+    }
+
+    void TakeBack(T obj)
+    {
         if (!obj.IsInUse)
         {
             CLog.Warning($"Object '{obj.Name}' of pool '{FullName}' was returned twice.");

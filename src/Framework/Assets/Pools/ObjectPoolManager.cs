@@ -16,11 +16,15 @@ public sealed class ObjectPoolManager : GameFrameModule
 
     public bool HasObjectPool<T>(string name = "") where T : ObjectBase => HasObjectPool(typeof(T), name);
 
-    public bool HasObjectPool(Type type, string name = "") => GetObjectPool(type, name) != null;
+    /// <summary>Of a type that no pool can have, there is none.</summary>
+    public bool HasObjectPool(Type type, string name = "") => Find(type, name) != null;
 
     public ObjectPool<T>? GetObjectPool<T>(string name = "") where T : ObjectBase => (ObjectPool<T>?)GetObjectPool(typeof(T), name);
 
-    public ObjectPoolBase? GetObjectPool(Type type, string name = "") => pools.GetValueOrDefault(FullName(type, name));
+    /// <inheritdoc cref="HasObjectPool(Type, string)"/>
+    public ObjectPoolBase? GetObjectPool(Type type) => Find(type, "");
+
+    public ObjectPoolBase? GetObjectPool(Type type, string name) => pools.GetValueOrDefault(FullName(type, name));
 
     /// <param name="sort">By priority, the lowest first.</param>
     public ObjectPoolBase[] GetAllObjectPools(bool sort = false) =>
@@ -99,6 +103,9 @@ public sealed class ObjectPoolManager : GameFrameModule
         pools.Add(fullName, pool);
         return pool;
     }
+
+    ObjectPoolBase? Find(Type type, string name) =>
+        pools.GetValueOrDefault(Utility.Text.GetFullName(type ?? throw new GameFrameException("Object type is invalid."), name));
 
     static string FullName(Type type, string name)
     {

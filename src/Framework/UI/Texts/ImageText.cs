@@ -12,10 +12,10 @@ public sealed class ImageText : Text, IPointerClickHandler
     /// <summary>A picture, written as a part of the text.</summary>
     /// <param name="name">Atlas and sprite, such as "ui/coin".</param>
     /// <param name="size">Its height.</param>
-    public static string GetImageText(string name, int size) => $"<sprite name={name} size={size}>";
+    public static string GetImageText(string name, int size) => $"<quad img={name} size={size} width=0.5 height=0.5/>";
 
     /// <summary>A link, written as a part of the text.</summary>
-    public static string GetLinkText(string text, string param) => $"<link={param}>{text}</link>";
+    public static string GetLinkText(string text, string param) => $"<a href={param}>{text}</a>";
 
     public void OnPointerClick(PointerEvent e)
     {

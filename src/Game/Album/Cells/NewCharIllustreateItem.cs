@@ -14,7 +14,6 @@ public sealed class NewCharIllustreateItem : DynamicBaseItem
     public override void OnRenderer(int index)
     {
         guest = provider.GetData(index);
-        Get("isNew").SetActive(guest.IsNew);
         if (!guest.IsKnown)
         {
             Get<Image>("imgCharacter").SetSpriteNew(guest.Row.Body, AtlasConst.CharacterAtlasName);

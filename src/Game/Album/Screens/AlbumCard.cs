@@ -5,7 +5,7 @@ using Zoqa.Engine.UI;
 namespace Zoqa.MainMenu;
 
 /// <summary>
-/// Something from the album, large and with its story. Arrows lead to its neighbours as far as the player knows them. It is opened
+/// Something from the album, large and with its story. Arrows lead to its neighbours, if the player knows them. It is opened
 /// with its place among all of them, and with those.
 /// </summary>
 public abstract class AlbumCard<T> : BaseUI
@@ -55,11 +55,12 @@ public abstract class AlbumCard<T> : BaseUI
         Get("btnNext").SetActive(Neighbour(1) != null);
     }
 
+    /// <summary>The next one, past the gaps at the end of a row.</summary>
     int? Neighbour(int way)
     {
-        for (var i = index + way; i >= 0 && i < All.Count; i += way)
-            if (IsKnown(All[i]))
-                return i;
-        return null;
+        var next = index + way;
+        while (next > 0 && next < All.Count - 1 && All[next] is null)
+            next += way;
+        return All.ElementAtOrDefault(next) is { } entry && IsKnown(entry) ? next : null;
     }
 }

@@ -24,8 +24,6 @@ public sealed class CharacterIllustrateDetailUI : AlbumCard<AlbumGuest>
 
     protected override void Show(AlbumGuest guest)
     {
-        guest.IsNew = false;
-        Guests.RefreshSoft();
         var info = ConfigMgr.Instance.dicCharacterInfo[guest.Row.id];
         (figure.RoleID, figure.state) = (guest.Row.id, UIRoleItemState.Happy);
         figure.RefreshRoleID();

@@ -22,7 +22,7 @@ public sealed class CitysIllustrateDetailUI : BaseUI
         Get<Text>("CityName").SetLang(place.name);
         new StoryPanel(Get<Text>("Describe"), Highest, Get<RectTransform>("ViewRect")).Show(Lang.Text(place.cityDescript));
         Get<CityIllustrateMilkTeaScrollView>("MilkTeaScrollView").Init(place);
-        Get("btn_wxShare").SetActive(SDKExtension.IsOpen(SDKOpenFunction.ShowShare));
+        Get("btn_wxShare").SetActive(ShareControl.I.IsOpen);
         Get<Button>("btn_wxShare").AddClick(() => ShareControl.I.Share(nameof(CitysIllustrateDetailUI), Get<RectTransform>("card")));
     }
 }

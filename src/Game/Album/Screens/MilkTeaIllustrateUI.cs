@@ -50,7 +50,6 @@ public class MilkTeaIllustrateUI : AlbumUI
     void ShowBadges(int page)
     {
         Get("RedDotTabControlNode_Milk").SetActive(page != (int)PageType.MilkTea);
-        Get("RedDotTabControlNode_Char").SetActive(page != (int)PageType.Character);
         Get("RedDotTabControlNode_Role").SetActive(page != (int)PageType.DaceRole);
     }
 }

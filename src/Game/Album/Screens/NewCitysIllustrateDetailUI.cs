@@ -16,7 +16,7 @@ public sealed class NewCitysIllustrateDetailUI : AlbumCard<CityConfig>
         var (story, pearl) = (Get<ScrollRect>("TexScrollView"), Get<ScrollViewVerticalBar>("TexHandleBar"));
         pearl.ScrollEvent += story.ScrollVertically;
         story.ValueChanged += position => pearl.UpdateBar(position.Y);
-        Get("btn_wxShare").SetActive(SDKExtension.IsOpen(SDKOpenFunction.ShowShare));
+        Get("btn_wxShare").SetActive(ShareControl.I.IsOpen);
         Get<Button>("btn_wxShare").AddClick(() => ShareControl.I.Share(nameof(NewCitysIllustrateDetailUI), Get<RectTransform>("card")));
         base.Awake();
     }

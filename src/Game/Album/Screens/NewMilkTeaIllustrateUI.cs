@@ -17,6 +17,8 @@ public sealed class NewMilkTeaIllustrateUI : MilkTeaIllustrateUI
 
     static IllustrateControl Album => IllustrateControl.I;
 
+    static bool HasEvents => ((MilkType[])[MilkType.CityEvent, MilkType.MidAutumn, MilkType.StackHigh]).Any(static mode => ConfigMgr.Instance.Modes.GetValueOrDefault(mode) is { IsOpen: true });
+
     protected override void Awake()
     {
         tip = new(Get("unlockTipAnim"), Get<Text>("texUnlockCharacterTip"));
@@ -55,11 +57,19 @@ public sealed class NewMilkTeaIllustrateUI : MilkTeaIllustrateUI
         var pages = new ListPages(this, Get<PageSlider>("MilkTeaScrollViewContent"), Get<RectTransform>("TabMilkIcon"));
         pages.Add("MilkTeaScrollViewRect", "MilkTeaScrollBar", () =>
             ShowDrinks("dynamicList", "objBgContent", DrinkGroup.OfCities(), static drink => !Album.IsClaimMilkTeaRewardById(drink.id)));
+        Get("Tabs").SetActive(HasEvents);
+        if (HasEvents)
+            AddEvents(pages);
+        pages.Begin();
+    }
+
+    /// <summary>The drinks of fairs, festivals and the roof have a page of their own beside those of the cities.</summary>
+    void AddEvents(ListPages pages)
+    {
         pages.Add("EvMilkTeaScrollViewRect", "MilkTeaScrollBar_ev", () =>
             ShowDrinks("dynamicList_ev", "objBgContent_ev", DrinkGroup.OfEvents(), static drink => Album.IsUnlockMilkTeaById(drink.id) && !Album.IsClaimMilkTeaRewardById(drink.id)));
         pages.AddTab("MainCityMilkBtn", "mainCityTextSelect", "mainCityTextUnselect");
         pages.AddTab("ActivityMilkBtn", "activityTextSelect", "activityTextUnselect");
-        pages.Begin();
     }
 
     void ShowDrinks(string list, string sheets, IEnumerable<DrinkGroup> groups, Predicate<MilkTeaConfig> isNext)
@@ -72,7 +82,6 @@ public sealed class NewMilkTeaIllustrateUI : MilkTeaIllustrateUI
     void AddGuests()
     {
         var (guests, pages) = (AlbumGuest.All(), new ListPages(this, Get<PageSlider>("CharacterScrollViewContent"), null));
-        Album.SeeGuests();
         Add("Total", "TotalCharDynamicList", "total", static _ => true);
         Add("Normal", "normalCharDynamicList", "normal", static guest => !guest.IsVisitor && !guest.IsFamous);
         Add("Activity", "activityChardynamicList", "activity", static guest => guest.IsVisitor && !guest.IsFamous);
@@ -83,7 +92,6 @@ public sealed class NewMilkTeaIllustrateUI : MilkTeaIllustrateUI
         {
             var photos = new DynamicListProvider<AlbumGuest> { datas = guests.FindAll(isThere) };
             pages.Add(page + "CharScrollViewRect", page + "CharScrollBar", () => Get<DynamicList>(list).InitRendererList<NewCharIllustreateItem>(photos));
-            Get<PageSlider>("CharacterScrollViewContent").Turned += _ => photos.RefreshSoft();
             pages.AddTab(tab ?? page + "CharBtn", word + "On", word + "Off");
         }
     }

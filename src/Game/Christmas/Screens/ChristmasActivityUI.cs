@@ -35,7 +35,6 @@ public sealed class ChristmasActivityUI : FestivalPlaceUI
     {
         CustomizationControl.I.PlayGameBGM(AudioDefine.bgm_sd);
         AdControl.I.ReportActivityEnter(ActivityType.christmas);
-        Festival.Greeted();
         arriving = GetArg<int>();
         flight = new(Get("objFlyGingerbread"), Get("GingerbreadIcon").Transform, null, () =>
         {
@@ -59,7 +58,11 @@ public sealed class ChristmasActivityUI : FestivalPlaceUI
             else
                 Visit<ChristmasTreeUI>();
         });
-        Get<Button>("ChristmasTravelEntry").AddClick(static () => Visit<ChristmasTravelUI>());
+        Get<Button>("ChristmasTravelEntry").AddClick(static () =>
+        {
+            Festival.VisitSleigh();
+            Visit<ChristmasTravelUI>();
+        });
         Get<Button>("ChristmasTravelGray").AddClick(static () => MainLevelPlayUICtrl.I.ShowTip(Festival.Tree.IsOpen ? "ChristmasActivityUI_Tip" : Ended));
         Get<Button>("GingerbreadShopBtn").AddClick(static () =>
         {

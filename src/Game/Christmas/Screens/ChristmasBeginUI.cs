@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The village invites the player, once a winter.</summary>
+/// <summary>The village invites the player, once a day, and says what is new there.</summary>
 public sealed class ChristmasBeginUI : BaseUI
 {
     const float Margin = 20;
@@ -12,10 +12,15 @@ public sealed class ChristmasBeginUI : BaseUI
 
     static ChristmasActControl Festival => ChristmasActControl.I;
 
+    static string News => Festival.Level.HasNewLevel ? "ChristmasBeginUI_level"
+        : Festival.Travel.HasNews ? "ChristmasBeginUI_sleigh"
+        : Festival.Tree is { IsTaught: false, HasNews: true } ? "ChristmasBeginUI_tree"
+        : "ChristmasBeginUI_sock";
+
     protected override void Awake()
     {
         Festival.Greeted();
-        CloseBy("btn_close");
+        CloseBy("btn_close", "dim");
         LeaveBy(() =>
         {
             CloseSelf();
@@ -28,7 +33,7 @@ public sealed class ChristmasBeginUI : BaseUI
     /// <summary>Their sheet is as high as they need.</summary>
     static void ShowWords(Text words, RectTransform sheet)
     {
-        words.SetLang("ChristmasBeginUI_actStart");
+        words.Value = $"{Lang.Text("ChristmasBeginUI_actStart")}\n<color=#C2255C>{Lang.Text(News)}</color>";
         if (words.PreferredHeight - words.RectTransform.Size.Y is >= 0 and var missing)
             sheet.SetSize(Axis.Vertical, sheet.Size.Y + missing + Margin);
     }

@@ -15,6 +15,13 @@ public sealed class ChristmasMulCollectionUI : FestivalRewardUI
 
     static SettingConfig Settings => ConfigMgr.Instance.settingConfig;
 
+    protected override void CloseBefore()
+    {
+        if (IsPassed)
+            Stall.Arriving = Flying;
+        base.CloseBefore();
+    }
+
     protected override void ShowPassed()
     {
         var end = Stall.IsOpen ? "_PL" : "_PO";

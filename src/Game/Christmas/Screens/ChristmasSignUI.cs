@@ -94,11 +94,7 @@ public sealed class ChristmasSignUI : FestivalDrawUI
             Get<Image>("imgItemIcon").SetItemIcon(reward.itemId);
     }
 
-    protected override void Collect()
-    {
-        AudioControl.I.PlayAudio(AudioDefine.rewardsmall);
-        Socks.Take();
-    }
+    protected override void Collect() => Socks.Take();
 
     Image ShowSock()
     {

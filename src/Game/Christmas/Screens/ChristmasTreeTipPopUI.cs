@@ -2,7 +2,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>Tells where decorations come from, and leads to the shop.</summary>
+/// <summary>Tells where decorations come from, and leads to the map.</summary>
 public sealed class ChristmasTreeTipPopUI : BaseUI
 {
     public ChristmasTreeTipPopUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UITip, EUIAnim.ScaleIn, EUIAnim.ScaleOut);
@@ -10,7 +10,7 @@ public sealed class ChristmasTreeTipPopUI : BaseUI
     protected override void Awake()
     {
         CloseBy("btn_close", "btn_wait", "img_mask");
-        Get<Button>("btn_go").AddClick(StartUICtrl.I.GoToShop);
+        Get<Button>("btn_go").AddClick(static () => GameFrameEntry.GetModule<UIModule>().CloseAllExclude<StartUI>());
         var (found, most) = ChristmasActControl.I.Tree.FoundToday;
         Get<Text>("txt_remainNum").SetLang("MidAutumnLantPopUI_Drop", found, most);
     }

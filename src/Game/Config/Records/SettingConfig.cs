@@ -121,7 +121,6 @@ public sealed class SettingConfig : BaseConfig
     public int DailyDropLanternPercent;
     public int LanternCoinRefreshTime;
     public string[] midAutumnLevelGetNum = [];
-    public int LanternCoinInitNum;
     public int JumpWeiboItemID;
     public int StackContainerCapacityInDeal;
     public int StackDealCardCount;

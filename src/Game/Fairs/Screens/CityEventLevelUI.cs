@@ -56,8 +56,7 @@ public sealed class CityEventLevelUI : BaseUI
         base.Dispose();
     }
 
-    /// <summary>A friend has introduced himself already.</summary>
-    IEnumerable<RewardData> NewGifts => news.Select(Fair.GiftOf).Where(static gift => ItemhControl.I.GetItemType(gift.itemId) != ItemhType.Role);
+    IEnumerable<RewardData> NewGifts => news.Select(Fair.GiftOf);
 
     /// <summary>The map takes no taps before the player knows what is new.</summary>
     IEnumerator TellNews()

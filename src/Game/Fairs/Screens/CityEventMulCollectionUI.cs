@@ -5,6 +5,9 @@ namespace Zoqa.MainMenu;
 /// <summary>What a grade has brought at a fair: a drink, the next stop, or a friend.</summary>
 public sealed class CityEventMulCollectionUI : GradeRewardUI
 {
+    /// <summary>After the last stop the player stays.</summary>
+    protected override bool IsPassed => base.IsPassed && GetArg<EventGrade>()!.Level < Fair.Stops.Count;
+
     static Fair Fair => CityEventControl.I.Current;
 
     protected override void Awake()
@@ -18,10 +21,7 @@ public sealed class CityEventMulCollectionUI : GradeRewardUI
         else if (grade.Level < Fair.Stops.Count)
             ShowStop(Fair.Stops[grade.Level]);
         else
-        {
-            OpenSound = AudioDefine.newfriend;
             ShowFriend(Fair.Friend);
-        }
     }
 
     void ShowDrink(int grade)

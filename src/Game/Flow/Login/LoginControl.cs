@@ -7,11 +7,8 @@ namespace Zoqa.Flow;
 /// Logs the player in, and keeps his records and those on the server together. Without a server the first attempt ends at
 /// once, and everything stays on this computer. Whatever the server does, the game is played.
 /// </summary>
-public sealed class LoginControl : ControlBase<LoginControl>
+public sealed partial class LoginControl : ControlBase<LoginControl>
 {
-    /// <summary>Kinds of a login, in reports.</summary>
-    const int ChangeOfAccount = 0, FirstLogin = 1;
-
     /// <summary>What the title hears of a login that fails.</summary>
     const int SecondAttempt = 1, GivenUp = 2;
 
@@ -30,9 +27,6 @@ public sealed class LoginControl : ControlBase<LoginControl>
     LoginSession? session;
     SaveUploads? uploads;
     bool isReconnecting, isLate;
-
-    /// <summary>What reports say of the latest login: the player's number, and why it has failed.</summary>
-    string uid = "", failure = "";
 
     /// <summary>Asks a player who played here and somewhere else whether he wants to keep what is here.</summary>
     public static Func<GameDataVersionMgr, Task<bool>> IsToStay { get; set; } = static shops =>
@@ -351,18 +345,12 @@ public sealed class LoginControl : ControlBase<LoginControl>
             env = Json.ToJson(new LoginExt()),
         }));
         var data = answer.IsOk && IsLogin(answer.Data) ? answer.Data : null;
-        uid = $"{data?.uid ?? 0}";
-        ReportPlayer(GameFrame.Report.login_server, new()
-        {
-            login_result = data == null ? 0 : 1, login_isnewplayer = data is { isNewPlayer: true } ? 1 : 0, login_isnewdevice = data is { isNewDevice: true } ? 1 : 0,
-        });
+        ReportServer(data);
         if (data == null)
         {
             failure = isLate ? "登录服务器超时" : answer.IsOk ? "ReceiveLogin参数错误" : "网络异常";
             return null;
         }
-        if (data.isNewPlayer)
-            ReportPlayer(GameFrame.Report.login_register);
         return new(user, data.uid, data.token, data.isDataUploaded) { IsNewDevice = data.isNewDevice, UserExt = data.userExt ?? "" };
     }
 
@@ -487,22 +475,6 @@ public sealed class LoginControl : ControlBase<LoginControl>
         State = state;
         Report(GameFrame.Report.login_enterfsm, new() { login_fsmname = $"{state}" });
         MsgDispatcher.SendMessage(GlobalEventType.LoginProgress, state);
-    }
-
-    static void Report(Report report, ReportRecord? record = null) => ReportManager.Send(report, record ?? new());
-
-    void ReportPlayer(Report report, ReportRecord? record = null)
-    {
-        record ??= new();
-        record.login_uid = uid;
-        Report(report, record);
-    }
-
-    /// <summary>A server that cannot be reached is no failure of a login.</summary>
-    void ReportFailure()
-    {
-        if (failure != "")
-            ReportPlayer(GameFrame.Report.login_fail, new() { login_errormsg = failure });
     }
 
     sealed record Meeting(GameDataVersionMgr Saves, SaveUploads Sending, SaveMeeting How);

@@ -1,3 +1,5 @@
+using Zoqa.Container;
+
 namespace Zoqa.Flow;
 
 /// <summary>The whole time of play, from the login to the level's scene and on.</summary>
@@ -49,11 +51,12 @@ public sealed class ProcedureStarGame : ProcedureBase
     void OnConfigOnlineReady()
     {
         CharacterInfoControl.I.DataCheck();
+        GuideControl.I.DataCheck();
         MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
         WXStartUI.instance?.ShowSeason();
         LevelControl.I.DataCheck();
+        App.Make<IRedDotSystem>().StartSystem();
         BoxControl.I.DataCheck();
-        RedDotSystem.I.StartSystem();
         GameFrameEntry.GetModule<ResourcesModule>().LoadScene(LevelControl.LevelSceneName, _ => OnLevelSceneLoaded());
     }
 

@@ -10,7 +10,6 @@ public static class RedDotPath
     public const string MilkTeaMilkTeaBtn = MilkTeaIllustrateBtn + "/MilkTeaMilkTeaBtn";
     public const string CityDrinks = MilkTeaMilkTeaBtn + "/Cities";
     public const string FestivalDrinks = MilkTeaMilkTeaBtn + "/Festivals";
-    public const string CharacterBtn = MilkTeaIllustrateBtn + "/CharacterBtn";
     public const string DaceRoleBtn = MilkTeaIllustrateBtn + "/DaceRoleBtn";
     public const string AchieveBtn = "StartUI/RightDown/FuncEntryArchieveItem";
     public const string DailyCoinBtn = "StartUI/LeftUp/DailyCoinBtn";
@@ -40,6 +39,9 @@ public static class RedDotPath
     public const string ChristmasEntry_TreeEntry = "ChristmasActivityUI/ChristmasEntry_TreeEntry";
     public const string ChristmasEntry_TravelEntry = "ChristmasActivityUI/ChristmasEntry_TravelEntry";
     public const string ChristmasEntry_TravelQuestEntry = "ChristmasActivityUI/ChristmasEntry_TravelQuestEntry";
+
+    /// <summary>What waits there changes without anybody's doing.</summary>
+    public static readonly string[] Polled = [SignInBtn, StackBtn, WeekChallBtn, WeekChallShopBtn, MidAutumnEntry_Lantern, WeiboBtn];
 
     /// <summary>The place of a button of the start screen.</summary>
     public static string Of(DynamicBtn button) => button switch

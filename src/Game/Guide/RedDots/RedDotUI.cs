@@ -1,16 +1,17 @@
+using Zoqa.Container;
 using Zoqa.Engine;
 
 namespace Zoqa.Guide;
 
-/// <summary>Shows a badge while something waits at a path of <see cref="RedDotSystem"/>, or below it.</summary>
+/// <summary>Shows a badge while something waits at a path of <see cref="IRedDotSystem"/>, or below it.</summary>
 public sealed class RedDotUI : Component
 {
     TreeNode? node;
 
     public string Path { get; set { (field, node) = (value, null); } } = "";
 
-    /// <summary>How much waits there.</summary>
-    public int Value => (node is { IsForgotten: false } ? node : node = RedDotSystem.I.GetTreeNode(Path)).Value;
+    /// <summary>How much waits there; nothing while there is no application.</summary>
+    public int Value => App.That == null ? 0 : (node is { IsForgotten: false } ? node : node = App.Make<IRedDotSystem>().GetTreeNode(Path)).Value;
 
     public GameObject? Badge { get; set; }
 

@@ -16,12 +16,6 @@ public abstract class GradeRewardUI : LevelPopUI
 
     protected override bool ComesByItself => true;
 
-    protected override void Awake()
-    {
-        if (IsPassed)
-            OpenSound = AudioDefine.citycleared;
-    }
-
     protected override void CloseBefore()
     {
         base.CloseBefore();

@@ -5,9 +5,6 @@ namespace Zoqa.MainMenu;
 /// <summary>A row of entries at one side of the start screen; those that always stay come first.</summary>
 sealed class EntryArea
 {
-    /// <summary>Fewer entries need not be folded.</summary>
-    const int Few = 2;
-
     /// <summary>What the arrow needs that hangs below a row.</summary>
     const float ArrowLength = 90;
 
@@ -28,7 +25,7 @@ sealed class EntryArea
     public VerticalLayout_M Layout => layout;
 
     /// <summary>There is something to fold away.</summary>
-    public bool IsLong => places.Count(static place => place is { IsOpen: true, IsStaying: false }) > Few;
+    public bool CanFold => places.Exists(static place => place is { IsOpen: true, IsStaying: false });
 
     public bool HasHiddenNews => places.Exists(static place => place is { IsStaying: false, HasNews: true });
 

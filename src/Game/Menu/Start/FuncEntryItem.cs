@@ -15,9 +15,9 @@ public sealed class FuncEntryItem(StartEntry entry) : BaseItem
     Text caption = null!;
     Text? time;
     GameObject? clock;
+    Image? full;
     RedDotUI badge = null!;
     Button button = null!;
-    bool isMade;
 
     public DynamicBtn Id => entry.Id;
 
@@ -33,6 +33,8 @@ public sealed class FuncEntryItem(StartEntry entry) : BaseItem
         caption = Get<Text>("tex");
         if (entry.TimeLeft != null)
             (time, clock) = (Get<Text>("txt_time"), Get("time"));
+        if (entry.Fill != null)
+            full = Get<Image>("full");
         button = Get<Button>("btn_open");
         button.AddClick(() => StartUICtrl.I.Enter(entry));
     }
@@ -40,17 +42,16 @@ public sealed class FuncEntryItem(StartEntry entry) : BaseItem
     public override void Refresh()
     {
         var wasOpen = IsOpen;
-        IsOpen = StartUICtrl.I.IsShown(entry);
+        IsOpen = StartUICtrl.I.IsShown(entry) && (wasOpen || StartUICtrl.I.IsTimeFor(entry));
         gameObject.SetActive(IsOpen);
-        if (IsOpen && !wasOpen && isMade)
+        if (IsOpen && !wasOpen)
             PopUp();
-        isMade = true;
         caption.FontSize = Lang.Text("startBtnFontSize").ToInt() is > 0 and var size ? size : CaptionSize;
+        full?.FillAmount = entry.Fill!();
         time?.Value = entry.TimeLeft!();
         clock?.SetActive(time?.Value != "");
     }
 
-    /// <summary>It comes while the player looks on.</summary>
     void PopUp()
     {
         button.Transform.LocalScale = default;

@@ -13,8 +13,11 @@ public sealed record StartEntry(DynamicBtn Id, Action Open)
     /// <summary>Whether something waits behind it. Unsaid when triggers of its own say so, at places below the button's.</summary>
     public Func<bool>? HasNews { get; init; }
 
-    /// <summary>What it says to a player who comes to rest on the map, and whether it is time for that. Asked only while its button can be seen.</summary>
-    public (Func<bool> IsDue, string Text)? Remark { get; init; }
+    /// <summary>Whether its button waits until no window does.</summary>
+    public Func<bool> ComesLast { get; init; } = static () => false;
+
+    /// <summary>For a picture that fills: how much of it is full.</summary>
+    public Func<float>? Fill { get; init; }
 
     /// <summary>For events: how long they last.</summary>
     public Func<string>? TimeLeft { get; init; }

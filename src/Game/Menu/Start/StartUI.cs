@@ -16,6 +16,14 @@ public sealed class StartUI : BaseUI
     const int FlyingCoins = 5;
     const float CoinGap = 0.1f;
 
+    /// <summary>Who has just arrived reads first what the map says of it.</summary>
+    const float TimeToArrive = 2;
+
+    /// <summary>As long as an entry speaks, and from the middle of its button to that of its bubble. On the right it is the other way round.</summary>
+    const float TimeToRead = 6;
+
+    static readonly Vector2 besideEntry = new(480, 225);
+
     readonly GameObject? shop = MainLevelPlayUIMono.I?.GameObject;
     readonly List<EntryArea> areas = [];
     readonly List<StartUSliderItem> toggles = [];
@@ -26,7 +34,8 @@ public sealed class StartUI : BaseUI
     ScrollRect_Rej? pile;
 
     float sinceTick;
-    bool isSettingOut, hasWelcomed, isSpeaking;
+    double silentAt;
+    bool isSettingOut, hasSpoken, isGuiding;
 
     public StartUI() => (OpenSound, CloseSound) = (0, 0);
 
@@ -40,7 +49,7 @@ public sealed class StartUI : BaseUI
     bool IsTravelling => GetArg<StartOpenReason>() == StartOpenReason.PassLevelBack;
 
     /// <summary>The player is here, and did not set out again.</summary>
-    bool IsAtRest => !isSettingOut && GameFrameEntry.GetModule<UIModule>().GetUI<StartUI>() == this;
+    bool IsAtRest => !isSettingOut && gameObject.Exists() && GameFrameEntry.GetModule<UIModule>().GetUI<StartUI>() == this;
 
     protected override void Awake()
     {
@@ -49,8 +58,9 @@ public sealed class StartUI : BaseUI
         Safely.Call(this, static screen => screen.map = MapControl.OpenMapUI(screen.IsTravelling));
         Get<Button>("StartGameBtn").AddClick(Play);
         Get("NextTipBg").AddClick(Play);
-        Get("funcEntryAssistant").GetComponentInChildren<Button>()!.AddClick(static () => Control.Choose(static () => Control.Open<AssistantUI>()));
+        Get("funcEntryAssistant").GetComponentInChildren<Button>()!.AddClick(static () => Control.AddStartUIPopType(StartUIPopType.AssistantUI));
         Get("coinBg").AddClick(static () => MainLevelPlayUICtrl.I.ShowTip("StartUI_coins"));
+        Get("strickerBg").SetActive(WeekLimitChallControl.I.controlData.isOpen);
         Get("strickerBg").AddClick(static () => MainLevelPlayUICtrl.I.ShowTip("StartUI_stickers"));
         Get<Button>("setBtn").AddClick(static () => Control.Choose(static () => Control.Open(StartUIPopType.settingUI)));
         if (!PersonalInfoControl.IsOpenPersonalize)
@@ -63,7 +73,7 @@ public sealed class StartUI : BaseUI
         Listen(GlobalEventType.ChristmasActStateChange, ShowSeason);
         Listen(GlobalEventType.RefreshPersonalizeMapBgm, static _ => CustomizationControl.I.PlayMapBGM());
         Listen(GlobalEventType.Item_ItemChange, _ => ShowMoney());
-        AddEntries();
+        ArrangeEntries();
         UpdateManager.AddHandle(Update);
     }
 
@@ -134,55 +144,78 @@ public sealed class StartUI : BaseUI
         if (!IsAtRest)
             return;
         Get("NextTipBg").SetActive(true);
+        AddEntries();
+        GameFrameMono.EnterHomeUI();
         Control.StartCheckPopUI(Rest);
     }
 
-    /// <summary>Nothing lies over the map any more. Once when the player has come here, and not whenever he closes a window, an entry may speak.</summary>
+    /// <summary>Nothing lies over the map any more: the last entries come, and once a visit one may speak, but not after a window that came by itself. Only Savings always do.</summary>
     void Rest()
     {
-        if (!IsAtRest || hasWelcomed)
+        if (!IsAtRest || hasSpoken)
             return;
-        hasWelcomed = true;
-        if (Control.FindNextSpeaker(entry => PlaceOf(entry.Id) != null) is { } next)
-            Speak(PlaceOf(next.Id)!, next, Rows[(int)next.Id].greeting);
-        else if (Control.Entries.FirstOrDefault(entry => entry.Remark is var (isDue, _) && PlaceOf(entry.Id) != null && isDue()) is { } speaker)
-            Speak(PlaceOf(speaker.Id)!, speaker, speaker.Remark!.Value.Text);
-        else
-            GameFrameMono.EnterHomeUI();
+        hasSpoken = true;
+        RefreshEntries();
+        if (Control.FindNextSpeaker(entry => PlaceOf(entry.Id) != null) is not { } speaker || PlaceOf(speaker.Id) is not { } place)
+            return;
+        if (speaker.Id == DynamicBtn.HangUpProfitItem)
+            World.Current.Routines.Start(Guide(place, speaker), this);
+        else if (!Control.HasOpenedByItself)
+            Introduce(place, speaker);
     }
 
-    void Speak(GameObject place, StartEntry entry, string words)
+    /// <summary>The player opens it now. What he does before he is asked to comes first.</summary>
+    IEnumerator Guide(GameObject place, StartEntry entry)
     {
-        isSpeaking = true;
-        pile = place.GetComponentInParent<ScrollRect_Rej>();
-        pile?.KeptPage = place.RectTransform;
-        ForceGuideUI.Show(new(place.Transform, Open) { Text = Lang.Text(words), Speech = SpecailGuideTexType.EntryGuide, OnElsewhere = End });
-
-        void End()
+        if (IsTravelling)
+            yield return Wait.Seconds(TimeToArrive);
+        if (!IsAtRest || !Control.CheckComPop)
+        {
+            hasSpoken = false;
+            yield break;
+        }
+        isGuiding = true;
+        ForceGuideUI.Show(new(place.Transform, () =>
         {
             Hush();
-            Control.NoteTold(entry);
-        }
-
-        void Open()
-        {
-            End();
             Control.Enter(entry);
-        }
+        }) { Text = Lang.Text(Rows[(int)entry.Id].greeting), Darkness = 0.8f });
+    }
+
+    /// <summary>It says in a bubble what it is for, and keeps nobody from anything.</summary>
+    void Introduce(GameObject place, StartEntry entry)
+    {
+        Control.NoteTold(entry);
+        silentAt = Time.UnscaledNow + TimeToRead;
+        pile = place.GetComponentInParent<ScrollRect_Rej>();
+        pile?.KeptPage = place.RectTransform;
+        var button = rectTransform.ScreenToLocal(place.Transform.LocalToScreen(default)) - rectTransform.Rect.Center;
+        var side = button.X > 0 ? -1 : 1;
+        Get("tech_entry").SetActive(true);
+        Get("tech_entry").RectTransform.AnchoredPosition = button + besideEntry * new Vector2(side, 1);
+        Get("entryBubble").Transform.LocalScale = new(side, 1, 1);
+        Get<Image>("entryIcon").Sprite = place.FindDeep("icon")!.GetComponent<Image>()!.Sprite;
+        Get<Text>("entryText").SetLang(Rows[(int)entry.Id].greeting);
     }
 
     void Hush()
     {
-        isSpeaking = false;
+        (isGuiding, silentAt) = (false, 0);
         pile?.KeptPage = null;
+        Get("tech_entry").SetActive(false);
         ForceGuideUI.End();
     }
 
-    /// <summary>A tap that began before the words came has led the player elsewhere: he hears them when he is back.</summary>
-    void FallSilent()
+    /// <summary>The entry has said what it had to say, or something else has the word. A tap that began before the guide came has led the player elsewhere: he is guided when he is back.</summary>
+    void CheckSpeaker()
     {
-        Hush();
-        hasWelcomed = false;
+        if (isGuiding && !Control.CheckComPop)
+        {
+            Hush();
+            hasSpoken = false;
+        }
+        else if (silentAt > 0 && (Time.UnscaledNow >= silentAt || !Control.CheckComPop))
+            Hush();
     }
 
     /// <summary>The button of a feature; null when it is not to be seen.</summary>
@@ -205,11 +238,7 @@ public sealed class StartUI : BaseUI
         Control.CloseUI();
         Level.isReplayLevel = false;
         Level.isNeedResetBox |= Level.IsComLevel;
-        Action enter = LevelModelChangeCtrl.I.EnterLevel;
-        if (Level.Main.HasNews)
-            CityJourneyUI.Show(enter);
-        else
-            TransitionUI.Show(enter);
+        TransitionUI.Show(LevelModelChangeCtrl.I.EnterLevel);
     }
 
     void ShowNextCity()
@@ -309,8 +338,7 @@ public sealed class StartUI : BaseUI
     /// <summary>Entries come, go and have news while the player looks at them.</summary>
     void Update()
     {
-        if (isSpeaking && !Control.CheckComPop)
-            FallSilent();
+        CheckSpeaker();
         map?.CheckNames(isCovered);
         sinceTick += Time.UnscaledDeltaTime;
         if (sinceTick < Tick)

@@ -12,7 +12,7 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     readonly FirstVisits firstVisits = new();
     BaseUI? shown;
     Action? onRest;
-    bool isReady;
+    bool hasRested;
 
     /// <summary>The player has a question to answer first, or is told of an entry.</summary>
     bool isHeldUp;
@@ -23,8 +23,14 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     /// <summary>Whether it snows on the map.</summary>
     public Func<bool> IsSnowing { get; set; } = static () => false;
 
-    /// <summary>The start screen is there, nothing lies over it, and nothing waits to.</summary>
-    public bool CheckComPop => shown == null && pending.Count == 0 && Screens.GetUI<StartUI>() is { isInstance: true };
+    /// <summary>The player has come to rest on the map, and has not set out again.</summary>
+    public bool HasArrived { get; private set; }
+
+    /// <summary>He can go on: lies over the map, and nothing waits to.</summary>
+    public bool CheckComPop => HasArrived && shown == null && pending.Count == 0 && Screens.GetUI<StartUI>() is { isInstance: true };
+
+    /// <summary>At this visit something came that the player did not ask for.</summary>
+    public bool HasOpenedByItself { get; private set; }
 
     /// <summary>The player has just played.</summary>
     public bool IsBackFromLevel => Screens.GetUI<StartUI>()?.GetArg<StartOpenReason>() is StartOpenReason.LevelBack or StartOpenReason.PassLevelBack;
@@ -86,6 +92,9 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     /// <summary>There is a way to the feature now.</summary>
     public bool IsShown(StartEntry? entry) => entry?.IsOpen() == true;
 
+    /// <summary>Whether its button may come already.</summary>
+    public bool IsTimeFor(StartEntry entry) => hasRested || !entry.ComesLast();
+
     /// <inheritdoc cref="FirstVisits.Next"/>
     public StartEntry? FindNextSpeaker(Predicate<StartEntry> canBeSeen) => firstVisits.Next(canBeSeen);
 
@@ -136,12 +145,12 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     /// <param name="onRest">Called whenever none is left, and the player looks at the start screen again.</param>
     public void StartCheckPopUI(Action? onRest = null)
     {
-        (isReady, this.onRest) = (true, onRest);
+        (HasArrived, hasRested, HasOpenedByItself, this.onRest) = (true, false, false, onRest);
         OpenNext();
     }
 
     /// <summary>What is left waits for the next visit.</summary>
-    public void CloseUI() => (isReady, onRest) = (false, null);
+    public void CloseUI() => (HasArrived, onRest) = (false, null);
 
     public override void Updata(float elapsed, float realElapsed)
     {
@@ -162,7 +171,7 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     /// <summary>Nothing opens over a place that hides the start screen.</summary>
     internal void OpenNext()
     {
-        if (!isReady || shown != null || Screens.GetUI<StartUI>() is not { IsVisible: true })
+        if (!HasArrived || shown != null || Screens.GetUI<StartUI>() is not { IsVisible: true })
             return;
         isHeldUp = ConfirmTips.IsAsking || Screens.GetUI<ForceGuideUI>() != null || ItemhControl.IsShowing;
         if (isHeldUp)
@@ -170,10 +179,12 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
         while (pending.Count > 0)
         {
             var (type, args) = pending.First();
+            HasOpenedByItself = true;
             Open(type, args);
             if (shown != null)
                 return;
         }
+        hasRested = true;
         onRest?.Invoke();
     }
 

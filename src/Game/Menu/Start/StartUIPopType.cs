@@ -14,7 +14,6 @@ public enum StartUIPopType
     MidAutumnLaunchUI = 6,
     MidAutumnActivityUI = 7,
     ChristmasActivityUI = 8,
-    SignInActUI = 9,
     TabStore2UI = 10,
     MilkTeaIllustrateUI = 20,
     CitysIllustrateUI = 21,

@@ -15,7 +15,7 @@ sealed class StartUSliderItem(EntryArea area, Func<bool> isOpen, Action<bool> se
     Transform arrow = null!;
     GameObject redDot = null!;
 
-    bool IsFolded => area.IsLong && !isOpen();
+    bool IsFolded => area.CanFold && !isOpen();
 
     protected override void InitializeComponent()
     {
@@ -46,7 +46,7 @@ sealed class StartUSliderItem(EntryArea area, Func<bool> isOpen, Action<bool> se
     void Show(float seconds)
     {
         var (isFolded, row) = (IsFolded, area.Layout.RectTrans);
-        gameObject.SetActive(area.IsLong);
+        gameObject.SetActive(area.CanFold);
         arrow.LocalScale = new(1, isFolded ? -1 : 1, 1);
         area.Fold(isFolded, seconds);
         Tween.KillAll(row);

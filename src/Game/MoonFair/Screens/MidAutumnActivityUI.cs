@@ -34,7 +34,6 @@ public sealed class MidAutumnActivityUI : FestivalPlaceUI
 
     protected override void Awake()
     {
-        Fair.NoteInvited();
         AdControl.I.ReportActivityEnter(ActivityType.midAutumn);
         CustomizationControl.I.PlayGameBGM(AudioDefine.bgm_moon);
         flight = new(Get("objFlyMoonCake"), Get("MoonCakeIcon").Transform, null, () =>
@@ -43,10 +42,10 @@ public sealed class MidAutumnActivityUI : FestivalPlaceUI
             ShowCakes();
         });
         LeaveBy(GoHome, "BackBtn");
-        Get<Button>("MidAutumnMilkTeaEntry").AddClick(() =>
+        Get<Button>("MidAutumnMilkTeaEntry").AddClick(static () =>
         {
             if (Fair.Level.CanEnter)
-                Fair.Level.CheckChat(GoToBoat);
+                TransitionUI.Show(Fair.Level.Enter);
         });
         Get<Button>("LuckyDrawEntry").AddClick(static () => Screens.Show<MidAutumnSignUI>());
         Get<Button>("LanternNightEntry").AddClick(static () => Screens.Show<MidAutumnLanternUI>());
@@ -69,11 +68,10 @@ public sealed class MidAutumnActivityUI : FestivalPlaceUI
         Listen(GlobalEventType.MidAutumnMainFunFlykMoonCake, FlyCakes);
     }
 
-    /// <summary>Unless the fair has ended, or the player has left it, while he was told a story.</summary>
-    void GoToBoat()
+    protected override void OpenLater()
     {
-        if (Fair.Level.CanEnter && !m_isDispose && Screens.GetUI<MidAutumnActivityUI>() == this)
-            TransitionUI.Show(Fair.Level.Enter);
+        base.OpenLater();
+        Fair.Level.CheckChat();
     }
 
     void GoHome()

@@ -52,6 +52,7 @@ public sealed class MidAutumnAnswerUI : BaseUI
     {
         CloseBy("btn_close");
         LeaveBy(Collect, "btn_getReward");
+        Listen(GlobalEventType.MidAutumnActStateChange, _ => CloseSelf());
         Get<Button>("btn_commit").AddClick(Commit);
         var again = Get<UIVideoBtn>("btn_againByAD");
         again.ResetVideoBtnData(ForAnotherGuess);

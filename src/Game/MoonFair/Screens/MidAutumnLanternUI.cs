@@ -48,26 +48,22 @@ public sealed class MidAutumnLanternUI : FestivalPlaceUI
             lanterns.Add(new(() => Light(place)));
             lanterns[i].InstantiateNoNewItem(places.GetChild(i).GameObject);
         }
-        Get<Button>("FreeCoinBtn").AddClick(static () =>
-        {
-            if (Fair.ReceivedLanternCoin())
-                AudioControl.I.PlayAudio(AudioDefine.rewardsmall);
-        });
+        Get<Button>("FreeCoinBtn").AddClick(TakeCoin);
         Get<Button>("btnTip").AddClick(static () => Screens.Show<MidAutumnLantPopUI>());
-        Get("objGuide").SetActive(!Fair.LanternGuided);
+        ShowGuide();
         Get("objGuide").AddClick(EndGuide);
+        Get<Button>("guideCoin").AddClick(() =>
+        {
+            TakeCoin();
+            ShowGuide();
+        });
         Get("guideLantern").AddClick(() =>
         {
             EndGuide();
             Light(Pointed);
         });
         Listen(GlobalEventType.Item_ItemChange, _ => Refresh());
-        Listen(GlobalEventType.MidAutumnActStateChange, _ => GoHome());
-        Listen(GlobalEventType.CloseUI, args =>
-        {
-            if (args is [MidAutumnAnswerUI])
-                GoHome();
-        });
+        Listen(GlobalEventType.MidAutumnActStateChange, _ => CloseSelf());
         EverySecond(ShowStock);
     }
 
@@ -76,6 +72,19 @@ public sealed class MidAutumnLanternUI : FestivalPlaceUI
         base.OpenLater();
         if (Fair.CurLanternRiddle != null && Fair.CommitedOption >= 0)
             Screens.Show<MidAutumnAnswerUI>();
+    }
+
+    static void TakeCoin()
+    {
+        if (Fair.ReceivedLanternCoin())
+            AudioControl.I.PlayAudio(AudioDefine.rewardsmall);
+    }
+
+    /// <summary>To a lantern, and first to the coin for it. Without either it can wait.</summary>
+    void ShowGuide()
+    {
+        Get("objGuide").SetActive(!Fair.LanternGuided && (Fair.LanternCoin > 0 || Fair.LanternCoinWaitForGet));
+        Get<StateComponent>("objGuide").SetState(Fair.LanternCoin > 0 ? "Lantern" : "Coin");
     }
 
     void EndGuide()
@@ -107,12 +116,5 @@ public sealed class MidAutumnLanternUI : FestivalPlaceUI
         Get<Text>("MoonCakeText").Value = ItemhControl.I.GetItemCount(ItemHConst.Item_MoonCake).ToBigNumExtension();
         Get<StateComponent>("timeCoinState").SetState(Fair.LanternCoinWaitForGet ? "WaitGet" : "WaitTimeCount");
         Get<Text>("txt_refreshTime").SetLang("MidAutumnLanternUI_refresh", ExtesionMethod.GetMinSecStr_H(Fair.TimeToRefreshLanternCoin, true));
-    }
-
-    /// <summary>The fair has ended. Whoever has a riddle in his hand may finish it.</summary>
-    void GoHome()
-    {
-        if (!Fair.IsActive && Screens.GetUI<MidAutumnAnswerUI>() == null)
-            CloseSelf();
     }
 }

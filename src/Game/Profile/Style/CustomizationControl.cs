@@ -31,16 +31,14 @@ public sealed partial class CustomizationControl : ControlBase<CustomizationCont
 
     public IReadOnlyList<int> VIPCharacters => IsOpenModel ? [.. Data.vipCharacterID.Where(Tables.dicCharacterImg.ContainsKey)] : [];
 
-    /// <summary>Something came since the player last looked.</summary>
-    public bool HasNews => Data.seenGoods < Goods;
+    /// <summary>The page of the screen that the player saw last: his guests, or the looks.</summary>
+    public bool IsOnGuests { get; set; }
 
     static ConfigMgr Tables => ConfigMgr.Instance;
 
     static ItemhControl Items => ItemhControl.I;
 
     static LevelKind Place => LevelModelChangeCtrl.I.Current.Kind;
-
-    static int Goods => Items.CountOwned(ItemhType.SkinTopic, ItemhType.SkinBox, ItemhType.BgmMap, ItemhType.BgmGame);
 
     CustomizationData Data => manager.data;
 
@@ -49,7 +47,7 @@ public sealed partial class CustomizationControl : ControlBase<CustomizationCont
         manager = DataManagerPool.Saved(manager);
         StartUICtrl.I.AddFuncEntry(new(DynamicBtn.PersonalizeSetItem, static () => StartUICtrl.I.Open<PersonalizeSettingUI>())
         {
-            IsOpen = static () => IsOpenModel, HasNews = () => HasNews,
+            IsOpen = static () => IsOpenModel,
         });
         ShopControl.I.Gates["style"] = new(static () => IsOpenModel);
         LevelControl.I.FavouriteCharacters = () => VIPCharacters;
@@ -99,9 +97,6 @@ public sealed partial class CustomizationControl : ControlBase<CustomizationCont
     public int GetHaveUnlockTopicNum() => CountUnlocked(CustomizationType.Topic, CustomizationType.Box);
 
     public int GetHaveUnlockMusicNum() => CountUnlocked(CustomizationType.GameBgMusic, CustomizationType.MapBgMusic);
-
-    /// <summary>The player has seen all that there is.</summary>
-    public void MarkSeen() => manager.Save(ref Data.seenGoods, Goods);
 
     /// <summary>Plays the player's tune for the shop, or the place's own while he has not chosen any.</summary>
     public void PlayGameBGM(params int[] ownTunes) => Play(Current(CustomizationType.GameBgMusic), ownTunes);

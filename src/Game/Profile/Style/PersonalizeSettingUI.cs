@@ -14,7 +14,6 @@ public sealed class PersonalizeSettingUI : LevelPopUI
     readonly GuestList guests;
     RolePlace guest = null!;
     float pageWidth;
-    bool isOnGuests;
 
     public PersonalizeSettingUI() => guests = new(ShowGuest);
 
@@ -23,7 +22,6 @@ public sealed class PersonalizeSettingUI : LevelPopUI
     protected override void Awake()
     {
         CloseBy("btnClose", "mask");
-        Shop.MarkSeen();
         pageWidth = Get<RectTransform>("CharacterPage").AnchoredPosition.X;
         Get<Button>("TopicBtn").AddClick(() => Turn(false));
         Get<Button>("CharacterBtn").AddClick(() => Turn(true));
@@ -41,6 +39,8 @@ public sealed class PersonalizeSettingUI : LevelPopUI
         Get<Button>("btnSetVIP").AddClick(() => SetVip(true));
         Get<Button>("btnUnSetVIP").AddClick(() => SetVip(false));
         guests.Pick(0);
+        if (Shop.IsOnGuests)
+            ShowPage(seconds: 0);
     }
 
     /// <summary>The map goes on with its own tune.</summary>
@@ -73,16 +73,22 @@ public sealed class PersonalizeSettingUI : LevelPopUI
     /// <summary>The pages lie side by side.</summary>
     void Turn(bool toGuests)
     {
-        if (toGuests == isOnGuests)
+        if (toGuests == Shop.IsOnGuests)
             return;
-        isOnGuests = toGuests;
+        Shop.IsOnGuests = toGuests;
+        ShowPage(SlideTime);
+    }
+
+    void ShowPage(float seconds)
+    {
+        var toGuests = Shop.IsOnGuests;
         Get("TopicTextSelect").SetActive(!toGuests);
         Get("TopicTextUnselect").SetActive(toGuests);
         Get("CharacterTextSelect").SetActive(toGuests);
         Get("CharacterTextUnselect").SetActive(!toGuests);
-        Get<RectTransform>("TabIcon").SlideTo(Get<RectTransform>(toGuests ? "CharacterBtn" : "TopicBtn").AnchoredPosition.X, SlideTime);
-        Get<RectTransform>("TopicPage").SlideTo(toGuests ? -pageWidth : 0, SlideTime);
-        Get<RectTransform>("CharacterPage").SlideTo(toGuests ? 0 : pageWidth, SlideTime);
+        Get<RectTransform>("TabIcon").SlideTo(Get<RectTransform>(toGuests ? "CharacterBtn" : "TopicBtn").AnchoredPosition.X, seconds);
+        Get<RectTransform>("TopicPage").SlideTo(toGuests ? -pageWidth : 0, seconds);
+        Get<RectTransform>("CharacterPage").SlideTo(toGuests ? 0 : pageWidth, seconds);
     }
 
     void SetVip(bool isVip)
@@ -105,7 +111,7 @@ public sealed class PersonalizeSettingUI : LevelPopUI
         Get<Text>("texVipHint").Value = isKnown ? Lang.Text("PersonalizeSettingUI_vipHint") : GuestBook.WhereToMeet(guests.Picked);
         Get<Image>("imgSelectRoleFram").SetSpriteNew(isVip ? "gxh_img_gk_vip" : "gxh_img_gk_xz", nameof(PersonalizeSettingUI));
         Get<Image>("imgSelectTypeBg").SetSpriteNew(isVip ? "gxh_img_vipgk" : "gxh_img_ptgk", nameof(PersonalizeSettingUI));
-        Get("btnSetVIP").SetActive(isKnown && !isVip);
+        Get("btnSetVIP").SetActive(!isVip);
         Get("btnUnSetVIP").SetActive(isVip);
         ShowCount();
     }

@@ -9,7 +9,7 @@ public sealed class StackActivityHomeUI : LevelPopUI
 
     protected override void Awake()
     {
-        Game.ReportActivityUnlock();
+        AdControl.I.ReportActivityEnter(ActivityType.stack);
         var ranking = StackRank.Ask();
         CloseBy("CloseBtn", "Block");
         Get<StateComponent>("statePoint").SetState(StackActivityControl.IsAreadyUnlock ? "OpenState" : "WaitState");

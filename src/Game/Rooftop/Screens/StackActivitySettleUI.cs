@@ -25,11 +25,7 @@ public sealed class StackActivitySettleUI : LevelPopUI
             LevelModelChangeCtrl.I.RestartLevel();
         });
         Offer("RechallengeVideoBtn", StackActivityControl.NewGamePlace, LevelModelChangeCtrl.I.RestartLevel);
-        LeaveBy(() =>
-        {
-            CloseSelf();
-            LevelModelChangeCtrl.I.Current.Leave();
-        }, "BackHomeBtn", "BackBtn");
+        LeaveBy(static () => TransitionUI.Show(Game.Level.Leave), "BackHomeBtn", "BackBtn");
     }
 
     /// <summary>A new day brings free games.</summary>

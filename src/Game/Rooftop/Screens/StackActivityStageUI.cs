@@ -9,11 +9,14 @@ public sealed class StackActivityStageUI : LevelPopUI
 
     static StackActivityControl Game => StackActivityControl.I;
 
+    static StackNodeManager? Roof => GameFrameEntry.GetModule<UIModule>().GetUI<StackActivityUI>()?.Roof;
+
     protected override bool ComesByItself => true;
 
     protected override void Awake()
     {
         var tower = GetArg<int>();
+        Roof?.ShowTower();
         Get<StateComponent>("statePoint").SetState(Game.IsStackMaxGetRewardValueList(tower) ? "OldStage" : Game.GetMaxGetRewardValue() > tower ? "NewStageNoRecord" : "NewStage");
         Get<Text>("TargetText").SetLang(LangKeyConst.StackRecord, tower);
         if (StackActivityControl.RewardsOf(tower, better: false) is [var plain, ..])
@@ -40,12 +43,14 @@ public sealed class StackActivityStageUI : LevelPopUI
     protected override void CloseBefore()
     {
         base.CloseBefore();
-        GameFrameEntry.GetModule<UIModule>().GetUI<StackActivityUI>()?.Roof?.CheckAgain();
+        Roof?.CheckAgain();
     }
 
+    /// <summary>Money is counted, a thing is named.</summary>
     void Show(RewardData reward, string place)
     {
         Get<Image>("img_rewardIcon_" + place).SetItemIcon(reward.itemId);
-        Get<Text>("txt_rewardNum_" + place).Value = reward.ShortCount;
+        var isMoney = ItemhControl.I.GetItemType(reward.itemId) == ItemhType.Currencym;
+        Get<Text>("txt_rewardNum_" + place).Value = isMoney ? reward.ShortCount : ItemhControl.I.GetItemLangName(reward.itemId);
     }
 }

@@ -18,10 +18,11 @@ public sealed class StackActivityUI : BaseUI
 
     static StackActivityControl Game => StackActivityControl.I;
 
-    /// <inheritdoc cref="LevelDisplay.GoBack"/>
+    /// <summary>To the settings, and from there home, but not while cards are on their way.</summary>
     public override bool GoBack()
     {
-        Screens.Show<NewSettingUI>();
+        if (Roof is { IsQuiet: true })
+            Screens.Show<NewSettingUI>();
         return true;
     }
 
@@ -31,7 +32,6 @@ public sealed class StackActivityUI : BaseUI
         scene = BundleStore.Content.Load<Template>(AssetPath.Template("scenes/stackactivity")).Instantiate();
         Roof = scene.GetComponent<StackNodeManager>()!;
         scene.GetComponent<StackHud>()!.Bind(Roof);
-        AdControl.I.ReportActivityEnter(ActivityType.stack);
     }
 
     /// <summary>A game begins, or goes on.</summary>

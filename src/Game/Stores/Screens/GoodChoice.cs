@@ -19,8 +19,7 @@ public sealed class GoodChoice
 
     /// <param name="screen">Has the panel by its usual names.</param>
     /// <param name="canChooseAmount">The player may take several pieces at once.</param>
-    /// <param name="lackText">Said when he cannot pay; null for the usual words.</param>
-    public GoodChoice(UIObject screen, bool canChooseAmount = false, string? lackText = null)
+    public GoodChoice(UIObject screen, bool canChooseAmount = false)
     {
         (this.screen, this.canChooseAmount) = (screen, canChooseAmount);
         screen.Get<Button>("btn_cancel").AddClick(Close);
@@ -30,7 +29,7 @@ public sealed class GoodChoice
         {
             // Shelves and prices may have changed while the player was thinking.
             if (chosen?.Way is { } way && chosen.PriceOf(way, 1).SequenceEqual(price))
-                ShopControl.I.Order(chosen, way, count, lackText);
+                ShopControl.I.Order(chosen, way, count, LackText);
             Close();
         });
         if (!canChooseAmount)
@@ -39,6 +38,12 @@ public sealed class GoodChoice
         screen.Get<Button>("btn_add").AddClick(() => Take(count + 1));
         screen.Get<Button>("btn_max").AddClick(() => Take(most));
     }
+
+    /// <summary>Offers a good for its price; null for the usual words.</summary>
+    public string? Offer { get; init; }
+
+    /// <summary>Said when the player cannot pay; null for the usual words.</summary>
+    public string? LackText { get; set; }
 
     /// <summary>Where the album has others like the good; null when it has none.</summary>
     PageType? AlbumPage => chosen == null ? null : ItemhControl.I.GetItemType(chosen.Config.itemId) switch
@@ -82,19 +87,19 @@ public sealed class GoodChoice
         screen.Get<RectTransform>("img_sure_mid").AnchoredPosition = new(0, middle);
         if (price is [var (payment, amount)])
             screen.Get<Text>("txt_sure_desc").Value = $"<sprite name={UIAtlas.PublickIcon}/{ItemhControl.I.GetItemIcon(payment)} size=62> "
-                + Lang.Text(Question(kind), amount, ItemhControl.I.GetItemLangName(item), cell.AmountText)
+                + Lang.Text(Offer ?? Question(kind), amount, ItemhControl.I.GetItemLangName(item), cell.AmountText)
                 + (ItemhControl.I.CanPay(price) ? "" : "\n" + Lang.Text("Store_TabStore2UI_Missing", amount - ItemhControl.I.GetItemCount(payment)));
         screen.Get("ShopSureBuy").SetActive(true);
     }
 
     /// <summary>Up to what is left and the player can pay.</summary>
-    /// <returns>Whether there is anything to choose.</returns>
+    /// <returns>Whether the good can be had more than once.</returns>
     bool OfferAmount()
     {
         count = 1;
         if (!canChooseAmount)
             return false;
-        var canTakeMore = chosen is { IsUnique: false, Way: { } way } && chosen.Left(way) > 1;
+        var canTakeMore = chosen is { IsUnique: false, Way: not null } && chosen.Config.costItemBuyTimesArray.Sum() != 1;
         screen.Get("mul").SetActive(canTakeMore);
         if (!canTakeMore)
             return false;

@@ -25,17 +25,12 @@ public sealed class TabStore2UI() : StallUI("zoqa_eff_TabStore2UI_end01")
     /// <summary>It is open, and asks nothing.</summary>
     public bool IsFree => isInstance && !m_isDispose && !Clips.IsPlaying && !Get("ShopSureBuy").ActiveSelf;
 
-    static ConfigMgr Tables => ConfigMgr.Instance;
-
-    /// <summary>The stores of a page, in their order.</summary>
-    static int[] StoresOf(int page) => [.. Tables.settingConfig.StorePageData.Where(row => row.datas[0] == page).SelectMany(static row => row.datas[1..])];
-
     /// <summary>The first argument may be a page.</summary>
     public override void Refresh()
     {
-        foreach (var type in Tables.settingConfig.StorePageData.Select(static row => row.datas[0]).Distinct().Where(static type => StoresOf(type).Any(ShopControl.I.HasGoods)))
+        foreach (var type in ShopControl.I.Pages)
         {
-            var tab = new StorePage2Item($"store_pageName{type}", StoresOf(type), () => ShowPage(type));
+            var tab = new StorePage2Item($"store_pageName{type}", ShopControl.StoresOf(type), () => ShowPage(type));
             tab.Instantiate(Get("StorePage2Item"), Get("TabGroup").Transform);
             tabs.Add(type, tab);
         }
@@ -91,7 +86,7 @@ public sealed class TabStore2UI() : StallUI("zoqa_eff_TabStore2UI_end01")
         tip.Hide();
         foreach (var (type, tab) in tabs)
             tab.Choose(type == page);
-        var stores = StoresOf(page);
+        var stores = ShopControl.StoresOf(page);
         foreach (var store in stores.Select(ShopControl.I.GetStore).OfType<Store>())
             if (!blocks.ContainsKey(store.StoreConfig.id))
                 AddBlock(store, stores.Length > 1);
@@ -105,7 +100,7 @@ public sealed class TabStore2UI() : StallUI("zoqa_eff_TabStore2UI_end01")
     void ShowBlocks()
     {
         foreach (var (id, block) in blocks)
-            block.gameObject.SetActive(StoresOf(page).Contains(id) && ShopControl.I.HasGoods(id));
+            block.gameObject.SetActive(ShopControl.StoresOf(page).Contains(id) && ShopControl.I.HasGoods(id));
     }
 
     void AddBlock(Store store, bool hasTitle)
@@ -135,7 +130,7 @@ public sealed class TabStore2UI() : StallUI("zoqa_eff_TabStore2UI_end01")
 
     void Describe()
     {
-        var next = page == Pantry ? ShopControl.I.GetStore(StoresOf(Pantry)[0])?.NextRefresh ?? 0 : 0;
+        var next = page == Pantry ? ShopControl.I.GetStore(ShopControl.StoresOf(Pantry)[0])?.NextRefresh ?? 0 : 0;
         description.SetLang($"storeDes_page{page}", ExtesionMethod.GetMinSecStr_H(next - TimeUtil.Now, true));
     }
 
