@@ -13,6 +13,6 @@ public sealed class BackPackageUI : LevelPopUI
         {
             ItemhControl.I.DisplayGetItem(SignInActivityControl.I.TakeBackPack());
             CloseSelf();
-        }, "btn_buy");
+        }, "btn_buy", "img_mask");
     }
 }

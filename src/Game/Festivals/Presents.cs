@@ -11,7 +11,7 @@ public sealed class Presents
     /// <summary>Their price at the stalls, in sweets.</summary>
     const int PriceOfSticker = 12;
 
-    /// <summary>Between things that lie side by side until they fly.</summary>
+    /// <summary>How things lie side by side over the map, before they fly to their counters.</summary>
     const float Gap = 2, Size = 1.6f, GrowTime = 0.3f, TimeToLook = 0.7f, FlightTime = 0.5f;
 
     readonly List<RewardData> unseen = [];
@@ -46,7 +46,8 @@ public sealed class Presents
     {
         if (unseen.Count == 0 || ItemhControl.IsShowing)
             return;
-        if (StartUICtrl.I.CheckComPop && reason == "" && GameFrameEntry.GetModule<UIModule>().GetUI<StartUI>() is { } home && unseen.TrueForAll(gift => home.CounterOf(gift.itemId) is { GameObject.ActiveInHierarchy: true }))
+        if (StartUICtrl.I.CheckComPop && reason == "" && GameFrameEntry.GetModule<UIModule>().GetUI<StartUI>() is { } home
+            && unseen.TrueForAll(gift => home.CounterOf(gift.itemId) is { GameObject.ActiveInHierarchy: true }))
             FlyHome(home);
         else if (StartUICtrl.I.CheckComPop || isAtSquare)
             ItemhControl.I.DisplayGetItem([.. unseen], tipKey: reason);
