@@ -13,8 +13,11 @@ sealed class EntrySpeaker(StartUI screen)
 
     const float TimeToRead = 6, Darkness = 0.8f;
 
+    /// <summary>A bubble leaves the start button and the next city free.</summary>
+    const float AboveStart = -430;
+
     /// <summary>From a button on the left to the bubble that speaks of it. On the right it is the other way round.</summary>
-    static readonly Vector2 besideEntry = new(480, 225);
+    static readonly Vector2 besideEntry = new(450, 225);
 
     /// <summary>In which the entry lies that speaks.</summary>
     ScrollRect_Rej? pile;
@@ -30,7 +33,7 @@ sealed class EntrySpeaker(StartUI screen)
         if (hasSpoken)
             return;
         hasSpoken = true;
-        if (Control.FindNextSpeaker(entry => screen.PlaceOf(entry.Id) != null) is not { } speaker)
+        if (Control.FindNextSpeaker(entry => !entry.IsAnnounced() && screen.PlaceOf(entry.Id) != null) is not { } speaker)
             return;
         if (speaker.Id == DynamicBtn.HangUpProfitItem)
             World.Current.Routines.Start(Guide(speaker), screen);
@@ -77,7 +80,7 @@ sealed class EntrySpeaker(StartUI screen)
         var button = canvas.ScreenToLocal(place.Transform.LocalToScreen(default)) - canvas.Rect.Center;
         var side = button.X > 0 ? -1 : 1;
         bubble.SetActive(true);
-        bubble.RectTransform.AnchoredPosition = button + besideEntry * new Vector2(side, 1);
+        bubble.RectTransform.AnchoredPosition = new(button.X + besideEntry.X * side, MathF.Max(button.Y + besideEntry.Y, AboveStart));
         screen.Get("entryBubble").Transform.LocalScale = new(side, 1, 1);
         screen.Get<Image>("entryIcon").Sprite = place.FindDeep("icon")!.GetComponent<Image>()!.Sprite;
         screen.Get<Text>("entryText").Value = WordsOf(entry);
