@@ -1,5 +1,8 @@
 namespace GameFrame;
 
+/// <summary>When a button for a video is there: with "Condition" only while one is ready.</summary>
+public enum BtnShowType { Condition, SingleShow, MultipleShow }
+
 /// <summary>A place where the player can watch a video for a reward.</summary>
 public sealed class VideoBtnData : BaseConfig
 {
@@ -7,6 +10,8 @@ public sealed class VideoBtnData : BaseConfig
 
     /// <summary>A <see cref="GameFrame.VideFlag"/>.</summary>
     public int VideFlag;
+
+    /// <summary>A <see cref="BtnShowType"/>.</summary>
     public int showType;
 
     /// <summary>The sound of the tap; -1 for none.</summary>
@@ -16,6 +21,8 @@ public sealed class VideoBtnData : BaseConfig
     public string ReportLable = "";
 
     public VideFlag videFlag => (VideFlag)VideFlag;
+
+    public BtnShowType ShowType => (BtnShowType)showType;
 
     public override object UniqueID => id;
 }

@@ -29,7 +29,6 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
         (GlobalEventType.OnEnterGame, OnEnterGame),
         (GlobalEventType.OpenUI, Count),
         (GlobalEventType.CloseUI, Count),
-        (GlobalEventType.Item_ItemChange, OnItemChange),
         (GlobalEventType.IngredientAdded, _ => AddTaskProgress(AchieveTaskEnum.FoodAddToMilk, 1)),
         (GlobalEventType.DrinkServed, _ => AddTaskProgress(AchieveTaskEnum.FinishMilk, 1)),
     ];
@@ -91,6 +90,18 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
         task.Add(amount);
         manager.Save();
         MsgDispatcher.SendMessage(GlobalEventType.Achieve_OnAchieveTaskProgressChange, kind, amount);
+    }
+
+    /// <summary>He was given something. What he has bought, or found in a package, earns no badge.</summary>
+    public void AddEarned(RewardData thing)
+    {
+        if (thing.itemCount > 0 && thing.itemId switch
+            {
+                ItemHConst.ItemId_Gold => AchieveTaskEnum.CumulativeGold,
+                ItemHConst.Item_Tiezhi => AchieveTaskEnum.CumulativeSticket,
+                _ => default,
+            } is > 0 and var kind)
+            AddTaskProgress(kind, thing.itemCount);
     }
 
     public long GetTaskProgress(AchieveTaskEnum kind) => Array.Find(tasks, task => task.Kind == kind)?.Progress ?? 0;
@@ -160,17 +171,6 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
         foreach (var (kind, count) in counts)
             if (Array.Find(tasks, task => task.Kind == kind) is { } task && count() is var owned && owned > task.Progress)
                 AddTaskProgress(kind, owned - task.Progress);
-    }
-
-    void OnItemChange(object[] args)
-    {
-        if (args is [int item, long and > 0 and var gained, ..] && item switch
-            {
-                ItemHConst.ItemId_Gold => AchieveTaskEnum.CumulativeGold,
-                ItemHConst.Item_Tiezhi => AchieveTaskEnum.CumulativeSticket,
-                _ => default,
-            } is > 0 and var kind)
-            AddTaskProgress(kind, gained);
     }
 
     static bool IsPossible(AchieveTaskEnum kind) => kind switch

@@ -1,3 +1,4 @@
+using Zoqa.Engine;
 using Zoqa.MainMenu;
 
 namespace Zoqa.Ads;
@@ -5,7 +6,10 @@ namespace Zoqa.Ads;
 /// <summary>What belongs to no screen: reports, breaks between levels, the question how the game is liked.</summary>
 public sealed partial class AdControl : ControlBase<AdControl>
 {
+    const double VideoCooldownSeconds = 5;
+
     readonly (string Name, MessageHandler Handler)[] messages;
+    double videoCooldownEnd;
 
     public AdControl() => messages =
     [
@@ -24,6 +28,11 @@ public sealed partial class AdControl : ControlBase<AdControl>
 
     /// <summary>For tests: everything that a video pays for is free.</summary>
     public bool isChangeAllVideoBtn { get; set; }
+
+    /// <summary>One was asked for a moment ago, and no button asks for another yet.</summary>
+    public bool IsVideoResting => Time.UnscaledNow < videoCooldownEnd;
+
+    public void RestVideos() => videoCooldownEnd = Time.UnscaledNow + VideoCooldownSeconds;
 
     public override void OnInit()
     {
@@ -47,7 +56,7 @@ public sealed partial class AdControl : ControlBase<AdControl>
     /// <summary>A level begins anew.</summary>
     public void ShowReviveAD() => ShowInsertAD("ReviveInsertAD");
 
-    /// <summary>The player has seen what a grade brought: a good moment for a question, or for a break.</summary>
+    /// <summary>The player has reached a grade, and its reward is about to come: a good moment for a question, or for a break.</summary>
     public void AfterGrade()
     {
         var (grade, settings) = (CharacterInfoControl.I.ChaGrade, ConfigMgr.Instance.settingConfig);

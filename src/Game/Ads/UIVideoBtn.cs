@@ -13,19 +13,23 @@ public sealed class UIVideoBtn : Button
 {
     const double ClickCooldownSeconds = 1;
 
+    /// <summary>Who refreshes a screen switches its buttons off and on; that is still one offer.</summary>
+    const double BetweenReports = 0.5;
+
+    /// <summary>While the last break rests.</summary>
+    const float Pale = 0.65f;
+
     /// <summary>Between the picture and the words.</summary>
     const float Gap = 14;
 
     /// <summary>Larger numbers of tickets would be too small to read.</summary>
     const int MostCounted = 99;
 
-    double clickCooldownEnd;
+    double clickCooldownEnd, nextReport;
+    bool isResting;
     GameObject? ticketCount;
     Action<bool>? btnClickEvent, playCallBackEvent;
     VideoBtnData? btnData;
-
-    /// <summary>Reports count an offer once, however often it comes and goes.</summary>
-    int toldPlace;
 
     public int videoID { get; private set; }
 
@@ -34,6 +38,20 @@ public sealed class UIVideoBtn : Button
 
     /// <summary>On that picture stands how many tickets there are. Small buttons have no room for it.</summary>
     public bool ShowsTickets { get; set; } = true;
+
+    /// <summary>Off, it costs a break also for who owns tickets.</summary>
+    public bool TakesTickets
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowOffer([]);
+        }
+    } = true;
+
+    /// <summary>A ticket given here counts as a watched break, for whoever counts them.</summary>
+    public bool CountsTickets { get; set; }
 
     /// <summary>Gives it at once, and for nothing.</summary>
     static bool IsFree => AdControl.I.isChangeAllVideoBtn;
@@ -51,19 +69,22 @@ public sealed class UIVideoBtn : Button
 
     public void RemoveVideoBtnListeners() => (btnClickEvent, playCallBackEvent) = (null, null);
 
-    /// <summary>Hides the button when the tables know no such place, or there are no videos.</summary>
+    /// <summary>Shows the button, unless the tables know no such place.</summary>
     public void ResetVideoBtnData(int id)
     {
-        videoID = id;
-        btnData = VideoBtnManager.GetVideoBtnData(id);
-        var canShow = CheckCanShowVideo();
-        if (!canShow && btnData != null)
-            Tell(Report.video_unable, btnData);
-        GameObject.SetActive(canShow);
+        var isNew = videoID != id;
+        (videoID, btnData) = (id, VideoBtnManager.GetVideoBtnData(id));
+        GameObject.SetActive(btnData != null);
+        ShowOffer([]);
+        if (isNew)
+            TellOffer();
     }
 
-    /// <summary>Whether there is anything to offer.</summary>
-    public bool CheckCanShowVideo() => btnData != null && (IsFree || HasTicket || AdsManager.IsCanShowVideo);
+    /// <summary>Whether there is anything to offer. Without it the button cannot be seen.</summary>
+    public bool CheckCanShowVideo() => btnData != null
+        && (IsFree || CanGiveTicket || (btnData.ShowType == BtnShowType.Condition ? AdsManager.isVideoReady : AdsManager.IsCanShowVideo));
+
+    bool CanGiveTicket => TakesTickets && HasTicket;
 
     public override void OnSubmit() => ClickVideoBtn();
 
@@ -77,7 +98,7 @@ public sealed class UIVideoBtn : Button
             AudioControl.I.PlayAudio(btnData.AudioId);
         if (IsFree)
             Give();
-        else if (HasTicket)
+        else if (CanGiveTicket)
             UseTicket();
         else
             ShowVideo(btnData);
@@ -95,27 +116,37 @@ public sealed class UIVideoBtn : Button
     protected override void OnEnable()
     {
         base.OnEnable();
-        MsgDispatcher.AddEventListener(GlobalEventType.Item_ItemChange, ShowPrice);
-        MsgDispatcher.AddEventListener(GlobalEventType.RefreshChangeAllVideoBtn, ShowPrice);
-        ShowPrice([]);
-        if (btnData == null || toldPlace == videoID)
-            return;
-        toldPlace = videoID;
-        Tell(AdsManager.isVideoReady ? Report.video_show : Report.video_noAds, btnData);
+        MsgDispatcher.AddEventListener(GlobalEventType.Item_ItemChange, OnItemChange);
+        MsgDispatcher.AddEventListener(GlobalEventType.RefreshChangeAllVideoBtn, ShowOffer);
+        ShowOffer([]);
+        TellOffer();
+    }
+
+    protected override void Update()
+    {
+        if (Set(ref isResting, AdControl.I.IsVideoResting))
+            ShowOffer([]);
     }
 
     protected override void OnDisable()
     {
         base.OnDisable();
-        MsgDispatcher.RemoveEventListener(GlobalEventType.Item_ItemChange, ShowPrice);
-        MsgDispatcher.RemoveEventListener(GlobalEventType.RefreshChangeAllVideoBtn, ShowPrice);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.Item_ItemChange, OnItemChange);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.RefreshChangeAllVideoBtn, ShowOffer);
     }
 
-    /// <summary>It counts like the break it stands for: whoever owns tickets cannot take one.</summary>
+    void OnItemChange(object[] args)
+    {
+        if (args is [ItemHConst.Item_SkipAD, ..])
+            ShowOffer(args);
+    }
+
     void UseTicket()
     {
-        ItemhControl.I.Use(ItemHConst.Item_SkipAD);
-        AchieveControl.I.AddTaskProgress(AchieveTaskEnum.WatchRewardAD, 1);
+        if (!ItemhControl.I.CostItem(ItemHConst.Item_SkipAD, 1))
+            return;
+        if (CountsTickets)
+            AchieveControl.I.AddTaskProgress(AchieveTaskEnum.WatchRewardAD, 1);
         Give();
     }
 
@@ -127,6 +158,8 @@ public sealed class UIVideoBtn : Button
 
     void ShowVideo(VideoBtnData data)
     {
+        if (AdControl.I.IsVideoResting)
+            return;
         var isReady = AdsManager.isVideoReady;
         Tell(Report.video_click, data);
         btnClickEvent?.Invoke(isReady);
@@ -138,6 +171,7 @@ public sealed class UIVideoBtn : Button
             return;
         }
         Tell(Report.video_play, data);
+        AdControl.I.RestVideos();
         AdsManager.ShowVide(data.videFlag, success => OnVideoPlayed(data, success));
     }
 
@@ -162,21 +196,40 @@ public sealed class UIVideoBtn : Button
         DynamicDiffControl.I.ChangeParam(DynamicDiffParamType.videoNum_InOneGame, 1, true);
     }
 
-    void ShowPrice(object[] args)
+    /// <summary>What the button takes, and whether it can be had now. Whether the object is active stays the business of its screen.</summary>
+    void ShowOffer(object[] args)
     {
-        adImage?.Sprite = BundleStore.Content.Sprite(HasTicket ? "CommonAlt/home_icon_ggq" : "CommonAlt/game_img_ad");
+        if (!IsActiveAndEnabled)
+            return;
+        var (look, canShow) = (GameObject.GetOrAddComponent<CanvasGroup>(), CheckCanShowVideo());
+        (look.Alpha, look.BlocksRaycasts) = (!canShow ? 0 : isResting && !IsFree && !CanGiveTicket ? Pale : 1, canShow);
+        adImage?.Sprite = BundleStore.Content.Sprite(CanGiveTicket ? "CommonAlt/home_icon_ggq" : "CommonAlt/game_img_ad");
         adImage?.GameObject.SetActive(!IsFree);
-        CountTickets();
+        ShowTicketCount();
     }
 
-    void CountTickets()
+    void ShowTicketCount()
     {
-        if (adImage == null || !ShowsTickets || (ticketCount == null && !HasTicket))
+        if (adImage == null || !ShowsTickets || (ticketCount == null && !CanGiveTicket))
             return;
         ticketCount ??= BundleStore.Content.Load<Template>(AssetPath.Template("widgets/ticket-count")).Instantiate(adImage.Transform);
-        ticketCount.SetActive(HasTicket);
+        ticketCount.SetActive(CanGiveTicket);
         ticketCount.GetComponentInChildren<Text>(includeInactive: true)!.Value = Tickets > MostCounted ? $"{MostCounted}+" : Tickets.ToString();
     }
 
-    static void Tell(Report step, VideoBtnData data) => ReportManager.ReportVideo(step, data.ReportLable, data.Video_param1, data.Video_param2);
+    void TellOffer()
+    {
+        if (btnData == null || !IsActiveAndEnabled || Time.Now < nextReport)
+            return;
+        nextReport = Time.Now + BetweenReports;
+        Tell(!CheckCanShowVideo() ? Report.video_unable : AdsManager.isVideoReady ? Report.video_show : Report.video_noAds, btnData);
+    }
+
+    static void Tell(Report step, VideoBtnData data)
+    {
+        if (step is Report.video_unable or Report.video_noAds)
+            ReportManager.ReportVideo(step, data.ReportLable);
+        else
+            ReportManager.ReportVideo(step, data.ReportLable, data.Video_param1, data.Video_param2);
+    }
 }

@@ -6,9 +6,6 @@ public sealed partial class BoxControl
     /// <summary>A grade that nobody has in the first city, where the rules for videos hold.</summary>
     const int AfterFirstCity = 10;
 
-    /// <summary>Coins are earned with orders: a day has only so many breaks that pay some.</summary>
-    const int MostCoinBreaks = 3;
-
     ZoqaVideoHideParamData videoHideParam = new();
     ZoqaCtrlTipParamData tipParam = new();
 
@@ -40,8 +37,6 @@ public sealed partial class BoxControl
     bool TurnsDearestToVideo => Config.Process?.isOpenCoinBoxAutoRefresh == 1
         || (IsCloseStartShowVideo && Data.haveComChangeVideo < Grade && videoHideParam.coinMaxNBoxToVideo.Contains(Grade));
 
-    int CoinBreaksToday => PerDay.Count(Data.lastCoinBreak, Data.coinBreaks);
-
     static int Grade => CharacterInfoControl.I.ChaGrade;
 
     void ReadParameters()
@@ -72,18 +67,9 @@ public sealed partial class BoxControl
         SaveMainBoxes();
     }
 
-    /// <summary>The player took a break for coins towards a tray.</summary>
-    public void CountCoinBreak()
-    {
-        PerDay.Add(ref Data.lastCoinBreak, ref Data.coinBreaks);
-        SaveMainBoxes();
-    }
-
     /// <summary>Whether a player who is short of coins is offered some.</summary>
     public bool CheckIsCanShowLackCoin()
     {
-        if (CoinBreaksToday >= MostCoinBreaks)
-            return false;
         if (!IsCloseStartShowVideo || Data.isCanShowLackCoin == 1)
             return true;
         if (videoHideParam.coinMaxNBoxToVideo is not [.., var last] || last >= Grade)

@@ -20,10 +20,6 @@ public sealed class BoxData
 
     /// <summary>0 not chosen yet, 1 off, 2 on.</summary>
     public int isOpenUpCardTip;
-
-    /// <summary>Breaks that paid coins on the day of the last one.</summary>
-    public int coinBreaks;
-    public long lastCoinBreak;
 }
 
 [ModelRegister(ModelRegister.Game)]

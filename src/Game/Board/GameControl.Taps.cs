@@ -144,7 +144,7 @@ public sealed partial class GameControl
     }
 
     /// <summary>Only a customer who wants something else says no aloud.</summary>
-    void Refuse(int index)
+    public void Refuse(int index)
     {
         boxes[index].PlayNoCanAnim();
         if (!boxes[index].boxInfo.IsUnlock)

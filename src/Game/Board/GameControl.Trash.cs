@@ -34,10 +34,7 @@ public sealed partial class GameControl
     [Runtime] public Signal<(int Place, int Card)> Arrived { get; set; } = new();
 
     /// <summary>Cards are on their way into the bin, or the raised ones could go there.</summary>
-    public bool NeedsTrash => Attracts(LevelModel.Bin);
-
-    /// <summary>The same for any place beside the boxes.</summary>
-    public bool Attracts(int place) => FlyingTo(place) > 0 || (curSelectBoxIndex != Nothing && Level.CanMove(curSelectBoxIndex, place));
+    public bool NeedsTrash => FlyingTo(LevelModel.Bin) > 0 || (curSelectBoxIndex != Nothing && Level.CanMove(curSelectBoxIndex, LevelModel.Bin));
 
     /// <summary>Throws the raised cards away, if they are enough and nobody needs them; else says what the bin is for.</summary>
     public void ClickGarbage()

@@ -154,6 +154,9 @@ public sealed partial class GameControl : Component, IPileBoard<Box>
         return true;
     }
 
+    /// <summary>A guest still takes what he was served; at a party the cup or the bin does.</summary>
+    public bool IsServing => (Level.Seats == 0 && flyingAway.Count > 0) || boxes.Skip(BoxControl.FirstcommitBoxIndex).Any(static box => !box.AllCardIsWaitMove());
+
     /// <summary>Whether a prop may act now.</summary>
     public bool CheckCanUseProp() => CheckAllBoxCardWaitMove() && !Level.IsEnding;
 

@@ -16,7 +16,6 @@ public static class ScreenSamples
         [nameof(collectionUI)] = static () => [ConfigMgr.Instance.dicGrades[6]],
         [nameof(GetNormalItemUI)] = static () => [new List<RewardData> { new(ItemHConst.ItemId_Gold, 50) }, false, ""],
         [nameof(GetSpecialItemUI)] = static () => [new RewardData(2000, 1)],
-        [nameof(GradeUpUI)] = static () => [ConfigMgr.Instance.dicGrades[2]],
         [nameof(MidAutumnMainFunUI)] = static () => [MidAutumnActControl.I.Level],
         [nameof(MidAutumnMulCollectionUI)] = static () => [new EventGrade(1, 1, IsFirst: true, PassesLevel: false)],
         [nameof(MulCollectionUI)] = static () => [ConfigMgr.Instance.dicGrades[1]],

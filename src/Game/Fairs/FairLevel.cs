@@ -31,7 +31,7 @@ public sealed class FairLevel(Fair fair, CityEventControl fairs) : GradedEventLe
         get
         {
             var bar = base.Bar;
-            if (IsComplete)
+            if (IsComplete || IsEnding)
                 return bar;
             if (bar.Grade + 1 < Stop.passLevelGrade)
                 return bar with { Reward = fair.DrinkOf(bar.Grade + 1)?.imgName ?? "" };

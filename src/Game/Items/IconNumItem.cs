@@ -10,10 +10,10 @@ public sealed class IconNumItem : BaseItem
     Text text = null!;
     RewardData shown = new(0, 0);
 
-    public void SetData(int item, long count) => Show(item, count, "×" + count.ToBigNumExtension());
+    public void SetData(int item, long count) => Show(item, count, $"×{count}");
 
     /// <summary>With its name.</summary>
-    public void SetDataS(int item, long count) => Show(item, count, ItemPictures.NameAndCount(item, count));
+    public void SetDataS(int item, long count) => Show(item, count, ItemPictures.NameAndAmount(item, $"{count}"));
 
     /// <summary>Twice as many pop up behind its name.</summary>
     public void DoubleAni() => text.PopDouble(shown.itemId, shown.itemCount);

@@ -32,12 +32,13 @@ public static class ItemPictures
         plate.GetComponentInChildren<Text>(includeInactive: true)!.Value = ItemhControl.I.GetItemLangName(title);
     }
 
-    /// <summary>"Coins ×1.5K"</summary>
+    /// <summary>"Coins ×1.5K", and of other things all digits.</summary>
+    public static string NameAndCount(int item, long count) => NameAndAmount(item, item == ItemHConst.ItemId_Gold ? count.ToBigNumExtension() : $"{count}");
+
     /// <param name="size">Of the amount, in percent.</param>
-    public static string NameAndCount(int item, long count, int size = 100) =>
-        $"{ItemhControl.I.GetItemLangName(item)}<size={size}%> ×{count.ToBigNumExtension()}</size>";
+    public static string NameAndAmount(int item, string amount, int size = 100) => $"{ItemhControl.I.GetItemLangName(item)}<size={size}%> ×{amount}</size>";
 
     /// <summary>Twice as many pop up behind the name.</summary>
     public static void PopDouble(this Text text, int item, long count) =>
-        Tween.Value(0, 100, DoublingTime, size => text.Value = NameAndCount(item, count * 2, size)).Eased(Ease.OutBack, DoublingOvershoot).Unscaled().OwnedBy(text);
+        Tween.Value(0, 100, DoublingTime, size => text.Value = NameAndAmount(item, (count * 2).ToBigNumExtension(), size)).Eased(Ease.OutBack, DoublingOvershoot).Unscaled().OwnedBy(text);
 }

@@ -64,6 +64,8 @@ public sealed partial class ItemhControl : ControlBase<ItemhControl>
         List<RewardData> given = [.. things.SelectMany(GetPackageContent)];
         Change([.. claim.cost.Select(static part => part with { itemCount = -part.itemCount }), .. given]);
         things.ForEach(TellOpened);
+        foreach (var thing in claim.earned ?? things)
+            AchieveControl.I.AddEarned(thing);
         return given;
     }
 

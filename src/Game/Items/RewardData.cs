@@ -8,8 +8,8 @@ public sealed record RewardData(int itemId, long itemCount)
         ? this with { itemCount = (long)(itemCount * ConfigMgr.Instance.GetDailyCoinLevelFactor(CharacterInfoControl.I.ChaLevel)) }
         : this;
 
-    /// <summary>Coins as "1.5K", and other things as "×3".</summary>
-    public string ShortCount => (itemId == ItemHConst.ItemId_Gold ? "" : "×") + itemCount.ToBigNumExtension();
+    /// <summary>Coins as "1.5K", and other things as "×1500".</summary>
+    public string ShortCount => itemId == ItemHConst.ItemId_Gold ? itemCount.ToBigNumExtension() : $"×{itemCount}";
 
     /// <summary>From "1000;50", as tables write it; null, with a word in the log, when it is something else.</summary>
     public static RewardData? Parse(string text, char separator = ';')
@@ -27,4 +27,7 @@ public sealed record ReceiveRewardData(IEnumerable<RewardData> singleRewards, in
 {
     /// <summary>What he gives for all of it, and has.</summary>
     public IEnumerable<RewardData> cost { get; init; } = [];
+
+    /// <summary>How much of it counts as earned; all that was asked for, unless it was bought.</summary>
+    public IEnumerable<RewardData>? earned { get; init; }
 }

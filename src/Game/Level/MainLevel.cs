@@ -26,7 +26,8 @@ public sealed class MainLevel(LevelControl control) : LevelModel
 
     public override string RestartText => IsTravelling ? "RestarUI_logoText" : "RestarUI_visit";
 
-    public override GradeBar Bar => IsTravelling
+    /// <summary>The player's own, wherever he is. It is full when there is nothing left to earn.</summary>
+    public override GradeBar Bar => Config.dicGrades.GetValueOrDefault(Player.ChaGrade) is { BringsNothing: false }
         ? new(Player.ChaGrade, Player.ChaEx / Player.needExp, Player.rewardImgName, Player.rewardAltName, Player.rewardImgScale)
         : new(Player.ChaGrade, 1);
 

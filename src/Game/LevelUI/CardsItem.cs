@@ -50,16 +50,19 @@ public sealed class CardsItem : BaseItem
             return;
         var isRaised = board.curSelectBoxIndex >= 0;
         if (board.CheckClickBoxCard(e.Position.X, e.Position.Y, slotIndex, true) && !isRaised && board.CheckCanOperaCards())
-            Buy();
+            Buy(board);
     }
 
-    void Buy()
+    void Buy(GameControl board)
     {
         if (BoxControl.I.UnlockCoinBox(slotIndex))
             return;
         if (ProcessControl.I.CurProcessData.isNeedCoinLackUI && BoxControl.I.CheckIsCanShowLackCoin())
             MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.CoinLackUI, slotIndex);
         else
+        {
+            board.Refuse(slotIndex);
             ILevelScreen.Current.ShowTip("levelTipsUI_noCoin");
+        }
     }
 }

@@ -29,7 +29,9 @@ public sealed class CityRoad : BaseItem
     /// <summary>Says what the next grade brings.</summary>
     public void ExplainGrade(int next)
     {
-        if (gameObject.ActiveSelf && Left == 1)
+        if (!IsTravelling)
+            ILevelScreen.Current.ShowTip("GradeTip_visit", Lang.Text(City(0)!.name));
+        else if (Left == 1)
             Explain();
         else
             ILevelScreen.Current.ShowTip("GradeTip_next", next);
@@ -37,6 +39,12 @@ public sealed class CityRoad : BaseItem
 
     public override void Refresh()
     {
+        if (LevelModelChangeCtrl.I.Current.IsEnding)
+        {
+            // The records speak of the next city, but the player is still in this one, at the end of its road.
+            steps.ForEach(static step => step.Lit.SetActive(true));
+            return;
+        }
         gameObject.SetActive(IsTravelling);
         if (!IsTravelling || City(1) is not { } next)
             return;

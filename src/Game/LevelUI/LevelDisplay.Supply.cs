@@ -8,8 +8,6 @@ namespace Zoqa.MainMenu;
 /// <summary>The cards that wait to be dealt, and the bin.</summary>
 public abstract partial class LevelDisplay
 {
-    const float ToolTime = 0.5f;
-
     GameObject foodTransportBtn = null!, btnAddWaitCard = null!;
     Text texPutCardNum = null!, texGrayTime = null!;
     Animation garbageAnim = null!;
@@ -34,17 +32,6 @@ public abstract partial class LevelDisplay
             texGrayTime.SetLang("mainLevelPlayUI_TimeTip", level.GetNoCardTimerMinute(), level.GetNoCardTimerSecond().IntToString(true));
     }
 
-    /// <summary>New players get the cards, the bin and the props when they have served a guest.</summary>
-    public void ShowTools(bool show)
-    {
-        foreach (var tool in (ReadOnlySpan<GameObject>)[Get("gartbage"), foodTransportBtn, .. props.Select(static prop => prop.gameObject)])
-        {
-            tool.SetActive(show);
-            tool.Transform.LocalScale = Vector3.Zero;
-            tool.Transform.ScaleTo(1, ToolTime).Eased(Ease.OutBack);
-        }
-    }
-
     void SetGarbageAnimStart(bool open)
     {
         if (isGarbageOpen == open)
@@ -65,6 +52,9 @@ public abstract partial class LevelDisplay
         cardsToTrash = onTheWay;
     }
 
+    /// <summary>Cards are on their way into the bin, or the raised ones could go there.</summary>
+    protected virtual bool OpensBin(GameControl board) => board.NeedsTrash;
+
     /// <summary>The bin, and what glows around it while it is open.</summary>
     protected virtual (Animation Bin, GameObject Glow) FindBin() => (Get<Animation>("gartbage"), Get("objGarbageEff"));
 
@@ -75,7 +65,7 @@ public abstract partial class LevelDisplay
         (texPutCardNum, texGrayTime) = (Get<Text>("texPutCardNum"), Get<Text>("texGrayTime"));
         Get<Text>("texMoreCards").Value = "+" + ConfigMgr.Instance.settingConfig.foodRemind_addFoodNum;
         Get<Button>("foodTransportBtn").AddClick(Deal);
-        Get<Button>("btnAddWaitCard").AddClick(static () => MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.foodRemindUI));
+        Get<Button>("btnAddWaitCard").AddClick(OfferCards);
         Get<Button>("ClearFWMask").AddClick(OpenClearOffer);
         Get<Button>("setBtn").AddClick(OpenSettings);
         Get<Button>("gartbage").AddClick(static () => GameControl.I?.ClickGarbage());
@@ -88,10 +78,16 @@ public abstract partial class LevelDisplay
             MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.clearRemindUI, true);
     }
 
+    static void OfferCards()
+    {
+        if (GameControl.I?.IsServing != true)
+            MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.foodRemindUI);
+    }
+
     /// <summary>From the settings the level can be left, and a reward that is on its way would be lost.</summary>
     static void OpenSettings()
     {
-        if (!LevelModelChangeCtrl.I.Current.IsRewardDue && !MainLevelPlayUICtrl.I.IsShowingReward)
+        if (GameControl.I?.IsServing != true && !LevelModelChangeCtrl.I.Current.IsRewardDue && !MainLevelPlayUICtrl.I.IsShowingReward)
             MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.NewSettingUI);
     }
 

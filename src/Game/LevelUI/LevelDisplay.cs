@@ -33,7 +33,7 @@ public abstract partial class LevelDisplay : BaseUI
     {
         if (GameControl.I is not { } board)
             return;
-        SetGarbageAnimStart(board.NeedsTrash);
+        SetGarbageAnimStart(OpensBin(board));
         Swallow(board.flyingToTrash);
     }
 

@@ -8,14 +8,14 @@ namespace Zoqa.LevelUI;
 /// <summary>Leads the screens over a level: the display around the board, and the pop-ups, of which there is one at a time.</summary>
 public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILevelScreen
 {
-    /// <summary>First the customer is happy and pays.</summary>
-    const float PauseForJoy = 0.6f;
-
-    /// <summary>He also takes his drink before a pop-up covers him.</summary>
-    const float PauseForDrink = 1.5f;
+    /// <summary>So long the bar is seen to be full.</summary>
+    const float PauseForBar = 0.3f;
 
     /// <summary>Before anything lies over a shop that has just opened.</summary>
     const float PauseToLook = 0.7f;
+
+    /// <summary>Those of completed grades that the player has not seen to the end, in their order.</summary>
+    readonly Queue<Reward> rewards = new();
 
     public MainLevelPlayUICtrl() => popUITool = new(ShowPopUI);
 
@@ -37,9 +37,9 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
     public bool IsFree => IsOpen && popUITool.checkPopSwift;
 
     /// <summary>From the moment when a grade is completed until its reward has been seen.</summary>
-    public bool IsShowingReward { get; private set; }
+    public bool IsShowingReward => rewards.Count > 0;
 
-    public long UncollectedCoins { get; private set; }
+    public long UncollectedCoins => rewards.Sum(static reward => reward.Coins);
 
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
@@ -68,7 +68,8 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
     public void ShowLevel(LevelModel level)
     {
         Tween.KillAll(this);
-        (IsShowingReward, UncollectedCoins, isOpening) = (false, 0, true);
+        ForgetRewards();
+        isOpening = true;
         popUITool.Dispose();
         var type = level.Kind.Display ?? typeof(NewMainLevelPlayUI);
         if (display != null && display.GetType() != type)
@@ -95,8 +96,7 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
     {
         display = null;
         Tween.KillAll(this);
-        (IsShowingReward, UncollectedCoins) = (false, 0);
-        Screens.Close<GradeUpUI>();
+        ForgetRewards();
         foreach (var popUp in Screens.UIList.Values.OfType<LevelPopUI>().ToList())
             popUp.CloseSelf();
         popUITool.Dispose();
@@ -116,26 +116,17 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
             popUITool.RemoveStartUIPopType(MainFunUIPopType.clearRemindUI, false);
     }
 
-    /// <summary>One at a time; each tap gets its answer.</summary>
+    /// <summary>One at a time: what comes while another is read is not said.</summary>
     public void ShowTip(string key, params object[] args)
     {
-        var text = Lang.Text(key, args);
-        if (Screens.GetUI<TipUI>() is { } shown)
-            shown.Say(text);
-        else
-            Screens.Show<TipUI>(text, UITipType.NormalTip);
+        if (Screens.GetUI<TipUI>() == null)
+            Screens.Show<TipUI>(Lang.Text(key, args), UITipType.NormalTip);
     }
 
-    public void ShowGradeReward(GradesConfig grade)
-    {
-        UncollectedCoins += grade.Coins;
-        if (grade is { nc_reward: "", pass_reward: "" })
-            Announce(PauseForJoy, () => Screens.Show<GradeUpUI>(grade));
-        else
-            Announce(PauseForDrink, () => popUITool.AddStartUIPopType(grade.Coins == 0 == (grade.nc_reward == "") ? MainFunUIPopType.MulCollectionUI : MainFunUIPopType.collectionUI, grade));
-    }
+    public void ShowGradeReward(GradesConfig grade) => Announce(grade.Coins, () =>
+        popUITool.AddStartUIPopType(grade.Coins == 0 == (grade.nc_reward == "") ? MainFunUIPopType.MulCollectionUI : MainFunUIPopType.collectionUI, grade));
 
-    public void ShowReward(EventGrade grade) => Announce(PauseForDrink, () =>
+    public void ShowReward(EventGrade grade) => Announce(0, () =>
     {
         if (LevelModelChangeCtrl.I.Current.Kind.RewardPopUp == null)
             AfterGradeReward(grade.PassesLevel);
@@ -148,41 +139,62 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
     /// <summary>Its coins are counted now, however it was closed. Who leaves finds them on the map.</summary>
     public void AfterGradeReward(bool isPassed)
     {
-        IsShowingReward = false;
-        MsgDispatcher.SendMessage(GlobalEventType.OnGradeChange);
-        if (UncollectedCoins > 0 && !isPassed)
-            CollectCoins(UncollectedCoins);
-        AdControl.I.AfterGrade();
+        if (rewards.TryDequeue(out var seen) && seen.Coins > 0 && !isPassed)
+            CollectCoins(seen.Coins);
         LevelModelChangeCtrl.I.Current.AfterReward(isPassed);
+        if (IsShowingReward)
+            Congratulate();
     }
 
-    /// <summary>Gives coins, and lets them fly to their counter together with those that wait to be collected.</summary>
+    /// <summary>Gives coins, and lets them fly to their counter.</summary>
     public void PayCoins(long coins)
     {
         ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, coins);
-        CollectCoins(UncollectedCoins + coins);
+        CollectCoins(coins);
     }
 
-    /// <summary>The counter has them all.</summary>
-    public void CountCoins()
+    /// <summary>The bar is full: the next grade shows at once. What the last one has brought follows when the guest has his drink.</summary>
+    void Announce(long coins, Action show)
     {
-        UncollectedCoins = 0;
-        MsgDispatcher.SendMessage(GlobalEventType.CoinRewardTextAct, CharacterInfoControl.I.ChaAnimationCoin, CoinActionType.ComOneOderFresh, 0L);
+        rewards.Enqueue(new(coins, show));
+        if (isOpening)
+        {
+            // Left from the last time: that the grade is reached was told then.
+            if (rewards.Count == 1)
+                show();
+            return;
+        }
+        Tween.Call(PauseForBar, static () => MsgDispatcher.SendMessage(GlobalEventType.OnGradeChange)).OwnedBy(this);
+        if (rewards.Count == 1)
+            Tween.Call(PauseForBar + ITutorial.Current.JoyTime, Congratulate).OwnedBy(this);
     }
 
-    /// <summary>The player plays on until it comes.</summary>
-    void Announce(float pause, Action showReward)
+    void Congratulate()
     {
-        IsShowingReward = true;
-        Tween.Call(pause + ITutorial.Current.JoyTime, showReward).OwnedBy(this);
+        // While another tip is read this one would not come, nor what follows it.
+        Screens.Close<TipUI>();
+        Screens.Show<TipUI>(Lang.Text("LevelTips_googleLan"), UITipType.SpecialTip, (Action)ShowNextReward);
+    }
+
+    /// <summary>A question or a break lies above it.</summary>
+    void ShowNextReward()
+    {
+        if (!rewards.TryPeek(out var next))
+            return;
+        AdControl.I.AfterGrade();
+        next.Show();
+    }
+
+    void ForgetRewards()
+    {
+        if (!IsShowingReward)
+            return;
+        rewards.Clear();
+        Screens.Close<TipUI>();
     }
 
     /// <summary>From the middle of the screen to the counter.</summary>
-    void CollectCoins(long coins)
-    {
-        UncollectedCoins = 0;
-        GameControl.I?.CoinFly(Vector3.Zero, coins);
-    }
+    static void CollectCoins(long coins) => GameControl.I?.CoinFly(Vector3.Zero, coins);
 
     /// <summary>The player's own tune, or those of the level.</summary>
     internal void PlayTunes()
@@ -226,4 +238,7 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
         if (shown == null)
             popUITool.RemoveStartUIPopType(type, true);
     }
+
+    /// <param name="Coins">Those that are counted when it was seen.</param>
+    readonly record struct Reward(long Coins, Action Show);
 }

@@ -7,7 +7,6 @@ namespace Zoqa.MainMenu;
 public partial class NewMainLevelPlayUI
 {
     readonly Queue<CoinAction> coinActions = new();
-    readonly CoinTag tag = new();
     Text coinText = null!;
     Animation coin = null!;
     ParticleSystem landed = null!;
@@ -16,18 +15,7 @@ public partial class NewMainLevelPlayUI
     /// <summary>Shows the coins as they are, at once.</summary>
     public void FreshCoinText() => coinText.Value = CharacterInfoControl.I.ChaAnimationCoin.ToBigNumExtension();
 
-    /// <summary>A grade has paid these: as many again can be had. New players are not to be disturbed.</summary>
-    public void OfferMoreCoins(long paid)
-    {
-        if (ITutorial.Current.GuideIsOver && MainLevelPlayUICtrl.I.IsOpen)
-            tag.Offer(paid * (ConfigMgr.Instance.settingConfig.addCoinMultiple - 1));
-    }
-
-    void FindCoins()
-    {
-        (coinText, coin, landed) = (Get<Text>("coinText"), Get<Animation>("coin"), Get<ParticleSystem>("landed"));
-        tag.InstantiateNoNewItem(Get("moreCoins"));
-    }
+    void FindCoins() => (coinText, coin, landed) = (Get<Text>("coinText"), Get<Animation>("coin"), Get<ParticleSystem>("landed"));
 
     void QueueCoinRoll(object[] args)
     {

@@ -8,8 +8,12 @@ public partial class NewMainLevelPlayUI
 {
     const float FillTime = 0.1f;
 
+    /// <summary>How pale the bar is where orders do not fill it.</summary>
+    const float Waiting = 0.55f;
+
     readonly CityRoad road = new();
     Image exp = null!, rewardImg = null!;
+    CanvasGroup gradeBar = null!;
     Text gradeText = null!, expText = null!;
     Tween expTween;
 
@@ -25,16 +29,25 @@ public partial class NewMainLevelPlayUI
 
     void FindGrade()
     {
-        (exp, rewardImg) = (Get<Image>("exp"), Get<Image>("rewardImg"));
+        (exp, rewardImg, gradeBar) = (Get<Image>("exp"), Get<Image>("rewardImg"), Get("appGradePos").GetOrAddComponent<CanvasGroup>());
         (gradeText, expText) = (Get<Text>("gradeText"), Get<Text>("expText"));
         road.InstantiateNoNewItem(Get("cityRoad"));
         Get<Button>("gradeTip").AddClick(ExplainGrade);
     }
 
+    /// <summary>The grade that leads on stands under the bar, for who is on his way.</summary>
+    void ShowAim()
+    {
+        if (Level.IsEnding)
+            return;
+        Get("aim").SetActive(Level == LevelControl.I.Main && Level.IsTravelling);
+        Get<Text>("cityTipTex").SetLang("mainPlayUI_cityTip", CharacterInfoControl.EndOfCity(CharacterInfoControl.I.ChaLevel));
+    }
+
     /// <summary>Says what the next grade brings.</summary>
     protected virtual void ExplainGrade() => road.ExplainGrade(Level.Bar.Grade + 1);
 
-    /// <summary>An order brought experience: the bar fills. A full one stays so until the new grade was seen.</summary>
+    /// <summary>An order brought experience: the bar fills. A full one begins anew with the next grade.</summary>
     protected virtual void FreshGrandeUI(object[] args)
     {
         var fill = (float)args[0];
@@ -45,10 +58,13 @@ public partial class NewMainLevelPlayUI
     protected virtual void RefreshGradeDisplay(object[] args)
     {
         road.Refresh();
+        ShowTickets();
         var bar = Level.Bar;
         gradeText.Value = bar.Grade.ToString();
         expTween.Kill();
         Fill = bar.Fill;
+        gradeBar.Alpha = Level == LevelControl.I.Main && !Level.IsTravelling && bar.Reward != "" ? Waiting : 1;
+        ShowAim();
         Get("gradeTip").SetActive(bar.Reward != "");
         rewardImg.GameObject.SetActive(bar.Reward != "");
         Get("allDone").SetActive(bar.Reward == "");

@@ -11,6 +11,7 @@ namespace Zoqa.MainMenu;
 /// </summary>
 public partial class NewMainLevelPlayUI : LevelDisplay
 {
+    const float ToolTime = 0.5f;
     const int SecondsBetweenHops = 5;
 
     readonly MainFunOrderItem[] orders = [new(), new(), new(), new()];
@@ -53,6 +54,7 @@ public partial class NewMainLevelPlayUI : LevelDisplay
             orders[slot].InstantiateNoNewItem(Get("order" + slot));
         FindCoins();
         FindGrade();
+        Get<Button>("ADTicketBg").AddClick(static () => ILevelScreen.Current.ShowTip("mainPlayUI_tickets"));
     }
 
     protected override void Awake()
@@ -95,7 +97,7 @@ public partial class NewMainLevelPlayUI : LevelDisplay
 
     public override void Dispose()
     {
-        foreach (var cell in (BaseItem[])[road, tag, .. orders])
+        foreach (var cell in (BaseItem[])[road, .. orders])
             cell.Dispose();
         base.Dispose();
     }
@@ -103,6 +105,30 @@ public partial class NewMainLevelPlayUI : LevelDisplay
     /// <summary>The stock has changed; displays of events show the currency of theirs.</summary>
     protected virtual void OnItemChange(object[] args)
     {
+        if (args is [ItemHConst.Item_SkipAD, ..])
+            ShowTickets();
+    }
+
+    /// <summary>What a ticket is for is told at a tap. The levels of events have no room for them.</summary>
+    void ShowTickets()
+    {
+        Get("ADTicketBg").SetActive(Level == LevelControl.I.Main && ITutorial.Current.ShowsShop);
+        Get<Text>("ADTicketText").Value = ItemhControl.I.GetItemCount(ItemHConst.Item_SkipAD).ToBigNumExtension();
+    }
+
+    /// <summary>Who makes his first drink has only the cards, and gets all else with it. The deal button waits for that, too.</summary>
+    public void ShowTools(bool show)
+    {
+        putCardRect.GetComponent<Button>()!.Interactable = show;
+        ShowTickets();
+        foreach (var tool in (ReadOnlySpan<GameObject>)[Get("setBtn"), Get("appGradePos"), Get("coinBg"), magnetBtnRect.GameObject, arrangeBtnRect.GameObject])
+        {
+            if (tool.ActiveSelf == show)
+                continue;
+            tool.SetActive(show);
+            tool.Transform.LocalScale = Vector3.Zero;
+            tool.Transform.ScaleTo(1, ToolTime).Eased(Ease.OutBack);
+        }
     }
 
     /// <summary>Says how far the way in this city is, and shows the city.</summary>
@@ -112,7 +138,7 @@ public partial class NewMainLevelPlayUI : LevelDisplay
         if (tables.GetCityConfigByLevel(LevelControl.I.CurOrderIndex) is not { } city)
             return;
         Get<Text>("cityName").SetLang(city.name);
-        Get<Text>("cityTipTex").SetLang(LevelControl.I switch
+        Get<Text>("greeting").SetLang(LevelControl.I switch
         {
             { isReplayLevel: true } => "mainPlayUI_visit",
             { IsPassAllLevel: true } => "mainPlayUI_lastCity",

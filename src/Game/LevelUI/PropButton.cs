@@ -34,23 +34,24 @@ public sealed class PropButton(PropBase prop) : BaseItem
         face.SetActive(prop.IsUnlocked);
         locked.SetActive(!prop.IsUnlocked);
         numBg.SetActive(prop.Count > 0);
-        Get<UIVideoBtn>("video").ResetVideoBtnData(prop.VideoPlace);
         if (prop.Count > 0)
             video.SetActive(false);
+        else
+            Get<UIVideoBtn>("video").ResetVideoBtnData(prop.VideoPlace);
         num.Value = prop.Count.ToString();
     }
 
     /// <summary>Who has tapped twice meant the one that acts already, and wants no other.</summary>
     void OnClick()
     {
-        if (prop.isUsing)
+        if (prop.isUsing || (prop.Count == 0 && GameControl.I?.IsServing == true))
             return;
         MainLevelPlayUICtrl.I.Shown?.BeforeButtonAction();
         if (prop.Count > 0)
             prop.Spend();
         else if (PropControl.I.IsOpenItemPopup)
             MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.clearRemindUI, true, PropControl.I.KindOf(prop));
-        else
+        else if (!UIVideoBtn.HasTicket || prop.CanAct())
             Get<UIVideoBtn>("video").ClickVideoBtn();
     }
 }

@@ -56,28 +56,41 @@ public abstract class PropBase
     public void Spend()
     {
         if (Treat())
-            ItemhControl.I.Use(Item);
+            ItemhControl.I.CostItem(Item, 1);
     }
 
-    /// <summary>Gives what a video pays for. One acts at once when it can.</summary>
-    public void Grant()
+    /// <summary>Gives what a break at the prop's own button pays for: one acts at once when it can, others are kept.</summary>
+    public void Grant() => Keep(ConfigMgr.Instance.settingConfig.VideoAddPropNum - (Treat() ? 1 : 0));
+
+    /// <summary>Acts for a break that was offered. Only where there is nothing to do the player keeps what he has paid for.</summary>
+    public void Help()
     {
-        var left = ConfigMgr.Instance.settingConfig.VideoAddPropNum - (Treat() ? 1 : 0);
-        if (left > 0)
-            ItemhControl.I.AddItem(Item, left);
+        if (!Treat())
+            Keep(ConfigMgr.Instance.settingConfig.VideoAddPropNum);
+    }
+
+    void Keep(int count)
+    {
+        if (count > 0)
+            ItemhControl.I.AddItem(Item, count);
     }
 
     /// <summary>Acts once for nothing, or says why it cannot.</summary>
-    public bool Treat()
+    bool Treat()
+    {
+        if (!CanAct())
+            return false;
+        Use();
+        Level.OnUsed(Item);
+        ITutorial.Current.OnAction(BoardAction.UseProp);
+        return true;
+    }
+
+    /// <summary>Whether the prop can act now. Where there is nothing to do it says so.</summary>
+    public bool CanAct()
     {
         var canUse = CheckCanUse(out var hasNoTarget);
-        if (canUse)
-        {
-            Use();
-            Level.OnUsed(Item);
-            ITutorial.Current.OnAction(BoardAction.UseProp);
-        }
-        else if (hasNoTarget)
+        if (hasNoTarget)
             ILevelScreen.Current.ShowTip(Texts.NoTarget);
         return canUse;
     }

@@ -51,7 +51,7 @@ public sealed class StackProp : Component
         if (ItemhControl.I.GetItemCount(item) == 0)
             MainLevelPlayUICtrl.I.ShowTip("StackPropTip");
         else if (act())
-            ItemhControl.I.Use(item);
+            ItemhControl.I.CostItem(item, 1);
         else
             MainLevelPlayUICtrl.I.ShowTip(lack);
     }

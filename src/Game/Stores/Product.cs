@@ -30,6 +30,9 @@ public sealed class Product(GameProductConfig config, ItemManager stock)
     /// <summary>What one piece gives.</summary>
     public RewardData Goods => new RewardData(config.itemId, config.itemCount).Scaled;
 
+    /// <summary>How much of that is there only because the player has come so far.</summary>
+    public RewardData Surplus => Goods with { itemCount = Goods.itemCount - config.itemCount };
+
     /// <summary>Its name, and how many are in one piece: "Ticket ×3".</summary>
     public string Title => Goods.itemCount > 1 ? ItemPictures.NameAndCount(config.itemId, Goods.itemCount) : config.name.Value;
 

@@ -88,7 +88,7 @@ public sealed class ShopControl : ControlBase<ShopControl>
         if (!ItemhControl.I.CanPay(price))
             return null;
         product.Count(way, units);
-        var bought = ItemhControl.I.MultiAddReward(new([product.Goods], units) { cost = price });
+        var bought = ItemhControl.I.MultiAddReward(new([product.Goods], units) { cost = price, earned = [product.Surplus with { itemCount = product.Surplus.itemCount * units }] });
         AdControl.I.ReportActivityReward(ActivityType.StickerStore, product.Config.id);
         MsgDispatcher.SendMessage(GlobalEventType.ItemUI_ProductReward, product.Config.id, units, product.Config.storeID);
         return bought;

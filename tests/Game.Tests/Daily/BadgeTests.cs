@@ -50,6 +50,16 @@ public sealed class BadgeTests : StoreTest
     }
 
     [Fact]
+    public void What_was_bought_or_lay_in_a_package_earns_no_badge()
+    {
+        const int freeCoins = 201, partyBox = 5006;
+        var coins = Shop.GetProduct(freeCoins)!;
+        Assert.NotNull(Shop.Buy(coins, coins.Way!));
+        Stock.AddItem(partyBox, 3);
+        Assert.Equal((coins.Surplus.itemCount, 0), (ProgressOf(AchieveTaskEnum.CumulativeGold), ProgressOf(AchieveTaskEnum.CumulativeSticket)));
+    }
+
+    [Fact]
     public void Progress_follows_what_the_player_does_and_has_and_never_falls()
     {
         const int dancer = 4001;

@@ -68,7 +68,7 @@ public sealed class LevelScreenTests : GameRun
         Do(player.Expect("texAddCoin", "+10"));
 
         Tap("getCoinADBtn", 1);
-        Tap("close");
+        Tap("close", 5);
         Assert.Equal(0, Coins);
 
         Tap("getCoinADBtn", Break);
@@ -159,33 +159,51 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
-    public void A_grade_that_only_pays_does_not_stop_the_game_and_would_pay_again_for_a_break()
+    public void A_ribbon_tells_of_a_new_grade_before_it_pays_and_the_next_one_waits_for_that()
     {
-        var grade = ConfigMgr.Instance.dicGrades[2];
-        ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, grade.Coins);
-        CharacterInfoControl.I.ShowCollectionUI(grade);
-        player.Live(1.5f);
+        var (first, second) = (ConfigMgr.Instance.dicGrades[2], ConfigMgr.Instance.dicGrades[4]);
+        ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, first.Coins + second.Coins);
+        CharacterInfoControl.I.ShowCollectionUI(first);
+        CharacterInfoControl.I.ShowCollectionUI(second);
+        player.Live(1);
+        Do(player.Expect("texTip02", "Grade up!"));
+        Assert.Null(Shown<collectionUI>());
+
+        Do(player.Wait("reveiveCoinBtn", 5));
+        player.Live(1);
         Do(player.Expect("coinText", "0"));
-        TapBox(10);
-        Assert.Equal(10, GameControl.I!.curSelectBoxIndex);
+        Tap("reveiveCoinBtn", 1);
+        Do(player.Expect("coinText", first.Coins.ToString()));
 
-        player.Live(1.5f);
-        Do(player.Expect("coinText", grade.Coins.ToString()));
-        Assert.Null(Shown<GradeUpUI>());
-
-        Tap("moreCoins", Break);
-        Do(player.Expect("coinText", (2 * grade.Coins).ToString()));
+        Do(player.Wait("receiveMoreCoin", 5));
+        player.Live(1);
+        Tap("receiveMoreCoin", Break);
+        Do(player.Expect("coinText", (first.Coins + 2 * second.Coins).ToString()));
+        Tap("setBtn");
+        Assert.NotNull(Shown<NewSettingUI>());
     }
 
     [Fact]
     public void Whoever_leaves_the_level_during_a_break_gets_his_coins_all_the_same()
     {
         CharacterInfoControl.I.ShowCollectionUI(ConfigMgr.Instance.dicGrades[2]);
-        player.Live(3);
-        Tap("moreCoins", 0.1f);
+        Do(player.Wait("receiveMoreCoin", 5));
+        player.Live(1);
+        Tap("receiveMoreCoin", 0.1f);
         LevelModelChangeCtrl.I.Current.Leave();
         player.Live(Break);
         Assert.Equal(ConfigMgr.Instance.dicGrades[2].Coins, Coins);
+    }
+
+    [Fact]
+    public void Who_leaves_while_the_ribbon_tells_of_a_grade_is_shown_nothing_over_the_map()
+    {
+        CharacterInfoControl.I.ShowCollectionUI(ConfigMgr.Instance.dicGrades[2]);
+        player.Live(1);
+        LevelModelChangeCtrl.I.Current.Leave();
+        player.Live(3);
+        Assert.Null(Shown<TipUI>());
+        Assert.Null(Shown<collectionUI>());
     }
 
     [Fact]
@@ -202,7 +220,7 @@ public sealed class LevelScreenTests : GameRun
 
         Tap("reStart");
         Tap("goOn");
-        Assert.Null(Shown<NewSettingUI>());
+        Assert.Equal(1, panel.GetComponent<CanvasGroup>()!.Alpha);
     }
 
     [Fact]
@@ -222,7 +240,7 @@ public sealed class LevelScreenTests : GameRun
 
         ILevelScreen.Current.ShowFailRemind();
         player.Live(1);
-        Assert.False(Shown<NewFailRemindUI>()!.Get("city").ActiveSelf, "A guest has no grades to lose there");
+        Do(player.Expect("logoText", "*a visit*"));
     }
 
     [Fact]
@@ -424,8 +442,7 @@ public sealed class LevelScreenTests : GameRun
         LayUseless(15);
         player.Live(2);
         Assert.NotNull(Shown<NewFailRemindUI>());
-        player.Live(31);
-        Tap("btnFree", 3);
+        Tap("UseBtnAD", Break + 2);
         Assert.Equal(3, Boxes.Take(BoxControl.FirstcommitBoxIndex).Count(static box => box.IsUnlock && box.CardIDs.Count == 0));
     }
 
@@ -466,7 +483,6 @@ public sealed class LevelScreenTests : GameRun
     public void A_board_that_the_player_has_saved_meanwhile_is_not_called_lost()
     {
         CharacterInfoControl.I.IsUnlockArrangeProp = true;
-        ItemhControl.I.CostItem(ItemHConst.Item_Sort, CharacterInfoControl.I.ArrangeNum);
         LayUseless(15);
         Queue.AddStartUIPopType(MainFunUIPopType.clearRemindUI, true, PropControl.I.KindOf(PropControl.I.arrangeCardIProp));
         player.Live(2);
@@ -482,7 +498,6 @@ public sealed class LevelScreenTests : GameRun
     {
         CharacterInfoControl.I.IsUnlockMagentProp = true;
         var price = MainLevelPlayUICtrl.I.Shown!.magnetBtnRect.GameObject.GetComponentInChildren<UIVideoBtn>(includeInactive: true)!.adImage!.GameObject;
-        Assert.True(ItemhControl.I.CostItem(ItemHConst.Item_Magnet, CharacterInfoControl.I.MagentNum));
         Assert.True(price.ActiveInHierarchy);
         ItemhControl.I.AddItem(ItemHConst.Item_Magnet, 1);
         Assert.False(price.ActiveInHierarchy);
@@ -504,6 +519,7 @@ public sealed class LevelScreenTests : GameRun
     [Fact]
     public void A_second_tap_on_the_last_magnet_offers_no_other_while_it_pulls()
     {
+        ItemhControl.I.AddItem(ItemHConst.Item_Magnet, 1);
         CharacterInfoControl.I.IsUnlockMagentProp = true;
         Tap("magnetPropBtn", 0.1f);
         Assert.True(PropControl.I.managentCardProp.isUsing);

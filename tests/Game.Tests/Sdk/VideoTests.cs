@@ -97,9 +97,7 @@ public sealed class VideoTests : GameRun
     [Fact]
     public void A_button_takes_a_ticket_or_a_video_and_pays_once()
     {
-        var button = GameObject.Rect("offer").AddComponent<UIVideoBtn>();
-        button.ResetVideoBtnData(1001);
-        button.AddVideoPlayCallBack(success => heard.Add($"{success}"));
+        var button = Offer("offer");
         ItemhControl.I.AddItem(ItemHConst.Item_SkipAD, 1);
         button.ClickVideoBtn();
         button.ClickVideoBtn();
@@ -109,10 +107,60 @@ public sealed class VideoTests : GameRun
         button.ClickVideoBtn();
         button.ClickVideoBtn();
         Frames(() => heard.Count == 2);
-        Assert.Equal(["True", "True"], heard);
+        Assert.Equal(["offer True", "offer True"], heard);
         Assert.Equal(AppSetting.MineGameName, Assert.Single(((OfflineServices)SdkBridge.Services).Reports.Latest, static report => report.Name == "videoreward").Text);
-        Assert.Equal(2, AchieveControl.I.GetTaskProgress(AchieveTaskEnum.WatchRewardAD));
+        Assert.Equal(1, AchieveControl.I.GetTaskProgress(AchieveTaskEnum.WatchRewardAD));
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void After_a_break_all_buttons_rest_but_not_for_a_ticket()
+    {
+        var (first, second) = (Offer("first"), Offer("second"));
+        second.TakesTickets = false;
+        first.ClickVideoBtn();
+        Frames(static () => Screens.GetUI<VideoBreakUI>() is { isInstance: true });
+        Screens.Close<VideoBreakUI>();
+        Frames(() => heard.Count == 1);
+
+        ItemhControl.I.AddItem(ItemHConst.Item_SkipAD, 1);
+        second.ClickVideoBtn();
+        Pass(1.1);
+        Assert.False(AdsManager.IsRunning);
+        Assert.True(second.GetComponent<CanvasGroup>()!.Alpha < first.GetComponent<CanvasGroup>()!.Alpha);
+        first.ClickVideoBtn();
+        Assert.Equal(["first False", "first True"], heard);
+
+        Pass(5);
+        second.ClickVideoBtn();
+        Assert.True(AdsManager.IsRunning);
+    }
+
+    [Fact]
+    public void Without_videos_a_button_is_seen_while_there_are_tickets()
+    {
+        var services = SdkBridge.Services;
+        SdkBridge.Services = new OfflineServices();
+        var look = Offer("offer").GetComponent<CanvasGroup>()!;
+        Assert.Equal(0, look.Alpha);
+        ItemhControl.I.AddItem(ItemHConst.Item_SkipAD, 1);
+        Assert.Equal(1, look.Alpha);
+        SdkBridge.Services = services;
+    }
+
+    [Fact]
+    public void An_offer_is_told_each_time_it_appears()
+    {
+        var button = Offer("offer").GameObject;
+        button.SetActive(false);
+        button.SetActive(true);
+        Assert.Equal(1, Told());
+        Pass(0.6);
+        button.SetActive(false);
+        button.SetActive(true);
+        Assert.Equal(2, Told());
+
+        static int Told() => ((OfflineServices)SdkBridge.Services).Reports.Latest.Count(static line => line.Name == "video_show" && line.Text.Contains("\"cards\""));
     }
 
     [Fact]
@@ -121,9 +169,7 @@ public sealed class VideoTests : GameRun
         var services = SdkBridge.Services;
         File.WriteAllText(Path.Combine(Platform.UserFolder, "parameters.json"), """{"videos": "0", "ZoqaVideoToShareParam": "1_1"}""");
         SdkBridge.Services = new GameServices();
-        var button = GameObject.Rect("offer").AddComponent<UIVideoBtn>();
-        button.ResetVideoBtnData(1001);
-        button.AddVideoPlayCallBack(success => heard.Add($"{success}"));
+        var button = Offer("offer");
         button.ClickVideoBtn();
         Frames(static () => Directory.Exists(Platform.PicturesFolder) && Directory.GetFiles(Platform.PicturesFolder).Length > 0);
         Assert.Empty(heard);
@@ -134,7 +180,7 @@ public sealed class VideoTests : GameRun
         button.ClickVideoBtn();
         Assert.Null(Screens.GetUI<ShareUI>());
         SdkBridge.Services = services;
-        Assert.Equal(["True"], heard);
+        Assert.Equal(["offer True"], heard);
         Assert.Empty(Errors);
     }
 
@@ -175,6 +221,14 @@ public sealed class VideoTests : GameRun
     {
         for (var end = Time.UnscaledNow + seconds; Time.UnscaledNow < end;)
             Frame();
+    }
+
+    UIVideoBtn Offer(string name)
+    {
+        var button = GameObject.Rect(name).AddComponent<UIVideoBtn>();
+        button.ResetVideoBtnData(1001);
+        button.AddVideoPlayCallBack(success => heard.Add($"{name} {success}"));
+        return button;
     }
 
     void Ask(string name) => AdsManager.ShowVide(VideFlag.Flag1, success => heard.Add($"{name} {success}"));

@@ -49,13 +49,13 @@ public sealed class ShareTests : GameRun
     public void Cards_are_given_for_pictures_only_some_times_a_day()
     {
         Start("""{"ZoqaShareControl": "1_0_1_0_0"}""");
-        for (var left = 2; left >= 0; left--)
+        for (var left = 1; left >= 0; left--)
         {
             LevelControl.I.WaitCardNum = 0;
             Tap("btnAddWaitCard");
             Assert.Equal(left > 0, player!.Tap("AddFoodShareBtn") == null);
             player.Live(1);
-            Tap(left > 0 ? "ok" : "CloseBtn");
+            Tap(left > 0 ? "ok" : "reject");
             Assert.Equal(left > 0 ? ConfigMgr.Instance.settingConfig.ShareAddFoodCount : 0, LevelControl.I.WaitCardNum);
         }
     }

@@ -21,7 +21,7 @@ public class Person(Player player, string skill, bool isHasty = false)
     const string Revive = "UseBtnAD";
 
     /// <summary>What pop-ups want to hear: help first, then whatever goes on.</summary>
-    static readonly string[] answers = [Revive, "clearBtn", "AddFoodBtn", "reveiveCityBtn", "reveiveMilkBtn", "texDesc", "startGameBtn"];
+    static readonly string[] answers = [Revive, "shareBtn", "ok", "clearBtn", "AddFoodBtn", "reveiveCityBtn", "reveiveMilkBtn", "texDesc", "startGameBtn"];
 
     static readonly string[] boldCoins = ["GetCoinMul", "receiveMoreCoin"], modestCoins = ["GetCoinNormal", "reveiveCoinBtn"];
 

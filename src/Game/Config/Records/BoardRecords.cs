@@ -43,6 +43,9 @@ public class GradesConfig : BaseConfig
 
     public long Coins => long.TryParse(money, CultureInfo.InvariantCulture, out var coins) ? coins : 0;
 
+    /// <summary>Only marks the end of the road.</summary>
+    public bool BringsNothing => nc_reward == "" && pass_reward == "" && Coins == 0;
+
     public override object UniqueID => grade;
 }
 

@@ -17,7 +17,7 @@ public sealed class CityEventMainFunUI : NewMainLevelPlayUI
     public override void ShowCity()
     {
         Get<Text>("cityName").SetLang(Shop.Stop.nameKey);
-        Get<Text>("cityTipTex").Value = Shop.IsPassed ? Lang.Text("mainPlayUI_visit") : Shop.Aim;
+        Get<Text>("greeting").Value = Shop.IsPassed ? Lang.Text("mainPlayUI_visit") : Shop.Aim;
         Get<Animation>("cityTip").Play();
     }
 

@@ -26,11 +26,7 @@ public sealed class CoinLackUI : LevelPopUI
         if (reward > slot.unlockParam - CharacterInfoControl.I.ChaCoin)
             OfferShare("shareBtn", "getCoinADBtn", Pay);
 
-        void Pay()
-        {
-            BoxControl.I.CountCoinBreak();
-            MainLevelPlayUICtrl.I.PayCoins(reward);
-        }
+        void Pay() => MainLevelPlayUICtrl.I.PayCoins(reward);
     }
 
     /// <summary>What is missing, but no more than a share of the cheapest locked slot, and no less than is worth the wait.</summary>

@@ -101,12 +101,17 @@ public abstract class LevelPopUI : BaseUI
         });
     }
 
+    /// <summary>Says over the button that gives more what it asks for.</summary>
+    protected void NamePrice(bool isShared) =>
+        Get<Text>("more").SetLang(isShared ? "MulCollectionUI_share" : UIVideoBtn.HasTicket ? "MulCollectionUI_ticket" : "MulCollectionUI_more");
+
     /// <summary>Pays for a shared picture instead, when it is time to offer that; as surely as <see cref="Offer"/> does.</summary>
     /// <param name="replaced">What stands in its place otherwise.</param>
-    protected void OfferShare(string name, string replaced, Action pay)
+    /// <returns>Whether it is time.</returns>
+    protected bool OfferShare(string name, string replaced, Action pay)
     {
         if (!ShareControl.I.GetShowShare(GetType().Name))
-            return;
+            return false;
         Get(replaced).SetActive(false);
         Get(name).SetActive(true);
         Get<Button>(name).AddClick(() =>
@@ -116,6 +121,7 @@ public abstract class LevelPopUI : BaseUI
             MsgDispatcher.AddEventListener(GlobalEventType.ShareComplete, OnShared);
             ShareControl.I.Share(GetType().Name);
         });
+        return true;
 
         void OnShared(object[] args)
         {

@@ -30,7 +30,7 @@ public sealed class MulCollectionUI : GradeRewardUI
     {
         this.ShowDrink(id, "collectingMilkName", "collectingMilkImage");
         ShowMaterials(Tables.dicMilkTea.GetValueOrDefault(id)?.formulationIDs ?? []);
-        var multiplied = coins * (IsMultiplierChanging ? CharacterInfoControl.I.GetCoinMul : Tables.settingConfig.addCoinMultiple);
+        var multiplied = coins * Tables.settingConfig.addCoinMultiple;
         Get<Text>("collectingGetCoinNormalUICoinText").Value = "+" + coins.ToBigNumExtension();
         Get<Text>("collectingGetCoinUICoinText").Value = "+" + multiplied.ToBigNumExtension();
         Get<Button>("GetCoinNormal").AddClick(() =>
@@ -40,8 +40,7 @@ public sealed class MulCollectionUI : GradeRewardUI
         });
         Get<Text>("shareWeCoinText").Value = "+" + multiplied.ToBigNumExtension();
         Offer("GetCoinMul", VideoPlaces.GradeCoins, PayMore);
-        OfferShare("shareBtn", "GetCoinMul", PayMore);
-        Get<Text>("more").SetLang(Get("shareBtn").ActiveSelf ? "MulCollectionUI_share" : UIVideoBtn.HasTicket ? "MulCollectionUI_ticket" : "MulCollectionUI_more");
+        NamePrice(OfferShare("shareBtn", "GetCoinMul", PayMore));
 
         void PayMore()
         {
@@ -66,7 +65,7 @@ public sealed class MulCollectionUI : GradeRewardUI
         }
     }
 
-    /// <summary>Who goes without a video is offered more the next time.</summary>
+    /// <summary>Only counted: up for who goes without a break, down for who takes one.</summary>
     static void ChangeMultiplier(int step)
     {
         if (!IsMultiplierChanging)

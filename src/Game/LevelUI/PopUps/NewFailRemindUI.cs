@@ -1,22 +1,19 @@
 using System.Globalization;
 using System.Numerics;
 using Zoqa.Engine;
-using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
 /// <summary>
-/// The board is lost: some boxes can be emptied, for a break or after a short wait, or the city begins anew. Shows what would be
-/// lost by that.
+/// The board is lost: some boxes can be emptied for a break, or the city begins anew. Shows what would be lost by that.
 /// </summary>
 public sealed class NewFailRemindUI : LevelPopUI
 {
-    const float Track = 260, TickTime = 0.3f;
-    const int SecondsToWait = 30;
+    const float Track = 260;
 
     /// <summary>The words have the room of the city, where there is none.</summary>
-    static readonly Vector2 withoutCity = new(0, -40);
+    const float WithoutCity = -50;
 
     public NewFailRemindUI() => OpenSound = AudioDefine.lost;
 
@@ -27,21 +24,16 @@ public sealed class NewFailRemindUI : LevelPopUI
     protected override void Awake()
     {
         AdControl.I.ReportLevelFail();
-        var boxes = ConfigMgr.Instance.settingConfig.failRemind_canClearNum;
-        Get<Text>("logoText").SetLang("failRemindUI_logoText", boxes);
+        var (level, boxes) = (LevelModelChangeCtrl.I.Current, ConfigMgr.Instance.settingConfig.failRemind_canClearNum);
+        var isVisit = level == LevelControl.I.Main && !level.IsTravelling;
+        Get<Text>("logoText").SetLang(isVisit ? "failRemindUI_visit" : "failRemindUI_logoText", boxes);
         Get<Button>("btnRestart").AddClick(static () => GameFrameEntry.GetModule<UIModule>().Show<RestarCertainUI>(nameof(NewFailRemindUI)));
-        Offer("UseBtnAD", LevelModelChangeCtrl.I.Current.Kind.Videos.Revive, Revive);
-        OfferShare("shareBtn", "UseBtnAD", Revive);
-        if (LevelModelChangeCtrl.I.Current.IsTravelling)
+        Offer("UseBtnAD", level.Kind.Videos.Revive, Revive);
+        NamePrice(OfferShare("shareBtn", "UseBtnAD", Revive));
+        if (level == LevelControl.I.Main)
             RefreshCityProgress();
         else
-            foreach (var words in (string[])["texFree", "logoText"])
-                Get<RectTransform>(words).AnchoredPosition += withoutCity;
-        Get<Button>("btnFree").AddClick(() =>
-        {
-            Revive();
-            CloseSelf();
-        });
+            Get<RectTransform>("logoText").AnchoredPosition += new Vector2(0, WithoutCity);
 
         void Revive()
         {
@@ -50,36 +42,16 @@ public sealed class NewFailRemindUI : LevelPopUI
         }
     }
 
-    public override void Refresh() => CountDown(SecondsToWait, Tick);
-
-    /// <summary>The ring of the clock goes on, second by second.</summary>
-    void Tick(int secondsLeft)
-    {
-        var ring = Get<Image>("time");
-        Tween.Value(ring.FillAmount, 1 - (float)secondsLeft / SecondsToWait, TickTime, amount => ring.FillAmount = amount).Eased(Ease.OutBack).OwnedBy(this);
-        Get<Text>("texFree").SetLang("failRemindUI_free", secondsLeft);
-        if (secondsLeft == 0)
-            BeFree();
-    }
-
-    void BeFree()
-    {
-        Get<Text>("texFree").SetLang("failRemindUI_isFree");
-        gameObject.GetComponent<StateComponent>()!.SetState("free");
-        Get<Animation>("clock").Play();
-        AudioControl.I.PlayAudio(AudioDefine.star);
-    }
-
+    /// <summary>How far the player is on his way to the next city.</summary>
     void RefreshCityProgress()
     {
         Get("city").SetActive(true);
         _ = float.TryParse(CharacterInfoControl.I.ChaEx_TotalRatio, CultureInfo.InvariantCulture, out var ratio);
         Get<Text>("texPro").Value = $"{(int)(ratio * 100)}%";
         Get("imgProV").RectTransform.AnchoredPosition = new(ratio * Track, 0);
-        var tables = ConfigMgr.Instance;
-        if (tables.GetCityConfigByLevel(LevelControl.I.CurOrderIndex) is not { } city)
+        if (ConfigMgr.Instance.GetCityConfigByLevel(CharacterInfoControl.I.ChaLevel + 1) is not { } next)
             return;
-        Get<Text>("texCityName").SetLang(city.name.Replace("cityname", "mapname"));
-        Get<Image>("imgCityIcon").SetSpriteNew(city.BadgeName, AtlasConst.CityIconAtlasName);
+        Get<Text>("texCityName").SetLang(next.name.Replace("cityname", "mapname"));
+        Get<Image>("imgCityIcon").SetSpriteNew(next.BadgeName, AtlasConst.CityIconAtlasName);
     }
 }

@@ -10,8 +10,7 @@ public sealed class RestarCertainUI : LevelPopUI
 
     protected override void Awake()
     {
-        CloseBy("img_mask");
-        Get<Button>("goOn").AddClick(OnGoOnClick);
+        CloseBy("img_mask", "goOn");
         Get<Button>("reStart").AddClick(() =>
         {
             Restart();
@@ -32,25 +31,12 @@ public sealed class RestarCertainUI : LevelPopUI
         Get<Text>("texRes").Value = secondsLeft > 0 ? Lang.Text("RestarUI_ready", secondsLeft) : "";
     }
 
-    /// <summary>Back to the game, not to the settings. A lost board still waits for an answer.</summary>
-    void OnGoOnClick()
-    {
-        if (GetArg<string>(0) != nameof(NewFailRemindUI))
-            CloseAsker();
-        CloseSelf();
-    }
-
-    void CloseAsker()
-    {
-        if (GetArg<string>(0) is { } asker)
-            GameFrameEntry.GetModule<UIModule>().CloseForName(asker);
-    }
-
     void Restart()
     {
         DeleteCarControl.I.StopClearUICoro();
         AdControl.I.ShowReviveAD();
-        CloseAsker();
+        if (GetArg<string>(0) is { } asker)
+            GameFrameEntry.GetModule<UIModule>().CloseForName(asker);
         LevelModelChangeCtrl.I.RestartLevel();
     }
 }

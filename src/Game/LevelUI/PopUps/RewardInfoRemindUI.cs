@@ -16,7 +16,6 @@ public sealed class RewardInfoRemindUI : LevelPopUI
 
     protected override void Awake()
     {
-        LevelModelChangeCtrl.I.Current.HasNews = false;
         var customers = LevelModelChangeCtrl.I.Current.NewGuests.ToList();
         Get<StateComponent>("State").SetState(customers.Count > 0 ? "chaAndMilk" : "MilkOnly");
         foreach (var id in customers)
@@ -36,6 +35,12 @@ public sealed class RewardInfoRemindUI : LevelPopUI
         base.OpenLater();
         for (var i = 0; i < cells.Count; i++)
             cells[i].Appear(i * (float)ConfigMgr.Instance.settingConfig.RewardRmindAnimationSpeed);
+    }
+
+    protected override void CloseBefore()
+    {
+        base.CloseBefore();
+        LevelModelChangeCtrl.I.Current.HasNews = false;
     }
 
     void Add(RewardRemindItem cell, string grid)

@@ -62,7 +62,7 @@ public sealed class clearRemindUI : LevelPopUI
         if (prop == null)
             DeleteCarControl.I.FindCar();
         else
-            prop.Grant();
+            prop.Help();
     }
 
     void OnRejectClick()

@@ -3,10 +3,10 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>A grade has brought a drink, or another city.</summary>
+/// <summary>A grade has brought a drink, coins, or another city.</summary>
 public sealed class collectionUI : GradeRewardUI
 {
-    enum State { MilkTea, City }
+    enum State { MilkTea, Coin, City }
 
     /// <summary>What is said of the next city; they take turns.</summary>
     const int Outlooks = 4;
@@ -20,12 +20,19 @@ public sealed class collectionUI : GradeRewardUI
     protected override void Awake()
     {
         base.Awake();
-        Get<StateComponent>("bg").SetState((IsPassed ? State.City : State.MilkTea).ToString());
-        CloseBy("reveiveMilkBtn", "reveiveCityBtn");
-        if (IsPassed)
+        var state = IsPassed ? State.City : Completed.nc_reward == "" ? State.Coin : State.MilkTea;
+        Get<StateComponent>("bg").SetState(state.ToString());
+        CloseBy("reveiveMilkBtn", "reveiveCoinBtn", "reveiveCityBtn");
+        if (state == State.City)
             ShowNextCity();
         else
-            ShowMilkTea();
+        {
+            ShowNewGrade(Completed);
+            if (state == State.Coin)
+                ShowCoins(Completed.Coins);
+            else
+                ShowMilkTea();
+        }
     }
 
     void ShowNextCity()
@@ -48,6 +55,17 @@ public sealed class collectionUI : GradeRewardUI
     {
         this.ShowDrink(Completed.nc_reward.ToInt(), "collectingName", "collectingImage");
         Get<Text>("logotext2").SetLang("collectionUI_milkTea");
-        ShowNewGrade(Completed);
+    }
+
+    /// <summary>They are the player's already; a break multiplies them.</summary>
+    void ShowCoins(long coins)
+    {
+        var multiplied = coins * Tables.settingConfig.addCoinMultiple;
+        Get<Image>("collectingImage").SetSpriteNew("game_icon_jinbidui", "mainLevelPlayUI");
+        Get<Text>("collectingName").Value = Lang.Text("collectionUI_coinNum") + coins.ToBigNumExtension();
+        Get<Text>("coinsNow").Value = "+" + coins.ToBigNumExtension();
+        Get<Text>("vedioGetFoodText").Value = "+" + multiplied.ToBigNumExtension();
+        NamePrice(isShared: false);
+        Offer("receiveMoreCoin", VideoPlaces.GradeCoins, () => MainLevelPlayUICtrl.I.PayCoins(multiplied - coins));
     }
 }

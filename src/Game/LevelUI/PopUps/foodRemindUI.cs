@@ -18,21 +18,16 @@ public sealed class foodRemindUI : LevelPopUI
         Get<Text>("addFoodShareText").SetLang("foodRemindUI_addFoodText", shared);
         Get<Text>("foodTransportNum").Value = Level.GetWaitCardNumInGame().ToString();
         Offer("AddFoodBtn", Level.Current.Kind.Videos.Cards, () => Level.AddWaitCardNumInGame(cards, true));
-        OfferShare("AddFoodShareBtn", "reject", () => Level.AddWaitCardNumInGame(shared, false));
+        Get("CloseBtn").SetActive(OfferShare("AddFoodShareBtn", "reject", () => Level.AddWaitCardNumInGame(shared, false)));
         OfferShake();
-        Get("CloseBtn").SetActive(!Get("reject").ActiveSelf);
         Listen(GlobalEventType.FreshTimerText, FreshTimerText);
     }
 
     public override void Refresh() => FreshTimerText([]);
 
-    /// <summary>Where nothing is shared.</summary>
     void OfferShake()
     {
-        if (!ShakeControl.I.CanShake || !Get("reject").ActiveSelf)
-            return;
-        Get("reject").SetActive(false);
-        Get("AddFoodShakeBtn").SetActive(true);
+        Get("AddFoodShakeBtn").SetActive(ShakeControl.I.CanShake);
         Get("ReddotParent").SetActive(!ShakeControl.I.CurShowShakeAddFlag);
         Get<Button>("AddFoodShakeBtn").AddClick(() =>
         {
