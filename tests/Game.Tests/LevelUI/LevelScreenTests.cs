@@ -130,6 +130,24 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
+    public void Nothing_opens_while_a_guest_still_takes_what_he_was_served()
+    {
+        var order = LevelControl.I.milkTeaProParser.dataList[0];
+        (order.isAnyMaterial, order.needForNum) = (1, 1);
+        Boxes[10].CardIDs.Clear();
+        Boxes[10].AddCard(Enumerable.Repeat(ConfigMgr.Instance.dicFormulation.Keys.First(), BoardRules.GroupSize));
+        GameControl.I!.Build(GameControl.I.Level);
+        player.Live(1);
+        TapBox(10);
+        TapBox(BoxControl.FirstcommitBoxIndex);
+        Tap("setBtn");
+        Assert.Null(Shown<NewSettingUI>());
+        player.Live(6);
+        Tap("setBtn");
+        Assert.NotNull(Shown<NewSettingUI>());
+    }
+
+    [Fact]
     public void The_level_cannot_be_left_while_a_reward_is_on_its_way()
     {
         ILevelScreen.Current.ShowGradeReward(ConfigMgr.Instance.dicGrades[1]);
@@ -240,6 +258,8 @@ public sealed class LevelScreenTests : GameRun
         player.Live(2);
         Assert.Equal(2, LevelControl.I.CurOrderIndex);
         Assert.Null(Shown<ReplayLevelUI>());
+        Tap("gradeTip", 1);
+        Do(player.Expect("texTip01", "*visit*"));
 
         ILevelScreen.Current.ShowFailRemind();
         player.Live(1);
