@@ -34,7 +34,7 @@ public sealed class IllustrateData
     /// <summary>Drinks of events, with their modes, and guests that were ever met. They stay in the album when an event begins anew.</summary>
     public List<int> metMilkTeaIdList = [], metCharacterIdList = [];
 
-    /// <summary>Guests whom the player has seen in the album.</summary>
+    /// <summary>Nobody reads it any more, but players have it.</summary>
     public List<int> seenCharacterIdList = [];
 }
 

@@ -9,7 +9,7 @@ static class OwnLetters
     static readonly (int Letter, Func<bool> IsTime, bool ComesEachYear)[] moments =
     [
         (1, static () => SignInActivityControl.I.SignInDayNum > 1, false),
-        (2, static () => CharacterInfoControl.I.ChaLevel > 1, false),
+        (2, static () => SignInActivityControl.I.SignInDayNum > 2 && CharacterInfoControl.I.ChaLevel > 1, false),
         (3, static () => Cups >= 50, false),
         (4, static () => SignInActivityControl.I.SignInDayNum >= WeekOfPlay, false),
         (5, static () => Cups >= 100, false),

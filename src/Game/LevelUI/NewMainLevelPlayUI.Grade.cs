@@ -58,7 +58,6 @@ public partial class NewMainLevelPlayUI
     protected virtual void RefreshGradeDisplay(object[] args)
     {
         road.Refresh();
-        ShowTickets();
         var bar = Level.Bar;
         gradeText.Value = bar.Grade.ToString();
         expTween.Kill();

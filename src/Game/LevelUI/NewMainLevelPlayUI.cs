@@ -27,6 +27,7 @@ public partial class NewMainLevelPlayUI : LevelDisplay
         }
         base.Refresh();
         FreshCoinText();
+        ShowTickets();
         RefreshGradeDisplay([]);
         if (Level.Background != "")
             MainLevelPlayUIMono.I?.SetImgTopBg(Level.Background);

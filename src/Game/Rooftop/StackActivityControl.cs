@@ -68,7 +68,7 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
         Home.AddStartUIDoor<MainMenu.StackActivityHomeUI>(StartUIPopType.StackActivityUI);
         Home.AddFuncEntry(new(DynamicBtn.StackEntryItem, static () => Home.Open(StartUIPopType.StackActivityUI))
         {
-            IsOpen = static () => IsActivityOpen, TimeLeft = static () => IsAreadyUnlock ? "" : Lang.Text("sign_osday", UnlockDays),
+            IsOpen = static () => IsActivityOpen, IsAnnounced = static () => !IsAreadyUnlock, TimeLeft = static () => IsAreadyUnlock ? "" : Lang.Text("sign_osday", UnlockDays),
         });
         ShopControl.I.Gates["roof"] = new(static () => IsActivityOpen);
     }

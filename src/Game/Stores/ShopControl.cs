@@ -43,7 +43,7 @@ public sealed class ShopControl : ControlBase<ShopControl>
             CommonMsgDispatcher.AddEventListener(change, OnActivity);
         StartUICtrl.I.AddFuncEntry(new(DynamicBtn.StickerShopItem, Enter)
         {
-            HasNews = HasGift, TimeLeft = static () => All?.Countdown ?? "",
+            HasNews = HasGift, IsAnnounced = static () => !IsOpen, TimeLeft = static () => All?.Countdown ?? "",
         });
         ActivityControl.I.BindPopUI(Shops, null, typeof(TabStore2UI));
         ActivityControl.I.Kinds.Add(OpenStore);

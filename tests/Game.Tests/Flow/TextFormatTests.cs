@@ -20,6 +20,11 @@ public sealed class TextFormatTests : SavedDataTest
     }
 
     [Theory]
+    [InlineData(ItemHConst.ItemId_Gold, "1.5K")]
+    [InlineData(ItemHConst.Item_Magnet, "×1500")]
+    public void Only_coins_are_counted_in_short(int item, string text) => Assert.Equal(text, new RewardData(item, 1500).ShortCount);
+
+    [Theory]
     [InlineData("", 0)]
     [InlineData("abc", 0)]
     [InlineData("5X", 0)]

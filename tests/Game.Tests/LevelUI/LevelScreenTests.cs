@@ -1,12 +1,15 @@
 using System.Numerics;
 using Zoqa.Ads;
+using Zoqa.Christmas;
 using Zoqa.Engine;
 using Zoqa.Engine.Drawing;
 using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
 using Zoqa.LevelUI;
 using Zoqa.MainMenu;
+using Zoqa.MoonFair;
 using Zoqa.Play;
+using Zoqa.Profile;
 using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.LevelUI;
@@ -127,6 +130,24 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
+    public void Nothing_opens_while_a_guest_still_takes_what_he_was_served()
+    {
+        var order = LevelControl.I.milkTeaProParser.dataList[0];
+        (order.isAnyMaterial, order.needForNum) = (1, 1);
+        Boxes[10].CardIDs.Clear();
+        Boxes[10].AddCard(Enumerable.Repeat(ConfigMgr.Instance.dicFormulation.Keys.First(), BoardRules.GroupSize));
+        GameControl.I!.Build(GameControl.I.Level);
+        player.Live(1);
+        TapBox(10);
+        TapBox(BoxControl.FirstcommitBoxIndex);
+        Tap("setBtn");
+        Assert.Null(Shown<NewSettingUI>());
+        player.Live(6);
+        Tap("setBtn");
+        Assert.NotNull(Shown<NewSettingUI>());
+    }
+
+    [Fact]
     public void The_level_cannot_be_left_while_a_reward_is_on_its_way()
     {
         ILevelScreen.Current.ShowGradeReward(ConfigMgr.Instance.dicGrades[1]);
@@ -237,6 +258,8 @@ public sealed class LevelScreenTests : GameRun
         player.Live(2);
         Assert.Equal(2, LevelControl.I.CurOrderIndex);
         Assert.Null(Shown<ReplayLevelUI>());
+        Tap("gradeTip", 1);
+        Do(player.Expect("texTip01", "*visit*"));
 
         ILevelScreen.Current.ShowFailRemind();
         player.Live(1);
@@ -595,6 +618,21 @@ public sealed class LevelScreenTests : GameRun
         Do(player.Wait("guidFinger", 10));
         Tap("guidFinger", 1);
         Assert.True(Boxes[SecondSeat].IsUnlock);
+    }
+
+    [Fact]
+    public void Levels_of_the_two_great_festivals_wear_their_own_whatever_he_has_chosen()
+    {
+        const int beach = 1005, beachItem = 6001;
+        var shop = CustomizationControl.I;
+        ItemhControl.I.AddItem(beachItem, 1);
+        shop.Select(ConfigMgr.Instance.dicPersonalize[beach]);
+        foreach (var (level, front, trays) in ((LevelModel, int, int)[])[(MidAutumnActControl.I.Level, 1010, 2010), (ChristmasActControl.I.Level, 1011, 2011), (LevelControl.I.Main, beach, 2001)])
+        {
+            level.Enter();
+            player.Live(1);
+            Assert.Equal((front, trays), (shop.Topic.id, shop.Trays.id));
+        }
     }
 
     [Fact]

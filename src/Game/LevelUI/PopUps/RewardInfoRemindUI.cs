@@ -12,11 +12,15 @@ public sealed class RewardInfoRemindUI : LevelPopUI
 
     readonly List<RewardRemindItem> cells = [];
 
+    /// <summary>Null until the player can read what is new there.</summary>
+    LevelModel? level;
+
     protected override bool ComesByItself => true;
 
     protected override void Awake()
     {
-        var customers = LevelModelChangeCtrl.I.Current.NewGuests.ToList();
+        level = LevelModelChangeCtrl.I.Current;
+        var customers = level.NewGuests.ToList();
         Get<StateComponent>("State").SetState(customers.Count > 0 ? "chaAndMilk" : "MilkOnly");
         foreach (var id in customers)
             Add(new(true, id), "characterGrid");
@@ -40,7 +44,7 @@ public sealed class RewardInfoRemindUI : LevelPopUI
     protected override void CloseBefore()
     {
         base.CloseBefore();
-        LevelModelChangeCtrl.I.Current.HasNews = false;
+        level?.HasNews = false;
     }
 
     void Add(RewardRemindItem cell, string grid)

@@ -10,6 +10,9 @@ public sealed record StartEntry(DynamicBtn Id, Action Open)
     /// <summary>Whether there is a way to the feature now. Asked once a second.</summary>
     public Func<bool> IsOpen { get; init; } = static () => true;
 
+    /// <summary>Its button is there already, but leads nowhere yet.</summary>
+    public Func<bool> IsAnnounced { get; init; } = static () => false;
+
     /// <summary>Whether something waits behind it. Unsaid when triggers of its own say so, at places below the button's.</summary>
     public Func<bool>? HasNews { get; init; }
 

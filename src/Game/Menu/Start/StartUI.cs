@@ -16,28 +16,17 @@ public sealed class StartUI : BaseUI
     const int FlyingCoins = 5;
     const float CoinGap = 0.1f;
 
-    /// <summary>Who has just arrived reads first what the map says of it.</summary>
-    const float TimeToArrive = 2;
-
-    /// <summary>As long as an entry speaks, and from the middle of its button to that of its bubble. On the right it is the other way round.</summary>
-    const float TimeToRead = 6;
-
-    static readonly Vector2 besideEntry = new(480, 225);
-
     readonly GameObject? shop = MainLevelPlayUIMono.I?.GameObject;
     readonly List<EntryArea> areas = [];
     readonly List<StartUSliderItem> toggles = [];
+    readonly EntrySpeaker speaker;
     Predicate<Rect> isCovered = null!;
     MapControl? map;
 
-    /// <summary>In which the entry lies that speaks.</summary>
-    ScrollRect_Rej? pile;
-
     float sinceTick;
-    double silentAt;
-    bool isSettingOut, hasSpoken, isGuiding;
+    bool isSettingOut;
 
-    public StartUI() => (OpenSound, CloseSound) = (0, 0);
+    public StartUI() => (speaker, OpenSound, CloseSound) = (new(this), 0, 0);
 
     static LevelControl Level => LevelControl.I;
 
@@ -46,7 +35,7 @@ public sealed class StartUI : BaseUI
     static Dictionary<int, HomeUIDyBtnConfig> Rows => ConfigMgr.Instance.dicHomeUIDyBtn;
 
     /// <summary>The next city waits until the van has arrived.</summary>
-    bool IsTravelling => GetArg<StartOpenReason>() == StartOpenReason.PassLevelBack;
+    internal bool IsTravelling => GetArg<StartOpenReason>() == StartOpenReason.PassLevelBack;
 
     /// <summary>The player is here, and did not set out again.</summary>
     bool IsAtRest => !isSettingOut && gameObject.Exists() && GameFrameEntry.GetModule<UIModule>().GetUI<StartUI>() == this;
@@ -149,77 +138,17 @@ public sealed class StartUI : BaseUI
         Control.StartCheckPopUI(Rest);
     }
 
-    /// <summary>Nothing lies over the map any more: the last entries come, and once a visit one may speak, but not after a window that came by itself. Only Savings always do.</summary>
+    /// <summary>Nothing lies over the map any more: the last entries come.</summary>
     void Rest()
     {
-        if (!IsAtRest || hasSpoken)
+        if (!IsAtRest)
             return;
-        hasSpoken = true;
         RefreshEntries();
-        if (Control.FindNextSpeaker(entry => PlaceOf(entry.Id) != null) is not { } speaker || PlaceOf(speaker.Id) is not { } place)
-            return;
-        if (speaker.Id == DynamicBtn.HangUpProfitItem)
-            World.Current.Routines.Start(Guide(place, speaker), this);
-        else if (!Control.HasOpenedByItself)
-            Introduce(place, speaker);
-    }
-
-    /// <summary>The player opens it now. What he does before he is asked to comes first.</summary>
-    IEnumerator Guide(GameObject place, StartEntry entry)
-    {
-        if (IsTravelling)
-            yield return Wait.Seconds(TimeToArrive);
-        if (!IsAtRest || !Control.CheckComPop)
-        {
-            hasSpoken = false;
-            yield break;
-        }
-        isGuiding = true;
-        ForceGuideUI.Show(new(place.Transform, () =>
-        {
-            Hush();
-            Control.Enter(entry);
-        }) { Text = Lang.Text(Rows[(int)entry.Id].greeting), Darkness = 0.8f });
-    }
-
-    /// <summary>It says in a bubble what it is for, and keeps nobody from anything.</summary>
-    void Introduce(GameObject place, StartEntry entry)
-    {
-        Control.NoteTold(entry);
-        silentAt = Time.UnscaledNow + TimeToRead;
-        pile = place.GetComponentInParent<ScrollRect_Rej>();
-        pile?.KeptPage = place.RectTransform;
-        var button = rectTransform.ScreenToLocal(place.Transform.LocalToScreen(default)) - rectTransform.Rect.Center;
-        var side = button.X > 0 ? -1 : 1;
-        Get("tech_entry").SetActive(true);
-        Get("tech_entry").RectTransform.AnchoredPosition = button + besideEntry * new Vector2(side, 1);
-        Get("entryBubble").Transform.LocalScale = new(side, 1, 1);
-        Get<Image>("entryIcon").Sprite = place.FindDeep("icon")!.GetComponent<Image>()!.Sprite;
-        Get<Text>("entryText").SetLang(Rows[(int)entry.Id].greeting);
-    }
-
-    void Hush()
-    {
-        (isGuiding, silentAt) = (false, 0);
-        pile?.KeptPage = null;
-        Get("tech_entry").SetActive(false);
-        ForceGuideUI.End();
-    }
-
-    /// <summary>The entry has said what it had to say, or something else has the word. A tap that began before the guide came has led the player elsewhere: he is guided when he is back.</summary>
-    void CheckSpeaker()
-    {
-        if (isGuiding && !Control.CheckComPop)
-        {
-            Hush();
-            hasSpoken = false;
-        }
-        else if (silentAt > 0 && (Time.UnscaledNow >= silentAt || !Control.CheckComPop))
-            Hush();
+        speaker.Speak();
     }
 
     /// <summary>The button of a feature; null when it is not to be seen.</summary>
-    GameObject? PlaceOf(DynamicBtn entry) => areas.Select(area => area.Find(entry)).FirstOrDefault(static button => button != null);
+    internal GameObject? PlaceOf(DynamicBtn entry) => areas.Select(area => area.Find(entry)).FirstOrDefault(static button => button != null);
 
     void Play()
     {
@@ -338,7 +267,7 @@ public sealed class StartUI : BaseUI
     /// <summary>Entries come, go and have news while the player looks at them.</summary>
     void Update()
     {
-        CheckSpeaker();
+        speaker.Update();
         map?.CheckNames(isCovered);
         sinceTick += Time.UnscaledDeltaTime;
         if (sinceTick < Tick)

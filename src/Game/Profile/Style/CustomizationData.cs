@@ -23,7 +23,7 @@ public sealed class CustomizationData
     /// <summary>The breaks that he took for others: "1002_1".</summary>
     public List<string> videoUnlockPro = [];
 
-    /// <summary>How many looks and tunes lay in the stock when he last looked at them.</summary>
+    /// <summary>Nobody reads it any more, but players have it.</summary>
     public int seenGoods;
 }
 

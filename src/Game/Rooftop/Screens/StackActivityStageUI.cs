@@ -17,7 +17,8 @@ public sealed class StackActivityStageUI : LevelPopUI
     {
         var tower = GetArg<int>();
         Roof?.ShowTower();
-        Get<StateComponent>("statePoint").SetState(Game.IsStackMaxGetRewardValueList(tower) ? "OldStage" : Game.GetMaxGetRewardValue() > tower ? "NewStageNoRecord" : "NewStage");
+        var isRecord = Game.GetMaxGetRewardValue() <= tower;
+        Get<StateComponent>("statePoint").SetState(Game.IsStackMaxGetRewardValueList(tower) ? "OldStage" : isRecord ? "NewStage" : "NewStageNoRecord");
         Get<Text>("TargetText").SetLang(LangKeyConst.StackRecord, tower);
         if (StackActivityControl.RewardsOf(tower, better: false) is [var plain, ..])
             Show(plain, "nor");
@@ -32,6 +33,7 @@ public sealed class StackActivityStageUI : LevelPopUI
             CloseSelf();
         }, "GetRewardBtn");
         Offer("GetRewardVideoBtn", StackActivityControl.RewardPlace, () => Take(better: true));
+        Get<UIVideoBtn>("GetRewardVideoBtn").TakesTickets = isRecord;
 
         void Take(bool better)
         {
