@@ -35,13 +35,17 @@ public partial class NewMainLevelPlayUI
         Get<Button>("gradeTip").AddClick(ExplainGrade);
     }
 
-    /// <summary>The grade that leads on stands under the bar, for who is on his way.</summary>
+    /// <summary>Says with which grade the way goes on; empty for who is not on his way.</summary>
+    protected virtual string Aim =>
+        Level == LevelControl.I.Main && Level.IsTravelling ? Lang.Text("mainPlayUI_cityTip", CharacterInfoControl.EndOfCity(CharacterInfoControl.I.ChaLevel)) : "";
+
+    /// <summary>Under the bar.</summary>
     void ShowAim()
     {
         if (Level.IsEnding)
             return;
-        Get("aim").SetActive(Level == LevelControl.I.Main && Level.IsTravelling);
-        Get<Text>("cityTipTex").SetLang("mainPlayUI_cityTip", CharacterInfoControl.EndOfCity(CharacterInfoControl.I.ChaLevel));
+        Get("aim").SetActive(Aim != "");
+        Get<Text>("cityTipTex").Value = Aim;
     }
 
     /// <summary>Says what the next grade brings.</summary>

@@ -13,11 +13,13 @@ public sealed class CityEventMainFunUI : NewMainLevelPlayUI
 
     protected override CityLookConfig? Place => ConfigMgr.Instance.dicCityLook.GetValueOrDefault(CityLookConfig.Fairs + CityEventControl.I.Current.Id) ?? base.Place;
 
+    protected override string Aim => Shop.IsComplete ? "" : Shop.Aim;
+
     /// <summary>Says how far this stop is.</summary>
     public override void ShowCity()
     {
         Get<Text>("cityName").SetLang(Shop.Stop.nameKey);
-        Get<Text>("greeting").Value = Shop.IsPassed ? Lang.Text("mainPlayUI_visit") : Shop.Aim;
+        Get<Text>("greeting").Value = Shop.IsComplete ? Lang.Text("mainPlayUI_visit") : Shop.Aim;
         Get<Animation>("cityTip").Play();
     }
 
