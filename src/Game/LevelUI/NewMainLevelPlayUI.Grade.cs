@@ -35,17 +35,18 @@ public partial class NewMainLevelPlayUI
         Get<Button>("gradeTip").AddClick(ExplainGrade);
     }
 
-    /// <summary>Says with which grade the way goes on; empty for who is not on his way.</summary>
-    protected virtual string Aim =>
-        Level == LevelControl.I.Main && Level.IsTravelling ? Lang.Text("mainPlayUI_cityTip", CharacterInfoControl.EndOfCity(CharacterInfoControl.I.ChaLevel)) : "";
+    /// <summary>The grade with which the way goes on, and the key of the words for it; null for who is not on his way.</summary>
+    protected virtual (string Text, int Grade)? Aim =>
+        Level == LevelControl.I.Main && Level.IsTravelling ? ("mainPlayUI_cityTip", CharacterInfoControl.EndOfCity(CharacterInfoControl.I.ChaLevel)) : null;
 
     /// <summary>Under the bar.</summary>
     void ShowAim()
     {
         if (Level.IsEnding)
             return;
-        Get("aim").SetActive(Aim != "");
-        Get<Text>("cityTipTex").Value = Aim;
+        Get("aim").SetActive(Aim != null);
+        if (Aim is (var text, var grade))
+            Get<Text>("cityTipTex").SetLang(text, grade);
     }
 
     /// <summary>Says what the next grade brings.</summary>
