@@ -131,23 +131,17 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
             return;
         }
         ContainerClick(tray);
-        if (Game.MaxMergeValue > 1)
-            DailyCoinGuideControl.I.OnMerged();
-        else
-            DailyCoinGuideControl.I.OnRaised(selected);
+        DailyCoinGuideControl.I.GuideOver();
     }
 
     public void Pull(Vector2 from, Vector2 to) => selected!.Pull(table.ScreenToLocal(to) - table.ScreenToLocal(from), sky);
 
     public void Return(bool staysRaised)
     {
-        if (staysRaised)
+        if (staysRaised || DailyCoinGuideControl.I.KeepsRaised)
             selected!.SelectTopItems(Board.RunLength(selected.ContainerId));
         else
-        {
             PutDown(shake: false);
-            DailyCoinGuideControl.I.OnRaised(null);
-        }
     }
 
     public void DebugContainerLog() => CLog.Error($"{string.Join("; ", containers.Where(static tray => tray.IsUnlock).Select(static tray =>

@@ -10,16 +10,20 @@ namespace Zoqa.Counting;
 public readonly record struct CoinGuideStep(Vector2 Hand, float Turn, Vector2 Words, Vector2 Margin = default, Vector2 Shift = default, bool IsRead = false);
 
 /// <summary>
-/// Leads a new player through his first coins. How piles are put together he knows from his shop: here he sees what becomes of
-/// ten coins and what they are worth, and asks for new ones.
+/// Leads a new player through his first coins: he puts ten together, sees what becomes of them and what they are worth, and asks
+/// for new ones.
 /// </summary>
 public sealed class DailyCoinGuideControl : ControlBase<DailyCoinGuideControl>
 {
+    const int Lift = 0, Put = 1, Merge = 2, Prize = 3;
+
     static readonly Vector2 margin = new(2, 40), shift = new(0, 30);
 
     static readonly CoinGuideStep[] steps =
     [
         new(new(62, 166), 143.7f, new(125, 329), margin, shift),
+        new(new(4, 230), 188, new(-22, 400), margin, shift),
+        new(new(4, 190), 188, new(-22, 376), margin, shift, IsRead: true),
         new(new(4, -110), -20, new(-32, -270), IsRead: true),
         new(new(0, 112), 211.7f, new(0, 311)),
     ];
@@ -29,6 +33,9 @@ public sealed class DailyCoinGuideControl : ControlBase<DailyCoinGuideControl>
     public int CurGuideStep { get; private set; }
 
     public bool GuideIsOver => CoinActivityControl.I.IsCompletedGuide;
+
+    /// <summary>The player is to put raised coins somewhere: they do not lie down again.</summary>
+    public bool KeepsRaised => !GuideIsOver && CurGuideStep == Put;
 
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
@@ -56,19 +63,12 @@ public sealed class DailyCoinGuideControl : ControlBase<DailyCoinGuideControl>
             GuideOver();
     }
 
-    /// <summary>The finger shows where raised coins belong: tapped again they would only lie down.</summary>
-    /// <param name="raised">Null when none are.</param>
-    public void OnRaised(Container? raised)
+    /// <summary>Coins that were dragged to their tray before the light has come there are meant for it.</summary>
+    public void Drop(Vector2 point)
     {
-        if (!GuideIsOver && CurGuideStep == 0)
-            Screens.GetUI<DailyCoinGuideUI>()?.PointOn(Tray(raised?.transform == Tray(1) ? 2 : 1));
-    }
-
-    /// <summary>Ten coins have become better ones.</summary>
-    public void OnMerged()
-    {
-        if (CurGuideStep == 0)
-            GuideOver();
+        var table = App.Make<IContainerManager>();
+        if (KeepsRaised && table.TouchedAt(point) is { } tray && tray == table.GetContainerById(2))
+            table.Tap(tray);
     }
 
     /// <summary>The player has done what the step asked for.</summary>
@@ -86,7 +86,7 @@ public sealed class DailyCoinGuideControl : ControlBase<DailyCoinGuideControl>
         if (CurGuideStep < steps.Length && Row(CurGuideStep) is { } row)
         {
             MsgDispatcher.SendMessage(steps[CurGuideStep].IsRead ? GlobalEventType.DailyCoinShowBlock : GlobalEventType.DailyCoinHideBlock);
-            Screens.Show<DailyCoinGuideUI>().Point(Target(CurGuideStep), steps[CurGuideStep], row.guideTex, CurGuideStep == 0 ? Tray(2) : null);
+            Screens.Show<DailyCoinGuideUI>().Point(Target(CurGuideStep), steps[CurGuideStep], row.guideTex);
             return;
         }
         CoinActivityControl.I.CompletedGuide();
@@ -96,8 +96,9 @@ public sealed class DailyCoinGuideControl : ControlBase<DailyCoinGuideControl>
 
     Transform Target(int step) => step switch
     {
-        0 => Tray(1),
-        1 => screen!.GetMergeCoinRectTrans,
+        Lift => Tray(1),
+        Put or Merge => Tray(2),
+        Prize => screen!.GetMergeCoinRectTrans,
         _ => screen!.GetSupplementBtnRect,
     };
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zoqa.Container;
 
 namespace Zoqa.Counting;
@@ -21,6 +22,12 @@ public interface IContainerManager
     void OpenForBreak(string tray);
 
     Container GetContainerById(int id);
+
+    /// <inheritdoc cref="IPileBoard{TPile}.TouchedAt"/>
+    Container? TouchedAt(Vector2 point);
+
+    /// <inheritdoc cref="IPileBoard{TPile}.Tap"/>
+    void Tap(Container tray);
 
     /// <summary>The screen goes. What happened is saved, however much of it was seen.</summary>
     void OnDispose();

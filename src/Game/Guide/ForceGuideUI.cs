@@ -33,6 +33,9 @@ public sealed class ForceGuideUI : BaseUI
     /// <summary>Where a tap anywhere is asked for, above the lower edge of the screen: beside the board, or beside all else.</summary>
     const float BesideBoard = 960, BesideRest = 255;
 
+    /// <summary>How much larger than its words their label is.</summary>
+    static readonly Vector2 labelMargin = new(88, 44);
+
     ForceGuideData? guide;
     GuideView mask = null!;
     CanvasGroup dark = null!;
@@ -84,11 +87,11 @@ public sealed class ForceGuideUI : BaseUI
 
     public static void End() => Screens.Close<ForceGuideUI>();
 
-    /// <summary>Does the same as a tap anywhere, where one is asked for.</summary>
+    /// <summary>Does the same as a tap anywhere, where one is asked for. Otherwise it leads to the settings of the level below.</summary>
     public override bool GoBack()
     {
         if (guide?.OnElsewhere is not { } goOn)
-            return base.GoBack();
+            return MainLevelPlayUICtrl.I.Shown?.GoBack() ?? base.GoBack();
         goOn();
         return true;
     }
@@ -204,23 +207,24 @@ public sealed class ForceGuideUI : BaseUI
 
     void Say(string text)
     {
-        words.GameObject.SetActive(text != "");
+        Get("bubble").SetActive(text != "");
         words.Value = text;
         var widest = rectTransform.Rect.Width - 2 * (ScreenMargin + WordsMargin);
         words.RectTransform.SetSize(new(Math.Min(words.PreferredWidth + 1, widest), 0));
         var size = words.RectTransform.Rect.Size with { Y = words.PreferredHeight };
         words.RectTransform.SetSize(size);
+        Get<RectTransform>("label").SetSize(size + labelMargin);
         var (middle, free, away) = (finger.AnchoredPosition, (widest - size.X) / 2, (finger.Rect.Height + size.Y) / 2 + WordsMargin);
         // Below the board there is no room for them.
         var isBelow = fromBelow && middle.Y > 0;
         if (isBelow == fromBelow)
             away += FingerLength - Reach;
-        words.RectTransform.AnchoredPosition = new(Math.Clamp(middle.X, -free, free) - middle.X, isBelow ? -away : away);
+        Get<RectTransform>("bubble").AnchoredPosition = new(Math.Clamp(middle.X, -free, free) - middle.X, isBelow ? -away : away);
     }
 
     void Hush()
     {
-        foreach (var name in (ReadOnlySpan<string>)["finger", "finger2", "texContent", "tech", "tech_diy", "texBg"])
+        foreach (var name in (ReadOnlySpan<string>)["finger", "finger2", "bubble", "tech", "tech_diy", "texBg"])
             Get(name).SetActive(false);
     }
 }

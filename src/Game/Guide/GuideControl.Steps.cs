@@ -15,8 +15,10 @@ public sealed partial class GuideControl
     /// <summary>Until the player has seen what has come.</summary>
     const float TimeToLook = 1.2f;
 
+    /// <summary>In the middle of the lowest row.</summary>
+    const int MiddleTray = 12;
+
     GuideConfig? shown;
-    (Box First, Box Second)? pair;
     bool isAlone, hasShop;
     float pause;
 
@@ -34,15 +36,13 @@ public sealed partial class GuideControl
 
     public override void Updata(float elapsed, float realElapsed)
     {
-        if (GuideIsOver || GameControl.I is not { } board || !Display.IsFree || !board.CheckCanUseProp() || ForceGuideUI.IsPouring || (pause -= realElapsed) > 0)
+        if (GuideIsOver || !LevelModelChangeCtrl.I.Current.Kind.IsGuided || GameControl.I is not { } board || !Display.IsFree || !board.CheckCanUseProp() || ForceGuideUI.IsPouring || (pause -= realElapsed) > 0)
             return;
         if (!ShowsShop && HasServed)
         {
             ShowShop(board);
             return;
         }
-        if (pair is var (first, second) && first.boxInfo.TopCard != second.boxInfo.TopCard)
-            GuideOver(GuideTargetType.CardArea, 0);
         if (shown != null && !IsPossible(board, shown))
             PassOver();
         if (shown == null && board.Boxes[BoxControl.FirstcommitBoxIndex].boxInfo.canPutCard)
@@ -59,10 +59,20 @@ public sealed partial class GuideControl
         ForceGuideUI.End();
         if (GameControl.I is not { } board || !Display.IsFree)
             return;
-        Display.mainPlayUI!.startGuideBtn.GameObject.SetActive(false);
+        Display.mainPlayUI?.startGuideBtn.GameObject.SetActive(false);
         if (isHidden)
             ShowShop(board);
         board.DealFirstCards();
+    }
+
+    /// <summary>On a fresh board the first drink is made from its beginning.</summary>
+    void OnLevelBegun(object[] args)
+    {
+        if (GuideIsOver || hasShop || HasServed)
+            return;
+        (CurGuideStep, shown, isAlone) = (0, null, false);
+        ForceGuideUI.End();
+        MainLevelPlayUIMono.I?.imgDiyGuide.SetActive(false);
     }
 
     /// <summary>Shows the next step; after the last one the player knows enough.</summary>
@@ -72,6 +82,12 @@ public sealed partial class GuideControl
             Finish();
         else if (TargetOf(next).Type == GuideTargetType.PutCardBtn && !HasServed)
             LetGo();
+        else if (TargetOf(next).Type == GuideTargetType.ItemBtn && BoxControl.I.IsCloseItemStartGuide)
+        {
+            // Helpers that come with a grade are shown then.
+            shown = next;
+            GuideOver(GuideTargetType.ItemBtn, 0);
+        }
         else if (IsPossible(board, next) && Show(board, next) is { } guide)
         {
             (shown, isAlone) = (next, false);
@@ -111,23 +127,15 @@ public sealed partial class GuideControl
         return type switch
         {
             GuideTargetType.Box when board.Boxes[place] is var box => new(new(box.Transform, box is CommitBox ? box.TouchArea : box.Outline), () => board.ClickBox(place)) { Text = text },
-            GuideTargetType.CardArea when (pair = FindPair(board)) is var (first, second) =>
-                new(new(first.Transform, first.Outline), GoOn) { Second = new(second.Transform, second.Outline), Text = text, OnElsewhere = GoOn, IsWithinReach = true },
+            GuideTargetType.CardArea when board.Boxes[MiddleTray] is var tray =>
+                new(new(tray.Transform, HasServed ? tray.Outline : RowAround(board, tray)), GoOn) { Text = text, OnElsewhere = GoOn, IsWithinReach = true },
             GuideTargetType.PutCardBtn => new(display.putCardRect, () => Deal(board, display)) { Text = text },
-            GuideTargetType.ItemBtn when PropControl.I.managentCardProp.IsUnlocked => PropControl.I.arrangeCardIProp.IsUnlocked
-                ? new(Helper(display.arrangeBtnRect), GoOn) { Second = Helper(display.magnetBtnRect), Text = text, OnElsewhere = GoOn }
-                : PropControl.I.managentCardProp.CanHelp ? new(Helper(display.magnetBtnRect), Treat) { Text = Lang.Text("guide_1011"), OnElsewhere = GoOn } : null,
+            GuideTargetType.ItemBtn => new(Helper(display.arrangeBtnRect), GoOn) { Second = Helper(display.magnetBtnRect), Text = text, OnElsewhere = GoOn },
             GuideTargetType.None => Greet(display.startGuideBtn),
             _ => null,
         };
 
         void GoOn() => GuideOver(type, place);
-
-        void Treat()
-        {
-            PropControl.I.managentCardProp.Treat();
-            GoOn();
-        }
 
         static GuideSpot Helper(RectTransform button) => new(button) { IsRound = true };
     }
@@ -164,11 +172,26 @@ public sealed partial class GuideControl
         AdControl.I.ReportGuideOver(ActivityType.Main, CurGuideStep++);
     }
 
+    void OnBoxUsed(int box)
+    {
+        GuideOver(GuideTargetType.Box, box);
+        GuideOver(GuideTargetType.CardArea, 0);
+        if (!ShowsShop && HasServed)
+            Pay();
+    }
+
+    /// <summary>The first drink is done. Its coins need their counter, and the player watches them.</summary>
+    static void Pay()
+    {
+        ForceGuideUI.Pause();
+        Display.mainPlayUI?.ShowTools(true);
+    }
+
     void ShowShop(GameControl board)
     {
         (hasShop, pause) = (true, TimeToLook);
         ForceGuideUI.ShowCup(false);
-        Display.mainPlayUI!.ShowTools(true);
+        Pay();
         board.ShowNextLock();
     }
 
@@ -191,10 +214,13 @@ public sealed partial class GuideControl
     static object[] MissingIngredients(LevelModel level) =>
         level.Orders is [{ IsAny: false } order, ..] ? [.. order.Recipe.Except(order.comFormulationIDs).Select(static card => Lang.Text(Tables.dicFormulation[card].name))] : [];
 
-    /// <summary>The first two piles with equal cards on top.</summary>
-    static (Box First, Box Second)? FindPair(GameControl board) => (
-        from first in board.Boxes
-        from second in board.Boxes
-        where first.index < second.index && first.boxInfo.TopCard > 0 && first.boxInfo.TopCard == second.boxInfo.TopCard
-        select ((Box, Box)?)(first, second)).FirstOrDefault();
+    /// <summary>The trays beside it, too, in its own space.</summary>
+    static Rect RowAround(GameControl board, Box tray)
+    {
+        var first = tray.index - tray.index % BoxControl.BoxesPerRow;
+        Rect[] row = [.. board.Boxes.Skip(first).Take(BoxControl.BoxesPerRow).Select(Seen)];
+        return Rect.FromMinMax(new(row.Min(static box => box.X), row.Min(static box => box.Y)), new(row.Max(static box => box.Right), row.Max(static box => box.Top)));
+
+        Rect Seen(Box box) => box.Outline with { X = box.Outline.X + box.Transform.LocalPosition.X - tray.Transform.LocalPosition.X };
+    }
 }

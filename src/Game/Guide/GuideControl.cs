@@ -4,7 +4,7 @@ namespace Zoqa.Guide;
 
 /// <summary>
 /// Leads new players through their first drink, on the real board and one thing at a time. Who leaves in the middle begins
-/// anew, unless he has served a guest: then he knows how.
+/// anew, unless he has come to a higher grade: then he knows how.
 /// </summary>
 public sealed partial class GuideControl : ControlBase<GuideControl>, ITutorial
 {
@@ -45,17 +45,19 @@ public sealed partial class GuideControl : ControlBase<GuideControl>, ITutorial
         manager = DataManagerPool.Saved(manager);
         ITutorial.Current = this;
         Tables.DiyGuideMilk = OfferOwnDrink;
+        MsgDispatcher.AddEventListener(GlobalEventType.LevelBegun, OnLevelBegun);
     }
 
     public override void OnDispose()
     {
         ITutorial.Current = new ITutorial.Over();
         Tables.DiyGuideMilk = null;
+        MsgDispatcher.RemoveEventListener(GlobalEventType.LevelBegun, OnLevelBegun);
         base.OnDispose();
     }
 
     /// <summary>The player is known. The records of somebody who is still to learn will begin anew.</summary>
-    public void DataCheck() => GuideIsOver |= !TeachesNewPlayers || HasServed;
+    public void DataCheck() => GuideIsOver |= !TeachesNewPlayers || Player.ChaLevel > 1 || Player.ChaGrade > 1;
 
     public int NextGuest()
     {
@@ -66,7 +68,7 @@ public sealed partial class GuideControl : ControlBase<GuideControl>, ITutorial
     public void OnAction(BoardAction action, int place)
     {
         if (action is BoardAction.Raise or BoardAction.Put or BoardAction.Open)
-            GuideOver(GuideTargetType.Box, place);
+            OnBoxUsed(place);
         if (action is BoardAction.Deal or BoardAction.UseProp)
             FlashGuidControl.I.StartTimer();
         WeakGuideControl.I.OnAction(action, place);

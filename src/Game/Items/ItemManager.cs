@@ -11,11 +11,10 @@ public sealed class ItemUserData
     public int holdTime;
 }
 
-/// <summary>What the player owns. A new player finds some props in his drawer.</summary>
+/// <summary>What the player owns.</summary>
 public sealed class ItemManagerData
 {
-    public List<ItemUserData> itemUserDatas =
-        [new() { itemId = ItemHConst.Item_Magnet, itemCount = 1 }, new() { itemId = ItemHConst.Item_Sort, itemCount = 1 }];
+    public List<ItemUserData> itemUserDatas = [];
 
     /// <summary>What he has bought in the stores.</summary>
     public List<ProductUserData> productUserDatas = [];

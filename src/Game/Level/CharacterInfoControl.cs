@@ -143,12 +143,8 @@ public sealed partial class CharacterInfoControl : ControlBase<CharacterInfoCont
         return CurMapStartType;
     }
 
-    /// <summary>Whoever has not finished the tutorial starts with nothing.</summary>
-    void BeginAnew()
-    {
-        (Data.grade, Data.experienceP, Data.unseenGrade, Data.level, Data.curLevelTatolExpRatio) = (1, 0, 0, 0, "0");
-        ItemhControl.I.CostItem(ItemHConst.ItemId_Gold, ChaCoin);
-    }
+    /// <summary>Whoever has not finished the tutorial begins his journey once more. What he owns is his.</summary>
+    void BeginAnew() => (Data.grade, Data.experienceP, Data.unseenGrade, Data.level, Data.curLevelTatolExpRatio) = (1, 0, 0, 0, "0");
 
     void MoveToItems()
     {

@@ -8,8 +8,6 @@ namespace Zoqa.MainMenu;
 /// <summary>The cards that wait to be dealt, and the bin.</summary>
 public abstract partial class LevelDisplay
 {
-    const float ToolTime = 0.5f;
-
     GameObject foodTransportBtn = null!, btnAddWaitCard = null!;
     Text texPutCardNum = null!, texGrayTime = null!;
     Animation garbageAnim = null!;
@@ -32,17 +30,6 @@ public abstract partial class LevelDisplay
         }
         if (waiting == 0)
             texGrayTime.SetLang("mainLevelPlayUI_TimeTip", level.GetNoCardTimerMinute(), level.GetNoCardTimerSecond().IntToString(true));
-    }
-
-    /// <summary>New players get the cards, the bin and the props when they have served a guest.</summary>
-    public void ShowTools(bool show)
-    {
-        foreach (var tool in (ReadOnlySpan<GameObject>)[Get("gartbage"), foodTransportBtn, .. props.Select(static prop => prop.gameObject)])
-        {
-            tool.SetActive(show);
-            tool.Transform.LocalScale = Vector3.Zero;
-            tool.Transform.ScaleTo(1, ToolTime).Eased(Ease.OutBack);
-        }
     }
 
     void SetGarbageAnimStart(bool open)

@@ -11,6 +11,7 @@ namespace Zoqa.MainMenu;
 /// </summary>
 public partial class NewMainLevelPlayUI : LevelDisplay
 {
+    const float ToolTime = 0.5f;
     const int SecondsBetweenHops = 5;
 
     readonly MainFunOrderItem[] orders = [new(), new(), new(), new()];
@@ -113,6 +114,21 @@ public partial class NewMainLevelPlayUI : LevelDisplay
     {
         Get("ADTicketBg").SetActive(Level == LevelControl.I.Main && ITutorial.Current.ShowsShop);
         Get<Text>("ADTicketText").Value = ItemhControl.I.GetItemCount(ItemHConst.Item_SkipAD).ToBigNumExtension();
+    }
+
+    /// <summary>Who makes his first drink has only the cards, and gets all else with it. The deal button waits for that, too.</summary>
+    public void ShowTools(bool show)
+    {
+        putCardRect.GetComponent<Button>()!.Interactable = show;
+        ShowTickets();
+        foreach (var tool in (ReadOnlySpan<GameObject>)[Get("setBtn"), Get("appGradePos"), Get("coinBg"), magnetBtnRect.GameObject, arrangeBtnRect.GameObject])
+        {
+            if (tool.ActiveSelf == show)
+                continue;
+            tool.SetActive(show);
+            tool.Transform.LocalScale = Vector3.Zero;
+            tool.Transform.ScaleTo(1, ToolTime).Eased(Ease.OutBack);
+        }
     }
 
     /// <summary>Says how far the way in this city is, and shows the city.</summary>

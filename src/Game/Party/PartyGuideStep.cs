@@ -10,6 +10,9 @@ public sealed record PartyGuideStep(string Text, Action OnTap)
     /// <summary>The player has to touch the spot.</summary>
     public bool MustTouch { get; init; }
 
-    /// <summary>So many stickers he gives.</summary>
+    /// <summary>So many stickers he gives with the first tap. They are seen until the second.</summary>
     public int Gift { get; init; }
+
+    /// <inheritdoc cref="Gift"/>
+    public Action? OnGift { get; init; }
 }

@@ -109,10 +109,11 @@ public sealed partial class WeekLimitChallControl : ControlBase<WeekLimitChallCo
     /// <summary>A drink for each place of a party, none twice as long as there are others. The tutorial has one of its own.</summary>
     internal List<int> ChooseDrinks()
     {
-        List<int> drinks = [.. controlData.levelDiffIDs.Select(Choose)];
-        if (!IsTaught)
-            drinks[0] = Tables.settingConfig.weekChall_guideMilkID;
-        return drinks;
+        if (IsTaught)
+            return [.. controlData.levelDiffIDs.Select(Choose)];
+        var first = Tables.settingConfig.weekChall_guideMilkID;
+        Data.curAlreadyShowLevelIDs.Add(first);
+        return [first, .. controlData.levelDiffIDs.Skip(1).Select(Choose)];
     }
 
     /// <summary>After loading: every place has a drink that the tables know.</summary>

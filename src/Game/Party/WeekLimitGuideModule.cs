@@ -11,7 +11,7 @@ namespace Zoqa.Party;
 public sealed class WeekLimitGuideModule(WeekLimitChallControl party)
 {
     /// <summary>Steps by their numbers in the table.</summary>
-    const int Rewards = 2, WayToShop = 3, Welcome = 4, Gift = 5, Shelf = 6, Good = 7, WayBack = 8, Stage = 9, WayToCup = 10, Lift = 11, Pour = 12, Bin = 13;
+    const int Rewards = 2, WayToShop = 3, Welcome = 4, Gift = 5, Shelf = 6, Good = 7, WayBack = 8, Stage = 9, WayToCup = 10, Lift = 11, Join = 12, LiftAll = 13, Pour = 14, Bin = 15;
 
     int step = -1;
     bool isShown, isWelcome;
@@ -32,6 +32,9 @@ public sealed class WeekLimitGuideModule(WeekLimitChallControl party)
     bool CanGetDancer => ShopControl.IsOpen && ShopControl.I.GetProduct(Param(Good)) is { Way: { } way } dancer
         && ShopControl.I.GetStore(dancer.Config.storeID) != null
         && (Data.haveGetGuideStricker == 0 || ItemhControl.I.CanPay(dancer.PriceOf(way, 1)));
+
+    /// <summary>The player has come to the party's home.</summary>
+    public void Begin() => step = -1;
 
     /// <summary>Speaks as soon as there is something to say, and nothing else is on the screen.</summary>
     public void Update()
@@ -67,10 +70,16 @@ public sealed class WeekLimitGuideModule(WeekLimitChallControl party)
 
     PartyGuideStep? AtStage(WeekChallStartUI home)
     {
+        if (step < 0 && HasDancer)
+        {
+            // He has found her himself.
+            step = Lift;
+            return party.IsTaught ? End() : null;
+        }
         if (party.IsTaught && Data.haveGetGuideStricker == 0 && !HasDancer && !CanGetDancer)
             return null;
         if (step < 0)
-            step = Data.curGuideStage == 0 ? 0 : WayToShop;
+            step = Row(Lift).guideStage == Data.curGuideStage || Data.curGuideStage == 0 ? 0 : WayToShop;
         if (step is >= WayToShop and < Stage)
             step = HasDancer ? Stage : CanGetDancer ? WayToShop : WayToCup;
         return step switch
@@ -80,7 +89,7 @@ public sealed class WeekLimitGuideModule(WeekLimitChallControl party)
             WayToShop => Do(home.Shop.Transform, home.Shop.Click),
             Stage => Say(home.StageArea),
             WayToCup when party.IsTaught => End(),
-            WayToCup when party.timeModule.IsInChalling => Do(home.Start.Transform, home.Start.Click),
+            WayToCup => Do(home.Start.Transform, home.Start.Click),
             _ => null,
         };
     }
@@ -95,7 +104,7 @@ public sealed class WeekLimitGuideModule(WeekLimitChallControl party)
             (step, isWelcome) = (isWelcome ? Gift : Welcome, true);
         return step switch
         {
-            Gift => Say() with { Gift = Param(Gift), OnTap = Give },
+            Gift => Say() with { Gift = Param(Gift), OnGift = Give },
             Shelf when shop.GetShopItemIndexByPageType(Param(Shelf)) is { } tab => Do(tab.transform, tab.gameObject.GetComponent<Button>()!.Click),
             Good when shop.GetShopItemByPID(Param(Good), scroll: false) is { Product: { Way: { } way } dancer } good => Do(good.transform, () => ShopControl.I.Order(dancer, way)),
             WayBack => Do(shop.Back.Transform, shop.Back.Click),
@@ -103,18 +112,32 @@ public sealed class WeekLimitGuideModule(WeekLimitChallControl party)
         };
     }
 
-    /// <summary>The cards lie ready. Whoever has done something else with them needs no more help.</summary>
+    /// <summary>The cards lie ready. Whoever has done something else with them meanwhile is not asked for what he cannot do.</summary>
     PartyGuideStep? AtCup()
     {
         if (party.IsTaught || GameControl.I is not { } board || !board.CheckCanUseProp() || !MainLevelPlayUICtrl.I.IsFree || MainLevelPlayUICtrl.I.Shown is not ChallLevelPlayUI cup)
             return null;
-        step = Math.Max(step, Lift);
+        for (step = Math.Max(step, Lift); !IsPossible(board); step++)
+        {
+        }
         return step switch
         {
-            Pour when board.curSelectBoxIndex >= 0 => Do(cup.CupButton.Transform, cup.CupButton.Click),
-            Lift when board.Boxes[Param(Lift)] is { boxInfo.TopCard: > 0 } box => Do(box.Transform, () => board.ClickBox(box.index), box.Outline),
+            Pour => Do(cup.CupButton.Transform, cup.CupButton.Click),
             Bin => Say(cup.Bin, new Rect(-0.9f, -1, 1.8f, 2)),
-            _ => End(),
+            _ => Touch(board.Boxes[Param(step)]),
+        };
+    }
+
+    bool IsPossible(GameControl board)
+    {
+        var raised = board.curSelectBoxIndex;
+        return step switch
+        {
+            Lift => raised < 0 && board.Level.CanMove(Param(Lift), Param(Join)),
+            Join => raised >= 0 && board.Level.CanMove(raised, Param(Join)),
+            LiftAll => raised < 0 && board.Level.CanMove(Param(LiftAll), PartyLevel.Cup),
+            Pour => raised >= 0 && board.Level.CanMove(raised, PartyLevel.Cup),
+            _ => true,
         };
     }
 
@@ -129,6 +152,8 @@ public sealed class WeekLimitGuideModule(WeekLimitChallControl party)
         GoOn();
     }) { Spot = new(spot, part), MustTouch = true };
 
+    PartyGuideStep Touch(Box box) => Do(box.Transform, () => GameControl.I!.ClickBox(box.index), box.Outline);
+
     static string Sticker => "<sprite name=\"home_icon_daibi\">";
 
     string Words(object[] words) => Lang.Text(Row(step).guideTex, words.Length == 0 ? [Sticker] : words);
@@ -137,8 +162,8 @@ public sealed class WeekLimitGuideModule(WeekLimitChallControl party)
     {
         Data.haveGetGuideStricker = 1;
         ItemhControl.I.AddItem(ItemHConst.Item_Tiezhi, Param(Gift));
+        party.Save();
         AdControl.I.ReportActivityReward(ActivityType.WeekChallLimit, 0);
-        GoOn();
     }
 
     void GoOn()
@@ -158,8 +183,6 @@ public sealed class WeekLimitGuideModule(WeekLimitChallControl party)
         Data.guideIsOverInLevel = 1;
         if (HasDancer || Data.haveGetGuideStricker == 1)
             Data.guideIsOver = 1;
-        else
-            step = 0;
         party.Save();
         return null;
     }

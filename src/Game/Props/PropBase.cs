@@ -76,7 +76,7 @@ public abstract class PropBase
     }
 
     /// <summary>Acts once for nothing, or says why it cannot.</summary>
-    public bool Treat()
+    bool Treat()
     {
         if (!CanAct())
             return false;

@@ -44,6 +44,9 @@ public sealed class TravelFundControl : ControlBase<TravelFundControl>
     /// <summary>It can be taken.</summary>
     public bool IsOpen(TravelFundConfig stop) => IsReached(stop) && !IsTaken(stop);
 
+    /// <summary>One of these can be taken.</summary>
+    public bool HasOpenFor(int item) => Stops.Any(stop => stop.itemid == item && IsOpen(stop));
+
     public void Take(IEnumerable<TravelFundConfig> stops)
     {
         var open = stops.Where(IsOpen).ToList();

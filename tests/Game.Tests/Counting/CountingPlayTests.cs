@@ -137,38 +137,24 @@ public sealed class CountingPlayTests : GameRun
         Assert.Empty(Errors);
     }
 
-    [Fact]
-    public void Whoever_is_led_through_his_first_coins_cannot_drag_them_out_of_reach()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void Whoever_drags_his_first_coins_is_led_on_and_cannot_leave_them_out_of_reach(float patience)
     {
         Screens.Show<CoinActivityPlayUI>();
         player.Live(3);
-        player.Drag(TrayAt(1).Top, TrayAt(3).Top);
-        player.Live(1);
-        Assert.Equal(5, Game.GetContainerDataById("1").Count());
-        player.Drag(TrayAt(1).Top, TrayAt(2).Top);
-        player.Live(2);
-        Assert.True(DailyCoinGuideControl.I.CurGuideStep > 0);
-        Assert.Empty(Errors);
-    }
-
-    [Fact]
-    public void The_finger_follows_raised_coins_to_where_they_belong()
-    {
-        Screens.Show<CoinActivityPlayUI>();
-        player.Live(3);
-        var finger = Screens.GetUI<DailyCoinGuideUI>()!.Get("finger").Transform;
-        foreach (var tray in (int[])[2, 1])
+        if (patience > 0)
         {
-            player.Tap(TrayAt(1).Top);
-            player.Live(1);
-            Assert.Equal(tray, Shown());
+            player.Drag(TrayAt(1).Top, TrayAt(3).Top);
+            player.Live(patience);
+            Assert.Equal((1, 5), (DailyCoinGuideControl.I.CurGuideStep, Game.GetContainerDataById("1").Count));
+            player.Tap(TrayAt(2).Top);
         }
-        player.Drag(TrayAt(1).Top, Screens.GetUI<CoinActivityPlayUI>()!.Get("SettingBtn"));
-        player.Live(1);
-        Assert.Equal(1, Shown());
+        else
+            player.Drag(TrayAt(1).Top, TrayAt(2).Top);
+        Assert.Equal((2, 0), (DailyCoinGuideControl.I.CurGuideStep, Game.GetContainerDataById("1").Count));
         Assert.Empty(Errors);
-
-        int Shown() => Enumerable.Range(1, 2).MinBy(tray => Math.Abs(finger.Position.X - TrayAt(tray).transform.Position.X));
     }
 
     static Zoqa.Counting.Container TrayAt(int id) => App.Make<IContainerManager>().GetContainerById(id);

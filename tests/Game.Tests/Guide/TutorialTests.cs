@@ -14,8 +14,6 @@ public sealed class TutorialTests : GameRun
 {
     const float Longest = 60;
 
-    static readonly Vector2 Magnet = new(810, 1820);
-
     readonly string folder;
     Player? player;
 
@@ -50,7 +48,7 @@ public sealed class TutorialTests : GameRun
     }
 
     [Theory]
-    [InlineData(true, 12)]
+    [InlineData(true, 13)]
     [InlineData(false, 8)]
     public void Whoever_touches_what_the_finger_shows_serves_a_guest_and_has_cards_to_go_on(bool makesOwnDrink, int steps)
     {
@@ -110,18 +108,22 @@ public sealed class TutorialTests : GameRun
         Assert.False(pile.IsPulled);
     }
 
-    [Fact]
-    public void Whoever_looks_around_before_the_first_words_hears_them_in_the_shop()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    public void Whoever_looks_around_before_his_first_guest_is_served_makes_the_drink_from_its_beginning(int step)
     {
-        Begin(1, makesOwnDrink: false);
-        LevelModelChangeCtrl.I.Current.Leave();
-        player!.Live(2);
-        Assert.Null(player.Tap("setBtn"));
-        player.Live(1);
+        Begin(1, makesOwnDrink: true);
+        for (var end = Time.RealNow + Longest; Tutorial.CurGuideStep < step && Time.RealNow < end; player!.Live(0.5f))
+            Follow();
+        player!.Live(3);
         player.Press(Key.Escape);
         player.Live(1);
+        Assert.Null(player.Tap("backToMain"));
+        player.Live(2);
         Assert.Null(GameFrameEntry.GetModule<UIModule>().GetUI<ForceGuideUI>());
         Assert.Null(player.Tap("StartGameBtn") ?? player.Wait("Finger", Longest));
+        Assert.Equal(0, Tutorial.CurGuideStep);
     }
 
     [Fact]
@@ -152,39 +154,35 @@ public sealed class TutorialTests : GameRun
         Assert.True(Tutorial.GuideIsOver);
     }
 
-    [Fact]
-    public void Whoever_puts_the_shown_piles_together_or_touches_the_words_goes_on_and_keeps_his_helpers()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void New_cards_can_be_used_at_once_and_a_tap_anywhere_goes_on(bool usesCards)
     {
         Begin(1, makesOwnDrink: false);
-        CharacterInfoControl.I.IsUnlockMagentProp = true;
-        Reach(6);
-        var piles = ShownPiles();
-        player!.Tap(piles[0].GameObject);
-        player.Live(1);
+        for (var end = Time.RealNow + Longest; Tutorial.CurGuideStep < 6 && Time.RealNow < end; player!.Live(0.5f))
+            Follow();
+        player!.Live(3);
         Assert.Equal(6, Tutorial.CurGuideStep);
-        player.Tap(piles[1].GameObject);
-        Reach(7);
-        var cards = CardsToPlay();
-        player.TapAt(Magnet);
-        player.Live(5);
-        Assert.True(Tutorial.GuideIsOver);
-        Assert.True(CardsToPlay() < cards, "The magnet pulls when it is shown.");
-        Assert.Equal(1, ItemhControl.I.GetItemCount(ItemHConst.Item_Magnet));
+        if (usesCards)
+            Assert.Null(player.Tap(GameControl.I!.Boxes[12].GameObject));
+        else
+            player.TapAt(new(540, 700));
+        Assert.True(Tutorial.CurGuideStep > 6);
+        Assert.Equal(usesCards, GameControl.I!.Raised != null);
+    }
 
+    [Fact]
+    public void Whoever_quits_after_his_first_guest_begins_anew_and_keeps_his_coins()
+    {
+        Begin(1, makesOwnDrink: false);
+        for (var end = Time.RealNow + Longest; Tutorial.CurGuideStep < 5 && Time.RealNow < end; player!.Live(0.5f))
+            Follow();
+        var coins = CharacterInfoControl.I.ChaCoin;
+        Assert.True(coins > 0);
         End();
-        Begin(2, makesOwnDrink: false);
-        CharacterInfoControl.I.IsUnlockMagentProp = true;
-        Reach(6);
-        player!.Tap("texBg");
-        Assert.Equal(7, Tutorial.CurGuideStep);
-
-        void Reach(int step)
-        {
-            for (var end = Time.RealNow + Longest; Tutorial.CurGuideStep < step && Time.RealNow < end; player!.Live(0.5f))
-                Follow();
-            player!.Live(3);
-            Assert.Equal(step, Tutorial.CurGuideStep);
-        }
+        Begin(1, makesOwnDrink: false);
+        Assert.Equal((false, 0, coins), (Tutorial.GuideIsOver, CharacterInfoControl.I.ChaEx, CharacterInfoControl.I.ChaCoin));
     }
 
     [Fact]
@@ -207,12 +205,6 @@ public sealed class TutorialTests : GameRun
             End();
         }
     }
-
-    static int CardsToPlay() => BoxControl.I.boxInfos.Take(BoxControl.FirstcommitBoxIndex).Sum(static box => box.CardIDs.Count);
-
-    /// <summary>Two with equal cards on top.</summary>
-    static Box[] ShownPiles() =>
-        [.. GameControl.I!.Boxes.Where(static box => box.boxInfo.TopCard > 0).GroupBy(static box => box.boxInfo.TopCard).First(static equal => equal.Count() > 1)];
 
     void Follow()
     {

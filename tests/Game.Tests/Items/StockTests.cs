@@ -54,6 +54,7 @@ public sealed class StockTests : LevelTest
     [Fact]
     public void What_was_lent_goes_back_when_its_time_is_up_and_what_was_bought_meanwhile_stays()
     {
+        Stock.AddItem(ItemHConst.Item_Magnet, 1);
         Assert.False(Stock.HoldItem(ItemHConst.Item_Magnet, 5));
         Assert.True(Stock.HoldItem(3001, 2) && Stock.HoldItem(3002, 2));
         Stock.AddItem(3002, 1);

@@ -126,6 +126,7 @@ public sealed class EventLevelTests : GameRun
     {
         var party = new Party(ConfigMgr.Instance.settingConfig.weekChall_boxState);
         CharacterInfoControl.I.IsUnlockMagentProp = true;
+        ItemhControl.I.AddItem(ItemHConst.Item_Magnet, 1);
         party.Enter();
         player.Live(3);
         var board = GameControl.I!;

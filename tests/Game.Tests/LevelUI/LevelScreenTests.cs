@@ -483,7 +483,6 @@ public sealed class LevelScreenTests : GameRun
     public void A_board_that_the_player_has_saved_meanwhile_is_not_called_lost()
     {
         CharacterInfoControl.I.IsUnlockArrangeProp = true;
-        ItemhControl.I.CostItem(ItemHConst.Item_Sort, CharacterInfoControl.I.ArrangeNum);
         LayUseless(15);
         Queue.AddStartUIPopType(MainFunUIPopType.clearRemindUI, true, PropControl.I.KindOf(PropControl.I.arrangeCardIProp));
         player.Live(2);
@@ -499,7 +498,6 @@ public sealed class LevelScreenTests : GameRun
     {
         CharacterInfoControl.I.IsUnlockMagentProp = true;
         var price = MainLevelPlayUICtrl.I.Shown!.magnetBtnRect.GameObject.GetComponentInChildren<UIVideoBtn>(includeInactive: true)!.adImage!.GameObject;
-        Assert.True(ItemhControl.I.CostItem(ItemHConst.Item_Magnet, CharacterInfoControl.I.MagentNum));
         Assert.True(price.ActiveInHierarchy);
         ItemhControl.I.AddItem(ItemHConst.Item_Magnet, 1);
         Assert.False(price.ActiveInHierarchy);
@@ -521,6 +519,7 @@ public sealed class LevelScreenTests : GameRun
     [Fact]
     public void A_second_tap_on_the_last_magnet_offers_no_other_while_it_pulls()
     {
+        ItemhControl.I.AddItem(ItemHConst.Item_Magnet, 1);
         CharacterInfoControl.I.IsUnlockMagentProp = true;
         Tap("magnetPropBtn", 0.1f);
         Assert.True(PropControl.I.managentCardProp.isUsing);

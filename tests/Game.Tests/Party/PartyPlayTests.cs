@@ -159,12 +159,13 @@ public sealed class PartyPlayTests : GameRun
     public void A_new_guest_can_drag_his_first_cards_into_the_cup()
     {
         Assert.Null(new PartyGuest(player).Play(0));
-        var (box, screens) = (GameControl.I!.Boxes[7], GameFrameEntry.GetModule<UIModule>());
-        foreach (var (place, left) in ((string, int)[])[("gartbage", box.cards.Count), ("objMilkCup", 0)])
+        var (boxes, screens) = (GameControl.I!.Boxes, GameFrameEntry.GetModule<UIModule>());
+        var cup = screens.GetUI<ChallLevelPlayUI>()!;
+        foreach (var (from, to, left) in ((int, GameObject, int)[])[(10, cup.Get("gartbage"), 5), (10, boxes[11].GameObject, 0), (11, cup.Get("objMilkCup"), 0)])
         {
-            player.Drag(box.cards[^1].GameObject, screens.GetUI<ChallLevelPlayUI>()!.Get(place));
+            player.Drag(boxes[from].cards[^1].GameObject, to);
             player.Live(3);
-            Assert.Equal(left, box.boxInfo.CardIDs.Count);
+            Assert.Equal(left, boxes[from].boxInfo.CardIDs.Count);
             Assert.NotNull(screens.GetUI<WeekChallForceGuideUI>());
         }
     }
@@ -198,6 +199,16 @@ public sealed class PartyPlayTests : GameRun
         player.Live(5);
         Assert.NotNull(GameFrameEntry.GetModule<UIModule>().GetUI<WeekChallStartUI>());
         Assert.Null(GameFrameEntry.GetModule<UIModule>().GetUI<WeekChallForceGuideUI>());
+    }
+
+    [Fact]
+    public void Who_has_found_the_dancer_himself_is_not_led_to_her()
+    {
+        ItemhControl.I.AddItem(ShopControl.I.GetProduct(401)!.Config.itemId, 1);
+        GameFrameEntry.GetModule<UIModule>().Show<WeekChallStartUI>();
+        player.Live(3);
+        Assert.Null(GameFrameEntry.GetModule<UIModule>().GetUI<WeekChallForceGuideUI>());
+        Assert.False(Control.guideModule.GuideIsOver);
     }
 
     [Fact]

@@ -205,17 +205,15 @@ public sealed class StackPlayTests : GameRun
     }
 
     [Fact]
-    public void Who_is_led_to_his_first_tower_cannot_give_its_cards_away()
+    public void Who_drags_his_first_cards_is_led_on_and_cannot_give_them_away()
     {
         Game.Level.Enter();
-        Assert.Null(player.Wait("rectTransform", Player.PatienceInSeconds) ?? player.Tap("startBtn"));
-        player.Live(3);
+        Assert.Null(player.Wait("GuideTrigger", Player.PatienceInSeconds) ?? player.Tap("GuideTrigger") ?? player.Wait("GuideTrigger", 3));
         var roof = Screens.GetUI<StackActivityUI>()!.Roof!;
         player.Drag(roof.GetStackContainerByID(9).cards[0].GameObject, roof.GetStackContainerByID(StackBoard.FirstTray).GameObject);
-        player.Live(1);
-        Assert.Equal(6, Game.Board.CardsOf(9).Count);
-        player.Drag(roof.GetStackContainerByID(9).cards[0].GameObject, roof.GetStackContainerByID(10).cards[0].GameObject);
-        player.Live(1);
+        Assert.Null(player.Wait("GuideTrigger", 3));
+        Assert.Equal((9, 6), (roof.Raised!.ContainerID, Game.Board.CardsOf(9).Count));
+        Assert.Null(player.Tap("GuideTrigger"));
         Assert.Equal(12, Game.Board.CardsOf(10).Count);
     }
 

@@ -71,8 +71,8 @@ sealed class Counter(Player player)
         player.Live(1);
         switch (DailyCoinGuideControl.I.CurGuideStep)
         {
-            case 0: Tap("1"); player.Live(0.5f); Tap("2"); break;
-            case 1: Tap("2"); break;
+            case 0: Tap("1"); break;
+            case < 4: Tap("2"); break;
             default: player.Tap("SupplementBtn"); break;
         }
     }

@@ -91,12 +91,11 @@ sealed class Stacker(Player player)
             player.Tap("CloseBtn");
     }
 
-    /// <summary>Taps what the finger points at, or anywhere.</summary>
+    /// <summary>Taps what the finger points at.</summary>
     void Learn()
     {
         player.Live(1);
-        if (player.Tap("startBtn") != null && player.Tap("GuideTrigger") != null && Roof is { IsAtRest: true } roof)
-            player.Tap(roof.GetStackContainerByID(Game.StackMaxValue > 0 ? 10 : roof.GetStackContainerByID(10).upNum > 0 ? -2 : Board.CardsOf(9).Count == 0 || roof.GetStackContainerByID(9).upNum > 0 ? 10 : 9).GameObject);
+        player.Tap("GuideTrigger");
     }
 
     void Move(int from, int to)

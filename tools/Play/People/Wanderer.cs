@@ -161,20 +161,19 @@ public sealed class Wanderer(Player player)
         _ => random.Next(1, 9),
     }) ?? player.Live(2);
 
-    /// <summary>Everything is as he left it. Only the first steps begin anew, with empty pockets.</summary>
+    /// <summary>Everything is as he left it. Only who was still at his first steps begins the journey anew.</summary>
     string? ComeBack()
     {
         // A new day may turn what a festival leaves into something else.
         if (TimeUtil.LocalNow.TimeOfDay.TotalSeconds < 2)
             player.Live(2);
-        var (before, given, isNew) = (Possessions(), Array.ConvertAll(gifts, ItemhControl.I.GetItemCount), !ITutorial.Current.GuideIsOver);
+        var isNew = !ITutorial.Current.GuideIsOver;
+        var (before, given) = (Possessions(isNew), Array.ConvertAll(gifts, ItemhControl.I.GetItemCount));
         player.ComeBack(TimeUtil.LocalNow);
         if (player.Wait("open", PatienceInSeconds) is { } failure)
             return failure;
         Listen();
-        if (isNew)
-            return null;
-        if (Possessions() is var after && before != after)
+        if (Possessions(isNew) is var after && before != after)
             return $"he left with\n{before}\nand came back with\n{after}";
         return gifts.Zip(given).All(static gift => ItemhControl.I.GetItemCount(gift.First) >= gift.Second) ? null : "some of what the Moon Fair gave him is gone";
     }
@@ -221,9 +220,9 @@ public sealed class Wanderer(Player player)
     static string Words() => string.Join('\n', World.Current.Roots.SelectMany(static root => root.GetComponentsInChildren<Text>().Select(static text => text.Value)
         .Concat(root.GetComponentsInChildren<TextRenderer>().Select(static text => text.Value))));
 
-    static string Possessions() => $"""
+    static string Possessions(bool isNew) => $"""
         stock: {string.Join(", ", DataManagerPool.Instance.GetModel<ItemManager>()!.data.itemUserDatas.Where(static item => !gifts.Contains(item.itemId)).Select(static item => $"{item.itemId} x {item.itemCount}").Order())}
-        journey: {(Self.ChaLevel, Self.ChaGrade, Self.ChaEx)}
+        journey: {(isNew ? default : (Self.ChaLevel, Self.ChaGrade, Self.ChaEx))}
         elsewhere: {string.Join(", ", Elsewhere.Select(static level => level.Standing))}
         """;
 }

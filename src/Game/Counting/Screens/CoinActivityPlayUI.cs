@@ -37,8 +37,9 @@ public sealed class CoinActivityPlayUI : BaseUI
         Get("Block").AddDown(DailyCoinGuideControl.I.Read);
         Get<Button>("SupplementBtn").AddClick(() =>
         {
-            DailyCoinGuideControl.I.GuideOver();
             table.SupplementItem();
+            if (table.IsSupplement)
+                DailyCoinGuideControl.I.GuideOver();
         });
         Get<Button>("SettingBtn").AddClick(static () => Screens.Show<NewSettingUI>());
         LeaveBy(Leave, "CloseBtn");

@@ -51,6 +51,7 @@ public sealed class ProcedureStarGame : ProcedureBase
     void OnConfigOnlineReady()
     {
         CharacterInfoControl.I.DataCheck();
+        GuideControl.I.DataCheck();
         MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
         WXStartUI.instance?.ShowSeason();
         LevelControl.I.DataCheck();

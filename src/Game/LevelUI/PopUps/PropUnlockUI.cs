@@ -2,7 +2,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The grade has brought a new prop.</summary>
+/// <summary>The grade has brought a new prop, and says where the first one is.</summary>
 public sealed class PropUnlockUI : LevelPopUI
 {
     protected override bool ComesByItself => true;
@@ -17,6 +17,8 @@ public sealed class PropUnlockUI : LevelPopUI
         Get<Image>("itemIcon").SetItemIcon(prop.Item);
         Get<Text>("txt_name").SetLang(prop.Texts.Name);
         Get<Text>("texDesc").SetLang(prop.Texts.Description);
+        Get("texFirst").SetActive(TravelFundControl.I.HasOpenFor(prop.Item));
+        Get<Text>("texFirst").SetLang("PropUnlockUI_first", Lang.Text("StartEntry_TravelFund"));
     }
 
     protected override void OpenLater()

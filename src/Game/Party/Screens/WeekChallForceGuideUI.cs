@@ -68,6 +68,7 @@ public sealed class WeekChallForceGuideUI : BaseUI
         if (shown.Gift > 0 && !isGiving)
         {
             isGiving = true;
+            shown.OnGift?.Invoke();
             AudioControl.I.PlayAudio(AudioDefine.rewardsmall);
             Get<Text>("texNum").Value = "+" + shown.Gift;
             Get("objGuide").SetActive(false);

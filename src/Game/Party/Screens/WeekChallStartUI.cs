@@ -78,6 +78,7 @@ public sealed class WeekChallStartUI : BaseUI
         CustomizationControl.I.PlayGameBGM(AudioDefine.bgm_party);
         AdControl.I.ReportActivityEnter(ActivityType.WeekChallLimit);
         Party.timeModule.RecordEnterActicityUI();
+        Party.guideModule.Begin();
         StartUICtrl.I.RemoveStartUIPopType(StartUIPopType.WeekChallNoticeUI);
         for (var i = 0; i < stages.Length; i++)
         {

@@ -6,8 +6,8 @@ using Zoqa.Engine.UI;
 namespace Zoqa.MainMenu;
 
 /// <summary>
-/// Leads a new player to his first tower. How piles are put together he knows from his shop: here he builds one of two, gives it
-/// to his guest, and hears of the props. Each step darkens all but what it speaks of, and ends when the player has done it.
+/// Leads a new player to his first tower: he builds it, gives it to his guest, and hears of the props. Each step darkens all but
+/// what it speaks of. A tap there does what is said.
 /// </summary>
 public sealed class StackGuideUI : BaseUI
 {
@@ -18,8 +18,12 @@ public sealed class StackGuideUI : BaseUI
     const float Hand = 67, Words = 308;
 
     static readonly Color dark = Color.Parse("#3A103099");
+    static readonly Rect start = Rect.Around(default, new(4.6f, 1.6f), new(0.5f)), order = Rect.Around(new(0, 0.16f), new(3.2f, 1.9f), new(0.5f)), prop = Rect.Around(default, new(2.1f), new(0.5f));
 
-    bool isRead;
+    /// <summary>On the whole screen, however wide it is.</summary>
+    static readonly Rect anywhere = Rect.Around(default, new(3000), new(0.5f));
+
+    bool isTapped;
 
     public StackGuideUI() => (UINode, OpenSound, CloseSound) = (EUINode.UIWindow, 0, 0);
 
@@ -27,11 +31,10 @@ public sealed class StackGuideUI : BaseUI
 
     static StackActivityControl Game => StackActivityControl.I;
 
-    protected override void Awake()
-    {
-        Get("GuideTrigger").AddClick(() => isRead = true);
-        Get<RectTransform>("GuideTrigger").SetSize(new(3000));
-    }
+    GuideView Mask => Get<GuideView>("GuideMask");
+
+    /// <summary>Whoever begins to drag is led on, too.</summary>
+    protected override void Awake() => Get("GuideTrigger").AddDown(() => isTapped = true);
 
     protected override void OpenLater()
     {
@@ -44,66 +47,57 @@ public sealed class StackGuideUI : BaseUI
 
     IEnumerator Lead(StackNodeManager roof, StackHud hud)
     {
-        Hide();
-        while (!roof.IsAtRest)
-            yield return null;
-        yield return Point(0, hud.startBtn.Transform, Rect.Around(default, new(4.6f, 1.6f), new(0.5f)), new(-200, -100), -30);
-        while (hud.startBtn.GameObject.ActiveSelf)
-            yield return null;
+        yield return Watch(roof);
+        yield return Point(0, hud.startBtn.Transform, start, new(-200, -100), -30);
+        yield return Tap(AreaOf(hud.startBtn.Transform, start));
+        AudioControl.PlayClickAudio();
+        hud.startBtn.Click();
 
-        yield return Point(1, First);
-        Open(Second);
-        while (Game.Board.CardsOf(First).Count > 0 && Game.Board.CardsOf(Second).Count > 0)
-            yield return null;
-        Hide();
-        while (!roof.IsAtRest)
-            yield return null;
+        yield return Touch(1, First);
+        yield return Touch(2, Second);
+        yield return Watch(roof);
+        yield return Touch(3, Second);
+        yield return Touch(4, Tray);
+        yield return Watch(roof);
 
-        yield return Point(2, Game.Board.CardsOf(First).Count > 0 ? First : Second);
-        Open(Tray);
-        while (Game.StackMaxValue == 0)
-            yield return null;
-        Hide();
-        while (!roof.IsAtRest)
-            yield return null;
-
-        yield return Point(3, roof.OrderAt(Tray), Rect.Around(new(0, 0.16f), new(3.2f, 1.9f), new(0.5f)), new(0, -151), 0, -Words);
-        yield return Read();
-        yield return Point(4, hud.arrangeState.Transform, Rect.Around(default, new(2.1f), new(0.5f)), new(-83, 204), -140, Words);
-        Get<GuideView>("GuideMask").AddHole(AreaOf(hud.magnetState.Transform, Rect.Around(default, new(2.1f), new(0.5f))), Corner);
+        yield return Point(5, roof.OrderAt(Tray), order, new(0, -151), 0, -Words);
+        yield return Tap(AreaOf(roof.OrderAt(Tray), order));
+        yield return Point(6, hud.arrangeState.Transform, prop, new(-83, 204), -140, Words);
+        Mask.AddHole(AreaOf(hud.magnetState.Transform, prop), Corner);
         Put("rectTransform2", AreaOf(hud.magnetState.Transform, default).Center + new Vector2(83, 204), 140);
         Get("GuideAnyText").SetActive(true);
         Get<RectTransform>("GuideAnyText").AnchoredPosition = new(0, 395);
         Get("GuideAnyText").GetComponent<Text>()!.SetLang("guide_1009");
-        yield return Read();
+        yield return Tap(anywhere);
 
         Game.CompletedGuide();
         CloseSelf();
         roof.CheckAgain();
     }
 
-    /// <summary>Points at the column from which cards are to be taken. Where they go is lit beside it.</summary>
-    IEnumerator Point(int step, int column)
-    {
-        var container = Roof!.GetStackContainerByID(column);
-        var half = AreaOf(container.Transform, container.Outline).Height / 2;
-        return Point(step, container.Transform, container.Outline, new(0, half + Hand), -180, Words);
-    }
-
-    /// <summary>Opens the dark over another column, or over a tray with its guest, too.</summary>
-    void Open(int place)
+    /// <summary>Points at a column from above, or at a tray with the order of its guest from below, and touches it for the player.</summary>
+    IEnumerator Touch(int step, int place)
     {
         var container = Roof!.GetStackContainerByID(place);
-        Get<GuideView>("GuideMask").AddHole(AreaOf(container.Transform, place == Tray ? container.TouchArea : container.Outline), Corner);
+        var (area, side) = (AreaOf(container.Transform, container.Outline), place == Tray ? -1 : 1);
+        yield return Point(step, container.Transform, container.Outline, new(0, side * (area.Height / 2 + Hand)), place == Tray ? 0 : -180, side * Words);
+        if (place == Tray)
+        {
+            var said = AreaOf(Roof.OrderAt(Tray), order);
+            Mask.AddHole(said, Corner);
+            area = Rect.FromMinMax(Vector2.Min(area.Min, said.Min), Vector2.Max(area.Max, said.Max));
+        }
+        yield return Tap(area);
+        Roof.ContainerClick(container);
     }
 
     /// <summary>Opens the dark over something. Hand and words follow when it is to be seen; without a place for them Roux speaks.</summary>
     IEnumerator Point(int step, Transform target, Rect part, Vector2 finger, float turn, float words = 0)
     {
-        Hide();
+        Hush();
         Get<Image>("GuideMask").Color = dark;
         var area = AreaOf(target, part);
-        yield return Get<GuideView>("GuideMask").SetHole(area, Corner);
+        yield return Mask.SetHole(area, Corner);
         Put("rectTransform", area.Center + finger, turn);
         var text = ConfigMgr.Instance.dicStackGuide.Values.First(row => row.guideStep == step).guideTex;
         Get("GuideConversation").SetActive(words == 0);
@@ -117,13 +111,15 @@ public sealed class StackGuideUI : BaseUI
         Get("roleNode").Transform.LocalScale = size;
     }
 
-    IEnumerator Read()
+    IEnumerator Tap(Rect area)
     {
-        isRead = false;
-        Get("GuideTrigger").SetActive(true);
-        while (!isRead)
+        var trigger = Get<RectTransform>("GuideTrigger");
+        trigger.SetSize(area.Size);
+        trigger.AnchoredPosition = area.Center;
+        trigger.GameObject.SetActive(true);
+        for (isTapped = false; !isTapped;)
             yield return null;
-        Get("GuideTrigger").SetActive(false);
+        trigger.GameObject.SetActive(false);
     }
 
     Rect AreaOf(Transform target, Rect part) => Get<GuideView>("GuideMask").AreaOf(target, part);
@@ -134,12 +130,19 @@ public sealed class StackGuideUI : BaseUI
         (Get<RectTransform>(finger).AnchoredPosition, Get<RectTransform>(finger).LocalEulerAngles) = (at, new(0, 0, turn));
     }
 
-    /// <summary>The player watches. Nothing can be touched meanwhile.</summary>
-    void Hide()
+    /// <summary>The player watches until all lies at rest. Nothing can be touched meanwhile.</summary>
+    IEnumerator Watch(StackNodeManager roof)
     {
-        Get<GuideView>("GuideMask").Close();
+        Hush();
+        Mask.Close();
         Get<Image>("GuideMask").Color = default;
-        foreach (var name in (string[])["rectTransform", "rectTransform2", "GuideConversation", "GuideText", "GuideAnyText"])
+        while (!roof.IsAtRest)
+            yield return null;
+    }
+
+    void Hush()
+    {
+        foreach (var name in (ReadOnlySpan<string>)["rectTransform", "rectTransform2", "GuideConversation", "GuideText", "GuideAnyText"])
             Get(name).SetActive(false);
     }
 }
