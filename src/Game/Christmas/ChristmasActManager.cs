@@ -23,6 +23,9 @@ public sealed class ChristmasActData : ActivityLevelControlDataBase
     /// <summary>What he has looked at, so that it is no news any more.</summary>
     public bool hasSeenNotice, hasSeenSleigh;
 
+    /// <summary>1 when the player has been in the level that comes next, or has known that it is open.</summary>
+    public int isHaveUnlockLevelWaitCom;
+
     /// <summary>Reports know that it has begun, but not yet that it is over.</summary>
     public bool isReported;
 

@@ -28,7 +28,7 @@ public sealed class ChristmasLevel(ChristmasActControl festival) : GradedEventLe
     public bool IsOpen => !IsPassed && Data.curLevelIndex <= festival.OpenLevels.Count;
 
     /// <summary>The player had to wait for it, and has not been there yet.</summary>
-    public bool HasNewLevel => IsOpen && Data.isHaveUnlockLevelWaitCom == 0;
+    public bool HasNewLevel => IsOpen && festival.Data.isHaveUnlockLevelWaitCom == 0;
 
     protected override ActivityLevelControlDataBase Data => festival.Data;
 
@@ -56,7 +56,7 @@ public sealed class ChristmasLevel(ChristmasActControl festival) : GradedEventLe
 
     public override void Enter()
     {
-        Data.isHaveUnlockLevelWaitCom = 1;
+        festival.Data.isHaveUnlockLevelWaitCom = 1;
         base.Enter();
         var album = IllustrateControl.I;
         (album.HaveEnterChristmasLevel, album.ChristmasLevelIndex) = (true, Math.Max(album.ChristmasLevelIndex, Row.id));
@@ -84,7 +84,7 @@ public sealed class ChristmasLevel(ChristmasActControl festival) : GradedEventLe
     {
         base.Pay(grade);
         if (grade.PassesLevel && !IsOpen)
-            Data.isHaveUnlockLevelWaitCom = 0;
+            festival.Data.isHaveUnlockLevelWaitCom = 0;
         if (grade.IsFirst)
             ChristmasActControl.Report(GingerbreadSource.Stall, GiftOf(grade.Level, grade.Grade).Currency);
     }

@@ -17,9 +17,6 @@ public class ActivityLevelControlDataBase : CardSupplyData
     /// <summary>1 when the next entry begins a new level, and first shows what is new in it.</summary>
     public int isNeedShowRewardUI = 1;
 
-    /// <summary>Where levels open by their date: 1 when the player has been in the one that comes next, or has known that it is open.</summary>
-    public int isHaveUnlockLevelWaitCom;
-
     /// <summary>It has begun, but that was not shown yet.</summary>
     public bool hasNews;
     public List<string> milkteaProInfo = [];

@@ -19,6 +19,9 @@ public sealed class MidAutumnActData : ActivityLevelControlDataBase
     /// <summary>Above 0 when the story of the boat was told.</summary>
     public int isComActivityMilkChat;
 
+    /// <summary>1 when the player has been in the level that comes next, or has known that it is open.</summary>
+    public int isHaveUnlockLevelWaitCom;
+
     /// <summary>The last day on which the fair was looked at.</summary>
     public long lastLoginDayTime = -1;
 

@@ -26,10 +26,10 @@ public sealed class MidAutumnLevelControl(MidAutumnActControl fair) : GradedEven
     public bool CanEnter => !IsPassed && fair.GetActUnlockLevelCount() >= Data.curLevelIndex;
 
     /// <summary>The player had to wait for it, and has not been there yet.</summary>
-    public bool HasNewLevel => CanEnter && Data.isHaveUnlockLevelWaitCom == 0;
+    public bool HasNewLevel => CanEnter && fair.Data.isHaveUnlockLevelWaitCom == 0;
 
     /// <summary>The player has served somebody there, this year or before.</summary>
-    public bool WasVisited => Data.isHaveUnlockLevelWaitCom == 1 || Data.curLevelIndex > 1 || IllustrateControl.I.HasMet(Settings.midAutumnCharacters[0]);
+    public bool WasVisited => fair.Data.isHaveUnlockLevelWaitCom == 1 || Data.curLevelIndex > 1 || IllustrateControl.I.HasMet(Settings.midAutumnCharacters[0]);
 
     protected override ActivityLevelControlDataBase Data => fair.Data;
 
@@ -39,7 +39,7 @@ public sealed class MidAutumnLevelControl(MidAutumnActControl fair) : GradedEven
 
     public override void Enter()
     {
-        Data.isHaveUnlockLevelWaitCom = 1;
+        fair.Data.isHaveUnlockLevelWaitCom = 1;
         base.Enter();
     }
 
@@ -67,7 +67,7 @@ public sealed class MidAutumnLevelControl(MidAutumnActControl fair) : GradedEven
     {
         base.Pay(grade);
         if (grade.PassesLevel && !CanEnter)
-            Data.isHaveUnlockLevelWaitCom = 0;
+            fair.Data.isHaveUnlockLevelWaitCom = 0;
         if (grade.IsFirst)
             AdControl.I.ReportActivityReward(Kind.Activity, 0);
     }
