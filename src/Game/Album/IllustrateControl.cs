@@ -1,3 +1,5 @@
+using Zoqa.Container;
+
 namespace Zoqa.Album;
 
 /// <summary>
@@ -215,7 +217,7 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
     {
         manager.Save();
         ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, coins);
-        RedDotSystem.I.RefreshNodeTriggerCondition(badge);
+        App.Make<IRedDotSystem>().RefreshNodeTriggerCondition(badge);
     }
 
     /// <summary>The player comes home.</summary>

@@ -23,7 +23,7 @@ public sealed class BoxInfo(BoxStateData stateData, BoxUnlockState boxUnlockStat
     public long unlockParam { get; private set; } = unlockParam;
 
     /// <summary>In coins. What has turned from coins to a video keeps its price.</summary>
-    public long Price => IsBought ? unlockParam : 0;
+    public long Price => OpensByTap ? unlockParam : 0;
 
     /// <summary>False while the customer of the slot is on the way.</summary>
     public bool canPutCard { get; set; } = !isNoUseBox;
@@ -31,7 +31,9 @@ public sealed class BoxInfo(BoxStateData stateData, BoxUnlockState boxUnlockStat
     public bool IsUnlock => !isNoUseBox && stateData.isUnlock;
 
     /// <summary>A tap opens it when the player has the coins.</summary>
-    public bool IsForSale => !isNoUseBox && !IsUnlock && IsBought;
+    public bool IsForSale => !isNoUseBox && !IsUnlock && OpensByTap;
+
+    bool OpensByTap => boxUnlockState is BoxUnlockState.CoinUnlock or BoxUnlockState.VideoUnlock or BoxUnlockState.VideoUnlockReceive;
 
     /// <summary>The lowest first.</summary>
     public List<int> CardIDs => stateData.cardIDs;
@@ -54,8 +56,6 @@ public sealed class BoxInfo(BoxStateData stateData, BoxUnlockState boxUnlockStat
             UnlockBox();
         return opens;
     }
-
-    bool IsBought => boxUnlockState is BoxUnlockState.CoinUnlock or BoxUnlockState.VideoUnlock or BoxUnlockState.VideoUnlockReceive;
 
     public void UnlockBox() => stateData.isUnlock = true;
 

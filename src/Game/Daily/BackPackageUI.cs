@@ -14,7 +14,7 @@ public sealed class BackPackageUI : LevelPopUI
             AudioControl.I.PlayAudio(AudioDefine.rewardsmall);
             SignInActivityControl.I.TakeBackPack();
             CloseSelf();
-        }, "btn_buy");
+        }, "btn_buy", "img_mask");
         AdControl.I.ReportActivityEnter("welcomeback");
     }
 }

@@ -1,3 +1,5 @@
+using Zoqa.Container;
+
 namespace Zoqa.Fairs;
 
 public enum QuestType { CompletedOrder, UnlockGrid, CompletedLevel, ServerCustomer, UseProp }
@@ -35,7 +37,7 @@ public sealed class FairQuest(Fair fair, QuestConfig row) : IQuest
             return;
         AdControl.I.ReportActivitySuccess(ActivityType.cityevent, row.QuestID);
         ItemhControl.I.AddItem(row.QuestRewardID, row.QuestRewardCount, display: true);
-        RedDotSystem.I.RefreshNodeTriggerCondition(RedDotPath.CityEventQuestBtn);
+        App.Make<IRedDotSystem>().RefreshNodeTriggerCondition(RedDotPath.CityEventQuestBtn);
     }
 
     /// <summary>For tests: as if the player had done all that it asks for.</summary>

@@ -7,7 +7,8 @@ public static class FingerMove
     public static (int From, int To)? Find(LevelModel level)
     {
         var boxes = level.Boxes;
-        int[] piles = [.. Enumerable.Range(0, BoxControl.FirstcommitBoxIndex).Where(pile => boxes[pile] is { IsUnlock: true, TopCard: > 0 })];
+        int[] trays = [.. Enumerable.Range(0, Math.Min(boxes.Length, BoxControl.FirstcommitBoxIndex)).Where(tray => boxes[tray].IsUnlock)];
+        int[] piles = [.. trays.Where(tray => boxes[tray].TopCard > 0)];
         int[] seats = [.. Enumerable.Range(0, level.Orders.Count).Select(BoxControl.BoxOfOrder).Where(seat => boxes[seat].IsUnlock)];
         var wanted = seats.Where(seat => !IsAny(seat)).SelectMany(seat => OrderOf(seat).Recipe).ToHashSet();
         int[] spare = [.. piles.Where(pile => !wanted.Contains(boxes[pile].TopCard))];
@@ -40,8 +41,7 @@ public static class FingerMove
         (int, int)? Uncover() => (
             from pile in spare
             where !IsOfOneKind(pile)
-            from empty in Enumerable.Range(0, BoxControl.FirstcommitBoxIndex)
-            where boxes[empty] is { IsUnlock: true, TopCard: 0 }
+            from empty in trays.Except(piles)
             select ((int, int)?)(pile, empty)).FirstOrDefault();
 
         (int, int)? ServeAnything() => (

@@ -27,10 +27,9 @@ public sealed class MainFunOrderItem : BaseItem
     readonly materialMeshItem[] materials = [new(), new(), new(), new()];
     Transform objScale = null!;
     RectTransform materialsGroup = null!;
-    Animation bubble = null!;
+    Animation bubble = null!, objRefreshBtn = null!;
     Image milkImage = null!;
     ServedDrink served = null!;
-    Animation objRefreshBtn = null!;
     GameObject FreeFreshBtn = null!, objVideoFreshBtn = null!, imgSpecialOrder = null!;
     GameObject askBtn = null!, sureTip = null!;
     double askedUntil;

@@ -6,8 +6,8 @@ namespace Zoqa.Savings;
 /// <param name="curHangUpTime">Seconds that count, up to the most that the jar takes.</param>
 public readonly record struct HangUpProfitInfo(int curProfitSp, int curHangUpTime, int maxHangUpTime)
 {
-    /// <summary>For whole minutes.</summary>
-    public bool IsFull => curHangUpTime >= maxHangUpTime;
+    /// <summary>How full the jar is.</summary>
+    public float Share => (float)curHangUpTime / maxHangUpTime;
 
     public long Coins => curHangUpTime / 60 * (long)curProfitSp;
 }
@@ -15,6 +15,9 @@ public readonly record struct HangUpProfitInfo(int curProfitSp, int curHangUpTim
 /// <summary>A jar in which the shop puts coins aside while the player is away.</summary>
 public sealed class HangUpProfitControl : ControlBase<HangUpProfitControl>
 {
+    /// <summary>Of the height of the jar's picture: the ground below the coins, and the coins.</summary>
+    const float EmptyPicture = 0.06f, CoinsInPicture = 0.52f;
+
     HangUpProfitManager manager = new();
 
     static ConfigMgr Tables => ConfigMgr.Instance;
@@ -35,6 +38,7 @@ public sealed class HangUpProfitControl : ControlBase<HangUpProfitControl>
         {
             IsOpen = CheckIsUnlock,
             ComesLast = static () => true,
+            Fill = () => EmptyPicture + CoinsInPicture * GetCurHangUpProfitInfo().Share,
         });
     }
 

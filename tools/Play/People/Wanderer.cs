@@ -189,7 +189,11 @@ public sealed class Wanderer(Player player)
             else if (Player.IsInReach(Stay))
                 player.Tap(Stay);
             else if (WXStartUI.instance != null)
+            {
+                // Asked whether to leave, he stays.
+                player.Tap("troubleOlder");
                 player.Enter();
+            }
             else if (Array.Find(waysHome, Player.IsInReach) is { } way)
                 player.Tap(way);
             else if ((random.Next(3) switch { 0 => player.Press(Key.Escape), 1 when ITutorial.Current.LeadsPlayer => Play(), _ => TapSomething() }) is { } failure)

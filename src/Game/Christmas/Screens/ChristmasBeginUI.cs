@@ -20,7 +20,7 @@ public sealed class ChristmasBeginUI : BaseUI
     protected override void Awake()
     {
         Festival.Greeted();
-        CloseBy("btn_close");
+        CloseBy("btn_close", "dim");
         LeaveBy(() =>
         {
             CloseSelf();

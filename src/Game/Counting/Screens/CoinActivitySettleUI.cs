@@ -18,7 +18,7 @@ public sealed class CoinActivitySettleUI : LevelPopUI
         Get<Text>("RewardCoinText").Value = CoinActivityControl.I.Settle().ToString();
         AdControl.I.ReportCoinActivityComplete(best);
         AdControl.I.ReportLevelComplete(0, best);
-        LeaveBy(Receive, "ReceiveBtn");
+        LeaveBy(Receive, "ReceiveBtn", "dim");
     }
 
     /// <summary>The table is left too, and the coins fly to their counter behind it.</summary>

@@ -15,6 +15,7 @@ public sealed class FuncEntryItem(StartEntry entry) : BaseItem
     Text caption = null!;
     Text? time;
     GameObject? clock;
+    Image? full;
     RedDotUI badge = null!;
     Button button = null!;
 
@@ -32,6 +33,8 @@ public sealed class FuncEntryItem(StartEntry entry) : BaseItem
         caption = Get<Text>("tex");
         if (entry.TimeLeft != null)
             (time, clock) = (Get<Text>("txt_time"), Get("time"));
+        if (entry.Fill != null)
+            full = Get<Image>("full");
         button = Get<Button>("btn_open");
         button.AddClick(() => StartUICtrl.I.Enter(entry));
     }
@@ -44,6 +47,7 @@ public sealed class FuncEntryItem(StartEntry entry) : BaseItem
         if (IsOpen && !wasOpen)
             PopUp();
         caption.FontSize = Lang.Text("startBtnFontSize").ToInt() is > 0 and var size ? size : CaptionSize;
+        full?.FillAmount = entry.Fill!();
         time?.Value = entry.TimeLeft!();
         clock?.SetActive(time?.Value != "");
     }

@@ -16,6 +16,9 @@ public sealed record StartEntry(DynamicBtn Id, Action Open)
     /// <summary>Whether its button waits until no window does.</summary>
     public Func<bool> ComesLast { get; init; } = static () => false;
 
+    /// <summary>For a picture that fills: how much of it is full.</summary>
+    public Func<float>? Fill { get; init; }
+
     /// <summary>For events: how long they last.</summary>
     public Func<string>? TimeLeft { get; init; }
 }

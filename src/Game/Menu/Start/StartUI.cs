@@ -49,7 +49,7 @@ public sealed class StartUI : BaseUI
     bool IsTravelling => GetArg<StartOpenReason>() == StartOpenReason.PassLevelBack;
 
     /// <summary>The player is here, and did not set out again.</summary>
-    bool IsAtRest => !isSettingOut && GameFrameEntry.GetModule<UIModule>().GetUI<StartUI>() == this;
+    bool IsAtRest => !isSettingOut && gameObject.Exists() && GameFrameEntry.GetModule<UIModule>().GetUI<StartUI>() == this;
 
     protected override void Awake()
     {
