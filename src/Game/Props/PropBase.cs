@@ -49,6 +49,15 @@ public abstract class PropBase
         return isReady && !noTarget;
     }
 
+    /// <summary>Whether the prop can act now. Where there is nothing to do it says so.</summary>
+    public bool CanAct()
+    {
+        var canUse = CheckCanUse(out var hasNoTarget);
+        if (hasNoTarget)
+            ILevelScreen.Current.ShowTip(Texts.NoTarget);
+        return canUse;
+    }
+
     /// <summary>Acts. Who lets it do so counts and pays.</summary>
     public abstract void Use();
 
@@ -69,6 +78,8 @@ public abstract class PropBase
             Keep(ConfigMgr.Instance.settingConfig.VideoAddPropNum);
     }
 
+    protected abstract bool HasTarget(LevelModel level);
+
     void Keep(int count)
     {
         if (count > 0)
@@ -85,15 +96,4 @@ public abstract class PropBase
         ITutorial.Current.OnAction(BoardAction.UseProp);
         return true;
     }
-
-    /// <summary>Whether the prop can act now. Where there is nothing to do it says so.</summary>
-    public bool CanAct()
-    {
-        var canUse = CheckCanUse(out var hasNoTarget);
-        if (hasNoTarget)
-            ILevelScreen.Current.ShowTip(Texts.NoTarget);
-        return canUse;
-    }
-
-    protected abstract bool HasTarget(LevelModel level);
 }

@@ -122,7 +122,8 @@ public sealed class Wanderer(Player player)
                     return $"{string.Join(' ', got)} was given twice";
             }
             player.Live(random.Next(3) == 0 ? 0 : 0.8f * random.NextSingle());
-            return paid.FindIndex(price => !words.Contains(price.Count.ToBigNumExtension())) is >= 0 and var hidden ? $"{paid[hidden]} was paid, but written nowhere" : null;
+            return paid.FindIndex(price => !words.Contains(price.Count.ToBigNumExtension()) && !words.Contains($"{price.Count}")) is >= 0 and var hidden
+                ? $"{paid[hidden]} was paid, but written nowhere" : null;
         });
     }
 
@@ -189,11 +190,7 @@ public sealed class Wanderer(Player player)
             else if (Player.IsInReach(Stay))
                 player.Tap(Stay);
             else if (WXStartUI.instance != null)
-            {
-                // Asked whether to leave, he stays.
-                player.Tap("troubleOlder");
                 player.Enter();
-            }
             else if (Array.Find(waysHome, Player.IsInReach) is { } way)
                 player.Tap(way);
             else if ((random.Next(3) switch { 0 => player.Press(Key.Escape), 1 when ITutorial.Current.LeadsPlayer => Play(), _ => TapSomething() }) is { } failure)

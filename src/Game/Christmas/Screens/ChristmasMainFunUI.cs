@@ -6,9 +6,6 @@ namespace Zoqa.MainMenu;
 /// <summary>The display of the stall in the village.</summary>
 public sealed class ChristmasMainFunUI : FestivalLevelUI
 {
-    /// <summary>Of the wall behind the trays, whatever city the player comes from.</summary>
-    static readonly Color ice = Color.Parse("#CFE8FF");
-
     protected override Transform Purse => Get("GingerbreadIcon").Transform;
 
     public override void Refresh()
@@ -21,12 +18,6 @@ public sealed class ChristmasMainFunUI : FestivalLevelUI
     {
         base.Awake();
         Listen(GlobalEventType.AfterDisplayGetItem, _ => ShowPurse());
-    }
-
-    protected override void WearFront()
-    {
-        base.WearFront();
-        MainLevelPlayUIMono.I?.cityTable.Color = ice;
     }
 
     protected override FestivalGradeItem NewGradeItem() => new ChristmasLevelProItem();
