@@ -398,6 +398,12 @@ public sealed class StartScreenTests : GameRun
         Assert.True(home.gameObject.FindDeep("FuncEntryEmailItem")!.ActiveSelf && !home.gameObject.FindDeep("FuncEntryHangUpProfitItem")!.ActiveSelf);
         Screens.Close<AssistantUI>();
         Frames(() => home.gameObject.FindDeep("FuncEntryHangUpProfitItem")!.ActiveSelf);
+
+        Control.Hide();
+        Control.AddStartUIPopType(StartUIPopType.AssistantUI);
+        Control.Show(StartOpenReason.LevelBack);
+        Frames(static () => Screens.GetUI<AssistantUI>() is { isInstance: true });
+        Assert.False(Screens.GetUI<StartUI>()!.gameObject.FindDeep("FuncEntryHangUpProfitItem")!.ActiveSelf);
     }
 
     [Fact]
