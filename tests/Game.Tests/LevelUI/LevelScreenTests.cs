@@ -1,12 +1,15 @@
 using System.Numerics;
 using Zoqa.Ads;
+using Zoqa.Christmas;
 using Zoqa.Engine;
 using Zoqa.Engine.Drawing;
 using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
 using Zoqa.LevelUI;
 using Zoqa.MainMenu;
+using Zoqa.MoonFair;
 using Zoqa.Play;
+using Zoqa.Profile;
 using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.LevelUI;
@@ -615,6 +618,21 @@ public sealed class LevelScreenTests : GameRun
         Do(player.Wait("guidFinger", 10));
         Tap("guidFinger", 1);
         Assert.True(Boxes[SecondSeat].IsUnlock);
+    }
+
+    [Fact]
+    public void Levels_of_the_two_great_festivals_wear_their_own_whatever_he_has_chosen()
+    {
+        const int beach = 1005, beachItem = 6001;
+        var shop = CustomizationControl.I;
+        ItemhControl.I.AddItem(beachItem, 1);
+        shop.Select(ConfigMgr.Instance.dicPersonalize[beach]);
+        foreach (var (level, front, trays) in ((LevelModel, int, int)[])[(MidAutumnActControl.I.Level, 1010, 2010), (ChristmasActControl.I.Level, 1011, 2011), (LevelControl.I.Main, beach, 2001)])
+        {
+            level.Enter();
+            player.Live(1);
+            Assert.Equal((front, trays), (shop.Topic.id, shop.Trays.id));
+        }
     }
 
     [Fact]
