@@ -21,7 +21,7 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
 
     readonly (string Name, MessageHandler Handler)[] messages;
     AchieveDataManager manager = new();
-    AchieveTask[] tasks = [];
+    AchieveTask[] tasks = [], shown = [];
     bool isOpen;
 
     public AchieveControl() => messages =
@@ -33,8 +33,8 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
         (GlobalEventType.DrinkServed, _ => AddTaskProgress(AchieveTaskEnum.FinishMilk, 1)),
     ];
 
-    /// <summary>What waits for the player comes first, and what is complete last.</summary>
-    public IEnumerable<AchieveTask> Tasks => tasks.OrderBy(static task => task.IsAllComplete)
+    /// <summary>What waits for the player comes first, and what is complete last. The badges of a closed feature are not there.</summary>
+    public IEnumerable<AchieveTask> Tasks => shown.OrderBy(static task => task.IsAllComplete)
         .ThenBy(static task => !task.CanClaimReward).ThenBy(static task => task.Config.TaskIndex);
 
     /// <summary>The points of all badges.</summary>
@@ -71,7 +71,7 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
         StartUICtrl.I.AddFuncEntry(new(DynamicBtn.ArchieveItem, static () => StartUICtrl.I.Open<AchieveUI>())
         {
             IsOpen = () => isOpen,
-            HasNews = () => CanClaimAchieveReward || Array.Exists(tasks, static task => task.CanClaimReward),
+            HasNews = () => CanClaimAchieveReward || Array.Exists(shown, static task => task.CanClaimReward),
         });
     }
 
@@ -117,7 +117,7 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
     public void ClaimAllTaskRewards()
     {
         var passed = new List<AchieveTaskConfig>();
-        foreach (var task in tasks)
+        foreach (var task in shown)
             while (task.CanClaimReward)
                 passed.Add(task.Pass());
         if (passed.Count > 0)
@@ -132,7 +132,6 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
         var stage = Stage;
         Data.ProgressReward |= 1L << stage.id - 1;
         Give(stage.Rewards);
-        AdControl.I.ReportActivityReward("badgechest", stage.id.ToString());
         MsgDispatcher.SendMessage(GlobalEventType.Achieve_OnClaimAchieveReward);
     }
 
@@ -144,10 +143,7 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
         Data.Progress += levels.Sum(static level => level.AchievePoint);
         Give(levels.SelectMany(static level => level.taskRewards));
         foreach (var level in levels)
-        {
-            AdControl.I.ReportActivityReward("badge", level.TaskID.ToString());
             AppUserManager.UnlockAchievement(level.TaskID.ToString());
-        }
         MsgDispatcher.SendMessage(GlobalEventType.Achieve_OnAchieveClaimTaskReward);
     }
 
@@ -157,12 +153,12 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
         ItemhControl.I.AddRewards(rewards.Select(RewardOf).OfType<RewardData>(), display: true);
     }
 
-    /// <summary>Nobody can get the badges of a feature that is closed.</summary>
+    /// <summary>Everything counts always.</summary>
     void OnEnterGame(object[] args)
     {
         isOpen = new ZoqaAchievementParam().ReadConfig().isOpen;
-        tasks = [.. Tables.dicAchieveTaskType.Values.Where(static config => IsPossible((AchieveTaskEnum)config.TaskTypeId))
-            .Select(config => new AchieveTask(config, () => DataOf(config.TaskTypeId)))];
+        tasks = [.. Tables.dicAchieveTaskType.Values.Select(config => new AchieveTask(config, () => DataOf(config.TaskTypeId)))];
+        shown = Array.FindAll(tasks, static task => IsPossible(task.Kind));
         Count([]);
     }
 
@@ -175,7 +171,7 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
 
     static bool IsPossible(AchieveTaskEnum kind) => kind switch
     {
-        AchieveTaskEnum.WeekendChallengeFinishLevel or AchieveTaskEnum.CumulativeDanceRole => new ZoqaWeekendChallengeControl().ReadConfig().isOpen,
+        AchieveTaskEnum.WeekendChallengeFinishLevel => new ZoqaWeekendChallengeControl().ReadConfig().isOpen,
         AchieveTaskEnum.DayGold => new DailyCoinParam().ReadConfig().isOpen,
         AchieveTaskEnum.CumulativeHeadFrame => new ZoqaProfileParam().ReadConfig().isOpen,
         AchieveTaskEnum.CumulativeMusic or AchieveTaskEnum.CumulativeTopic => new ZoqaCustomizationControl().ReadConfig().isOpen,

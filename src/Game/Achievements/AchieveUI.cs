@@ -29,7 +29,6 @@ public sealed class AchieveUI : BaseUI
         Listen(GlobalEventType.Achieve_OnAchieveTaskProgressChange, Sort);
         Listen(GlobalEventType.Achieve_OnAchieveClaimTaskReward, Sort);
         Listen(GlobalEventType.Achieve_OnClaimAchieveReward, _ => ShowChest());
-        AdControl.I.ReportActivityEnter("badges");
     }
 
     protected override void CloseBefore() => points?.KillAnimaSqe();

@@ -97,9 +97,10 @@ public class ActivityBase(PubActivityConfig config)
         ActivityControl.I.Save();
     }
 
-    internal void Tell(Report report) => ReportManager.Send(report, new()
+    internal void Tell(Report report, string? what = null, string? howMany = null) => ReportManager.Send(report, new()
     {
         activity_name = config.activityName.GetValue(ELangType.ZH_CN), activity_father_name = string.Join("_", Parents.Select(static parent => parent.Config.activityName.Value)),
+        activity_param1 = what, activity_param2 = howMany,
     });
 
     /// <summary>The game begins, and the activity is where it was last time.</summary>
@@ -117,12 +118,14 @@ public class ActivityBase(PubActivityConfig config)
     /// <summary>It begins anew, or is over for good.</summary>
     protected virtual void OnReset() { }
 
+    /// <summary>Step by step, also for who was away: what has begun is over before it closes.</summary>
     ActivityState Next() => State switch
     {
         _ when config.open != 1 || Parents.Any(static parent => parent.State == ActivityState.Close) => ActivityState.Close,
-        ActivityState.Notice or ActivityState.Close when !IsClosed && IsMet(launch) => ActivityState.Launch,
-        ActivityState.Notice or ActivityState.Launch or ActivityState.Close when !IsClosed && IsOver => ActivityState.Over,
-        ActivityState.Close when !IsClosed && IsMet(notice) => ActivityState.Notice,
+        ActivityState.Close when IsClosed => ActivityState.Close,
+        ActivityState.Close when IsMet(notice) => ActivityState.Notice,
+        ActivityState.Close or ActivityState.Notice when IsMet(launch) => ActivityState.Launch,
+        ActivityState.Close or ActivityState.Notice or ActivityState.Launch when IsOver => ActivityState.Over,
         _ when IsClosed => ActivityState.Close,
         var stays => stays,
     };

@@ -8,6 +8,7 @@ public sealed partial class ActivityControl
     readonly List<(int Activity, Type? Notice, Type? Launch)> screens = [];
     readonly List<ActivityEntry> entries = [];
     Type? due;
+    BaseUI? announcement;
 
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
@@ -48,15 +49,18 @@ public sealed partial class ActivityControl
         entries.RemoveAll(static entry => !entry.Exists);
         foreach (var entry in entries)
             entry.Refresh();
-        var next = activities.Values.Where(activity => activity.WantsToBeSeen && ScreenOf(activity) != null).MaxBy(static activity => activity.Config.popPriority);
-        if (next == null)
+        if (announcement is null or { m_isDispose: true } && DueScreen(isLaunched: false) is { } notice)
+            announcement = Screens.Show(notice);
+        due = DueScreen(isLaunched: true);
+        if (due == null)
             StartUICtrl.I.RemoveStartUIPopType(StartUIPopType.ActivityPopUI);
         else
-        {
-            due = ScreenOf(next);
             StartUICtrl.I.AddStartUIPopType(StartUIPopType.ActivityPopUI);
-        }
     }
+
+    /// <summary>What is announced comes at once, one after the other; what has begun waits for the start screen.</summary>
+    Type? DueScreen(bool isLaunched) => activities.Values.Where(activity => activity.IsLaunched == isLaunched && activity.WantsToBeSeen)
+        .OrderByDescending(static activity => activity.Config.popPriority).Select(ScreenOf).FirstOrDefault(static screen => screen != null);
 
     /// <summary>What the player has seen once need not come by itself.</summary>
     void OnOpened(object[] args)

@@ -31,9 +31,6 @@ public sealed partial class AdControl
 
     public void ReportActivityReward(string name, string mode) => Send(Report.activity_reward, name, mode);
 
-    /// <summary>The player has asked for another choice.</summary>
-    public void ReportActivityReset(ActivityType type, int mode) => Send(Report.activity_reset, NameOf(type), Text(mode));
-
     public void ReportActivityUnlock(ActivityType type) => Send(Report.activity_unlock, NameOf(type));
 
     public void ReportActivityWarmup(ActivityType type) => Send(Report.activity_warmup, NameOf(type));

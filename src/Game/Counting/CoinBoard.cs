@@ -80,12 +80,12 @@ public sealed class CoinBoard(CoinActivityControl game)
         return Merge();
     }
 
-    /// <summary>Lays new coins into all open trays that have room.</summary>
+    /// <summary>Lays new coins into all open trays that have room. Only those that the game begins with can be its best.</summary>
     /// <param name="changes">What comes of it.</param>
     /// <returns>The coins for each of them; nothing when all are full.</returns>
     public Dictionary<string, int[]> Deal(out List<CoinChange> changes)
     {
-        var dealt = new Dictionary<string, int[]>();
+        var (dealt, isFirst) = (new Dictionary<string, int[]>(), game.IsFresh);
         var weights = Math.Max(FirstWeights, game.MaxMergeValue);
         foreach (var tray in OpenTrays.ToList())
         {
@@ -95,7 +95,7 @@ public sealed class CoinBoard(CoinActivityControl game)
             dealt[tray] = game.DealData_GM is var (chosen, coins) && chosen == tray ? coins : Draw(weights, count);
             pile.AddRange(dealt[tray]);
         }
-        if (dealt.Count > 0)
+        if (isFirst && dealt.Count > 0)
             game.UpdateMaxMergeValue(dealt.Values.Max(static coins => coins.Max()));
         changes = Merge();
         return dealt;

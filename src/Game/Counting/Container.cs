@@ -19,7 +19,7 @@ public sealed class Container(string id, ContainerManager table) : BaseItem
     const float CoinRadius = 62;
 
     /// <summary>How closely the top coin follows a finger, and how much later the lowest one does.</summary>
-    const float FollowTime = 0.12f, TrailTime = 0.2f;
+    const float FollowTime = 0.24f, TrailTime = 0.4f;
 
     /// <summary>How coins leave the player's hand.</summary>
     public static readonly CoinMove LetGo = new(0.25f, Height: 30, Flip: Vector3.One);

@@ -11,10 +11,8 @@ public sealed class BackPackageUI : LevelPopUI
             Get<Text>(item == ItemHConst.Item_Magnet ? "txt_citie_num" : "txt_sort_num").Value = "×" + count;
         LeaveBy(() =>
         {
-            AudioControl.I.PlayAudio(AudioDefine.rewardsmall);
-            SignInActivityControl.I.TakeBackPack();
+            ItemhControl.I.DisplayGetItem(SignInActivityControl.I.TakeBackPack());
             CloseSelf();
         }, "btn_buy", "img_mask");
-        AdControl.I.ReportActivityEnter("welcomeback");
     }
 }

@@ -17,7 +17,6 @@ public sealed class LoginRewardUI : LevelPopUI
         }, "reveiveCoinBtn");
         Offer("receiveMoreCoin", VideoPlaces.GradeCoins, TakeMore);
         OfferShare("shareBtn", "receiveMoreCoin", TakeMore);
-        AdControl.I.ReportActivityEnter("welcome");
 
         void TakeMore()
         {

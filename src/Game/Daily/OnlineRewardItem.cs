@@ -23,8 +23,8 @@ public sealed class OnlineRewardItem(int slot) : BaseItem
         Get<Text>("txt_time").SetLang("OnlineRewardUI_time", SignInActivityControl.MinutesFor(slot));
         Get<Button>("btn_get").AddClick(() =>
         {
-            Control.ClaimOnlineReward(slot);
-            Get("btn_get").Transform.ShowGain(reward.itemCount);
+            if (Control.ClaimOnlineReward(slot) is { } claimed)
+                ItemhControl.I.DisplayGetItem([claimed]);
         });
     }
 }

@@ -9,8 +9,7 @@ public sealed class OnlineRewardUI : LevelPopUI
 
     public override void Refresh()
     {
-        var needed = SignInActivityControl.MinutesFor(cells.Count - 1);
-        Get<Text>("txt_time").SetLang("OnlineRewardUI_desc", Math.Min(SignInActivityControl.I.CurDayOnlineMins, needed), needed);
+        Get<Text>("txt_time").SetLang("OnlineRewardUI_desc", SignInActivityControl.I.CurDayOnlineMins, SignInActivityControl.MinutesFor(cells.Count - 1));
         cells.ForEach(static cell => cell.Refresh());
     }
 
@@ -23,6 +22,5 @@ public sealed class OnlineRewardUI : LevelPopUI
             cells[slot].InstantiateNoNewItem(Get($"slot{slot + 1}"));
         }
         Listen(GlobalEventType.RefreshOnlineRewardUI, _ => Refresh());
-        AdControl.I.ReportActivityEnter("presence");
     }
 }

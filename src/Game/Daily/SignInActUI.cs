@@ -1,17 +1,13 @@
-using System.Numerics;
-using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The stamp card: a place for each of seven days. A full one is seen with all its stamps, then the next is laid out.</summary>
+/// <summary>The stamp card: a place for each of seven days. A full one is seen with all its stamps until it closes.</summary>
 public sealed class SignInActUI : LevelPopUI
 {
-    const float TimeToLook = 1.6f, TurnTime = 0.14f, TurnGap = 0.05f;
-
     readonly List<SignInItem> cells = [];
     int card;
-    bool isTurning, isStamped;
+    bool isStamped;
 
     static SignInActivityControl Control => SignInActivityControl.I;
 
@@ -29,53 +25,31 @@ public sealed class SignInActUI : LevelPopUI
         }
         Listen(GlobalEventType.RefreshSignInUI, _ => ShowCard());
         Listen(GlobalEventType.AfterDisplayGetItem, _ => GoOn());
-        AdControl.I.ReportActivityEnter("stampcard");
     }
 
     void Take(SignInItem cell)
     {
-        if (isTurning || Control.ReceiveDay(cell.Place) is not { } reward)
+        if (card != Control.Card || !Control.CanReceive(cell.Place))
             return;
         isStamped = true;
-        cell.Stamp(reward);
+        cell.Stamp(Control.ReceiveDay(cell.Place)!);
         Get("confetti").SetActive(cell == cells[^1]);
     }
 
+    /// <summary>The next card waits for another visit, even when a day of it has come.</summary>
     void GoOn()
     {
-        if (isTurning)
-            Turn();
-        else if (isStamped && !Control.GetHasRewardCanReceive())
+        if (isStamped && (card != Control.Card || !Control.GetHasRewardCanReceive()))
             CloseSelf();
     }
 
+    /// <summary>A card that has just been filled is put away already, but the player still looks at it.</summary>
     void ShowCard()
     {
         Get("btn_welcome").SetActive(!Control.IsWelcomed);
-        if (isTurning)
-            return;
-        isTurning = card != Control.Card;
-        if (isTurning)
-            Tween.Call(TimeToLook, Turn).Unscaled().OwnedBy(this);
-        else
+        if (!isStamped)
+            card = Control.Card;
+        if (card == Control.Card)
             cells.ForEach(static cell => cell.Refresh());
-    }
-
-    /// <summary>Day by day the next card comes up, not before the player has seen what the last stamp has brought.</summary>
-    void Turn()
-    {
-        if (card == Control.Card || ItemhControl.IsShowing)
-            return;
-        card = Control.Card;
-        AudioControl.I.PlayAudio(AudioDefine.page);
-        var turning = Tween.Sequence();
-        foreach (var (i, cell) in cells.Index())
-            turning.Insert(i * TurnGap, cell.transform.ScaleTo(new Vector3(0, 1, 1), TurnTime).Eased(Ease.InQuad).OnComplete(cell.Refresh))
-                .Insert(i * TurnGap + TurnTime, cell.transform.ScaleTo(1, TurnTime).Eased(Ease.OutBack));
-        turning.OnComplete(() =>
-        {
-            isTurning = false;
-            ShowCard();
-        }).Unscaled().OwnedBy(this);
     }
 }

@@ -103,10 +103,10 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
     {
         if (!CanReceive(place))
             return null;
-        var (day, reward) = (GetDayNumByDayIdx(place), RewardOf(place));
+        var reward = RewardOf(place);
         Data.received[place] = reward.itemCount;
         TurnCard();
-        Give("stampcard", day, [reward]);
+        Give([reward]);
         MsgDispatcher.SendMessage(GlobalEventType.RefreshSignInUI);
         return reward;
     }
@@ -120,13 +120,16 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
 
     public bool CanClaimOnline(int slot) => !IsRewardClaimed(slot) && CurDayOnlineMins >= MinutesFor(slot);
 
-    public void ClaimOnlineReward(int slot)
+    /// <inheritdoc cref="ReceiveDay"/>
+    public RewardData? ClaimOnlineReward(int slot)
     {
         if (!CanClaimOnline(slot))
-            return;
+            return null;
+        var reward = OnlineReward(slot);
         today.onlineState |= 1 << slot;
-        Give("presence", slot + 1, [OnlineReward(slot)]);
+        Give([reward]);
         MsgDispatcher.SendMessage(GlobalEventType.RefreshOnlineRewardUI);
+        return reward;
     }
 
     /// <param name="times">How many times over.</param>
@@ -137,29 +140,30 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
         today.isWelcomed = true;
         manager.Save();
         ItemhControl.I.MultiAddReward(new([new(ItemHConst.ItemId_Gold, Welcome)], times));
-        AdControl.I.ReportActivityReward("welcome", times.ToString());
         MsgDispatcher.SendMessage(GlobalEventType.RefreshSignInUI);
     }
 
     /// <summary>The player has seen his card today, or is too new for it.</summary>
     public void NoteGreeted() => manager.Save(ref today.isGreeted, true);
 
-    public void TakeBackPack()
+    /// <returns>What the player has got, for who shows it.</returns>
+    public RewardData[] TakeBackPack()
     {
         if (!Data.returnBackUser)
-            return;
+            return [];
         Data.returnBackUser = false;
-        Give("welcomeback", SignInDayNum, BackPack);
+        RewardData[] gift = [.. BackPack];
+        Give(gift);
+        return gift;
     }
 
     static RewardData RewardOf(int[] numbers) => new(numbers[0], numbers[1]);
 
-    /// <summary>Both are saved together. The player sees already what he gets.</summary>
-    void Give(string occasion, int number, IEnumerable<RewardData> rewards)
+    /// <summary>Both are saved together.</summary>
+    void Give(IEnumerable<RewardData> rewards)
     {
         manager.Save();
         ItemhControl.I.AddRewards(rewards);
-        AdControl.I.ReportActivityReward(occasion, number.ToString());
     }
 
     void OnEnterGame(object[] args)
@@ -192,11 +196,7 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
     {
         if (!hasOnlineRewards)
             return;
-        foreach (var slot in Enumerable.Range(0, OnlineSlots).Where(CanClaimOnline))
-        {
-            ClaimOnlineReward(slot);
-            presents.ShowLater([OnlineReward(slot)]);
-        }
+        presents.ShowLater(Enumerable.Range(0, OnlineSlots).Select(ClaimOnlineReward).OfType<RewardData>());
     }
 
     /// <summary>A gift that waits comes by itself, and on a new day the card.</summary>

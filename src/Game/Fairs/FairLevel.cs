@@ -19,8 +19,8 @@ public sealed class FairLevel(Fair fair, CityEventControl fairs) : GradedEventLe
     /// <summary>The last one when all are passed.</summary>
     public CityEventLevelConfig Stop => (CityEventLevelConfig)Row;
 
-    /// <summary>Says with which grade the stop is passed.</summary>
-    public string Aim => Lang.Text(Stop.level < fair.Stops.Count ? "EventGradeTip1" : "EventGradeTip2", Stop.passLevelGrade);
+    /// <summary>The grade that passes the stop, and the key of the words for it.</summary>
+    public (string Text, int Grade) Aim => (Stop.level < fair.Stops.Count ? "EventGradeTip1" : "EventGradeTip2", Stop.passLevelGrade);
 
     public override string Background => Stop.cityBg;
 

@@ -15,7 +15,7 @@ public abstract class FestivalStoreUI(int storeId, int currency, string offer, s
     const float HandStep = -30;
 
     /// <summary>All stalls go by the name of the first.</summary>
-    const string ReportName = "midaut_store";
+    internal const string ReportName = "midaut_store";
 
     GoodsCells<Shop2Item> cells = null!;
     long left = long.MaxValue / 2;

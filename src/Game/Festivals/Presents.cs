@@ -1,3 +1,8 @@
+using System.Numerics;
+using Zoqa.Engine;
+using Zoqa.Engine.Motion;
+using Zoqa.MainMenu;
+
 namespace Zoqa.Festivals;
 
 /// <summary>Things that a festival gives beside the game. They are the player's at once; he sees them as soon as he has a moment.</summary>
@@ -5,6 +10,9 @@ public sealed class Presents
 {
     /// <summary>Their price at the stalls, in sweets.</summary>
     const int PriceOfSticker = 12;
+
+    /// <summary>How things lie side by side over the map, before they fly to their counters.</summary>
+    const float Gap = 2, Size = 1.6f, GrowTime = 0.3f, TimeToLook = 0.7f, FlightTime = 0.5f;
 
     readonly List<RewardData> unseen = [];
     string reason = "";
@@ -38,7 +46,10 @@ public sealed class Presents
     {
         if (unseen.Count == 0 || ItemhControl.IsShowing)
             return;
-        if (StartUICtrl.I.CheckComPop || isAtSquare)
+        if (StartUICtrl.I.CheckComPop && reason == "" && GameFrameEntry.GetModule<UIModule>().GetUI<StartUI>() is { } home
+            && unseen.TrueForAll(gift => home.CounterOf(gift.itemId) is { GameObject.ActiveInHierarchy: true }))
+            FlyHome(home);
+        else if (StartUICtrl.I.CheckComPop || isAtSquare)
             ItemhControl.I.DisplayGetItem([.. unseen], tipKey: reason);
         else if (MainLevelPlayUICtrl.I is { IsOpen: true, IsFree: true, IsShowingReward: false })
             MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.GetItemUI, unseen.ToList(), reason);
@@ -46,5 +57,23 @@ public sealed class Presents
             return;
         unseen.Clear();
         reason = "";
+    }
+
+    /// <summary>What the start screen counts needs no window.</summary>
+    void FlyHome(StartUI home)
+    {
+        var gifts = unseen.GroupBy(static gift => gift.itemId).ToList();
+        foreach (var (i, gift) in gifts.Index())
+        {
+            var counter = home.CounterOf(gift.Key)!;
+            var thing = counter.GameObject.Clone(home.transform);
+            thing.Transform.Position = home.transform.Position + new Vector3((i - (gifts.Count - 1) / 2f) * Gap, 0, 0);
+            thing.Transform.ShowGain(gift.Sum(static part => part.itemCount));
+            thing.Transform.LocalScale = Vector3.Zero;
+            Tween.Sequence().OwnedBy(thing)
+                .Append(thing.Transform.ScaleTo(Size, GrowTime).Eased(Ease.OutBack)).AppendInterval(TimeToLook)
+                .Append(thing.Transform.MoveTo(counter.Position, FlightTime).Eased(Ease.InBack)).Join(thing.Transform.ScaleTo(1, FlightTime))
+                .OnComplete(() => thing.Destroy());
+        }
     }
 }

@@ -35,13 +35,18 @@ public partial class NewMainLevelPlayUI
         Get<Button>("gradeTip").AddClick(ExplainGrade);
     }
 
-    /// <summary>The grade that leads on stands under the bar, for who is on his way.</summary>
+    /// <summary>The grade with which the way goes on, and the key of the words for it; null for who is not on his way.</summary>
+    protected virtual (string Text, int Grade)? Aim =>
+        Level == LevelControl.I.Main && Level.IsTravelling ? ("mainPlayUI_cityTip", CharacterInfoControl.EndOfCity(CharacterInfoControl.I.ChaLevel)) : null;
+
+    /// <summary>Under the bar.</summary>
     void ShowAim()
     {
         if (Level.IsEnding)
             return;
-        Get("aim").SetActive(Level == LevelControl.I.Main && Level.IsTravelling);
-        Get<Text>("cityTipTex").SetLang("mainPlayUI_cityTip", CharacterInfoControl.EndOfCity(CharacterInfoControl.I.ChaLevel));
+        Get("aim").SetActive(Aim != null);
+        if (Aim is (var text, var grade))
+            Get<Text>("cityTipTex").SetLang(text, grade);
     }
 
     /// <summary>Says what the next grade brings.</summary>

@@ -16,9 +16,6 @@ public partial class NewMainLevelPlayUI : LevelDisplay
 
     readonly MainFunOrderItem[] orders = [new(), new(), new(), new()];
 
-    /// <summary>The pearls that simmer behind the counter, for as long as the shop is open.</summary>
-    int simmering;
-
     public RectTransform startGuideBtn => Get("StartGuideBtn").RectTransform;
 
     public override void Refresh()
@@ -80,7 +77,6 @@ public partial class NewMainLevelPlayUI : LevelDisplay
             board.Refused += OnRefused;
             board.customers.RepeatOrders();
         }
-        AudioControl.I.PlayAudio(AudioDefine.bubbling, out simmering);
         if (!ITutorial.Current.ShowsShop)
             ShowTools(false);
         EverySecond(RemindOfFirstOrder);
@@ -90,7 +86,6 @@ public partial class NewMainLevelPlayUI : LevelDisplay
     protected override void CloseBefore()
     {
         base.CloseBefore();
-        AudioControl.I.StopAudio(simmering);
         GameControl.I?.Delivered -= OnDelivered;
         GameControl.I?.Refused -= OnRefused;
         WeakGuideControl.I.UnRegistCheckWeakGuide();

@@ -18,7 +18,7 @@ public sealed class PartyLevel(WeekLimitChallControl party) : EventLevel
 
     const int MostMagnets = 3;
 
-    /// <summary>Of a drink that says nothing: what it wants, what lies there already, and what drinks before wanted.</summary>
+    /// <summary>Of a drink that says nothing: what it wants, what lies there already, and what cups have had.</summary>
     static readonly int[] usualShares = [4, 3, 3];
 
     public override LevelKind Kind { get; } = new("zoqaWeekendLevelModel")
@@ -106,15 +106,15 @@ public sealed class PartyLevel(WeekLimitChallControl party) : EventLevel
     }
 
     /// <summary>
-    /// What the cup wants, other kinds that lie on the board already, and some of the drinks before: never more useless kinds
-    /// than the drink allows.
+    /// What the cup wants, other kinds that lie on the board already, and some that cups have had: never more useless kinds than
+    /// the drink allows.
     /// </summary>
     public override List<int> DrawCards(int count)
     {
         var (wanted, shares) = (Drink.formulationIDs, Drink.putWeight is { Length: 3 } chosen ? chosen : usualShares);
         var lying = this.PlayBoxes().SelectMany(static box => box.CardIDs).ToHashSet();
         List<int> foreign = [.. lying.Except(wanted)];
-        List<int> known = [.. Data.curLevelIDs.Take(Data.curLevelIndex - 1).SelectMany(static id => Row(id)!.formulationIDs).Distinct().Except(wanted).Except(lying)];
+        List<int> known = [.. Data.curLevelIDs.Take(Data.curLevelIndex - 1).SelectMany(static id => Row(id)!.formulationIDs).Union(Data.curComFormulationID).Except(lying)];
         RandomHelper.Shuffle(foreign);
         RandomHelper.Shuffle(known);
         int[][] pools = [wanted, [.. foreign.Take(Drink.kindLimit)], [.. known.Take(Math.Max(0, Drink.kindLimit - foreign.Count))]];

@@ -117,9 +117,9 @@ public sealed class WeekLimitGuideModule(WeekLimitChallControl party)
     {
         if (party.IsTaught || GameControl.I is not { } board || !board.CheckCanUseProp() || !MainLevelPlayUICtrl.I.IsFree || MainLevelPlayUICtrl.I.Shown is not ChallLevelPlayUI cup)
             return null;
-        for (step = Math.Max(step, Lift); !IsPossible(board); step++)
-        {
-        }
+        step = Math.Max(step, Lift);
+        while (!IsPossible(board))
+            step++;
         return step switch
         {
             Pour => Do(cup.CupButton.Transform, cup.CupButton.Click),

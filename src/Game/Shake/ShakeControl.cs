@@ -5,23 +5,15 @@ public sealed class ShakeData
 {
     public int curLevelShakeAddFoodCount;
     public bool curShowShakeAddFlag;
-
-    /// <summary>When the tree was shaken last.</summary>
-    public long lastShaken;
-
-    /// <summary>The first records had the number of that day instead.</summary>
-    public int day;
 }
 
 [ModelRegister(ModelRegister.Game)]
 public sealed class ShakeManager : DataManager<ShakeData>
 {
     protected override bool IsCompressed => false;
-
-    protected override void OnLoaded() => PerDay.TakeOver(ref data.day, ref data.lastShaken);
 }
 
-/// <summary>Cards for players who shake a tree, a few times in each city, and a few times a day where the road ends.</summary>
+/// <summary>Cards for players who shake a tree, a few times in each city.</summary>
 public sealed class ShakeControl : ControlBase<ShakeControl>
 {
     readonly BoardShake board = new();
@@ -32,12 +24,8 @@ public sealed class ShakeControl : ControlBase<ShakeControl>
     /// <summary>How often cards were shaken loose in this city.</summary>
     public int CurLevelShakeAddFoodCount
     {
-        get => LevelControl.I.IsPassAllLevel ? PerDay.Count(manager.data.lastShaken, manager.data.curLevelShakeAddFoodCount) : manager.data.curLevelShakeAddFoodCount;
-        set
-        {
-            (manager.data.lastShaken, manager.data.curLevelShakeAddFoodCount) = (TimeUtil.Now, value);
-            manager.Save();
-        }
+        get => manager.data.curLevelShakeAddFoodCount;
+        set => manager.Save(ref manager.data.curLevelShakeAddFoodCount, value);
     }
 
     /// <summary>The player has seen that shaking brings cards.</summary>

@@ -127,7 +127,7 @@ public sealed class ShakeUI : LevelPopUI
     {
         if (Cards > 0)
         {
-            LevelModelChangeCtrl.I.AddWaitCardNumInGame(Cards, true);
+            LevelModelChangeCtrl.I.AddWaitCardNumInGame(Cards, false);
             AudioControl.I.PlayAudio(AudioDefine.rewardsmall);
             AdControl.I.ReportShakeActivityComplete(Cards);
         }
@@ -146,5 +146,5 @@ public sealed class ShakeUI : LevelPopUI
 
     void ShowTime(int seconds) => Get<Text>("txt_shakeTime").SetLang("ShakeUI_TimeTick", seconds);
 
-    void ShowDropped() => Get<Text>("txt_foodget").SetLang("ShakeUI_GotFood", Cards);
+    void ShowDropped() => Get<Text>("txt_foodget").SetLang("ShakeUI_GotFood", dropped);
 }

@@ -88,6 +88,9 @@ public sealed class Product(GameProductConfig config, ItemManager stock)
         DrawPrices(Record);
     }
 
+    /// <summary>How many were bought since the limit began.</summary>
+    internal int Sold => Record.HaveBuyCounts.Sum(static count => count.value);
+
     int Bought(BuyWay way) => Find(way)?.value ?? 0;
 
     ProductBuyCount? Find(BuyWay way) => Record.HaveBuyCounts.Find(count => count.key == way.Type && count.item == way.Item);

@@ -1,3 +1,5 @@
+using System.Globalization;
+using Zoqa.Festivals;
 using Zoqa.MainMenu;
 
 namespace Zoqa.Stores;
@@ -13,6 +15,8 @@ public sealed class ShopControl : ControlBase<ShopControl>
 {
     /// <summary>The activity that all stores are a part of.</summary>
     public const int Shops = 2800001;
+
+    const int MoonStall = 3000;
 
     static readonly string[] changes = [GlobalEventType.CommonModule_Activity_Lunch, GlobalEventType.CommonActivity_Close];
 
@@ -89,7 +93,7 @@ public sealed class ShopControl : ControlBase<ShopControl>
             return null;
         product.Count(way, units);
         var bought = ItemhControl.I.MultiAddReward(new([product.Goods], units) { cost = price, earned = [product.Surplus with { itemCount = product.Surplus.itemCount * units }] });
-        AdControl.I.ReportActivityReward(ActivityType.StickerStore, product.Config.id);
+        Tell(product.Config, way, product.Sold);
         MsgDispatcher.SendMessage(GlobalEventType.ItemUI_ProductReward, product.Config.id, units, product.Config.storeID);
         return bought;
     }
@@ -104,15 +108,8 @@ public sealed class ShopControl : ControlBase<ShopControl>
             ILevelScreen.Current.ShowTip(lackText ?? "Store_TabStore2UI_NotEnough");
     }
 
-    /// <summary>Whether the conditions of a good are met.</summary>
-    public static bool IsOffered(GameProductConfig product) => product.refreshConditionParam.All(text => product.refreshType switch
-    {
-        1 when text.ToInts('_') is [var key, var least, var most] => GameStatisticsExpansion.GameValue(key) is var value && value >= least && value <= most,
-        2 when text.ToInts('_') is [var key, var least] => GameStatisticsExpansion.GameValue(key) >= least,
-        3 when text.ToInts('_') is [var key, var part, var least, var most] => GameStatisticsExpansion.GameValue(key, part) is var value && value >= least && value <= most,
-        4 when text.ToInts('_') is [var key, var part, var least] => GameStatisticsExpansion.GameValue(key, part) >= least,
-        _ => true,
-    });
+    /// <summary>Whether the conditions of a good are met. Those that cannot be read are.</summary>
+    public static bool IsOffered(GameProductConfig product) => Array.TrueForAll(product.refreshConditionParam, text => IsMet(product, text));
 
     public bool IsShown(GameProductConfig product) => Gates.GetValueOrDefault(product.param)?.IsShown() != false;
 
@@ -122,6 +119,39 @@ public sealed class ShopControl : ControlBase<ShopControl>
     public string CityOf(GameProductConfig product) => Gates.GetValueOrDefault(product.param)?.City?.Invoke() ?? "";
 
     static Store? OpenStore(PubActivityConfig activity) => Tables.dicStore.TryGetValue(activity.id, out var store) ? new(activity, store) : null;
+
+    static bool IsMet(GameProductConfig product, string text)
+    {
+        long?[] numbers = [.. text.Split('_').Select(static part => long.TryParse(part, CultureInfo.InvariantCulture, out var number) ? number : default(long?))];
+        switch (product.refreshType, numbers)
+        {
+            case (1, [long key, long least, long most, ..]):
+                return GameStatisticsExpansion.GameValue((int)key) is var count && count >= least && count <= most;
+            case (2, [long key, long least, ..]):
+                return GameStatisticsExpansion.GameValue((int)key) >= least;
+            case (3, [long key, long part, long least, long most, ..]):
+                return GameStatisticsExpansion.GameValue((int)key, (int)part) is var some && some >= least && some <= most;
+            case (4, [long key, long part, long least, ..]):
+                return GameStatisticsExpansion.GameValue((int)key, (int)part) >= least;
+            case (>= 1 and <= 4, _):
+                CLog.Error($"Good {product.id} has a condition that cannot be read: '{text}'");
+                return true;
+            default:
+                return true;
+        }
+    }
+
+    /// <summary>What costs something is told of the whole shop, too, or of the moon fair.</summary>
+    static void Tell(GameProductConfig good, BuyWay way, int sold)
+    {
+        ActivityControl.I.GetActivity<Store>(good.storeID)?.Tell(Report.activity_reward, good.id.ToString(), sold.ToString());
+        if (way.Type != ProductBuyType.ItemExchange)
+            return;
+        if (good.storeID == MoonStall)
+            AdControl.I.ReportActivityReward(FestivalStoreUI.ReportName, good.id.ToString());
+        else
+            AdControl.I.ReportActivityReward(ActivityType.StickerStore, good.id);
+    }
 
     static void Enter()
     {

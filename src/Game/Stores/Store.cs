@@ -111,7 +111,7 @@ public sealed class Store(PubActivityConfig activity, PubStoreConfig config) : A
 
     void RefillForPlayer()
     {
-        AdControl.I.ReportActivityReset(ActivityType.StickerStore, config.id);
+        Tell(Report.activity_reset);
         Refill();
     }
 

@@ -47,6 +47,19 @@ public sealed class ActivityTests : StoreTest
     }
 
     [Fact]
+    public void Whoever_was_away_for_two_weeks_misses_no_step()
+    {
+        List<string> steps = [];
+        Table = From(day: 3);
+        ActivityControl.I.Kinds.Add(config => config.id == Fair ? new Diary(config, steps) : null);
+        MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
+        steps.Clear();
+        Pass(TimeSpan.FromDays(2));
+        Pass(TimeSpan.FromDays(14));
+        Assert.Equal(["announced", "begun", "over", "reset"], steps);
+    }
+
+    [Fact]
     public void One_that_was_put_off_begins_again()
     {
         Table = From(day: 1);
@@ -69,5 +82,16 @@ public sealed class ActivityTests : StoreTest
         Stock.AddItem(Coins, 5);
         StartAgain();
         Assert.Equal(state, State);
+    }
+
+    sealed class Diary(PubActivityConfig config, List<string> steps) : ActivityBase(config)
+    {
+        protected override void OnWarmUp() => steps.Add("announced");
+
+        protected override void OnLaunch() => steps.Add("begun");
+
+        protected override void OnOver() => steps.Add("over");
+
+        protected override void OnReset() => steps.Add("reset");
     }
 }

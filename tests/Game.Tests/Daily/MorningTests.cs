@@ -37,6 +37,7 @@ public sealed class MorningTests : GameRun
     {
         var (magnets, coins) = (Stock.GetItemCount(ItemHConst.Item_Magnet), Stock.GetItemCount(ItemHConst.ItemId_Gold));
         Tap("btn_buy");
+        Look();
         var stickers = Stock.GetItemCount(ItemHConst.Item_Tiezhi);
         Tap("btn_welcome");
         Tap("reveiveCoinBtn");
@@ -53,6 +54,7 @@ public sealed class MorningTests : GameRun
         player.Live(5 * 60);
         Tap("FuncEntryOnLineItem");
         Tap("btn_get");
+        Look();
         Tap("btn_close");
         Assert.True(SignInActivityControl.I.IsRewardClaimed(0));
 
@@ -81,28 +83,28 @@ public sealed class MorningTests : GameRun
     }
 
     [Fact]
-    public void A_full_stamp_card_is_seen_with_its_last_stamp_before_the_next_one_comes()
+    public void A_full_stamp_card_is_seen_with_its_last_stamp_and_the_next_one_waits_for_another_visit()
     {
         DataManagerPool.Instance.GetModel<SignInActivityManager>()!.data.SignInDayNum = 9;
         for (var place = 0; place < SignInActivityControl.CardDays - 1; place++)
             SignInActivityControl.I.ReceiveDay(place);
         Tap("btn_buy");
+        Look();
         Assert.Null(player.Tap("slot_07"));
         Assert.Null(player.Expect("slot_07", "Day 7"));
         player.Live(2);
         Tap("btn_sure");
-        player.Live(2);
-        Assert.Null(player.Expect("slot_07", "Day 14"));
-        Tap("slot_02");
-        Tap("btn_sure");
-        Tap("slot_01");
+        Assert.Null(GameFrameEntry.GetModule<UIModule>().GetUI<SignInActUI>());
+        Assert.True(SignInActivityControl.I.GetHasRewardCanReceive());
+        SignInActivityControl.I.ReceiveDay(0);
+        SignInActivityControl.I.ReceiveDay(1);
         Assert.False(SignInActivityControl.I.GetHasRewardCanReceive());
     }
 
     [Fact]
     public void Who_has_counted_today_is_not_invited_to_a_second_game()
     {
-        foreach (var button in (string[])["btn_buy", "slot_01", "btn_sure", "btn_close", "ChallengeBtn"])
+        foreach (var button in (string[])["btn_buy", "txt_continue", "slot_01", "btn_sure", "btn_close", "ChallengeBtn", "ChallengeBtn"])
             Tap(button);
         Assert.True(CoinActivityControl.I.Settle() > 0);
         StartUICtrl.I.Show(StartOpenReason.LevelBack);

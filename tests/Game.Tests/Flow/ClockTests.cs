@@ -123,12 +123,11 @@ public sealed class ClockTests : SavedDataTest
     }
 
     [Fact]
-    public void Records_that_know_only_the_number_of_a_day_count_on()
+    public void A_record_that_knows_only_the_number_of_a_day_counts_on()
     {
-        var (roof, tree) = (new StackActivityDataManager(), new ShakeManager());
-        Assert.True(roof.UpdateDataCallBack($$"""{"freeChallengeDay":{{TimeUtil.Today}}}""") && tree.UpdateDataCallBack($$"""{"day":{{TimeUtil.Today}}}"""));
-        Assert.Equal((true, true), (PerDay.IsToday(roof.data.lastFreeChallenge), PerDay.IsToday(tree.data.lastShaken)));
-        Assert.Equal((0, 0), (roof.data.freeChallengeDay, tree.data.day));
+        var roof = new StackActivityDataManager();
+        Assert.True(roof.UpdateDataCallBack($$"""{"freeChallengeDay":{{TimeUtil.Today}}}"""));
+        Assert.Equal((true, 0), (PerDay.IsToday(roof.data.lastFreeChallenge), roof.data.freeChallengeDay));
     }
 
     [Theory]

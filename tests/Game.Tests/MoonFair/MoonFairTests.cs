@@ -79,6 +79,18 @@ public sealed class MoonFairTests : GameRun
         static int Goods() => Screens.GetUI<MidAutumnStoreUI>()!.Get("content").GetComponentsInChildren<StateComponent>().Count();
     }
 
+    [Fact]
+    public void A_riddle_closes_with_the_fair_and_is_paid_as_it_stands()
+    {
+        player.GoTo(new(2027, 9, 20, 23, 59, 50));
+        Assert.True(Fair.ReceivedLanternCoin() && Fair.BeginAnswerLanternRiddle(4));
+        var reward = Fair.RiddleReward;
+        Screens.Show<MidAutumnLanternUI>();
+        Screens.Show<MidAutumnAnswerUI>();
+        player.Live(15);
+        Assert.Equal((null, null, reward), (Screens.GetUI<MidAutumnAnswerUI>(), Screens.GetUI<MidAutumnLanternUI>(), (int)Cakes));
+    }
+
     /// <summary>The stick was drawn and the riddle begun, but the player never came back for them.</summary>
     [Fact]
     public void What_was_left_is_paid_once_and_the_next_fair_is_a_new_one()

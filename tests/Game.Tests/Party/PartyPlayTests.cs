@@ -101,8 +101,7 @@ public sealed class PartyPlayTests : GameRun
     [Fact]
     public void Raised_cards_can_be_dragged_into_the_bin_and_the_cup()
     {
-        Assert.Null(new PartyGuest(player).Play(60));
-        player.Live(5);
+        ComeToCup();
         var (level, board) = (Control.Level, GameControl.I!);
         var screen = GameFrameEntry.GetModule<UIModule>().GetUI<ChallLevelPlayUI>()!;
         foreach (var (box, place) in Lay((Useless, BoardRules.GroupSize), (Wanted, BoardRules.GroupSize)).Zip((string[])["gartbage", "objMilkCup"]))
@@ -118,8 +117,7 @@ public sealed class PartyPlayTests : GameRun
     [Fact]
     public void Who_leaves_while_the_can_still_eats_sees_no_error()
     {
-        Assert.Null(new PartyGuest(player).Play(60));
-        player.Live(5);
+        ComeToCup();
         var (screens, box) = (GameFrameEntry.GetModule<UIModule>(), Lay((Useless, BoardRules.GroupSize))[0]);
         player.Tap(GameControl.I!.Boxes[box].cards[^1].GameObject);
         player.Live(0.5f);
@@ -133,8 +131,7 @@ public sealed class PartyPlayTests : GameRun
     [Fact]
     public void What_is_left_of_a_kind_may_follow_it_while_it_still_falls()
     {
-        Assert.Null(new PartyGuest(player).Play(60));
-        player.Live(5);
+        ComeToCup();
         var (board, poured) = (GameControl.I!, DataManagerPool.Instance.GetModel<WeekLimitChallManager>()!.data.curComFormulationID);
         poured.Clear();
         poured.AddRange(Control.Level.Drink.formulationIDs[2..]);
@@ -226,6 +223,17 @@ public sealed class PartyPlayTests : GameRun
     static int Wanted => Control.Level.Drink.formulationIDs.First(static card => !Control.Level.HasPoured(card));
 
     static int Useless => ConfigMgr.Instance.dicFormulation.Keys.Except(Control.Level.Drink.formulationIDs).First();
+
+    /// <summary>The board is known, and no drink has just been done.</summary>
+    void ComeToCup()
+    {
+        do
+        {
+            Assert.Null(new PartyGuest(player).Play(30));
+            player.Live(5);
+        }
+        while (!Control.IsTaught || Control.Level.Finished != null);
+    }
 
     /// <summary>Lays cards into the first open boxes.</summary>
     /// <returns>The boxes.</returns>

@@ -1,3 +1,4 @@
+using Zoqa.Achievements;
 using Zoqa.Engine;
 using Zoqa.Engine.UI;
 using Zoqa.MainMenu;
@@ -68,6 +69,7 @@ public sealed class SweetShopTests : GameRun
         Assert.NotNull(GameFrameEntry.GetModule<UIModule>().GetUI<GetSpecialItemUI>());
         Tap("txt_continue");
         Do(player.Expect("goldTxt", "300"));
+        Assert.Equal(2, ((OfflineServices)SdkBridge.Services).Reports.Latest.Count(static line => line.Name == "activity_reward" && line.Text.Contains($"\"{Yasmin}\"")));
         Tap(Yasmin);
         Assert.NotNull(player.Tap("btn_sure"));
 
@@ -135,10 +137,13 @@ public sealed class SweetShopTests : GameRun
 
     /// <summary>Without a party nobody dances, and without "My Style" no shop front can be put up.</summary>
     [Fact]
-    public void What_belongs_to_a_closed_feature_is_not_sold()
+    public void What_belongs_to_a_closed_feature_is_not_sold_and_its_badges_count_unseen()
     {
         SdkBridge.Call("setOnlineConfigParams", """{"ZoqaWeekendChallengeControl": "0___", "ZoqaCustomizationControl": "0"}""");
         MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
+        AchieveControl.I.AddTaskProgress(AchieveTaskEnum.CumulativeTopic, 50);
+        Assert.True(AchieveControl.I.GetTaskProgress(AchieveTaskEnum.CumulativeTopic) >= 50);
+        Assert.DoesNotContain(AchieveControl.I.Tasks, static task => task.Kind == AchieveTaskEnum.CumulativeTopic);
         Open(3);
         var shop = GameFrameEntry.GetModule<UIModule>().GetUI<TabStore2UI>()!;
         Assert.Equal([1, 2, 5], Enumerable.Range(1, 5).Where(page => shop.GetShopItemIndexByPageType(page) != null));

@@ -34,6 +34,9 @@ public sealed class Wanderer(Player player)
     /// <summary>What the Moon Fair gives as soon as it is due, also while the game begins.</summary>
     static readonly int[] gifts = [ItemHConst.Item_MoonCake, ItemHConst.Item_LanternCoin];
 
+    /// <summary>At the title, where he was asked whether to leave.</summary>
+    const string Stay = "troubleOlder";
+
     static readonly string[] waysHome = ["backToMain", "BackHomeBtn"];
 
     readonly Random random = new(player.Seed);
@@ -79,7 +82,7 @@ public sealed class Wanderer(Player player)
         < 90 => Do("play", Play),
         < 92 => Do("language", SwitchLanguage),
         < 94 => Do("sleep", Sleep),
-        < 96 when ITutorial.Current.GuideIsOver => Do("gift", () => player.Command("AddCoins", "300") ?? player.Command("AddStickers", "50")),
+        < 96 when ITutorial.Current.GuideIsOver && WXStartUI.instance == null => Do("gift", () => player.Command("AddCoins", "300") ?? player.Command("AddStickers", "50")),
         < 98 => Do("quit", ComeBack),
         _ => Do("home", () => GoHome() ?? player.Live(1) ?? (Screens.GetUI<StartUI>() == null ? null : player.Expect("coinText", Self.ChaCoin.ToBigNumExtension()))),
     };
@@ -183,6 +186,8 @@ public sealed class Wanderer(Player player)
         for (var end = Time.RealNow + PatienceInSeconds; !IsHome; player.Live(0.7f))
             if (Time.RealNow > end)
                 return "there is no way home";
+            else if (Player.IsInReach(Stay))
+                player.Tap(Stay);
             else if (WXStartUI.instance != null)
             {
                 // Asked whether to leave, he stays.

@@ -21,8 +21,6 @@ public sealed class CoinActivityHomeUI : LevelPopUI
     {
         var (game, best) = (CoinActivityControl.I, CoinActivityControl.I.BestToday);
         Get<Text>("start").SetLang(game.IsPlaying ? "CoinActivity_goOn" : "CoinActivity_start");
-        Get("won").SetActive(best > 0);
-        Get("rule").SetActive(best == 0);
         Get<Text>("MaxMergeText").Value = best == 0 ? "????" : best.ToString();
         Get<Text>("CoinRewardText").Value = CoinActivityControl.RewardOf(best).ToBigNumExtension();
         Get<Text>("ChallengeCountText").SetLang(LangKeyConst.ChallengeCount, game.IsCompletedToday ? 0 : 1);

@@ -12,7 +12,7 @@ public sealed class CoinActivityUnlockUI : LevelPopUI
         Get<Button>("ChallengeBtn").AddClick(() =>
         {
             CloseSelf();
-            StartUICtrl.I.Open<CoinActivityPlayUI>();
+            StartUICtrl.I.Open(StartUIPopType.CoinActivityHomeUI);
         });
     }
 }

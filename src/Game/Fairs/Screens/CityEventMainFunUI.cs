@@ -13,11 +13,13 @@ public sealed class CityEventMainFunUI : NewMainLevelPlayUI
 
     protected override CityLookConfig? Place => ConfigMgr.Instance.dicCityLook.GetValueOrDefault(CityLookConfig.Fairs + CityEventControl.I.Current.Id) ?? base.Place;
 
+    protected override (string Text, int Grade)? Aim => Shop.IsComplete ? null : Shop.Aim;
+
     /// <summary>Says how far this stop is.</summary>
     public override void ShowCity()
     {
         Get<Text>("cityName").SetLang(Shop.Stop.nameKey);
-        Get<Text>("greeting").Value = Shop.IsPassed ? Lang.Text("mainPlayUI_visit") : Shop.Aim;
+        Get<Text>("greeting").SetLang(Shop.IsComplete ? "mainPlayUI_visit" : Shop.Aim.Text, Shop.Aim.Grade);
         Get<Animation>("cityTip").Play();
     }
 
@@ -36,7 +38,7 @@ public sealed class CityEventMainFunUI : NewMainLevelPlayUI
 
     protected override void OnItemChange(object[] args) => ShowStickers();
 
-    protected override void ExplainGrade() => ILevelScreen.Current.ShowTip(Shop.Aim);
+    protected override void ExplainGrade() => ILevelScreen.Current.ShowTip(Shop.Aim.Text, Shop.Aim.Grade);
 
     protected override void RefreshGradeDisplay(object[] args)
     {

@@ -18,6 +18,9 @@ public sealed class ChallLevelPlayUI : LevelDisplay
     int[] menu = [];
     int falling, sent;
 
+    /// <summary>The great cup simmers for as long as it wants something.</summary>
+    int simmering;
+
     public Button CupButton => Get<Button>("objMilkCup");
 
     public Transform Cup => stage.cup;
@@ -70,12 +73,14 @@ public sealed class ChallLevelPlayUI : LevelDisplay
         Get<Button>("objMilkCup").AddClick(ClickCup);
         Listen(GlobalEventType.RefreshWeekChallLevelComPro, _ => ShowDrink(turns: true));
         GameControl.I?.Arrived += OnArrived;
+        AudioControl.I.PlayAudio(AudioDefine.bubbling, out simmering);
     }
 
     protected override void CloseBefore()
     {
         base.CloseBefore();
         GameControl.I?.Arrived -= OnArrived;
+        AudioControl.I.StopAudio(simmering);
         MainLevelPlayUIMono.I?.ShowShop(true);
         stage?.GameObject.Destroy();
     }

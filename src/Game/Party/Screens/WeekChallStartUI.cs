@@ -159,14 +159,14 @@ public sealed class WeekChallStartUI : BaseUI
             stages[front].Show(Worlds[World]);
     }
 
-    void ShowStickers() => Get<Text>("texStricker").Value = ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi).ToBigNumExtension();
+    void ShowStickers() => Get<Text>("texStricker").Value = ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi).ToString();
 
     void ShowTime()
     {
         var time = Party.timeModule;
         Get<Text>("texTime").Value = time.IsInChalling ? Lang.Text("weekChallN_DescTime_01") + time.GetTimeGap_Two()
             : Lang.Text("weekChallN_DescTime_02", time.GetTimeGap_Two()).Replace("<#A97757>", "");
-        Get<Text>("texComPro").Value = $"<#FFD56F>{Party.Best}/{Party.LevelNum}";
+        Get<Text>("texComPro").SetLang("weekChallStart_ProT", $"<#FFD56F>{Party.Best}/{Party.LevelNum}</color>");
         foreach (var reward in rewards)
             reward.Refresh();
     }

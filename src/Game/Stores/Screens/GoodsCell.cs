@@ -44,7 +44,7 @@ public abstract class GoodsCell : BaseItem
         left.Value = LeftText(Way);
         if (Product.PriceOf(Way, 1) is [var cost])
         {
-            price.Value = cost.itemCount.ToBigNumExtension();
+            price.Value = cost.itemCount.ToString();
             payIcon.SetPriceIcon(cost.itemId);
         }
     }

@@ -45,10 +45,10 @@ public sealed class RefreshButtons
         if (store.RefreshPrice is [var price, ..])
         {
             payIcon.SetPriceIcon(price.itemId);
-            count.Value = price.itemCount.ToBigNumExtension();
+            count.Value = price.itemCount.ToString();
         }
         var most = store.RefreshLimit(RefreshMode.Ads);
-        breaks.SetLang("CommmonGameModule.TabStore1.watchADBuy", most, forBreaks < 0 ? "" : $"{forBreaks}/{most}");
+        breaks.Value = forBreaks < 0 ? Lang.Text("CommmonGameModule.TabStore1.watchADAny") : Lang.Text("CommmonGameModule.TabStore1.watchADBuy", most, $"{forBreaks}/{most}");
         Tick();
     }
 

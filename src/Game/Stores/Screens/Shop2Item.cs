@@ -43,7 +43,7 @@ public sealed class Shop2Item(Action<Shop2Item> onClick) : GoodsCell
         base.Refresh();
         var isUnlocked = ShopControl.I.IsUnlocked(Product.Config);
         Get<StateComponent>("state").SetState(!isUnlocked ? "lock" : Product.Way == null ? "saleout" : "normal");
-        Get("img_remaining").SetActive(Way is { IsUnlimited: false } && !Product.IsUnique);
+        Get("img_remaining").SetActive(Way is { IsUnlimited: false });
         Get<CanvasGroup>("cost").Alpha = Way == null || Items.CanPay(Product.PriceOf(Way, 1)) ? 1 : TooDear;
         ShowAmount();
     }

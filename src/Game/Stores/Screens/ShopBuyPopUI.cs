@@ -51,7 +51,7 @@ public sealed class ShopBuyPopUI : LevelPopUI
     {
         count = Math.Clamp(wanted, 0, most);
         field.Value = count.ToString(CultureInfo.InvariantCulture);
-        Get<Text>("consumeNum").Value = Product.PriceOf(Way, count).Sum(static part => part.itemCount).ToBigNumExtension();
+        Get<Text>("consumeNum").Value = Product.PriceOf(Way, count).Sum(static part => part.itemCount).ToString();
         Get<Button>("btnBuy").Interactable = count > 0;
         Get<Button>("btnSub").Interactable = count > 1;
         Get<Button>("btnAdd").Interactable = count < most;

@@ -67,5 +67,5 @@ public sealed class TabStoreUI : BaseUI
         buttons.Show(store);
     }
 
-    void ShowPurse(object[] args) => Get<Text>("goldTxt").Value = ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold).ToBigNumExtension();
+    void ShowPurse(object[] args) => Get<Text>("goldTxt").Value = ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold).ToString();
 }
