@@ -26,8 +26,11 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     /// <summary>The player has come to rest on the map, and has not set out again.</summary>
     public bool HasArrived { get; private set; }
 
-    /// <summary>He can go on: lies over the map, and nothing waits to.</summary>
-    public bool CheckComPop => HasArrived && shown == null && pending.Count == 0 && Screens.GetUI<StartUI>() is { isInstance: true };
+    /// <summary>He can go on: nothing lies over the map, and nothing waits to.</summary>
+    public bool CheckComPop => HasArrived && shown == null && !HasWaiting && Screens.GetUI<StartUI>() is { isInstance: true };
+
+    /// <summary>Something comes by itself as soon as it may.</summary>
+    public bool HasWaiting => pending.Count > 0;
 
     /// <summary>At this visit something came that the player did not ask for.</summary>
     public bool HasOpenedByItself { get; private set; }
@@ -145,12 +148,12 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     /// <param name="onRest">Called whenever none is left, and the player looks at the start screen again.</param>
     public void StartCheckPopUI(Action? onRest = null)
     {
-        (HasArrived, hasRested, HasOpenedByItself, this.onRest) = (true, false, false, onRest);
+        (HasArrived, HasOpenedByItself, this.onRest) = (true, false, onRest);
         OpenNext();
     }
 
     /// <summary>What is left waits for the next visit.</summary>
-    public void CloseUI() => (HasArrived, onRest) = (false, null);
+    public void CloseUI() => (HasArrived, hasRested, onRest) = (false, false, null);
 
     public override void Updata(float elapsed, float realElapsed)
     {
