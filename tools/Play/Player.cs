@@ -112,14 +112,11 @@ public sealed class Player : IDisposable
     /// <summary>Entries of the start screen that share a place take turns: waits until it is this one's.</summary>
     public string? WaitForTurn(string name)
     {
+        if (Screens.GetUI<StartUI>()?.gameObject?.FindDeep(name) is not { ActiveInHierarchy: true } entry || entry.GetComponentInParent<ScrollRect_Rej>() == null)
+            return null;
         var place = Vector2.Zero;
-        for (var end = Time.RealNow + PatienceInSeconds; Time.RealNow < end && Find(name) is { } found && found.GetComponentInParent<ScrollRect_Rej>() != null;)
-        {
-            if (MiddleOf(found) == place && IsInReach(name))
-                break;
-            place = MiddleOf(found);
-            Frame();
-        }
+        for (var end = Time.RealNow + PatienceInSeconds; Time.RealNow < end && (Find(name) == null || MiddleOf(entry) != place); Frame())
+            place = MiddleOf(entry);
         return null;
     }
 

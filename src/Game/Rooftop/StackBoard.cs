@@ -12,10 +12,10 @@ public sealed record StackDelivery(int Tray, int Cards, int Tower);
 /// </summary>
 public sealed class StackBoard(StackActivityControl game)
 {
+    public const int FirstTray = -3, Seats = 3;
+
     /// <summary>Columns that wait for a tower open up to this one.</summary>
     int shownTower;
-
-    public const int FirstTray = -3, Seats = 3;
 
     public static IEnumerable<int> Trays => Enumerable.Range(FirstTray, Seats);
 

@@ -122,7 +122,7 @@ public sealed class Wanderer(Player player)
                     return $"{string.Join(' ', got)} was given twice";
             }
             player.Live(random.Next(3) == 0 ? 0 : 0.8f * random.NextSingle());
-            return paid.FindIndex(price => !words.Contains(price.Count.ToBigNumExtension())) is >= 0 and var hidden ? $"{paid[hidden]} was paid, but written nowhere" : null;
+            return paid.FindIndex(price => !words.Contains(price.Count.ToBigNumExtension()) && !words.Contains(price.Count.ToString())) is >= 0 and var hidden ? $"{paid[hidden]} was paid, but written nowhere" : null;
         });
     }
 
