@@ -115,7 +115,7 @@ public sealed class Player : IDisposable
         if (Screens.GetUI<StartUI>()?.gameObject?.FindDeep(name) is not { ActiveInHierarchy: true } entry || entry.GetComponentInParent<ScrollRect_Rej>() == null)
             return null;
         var place = Vector2.Zero;
-        for (var end = Time.RealNow + PatienceInSeconds; Time.RealNow < end && (Find(name) == null || MiddleOf(entry) != place); Frame())
+        for (var end = Time.RealNow + PatienceInSeconds; Time.RealNow < end && !(MiddleOf(entry) == place && IsInReach(name)); Frame())
             place = MiddleOf(entry);
         return null;
     }

@@ -33,8 +33,14 @@ public sealed class PopUITool<T>(PopUITool<T>.PopUIDelegate? open = null) where 
     /// <summary>Lets them come, and calls back once when none is left.</summary>
     public void StartCheckPopUI(Action? onAllDone)
     {
-        this.onAllDone = onAllDone;
         checkPopSwift = true;
+        WaitForAll(onAllDone);
+    }
+
+    /// <summary>Calls back once when none is left, which may be at once.</summary>
+    public void WaitForAll(Action? onAllDone)
+    {
+        this.onAllDone = onAllDone;
         OpenNext();
     }
 

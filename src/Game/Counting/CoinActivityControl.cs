@@ -49,7 +49,7 @@ public sealed partial class CoinActivityControl : ControlBase<CoinActivityContro
     bool IsUnlocked => IsOpenModule && (Data.isAnnounced || CharacterInfoControl.I.ChaLevel > Tables.settingConfig.CompletedLevelOfPopUpActivity);
 
     /// <summary>A game of another day was never ended.</summary>
-    bool IsOverdue => IsOpenModule && IsPlaying && !PerDay.IsToday(Data.enterActivityTimeStamp);
+    internal bool IsOverdue => IsOpenModule && IsPlaying && !PerDay.IsToday(Data.enterActivityTimeStamp);
 
     public override void OnInit()
     {

@@ -142,8 +142,9 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
         if (rewards.TryDequeue(out var seen) && seen.Coins > 0 && !isPassed)
             CollectCoins(seen.Coins);
         LevelModelChangeCtrl.I.Current.AfterReward(isPassed);
+        // A new helper is read first.
         if (IsShowingReward)
-            Congratulate();
+            popUITool.WaitForAll(Congratulate);
     }
 
     /// <summary>Gives coins, and lets them fly to their counter.</summary>

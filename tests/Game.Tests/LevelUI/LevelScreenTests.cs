@@ -205,6 +205,20 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
+    public void A_new_helper_is_read_before_a_ribbon_tells_of_the_next_grade()
+    {
+        foreach (var grade in (int[])[2, 4])
+            CharacterInfoControl.I.ShowCollectionUI(ConfigMgr.Instance.dicGrades[grade]);
+        Do(player.Wait("reveiveCoinBtn", 5));
+        player.Live(1);
+        ILevelScreen.Current.ShowNewProp(ItemHConst.Item_Magnet);
+        Tap("reveiveCoinBtn", 1);
+        Assert.Equal((true, false), (Shown<PropUnlockUI>() != null, Shown<TipUI>() != null));
+        Shown<PropUnlockUI>()!.CloseSelf();
+        Do(player.Wait("texTip02", 1) ?? player.Wait("reveiveCoinBtn", 5));
+    }
+
+    [Fact]
     public void Whoever_leaves_the_level_during_a_break_gets_his_coins_all_the_same()
     {
         CharacterInfoControl.I.ShowCollectionUI(ConfigMgr.Instance.dicGrades[2]);

@@ -394,6 +394,9 @@ public sealed class StartScreenTests : GameRun
             home.Get<Button>(button).Click();
         home.Get("funcEntryAssistant").GetComponentInChildren<Button>()!.Click();
         Assert.True(MapControl.Instance!.CarMoving && Screens.UIList.Count == 1 && home.gameObject.FindDeep("FuncEntryEmailItem") == null);
+        Frames(static () => !MapControl.Instance!.CarMoving);
+        Frame();
+        Assert.Null(Screens.GetUI<AssistantUI>());
         Frames(static () => Screens.GetUI<AssistantUI>() is { isInstance: true });
         Assert.True(home.gameObject.FindDeep("FuncEntryEmailItem")!.ActiveSelf && !home.gameObject.FindDeep("FuncEntryHangUpProfitItem")!.ActiveSelf);
         Screens.Close<AssistantUI>();

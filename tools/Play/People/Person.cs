@@ -107,6 +107,9 @@ public class Person(Player player, string skill, bool isHasty = false)
             return false;
         if (ITutorial.Current.LeadsPlayer)
             return Tap("Finger");
+        // He was too quick for cards that had not come to rest, and holds others now.
+        if (board.curSelectBoxIndex is >= 0 and var raised)
+            return Tap(board, raised);
         var (deed, from, to) = mind!.Choose();
         if (deed is Deed.Deal or Deed.Throw or Deed.Magnet or Deed.Arrange && Skill.IsTight)
             notes.NoteTight();

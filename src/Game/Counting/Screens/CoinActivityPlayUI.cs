@@ -79,7 +79,8 @@ public sealed class CoinActivityPlayUI : BaseUI
             return;
         AdControl.I.ReportGameQuit();
         CloseSelf();
-        SayWhenItPays();
+        if (!Game.IsOverdue)
+            SayWhenItPays();
     }
 
     /// <summary>There is no button for the prize, so who leaves could think that he has lost it.</summary>

@@ -16,6 +16,9 @@ public sealed class StartUI : BaseUI
     const int FlyingCoins = 5;
     const float CoinGap = 0.1f;
 
+    /// <summary>The new city is seen before a window lies over it.</summary>
+    const float TimeToLand = 1.5f;
+
     readonly GameObject? shop = MainLevelPlayUIMono.I?.GameObject;
     readonly List<EntryArea> areas = [];
     readonly List<StartUSliderItem> toggles = [];
@@ -135,7 +138,16 @@ public sealed class StartUI : BaseUI
         Get("NextTipBg").SetActive(true);
         AddEntries();
         GameFrameMono.EnterHomeUI();
-        Control.StartCheckPopUI(Rest);
+        if (IsTravelling && Control.HasWaiting)
+            Tween.Call(TimeToLand, LookAround).OwnedBy(this);
+        else
+            LookAround();
+    }
+
+    void LookAround()
+    {
+        if (IsAtRest)
+            Control.StartCheckPopUI(Rest);
     }
 
     /// <summary>Nothing lies over the map any more: the last entries come.</summary>

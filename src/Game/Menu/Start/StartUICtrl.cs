@@ -27,7 +27,10 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     public bool HasArrived { get; private set; }
 
     /// <summary>He can go on: nothing lies over the map, and nothing waits to.</summary>
-    public bool CheckComPop => HasArrived && shown == null && pending.Count == 0 && Screens.GetUI<StartUI>() is { isInstance: true };
+    public bool CheckComPop => HasArrived && shown == null && !HasWaiting && Screens.GetUI<StartUI>() is { isInstance: true };
+
+    /// <summary>Something comes by itself as soon as it may.</summary>
+    public bool HasWaiting => pending.Count > 0;
 
     /// <summary>At this visit something came that the player did not ask for.</summary>
     public bool HasOpenedByItself { get; private set; }
