@@ -12,7 +12,7 @@ static class PlayerNames
         return Lang.Text("PersonalInfo_initName", id == "" ? "123456" : id[^Math.Min(id.Length, 6)..]);
     }
 
-    /// <summary>One in any of the languages that players like him meet; null when there is no other.</summary>
+    /// <summary>One in any of the languages, in common ones more often; null when there is no other.</summary>
     public static string? Another(string current)
     {
         var languages = Tables.dicPlayerNameWeight.Values

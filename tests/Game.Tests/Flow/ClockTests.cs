@@ -108,16 +108,16 @@ public sealed class ClockTests : SavedDataTest
     public void A_day_that_comes_again_offers_all_again_but_no_second_present_of_a_festival()
     {
         const long Day = 24 * 3_600_000;
-        var (last, count, today) = (0L, 5, TimeUtil.Today);
+        var (last, count) = (0L, 5);
         for (var times = 1; times <= 2; times++)
         {
             PerDay.Add(ref last, ref count);
-            Assert.Equal((times, times), (PerDay.Count(last, count), PerDay.Count(today, count)));
+            Assert.Equal(times, PerDay.Count(last, count));
         }
 
         server.Answer = Noon - Day;
         TimeControl.I.SetTimeProvider(server);
-        Assert.Equal((0, 0), (PerDay.Count(last, count), PerDay.Count(today, count)));
+        Assert.Equal(0, PerDay.Count(last, count));
         Assert.False(PerDay.IsLaterDay(last, end: Noon));
         Assert.True(PerDay.IsLaterDay(last, end: Noon - Day));
     }

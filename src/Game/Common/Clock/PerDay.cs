@@ -15,9 +15,6 @@ public static class PerDay
     public static bool IsToday(long last) => IsToday(TimeUtil.DayOf(last));
 
     /// <summary>How often it was today.</summary>
-    public static int Count(int day, int count) => IsToday(day) ? count : 0;
-
-    /// <inheritdoc cref="Count(int, int)"/>
     public static int Count(long last, int count) => IsToday(last) ? count : 0;
 
     /// <summary>Counts one more.</summary>

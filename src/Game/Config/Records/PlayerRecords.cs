@@ -56,10 +56,12 @@ public sealed class PlayerNameLangConfig : BaseConfig
     public override object UniqueID => id;
 }
 
-/// <summary>How often a name part is drawn.</summary>
+/// <summary>How often a name in a language is drawn.</summary>
 public sealed class PlayerNameWeightConfig : BaseConfig
 {
     public int id;
+
+    /// <summary>Nobody asks for it; a new row does without.</summary>
     public int randomWeigInA;
     public int randomWeigInG;
 
