@@ -177,12 +177,10 @@ public sealed partial class ChristmasActControl
         {
             Screens.Close<ChristmasSignRatioUI>();
             Screens.Close<ChristmasSignUI>();
+            Screens.Close<ChristmasBeginUI>();
         }
         if (!HasEntry)
-        {
-            Screens.Close<ChristmasBeginUI>();
             Screens.Close<ChristmasActivityUI>();
-        }
         if (ChristmasActState != ChristmasState.Preparing)
             Screens.Close<ChristmasNoticeUI>();
     }

@@ -111,7 +111,9 @@ public sealed class MainLevel(LevelControl control) : LevelModel
 
     public override void AfterReward(bool isPassed)
     {
-        Player.UnseenGrade = 0;
+        // Another one that waits would be forgotten.
+        if (!ILevelScreen.Current.IsShowingReward)
+            Player.UnseenGrade = 0;
         BoxControl.I.AfterUpGradeCheckBoxUnlock();
         if (isPassed)
             Leave(StartOpenReason.PassLevelBack);

@@ -157,9 +157,12 @@ public sealed partial class WeekLimitChallControl : ControlBase<WeekLimitChallCo
         presents.Show();
         if (timeModule.IsNewsOfToday())
             Announce();
+        else if (!timeModule.IsInChalling && !timeModule.IsInChallPre)
+            Home.RemoveStartUIPopType(StartUIPopType.WeekChallNoticeUI);
         if (Data.isInChalling == 1 && !timeModule.IsInChalling)
         {
             manager.Save(ref Data.isInChalling, 0);
+            Screens.Close<WeekChallNoticeUI>();
             AdControl.I.ReportActivityComplete(ActivityType.WeekChallLimit);
         }
         MsgDispatcher.SendMessage(GlobalEventType.RefreshWeekChallState);

@@ -223,6 +223,7 @@ public sealed class ChristmasTests : GameRun
     [InlineData("ChristmasTreeUI", "2027-12-23T23:59:50")]
     [InlineData("ChristmasTravelUI", "2028-01-06T23:59:50")]
     [InlineData("ChristmasSignUI", "2028-01-06T23:59:50")]
+    [InlineData("ChristmasBeginUI", "2028-01-06T23:59:50")]
     public void Whoever_stays_to_the_last_minute_takes_everything_home(string place, string evening)
     {
         player.GoTo(DateTime.Parse(evening));

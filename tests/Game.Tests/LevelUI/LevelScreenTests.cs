@@ -186,6 +186,7 @@ public sealed class LevelScreenTests : GameRun
         ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, first.Coins + second.Coins);
         CharacterInfoControl.I.ShowCollectionUI(first);
         CharacterInfoControl.I.ShowCollectionUI(second);
+        CharacterInfoControl.I.UnseenGrade = second.grade;
         player.Live(1);
         Do(player.Expect("texTip02", "Grade up!"));
         Assert.Null(Shown<collectionUI>());
@@ -195,11 +196,13 @@ public sealed class LevelScreenTests : GameRun
         Do(player.Expect("coinText", "0"));
         Tap("reveiveCoinBtn", 1);
         Do(player.Expect("coinText", first.Coins.ToString()));
+        Assert.Equal(second.grade, CharacterInfoControl.I.UnseenGrade);
 
         Do(player.Wait("receiveMoreCoin", 5));
         player.Live(1);
         Tap("receiveMoreCoin", Break);
         Do(player.Expect("coinText", (first.Coins + 2 * second.Coins).ToString()));
+        Assert.Equal(0, CharacterInfoControl.I.UnseenGrade);
         Tap("setBtn");
         Assert.NotNull(Shown<NewSettingUI>());
     }

@@ -99,6 +99,17 @@ public sealed class PartyPlayTests : GameRun
     }
 
     [Fact]
+    public void Who_comes_home_after_the_weekend_is_not_told_of_its_party()
+    {
+        foreach (var isOn in (bool[])[true, false])
+        {
+            player.GoTo(saturday.AddDays(isOn ? 1 : 2));
+            player.Live(2);
+            Assert.Equal(isOn, StartUICtrl.I.HasWaiting);
+        }
+    }
+
+    [Fact]
     public void Raised_cards_can_be_dragged_into_the_bin_and_the_cup()
     {
         ComeToCup();
