@@ -32,7 +32,7 @@ static class ScreenKeys
         EnterKey? only = null;
         foreach (var key in GameObject.FindObjectsOfType<EnterKey>())
         {
-            if (key.GetComponent<Selectable>() is not { IsInteractable: true } || !EventSystem.IsInReach<IPointerClickHandler>(key.GameObject))
+            if (key.GetComponent<Selectable>() is { IsInteractable: false } || !EventSystem.IsInReach<EnterKey>(key.GameObject))
                 continue;
             if (only != null || key.Asks)
                 return null;
