@@ -57,7 +57,7 @@ public static class EventSystem
     public static Selectable? PointedAt { get; private set; }
 
     /// <summary>The picture has changed under the mouse: what it is over may be something else now.</summary>
-    public static void LookAgain() => pointers[0].LookAgain();
+    internal static void LookAgain() => pointers[0].LookAgain();
 
     /// <summary>Whether a touch, or the mouse, is over something of the user interface that takes presses.</summary>
     public static bool IsPointerOverUI(int id = 0) => Pointer(id) is { IsOverUI: true, Hit.IsDestroyed: false };
@@ -126,7 +126,10 @@ public static class EventSystem
         for (var i = 0; i < Input.Touches.Count; i++)
             Pointer(Input.Touches[i].Id).Follow(Input.Touches[i]);
         if (!enabled)
+        {
+            PointAt(null);
             return;
+        }
         if (Input.Wheel != default)
             Pointer(0).Turn(Input.Wheel);
         var target = Selected is { } chosen && (!Input.HasKeys || IsInReach<ISelectHandler>(chosen)) ? chosen : null;

@@ -14,7 +14,8 @@ public sealed partial class PointerEvent
 
     /// <summary>What it is over, or holds, if that can be pressed.</summary>
     internal Selectable? Button =>
-        EventSystem.HandlerOf<IPointerClickHandler>(Hit)?.GetComponent<Selectable>() is { IsInteractable: true } button && (!isDown || button.GameObject == clickTarget) ? button : null;
+        EventSystem.HandlerOf<IPointerClickHandler>(Hit)?.GetComponent<Selectable>() is { IsInteractable: true } button
+            && (!isDown || button.GameObject == clickTarget) ? button : null;
 
     /// <summary>A frame of a touch, as the events that follow from it.</summary>
     internal void Follow(Touch touch)
