@@ -24,6 +24,8 @@ public abstract class FestivalPlaceUI : BaseUI
     protected override void CloseBefore()
     {
         base.CloseBefore();
+        // Who stays there until it closes may still be listening.
+        GameFrameEntry.GetModule<UIModule>().Close<CityEventChatUI>();
         Behind?.SetVisible(true);
     }
 

@@ -91,6 +91,16 @@ public sealed class MoonFairTests : GameRun
         Assert.Equal((null, null, reward), (Screens.GetUI<MidAutumnAnswerUI>(), Screens.GetUI<MidAutumnLanternUI>(), (int)Cakes));
     }
 
+    [Fact]
+    public void The_story_of_the_lake_ends_when_that_closes()
+    {
+        player.GoTo(new(2027, 9, 23, 23, 59, 50));
+        DataManagerPool.Instance.GetModel<MidAutumnActManager>()!.data.isComActivityMilkChat = 0;
+        Fair.Level.CheckChat();
+        player.Live(15);
+        Assert.Equal((null, null), (Screens.GetUI<MidAutumnActivityUI>(), Screens.GetUI<CityEventChatUI>()));
+    }
+
     /// <summary>The stick was drawn and the riddle begun, but the player never came back for them.</summary>
     [Fact]
     public void What_was_left_is_paid_once_and_the_next_fair_is_a_new_one()
