@@ -13,9 +13,6 @@ public abstract class BaseUI : UIObject
     /// <summary>The sounds of a screen that comes or goes, by their numbers in the table of sounds.</summary>
     public const int Opens = 1025, Closes = 1026;
 
-    /// <summary>For so long a player may still tap at a pop-up that went by itself.</summary>
-    const float TimeToNotice = 0.5f;
-
     readonly List<(GameObject Shown, Action Leave)> waysOut = [];
     bool isLeaving, isLeft;
     int countdown;
@@ -44,8 +41,11 @@ public abstract class BaseUI : UIObject
     /// <summary>What it was opened with.</summary>
     public object[] args { get; private set; } = [];
 
+    /// <summary>For so many seconds a player may still tap at a pop-up that went by itself; 0 where he knows at once.</summary>
+    protected virtual float TimeToNotice => 0.8f;
+
     /// <summary>A pop-up whose ways out were not taken.</summary>
-    bool GoesByItself => isInstance && WindowDepth == 0 && waysOut.Count > 0 && !isLeft;
+    bool GoesByItself => isInstance && WindowDepth == 0 && waysOut.Count > 0 && !isLeft && TimeToNotice > 0;
 
     static UIModule Module => GameFrameEntry.GetModule<UIModule>();
 
