@@ -101,8 +101,12 @@ public sealed class MapControl : Component
         View.GoTo(van.Transform, Settings.MapDefalutSize, TimeToReturn, TimeToSee);
     }
 
-    /// <summary>Brings the player back to his van.</summary>
-    public void ResetCameraPosAnim() => View.GoTo(van.Transform, Settings.MapDefalutSize, Settings.mapResetMoveT / 1000f);
+    /// <summary>Brings the player back to his van, which shows itself also to who sees it already.</summary>
+    public void ResetCameraPosAnim()
+    {
+        View.GoTo(van.Transform, Settings.MapDefalutSize, Settings.mapResetMoveT / 1000f);
+        van.Hop();
+    }
 
     /// <summary>Drives on to the city that the player has reached. Whatever happens on the way, it ends with the call.</summary>
     public void CarMove(Action onArrived)

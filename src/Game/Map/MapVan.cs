@@ -2,13 +2,17 @@ using System.Collections;
 using System.Numerics;
 using Zoqa.Engine;
 using Zoqa.Engine.Drawing;
+using Zoqa.Engine.Motion;
 
 namespace Zoqa.Map;
 
 /// <summary>The shop on wheels. On water it stands in its boat.</summary>
 sealed class MapVan(GameObject van)
 {
-    readonly GameObject car = van.FindChild("car")!, ship = van.FindChild("ship")!;
+    const int Hops = 3;
+    const float HopHeight = 0.8f, HopTime = 0.36f;
+
+    readonly GameObject body = van.FindChild("body")!, car = van.FindDeep("car")!, ship = van.FindDeep("ship")!;
 
     public Transform Transform => van.Transform;
 
@@ -16,6 +20,14 @@ sealed class MapVan(GameObject van)
     {
         van.Transform.LocalPosition = place with { Z = 0 };
         Turn(motion);
+    }
+
+    /// <summary>Here I am!</summary>
+    public void Hop()
+    {
+        Tween.KillAll(body);
+        body.Transform.LocalPosition = default;
+        body.Transform.LocalMoveTo(new(0, HopHeight, 0), HopTime / 2).Eased(Ease.OutQuad).Looped(2 * Hops, yoyo: true).OwnedBy(body);
     }
 
     /// <summary>Goes along a route and leaves a trace on it.</summary>

@@ -14,6 +14,7 @@ public sealed class UIModuleTests : ScreenTest
         Template("UI/UI/Shop", """<rect name="Shop"><UIOutlet/></rect>""");
         Template("UI/UI/Prize", """<rect name="Prize"><UIOutlet/><button name="take" size="400 400"/></rect>""");
         Template("UI/UI/FirstPrize", """<rect name="FirstPrize"><UIOutlet/><button name="take" size="400 400"/></rect>""");
+        Template("UI/UI/Present", """<rect name="Present"><UIOutlet/><button name="take"/><button name="cross"/></rect>""");
         Template("UI/UI/Bag", """<rect name="Bag"><UIOutlet/></rect>""");
         Template("UI/UI/Broken", """<rect name="Broken"><UIOutlet/></rect>""");
         Play();
@@ -142,6 +143,27 @@ public sealed class UIModuleTests : ScreenTest
         Assert.True(prize.m_isDispose);
     }
 
+    [Theory]
+    [InlineData("take", 0)]
+    [InlineData("cross", 1)]
+    public void A_tap_at_a_pop_up_that_has_just_gone_by_itself_reaches_nothing_behind_it(string button, int expected)
+    {
+        var (map, taps) = (GameObject.Rect("map", Screens._GetUINode(nameof(EUINode.UITip))), 0);
+        map.RectTransform.Stretch();
+        map.AddComponent<Image>();
+        map.AddComponent<Button>().Clicked += () => taps++;
+        var present = Screens.Show<Present>();
+        Frames(5);
+        present.Get<Button>(button).Click();
+        Frames(5);
+        Tap();
+        Assert.Equal(expected, taps);
+
+        Seconds(1);
+        Tap();
+        Assert.Equal(expected + 1, taps);
+    }
+
     static int Order(BaseUI screen) => screen.gameObject.GetComponent<Canvas>()!.SortingOrder;
 
     sealed class Shop : BaseUI
@@ -179,6 +201,17 @@ public sealed class UIModuleTests : ScreenTest
     }
 
     sealed class FirstPrize : Prize;
+
+    sealed class Present : BaseUI
+    {
+        public Present() => UINode = EUINode.UITip;
+
+        protected override void Awake()
+        {
+            Get<Button>("take").Clicked += CloseSelf;
+            CloseBy("cross");
+        }
+    }
 
     class Bag : BaseUI
     {

@@ -63,6 +63,7 @@ public sealed class StartScreenTests : GameRun
         Frame();
         var (home, rows) = (Screens.GetUI<StartUI>()!.gameObject, ConfigMgr.Instance.dicHomeUIDyBtn);
         Assert.All(Control.Entries, entry => Assert.Equal(entry.IsOpen(), home.FindDeep(rows[(int)entry.Id].btnPath)!.ActiveSelf));
+        Assert.All(Control.Entries.Where(Control.IsShown), entry => Assert.Null(home.FindDeep(rows[(int)entry.Id].btnPath)!.GetComponentInParent<ScrollRect_Rej>()));
         DynamicBtn[] expected =
         [
             DynamicBtn.StickerShopItem, DynamicBtn.EmailItem, DynamicBtn.CityIllustrateItem, DynamicBtn.IllustratedItem, DynamicBtn.PosistionItem, DynamicBtn.SignEntryItem,

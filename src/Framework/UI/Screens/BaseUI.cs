@@ -14,7 +14,7 @@ public abstract class BaseUI : UIObject
     public const int Opens = 1025, Closes = 1026;
 
     readonly List<(GameObject Shown, Action Leave)> waysOut = [];
-    bool isLeaving;
+    bool isLeaving, isLeft;
     int countdown;
 
     public EUINode UINode { get; protected set; } = EUINode.UIWindow;
@@ -40,6 +40,12 @@ public abstract class BaseUI : UIObject
 
     /// <summary>What it was opened with.</summary>
     public object[] args { get; private set; } = [];
+
+    /// <summary>For so many seconds a player may still tap at a pop-up that went by itself; 0 where he knows at once.</summary>
+    protected virtual float TimeToNotice => 0.8f;
+
+    /// <summary>A pop-up whose ways out were not taken.</summary>
+    bool GoesByItself => isInstance && WindowDepth == 0 && waysOut.Count > 0 && !isLeft && TimeToNotice > 0;
 
     static UIModule Module => GameFrameEntry.GetModule<UIModule>();
 
@@ -141,15 +147,20 @@ public abstract class BaseUI : UIObject
     /// <summary>The same for a screen that does more before it closes.</summary>
     protected void LeaveBy(Action leave, params ReadOnlySpan<string> names)
     {
+        Action go = () =>
+        {
+            isLeft = true;
+            leave();
+        };
         foreach (var name in names)
         {
             if (Get(name) is not { } way)
                 continue;
             if (way.GetComponent<Button>() is { } button)
-                button.AddClick(leave);
+                button.AddClick(go);
             else
-                way.AddClick(leave);
-            waysOut.Add((way, leave));
+                way.AddClick(go);
+            waysOut.Add((way, go));
         }
     }
 
@@ -176,7 +187,7 @@ public abstract class BaseUI : UIObject
         Leave();
         if (isInstance && isHeard)
             AudioControl.I.PlayAudio(CloseSound);
-        World.Current.Routines.Start(Closing(isSeen), this);
+        World.Current.Routines.Start(Closing(isSeen, isHeard && GoesByItself), this);
     }
 
     /// <summary>Goes at once.</summary>
@@ -238,7 +249,7 @@ public abstract class BaseUI : UIObject
         MsgDispatcher.SendMessage(GlobalEventType.OpenUI, this);
     }
 
-    IEnumerator Closing(bool isSeen)
+    IEnumerator Closing(bool isSeen, bool isSudden)
     {
         if (isInstance && isSeen)
         {
@@ -249,8 +260,20 @@ public abstract class BaseUI : UIObject
         m_isDispose = true;
         yield return Wait.EndOfFrame;
         Safely.Call(this, static screen => screen.SetVisible(false));
+        if (isSudden)
+            LeaveShade();
         Vanish();
         MsgDispatcher.SendMessage(GlobalEventType.CloseUI, this);
+    }
+
+    /// <summary>Unseen in its place, it takes the taps that were meant for a way out. What opens meanwhile lies before it.</summary>
+    void LeaveShade()
+    {
+        var shade = GameObject.Rect("shade", transform.Parent);
+        shade.RectTransform.Stretch();
+        shade.Transform.SiblingIndex = transform.SiblingIndex;
+        shade.AddComponent<Image>().Color = default;
+        Tween.Call(TimeToNotice, shade.Destroy).Unscaled().OwnedBy(shade);
     }
 
     /// <summary>A routine of its own: what follows the animation follows it also when it fails.</summary>

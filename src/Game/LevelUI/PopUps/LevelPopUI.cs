@@ -30,6 +30,9 @@ public abstract class LevelPopUI : BaseUI
     /// <summary>The player did not ask for it, and may be in the middle of a move.</summary>
     protected virtual bool ComesByItself => false;
 
+    /// <summary>On the map a stray tap would lead elsewhere. A board is played on at once.</summary>
+    protected override float TimeToNotice => GameFrameEntry.GetModule<UIModule>().GetUI<StartUI>() is { IsVisible: true } ? base.TimeToNotice : 0;
+
     /// <summary>Of pop-ups that lie over each other only the uppermost is seen, and none when something else covers them all.</summary>
     internal static void ShowUppermost(bool isCovered = false)
     {

@@ -16,6 +16,12 @@ sealed class EntrySpeaker(StartUI screen)
     /// <summary>A bubble leaves the start button and the next city free.</summary>
     const float AboveStart = -430;
 
+    /// <summary>The bubble of a button higher than this hangs below it: the player's name and coins stay free.</summary>
+    const float BelowCounters = 460;
+
+    /// <summary>From the middle of the words to that of their bubble, which has its tail, too.</summary>
+    const float Tail = 20;
+
     /// <summary>From a button on the left to the bubble that speaks of it. On the right it is the other way round.</summary>
     static readonly Vector2 besideEntry = new(450, 225);
 
@@ -78,10 +84,11 @@ sealed class EntrySpeaker(StartUI screen)
         var (place, canvas, bubble) = (screen.PlaceOf(entry.Id)!, screen.rectTransform, screen.Get("tech_entry"));
         KeepInFront(place);
         var button = canvas.ScreenToLocal(place.Transform.LocalToScreen(default)) - canvas.Rect.Center;
-        var side = button.X > 0 ? -1 : 1;
+        var (side, up) = (button.X > 0 ? -1 : 1, button.Y > BelowCounters ? -1 : 1);
         bubble.SetActive(true);
-        bubble.RectTransform.AnchoredPosition = new(button.X + besideEntry.X * side, MathF.Max(button.Y + besideEntry.Y, AboveStart));
-        screen.Get("entryBubble").Transform.LocalScale = new(side, 1, 1);
+        bubble.RectTransform.AnchoredPosition = new(button.X + besideEntry.X * side, MathF.Max(button.Y + besideEntry.Y * up, AboveStart));
+        var shape = screen.Get<RectTransform>("entryBubble");
+        (shape.LocalScale, shape.AnchoredPosition) = (new(side, up, 1), new(0, -Tail * up));
         screen.Get<Image>("entryIcon").Sprite = place.FindDeep("icon")!.GetComponent<Image>()!.Sprite;
         screen.Get<Text>("entryText").Value = WordsOf(entry);
     }

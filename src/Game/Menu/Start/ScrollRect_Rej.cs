@@ -4,7 +4,7 @@ using Zoqa.Engine.UI;
 namespace GameFrame;
 
 /// <summary>Shows one page of a row at a time, and turns the pages by itself, there and back, while nobody touches them.</summary>
-public sealed class ScrollRect_Rej : ScrollRect
+public sealed class ScrollRect_Rej : ScrollRect, IPointerEnterHandler
 {
     const float FollowTime = 0.2f;
 
@@ -47,6 +47,9 @@ public sealed class ScrollRect_Rej : ScrollRect
         (this.page, idleTime) = (page, 0);
         MoveTo(Content!.AnchoredPosition with { X = pageLength * (1 - page) }, seconds);
     }
+
+    /// <summary>Whoever reaches for a page finds it there.</summary>
+    public void OnPointerEnter(PointerEvent e) => idleTime = 0;
 
     public override void OnBeginDrag(PointerEvent e)
     {
