@@ -66,11 +66,11 @@ public sealed class PileHand<TPile> : Component, IPointerDownHandler, IPointerUp
             (finger, touched, wasRaised, e.Dragged) = (e, raised, true, GameObject);
     }
 
-    /// <summary>Puts down what is raised, unless a finger drags it.</summary>
-    /// <returns>False when nothing is.</returns>
+    /// <summary>Puts down what is raised, unless a finger drags it or something covers the board: tours go on with what was raised.</summary>
+    /// <returns>Whether it has.</returns>
     public bool PutDown()
     {
-        if (Board.Raised == null || finger is { IsDragging: true })
+        if (Board.Raised == null || finger is { IsDragging: true } || IsCovered)
             return false;
         Board.Return(staysRaised: false);
         return true;
@@ -133,6 +133,8 @@ public sealed class PileHand<TPile> : Component, IPointerDownHandler, IPointerUp
         var (pile, room) = Board.Targets.DefaultIfEmpty().MaxBy(target => held.Overlap(target.Room));
         return held.Overlap(room) >= MeantShare * held.Width * held.Height ? pile : null;
     }
+
+    bool IsCovered => EventSystem.FrontMost(Screen.Size / 2) is { } front && !front.Transform.IsChildOf(Transform);
 
     bool Holds(PointerEvent e) => e == finger && touched == Board.Raised;
 }
