@@ -66,11 +66,11 @@ public sealed class PileHand<TPile> : Component, IPointerDownHandler, IPointerUp
             (finger, touched, wasRaised, e.Dragged) = (e, raised, true, GameObject);
     }
 
-    /// <summary>Puts down what is raised, unless a finger drags it or something covers the board: tours go on with what was raised.</summary>
+    /// <summary>Puts down what is raised, unless a finger drags it or a tour goes on with it.</summary>
     /// <returns>Whether it has.</returns>
     public bool PutDown()
     {
-        if (Board.Raised == null || finger is { IsDragging: true } || IsCovered)
+        if (Board.Raised == null || finger is { IsDragging: true } || IsGuided)
             return false;
         Board.Return(staysRaised: false);
         return true;
@@ -134,7 +134,9 @@ public sealed class PileHand<TPile> : Component, IPointerDownHandler, IPointerUp
         return held.Overlap(room) >= MeantShare * held.Width * held.Height ? pile : null;
     }
 
-    bool IsCovered => EventSystem.FrontMost(Screen.Size / 2) is { } front && !front.Transform.IsChildOf(Transform);
+    /// <summary>The screen of a tour keeps fingers from the board.</summary>
+    static bool IsGuided =>
+        EventSystem.FrontMost(Screen.Size / 2)?.GetComponentInParent<ScreenRoot>()?.GameObject.GetComponentInChildren<GuideView>() != null;
 
     bool Holds(PointerEvent e) => e == finger && touched == Board.Raised;
 }
