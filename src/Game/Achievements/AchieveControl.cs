@@ -48,6 +48,9 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
 
     public bool CanClaimAchieveReward => !IsChestEmpty && Points >= Stage.TargetPoint;
 
+    /// <summary>How many badges and stages of the chest wait for the player.</summary>
+    public int Waiting => shown.Count(static task => task.CanClaimReward) + Tables.dicAchieveReward.Values.Count(stage => stage.id >= NextStage && Points >= stage.TargetPoint);
+
     static ConfigMgr Tables => ConfigMgr.Instance;
 
     AchieveData Data => manager.data;
@@ -110,47 +113,57 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
     public void ClaimTaskReward(AchieveTask task)
     {
         if (task.CanClaimReward)
-            Give([task.Pass()]);
+            Give([Pass(task)], []);
     }
 
-    /// <summary>Gives all that the badges bring by now.</summary>
-    public void ClaimAllTaskRewards()
-    {
-        var passed = new List<AchieveTaskConfig>();
-        foreach (var task in shown)
-            while (task.CanClaimReward)
-                passed.Add(task.Pass());
-        if (passed.Count > 0)
-            Give(passed);
-    }
-
-    /// <summary>Opens the chest, if there are points enough.</summary>
+    /// <summary>Opens the next stage of the chest, if there are points enough.</summary>
     public void ClaimAchieveReward()
     {
-        if (!CanClaimAchieveReward)
-            return;
-        var stage = Stage;
-        Data.ProgressReward |= 1L << stage.id - 1;
-        Give(stage.Rewards);
-        MsgDispatcher.SendMessage(GlobalEventType.Achieve_OnClaimAchieveReward);
+        if (CanClaimAchieveReward)
+            Give([], [OpenStage()]);
+    }
+
+    /// <summary>Gives all that the badges bring by now, and the chest with their points.</summary>
+    public void ClaimAll()
+    {
+        var (levels, stages) = (new List<AchieveTaskConfig>(), new List<AchieveRewardConfig>());
+        foreach (var task in shown)
+            while (task.CanClaimReward)
+                levels.Add(Pass(task));
+        while (CanClaimAchieveReward)
+            stages.Add(OpenStage());
+        Give(levels, stages);
     }
 
     /// <summary>Of those that a text such as "1000_50" names, as much as this player gets.</summary>
     public static RewardData? RewardOf(string text) => RewardData.Parse(text, '_')?.Scaled;
 
-    void Give(IReadOnlyList<AchieveTaskConfig> levels)
+    AchieveTaskConfig Pass(AchieveTask task)
     {
-        Data.Progress += levels.Sum(static level => level.AchievePoint);
-        Give(levels.SelectMany(static level => level.taskRewards));
-        foreach (var level in levels)
-            AppUserManager.UnlockAchievement(level.TaskID.ToString());
-        MsgDispatcher.SendMessage(GlobalEventType.Achieve_OnAchieveClaimTaskReward);
+        var level = task.Pass();
+        Data.Progress += level.AchievePoint;
+        return level;
     }
 
-    void Give(IEnumerable<string> rewards)
+    AchieveRewardConfig OpenStage()
+    {
+        var stage = Stage;
+        Data.ProgressReward |= 1L << stage.id - 1;
+        return stage;
+    }
+
+    /// <summary>Shows everything together.</summary>
+    void Give(List<AchieveTaskConfig> levels, List<AchieveRewardConfig> stages)
     {
         manager.Save();
+        var rewards = levels.SelectMany(static level => level.taskRewards).Concat(stages.SelectMany(static stage => stage.Rewards));
         ItemhControl.I.AddRewards(rewards.Select(RewardOf).OfType<RewardData>(), display: true);
+        foreach (var level in levels)
+            AppUserManager.UnlockAchievement(level.TaskID.ToString());
+        if (levels.Count > 0)
+            MsgDispatcher.SendMessage(GlobalEventType.Achieve_OnAchieveClaimTaskReward);
+        if (stages.Count > 0)
+            MsgDispatcher.SendMessage(GlobalEventType.Achieve_OnClaimAchieveReward);
     }
 
     /// <summary>Everything counts always.</summary>

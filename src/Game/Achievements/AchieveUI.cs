@@ -21,14 +21,18 @@ public sealed class AchieveUI : BaseUI
     {
         CloseBy("BackBtn");
         Get<Button>("btn_reward").AddClick(Control.ClaimAchieveReward);
-        Get<Button>("btn_all").AddClick(() => Claim(Get("btn_all").Transform.Position, Control.ClaimAllTaskRewards));
+        Get<Button>("btn_all").AddClick(() => Claim(Get("btn_all").Transform.Position, Control.ClaimAll));
         points = new(Get("objPoint"), Get("imgPointIcon").Transform, null, ShowChest);
         ShowBadges();
         Get<DynamicList>("dynamicList").InitRendererList<AchieveItem>(provider);
         ShowChest();
         Listen(GlobalEventType.Achieve_OnAchieveTaskProgressChange, Sort);
         Listen(GlobalEventType.Achieve_OnAchieveClaimTaskReward, Sort);
-        Listen(GlobalEventType.Achieve_OnClaimAchieveReward, _ => ShowChest());
+        Listen(GlobalEventType.Achieve_OnClaimAchieveReward, _ =>
+        {
+            ShowChest();
+            ShowBadges();
+        });
     }
 
     protected override void CloseBefore() => points?.KillAnimaSqe();
@@ -49,11 +53,11 @@ public sealed class AchieveUI : BaseUI
         provider.RefreshSoft();
     }
 
-    /// <summary>One badge has its own button.</summary>
+    /// <summary>A single thing that waits has its own button.</summary>
     void ShowBadges()
     {
         provider.datas = [.. Control.Tasks];
-        Get("btn_all").SetActive(provider.datas.Count(static task => task.CanClaimReward) > 1);
+        Get("btn_all").SetActive(Control.Waiting > 1);
     }
 
     void ShowChest()

@@ -23,7 +23,7 @@ sealed class ChristmasQuest(ChristmasActControl festival, ChristmasQuestConfig r
 
     public bool IsClaimed => festival.Travel.IsTaken(row);
 
-    public void Claim() => festival.Travel.Take(row);
+    public IReadOnlyList<RewardData> Claim() => festival.Travel.Take(row);
 
     /// <summary>To the socks, to the stall, or to the shop when that is closed.</summary>
     public void Go()

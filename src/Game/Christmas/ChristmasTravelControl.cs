@@ -73,14 +73,14 @@ public sealed class ChristmasTravelControl(ChristmasActControl festival)
     public bool IsTaken(ChristmasQuestConfig quest) => Data.alreadyGetQuestIDs.Contains(quest.QuestID);
 
     /// <summary>Pays the dice of a quest.</summary>
-    public void Take(ChristmasQuestConfig quest)
+    public IReadOnlyList<RewardData> Take(ChristmasQuestConfig quest)
     {
         if (!IsReady(quest))
-            return;
+            return [];
         Data.alreadyGetQuestIDs.Add(quest.QuestID);
         festival.Save();
-        ItemhControl.I.AddItem(ItemHConst.Item_ChristmasDice, quest.QuestRewardCount, display: true);
         AdControl.I.ReportActivityComplete("christmas_travel_quest", quest.QuestID.ToString(), "");
+        return ItemhControl.I.AddItem(ItemHConst.Item_ChristmasDice, quest.QuestRewardCount);
     }
 
     /// <summary>The player did something that quests ask for.</summary>

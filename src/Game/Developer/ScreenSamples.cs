@@ -23,7 +23,7 @@ public static class ScreenSamples
         [nameof(NewCitysIllustrateDetailUI)] = static () => [0, Places.Cities()],
         [nameof(NewMainLevelPlayUI)] = static () => [LevelModelChangeCtrl.I.Current],
         [nameof(NewMilkTeaIllustrateDetailUI)] = static () => [0, new DynamicListProvider<MilkTeaConfig?> { datas = [.. DrinkGroup.OfCities().First().Drinks] }],
-        [nameof(NewTitleUI)] = static () => [new RewardData(300000, 1)],
+        [nameof(NewTitleUI)] = static () => [new List<RewardData> { new(300001, 1), new(300000, 1) }],
         [nameof(PropUnlockUI)] = static () => [ItemHConst.Item_Magnet],
         [nameof(ReplayLevelUI)] = static () => [2],
         [nameof(RestarCertainUI)] = static () => [nameof(NewSettingUI)],

@@ -31,13 +31,13 @@ public sealed class FairQuest(Fair fair, QuestConfig row) : IQuest
 
     public bool IsClaimed => fair.IsClaimed(row.QuestID);
 
-    public void Claim()
+    public IReadOnlyList<RewardData> Claim()
     {
         if (!((IQuest)this).CanClaim || !fair.Claim(row.QuestID))
-            return;
+            return [];
         AdControl.I.ReportActivitySuccess(ActivityType.cityevent, row.QuestID);
-        ItemhControl.I.AddItem(row.QuestRewardID, row.QuestRewardCount, display: true);
         App.Make<IRedDotSystem>().RefreshNodeTriggerCondition(RedDotPath.CityEventQuestBtn);
+        return ItemhControl.I.AddItem(row.QuestRewardID, row.QuestRewardCount);
     }
 
     /// <summary>For tests: as if the player had done all that it asks for.</summary>

@@ -44,11 +44,13 @@ public abstract class FestivalQuestUI : BaseUI
         base.Dispose();
     }
 
+    /// <summary>All that waits of the same kind comes along, and is shown together.</summary>
     internal void Claim(QuestLoopItem claimed)
     {
-        claimed.Quest.Claim();
-        claimed.Refresh();
-        World.Current.Routines.Start(PutAside(claimed), this);
+        var done = rows.FindAll(row => row.Quest.CanClaim && row.Quest.Reward.itemId == claimed.Quest.Reward.itemId);
+        ItemhControl.I.DisplayGetItem([.. done.SelectMany(static row => row.Quest.Claim())]);
+        done.ForEach(static row => row.Refresh());
+        World.Current.Routines.Start(PutAside(done), this);
     }
 
     /// <summary>Not by a tap that was meant for the row before.</summary>
@@ -60,22 +62,25 @@ public abstract class FestivalQuestUI : BaseUI
         row.Quest.Go();
     }
 
-    /// <summary>When the player has seen the reward, its row goes to the end of the list.</summary>
-    IEnumerator PutAside(QuestLoopItem claimed)
+    /// <summary>When the player has seen the reward, its rows go to the end of the list.</summary>
+    IEnumerator PutAside(List<QuestLoopItem> done)
     {
         yield return Wait.For(static () => !ItemhControl.IsShowing);
-        if (rows[^1] == claimed)
+        if (rows[^done.Count..].SequenceEqual(done))
             yield break;
         movedAt = Time.RealNow;
-        rows.Remove(claimed);
-        rows.Add(claimed);
+        rows.RemoveAll(done.Contains);
+        rows.AddRange(done);
         Tween.KillAll(this, complete: true);
-        for (var i = 0; i < rows.Count - 1; i++)
+        for (var i = 0; i < rows.Count - done.Count; i++)
             rows[i].rectTransform.AnchoredMoveTo(PlaceOf(i), MoveTime).Eased(Ease.InOutQuad).Unscaled().OwnedBy(this);
-        claimed.transform.SetAsLastSibling();
-        Tween.Sequence().Append(claimed.transform.ScaleTo(0, MoveTime / 2).Eased(Ease.InBack))
-            .Append(() => claimed.rectTransform.AnchoredPosition = PlaceOf(rows.Count - 1))
-            .Append(claimed.transform.ScaleTo(1, MoveTime / 2).Eased(Ease.OutBack)).Unscaled().OwnedBy(this);
+        foreach (var row in done)
+        {
+            row.transform.SetAsLastSibling();
+            Tween.Sequence().Append(row.transform.ScaleTo(0, MoveTime / 2).Eased(Ease.InBack))
+                .Append(() => row.rectTransform.AnchoredPosition = PlaceOf(rows.IndexOf(row)))
+                .Append(row.transform.ScaleTo(1, MoveTime / 2).Eased(Ease.OutBack)).Unscaled().OwnedBy(this);
+        }
     }
 
     static Vector2 PlaceOf(int row) => new(0, -(row + 0.5f) * RowHeight);

@@ -16,8 +16,9 @@ public interface IQuest
     /// <summary>It is done, and its reward waits.</summary>
     sealed bool CanClaim => !IsClaimed && Progress >= Goal;
 
-    /// <summary>Gives the reward and shows it. What was claimed before gives nothing.</summary>
-    void Claim();
+    /// <summary>Gives the reward. What was claimed before gives nothing.</summary>
+    /// <returns>What the player has got, and has yet to see.</returns>
+    IReadOnlyList<RewardData> Claim();
 
     /// <summary>Leads to where it can be done. The list is closed then.</summary>
     void Go();

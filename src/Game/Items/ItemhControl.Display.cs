@@ -2,7 +2,7 @@ using Zoqa.MainMenu;
 
 namespace Zoqa.Items;
 
-/// <summary>Shows the player what he has got: ordinary things a few at a time, then each special one on its own.</summary>
+/// <summary>Shows the player what he has got: ordinary things and titles a few at a time, then each special one on its own.</summary>
 public sealed partial class ItemhControl
 {
     /// <summary>That one pop-up can show.</summary>
@@ -34,23 +34,27 @@ public sealed partial class ItemhControl
         if (IsShowing)
             return;
         if (waiting.Find(shown => !IsSpecial(shown)) is { } first)
-        {
-            var together = waiting.Where(shown => shown.Occasion == first.Occasion && !IsSpecial(shown)).Take(Cells).ToList();
-            waiting.RemoveAll(together.Contains);
-            Screens.Show<GetNormalItemUI>(together.Select(static shown => shown.Reward).ToList(), first.Occasion.ShowVideo, first.Occasion.TipKey);
-        }
+            Screens.Show<GetNormalItemUI>(TakeCells(shown => shown.Occasion == first.Occasion && !IsSpecial(shown)), first.Occasion.ShowVideo, first.Occasion.TipKey);
+        else if (waiting.Exists(IsTitle))
+            Screens.Show<NewTitleUI>(TakeCells(IsTitle));
         else if (waiting.Count > 0)
         {
             var special = waiting[0];
             waiting.RemoveAt(0);
-            if (GetItemType(special.Reward.itemId) == ItemhType.SkinTitle)
-                Screens.Show<NewTitleUI>(special.Reward);
-            else
-                Screens.Show<GetSpecialItemUI>(special.Reward);
+            Screens.Show<GetSpecialItemUI>(special.Reward);
         }
         else
             MsgDispatcher.SendMessage(GlobalEventType.AfterDisplayGetItem);
     }
+
+    List<RewardData> TakeCells(Func<Shown, bool> isMeant)
+    {
+        var together = waiting.Where(isMeant).Take(Cells).ToList();
+        waiting.RemoveAll(together.Contains);
+        return together.ConvertAll(static shown => shown.Reward);
+    }
+
+    bool IsTitle(Shown shown) => GetItemType(shown.Reward.itemId) == ItemhType.SkinTitle;
 
     bool IsSpecial(Shown shown) =>
         GetItemType(shown.Reward.itemId) is not (ItemhType.None or ItemhType.Currencym or ItemhType.GameItem or ItemhType.ChristmasDesco);

@@ -52,7 +52,7 @@ public sealed class PersonalInfoUI : LevelPopUI
         base.Dispose();
     }
 
-    /// <summary>On the picture the card is not to be touched.</summary>
+    /// <summary>On the picture the card is not to be touched, and says which game it is from.</summary>
     void Share()
     {
         ShowPens(false);
@@ -62,6 +62,7 @@ public sealed class PersonalInfoUI : LevelPopUI
 
     void ShowPens(bool isShown)
     {
+        Get("logo").SetActive(!isShown);
         Get("penPhoto").SetActive(isShown);
         Get("penLook").SetActive(isShown);
         drinks.ShowPen(isShown);

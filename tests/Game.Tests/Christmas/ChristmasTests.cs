@@ -205,6 +205,22 @@ public sealed class ChristmasTests : GameRun
         Assert.Equal(before + 5, Gingerbread);
     }
 
+    [Fact]
+    public void One_tap_collects_the_dice_of_all_quests_that_are_done()
+    {
+        player.GoTo(new(2027, 12, 27));
+        player.Live(2);
+        Assert.Null(player.Command("FinishSleighQuests", ""));
+        Screens.Show<ChristmasQuestUI>();
+        player.Live(1);
+        Assert.Null(player.Tap("claimedBtn"));
+        player.Live(1);
+        Assert.Equal((ConfigMgr.Instance.dicChristmasQuest.Values.Sum(static quest => quest.QuestRewardCount), false), (ChristmasTravelControl.CurDiceNum, Festival.Travel.HasQuestReward));
+        Assert.Null(player.Tap("panel"));
+        player.Live(3);
+        Assert.False(ItemhControl.IsShowing);
+    }
+
     /// <summary>Not to the one that he has visited once more.</summary>
     [Fact]
     public void A_quest_for_grades_leads_to_the_city_of_the_player()

@@ -43,9 +43,9 @@ public sealed class BadgeTests : StoreTest
         Wall.AddTaskProgress(AchieveTaskEnum.FoodAddToMilk, 30);
         var points = Tables.dicAchieveTask.Values.Where(static level => (AchieveTaskEnum)level.Type == AchieveTaskEnum.FinishMilk
             || level is { Type: (int)AchieveTaskEnum.FoodAddToMilk, TaskTarget: <= 30 }).Sum(static level => level.AchievePoint);
-        Wall.ClaimAllTaskRewards();
+        Wall.ClaimAll();
 
-        Assert.Equal(points, Wall.Points);
+        Assert.Equal((points, false), (Wall.Points, Wall.CanClaimAchieveReward));
         Assert.DoesNotContain(Wall.Tasks, static task => task is { CanClaimReward: true, Kind: AchieveTaskEnum.FinishMilk or AchieveTaskEnum.FoodAddToMilk });
     }
 

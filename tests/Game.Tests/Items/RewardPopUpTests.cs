@@ -1,7 +1,9 @@
 using Zoqa.Engine;
+using Zoqa.Engine.UI;
 using Zoqa.LevelUI;
 using Zoqa.MainMenu;
 using Zoqa.Play;
+using Zoqa.Profile;
 using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.Items;
@@ -48,6 +50,18 @@ public sealed class RewardPopUpTests : GameRun
         }
         Assert.Equal(["2002 2001 2000 1002", "1000", "2003", "3001"], steps);
         Assert.Equal(1, ends);
+    }
+
+    [Fact]
+    public void Titles_that_come_together_are_shown_together_and_the_chosen_one_is_worn()
+    {
+        ItemhControl.I.AddRewards([new(300000, 1), new(300001, 1)], display: true);
+        player.Live(2);
+        var titles = Screens.GetUI<NewTitleUI>()!;
+        titles.Get("titles").GetComponentsInChildren<Button>().Last().Click();
+        Assert.Null(player.Tap("btnWear"));
+        player.Live(2);
+        Assert.Equal((300000, null), (PersonalInfoControl.I.TitleNameId, Screens.GetUI<NewTitleUI>()));
     }
 
     [Fact]

@@ -38,7 +38,6 @@ public sealed class GetNormalItemUI : GetItemPopUI
     {
         (rewards, var isOffer, var tip) = (GetArg<List<RewardData>>(0)!, GetArg<bool>(1), GetArg<string>(2)!);
         cells = [.. rewards.Zip(places[rewards.Count - 1], CreateCell)];
-        ShowCounters();
         if (cells.Length < 3)
         {
             Get<RectTransform>("panel").SetSize(new(Width, isOffer || tip != "" ? LowPanelWithMore : LowPanel));
@@ -65,6 +64,7 @@ public sealed class GetNormalItemUI : GetItemPopUI
             Get<Button>(button).Interactable = false;
         if (rewards.Exists(static reward => reward.itemId == ItemHConst.ItemId_Gold))
             AudioControl.I.PlayAudio(AudioDefine.CoinFly);
+        ShowCounters();
         Clips.Play(EndClip);
         var flight = Tween.Sequence().Unscaled().OwnedBy(this).OnComplete(CloseSelf);
         foreach (var (i, cell) in cells.Index())
@@ -80,7 +80,7 @@ public sealed class GetNormalItemUI : GetItemPopUI
     }
 
     /// <summary>
-    /// Only those that something flies to. What has none of its own borrows one and puts its picture there; what the start
+    /// Only those that something flies to, and only now: before, they would lie over what is below. What has none of its own borrows one and puts its picture there; what the start
     /// screen counts flies to it.
     /// </summary>
     void ShowCounters()

@@ -29,7 +29,11 @@ public sealed class PersonalizeSettingUI : LevelPopUI
         Add(CustomizationType.Box, "BoxScroll", "imgBoxBgSelect", "imgBoxBgSelectFlg");
         Add(CustomizationType.GameBgMusic, "GameBGMScroll", "imgGameBGMBgSelect", "imgGameBGMBgSelectFlg");
         Add(CustomizationType.MapBgMusic, "MapBGMScroll", "imgMapBGMBgSelect", "imgMapBGMBgSelectFlg");
-        lists.ForEach(static list => list.Show(Shop.MapMusic.id));
+        foreach (var list in lists)
+        {
+            list.Show(Shop.MapMusic.id);
+            list.CenteredWithIndex(list.datas.FindIndex(Shop.IsSelect));
+        }
         FadeEnd("GameBGMScroll");
         FadeEnd("MapBGMScroll");
 

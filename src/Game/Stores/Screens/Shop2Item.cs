@@ -1,4 +1,5 @@
 using Zoqa.Engine;
+using Zoqa.Engine.Drawing;
 using Zoqa.Engine.UI;
 
 namespace Zoqa.Stores;
@@ -12,8 +13,8 @@ public sealed class Shop2Item(Action<Shop2Item> onClick) : GoodsCell
 
     const float GuestSize = 0.6f;
 
-    /// <summary>How much is seen of a price that the player cannot pay yet.</summary>
-    const float TooDear = 0.5f;
+    /// <summary>The price tag of what the player cannot pay yet: the tag is dull, and the price can be read all the same.</summary>
+    static readonly Color tooDear = Color.Parse("#EBD9CA");
 
     static readonly string[] niches = ["img_di_default", "img_di_music", "img_di_role", "img_di_role_act", "img_di_role_spe", "img_di_skin"];
 
@@ -44,7 +45,7 @@ public sealed class Shop2Item(Action<Shop2Item> onClick) : GoodsCell
         var isUnlocked = ShopControl.I.IsUnlocked(Product.Config);
         Get<StateComponent>("state").SetState(!isUnlocked ? "lock" : Product.Way == null ? "saleout" : "normal");
         Get("img_remaining").SetActive(Way is { IsUnlimited: false });
-        Get<CanvasGroup>("cost").Alpha = Way == null || Items.CanPay(Product.PriceOf(Way, 1)) ? 1 : TooDear;
+        Get<Image>("btnItemGet").Color = Way == null || Items.CanPay(Product.PriceOf(Way, 1)) ? Color.White : tooDear;
         ShowAmount();
     }
 
@@ -69,7 +70,8 @@ public sealed class Shop2Item(Action<Shop2Item> onClick) : GoodsCell
         Get<Text>("txtGone").SetLang(GoneKey);
         Get("frame").SetActive(Kind == ItemhType.SkinTopic);
         Get("nameNew").SetActive(Kind is ItemhType.BgmMap or ItemhType.BgmGame);
-        Get<Text>("nameNew").Value = Items.GetItemLangName(Product.Config.itemId);
+        Get("lookName").SetActive(Kind is ItemhType.SkinTopic or ItemhType.SkinBox or ItemhType.SkinHeadFrame or ItemhType.SkinTitle or ItemhType.Brand);
+        Get<Text>("nameNew").Value = Get<Text>("lookName").Value = Items.GetItemLangName(Product.Config.itemId);
         Get<Text>("adDes").SetLang("store_adget");
         if (Kind == ItemhType.Role)
             ShowGuest(Items.GetContentId(Product.Config.itemId));

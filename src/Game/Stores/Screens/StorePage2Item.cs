@@ -1,4 +1,5 @@
 using Zoqa.Engine;
+using Zoqa.Engine.Drawing;
 using Zoqa.Engine.UI;
 
 namespace Zoqa.Stores;
@@ -7,12 +8,17 @@ namespace Zoqa.Stores;
 /// <param name="stores">Whose goods stand on the page.</param>
 public sealed class StorePage2Item(string name, int[] stores, Action onClick) : BaseItem
 {
-    static readonly Color ink = Color.Parse("#E6843C"), chosenInk = Color.Parse("#FFF1D3");
+    static readonly Color ink = Color.Parse("#E6843C"), chosenInk = Color.Parse("#FFF1D3"), chosenRim = Color.Parse("#A32A5E");
+
+    Look? onCream;
 
     public void Choose(bool isChosen)
     {
         Get("pageIcon").SetActive(isChosen);
-        Get<Text>("txt_page").Color = isChosen ? chosenInk : ink;
+        var text = Get<Text>("txt_page");
+        text.Color = isChosen ? chosenInk : ink;
+        text.RimColor = isChosen ? chosenRim : default;
+        text.Look = isChosen ? null : onCream;
     }
 
     public override void Refresh() => Get("Red").SetActive(stores.Any(static store => ShopControl.I.GetStore(store)?.HasGift == true));
@@ -20,6 +26,7 @@ public sealed class StorePage2Item(string name, int[] stores, Action onClick) : 
     protected override void Awake()
     {
         Get<Text>("txt_page").SetLang(name);
+        onCream = Get<Text>("txt_page").Look;
         gameObject.GetComponent<Button>()!.AddClick(onClick);
         Choose(false);
         Refresh();
