@@ -44,15 +44,17 @@ static class LineRules
     }
 
     /// <summary>
-    /// How much a line's end disturbs between these two: least where readers pause anyway, most within a word. A line that
-    /// is twice as long as the others disturbs like 1.
+    /// How much it disturbs when a line begins with this character: least where readers pause anyway, most within a word. A
+    /// line that is twice as long as the others disturbs like 1.
     /// </summary>
-    public static float Strain(char before, char after)
+    public static float Strain(ReadOnlySpan<char> text, int at)
     {
-        if (Closing.Contains(before) && before is not ('%' or '％' or '·'))
+        var line = text[..at].TrimEnd(' ');
+        var isPause = line.IsEmpty || Closing.Contains(line[^1]) && line[^1] is not ('%' or '％' or '·');
+        if (line.Length < at)
+            return isPause ? 0.1f : 0.25f;
+        if (isPause)
             return 0;
-        if (before == ' ')
-            return 0.25f;
-        return Leading.Contains(before) || Trailing.Contains(after) || !IsWide(before) ? 1.2f : 0.6f;
+        return Leading.Contains(line[^1]) || Trailing.Contains(text[at]) || !IsWide(line[^1]) ? 1.2f : 0.6f;
     }
 }

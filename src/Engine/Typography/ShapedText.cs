@@ -140,11 +140,7 @@ sealed class ShapedText
     }
 
     /// <summary>How much it disturbs a reader when a line begins with this glyph.</summary>
-    public float StrainAt(int glyph)
-    {
-        var character = glyphs[glyph].Character;
-        return LineRules.Strain(Characters[character - 1], Characters[character]);
-    }
+    public float StrainAt(int glyph) => LineRules.Strain(Characters, glyphs[glyph].Character);
 
     void Shape(ReadOnlySpan<char> text, int start, int end, TextStyle style)
     {

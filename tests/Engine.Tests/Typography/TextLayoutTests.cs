@@ -34,6 +34,7 @@ public class TextLayoutTests
     [InlineData("买30张卡", 6, "买|30张卡")]
     [InlineData("来，使劲摇杯子", 12, "来，|使劲摇杯子")]
     [InlineData("the last word alone", 14, "the last|word alone")]
+    [InlineData("No name, no address", 14, "No name,|no address")]
     public void Lines_end_where_readers_expect_it(string text, float letters, string expected) =>
         Assert.Equal(expected, Lines(Layout(text, letters), text.Replace("\r", "")));
 
