@@ -8,6 +8,9 @@ public static class Input
     /// <summary>The mouse away from any press, or the last finger.</summary>
     public static Vector2 MousePosition { get; private set; }
 
+    /// <summary>There is a mouse on the screen: fingers come from nowhere, and leave nothing behind.</summary>
+    public static bool IsPointing => isMouse && MousePosition == Vector2.Clamp(MousePosition, Vector2.Zero, Screen.Size);
+
     public static Vector2 Wheel { get; private set; }
 
     /// <summary>Text typed since the last frame, as the keyboard's language makes it.</summary>
@@ -30,8 +33,9 @@ public static class Input
     static readonly HashSet<Key> held = [], pressed = [], released = [];
     static Vector2 nextWheel;
     static string nextText = "";
+    static bool isMouse;
 
-    enum PointerChange { Press, Move, Release, Cancel }
+    enum PointerChange { Press, Move, Release, Cancel, Leave }
 
     readonly record struct PointerEvent(PointerChange Change, int Id, Vector2 Position);
 
@@ -53,6 +57,9 @@ public static class Input
 
     /// <summary>Calls a press off where it is: nobody takes it for a tap.</summary>
     public static void Cancel(int id) => pointerEvents.Enqueue(new(PointerChange.Cancel, id, default));
+
+    /// <summary>The mouse has left the window.</summary>
+    public static void Leave() => pointerEvents.Enqueue(new(PointerChange.Leave, 0, default));
 
     /// <summary>Calls off every press, also those that no frame has seen yet.</summary>
     public static void CancelTouches()
@@ -76,7 +83,7 @@ public static class Input
         pointerEvents.Clear();
         keyEvents.Clear();
         held.Clear();
-        (nextWheel, nextText) = (default, "");
+        (nextWheel, nextText, isMouse) = (default, "", false);
         BeginFrame();
     }
 
@@ -116,6 +123,11 @@ public static class Input
     /// </summary>
     static bool Apply(PointerEvent e)
     {
+        if (e.Change == PointerChange.Leave)
+        {
+            isMouse = false;
+            return true;
+        }
         var index = IndexOf(e.Id);
         if (e.Change == PointerChange.Cancel)
             e = e with { Position = index < 0 ? MousePosition : touches[index].Position };
@@ -123,7 +135,7 @@ public static class Input
         {
             if (e.Change == PointerChange.Press && (ManyTouches || touches.TrueForAll(static touch => touch.IsOver)))
                 touches.Add(new(e.Id, TouchPhase.Began, e.Position, default));
-            MousePosition = e.Position;
+            Point(e, e.Change == PointerChange.Move || (isMouse && e.Position == MousePosition));
             return true;
         }
         var touch = touches[index];
@@ -136,8 +148,15 @@ public static class Input
             _ => TouchPhase.Moved,
         };
         touches[index] = new(e.Id, phase, e.Position, touch.Delta + e.Position - touch.Position);
-        MousePosition = e.Position;
+        Point(e, isMouse);
         return true;
+    }
+
+    /// <summary>Keys that tap move no mouse.</summary>
+    static void Point(PointerEvent e, bool byMouse)
+    {
+        if (e.Id >= 0)
+            (MousePosition, isMouse) = (e.Position, byMouse);
     }
 
     static int IndexOf(int id)

@@ -10,4 +10,7 @@ public enum Key
     Left, Right, Up, Down,
     Shift, Control, Alt,
     BackQuote, Minus, Equals,
+
+    /// <summary>That of the mouse.</summary>
+    RightButton,
 }

@@ -1,5 +1,6 @@
 using SDL;
 using SkiaSharp;
+using Zoqa.Engine.UI;
 using static SDL.SDL3;
 
 namespace Zoqa.Engine;
@@ -125,6 +126,7 @@ public sealed unsafe class Window : IDisposable
         var world = World.Current;
         world.Step(elapsed);
         input.FollowCaret(surface.Box);
+        input.FollowPointer();
         if ((world.NeedsDrawing || exposed || AreBarsStale) && !IsHidden)
         {
             Draw(world);
@@ -166,11 +168,23 @@ public sealed unsafe class Window : IDisposable
         if (isAnew)
             world.Draw(canvas, box.Area.Width, box.Area.Height);
         canvas.Restore();
+        LookUnderPointer(changes, box);
         if (!isOpen)
             isOpen = SDL_ShowWindow(handle);
         // Where nothing looks different the last picture stays, and the graphics processor rests.
         if (isKept || changes.Count > 0)
             surface.Present(areBarsNew && !isAnew ? [.. changes, .. bars] : changes);
+    }
+
+    /// <summary>What comes under a mouse that rests is noticed, too.</summary>
+    static void LookUnderPointer(IReadOnlyList<SKRectI> changes, Letterbox box)
+    {
+        if (!Input.IsPointing)
+            return;
+        var place = box.ToWindow(Input.MousePosition);
+        for (var i = 0; i < changes.Count; i++)
+            if (changes[i].Contains((int)place.X, (int)place.Y))
+                EventSystem.LookAgain();
     }
 
     void DrawBars(SKCanvas canvas, Letterbox box)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using SDL;
+using Zoqa.Engine.UI;
 using static SDL.SDL3;
 
 namespace Zoqa.Engine;
@@ -10,6 +11,8 @@ sealed unsafe class WindowInput
     readonly SDL_Window* window;
     readonly List<SDL_FingerID> fingers = [];
     Vector2 lastCaret;
+    SDL_Cursor* hand;
+    bool isHand;
 
     public WindowInput(SDL_Window* window)
     {
@@ -38,6 +41,17 @@ sealed unsafe class WindowInput
         SDL_SetTextInputArea(window, &area, 0);
     }
 
+    /// <summary>The pointer is a hand over what can be pressed.</summary>
+    public void FollowPointer()
+    {
+        if (isHand == (EventSystem.PointedAt != null))
+            return;
+        isHand = !isHand;
+        if (hand == null)
+            hand = SDL_CreateSystemCursor(SDL_SystemCursor.SDL_SYSTEM_CURSOR_POINTER);
+        SDL_SetCursor(isHand && hand != null ? hand : SDL_GetDefaultCursor());
+    }
+
     public void Read(in SDL_Event e, Letterbox box)
     {
         switch (e.Type)
@@ -52,6 +66,15 @@ sealed unsafe class WindowInput
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 SDL_CaptureMouse(false);
                 Input.Release(0, ToScreen(e.button.x, e.button.y, box));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_RIGHT:
+                Input.KeyDown(Key.RightButton);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_RIGHT:
+                Input.KeyUp(Key.RightButton);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
+                Input.Leave();
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 Input.Scroll(new(e.wheel.x, e.wheel.y));
@@ -117,8 +140,9 @@ sealed unsafe class WindowInput
     public static bool IsForWholeScreen(in SDL_KeyboardEvent key) => !key.repeat
         && (key.scancode == SDL_Scancode.SDL_SCANCODE_F11 || (key.scancode == SDL_Scancode.SDL_SCANCODE_RETURN && (key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0));
 
-    /// <summary>Keys that go on while they are held: those that move a caret or delete.</summary>
-    static bool Repeats(SDL_Scancode code) => KeyOf(code) is Key.Backspace or Key.Delete or Key.Left or Key.Right or Key.Up or Key.Down;
+    /// <summary>Keys that go on while they are held: those that move a caret or a list, or delete.</summary>
+    static bool Repeats(SDL_Scancode code) =>
+        KeyOf(code) is Key.Backspace or Key.Delete or Key.Left or Key.Right or Key.Up or Key.Down or Key.PageUp or Key.PageDown;
 
     static Key KeyOf(SDL_Scancode code) => code switch
     {

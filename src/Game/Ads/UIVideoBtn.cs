@@ -86,7 +86,7 @@ public sealed class UIVideoBtn : Button
 
     bool CanGiveTicket => TakesTickets && HasTicket;
 
-    public override void OnSubmit() => ClickVideoBtn();
+    public override void OnTap() => ClickVideoBtn();
 
     public void ClickVideoBtn()
     {

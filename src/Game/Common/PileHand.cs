@@ -39,7 +39,7 @@ public sealed class PileHand<TPile> : Component, IPointerDownHandler, IPointerUp
     /// <summary>Cards are meant for a pile when at least this share of them lies on it.</summary>
     const float MeantShare = 0.3f;
 
-    PointerEvent? finger;
+    PointerEvent? finger, beside;
     TPile? touched;
     bool wasRaised;
 
@@ -51,7 +51,7 @@ public sealed class PileHand<TPile> : Component, IPointerDownHandler, IPointerUp
         if (finger is { IsDragging: true })
             return;
         touched = Board.TouchedAt(e.Position);
-        (finger, wasRaised) = (touched == null ? null : e, touched == Board.Raised);
+        (finger, beside, wasRaised) = (touched == null ? null : e, touched == null ? e : null, touched == Board.Raised);
         if (touched != null && !wasRaised)
             Board.Tap(touched);
     }
@@ -66,8 +66,20 @@ public sealed class PileHand<TPile> : Component, IPointerDownHandler, IPointerUp
             (finger, touched, wasRaised, e.Dragged) = (e, raised, true, GameObject);
     }
 
+    /// <summary>Puts down what is raised, unless a finger drags it.</summary>
+    /// <returns>False when nothing is.</returns>
+    public bool PutDown()
+    {
+        if (Board.Raised == null || finger is { IsDragging: true })
+            return false;
+        Board.Return(staysRaised: false);
+        return true;
+    }
+
     public void OnPointerUp(PointerEvent e)
     {
+        if (e == beside && !e.IsAway)
+            PutDown();
         if (e != finger || e.IsDragging)
             return;
         finger = null;
@@ -104,6 +116,12 @@ public sealed class PileHand<TPile> : Component, IPointerDownHandler, IPointerUp
         finger = null;
         if (touched == Board.Raised)
             Board.Return(wasRaised || touched == Board.TouchedAt(e.Position));
+    }
+
+    protected override void Update()
+    {
+        if (Input.WasPressed(Key.RightButton))
+            PutDown();
     }
 
     /// <summary>The player looks at what he drags, not at his finger: beside all that takes it, the pile counts on which most of it lies.</summary>

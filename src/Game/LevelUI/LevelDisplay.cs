@@ -42,12 +42,13 @@ public abstract partial class LevelDisplay : BaseUI
     {
     }
 
-    /// <summary>The way home is in the settings. Behind the title nobody has come in yet.</summary>
+    /// <summary>Raised cards go down first. The way home is in the settings. Behind the title nobody has come in yet.</summary>
     public override bool GoBack()
     {
         if (ILevelScreen.Current.IsOutOfSight)
             return false;
-        OpenSettings();
+        if (GameControl.I?.Hand.PutDown() != true)
+            OpenSettings();
         return true;
     }
 

@@ -53,7 +53,7 @@ public sealed class StackHud : Component
         WearFront();
         magnetState.Bind(roof, roof.ExecuteMagnetEffect, LangKeyConst.StackMagnetLack);
         arrangeState.Bind(roof, roof.ExecuteArrangeEffect, LangKeyConst.StackArrangeLack);
-        settingBtn.AddClick(static () => GameFrameEntry.GetModule<UIModule>().GetUI<StackActivityUI>()?.GoBack());
+        settingBtn.AddClick(static () => GameFrameEntry.GetModule<UIModule>().GetUI<StackActivityUI>()?.OpenSettings());
         startBtn.AddClick(() => startBtn.GameObject.SetActive(false));
         startBtn.GameObject.SetActive(!Game.IsCompletedGuide);
         dealBtn.AddClick(() =>

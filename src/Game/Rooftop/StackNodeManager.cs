@@ -43,6 +43,8 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
 
     public Transform TrashPointTrans { get; set; } = null!;
 
+    [Runtime] public PileHand<StackContainer> Hand { get; private set; } = null!;
+
     /// <summary>Told whenever the player has done something, and when all has come to rest after it.</summary>
     [Runtime] public Signal Changed { get; set; } = new();
 
@@ -137,7 +139,7 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
         pressed = null;
     }
 
-    protected override void Awake() => GameObject.AddComponent<PileHand<StackContainer>>().Board = this;
+    protected override void Awake() => (Hand = GameObject.AddComponent<PileHand<StackContainer>>()).Board = this;
 
     protected override void Update()
     {

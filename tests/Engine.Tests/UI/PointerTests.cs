@@ -131,24 +131,30 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
-    public void Enter_presses_the_button_of_the_last_tap_unless_something_covers_it()
+    public void The_button_under_a_mouse_is_lifted_even_when_it_comes_by_itself_but_never_for_a_finger()
     {
-        var deals = 0;
-        Button(new(0, 0), () => deals++);
+        var button = Button(new(0, 0), static () => { });
         Tap(0, 0);
-        Enter();
-        Assert.Equal(2, deals);
+        Assert.Null(EventSystem.PointedAt);
 
-        Widget<Image>("question", Screen, default, 1080, 1920);
-        Enter();
-        Assert.Equal(2, deals);
+        Input.Move(0, Pixel(10, 0));
+        Frames();
+        Assert.Same(button, EventSystem.PointedAt);
+        button.Interactable = false;
+        Frames();
+        Assert.Null(EventSystem.PointedAt);
+        button.Interactable = true;
 
-        void Enter()
-        {
-            Input.KeyDown(Key.Enter);
-            Input.KeyUp(Key.Enter);
-            Frames(2);
-        }
+        var cover = Widget<Image>("cover", Screen);
+        Frames();
+        Assert.Null(EventSystem.PointedAt);
+        cover.GameObject.SetActive(false);
+        Frames();
+        Assert.Same(button, EventSystem.PointedAt);
+
+        Input.Leave();
+        Frames();
+        Assert.Null(EventSystem.PointedAt);
     }
 
     [Fact]

@@ -53,6 +53,12 @@ public static class EventSystem
         }
     }
 
+    /// <summary>What the mouse is over, if it can be pressed. Fingers point at nothing.</summary>
+    public static Selectable? PointedAt { get; private set; }
+
+    /// <summary>The picture has changed under the mouse: what it is over may be something else now.</summary>
+    public static void LookAgain() => pointers[0].LookAgain();
+
     /// <summary>Whether a touch, or the mouse, is over something of the user interface that takes presses.</summary>
     public static bool IsPointerOverUI(int id = 0) => Pointer(id) is { IsOverUI: true, Hit.IsDestroyed: false };
 
@@ -110,7 +116,7 @@ public static class EventSystem
     {
         pointers.Clear();
         pointers.Add(new(0));
-        (selected, enabled) = (null, true);
+        (selected, enabled, PointedAt) = (null, true, null);
     }
 
     internal static void Update()
@@ -123,15 +129,33 @@ public static class EventSystem
             return;
         if (Input.Wheel != default)
             Pointer(0).Turn(Input.Wheel);
-        if (Selected is { } target && (!Input.HasKeys || IsInReach(target)))
+        var target = Selected is { } chosen && (!Input.HasKeys || IsInReach<ISelectHandler>(chosen)) ? chosen : null;
+        if (target != null)
             Keys(target);
+        // Who writes keeps his keys.
+        if (Input.HasKeys && target?.GetComponent<InputField>() == null)
+            ScreenKeys.Read();
+        PointAt(Input.IsPointing ? pointers[0].Button : null);
     }
 
-    /// <summary>Whether a pointer could select it: keys do nothing to what is covered, or about to go.</summary>
-    static bool IsInReach(GameObject target)
+    /// <summary>Whether a pointer could do this to it: keys do nothing to what is covered, or about to go.</summary>
+    internal static bool IsInReach<T>(GameObject target) where T : class
     {
-        var middle = target.Transform.LocalToScreen(target.Transform is RectTransform rect ? rect.Rect.Center : default);
-        return HandlerOf<ISelectHandler>(FrontMost(middle) ?? World.Current.Stage.Pick(middle)?.GameObject) == target;
+        var middle = MiddleOf(target);
+        return HandlerOf<T>(FrontMost(middle) ?? World.Current.Stage.Pick(middle)?.GameObject) == target;
+    }
+
+    /// <summary>On the screen.</summary>
+    internal static Vector2 MiddleOf(GameObject target) =>
+        target.Transform.LocalToScreen(target.Transform is RectTransform rect ? rect.Rect.Center : target.GetComponent<PickArea>()?.Bounds.Center ?? default);
+
+    static void PointAt(Selectable? button)
+    {
+        if (button == PointedAt)
+            return;
+        PointedAt?.IsPointedAt = false;
+        PointedAt = button;
+        button?.IsPointedAt = true;
     }
 
     /// <summary>The one of <see cref="Raycast"/> that a press there is meant for.</summary>
@@ -171,14 +195,9 @@ public static class EventSystem
     static void Keys(GameObject target)
     {
         Send(target, 0, static (IUpdateSelectedHandler h, int _) => h.OnUpdateSelected());
-        if (Input.WasPressed(Key.Enter))
-            Send(target, 0, static (ISubmitHandler h, int _) => h.OnSubmit());
+        if (Input.WasPressed(Key.Enter) && Send(target, 0, static (ISubmitHandler h, int _) => h.OnSubmit()))
+            Input.Take(Key.Enter);
         if (Input.WasPressed(Key.Escape) && Send(target, 0, static (ICancelHandler h, int _) => h.OnCancel()))
             Input.Take(Key.Escape);
-        var step = new Vector2(Step(Key.Right) - Step(Key.Left), Step(Key.Up) - Step(Key.Down));
-        if (step != default)
-            Send(target, step, static (IMoveHandler h, Vector2 s) => h.OnMove(s));
     }
-
-    static int Step(Key key) => Input.WasPressed(key) ? 1 : 0;
 }

@@ -9,7 +9,12 @@ public sealed partial class PointerEvent
     readonly List<GameObject> entered = [];
     GameObject? taker, clickTarget;
     (GameObject? Taker, Vector2 Position, double Time) lastTap = (null, default, double.NegativeInfinity);
-    bool isDown, isGone;
+    bool isDown, isGone, isStale;
+    int lookedAt;
+
+    /// <summary>What it is over, or holds, if that can be pressed.</summary>
+    internal Selectable? Button =>
+        EventSystem.HandlerOf<IPointerClickHandler>(Hit)?.GetComponent<Selectable>() is { IsInteractable: true } button && (!isDown || button.GameObject == clickTarget) ? button : null;
 
     /// <summary>A frame of a touch, as the events that follow from it.</summary>
     internal void Follow(Touch touch)
@@ -34,9 +39,11 @@ public sealed partial class PointerEvent
             (isGone, IsOverUI) = (false, false);
             MoveOnto(null);
         }
-        if (Id == 0 && !isDown && Position != Input.MousePosition)
+        if (Id == 0 && !isDown && (Position != Input.MousePosition || (Input.IsPointing && (isStale || lookedAt != World.Current.HierarchyVersion))))
             MoveTo(Input.MousePosition);
     }
+
+    internal void LookAgain() => isStale = true;
 
     internal void Turn(Vector2 wheel)
     {
@@ -125,7 +132,7 @@ public sealed partial class PointerEvent
 
     void MoveTo(Vector2 position)
     {
-        Position = position;
+        (Position, isStale, lookedAt) = (position, false, World.Current.HierarchyVersion);
         var graphic = EventSystem.FrontMost(position);
         IsOverUI = graphic != null;
         MoveOnto(graphic ?? World.Current.Stage.Pick(position)?.GameObject);

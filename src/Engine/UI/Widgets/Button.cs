@@ -1,16 +1,16 @@
 namespace Zoqa.Engine.UI;
 
-public class Button : Selectable, IPointerClickHandler, ISubmitHandler
+public class Button : Selectable, IPointerClickHandler
 {
     [Runtime] public Signal Clicked { get; set; } = new();
 
     public void OnPointerClick(PointerEvent e)
     {
         if (e.IsFirst)
-            OnSubmit();
+            OnTap();
     }
 
-    public virtual void OnSubmit() => Click();
+    public virtual void OnTap() => Click();
 
     /// <summary>What a tap does, unless the button is locked.</summary>
     public void Click()

@@ -119,13 +119,16 @@ public partial class ScrollRect : Component, IDragPressHandler, IDragChooser, IB
             finger = null;
     }
 
-    public virtual void OnScroll(PointerEvent e)
+    public virtual void OnScroll(PointerEvent e) => Turn(e.Scroll * WheelStep);
+
+    /// <summary>Rolls so far up and to the right, and no farther than there is something to see. Who can only go to the side goes there.</summary>
+    public void Turn(Vector2 way)
     {
         if (Content == null)
             return;
         glide.Kill();
         Velocity = default;
-        wheelWay -= new Vector2(Vertical ? e.Scroll.X : e.Scroll.X - e.Scroll.Y, e.Scroll.Y) * WheelStep * FreeAxes;
+        wheelWay -= new Vector2(Vertical ? way.X : way.X - way.Y, way.Y) * FreeAxes;
         wheelWay += WayBack(wheelWay);
     }
 
@@ -165,6 +168,14 @@ public partial class ScrollRect : Component, IDragPressHandler, IDragChooser, IB
         ShowOnBars();
         ValueChanged.Raise(NormalizedPosition);
     }
+
+    /// <summary>How much is hidden, on the way that it goes.</summary>
+    internal float Length => Content == null ? 0 : Along(Vector2.Max(ContentArea.Size - Viewport!.Size, default));
+
+    /// <summary>How much is seen at a time.</summary>
+    internal float PageLength => Along(Viewport!.Size);
+
+    float Along(Vector2 size) => Vertical ? size.Y : Horizontal ? size.X : 0;
 
     Vector2 FreeAxes => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
 

@@ -14,10 +14,13 @@ public abstract class Selectable : Component, ICanvasScope,
 {
     const float DownSeconds = 0.06f, UpSeconds = 0.14f;
 
+    /// <summary>Under the mouse its farthest edge comes so much nearer, in layout units, but small things no more than this share.</summary>
+    const float Lift = 7, MostLift = 0.07f;
+
     /// <summary>Carries the way back from the default squeeze 4 % beyond the full size.</summary>
     const float Overshoot = 6;
 
-    bool interactable = true, showPress = true, isHeld;
+    bool interactable = true, showPress = true, isHeld, isPointedAt;
     Graphic? target;
     Sprite? pressedSprite, disabledSprite;
     Color pressedColor = Color.White, disabledColor = Color.White.WithAlpha(0.6f);
@@ -63,13 +66,25 @@ public abstract class Selectable : Component, ICanvasScope,
         }
     }
 
+    /// <summary>The mouse is over it: it is lifted a little.</summary>
+    internal bool IsPointedAt
+    {
+        set
+        {
+            if (Set(ref isPointedAt, value) && !isHeld)
+                Squeeze(UpSeconds, Ease.OutQuad);
+        }
+    }
+
     /// <summary>Moves what lies on the widget, but not its own face.</summary>
     internal ICanvasScope Cover { get; }
 
     /// <summary>In the world a button is where it can be touched.</summary>
     Vector2 Middle => Transform is RectTransform rect ? rect.Rect.Center : GetComponent<PickArea>()?.Bounds.Center ?? default;
 
-    float Squeeze
+    float LiftedScale => 1 + MathF.Min(MostLift, Transform is RectTransform { Rect: var rect } ? 2 * Lift / MathF.Max(MathF.Max(rect.Width, rect.Height), 1) : MostLift);
+
+    float Scale
     {
         get => squeeze;
         set
@@ -106,7 +121,7 @@ public abstract class Selectable : Component, ICanvasScope,
     protected internal override void OnDisable()
     {
         motion.Kill();
-        (finger, isHeld, Squeeze) = (null, false, 1);
+        (finger, isHeld, isPointedAt, Scale) = (null, false, false, 1);
         if (EventSystem.Selected == GameObject)
             EventSystem.Selected = null;
         Show();
@@ -124,10 +139,15 @@ public abstract class Selectable : Component, ICanvasScope,
             return;
         Show();
         Transform.Invalidate();
+        Squeeze(held ? DownSeconds : UpSeconds, held ? Ease.OutQuad : Ease.OutBack);
+    }
+
+    void Squeeze(float seconds, Ease ease)
+    {
         motion.Kill();
         if (showPress)
-            motion = Tween.To(this, static s => s.Squeeze, static (s, v) => s.Squeeze = v, held ? PressedScale : 1, held ? DownSeconds : UpSeconds)
-                .Eased(held ? Ease.OutQuad : Ease.OutBack, Overshoot).Unscaled();
+            motion = Tween.To(this, static s => s.Scale, static (s, v) => s.Scale = v, isHeld ? PressedScale : isPointedAt ? LiftedScale : 1, seconds)
+                .Eased(ease, Overshoot).Unscaled();
     }
 
     void Show()

@@ -1,7 +1,7 @@
 namespace Zoqa.Engine.UI;
 
 /// <summary>Is on or off, and changes when it is tapped.</summary>
-public class Toggle : Selectable, IPointerClickHandler, ISubmitHandler
+public class Toggle : Selectable, IPointerClickHandler
 {
     bool isOn;
     GameObject? mark, offMark;
@@ -51,8 +51,6 @@ public class Toggle : Selectable, IPointerClickHandler, ISubmitHandler
     }
 
     public virtual void OnPointerClick(PointerEvent e) => Flip();
-
-    public virtual void OnSubmit() => Flip();
 
     protected internal override void OnEnable()
     {

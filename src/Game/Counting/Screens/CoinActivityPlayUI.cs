@@ -25,6 +25,9 @@ public sealed class CoinActivityPlayUI : BaseUI
 
     public Transform GetSupplementBtnRect => Get("SupplementBtn").Transform;
 
+    /// <summary>Raised coins go down first.</summary>
+    public override bool GoBack() => Get("board").GetComponent<PileHand<Counting.Container>>()?.PutDown() == true || base.GoBack();
+
     protected override void Awake()
     {
         Game.Play();

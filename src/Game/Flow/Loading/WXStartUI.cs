@@ -159,7 +159,7 @@ public sealed class WXStartUI : Component
         if (clip == "fill")
             clips.Speed = 1;
         else if (clip == "ready")
-            (EventSystem.Selected, IsAtRest) = (Open.GameObject, true);
+            IsAtRest = true;
         else if (clip == "enter")
             CloseThis();
     }

@@ -18,12 +18,19 @@ public sealed class StackActivityUI : BaseUI
 
     static StackActivityControl Game => StackActivityControl.I;
 
-    /// <summary>To the settings, and from there home, but not while cards are on their way.</summary>
+    /// <summary>Raised cards go down first.</summary>
     public override bool GoBack()
+    {
+        if (Roof?.Hand.PutDown() != true)
+            OpenSettings();
+        return true;
+    }
+
+    /// <summary>From there the player goes home, but not while cards are on their way.</summary>
+    public void OpenSettings()
     {
         if (Roof is { IsQuiet: true })
             Screens.Show<NewSettingUI>();
-        return true;
     }
 
     protected override void Awake()

@@ -1,0 +1,49 @@
+using Zoqa.Engine;
+using Zoqa.Flow;
+using Zoqa.MainMenu;
+
+namespace Zoqa.Tests.Flow;
+
+public sealed class KeyboardTests : GameRun
+{
+    [Fact]
+    public void Keys_open_the_shop_deal_and_put_raised_cards_down_before_they_lead_away()
+    {
+        Open();
+        Frames(static () => WXStartUI.instance is { IsAtRest: true });
+        Press(Key.Enter);
+        Frames(static () => WXStartUI.instance == null && GameControl.I?.Boxes is [{ boxInfo: not null }, ..] && IsAtRest);
+
+        Press(Key.Space);
+        Assert.True(GameControl.I!.isDealing);
+        Frames(static () => IsAtRest);
+
+        foreach (var key in (ReadOnlySpan<Key>)[Key.Escape, Key.RightButton])
+        {
+            GameControl.I.Tap(GameControl.I.Boxes.First(static box => box.cards.Count > 0));
+            Assert.NotNull(GameControl.I.Raised);
+            Press(key);
+            Assert.Null(GameControl.I.Raised);
+            Assert.Null(Settings);
+            Frames(static () => IsAtRest);
+        }
+
+        Press(Key.Escape);
+        Assert.NotNull(Settings);
+        Press(Key.Enter);
+        Assert.NotNull(Settings);
+        Assert.Empty(Errors);
+    }
+
+    static bool IsAtRest => GameControl.I!.CheckAllBoxCardWaitMove();
+
+    static NewSettingUI? Settings => GameFrameEntry.GetModule<UIModule>().GetUI<NewSettingUI>();
+
+    void Press(Key key)
+    {
+        Input.KeyDown(key);
+        Input.KeyUp(key);
+        for (var i = 0; i < 4; i++)
+            Frame();
+    }
+}
