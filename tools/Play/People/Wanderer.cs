@@ -192,7 +192,7 @@ public sealed class Wanderer(Player player)
                 player.Enter();
             else if (Array.Find(waysHome, Player.IsInReach) is { } way)
                 player.Tap(way);
-            else if ((random.Next(3) switch { 0 => player.Press(Key.Escape), 1 when ITutorial.Current.LeadsPlayer => Play(), _ => TapSomething() }) is { } failure)
+            else if ((random.Next(3) switch { 0 => player.Press(Key.Escape), 1 when ITutorial.Current.LeadsPlayer || Screens.GetUI<NewFailRemindUI>() != null => Play(), _ => TapSomething() }) is { } failure)
                 return failure;
         return null;
     }
