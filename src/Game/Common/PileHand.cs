@@ -30,6 +30,9 @@ public interface IPileBoard<TPile> where TPile : class
 
     /// <summary>What is raised comes back to its pile.</summary>
     void Return(bool staysRaised);
+
+    /// <summary>A guide raises cards, and only he puts them down.</summary>
+    bool IsLed => false;
 }
 
 /// <summary>The player's hand on a board: it taps the piles, and drags what is raised from one to another.</summary>
@@ -70,7 +73,7 @@ public sealed class PileHand<TPile> : Component, IPointerDownHandler, IPointerUp
     /// <returns>False when nothing is.</returns>
     public bool PutDown()
     {
-        if (Board.Raised == null || finger is { IsDragging: true })
+        if (Board.Raised == null || Board.IsLed || finger is { IsDragging: true })
             return false;
         Board.Return(staysRaised: false);
         return true;

@@ -45,6 +45,8 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
 
     [Runtime] public PileHand<StackContainer> Hand { get; private set; } = null!;
 
+    public bool IsLed => !Game.IsCompletedGuide;
+
     /// <summary>Told whenever the player has done something, and when all has come to rest after it.</summary>
     [Runtime] public Signal Changed { get; set; } = new();
 
