@@ -6,7 +6,7 @@ namespace Zoqa.Engine.Typography;
 
 /// <summary>A line from one glyph up to another. Measures are shares of the font size.</summary>
 /// <param name="Scale">The largest letters in it.</param>
-/// <param name="Dotted">Three dots follow: something was left out.</param>
+/// <param name="Dotted">Dots follow: something was left out.</param>
 readonly record struct TextLine(int Start, int End, float Width, float Scale, bool Dotted = false);
 
 /// <summary>A text as glyphs of its fonts. It knows no font size yet, so that any number of sizes can be tried on it.</summary>
@@ -41,6 +41,9 @@ sealed class ShapedText
         markup.Read(text, tags, fontSize);
         glyphs.Clear();
         runs.Clear();
+        HasWideCharacters = false;
+        foreach (var character in Characters)
+            HasWideCharacters |= LineRules.IsWide(character);
         for (var i = 0; i < markup.Pieces.Count; i++)
         {
             var piece = markup.Pieces[i];
@@ -54,9 +57,6 @@ sealed class ShapedText
                 Shape(Characters, piece.Start, end, piece.Style);
         }
         Length = glyphs.Count;
-        HasWideCharacters = false;
-        foreach (var character in Characters)
-            HasWideCharacters |= LineRules.IsWide(character);
     }
 
     /// <summary>Ends lines where they reach the limit. False when a word had to be broken for it.</summary>
@@ -94,17 +94,31 @@ sealed class ShapedText
         void Begin(int start) => (line, wordEnd, width) = (new(start, start, 0, 0), new(start, start, 0, 0), 0);
     }
 
-    /// <summary>Fills a line as far as the limit allows and ends it with dots.</summary>
+    /// <summary>The line from one glyph up to another. Spaces at its end take no room.</summary>
+    public TextLine LineOf(int start, int end)
+    {
+        var line = new TextLine(start, end, 0, 0);
+        var width = 0f;
+        for (var i = start; i < end; i++)
+        {
+            width += glyphs[i].Advance;
+            line = line with { Width = IsSpace(i) ? line.Width : width, Scale = MathF.Max(line.Scale, runs[glyphs[i].Run].Height) };
+        }
+        return line;
+    }
+
+    /// <summary>Fills a line as far as the limit allows and ends it with dots, which take the place of a full stop or comma.</summary>
     public TextLine Cut(TextLine line, float limit)
     {
         glyphs.RemoveRange(Length, glyphs.Count - Length);
-        Shape("…", 0, 1, runs.Count > 0 ? runs[^1].Style : TextStyle.Plain);
+        var dots = HasWideCharacters ? "……" : "…";
+        Shape(dots, 0, dots.Length, runs.Count > 0 ? runs[^1].Style : TextStyle.Plain);
         foreach (var dot in Glyphs[Length..])
             limit -= dot.Advance;
         var (end, width) = (line.Start, 0f);
         while (end < Length && glyphs[end].Id != LineEnd && width + glyphs[end].Advance <= limit)
             width += glyphs[end++].Advance;
-        while (end > line.Start && IsSpace(end - 1))
+        while (end > line.Start && (IsSpace(end - 1) || LineRules.IsPause(Characters[glyphs[end - 1].Character])))
             width -= glyphs[--end].Advance;
         foreach (var dot in Glyphs[Length..])
             width += dot.Advance;
@@ -119,11 +133,14 @@ sealed class ShapedText
     /// <summary>An empty line is as high as one of plain letters.</summary>
     static TextLine Filled(TextLine line, int end) => line with { End = end, Scale = line.Scale > 0 ? line.Scale : 1 };
 
-    bool MayBreakBefore(int glyph)
+    public bool MayBreakBefore(int glyph)
     {
         var character = glyphs[glyph].Character;
         return character > glyphs[glyph - 1].Character && LineRules.MayBreak(Characters[character - 1], Characters[character]);
     }
+
+    /// <summary>How much it disturbs a reader when a line begins with this glyph.</summary>
+    public float StrainAt(int glyph) => LineRules.Strain(Characters, glyphs[glyph].Character);
 
     void Shape(ReadOnlySpan<char> text, int start, int end, TextStyle style)
     {
@@ -158,12 +175,16 @@ sealed class ShapedText
     }
 
     /// <summary>The first face that has the letter, or else one of the system's: players write in all scripts. None for the end of a line.</summary>
-    static FontFace? FaceOf(ReadOnlySpan<char> text, int at, FontFace[] faces, out int next)
+    FontFace? FaceOf(ReadOnlySpan<char> text, int at, FontFace[] faces, out int next)
     {
         Rune.DecodeFromUtf16(text[at..], out var letter, out var length);
         next = at + length;
         if (letter.Value == '\n')
             return null;
+        if (HasWideCharacters && LineRules.IsShared(text[at]))
+            foreach (var face in faces)
+                if (face.Has(LineRules.WideSample) && face.Has(letter.Value))
+                    return face;
         foreach (var face in faces)
             if (face.Has(letter.Value))
                 return face;

@@ -135,13 +135,14 @@ public sealed partial class TextLayout(Action? changed = null, Action? resized =
     {
         size = bestFit ? BestSize() : fontSize;
         shaped.Break(LimitAt(size), lines);
-        if (overflow is not (Overflow.Truncate or Overflow.Ellipsis))
-            return;
-        var count = 1;
+        var count = overflow is Overflow.Truncate or Overflow.Ellipsis ? 1 : lines.Count;
         while (count < lines.Count && HeightOf(lines, count + 1) <= frame.Height / size + Slack)
             count++;
         if (count == lines.Count)
+        {
+            LineBalance.Apply(shaped, LimitAt(size), CollectionsMarshal.AsSpan(lines));
             return;
+        }
         lines.RemoveRange(count, lines.Count - count);
         if (overflow == Overflow.Ellipsis)
             lines[^1] = shaped.Cut(lines[^1], LimitAt(size));

@@ -31,7 +31,10 @@ public class TextLayoutTests
     [InlineData("one\r\ntwo", 9, "one|two")]
     [InlineData("珍珠奶茶，好喝", 8, "珍珠奶|茶，好喝")]
     [InlineData("珍珠（奶茶）", 6, "珍珠|（奶|茶）")]
-    [InlineData("买30张卡", 6, "买30张|卡")]
+    [InlineData("买30张卡", 6, "买|30张卡")]
+    [InlineData("来，使劲摇杯子", 12, "来，|使劲摇杯子")]
+    [InlineData("the last word alone", 14, "the last|word alone")]
+    [InlineData("No name, no address", 14, "No name,|no address")]
     public void Lines_end_where_readers_expect_it(string text, float letters, string expected) =>
         Assert.Equal(expected, Lines(Layout(text, letters), text.Replace("\r", "")));
 

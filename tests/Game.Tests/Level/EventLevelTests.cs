@@ -164,7 +164,7 @@ public sealed class EventLevelTests : GameRun
         party.Supply.WaitCardNum = 7;
         Assert.Null(player.Tap("setBtn"));
         player.Live(1);
-        Assert.Null(player.Expect("FreeChallengeInfoText", $"*{left}/2"));
+        Assert.Null(player.Expect("FreeChallengeInfoText", $"*: {left}"));
         Assert.Null(player.Tap("RestartBtn"));
         player.Live(4);
         Assert.Null(player.Tap(button));

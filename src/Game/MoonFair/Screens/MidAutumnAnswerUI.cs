@@ -34,7 +34,7 @@ public sealed class MidAutumnAnswerUI : BaseUI
         Get<Button>("btn_commit").Interactable = chosen >= 0;
         Get("btn_close").SetActive(!IsAnswered);
         Get("btn_getReward").SetActive(IsAnswered);
-        Get("txt_result").SetActive(IsAnswered);
+        Get("result").SetActive(IsAnswered);
         Get<Text>("txt_result").SetLang(isRight ? "MidAutumnAnswerUI_right" : "MidAutumnAnswerUI_wrong");
         Get<Text>("txt_rewardNum").Value = $"+{Fair.RiddleReward}";
         Get("btn_againByAD").SetActive(wasWrong && Get<UIVideoBtn>("btn_againByAD").CheckCanShowVideo());
