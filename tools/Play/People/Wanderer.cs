@@ -164,18 +164,20 @@ public sealed class Wanderer(Player player)
         _ => random.Next(1, 9),
     }) ?? player.Live(2);
 
-    /// <summary>Everything is as he left it. Only who was still at his first steps begins the journey anew.</summary>
+    /// <summary>Everything is as he left it. Only who was still at his first steps begins the journey anew, and all begins anew for who had his data deleted.</summary>
     string? ComeBack()
     {
         // A new day may turn what a festival leaves into something else.
         if (TimeUtil.LocalNow.TimeOfDay.TotalSeconds < 2)
             player.Live(2);
-        var isNew = !ITutorial.Current.GuideIsOver;
+        var (isNew, isForgotten) = (!ITutorial.Current.GuideIsOver, DataManagerPool.SaveDisabled);
         var (before, given) = (Possessions(isNew), Array.ConvertAll(gifts, ItemhControl.I.GetItemCount));
         player.ComeBack(TimeUtil.LocalNow);
         if (player.Wait("open", PatienceInSeconds) is { } failure)
             return failure;
         Listen();
+        if (isForgotten)
+            return null;
         if (Possessions(isNew) is var after && before != after)
             return $"he left with\n{before}\nand came back with\n{after}";
         return gifts.Zip(given).All(static gift => ItemhControl.I.GetItemCount(gift.First) >= gift.Second) ? null : "some of what the Moon Fair gave him is gone";
