@@ -147,6 +147,14 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
             popUITool.WaitForAll(Congratulate);
     }
 
+    /// <summary>Gives more coins for the reward that is read. All fly together when it closes, so that he sees the sum that he was promised.</summary>
+    public void RaiseReward(long coins)
+    {
+        if (rewards.TryPeek(out var read))
+            read.Coins += coins;
+        ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, coins);
+    }
+
     /// <summary>Gives coins, and lets them fly to their counter.</summary>
     public void PayCoins(long coins)
     {
@@ -240,6 +248,11 @@ public sealed class MainLevelPlayUICtrl : ControlBase<MainLevelPlayUICtrl>, ILev
             popUITool.RemoveStartUIPopType(type, true);
     }
 
-    /// <param name="Coins">Those that are counted when it was seen.</param>
-    readonly record struct Reward(long Coins, Action Show);
+    sealed class Reward(long coins, Action show)
+    {
+        /// <summary>Those that are counted when it was seen.</summary>
+        public long Coins { get; set; } = coins;
+
+        public Action Show { get; } = show;
+    }
 }

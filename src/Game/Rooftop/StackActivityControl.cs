@@ -31,8 +31,11 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
     /// <summary>Whoever has come often enough once may always come back, however many days are asked for later.</summary>
     public static bool IsAreadyUnlock => IsActivityOpen && (I.Data.haveReportUnlock || SignInActivityControl.I.SignInDayNum >= UnlockDays);
 
-    /// <summary>The next visit begins a new game.</summary>
+    /// <summary>The last game is over, and no other has begun.</summary>
     public bool IsInitEnter => Data.isInitEnter;
+
+    /// <summary>The next visit begins a new game: also for whoever left before he had been shown how to play.</summary>
+    public bool BeginsAnew => IsInitEnter || !IsCompletedGuide;
 
     public bool IsCompletedGuide => Data.isCompltedGuide;
 
@@ -87,7 +90,14 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
     public (int Left, int Most) GetLeftFreeCount() =>
         (Math.Max(0, Tables.GetFreeChallengeLimited - PerDay.Count(Data.lastFreeChallenge, Data.freeChallengeUsedCount)), Tables.GetFreeChallengeLimited);
 
-    public void CompletedGuide() => manager.Save(ref Data.isCompltedGuide, true);
+    /// <summary>The game goes on from here, and only now it is one of the day's free ones, however often its beginning was shown.</summary>
+    public void CompletedGuide()
+    {
+        (Data.isCompltedGuide, Data.freeChallengeUsedCount) = (true, 0);
+        if (!IsInitEnter)
+            CountTry();
+        Save();
+    }
 
     public void UnlockVideoContainer(int column)
     {
@@ -152,7 +162,7 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
     /// <summary>A new game, with its first guests. A day's first games are free.</summary>
     internal void Begin()
     {
-        if (IsInitEnter || IsCompletedGuide)
+        if (IsCompletedGuide)
             CountTry();
         Data.containerDataDic.Clear();
         Data.customerList.Clear();

@@ -16,7 +16,7 @@ public sealed class StackLevel(StackActivityControl game) : LevelModel
 
     public override (int Left, int Most)? FreeTries => game.GetLeftFreeCount();
 
-    public override string RestartText => game.GetLeftFreeCount().Left > 0 ? "Stack_Restart" : "Stack_RestartForBreak";
+    public override string RestartText => game.IsCompletedGuide && game.GetLeftFreeCount().Left > 0 ? "Stack_Restart" : "Stack_RestartForBreak";
 
     public override int CardsForBreak => ConfigMgr.Instance.GetStackSupplyCardCount;
 
@@ -25,8 +25,7 @@ public sealed class StackLevel(StackActivityControl game) : LevelModel
     protected override SupplyAmounts SupplyAmounts =>
         new(ConfigMgr.Instance.GetStackCardInitCardCount, ConfigMgr.Instance.GetStackSupplyCardCount, 60 * ConfigMgr.Instance.GetSupplyInterval) { RefillTooEarly = 1 };
 
-    /// <summary>Who has not been shown how to play begins anew.</summary>
-    public override void Enter() => Start(game.IsInitEnter || !game.IsCompletedGuide);
+    public override void Enter() => Start(game.BeginsAnew);
 
     public override void Save() => game.Save();
 

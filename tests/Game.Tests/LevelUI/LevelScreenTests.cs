@@ -174,7 +174,8 @@ public sealed class LevelScreenTests : GameRun
         player.Live(1);
         Do(player.Expect("coinText", "0"));
 
-        Tap(button, Break);
+        Tap(button, 0);
+        Do(player.Wait("CoinEffect", Break) ?? player.Expect("CoinEffect", $"+{grade.Coins * times}") ?? player.Live(2));
         Do(player.Expect("coinText", (grade.Coins * times).ToString()));
         Assert.Equal(grade.Coins * times, Coins);
     }

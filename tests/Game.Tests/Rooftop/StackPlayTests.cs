@@ -218,6 +218,18 @@ public sealed class StackPlayTests : GameRun
     }
 
     [Fact]
+    public void Who_leaves_before_he_has_been_shown_everything_begins_anew_and_that_costs_no_free_game()
+    {
+        string[] first = ["wait GuideTrigger 20", "tap GuideTrigger", "wait GuideTrigger 5", "tap GuideTrigger", "wait GuideTrigger 5", "key Escape", "seconds 1"];
+        string[] home = ["tap BackHomeBtn", "seconds 3", "GoToRoof", "seconds 1", "expect texStartBtn Start", "expect FreeInfoText *2/2", "tap StartBtn"];
+        Assert.True(new Script(player).Run(["GoToRoof", "seconds 1", "tap StartBtn", .. first, .. home, .. first, "tap RestartBtn", "seconds 4", "tap reStart", .. first, "tap close", "seconds 1"]));
+        Assert.True(new Script(player).Run([.. Enumerable.Repeat<string[]>(["wait GuideTrigger 20", "tap GuideTrigger"], 5).SelectMany(static steps => steps), "seconds 2"]));
+        Assert.Equal((true, (1, 2)), (Game.IsCompletedGuide, Game.GetLeftFreeCount()));
+        Assert.Equal((12, false), (Game.HistoryHighRecord, Game.BeginsAnew));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void Nothing_is_left_of_a_game_that_begins_anew_while_a_guest_is_served()
     {
         Game.CompletedGuide();

@@ -46,7 +46,7 @@ public sealed class MulCollectionUI : GradeRewardUI
         {
             ChangeMultiplier(-1);
             ShareControl.I.ResetShowShare(nameof(MulCollectionUI));
-            MainLevelPlayUICtrl.I.PayCoins(multiplied - coins);
+            MainLevelPlayUICtrl.I.RaiseReward(multiplied - coins);
         }
     }
 

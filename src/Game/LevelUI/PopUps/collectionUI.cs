@@ -66,6 +66,6 @@ public sealed class collectionUI : GradeRewardUI
         Get<Text>("coinsNow").Value = "+" + coins.ToBigNumExtension();
         Get<Text>("vedioGetFoodText").Value = "+" + multiplied.ToBigNumExtension();
         NamePrice(isShared: false);
-        Offer("receiveMoreCoin", VideoPlaces.GradeCoins, () => MainLevelPlayUICtrl.I.PayCoins(multiplied - coins));
+        Offer("receiveMoreCoin", VideoPlaces.GradeCoins, () => MainLevelPlayUICtrl.I.RaiseReward(multiplied - coins));
     }
 }

@@ -40,6 +40,7 @@ sealed class TopicItem : DynamicBaseItem
     {
         gameObject.GetComponent<Button>().AddClick(() => list.Choose(look));
         video = Get<UIVideoBtn>("btnVideo");
+        video.TakesTickets = false;
         video.ResetVideoBtnData(Breaks);
         video.AddVideoPlayCallBack(success =>
         {

@@ -38,7 +38,7 @@ public sealed class StackActivityHomeUI : LevelPopUI
         Get<Text>("FreeInfoText").SetLang(LangKeyConst.StackFreeCount, left, most);
         Get("StartBtn").SetActive(isFree);
         Get("objStartVideoBtn").SetActive(!isFree);
-        Get<Text>("texStartBtn").SetLang(Game.IsInitEnter ? LangKeyConst.StackActivityHomeUI_Start : LangKeyConst.StackActivityHomeUI_Continue);
+        Get<Text>("texStartBtn").SetLang(Game.BeginsAnew ? LangKeyConst.StackActivityHomeUI_Start : LangKeyConst.StackActivityHomeUI_Continue);
     }
 
     static void Start() => TransitionUI.Show(Game.Level.Enter);

@@ -40,6 +40,8 @@ public sealed class StackActivityUI : BaseUI
         if (Game.GuestAt(0) == null)
             return;
         Roof!.Build();
+        // It leads through the game that was there before.
+        Screens.Close<StackGuideUI>();
         if (!Game.IsCompletedGuide)
             Screens.Show<StackGuideUI>();
         else if (Game.Level.DealsFirst)

@@ -42,12 +42,13 @@ public sealed class StackGuideUI : BaseUI
             World.Current.Routines.Start(Lead(roof, roof.GameObject.GetComponent<StackHud>()!), this);
     }
 
-    /// <summary>Nobody is led back by a key.</summary>
-    public override bool GoBack() => true;
+    /// <summary>To the settings, as from every level.</summary>
+    public override bool GoBack() => GameFrameEntry.GetModule<UIModule>().GetUI<StackActivityUI>()?.GoBack() ?? base.GoBack();
 
     IEnumerator Lead(StackNodeManager roof, StackHud hud)
     {
         yield return Watch(roof);
+        hud.startBtn.GameObject.SetActive(true);
         yield return Point(0, hud.startBtn.Transform, start, new(-200, -100), -30);
         yield return Tap(AreaOf(hud.startBtn.Transform, start));
         AudioControl.PlayClickAudio();

@@ -26,6 +26,7 @@ public sealed class RefreshButtons
                 ILevelScreen.Current.ShowTip("Store_TabStore2UI_NotEnough");
         });
         var button = screen.Get<UIVideoBtn>("btnADRefresh");
+        button.TakesTickets = false;
         button.ResetVideoBtnData(VideoPlace);
         button.AddVideoPlayCallBack(success =>
         {
