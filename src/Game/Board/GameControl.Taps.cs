@@ -158,6 +158,7 @@ public sealed partial class GameControl
     void Select(int index)
     {
         curSelectBoxIndex = index;
+        MsgDispatcher.SendMessage(GlobalEventType.RefreshBoxStateShow);
         var isShown = index != Nothing && BoxControl.I.IsOpenUpCardTip;
         for (var i = 0; i < boxes.Count; i++)
             boxes[i].ShowHint(isShown && Level.CanMove(index, i) && (boxes[i].cards.Count > 0 || BoxControl.IsCommitBox(i)));

@@ -25,10 +25,13 @@ public sealed partial class CoinActivityControl : ControlBase<CoinActivityContro
     public int MaxMergeValue => Data.maxMergeValue;
 
     /// <summary>The best coin of today; 0 before today's game.</summary>
-    public int BestToday => IsPlaying || IsCompletedToday ? MaxMergeValue : 0;
+    public int BestToday => HasBegun || IsCompletedToday ? MaxMergeValue : 0;
 
     /// <summary>A game is under way, be it on the screen or not.</summary>
     public bool IsPlaying => Data.enterActivityTimeStamp != Never;
+
+    /// <summary>There is a game to go on with. Whoever has left the first lesson finds its coins laid out anew.</summary>
+    public bool HasBegun => IsPlaying && IsCompletedGuide;
 
     /// <summary>No coins lie on the table yet.</summary>
     public bool IsFresh => Data.containerDataDic.Values.All(static coins => coins.Count == 0);

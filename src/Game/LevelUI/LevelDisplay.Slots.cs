@@ -26,10 +26,10 @@ public abstract partial class LevelDisplay
         RefreshBoxState();
     }
 
-    /// <summary>The cheapest slot glows as soon as the coins for it have arrived.</summary>
+    /// <summary>The cheapest slot glows as soon as the coins for it have arrived, but never beside the places for raised cards.</summary>
     protected void RefreshBoxState()
     {
-        var coins = CharacterInfoControl.I.ChaAnimationCoin;
+        var coins = GameControl.I?.Raised == null ? CharacterInfoControl.I.ChaAnimationCoin : 0;
         var next = cardsItems.Where(item => item.Info.IsForSale && item.Info.Price <= coins).MinBy(static item => item.Info.Price);
         foreach (var item in cardsItems)
             item.RefreshState(item == next);

@@ -23,7 +23,10 @@ public partial class NewMainLevelPlayUI
         set
         {
             exp.FillAmount = value;
-            expText.Value = $"{(int)(value * 100)}%";
+            if (Level == LevelControl.I.Main && LevelControl.I.IsPassAllLevel)
+                expText.SetLang("collectionUI_cities", CharacterInfoControl.I.ChaLevel);
+            else
+                expText.Value = $"{(int)(value * 100)}%";
         }
     }
 

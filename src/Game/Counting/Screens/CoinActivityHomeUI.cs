@@ -20,7 +20,7 @@ public sealed class CoinActivityHomeUI : LevelPopUI
     void ShowToday()
     {
         var (game, best) = (CoinActivityControl.I, CoinActivityControl.I.BestToday);
-        Get<Text>("start").SetLang(game.IsPlaying ? "CoinActivity_goOn" : "CoinActivity_start");
+        Get<Text>("start").SetLang(game.HasBegun ? "CoinActivity_goOn" : "CoinActivity_start");
         Get<Text>("MaxMergeText").Value = best == 0 ? "????" : best.ToString();
         Get<Text>("CoinRewardText").Value = CoinActivityControl.RewardOf(best).ToBigNumExtension();
         Get<Text>("ChallengeCountText").SetLang(LangKeyConst.ChallengeCount, game.IsCompletedToday ? 0 : 1);

@@ -28,15 +28,20 @@ public abstract class GradeRewardUI : LevelPopUI
         this.ShowGrade(completed);
     }
 
-    /// <summary>The next city; at the end of the road it does not take guests yet, and the player stays.</summary>
+    /// <summary>The next city. At the end of the road it does not take guests yet: all that were served stand in its place.</summary>
     protected void ShowCity(int id, string name, string picture, string caption)
     {
-        var isOpen = !LevelControl.I.IsPassAllLevel;
-        Get<Text>(caption).SetLang(isOpen ? "collectionUI_nextStop" : "collectionUI_opensLater");
-        Get("reveiveCityBtn").GetComponentInChildren<Text>()!.SetLang(isOpen ? "collectionUI_go" : "collectionUI_stay");
+        var isEnd = LevelControl.I.IsPassAllLevel;
+        Get<Text>("logoText").SetLang(isEnd ? "collectionUI_journey" : "collectionUI_logoText2");
+        Get<Text>(caption).SetLang(isEnd ? "collectionUI_served" : "collectionUI_nextStop");
+        Get("reveiveCityBtn").GetComponentInChildren<Text>()!.SetLang(isEnd ? "collectionUI_stay" : "collectionUI_go");
+        Get("journey").SetActive(isEnd);
+        Get(picture).SetActive(!isEnd);
         Get("btn_wxShare").SetActive(ShareControl.I.IsCityShared);
         Get<Button>("btn_wxShare").AddClick(() => ShareControl.I.Share(GetType().Name));
-        if (Tables.GetCityConfigById(id) is not { } city)
+        if (isEnd)
+            Get<Text>(name).SetLang("collectionUI_cities", CharacterInfoControl.I.ChaLevel);
+        if (isEnd || Tables.GetCityConfigById(id) is not { } city)
             return;
         Get<Text>(name).SetLang(city.name);
         Get<Image>(picture).SetSpriteNew(city.imageName, city.altName);

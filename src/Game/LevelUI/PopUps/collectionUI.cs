@@ -40,8 +40,8 @@ public sealed class collectionUI : GradeRewardUI
         ShowCity(Completed.pass_reward.ToInt(), "collectingName", "collectingImage", "logotext2");
         Get("coins").SetActive(Completed.Coins > 0);
         Get<Text>("coins").Value = "+" + Completed.Coins.ToBigNumExtension();
-        Get("cards").SetActive(!LevelControl.I.IsPassAllLevel);
-        Get<Text>("cards").SetLang($"collectionUI_cards{Completed.pass_reward.ToInt() % Outlooks}", Tables.settingConfig.addFoolTimerOver);
+        Get("cards").SetActive(true);
+        Get<Text>("cards").SetLang(LevelControl.I.IsPassAllLevel ? "collectionUI_end" : $"collectionUI_cards{Completed.pass_reward.ToInt() % Outlooks}", Tables.settingConfig.addFoolTimerOver);
         var joy = Get("joy").Transform;
         for (var i = 0; i < joy.ChildCount; i++)
         {
