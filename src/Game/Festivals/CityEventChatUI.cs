@@ -33,7 +33,7 @@ public sealed class CityEventChatUI : BaseUI
         (pen, hint, figure) = (Get<MeshTypeWriteEffect>("texCharacterContent"), Get("texTip"), Get<Animation>("UIRoleItem"));
         speaker.InstantiateNoNewItem(Get("UIRoleItem"));
         LeaveBy(GoOn, "imgMask");
-        Get<Button>("texSkipBtn").AddClick(CloseSelf);
+        CloseBy("texSkipBtn");
         ShowLine();
     }
 

@@ -81,7 +81,7 @@ public sealed partial class GameServicesTests : GameRun
         LevelModelChangeCtrl.I.Current.Leave();
         Frames(static () => StartUICtrl.I.CheckComPop);
         PressEscape();
-        Assert.Equal("Close the shop for today?", Shown("content"));
+        Assert.Equal("Close the shop and leave the game?", Shown("content"));
         PressEscape();
         Assert.Null(Shown("content"));
 
