@@ -134,9 +134,8 @@ public sealed class PileHand<TPile> : Component, IPointerDownHandler, IPointerUp
         return held.Overlap(room) >= MeantShare * held.Width * held.Height ? pile : null;
     }
 
-    /// <summary>The screen of a tour keeps fingers from the board.</summary>
-    static bool IsGuided =>
-        EventSystem.FrontMost(Screen.Size / 2)?.GetComponentInParent<ScreenRoot>()?.GameObject.GetComponentInChildren<GuideView>() != null;
+    /// <summary>The dark of a tour keeps fingers from the board, unless it lets the player try for himself.</summary>
+    static bool IsGuided => GameObject.FindObjectOfType<GuideView>() is { } dark && dark.GetComponent<CanvasGroup>()?.BlocksRaycasts != false;
 
     bool Holds(PointerEvent e) => e == finger && touched == Board.Raised;
 }

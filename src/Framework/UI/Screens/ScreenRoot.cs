@@ -3,7 +3,7 @@ using Zoqa.Engine;
 namespace GameFrame;
 
 /// <summary>Leads from the objects of a screen to its code.</summary>
-public sealed class ScreenRoot : Component
+sealed class ScreenRoot : Component
 {
     [Runtime] public BaseUI? Screen { get; set; }
 }
