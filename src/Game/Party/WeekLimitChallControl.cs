@@ -51,6 +51,7 @@ public sealed partial class WeekLimitChallControl : ControlBase<WeekLimitChallCo
             HasNews = () => timeModule.CheckEnterRedPointShow(),
             ComesLast = static () => true,
             TimeLeft = () => IsAlreadyUnlock ? timeModule.GetTimeGap_Two() : "",
+            TimeText = () => timeModule.IsInChalling ? "ActivityUI_left" : "ActivityUI_opens",
         });
         RedDotSystem.I.RegisterTrigger(RedDotPath.WeekChallShopBtn, () => ShopControl.IsOpen && timeModule.CheckShopRedPointShow());
         ShopControl.I.Gates["1"] = new(() => controlData.isOpen, () => IsAlreadyUnlock, () => timeModule.WeekChallUnlockCityName);
