@@ -11,7 +11,7 @@ static class LineRules
         "一两几每第这那哪不没很太最更把被给跟和在从向再也就才还请小奶什大客打珍可回明自十月时吸起地星全雪正现名坐" +
         "睡放水灯走发进城做整派早真特收东怎听装海喜气午吃音礼游高已分电招朋跳接知香蜜记完期休圣风保总所反关袜暖姜" +
         "停安桌任马原周之石认毛首当重红乖生沙结常学升谢另删白铃底眼笑悄左免服粉清味四托二嘴围存务聊鼓蛋告照幽诞配" +
-        "嘀拍身滚危房";
+        "嘀拍身滚危房旋跃命";
 
     /// <summary>More often than not the sign before belongs to the same word.</summary>
     const string Trailing =
