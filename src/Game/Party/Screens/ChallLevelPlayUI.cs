@@ -143,9 +143,9 @@ public sealed class ChallLevelPlayUI : LevelDisplay
 
     void AddLayers()
     {
-        for (var i = 0; i < menu.Length; i++)
-            if (IsIn(menu[i]) && poured.Add(i))
-                stage.AddLayer(i);
+        foreach (var card in Party.Poured)
+            if (menu.IndexOf(card) is >= 0 and var place && poured.Add(place))
+                stage.AddLayer(place);
     }
 
     void Tick()
@@ -155,5 +155,5 @@ public sealed class ChallLevelPlayUI : LevelDisplay
                 stage.Tick(i);
     }
 
-    static bool IsIn(int card) => Party.Finished != null || Party.HasPoured(card);
+    static bool IsIn(int card) => Party.Poured.Contains(card);
 }
