@@ -106,7 +106,7 @@ public sealed class ChristmasActivityUI : FestivalPlaceUI
     {
         Get("left").SetActive(Festival.IsActive);
         Get<Text>("texTime").Value = Left(Festival.Timeline.EndTime, LangConfigHelper.ChristmasActivityUI_TipEnd1D, LangConfigHelper.ChristmasActivityUI_TipEnd2H, LangConfigHelper.ChristmasActivityUI_TipEnd3M);
-        Get<Text>("texShopTime").SetLang("FestivalStore_open", ExtesionMethod.GetMinSecStr_H(ChristmasActControl.Until(Festival.Timeline.EntryCloseTime), true));
+        Get<Text>("texShopTime").SetLang("FestivalStore_open", Left(Festival.Timeline.EntryCloseTime));
         SetState("SantaClausGiftStatePoint", Festival.IsActive ? "SantaClausStart" : "SantaClausOver");
         SetState("ChristmasTreeEntryStatePoint", Festival.Tree.IsOpen ? "ChristmasTreeStart" : "ChristmasTreeEnd");
         tree.Refresh();
