@@ -49,8 +49,8 @@ public sealed partial class WeekLimitChallControl : ControlBase<WeekLimitChallCo
         {
             IsOpen = () => controlData.isOpen && (Data.isCanShowEntry == 1 || IsAlreadyUnlock),
             HasNews = () => timeModule.CheckEnterRedPointShow(),
-            ComesLast = static () => true,
-            TimeLeft = () => IsAlreadyUnlock ? timeModule.GetTimeGap_Two() : "",
+            ComesLast = static () => true, IsAnnounced = () => !IsAlreadyUnlock,
+            TimeLeft = () => IsAlreadyUnlock ? timeModule.GetTimeGap_Two() : timeModule.WeekChallUnlockCityName,
         });
         RedDotSystem.I.RegisterTrigger(RedDotPath.WeekChallShopBtn, () => ShopControl.IsOpen && timeModule.CheckShopRedPointShow());
         ShopControl.I.Gates["1"] = new(() => controlData.isOpen, () => IsAlreadyUnlock, () => timeModule.WeekChallUnlockCityName);

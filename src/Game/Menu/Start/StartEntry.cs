@@ -22,6 +22,6 @@ public sealed record StartEntry(DynamicBtn Id, Action Open)
     /// <summary>For a picture that fills: how much of it is full.</summary>
     public Func<float>? Fill { get; init; }
 
-    /// <summary>For events: how long they last.</summary>
+    /// <summary>For events: how long they last. For what is only announced: when or where it opens.</summary>
     public Func<string>? TimeLeft { get; init; }
 }
