@@ -30,10 +30,13 @@ public sealed class ChristmasBeginUI : BaseUI
         EverySecond(() => Get<Text>("txt_time_begin").Value = ExtesionMethod.GetMinSecStr_H(ChristmasActControl.Until(Festival.Timeline.EndTime), true));
     }
 
+    /// <summary>It comes at midnight, too, and then it is the first word of the year.</summary>
+    static string Greeting => TimeUtil.LocalNow is { Month: 1, Day: 1 } ? "ChristmasActivityUI_newYear" : "ChristmasBeginUI_actStart";
+
     /// <summary>Their sheet is as high as they need.</summary>
     static void ShowWords(Text words, RectTransform sheet)
     {
-        words.Value = $"{Lang.Text("ChristmasBeginUI_actStart")}\n<color=#C2255C>{Lang.Text(News)}</color>";
+        words.Value = $"{Lang.Text(Greeting)}\n<color=#C2255C>{Lang.Text(News)}</color>";
         if (words.PreferredHeight - words.RectTransform.Size.Y is >= 0 and var missing)
             sheet.SetSize(Axis.Vertical, sheet.Size.Y + missing + Margin);
     }
