@@ -47,10 +47,11 @@ public sealed partial class WeekLimitChallControl : ControlBase<WeekLimitChallCo
         CommonMsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
         Home.AddFuncEntry(new(DynamicBtn.WeekChallItem, () => Home.Open(IsAlreadyUnlock ? StartUIPopType.WeekChallStartUI : StartUIPopType.WeekChallNoticeUI))
         {
+            IsAnnounced = () => !IsAlreadyUnlock, Place = () => timeModule.WeekChallUnlockCityName,
             IsOpen = () => controlData.isOpen && (Data.isCanShowEntry == 1 || IsAlreadyUnlock),
             HasNews = () => timeModule.CheckEnterRedPointShow(),
-            ComesLast = static () => true, IsAnnounced = () => !IsAlreadyUnlock,
-            TimeLeft = () => IsAlreadyUnlock ? timeModule.GetTimeGap_Two() : timeModule.WeekChallUnlockCityName,
+            ComesLast = static () => true,
+            TimeLeft = () => IsAlreadyUnlock ? timeModule.GetTimeGap_Two() : "",
         });
         RedDotSystem.I.RegisterTrigger(RedDotPath.WeekChallShopBtn, () => ShopControl.IsOpen && timeModule.CheckShopRedPointShow());
         ShopControl.I.Gates["1"] = new(() => controlData.isOpen, () => IsAlreadyUnlock, () => timeModule.WeekChallUnlockCityName);

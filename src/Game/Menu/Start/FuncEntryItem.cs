@@ -48,9 +48,12 @@ public sealed class FuncEntryItem(StartEntry entry) : BaseItem
             PopUp();
         caption.FontSize = Lang.Text("startBtnFontSize").ToInt() is > 0 and var size ? size : CaptionSize;
         full?.FillAmount = entry.Fill!();
-        time?.Value = entry.TimeLeft!();
-        clock?.SetActive(time?.Value != "");
-        soon?.SetActive(entry.IsAnnounced());
+        if (time == null)
+            return;
+        var (isAnnounced, left) = (entry.IsAnnounced(), entry.TimeLeft!());
+        time.Value = isAnnounced && left == "" ? entry.Place() : left;
+        clock!.SetActive(time.Value != "");
+        soon?.SetActive(isAnnounced);
     }
 
     void PopUp()

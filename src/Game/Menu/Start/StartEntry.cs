@@ -13,6 +13,9 @@ public sealed record StartEntry(DynamicBtn Id, Action Open)
     /// <summary>Its button is there already, but leads nowhere yet.</summary>
     public Func<bool> IsAnnounced { get; init; } = static () => false;
 
+    /// <summary>Where it will be, while it is only announced.</summary>
+    public Func<string> Place { get; init; } = static () => "";
+
     /// <summary>Whether something waits behind it. Unsaid when triggers of its own say so, at places below the button's.</summary>
     public Func<bool>? HasNews { get; init; }
 
@@ -22,6 +25,6 @@ public sealed record StartEntry(DynamicBtn Id, Action Open)
     /// <summary>For a picture that fills: how much of it is full.</summary>
     public Func<float>? Fill { get; init; }
 
-    /// <summary>For events: how long they last. For what is only announced: when or where it opens.</summary>
+    /// <summary>For events: how long they last.</summary>
     public Func<string>? TimeLeft { get; init; }
 }
