@@ -14,6 +14,9 @@ public sealed class ChristmasBeginUI : BaseUI
 
     static bool IsChristmas => TimeUtil.LocalNow is { Month: 12, Day: 24 or 25 };
 
+    /// <summary>It comes at midnight, too, and then it is the first word of the year.</summary>
+    static string Greeting => TimeUtil.LocalNow is { Month: 1, Day: 1 } ? "ChristmasBeginUI_newYear" : "ChristmasBeginUI_actStart";
+
     static string News => IsChristmas ? $"ChristmasBeginUI_{TimeUtil.LocalNow.Day}"
         : Festival.Level.HasNewLevel ? "ChristmasBeginUI_level"
         : Festival.Travel.HasNews ? "ChristmasBeginUI_sleigh"
@@ -34,9 +37,6 @@ public sealed class ChristmasBeginUI : BaseUI
         ShowWords(Get<Text>("txt_begin"), Get<RectTransform>("img_begin"));
         EverySecond(() => Get<Text>("txt_time_begin").Value = ExtesionMethod.GetMinSecStr_H(ChristmasActControl.Until(Festival.Timeline.EndTime), true));
     }
-
-    /// <summary>It comes at midnight, too, and then it is the first word of the year.</summary>
-    static string Greeting => TimeUtil.LocalNow is { Month: 1, Day: 1 } ? "ChristmasActivityUI_newYear" : "ChristmasBeginUI_actStart";
 
     /// <summary>Their sheet is as high as they need.</summary>
     static void ShowWords(Text words, RectTransform sheet)
