@@ -20,7 +20,7 @@ public static class ParameterConst
     static readonly Color[] itemColors =
     [
         .. from color in (string[])
-            ["#935717", "#40701C", "#536E11", "#4D668C", "#3B6A8A", "#8A5280", "#695BA0", "#A64548", "#8B5A2E", "#825E2A", "#885A4D", "#925630", "#32689D", "#5F628E"]
+            ["#A8631A", "#528F24", "#678915", "#6A84AD", "#4B86AF", "#A96E9F", "#7568A9", "#C26D6F", "#A56B37", "#9C7133", "#966355", "#945731", "#346DA5", "#656897"]
            select Color.Parse(color),
     ];
 
