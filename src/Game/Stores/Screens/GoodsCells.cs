@@ -2,6 +2,7 @@ using System.Collections;
 using System.Numerics;
 using Zoqa.Engine;
 using Zoqa.Engine.Motion;
+using Zoqa.Engine.UI;
 
 namespace Zoqa.Stores;
 
@@ -10,7 +11,11 @@ public sealed class GoodsCells<T>(Func<T> create, GameObject template, Transform
 {
     const float MoveTime = 0.5f;
 
+    /// <summary>After so long the player has seen which good lies under his finger now.</summary>
+    const float TimeToSee = 0.5f;
+
     readonly List<T> cells = [];
+    readonly CanvasGroup shelf = parent.GameObject.GetOrAddComponent<CanvasGroup>();
     List<Product> shown = [];
     Routine? change;
 
@@ -63,6 +68,8 @@ public sealed class GoodsCells<T>(Func<T> create, GameObject template, Transform
         Tween.KillAll(this, complete: true);
         var (before, places) = (shown, cells.ConvertAll(static cell => cell.rectTransform.AnchoredPosition));
         Put(wanted);
+        shelf.BlocksRaycasts = false;
+        Tween.Call(MoveTime + TimeToSee, () => shelf.BlocksRaycasts = true).Unscaled().OwnedBy(this);
         foreach (var (i, good) in wanted.Index())
             if (before.IndexOf(good) is var from && from != i)
             {
