@@ -12,7 +12,7 @@ namespace Zoqa.Play;
 static class Legibility
 {
     /// <summary>Two pixels differ when one colour does by more than this.</summary>
-    const int Difference = 24;
+    const int Difference = 8;
 
     /// <summary>Of fewer pixels nothing can be said.</summary>
     const int FewestPixels = 30;
