@@ -157,10 +157,10 @@ public static class EventSystem
 
     static void PointAt(Selectable? button)
     {
-        if (button == PointedAt)
-            return;
-        PointedAt?.IsPointedAt = false;
+        if (button != PointedAt)
+            PointedAt?.IsPointedAt = false;
         PointedAt = button;
+        // Also the same one: it may have been switched off and on again.
         button?.IsPointedAt = true;
     }
 
