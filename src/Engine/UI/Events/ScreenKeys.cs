@@ -32,14 +32,14 @@ static class ScreenKeys
         EnterKey? only = null;
         foreach (var key in GameObject.FindObjectsOfType<EnterKey>())
         {
-            if (key.GetComponent<Selectable>() is { IsInteractable: false } || !EventSystem.IsInReach<EnterKey>(key.GameObject))
+            if (key.GetComponent<Selectable>() is { IsInteractable: false } || !EventSystem.IsInReach<EnterKey>(key.GameObject, key.Part))
                 continue;
             if (only != null || key.Asks)
                 return null;
             only = key;
         }
         if (only != null)
-            return EventSystem.MiddleOf(only.GameObject);
+            return EventSystem.MiddleOf(only.Part ?? only.GameObject);
         var middle = Screen.Size / 2;
         return EventSystem.HandlerOf<IPointerClickHandler>(EventSystem.FrontMost(middle)) is { Transform: RectTransform cover } && Fills(cover) ? middle : null;
     }
