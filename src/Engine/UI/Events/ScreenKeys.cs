@@ -62,7 +62,7 @@ static class ScreenKeys
     }
 
     static bool IsSeen(ScrollRect list) =>
-        EventSystem.FrontMost(EventSystem.MiddleOf(list.Viewport!.GameObject)) is { } front && front.Transform.IsChildOf(list.Transform);
+        EventSystem.FrontMost(EventSystem.MiddleOf(list.Viewport!.GameObject)) is { } front && (front == list.GameObject || front.Transform.IsChildOf(list.Transform));
 
     static float Area(ScrollRect list) => list.Viewport!.Size.X * list.Viewport.Size.Y;
 }
