@@ -16,7 +16,11 @@ public sealed partial class GameControl
     public void PutCards()
     {
         if (!CheckCanUseProp())
+        {
+            DealLater();
             return;
+        }
+        ForgetEarly();
         Level.DealsFirst = false;
         var dealt = Level.Deal();
         if (dealt.Count == 0)
@@ -40,7 +44,7 @@ public sealed partial class GameControl
     /// <summary>The cards leave the deal button one after the other, the last one after so many seconds.</summary>
     public IEnumerator DealCards(List<DealtCard> dealt, float seconds)
     {
-        isDealing = true;
+        isDealing = hasDealt = true;
         if (dealt.Count >= BoardRules.GroupSize)
             AudioControl.I.PlayAudio(AudioDefine.flutter);
         var begin = Time.Now;

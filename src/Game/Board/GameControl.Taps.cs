@@ -104,7 +104,10 @@ public sealed partial class GameControl
     void Touch(int index)
     {
         if (!boxes[index].AllCardIsWaitMove())
+        {
+            TouchLater(index);
             return;
+        }
         var box = boxes[index].boxInfo;
         if (!box.IsUnlock)
         {
@@ -140,7 +143,7 @@ public sealed partial class GameControl
             ((CommitBox)boxes[to]).Finish(delivery);
         Select(Nothing);
         ITutorial.Current.OnAction(BoardAction.Put, to);
-        mustCheck = true;
+        (mustCheck, movedAt) = (true, Time.Now);
     }
 
     /// <summary>Only a customer who wants something else says no aloud.</summary>
@@ -157,6 +160,7 @@ public sealed partial class GameControl
     /// <summary>The places where the raised cards fit glow, if the player likes such hints.</summary>
     void Select(int index)
     {
+        ForgetEarly();
         curSelectBoxIndex = index;
         MsgDispatcher.SendMessage(GlobalEventType.RefreshBoxStateShow);
         var isShown = index != Nothing && BoxControl.I.IsOpenUpCardTip;

@@ -87,11 +87,15 @@ public sealed partial class GameControl : Component, IPileBoard<Box>
     protected override void Update()
     {
         // A break may bring what saves it.
-        if (!mustCheck || AdsManager.IsRunning || !CheckCanUseProp())
-            return;
-        (mustCheck, IsFull) = (false, !Level.HasRoom());
-        if (CheckCanMove(true))
-            DeleteCarControl.I.CheckNeedPopClearRemindUI();
+        if (mustCheck && !AdsManager.IsRunning && CheckCanUseProp())
+        {
+            (mustCheck, IsFull, hasDealt) = (false, !Level.HasRoom(), false);
+            if (CheckCanMove(true))
+                DeleteCarControl.I.CheckNeedPopClearRemindUI();
+            else
+                ForgetEarly();
+        }
+        CatchUp();
     }
 
     /// <summary>The level that is on the board.</summary>
@@ -182,6 +186,7 @@ public sealed partial class GameControl : Component, IPileBoard<Box>
         flyingAway.ForEach(flying => Recycle(flying.Card));
         flyingAway.Clear();
         onTheWay.Clear();
+        ForgetEarly();
         (curSelectBoxIndex, isDealing, mustCheck, CoinsOnTheWay) = (Nothing, false, false, 0);
     }
 
