@@ -6,7 +6,7 @@ namespace Zoqa.Board;
 public sealed partial class GameControl
 {
     /// <summary>Sooner after a move another tap there is the second half of a double click.</summary>
-    const double DoubleClickSeconds = 0.3;
+    const double DoubleClickSeconds = 0.2;
 
     Box? touchedEarly;
     bool isDealWanted, hasDealt;
