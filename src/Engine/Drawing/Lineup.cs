@@ -86,10 +86,12 @@ sealed class Lineup
     }
 
     /// <param name="spots">All that it covers, when that is little of its area.</param>
-    public void Add(Place place, List<SKRectI> spots)
+    public void Add(in Place place, List<SKRectI> spots)
     {
-        place.Spots = this.spots.Count..(this.spots.Count + spots.Count);
         now.Add(place);
+        if (spots.Count == 0)
+            return;
+        CollectionsMarshal.AsSpan(now)[^1].Spots = this.spots.Count..(this.spots.Count + spots.Count);
         this.spots.AddRange(spots);
     }
 

@@ -138,8 +138,11 @@ public sealed partial class Painter
         }
         if (this.visual == null)
             glides = stills?.Glides ?? Moves(visual);
+        if (this.visual == null && stills?.Space is { } known)
+            (space, isLent) = (known with { M31 = known.M31 - origin.X, M32 = known.M32 - origin.Y }, false);
+        else
+            Enter(visual.Transform);
         this.visual = visual;
-        Enter(visual.Transform);
         look = visual.Look;
         if (look != null)
         {

@@ -35,8 +35,13 @@ public abstract class Renderer : Visual, IComparable<Renderer>
     /// <summary>A canvas lets the painter draw everything on it one by one.</summary>
     internal virtual void Show(Painter painter)
     {
+        if (Button == null)
+        {
+            painter.Draw(this);
+            return;
+        }
         var view = painter.View;
-        Button?.Open(painter);
+        Button.Open(painter);
         painter.Draw(this);
         painter.View = view;
     }

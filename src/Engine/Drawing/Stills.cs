@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Zoqa.Engine.Drawing;
@@ -58,6 +59,9 @@ sealed class Stills(Lineup lineup, Patches changes)
     /// <summary>Whether that moves by parts of pixels.</summary>
     public bool Glides { get; private set; }
 
+    /// <summary>Leads from its space to pixels of the screen; null when it came by surprise.</summary>
+    public Matrix3x2? Space { get; private set; }
+
     /// <summary>Before a picture: lets it learn what there is.</summary>
     /// <param name="looks">Changes when anything may look different without knowing it.</param>
     /// <param name="isAnew">Nothing is there yet of the picture before.</param>
@@ -105,14 +109,14 @@ sealed class Stills(Lineup lineup, Patches changes)
             Leave(painter);
         if (next >= lineup.Count || lineup[next].Visual != visual)
         {
-            (Hidden, Glides) = (default, true);
+            (Hidden, Glides, Space) = (default, true, null);
             visual.GameObject.World.Redraw();
             return true;
         }
         if (upcoming < stills.Count && stills[upcoming].Start == next)
             Enter(stills[upcoming++], painter);
         ref readonly var place = ref lineup[next];
-        Glides = place.Glides;
+        (Glides, Space) = (place.Glides, place.Space);
         // Only what is drawn on the same canvas hides it for good. What has just come is drawn even out of sight, to have its picture decoded.
         Hidden = IsShowing || target.Gpu != null ? default : lineup.HiddenOf(next, current?.End ?? lineup.Count);
         next++;

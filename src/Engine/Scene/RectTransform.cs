@@ -68,7 +68,7 @@ public sealed class RectTransform : Transform
         get
         {
             Place();
-            return new(-size.X * pivot.X, -size.Y * pivot.Y, size.X, size.Y);
+            return new(-size * pivot, size);
         }
     }
 

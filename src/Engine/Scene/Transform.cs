@@ -75,7 +75,7 @@ public class Transform : Component
         }
     }
 
-    public Matrix4x4 LocalToWorld
+    public ref readonly Matrix4x4 LocalToWorld
     {
         get
         {
@@ -87,7 +87,7 @@ public class Transform : Component
                 localToWorld = Parent is { } parent ? local * parent.LocalToWorld : local;
                 worldValid = true;
             }
-            return localToWorld;
+            return ref localToWorld;
         }
     }
 
@@ -117,7 +117,7 @@ public class Transform : Component
     /// <summary>Where on this object, turned and tilted as it may be, a point of the world is seen.</summary>
     public Vector2 LocalPoint(Vector3 world)
     {
-        var m = LocalToWorld;
+        ref readonly var m = ref LocalToWorld;
         var (x, y) = (world.X - m.M41, world.Y - m.M42);
         var area = m.M11 * m.M22 - m.M12 * m.M21;
         return area == 0 ? new(float.NaN) : new((x * m.M22 - y * m.M21) / area, (y * m.M11 - x * m.M12) / area);

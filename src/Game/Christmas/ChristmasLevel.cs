@@ -2,7 +2,7 @@ using Zoqa.MainMenu;
 
 namespace Zoqa.Christmas;
 
-/// <summary>The stall in the village: ten levels, a few more of them open every third day.</summary>
+/// <summary>The stall in the village: ten levels. Some are open from the first day, and the last one opens on Christmas Eve.</summary>
 public sealed class ChristmasLevel(ChristmasActControl festival) : GradedEventLevel
 {
     const int NewFaces = 3;
@@ -44,8 +44,8 @@ public sealed class ChristmasLevel(ChristmasActControl festival) : GradedEventLe
     /// <summary>Gingerbread of the pop-up that ended the level. It flies to the purse in the village.</summary>
     internal int Arriving { private get; set; }
 
-    /// <summary>"Level 3-2"</summary>
-    public string Name => $"{LangConfigHelper.ChristmasLevel_Tip2}{Data.curLevelIndex}-{Data.curGrade}";
+    /// <summary>"Level 3"</summary>
+    public string Name => LangConfigHelper.ChristmasLevel_Tip2 + Data.curLevelIndex;
 
     /// <summary>The player comes to the stall, if it is open.</summary>
     public void Play()

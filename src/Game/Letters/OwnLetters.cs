@@ -14,7 +14,7 @@ static class OwnLetters
         (4, static () => SignInActivityControl.I.SignInDayNum >= WeekOfPlay, false),
         (5, static () => Cups >= 100, false),
         (6, static () => new ZoqaMidAutumnParam().ReadConfig() is { isOpen: true } moon && IsBetween(moon.BeginTime, moon.EndTime), true),
-        (7, static () => TimeUtil.LocalNow.Month == 12 && new ZoqaChristmasEvent().ReadConfig() is { isOpen: true } winter && IsBetween(winter.FirstStageBeginTime, winter.EndTime), true),
+        (7, static () => TimeUtil.LocalNow is { Month: 12, Day: >= 24 } && new ZoqaChristmasEvent().ReadConfig() is { isOpen: true } winter && IsBetween(winter.FirstStageBeginTime, winter.EndTime), true),
         (8, static () => TimeUtil.LocalNow is { Month: 1, Day: <= 7 }, true),
         (9, static () => SignInActivityControl.I.DaysAway >= LongPause, true),
         (10, static () => LevelControl.I.IsPassAllLevel || GameStatisticsExpansion.EventCount(StatisticsEvent.LaunchLoginDays) >= YearOfPlay, false),

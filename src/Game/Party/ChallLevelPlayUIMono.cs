@@ -16,6 +16,7 @@ public sealed class ChallLevelPlayUIMono : Component
 
     readonly List<FunItemMono> funItems = [];
     float empty = 1, surface;
+    int layers;
     Tween filling;
 
     public Transform cup { get; set; } = null!;
@@ -27,6 +28,9 @@ public sealed class ChallLevelPlayUIMono : Component
 
     /// <summary>Covers what is not full yet.</summary>
     public Transform imgCupV { get; set; } = null!;
+
+    /// <summary>Holds the layers of the drink, the lowest first.</summary>
+    public Transform drink { get; set; } = null!;
 
     /// <summary>Glows on what is in the cup.</summary>
     public GameObject CupLigEff { get; set; } = null!;
@@ -62,6 +66,8 @@ public sealed class ChallLevelPlayUIMono : Component
             else
                 item.GameObject.DestroyNow();
         funItems.Clear();
+        while (layers > 0)
+            drink.GetChild(--layers).GameObject.SetActive(false);
         var template = BundleStore.Content.Load<Template>(AssetPath.Template("Prefabs/" + nameof(FunItemMono)));
         foreach (var ingredient in ingredients)
         {
@@ -75,6 +81,17 @@ public sealed class ChallLevelPlayUIMono : Component
             return;
         objMilkFun.Play();
         AudioControl.I.PlayAudio(AudioDefine.neworder);
+    }
+
+    /// <summary>What is poured in lies on what was there before, in the colour of its cards.</summary>
+    public void AddLayer(int place)
+    {
+        if (layers == drink.ChildCount)
+            return;
+        var layer = drink.GetChild(layers).GameObject;
+        layer.GetComponent<SpriteRenderer>()!.Color = funItems[place].iconBG.Color;
+        layer.Transform.LocalScale = new(1, 1 - layers++ / (float)funItems.Count, 1);
+        layer.SetActive(true);
     }
 
     /// <summary>Ticks what has gone into the cup.</summary>

@@ -53,6 +53,9 @@ public sealed class PartyLevel(WeekLimitChallControl party) : EventLevel
     /// <summary>The one that has just been completed, until the player has seen it. So long the board rests.</summary>
     public PartyDrink? Finished { get; private set; }
 
+    /// <summary>What is in the cup, in the order in which it was poured.</summary>
+    public IReadOnlyList<int> Poured => Finished?.Drink.formulationIDs ?? (IReadOnlyList<int>)Data.curComFormulationID;
+
     public override bool IsRewardDue => Finished != null;
 
     /// <summary>Also those of the drinks before, and what the tutorial has laid out.</summary>

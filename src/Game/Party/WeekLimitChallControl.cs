@@ -32,6 +32,9 @@ public sealed partial class WeekLimitChallControl : ControlBase<WeekLimitChallCo
     /// <summary>As far as the player has come this weekend.</summary>
     public int Best => Math.Min(Data.curMaxComLevelIndex, LevelNum);
 
+    /// <summary>All drinks of this weekend are made: who plays on begins with the first one again.</summary>
+    public bool BeginsAgain => Data.isStartLevel == 1 && Best == LevelNum;
+
     internal WeekLimitChallData Data => manager.data;
 
     static ConfigMgr Tables => ConfigMgr.Instance;
@@ -50,7 +53,7 @@ public sealed partial class WeekLimitChallControl : ControlBase<WeekLimitChallCo
             IsOpen = () => controlData.isOpen && (Data.isCanShowEntry == 1 || IsAlreadyUnlock),
             HasNews = () => timeModule.CheckEnterRedPointShow(),
             ComesLast = static () => true,
-            TimeLeft = () => IsAlreadyUnlock ? timeModule.GetTimeGap_Two() : "",
+            TimeLeft = () => !IsAlreadyUnlock ? "" : timeModule.IsInChalling ? timeModule.GetTimeGap_Two() : Lang.Text("weekChallN_in", timeModule.GetTimeGap_Two()),
         });
         RedDotSystem.I.RegisterTrigger(RedDotPath.WeekChallShopBtn, () => ShopControl.IsOpen && timeModule.CheckShopRedPointShow());
         ShopControl.I.Gates["1"] = new(() => controlData.isOpen, () => IsAlreadyUnlock, () => timeModule.WeekChallUnlockCityName);

@@ -87,11 +87,18 @@ public sealed class WeekLimitGuideModule(WeekLimitChallControl party)
             Rewards => Say(home.RewardArea, party.LevelNum, Sticker),
             < WayToShop => Say(),
             WayToShop => Do(home.Shop.Transform, home.Shop.Click),
-            Stage => Say(home.StageArea),
+            Stage => ShowDancer(home),
             WayToCup when party.IsTaught => End(),
             WayToCup => Do(home.Start.Transform, home.Start.Click),
             _ => null,
         };
+    }
+
+    PartyGuideStep ShowDancer(WeekChallStartUI home)
+    {
+        if (ShopControl.I.GetProduct(Param(Good)) is { } good && Tables.dicBrands.GetValueOrDefault(ItemhControl.I.GetContentId(good.Config.itemId)) is { } dancer)
+            home.TurnTo(dancer);
+        return Say(home.StageArea);
     }
 
     PartyGuideStep? InShop(TabStore2UI shop)

@@ -154,15 +154,15 @@ public sealed class ChristmasTests : GameRun
     [Fact]
     public void The_stall_opens_at_midnight_before_the_eyes_of_who_waits_for_it()
     {
-        player.GoTo(new(2027, 12, 12, 23, 59, 50));
-        DataManagerPool.Instance.GetModel<ChristmasActManager>()!.data.curLevelIndex = 3;
+        player.GoTo(new(2027, 12, 23, 23, 59, 50));
+        DataManagerPool.Instance.GetModel<ChristmasActManager>()!.data.curLevelIndex = 10;
         Assert.Null(player.VisitVillage());
         Assert.Null(player.Tap("texSkipBtn"));
-        Assert.Null(player.Expect("texMilkTeaUnlockTip", "*13*"));
+        Assert.Null(player.Expect("texMilkTeaUnlockTip", "*24*"));
         Festival.Level.Play();
         Assert.Null(Screens.GetUI<TransitionUI>());
         player.Live(12);
-        Assert.Null(player.Expect("texLevelPro", "*3-0"));
+        Assert.Null(player.Expect("texLevelPro", "*10"));
         Assert.Null(player.Tap("ChristmasMilkTeaEntry"));
         player.Live(4);
         Assert.Equal(Festival.Level, LevelModelChangeCtrl.I.Current);

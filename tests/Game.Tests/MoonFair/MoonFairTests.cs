@@ -40,7 +40,7 @@ public sealed class MoonFairTests : GameRun
     {
         Assert.Null(Guest.PlayLevel());
         Assert.NotNull(Screens.GetUI<MidAutumnActivityUI>());
-        Assert.Null(player.Expect("texLevelPro", "Level 2-0"));
+        Assert.Null(player.Expect("texLevelPro", "Level 2"));
         Assert.Equal((2, 3 + 3 + 5L), (Fair.Level.Standing.Level, Cakes));
         Assert.Null(player.Expect("MoonCakeText", "11"));
         Assert.True(IllustrateControl.I.IsUnlockMilkTeaById(ConfigMgr.GetIDWithType(MilkType.MidAutumn, 10011004)));

@@ -37,6 +37,7 @@ public sealed class PartyPlayTests : GameRun
         Assert.True(Control.guideModule.GuideIsOver);
         Assert.Equal([1001], ItemhControl.I.GetBuyedPellet());
         Assert.Equal((10, 13), (Control.Best, Stickers));
+        Assert.Null(player.Expect("texStart", "Once more!"));
         Assert.NotNull(GameFrameEntry.GetModule<UIModule>().GetUI<WeekChallStartUI>());
         for (var stage = 0; stage < 3; stage++)
         {
@@ -189,6 +190,15 @@ public sealed class PartyPlayTests : GameRun
             shop.GetShopItemIndexByPageType(page)!.gameObject.GetComponent<Button>()!.Click();
         Assert.Null(new PartyGuest(player).Play(0));
         Assert.Equal([1001], ItemhControl.I.GetBuyedPellet());
+    }
+
+    [Fact]
+    public void The_first_dancer_is_shown_on_her_own_stage_whichever_the_player_has_looked_at()
+    {
+        var party = DataManagerPool.Instance.GetModel<WeekLimitChallManager>()!.data;
+        party.curShowStagePageType = ConfigMgr.Instance.settingConfig.danceRoleStageSort[^1];
+        Assert.Null(new PartyGuest(player).Play(0));
+        Assert.Equal(ConfigMgr.Instance.dicBrands[1001].stageType, party.curShowStagePageType);
     }
 
     [Theory]

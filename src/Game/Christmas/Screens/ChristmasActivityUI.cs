@@ -106,6 +106,7 @@ public sealed class ChristmasActivityUI : FestivalPlaceUI
     {
         Get("left").SetActive(Festival.IsActive);
         Get<Text>("texTime").Value = Left(Festival.Timeline.EndTime, LangConfigHelper.ChristmasActivityUI_TipEnd1D, LangConfigHelper.ChristmasActivityUI_TipEnd2H, LangConfigHelper.ChristmasActivityUI_TipEnd3M);
+        Get<Text>("texShopTime").SetLang("FestivalStore_open", Left(Festival.Timeline.EntryCloseTime));
         SetState("SantaClausGiftStatePoint", Festival.IsActive ? "SantaClausStart" : "SantaClausOver");
         SetState("ChristmasTreeEntryStatePoint", Festival.Tree.IsOpen ? "ChristmasTreeStart" : "ChristmasTreeEnd");
         tree.Refresh();
@@ -129,6 +130,7 @@ public sealed class ChristmasActivityUI : FestivalPlaceUI
         SetState("MilkTeaEntryStatePoint", level.IsOpen ? "MilkTeaEntryLevelIdel" : level.IsPassed || !Festival.IsActive ? "MilkTeaEntryLevelOver" : "MilkTeaEntryLevelLock");
         Get<Button>("ChristmasMilkTeaEntry").Interactable = level.IsOpen;
         Get<Text>("texLevelPro").Value = level.Name;
+        Get<Text>("texLevelGrade").Value = level.Standing.Progress.ToString();
         Get<Text>("texMilkTeaUnlockTip").Value = ChristmasActControl.DateText("ChristmasActivityUI_Tip8", Festival.OpenLevels.Next);
         Get<Text>("texMilkTeaGray").Value = level.IsPassed ? LangConfigHelper.ChristmasLevel_Tip3 : LangConfigHelper.ChristmasEntry_End;
     }

@@ -12,7 +12,10 @@ public sealed class ChristmasBeginUI : BaseUI
 
     static ChristmasActControl Festival => ChristmasActControl.I;
 
-    static string News => Festival.Level.HasNewLevel ? "ChristmasBeginUI_level"
+    static bool IsChristmas => TimeUtil.LocalNow is { Month: 12, Day: 24 or 25 };
+
+    static string News => IsChristmas ? $"ChristmasBeginUI_{TimeUtil.LocalNow.Day}"
+        : Festival.Level.HasNewLevel ? "ChristmasBeginUI_level"
         : Festival.Travel.HasNews ? "ChristmasBeginUI_sleigh"
         : Festival.Tree is { IsTaught: false, HasNews: true } ? "ChristmasBeginUI_tree"
         : "ChristmasBeginUI_sock";
@@ -26,6 +29,8 @@ public sealed class ChristmasBeginUI : BaseUI
             CloseSelf();
             StartUICtrl.I.Open<ChristmasActivityUI>();
         }, "btn_enter");
+        if (IsChristmas)
+            Get<Text>("txt_title").SetLang("ChristmasBeginUI_merry");
         ShowWords(Get<Text>("txt_begin"), Get<RectTransform>("img_begin"));
         EverySecond(() => Get<Text>("txt_time_begin").Value = ExtesionMethod.GetMinSecStr_H(ChristmasActControl.Until(Festival.Timeline.EndTime), true));
     }

@@ -79,7 +79,12 @@ public sealed class ChristmasTravelUI : ChristmasPlaceUI
             Festival.Presents.ShowLater(ride.Gift);
     }
 
-    void ShowDice() => Get<Text>("texDice").Value = ChristmasTravelControl.CurDiceNum.ToString();
+    /// <summary>Without a die the button leads to where there are some.</summary>
+    void ShowDice()
+    {
+        Get<Text>("texDice").Value = ChristmasTravelControl.CurDiceNum.ToString();
+        Get<Text>("texRoll").SetLang(ChristmasTravelControl.CurDiceNum > 0 ? "ChristmasTravelUI_roll" : "ChristmasTravelUI_win");
+    }
 
     void AddGifts()
     {

@@ -98,8 +98,10 @@ public sealed class MidAutumnActivityUI : FestivalPlaceUI
         var level = Fair.Level;
         Get("left").SetActive(Fair.IsActive);
         Get<Text>("texTime").Value = ExtesionMethod.GetMinSecStr_H(Fair.TimeLeft, true);
+        Get<Text>("texShopTime").SetLang("FestivalStore_open", ExtesionMethod.GetMinSecStr_H(Fair.GetRemainingTimeToClose(), true));
         Get<StateComponent>("MilkTeaEntryStatePoint").SetState(level.CanEnter ? IdleLevel : Fair.NextLevelText != "" && !level.IsPassed ? LockedLevel : NoLevel);
-        Get<Text>("texLevelPro").SetLang("MidAutumnActivityUI_level", level.Standing.Level, level.Standing.Progress);
+        Get<Text>("texLevelPro").SetLang("MidAutumnActivityUI_level", level.Standing.Level);
+        Get<Text>("texLevelGrade").Value = level.Standing.Progress.ToString();
         Get<Text>("texMilkTeaUnlockTip").Value = Fair.NextLevelText;
         Get<Text>("texMilkTeaGray").SetLang(Fair.IsActive ? "MidAutumnActivityUI_passed" : "MidAutumnActivityUI_ended");
     }

@@ -12,7 +12,7 @@ public sealed class ChallLevelPlayUI : LevelDisplay
     /// <summary>The cup is admired before anything covers it.</summary>
     const float PauseForJoy = 0.9f;
 
-    readonly HashSet<int> ticked = [];
+    readonly HashSet<int> poured = [], ticked = [];
     ChallLevelPlayUIMono stage = null!;
     GameObject binTip = null!;
     int[] menu = [];
@@ -102,12 +102,14 @@ public sealed class ChallLevelPlayUI : LevelDisplay
             return;
         // More may follow while the others still fall.
         if (onTheWay > falling)
+        {
             sent = falling == 0 ? onTheWay : sent + onTheWay - falling;
+            AddLayers();
+        }
         else
         {
             stage.Splash();
-            var poured = menu.Count(IsIn);
-            stage.Fill((poured - (poured - ticked.Count) * onTheWay / (float)sent) / menu.Length);
+            stage.Fill((poured.Count - (poured.Count - ticked.Count) * onTheWay / (float)sent) / menu.Length);
         }
         falling = onTheWay;
     }
@@ -127,15 +129,24 @@ public sealed class ChallLevelPlayUI : LevelDisplay
     void ShowDrink(bool turns)
     {
         menu = Level == Party ? Party.Drink.formulationIDs : [];
+        poured.Clear();
         ticked.Clear();
         (falling, sent) = (0, 0);
         stage.ShowMenu(menu, turns);
+        AddLayers();
         Tick();
         stage.Fill(menu.Length == 0 ? 0 : ticked.Count / (float)menu.Length, atOnce: !turns);
         ShowProgress();
     }
 
     void ShowProgress() => Get<Text>("texPro").SetLang("weekChallStart_ProT", $"<#EA8A2D>{Party.Made}/{WeekLimitChallControl.I.LevelNum}</color>");
+
+    void AddLayers()
+    {
+        foreach (var card in Party.Poured)
+            if (menu.IndexOf(card) is >= 0 and var place && poured.Add(place))
+                stage.AddLayer(place);
+    }
 
     void Tick()
     {
@@ -144,5 +155,5 @@ public sealed class ChallLevelPlayUI : LevelDisplay
                 stage.Tick(i);
     }
 
-    static bool IsIn(int card) => Party.Finished != null || Party.HasPoured(card);
+    static bool IsIn(int card) => Party.Poured.Contains(card);
 }

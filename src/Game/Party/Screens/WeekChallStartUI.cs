@@ -55,6 +55,13 @@ public sealed class WeekChallStartUI : BaseUI
         }
     }
 
+    /// <summary>Turns to the stage where a dancer is at home.</summary>
+    public void TurnTo(BrandsConfig dancer)
+    {
+        if (Worlds.IndexOf(dancer.stageType) - World is not 0 and var step)
+            Turn(step);
+    }
+
     public override void Refresh()
     {
         base.Refresh();
@@ -166,6 +173,9 @@ public sealed class WeekChallStartUI : BaseUI
         var time = Party.timeModule;
         Get<Text>("texTime").Value = time.IsInChalling ? Lang.Text("weekChallN_DescTime_01") + time.GetTimeGap_Two()
             : Lang.Text("weekChallN_DescTime_02", time.GetTimeGap_Two()).Replace("<#A97757>", "");
+        Get("shut").SetActive(!time.IsInChalling);
+        Get<Text>("texOpens").SetLang("weekChallStart_wait", time.GetTimeGap_Two());
+        Get<Text>("texStart").SetLang(Party.BeginsAgain ? "weekChallStart_again" : "weekChallStart_go");
         Get<Text>("texComPro").SetLang("weekChallStart_ProT", $"<#FFD56F>{Party.Best}/{Party.LevelNum}</color>");
         foreach (var reward in rewards)
             reward.Refresh();
