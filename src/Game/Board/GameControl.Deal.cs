@@ -12,15 +12,19 @@ public sealed partial class GameControl
 
     const float CardsPerSecond = 60;
 
-    /// <summary>Deals cards to all boxes that have room, once nothing moves any more; says so when none has.</summary>
+    bool hasDealt, mustDeal;
+
+    /// <summary>
+    /// Deals cards to all boxes that have room; says so when none has. Who asks while others are still on their way gets them
+    /// as soon as those have come. While new ones come it is the second half of a double click.
+    /// </summary>
     public void PutCards()
     {
-        if (!CheckCanUseProp())
-        {
-            DealLater();
+        var isAtRest = CheckCanUseProp();
+        mustDeal = !isAtRest && !hasDealt && CheckCanOperaCards();
+        mustCheck |= mustDeal;
+        if (!isAtRest)
             return;
-        }
-        ForgetEarly();
         Level.DealsFirst = false;
         var dealt = Level.Deal();
         if (dealt.Count == 0)

@@ -70,6 +70,7 @@ public sealed partial class GameControl
     {
         if (!CheckCanOperaCards())
             return;
+        mustDeal = false;
         if (curSelectBoxIndex == Nothing)
             Touch(index);
         else if (Level.CanMove(curSelectBoxIndex, index))
@@ -104,10 +105,7 @@ public sealed partial class GameControl
     void Touch(int index)
     {
         if (!boxes[index].AllCardIsWaitMove())
-        {
-            TouchLater(index);
             return;
-        }
         var box = boxes[index].boxInfo;
         if (!box.IsUnlock)
         {
@@ -143,7 +141,7 @@ public sealed partial class GameControl
             ((CommitBox)boxes[to]).Finish(delivery);
         Select(Nothing);
         ITutorial.Current.OnAction(BoardAction.Put, to);
-        (mustCheck, movedAt) = (true, Time.Now);
+        mustCheck = true;
     }
 
     /// <summary>Only a customer who wants something else says no aloud.</summary>
@@ -160,7 +158,6 @@ public sealed partial class GameControl
     /// <summary>The places where the raised cards fit glow, if the player likes such hints.</summary>
     void Select(int index)
     {
-        ForgetEarly();
         curSelectBoxIndex = index;
         MsgDispatcher.SendMessage(GlobalEventType.RefreshBoxStateShow);
         var isShown = index != Nothing && BoxControl.I.IsOpenUpCardTip;

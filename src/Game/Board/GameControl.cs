@@ -87,15 +87,14 @@ public sealed partial class GameControl : Component, IPileBoard<Box>
     protected override void Update()
     {
         // A break may bring what saves it.
-        if (mustCheck && !AdsManager.IsRunning && CheckCanUseProp())
-        {
-            (mustCheck, IsFull, hasDealt) = (false, !Level.HasRoom(), false);
-            if (CheckCanMove(true))
-                DeleteCarControl.I.CheckNeedPopClearRemindUI();
-            else
-                ForgetEarly();
-        }
-        CatchUp();
+        if (!mustCheck || AdsManager.IsRunning || !CheckCanUseProp())
+            return;
+        (mustCheck, IsFull, hasDealt) = (false, !Level.HasRoom(), false);
+        if (!CheckCanMove(true))
+            return;
+        DeleteCarControl.I.CheckNeedPopClearRemindUI();
+        if (mustDeal)
+            PutCards();
     }
 
     /// <summary>The level that is on the board.</summary>
@@ -186,8 +185,7 @@ public sealed partial class GameControl : Component, IPileBoard<Box>
         flyingAway.ForEach(flying => Recycle(flying.Card));
         flyingAway.Clear();
         onTheWay.Clear();
-        ForgetEarly();
-        (curSelectBoxIndex, isDealing, mustCheck, CoinsOnTheWay) = (Nothing, false, false, 0);
+        (curSelectBoxIndex, isDealing, mustDeal, mustCheck, CoinsOnTheWay) = (Nothing, false, false, false, 0);
     }
 
     void WearTrays(object[] args) => boxes.ForEach(static box => box.WearTray());
