@@ -287,6 +287,14 @@ public sealed class Player : IDisposable
         return null;
     }
 
+    /// <summary>Finds words on screen that can hardly be told from what is behind them.</summary>
+    /// <param name="least">The contrast that they need, from 1 to 21.</param>
+    public string? FindFaint(float least)
+    {
+        var faint = Legibility.Measure(host).Where(word => word.Contrast < least).OrderBy(static word => word.Contrast).ToList();
+        return faint.Count == 0 ? null : string.Join("\n  ", faint.Select(static word => $"{word.Contrast:0.0}  '{word.Text.ReplaceLineEndings(" ")}' ({word.Where.Path})"));
+    }
+
     public string? WriteState(string file)
     {
         BoardState.Save(file);

@@ -60,6 +60,7 @@ public sealed class Script(Player player)
                 ["frames", var seconds] => Measure(() => player.Live(Number(seconds))),
                 ["frames", .. var step] => Measure(() => Play(step)),
                 ["shot", var file] => player.Shoot(file),
+                ["faint", var least] => player.FindFaint(Number(least)),
                 ["expect", var name, .. var text] => player.Expect(name, string.Join(' ', text)),
                 ["chat", var line] => player.Tell((int)Number(line)),
                 ["party"] => player.Visit() ?? player.Invite() ?? new PartyGuest(player).PlayParty(),

@@ -113,26 +113,31 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
     public void ClaimTaskReward(AchieveTask task)
     {
         if (task.CanClaimReward)
-            Give([Pass(task)], []);
+            Show(Give([Pass(task)], []));
     }
 
     /// <summary>Opens the next stage of the chest, if there are points enough.</summary>
     public void ClaimAchieveReward()
     {
         if (CanClaimAchieveReward)
-            Give([], [OpenStage()]);
+            Show(Give([], [OpenStage()]));
     }
 
-    /// <summary>Gives all that the badges bring by now, and the chest with their points.</summary>
+    /// <summary>Gives all that the badges bring by now, and the chest with their points, until nothing waits: coins that are given count for a badge, too.</summary>
     public void ClaimAll()
     {
-        var (levels, stages) = (new List<AchieveTaskConfig>(), new List<AchieveRewardConfig>());
-        foreach (var task in shown)
-            while (task.CanClaimReward)
-                levels.Add(Pass(task));
-        while (CanClaimAchieveReward)
-            stages.Add(OpenStage());
-        Give(levels, stages);
+        List<RewardData> given = [];
+        while (Waiting > 0)
+        {
+            var (levels, stages) = (new List<AchieveTaskConfig>(), new List<AchieveRewardConfig>());
+            foreach (var task in shown)
+                while (task.CanClaimReward)
+                    levels.Add(Pass(task));
+            while (CanClaimAchieveReward)
+                stages.Add(OpenStage());
+            given.AddRange(Give(levels, stages));
+        }
+        Show(given);
     }
 
     /// <summary>Of those that a text such as "1000_50" names, as much as this player gets.</summary>
@@ -152,18 +157,20 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
         return stage;
     }
 
-    /// <summary>Shows everything together.</summary>
-    void Give(List<AchieveTaskConfig> levels, List<AchieveRewardConfig> stages)
+    static void Show(List<RewardData> given) => ItemhControl.I.DisplayGetItem(given);
+
+    List<RewardData> Give(List<AchieveTaskConfig> levels, List<AchieveRewardConfig> stages)
     {
         manager.Save();
         var rewards = levels.SelectMany(static level => level.taskRewards).Concat(stages.SelectMany(static stage => stage.Rewards));
-        ItemhControl.I.AddRewards(rewards.Select(RewardOf).OfType<RewardData>(), display: true);
+        var given = ItemhControl.I.AddRewards(rewards.Select(RewardOf).OfType<RewardData>());
         foreach (var level in levels)
             AppUserManager.UnlockAchievement(level.TaskID.ToString());
         if (levels.Count > 0)
             MsgDispatcher.SendMessage(GlobalEventType.Achieve_OnAchieveClaimTaskReward);
         if (stages.Count > 0)
             MsgDispatcher.SendMessage(GlobalEventType.Achieve_OnClaimAchieveReward);
+        return given;
     }
 
     /// <summary>Everything counts always.</summary>

@@ -22,9 +22,6 @@ public sealed class UIVideoBtn : Button
     /// <summary>Between the picture and the words.</summary>
     const float Gap = 14;
 
-    /// <summary>Larger numbers of tickets would be too small to read.</summary>
-    const int MostCounted = 99;
-
     double clickCooldownEnd, nextReport;
     bool isResting;
     GameObject? ticketCount;
@@ -36,7 +33,7 @@ public sealed class UIVideoBtn : Button
     /// <summary>Says what the button takes: a break or a ticket.</summary>
     public Image? adImage { get; set; }
 
-    /// <summary>On that picture stands how many tickets there are. Small buttons have no room for it.</summary>
+    /// <summary>On its edge stands that it takes a ticket, and how many there are. Small buttons have no room for it.</summary>
     public bool ShowsTickets { get; set; } = true;
 
     /// <summary>Off, it costs a break also for who owns tickets.</summary>
@@ -212,9 +209,9 @@ public sealed class UIVideoBtn : Button
     {
         if (adImage == null || !ShowsTickets || (ticketCount == null && !CanGiveTicket))
             return;
-        ticketCount ??= BundleStore.Content.Load<Template>(AssetPath.Template("widgets/ticket-count")).Instantiate(adImage.Transform);
+        ticketCount ??= BundleStore.Content.Load<Template>(AssetPath.Template("widgets/ticket-count")).Instantiate(Transform);
         ticketCount.SetActive(CanGiveTicket);
-        ticketCount.GetComponentInChildren<Text>(includeInactive: true)!.Value = Tickets > MostCounted ? $"{MostCounted}+" : Tickets.ToString();
+        ticketCount.GetComponentInChildren<Text>(includeInactive: true)!.SetLang("VideoBtn_ticket", Tickets);
     }
 
     void TellOffer()

@@ -98,6 +98,13 @@ public class Box : CardPile
         affordable.OverrideSprite = BoxControl.I.TrayLook(Trays.Locked);
     }
 
+    /// <summary>The table shows through a closed slot: the words there have a rim of a colour that goes with it.</summary>
+    public void SetInk(Color rim)
+    {
+        coinUnlockGray.RimColor = rim;
+        InkCondition();
+    }
+
     public virtual void ShowLockState()
     {
         var isOpen = boxInfo.IsUnlock;
@@ -110,6 +117,7 @@ public class Box : CardPile
         var words = boxInfo.Price > 0 ? "" : ConditionOf(boxInfo.boxUnlockState);
         condition.GameObject.SetActive(words != "");
         condition.Show(words, [boxInfo.unlockParam]);
+        InkCondition();
     }
 
     public virtual bool AllCardIsWaitMove() => IsAtRest;
@@ -127,6 +135,9 @@ public class Box : CardPile
 
     /// <summary>Tells the player kindly that this does not fit.</summary>
     public void PlayNoCanAnim() => noCanAnim.Play();
+
+    /// <summary>A slot that can be opened has a plate for its words.</summary>
+    void InkCondition() => condition.GameObject.GetComponent<TextRenderer>()!.RimColor = affordable.GameObject.ActiveSelf ? default : coinUnlockGray.RimColor;
 
     static string ConditionOf(BoxUnlockState state) => state switch
     {

@@ -196,7 +196,7 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
     {
         if (!hasOnlineRewards)
             return;
-        presents.ShowLater(Enumerable.Range(0, OnlineSlots).Select(ClaimOnlineReward).OfType<RewardData>());
+        presents.ShowLater(Enumerable.Range(0, OnlineSlots).Select(ClaimOnlineReward).OfType<RewardData>(), "OnlineRewardUI_forgotten");
     }
 
     /// <summary>A gift that waits comes by itself, and on a new day the card.</summary>

@@ -16,6 +16,7 @@ public sealed class Presents
 
     readonly List<RewardData> unseen = [];
     string reason = "";
+    bool needsWindow;
 
     public void Give(int item, long count) => Give([new(item, count)]);
 
@@ -27,6 +28,14 @@ public sealed class Presents
     /// <inheritdoc cref="ShowLater(int, long)"/>
     public void ShowLater(IEnumerable<RewardData> given) => unseen.AddRange(given);
 
+    /// <param name="why">The key of a line that tells the player.</param>
+    public void ShowLater(IEnumerable<RewardData> given, string why)
+    {
+        ShowLater(given);
+        if (unseen.Count > 0)
+            reason = why;
+    }
+
     /// <summary>For what was given after the festival and its stall had gone: nobody could spend its sweets, so they turn into stickers.</summary>
     /// <param name="why">The key of a line that tells the player.</param>
     public void ShowLate(IEnumerable<RewardData> given, int sweet, string why)
@@ -37,7 +46,7 @@ public sealed class Presents
         if (sweets > 0)
             ShowLater(ItemhControl.I.MultiAddReward(new([new(ItemHConst.Item_Tiezhi, (sweets + PriceOfSticker - 1) / PriceOfSticker)]) { cost = [new(sweet, sweets)] }));
         if (unseen.Count > 0)
-            reason = why;
+            (reason, needsWindow) = (why, true);
     }
 
     /// <summary>Call it every second.</summary>
@@ -46,7 +55,7 @@ public sealed class Presents
     {
         if (unseen.Count == 0 || ItemhControl.IsShowing)
             return;
-        if (StartUICtrl.I.CheckComPop && reason == "" && GameFrameEntry.GetModule<UIModule>().GetUI<StartUI>() is { } home
+        if (StartUICtrl.I.CheckComPop && !needsWindow && GameFrameEntry.GetModule<UIModule>().GetUI<StartUI>() is { } home
             && unseen.TrueForAll(gift => home.CounterOf(gift.itemId) is { GameObject.ActiveInHierarchy: true }))
             FlyHome(home);
         else if (StartUICtrl.I.CheckComPop || isAtSquare)
@@ -56,12 +65,14 @@ public sealed class Presents
         else
             return;
         unseen.Clear();
-        reason = "";
+        (reason, needsWindow) = ("", false);
     }
 
     /// <summary>What the start screen counts needs no window.</summary>
     void FlyHome(StartUI home)
     {
+        if (reason != "")
+            MainLevelPlayUICtrl.I.ShowTip(reason);
         var gifts = unseen.GroupBy(static gift => gift.itemId).ToList();
         foreach (var (i, gift) in gifts.Index())
         {

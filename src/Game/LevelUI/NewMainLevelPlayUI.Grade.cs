@@ -39,8 +39,17 @@ public partial class NewMainLevelPlayUI
     }
 
     /// <summary>The grade with which the way goes on, and the key of the words for it; null for who is not on his way.</summary>
-    protected virtual (string Text, int Grade)? Aim =>
-        Level == LevelControl.I.Main && Level.IsTravelling ? ("mainPlayUI_cityTip", CharacterInfoControl.EndOfCity(CharacterInfoControl.I.ChaLevel)) : null;
+    protected virtual (string Text, int Grade)? Aim
+    {
+        get
+        {
+            if (Level != LevelControl.I.Main || !Level.IsTravelling)
+                return null;
+            var end = CharacterInfoControl.EndOfCity(CharacterInfoControl.I.ChaLevel);
+            // The next city has trays of its own, and this is when coins still go into those of this one.
+            return (Level.Bar.Grade + 1 == end && road.LeadsOn ? "mainPlayUI_lastGrade" : "mainPlayUI_cityTip", end);
+        }
+    }
 
     /// <summary>Under the bar.</summary>
     void ShowAim()

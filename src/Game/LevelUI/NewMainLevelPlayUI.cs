@@ -166,7 +166,7 @@ public partial class NewMainLevelPlayUI : LevelDisplay
         Get<Image>("awningColour").Color = Color.Parse(look?.awning ?? "#FFFFFF");
         if ((look?.priceRim ?? front.Topic.priceRim) is { Length: > 0 } rim)
             foreach (var box in GameControl.I?.Boxes.Take(BoxControl.FirstcommitBoxIndex) ?? [])
-                box.coinUnlockGray.RimColor = Color.Parse(rim);
+                box.SetInk(Color.Parse(rim));
     }
 
     /// <summary>Who is left alone with his first guest sees now and then what that still wants.</summary>

@@ -24,6 +24,14 @@ public sealed class MapControl : Component
     /// <summary>Half of it, in world units.</summary>
     const float HeightOfLayout = 9.6f;
 
+    /// <summary>A stop with its grade, and the buttons at both sides of the screen.</summary>
+    const float StopBetweenButtons = 4.8f;
+
+    /// <summary>A goal farther from the van is left where it is: for it the van's own city would have to go behind the buttons.</summary>
+    const float NearGoal = 4;
+
+    const float TimeToMakeWay = 0.6f;
+
     readonly SortedDictionary<int, MapCity> cities = [];
     MapPicture ground = null!;
     MapClouds? clouds;
@@ -99,6 +107,13 @@ public sealed class MapControl : Component
             return;
         View.LookAt(goal.Transform);
         View.GoTo(van.Transform, Settings.MapDefalutSize, TimeToReturn, TimeToSee);
+    }
+
+    /// <summary>Moves aside a little where the buttons would lie over the next stop.</summary>
+    public void FreeGoal()
+    {
+        if (cities.TryGetValue(Reached + 1, out var goal) && MathF.Abs(goal.Point.Position.X - van.Transform.Position.X) < NearGoal)
+            View.Reveal(goal.Point, StopBetweenButtons, TimeToMakeWay);
     }
 
     /// <summary>Brings the player back to his van, which shows itself also to who sees it already.</summary>

@@ -86,6 +86,8 @@ public sealed class MapView : Component, IDragPressHandler, IBeginDragHandler, I
     /// <summary>Moves aside as far as it takes to see something as wide as this.</summary>
     public void Reveal(Transform target, float width, float seconds)
     {
+        if (Followed.Exists())
+            Place = PlaceOf(Followed);
         var (start, middle, room) = (Place, PlaceOf(target).X, MathF.Max(0, Eye.OrthographicSize * Screen.Aspect - width / 2));
         var end = start with { X = Math.Clamp(start.X, middle - room, middle + room) };
         if (end == start)

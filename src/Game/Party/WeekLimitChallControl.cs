@@ -50,6 +50,7 @@ public sealed partial class WeekLimitChallControl : ControlBase<WeekLimitChallCo
         CommonMsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
         Home.AddFuncEntry(new(DynamicBtn.WeekChallItem, () => Home.Open(IsAlreadyUnlock ? StartUIPopType.WeekChallStartUI : StartUIPopType.WeekChallNoticeUI))
         {
+            IsAnnounced = () => !IsAlreadyUnlock, Place = () => timeModule.WeekChallUnlockCityName,
             IsOpen = () => controlData.isOpen && (Data.isCanShowEntry == 1 || IsAlreadyUnlock),
             HasNews = () => timeModule.CheckEnterRedPointShow(),
             ComesLast = static () => true,

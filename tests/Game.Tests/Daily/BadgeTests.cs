@@ -37,16 +37,13 @@ public sealed class BadgeTests : StoreTest
     }
 
     [Fact]
-    public void One_tap_takes_all_that_waits()
+    public void One_tap_takes_all_that_waits_and_what_comes_of_it()
     {
         Wall.AddTaskProgress(AchieveTaskEnum.FinishMilk, 1_000_000);
-        Wall.AddTaskProgress(AchieveTaskEnum.FoodAddToMilk, 30);
-        var points = Tables.dicAchieveTask.Values.Where(static level => (AchieveTaskEnum)level.Type == AchieveTaskEnum.FinishMilk
-            || level is { Type: (int)AchieveTaskEnum.FoodAddToMilk, TaskTarget: <= 30 }).Sum(static level => level.AchievePoint);
         Wall.ClaimAll();
-
-        Assert.Equal((points, false), (Wall.Points, Wall.CanClaimAchieveReward));
-        Assert.DoesNotContain(Wall.Tasks, static task => task is { CanClaimReward: true, Kind: AchieveTaskEnum.FinishMilk or AchieveTaskEnum.FoodAddToMilk });
+        var levels = Tables.dicAchieveTask.Values.Where(static level => (AchieveTaskEnum)level.Type == AchieveTaskEnum.FinishMilk);
+        Assert.True(Wall.Points > levels.Sum(static level => level.AchievePoint), "The coins earn another badge");
+        Assert.Equal((0, false), (Wall.Waiting, Wall.CanClaimAchieveReward));
     }
 
     [Fact]

@@ -267,6 +267,23 @@ public sealed class StartScreenTests : GameRun
         Frames(() => name.GetComponent<SpriteRenderer>()!.Color.A == 1);
     }
 
+    [Theory]
+    [InlineData(14)]
+    [InlineData(15)]
+    public void The_next_stop_lies_free_between_the_buttons(int city)
+    {
+        while (CharacterInfoControl.I.ChaLevel < city)
+            CharacterInfoControl.I.UpGrade(100);
+        Control.Show(StartOpenReason.LevelBack);
+        Frames(static () => Control.CheckComPop);
+        for (var end = Time.RealNow + 1; Time.RealNow < end; Frame()) { }
+        var (map, home) = (MapControl.Instance!, Screens.GetUI<StartUI>()!);
+        var stop = map.GameObject.FindDeep($"city-{city + 1}")!.GetComponent<MapCity>()!.Point;
+        var place = home.rectTransform.ScreenToLocal(map.View.Eye.WorldToScreen(stop.Position)).X;
+        var (left, right) = (home.Get("objLeftup").RectTransform, home.Get("objRightup").RectTransform);
+        Assert.InRange(place, left.LocalPosition.X + left.Size.X / 2 + 60, right.LocalPosition.X - right.Size.X / 2 - 60);
+    }
+
     [Fact]
     public void A_city_that_waits_says_so_until_it_is_asked_again()
     {

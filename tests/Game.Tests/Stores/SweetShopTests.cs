@@ -82,6 +82,22 @@ public sealed class SweetShopTests : GameRun
     }
 
     [Fact]
+    public void A_good_keeps_its_place_until_the_player_has_seen_what_he_got()
+    {
+        Open(1);
+        var place = Cell(Yasmin);
+        Tap(Yasmin);
+        Tap("btn_sure");
+        Assert.Same(place, Cell(Yasmin));
+        Tap("txt_continue");
+        player.Live(1);
+        Assert.NotSame(place, Cell(Yasmin));
+        Do(player.Tap(place.gameObject));
+        player.Live(1);
+        Do(player.Expect("txt_sure_desc", "*1500 for a welcome party*"));
+    }
+
+    [Fact]
     public void Only_what_was_asked_for_is_bought_whatever_the_shelf_shows_by_then()
     {
         Open(1);

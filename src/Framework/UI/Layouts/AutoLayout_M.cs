@@ -20,6 +20,9 @@ public abstract class AutoLayout_M : Component
 
     public RectTransform RectTrans => GameObject.RectTransform;
 
+    /// <summary>The room above the first row and below the last one.</summary>
+    public float Margins => Above + Below;
+
     protected float Above => topHaveGap ? topGap : 0;
 
     protected float Below => downHaveGap ? downGap : 0;

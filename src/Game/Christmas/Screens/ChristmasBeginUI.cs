@@ -14,6 +14,9 @@ public sealed class ChristmasBeginUI : BaseUI
 
     static bool IsChristmas => TimeUtil.LocalNow is { Month: 12, Day: 24 or 25 };
 
+    /// <summary>It comes at midnight, too, and then it is the first word of the year.</summary>
+    static string Greeting => TimeUtil.LocalNow is { Month: 1, Day: 1 } ? "ChristmasBeginUI_newYear" : "ChristmasBeginUI_actStart";
+
     static string News => IsChristmas ? $"ChristmasBeginUI_{TimeUtil.LocalNow.Day}"
         : Festival.Level.HasNewLevel ? "ChristmasBeginUI_level"
         : Festival.Travel.HasNews ? "ChristmasBeginUI_sleigh"
@@ -38,7 +41,7 @@ public sealed class ChristmasBeginUI : BaseUI
     /// <summary>Their sheet is as high as they need.</summary>
     static void ShowWords(Text words, RectTransform sheet)
     {
-        words.Value = $"{Lang.Text("ChristmasBeginUI_actStart")}\n<color=#C2255C>{Lang.Text(News)}</color>";
+        words.Value = $"{Lang.Text(Greeting)}\n<color=#C2255C>{Lang.Text(News)}</color>";
         if (words.PreferredHeight - words.RectTransform.Size.Y is >= 0 and var missing)
             sheet.SetSize(Axis.Vertical, sheet.Size.Y + missing + Margin);
     }

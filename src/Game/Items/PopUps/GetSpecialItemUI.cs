@@ -20,6 +20,8 @@ public sealed class GetSpecialItemUI : GetItemPopUI
         DrawLine();
         Show(Items.GetItemType(Item));
         var canUse = Items.GetItemType(Item) is ItemhType.SkinHeadFrame or ItemhType.SkinTopic or ItemhType.SkinBox or ItemhType.BgmMap or ItemhType.BgmGame;
+        if (canUse)
+            CustomizationControl.I.Newest = Items.GetContentId(Item);
         Get("btn_equip").SetActive(canUse);
         Get("btn_sure").SetActive(canUse);
         Get("txt_continue").SetActive(!canUse);

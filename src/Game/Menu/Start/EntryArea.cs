@@ -1,4 +1,5 @@
 using Zoqa.Engine;
+using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
@@ -9,13 +10,14 @@ sealed class EntryArea
     const float ArrowLength = 90;
 
     readonly VerticalLayout_M layout;
+    readonly Image? shelf;
     readonly List<EntryPlace> places;
 
     /// <param name="entries">In the order in which they stand.</param>
     /// <param name="staying">The numbers of those that are never folded away.</param>
     public EntryArea(VerticalLayout_M layout, IEnumerable<(StartEntry Entry, HomeUIDyBtnConfig Row)> entries, IReadOnlyList<int> staying)
     {
-        this.layout = layout;
+        (this.layout, shelf) = (layout, layout.GetComponent<Image>());
         places = [.. entries
             .GroupBy(static entry => entry.Row.groupIndex >= 100 ? entry.Row.groupIndex / 100 : -entry.Row.id)
             .Select(group => new EntryPlace(group.OrderBy(static entry => entry.Row.groupIndex), layout.RectTrans, staying.Contains(group.First().Row.id)))
@@ -38,7 +40,7 @@ sealed class EntryArea
         var length = 0f;
         foreach (var place in places)
             if (place.IsOpen && (place.IsStaying || !isFolded))
-                length += place.Height + (length > 0 ? layout.itemGapH : 0);
+                length += place.Height + (length > 0 ? layout.itemGapH : layout.Margins);
         return length;
     }
 
@@ -67,6 +69,7 @@ sealed class EntryArea
             open[last - 1].Rect.SetAsLastSibling();
         }
         layout.RefreshChildsLayout();
+        shelf?.Enabled = open.Count > 0;
     }
 
     /// <summary>The button of an entry; null when it is not to be seen in this row.</summary>

@@ -14,7 +14,7 @@ public sealed class FuncEntryItem(StartEntry entry) : BaseItem
 
     Text caption = null!;
     Text? time;
-    GameObject? clock;
+    GameObject? clock, soon;
     Image? full;
     RedDotUI badge = null!;
     Button button = null!;
@@ -32,7 +32,7 @@ public sealed class FuncEntryItem(StartEntry entry) : BaseItem
         (badge.Path, badge.Badge) = (RedDotPath.Of(entry.Id), Get("ReddotParent"));
         caption = Get<Text>("tex");
         if (entry.TimeLeft != null)
-            (time, clock) = (Get<Text>("txt_time"), Get("time"));
+            (time, clock, soon) = (Get<Text>("txt_time"), Get("time"), gameObject.FindDeep("soon"));
         if (entry.Fill != null)
             full = Get<Image>("full");
         button = Get<Button>("btn_open");
@@ -48,8 +48,12 @@ public sealed class FuncEntryItem(StartEntry entry) : BaseItem
             PopUp();
         caption.FontSize = Lang.Text("startBtnFontSize").ToInt() is > 0 and var size ? size : CaptionSize;
         full?.FillAmount = entry.Fill!();
-        time?.Value = entry.TimeLeft!();
-        clock?.SetActive(time?.Value != "");
+        if (time == null)
+            return;
+        var (isAnnounced, left) = (entry.IsAnnounced(), entry.TimeLeft!());
+        time.Value = isAnnounced && left == "" ? entry.Place() : left;
+        clock!.SetActive(time.Value != "");
+        soon?.SetActive(isAnnounced);
     }
 
     void PopUp()

@@ -13,6 +13,9 @@ public sealed record StartEntry(DynamicBtn Id, Action Open)
     /// <summary>Its button is there already, but leads nowhere yet.</summary>
     public Func<bool> IsAnnounced { get; init; } = static () => false;
 
+    /// <summary>Where it will be, while it is only announced.</summary>
+    public Func<string> Place { get; init; } = static () => "";
+
     /// <summary>Whether something waits behind it. Unsaid when triggers of its own say so, at places below the button's.</summary>
     public Func<bool>? HasNews { get; init; }
 

@@ -137,6 +137,8 @@ public sealed class StartUI : BaseUI
             return;
         Get("NextTipBg").SetActive(true);
         AddEntries();
+        if (CharacterInfoControl.I.ChaLevel > 1)
+            map?.FreeGoal();
         GameFrameMono.EnterHomeUI();
         if (IsTravelling && Control.HasWaiting)
             Tween.Call(TimeToLand, LookAround).OwnedBy(this);

@@ -34,6 +34,9 @@ public sealed partial class CustomizationControl : ControlBase<CustomizationCont
     /// <summary>The page of the screen that the player saw last: his guests, or the looks.</summary>
     public bool IsOnGuests { get; set; }
 
+    /// <summary>The look or tune that the player has got last, until he has looked for it.</summary>
+    public int Newest { get; set; }
+
     static ConfigMgr Tables => ConfigMgr.Instance;
 
     static ItemhControl Items => ItemhControl.I;

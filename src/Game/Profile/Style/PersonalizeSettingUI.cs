@@ -32,8 +32,9 @@ public sealed class PersonalizeSettingUI : LevelPopUI
         foreach (var list in lists)
         {
             list.Show(Shop.MapMusic.id);
-            list.CenteredWithIndex(list.datas.FindIndex(Shop.IsSelect));
+            list.CenteredWithIndex(list.datas.FindIndex(static look => look.id == Shop.Newest) is >= 0 and var newest ? newest : list.datas.FindIndex(Shop.IsSelect));
         }
+        Shop.Newest = 0;
         FadeEnd("GameBGMScroll");
         FadeEnd("MapBGMScroll");
 

@@ -89,6 +89,7 @@ public sealed class GoodChoice
             screen.Get<Text>("txt_sure_desc").Value = $"<sprite name={UIAtlas.PublickIcon}/{ItemhControl.I.GetItemIcon(payment)} size=62> "
                 + Lang.Text(Offer ?? Question(kind), amount, ItemhControl.I.GetItemLangName(item), cell.AmountText)
                 + (ItemhControl.I.CanPay(price) ? "" : "\n" + Lang.Text("Store_TabStore2UI_Missing", amount - ItemhControl.I.GetItemCount(payment)));
+        screen.Get<Button>("btn_sure").SetGray(!ItemhControl.I.CanPay(price));
         screen.Get("ShopSureBuy").SetActive(true);
     }
 

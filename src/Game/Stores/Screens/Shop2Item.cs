@@ -69,9 +69,10 @@ public sealed class Shop2Item(Action<Shop2Item> onClick) : GoodsCell
         Get("icon").SetActive(Kind != ItemhType.Role);
         Get<Text>("txtGone").SetLang(GoneKey);
         Get("frame").SetActive(Kind == ItemhType.SkinTopic);
-        Get("nameNew").SetActive(Kind is ItemhType.BgmMap or ItemhType.BgmGame);
-        Get("lookName").SetActive(Kind is ItemhType.SkinTopic or ItemhType.SkinBox or ItemhType.SkinHeadFrame or ItemhType.SkinTitle or ItemhType.Brand);
-        Get<Text>("nameNew").Value = Get<Text>("lookName").Value = Items.GetItemLangName(Product.Config.itemId);
+        var isMusic = Kind is ItemhType.BgmMap or ItemhType.BgmGame;
+        Get("nameNew").SetActive(isMusic);
+        Get("name").SetActive(!isMusic);
+        Get<Text>("nameNew").Value = Get<Text>("name").Value = Items.GetItemLangName(Product.Config.itemId);
         Get<Text>("adDes").SetLang("store_adget");
         if (Kind == ItemhType.Role)
             ShowGuest(Items.GetContentId(Product.Config.itemId));

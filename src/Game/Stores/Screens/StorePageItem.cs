@@ -6,12 +6,13 @@ namespace Zoqa.Stores;
 /// <summary>Opens a stall of the market.</summary>
 public sealed class StorePageItem(Store store, Action<Store> onClick) : BaseItem
 {
-    static readonly Color ink = Color.Parse("#A5611B"), chosenInk = Color.Parse("#FFF1D3");
+    static readonly Color ink = Color.Parse("#975919"), chosenInk = Color.Parse("#FFF1D3"), chosenRim = Color.Parse("#A32A5E");
 
     public void Choose(Store chosen)
     {
         Get("pageIcon").SetActive(store == chosen);
-        Get<Text>("txt_page").Color = store == chosen ? chosenInk : ink;
+        var text = Get<Text>("txt_page");
+        (text.Color, text.RimColor) = store == chosen ? (chosenInk, chosenRim) : (ink, default);
     }
 
     protected override void Awake()
