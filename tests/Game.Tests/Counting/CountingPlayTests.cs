@@ -48,9 +48,9 @@ public sealed class CountingPlayTests : GameRun
         Game.Settle();
         Screens.Show<CoinActivityHomeUI>();
         player.Live(2);
-        Assert.Null(player.Expect("ChallengeCountText", "Games left today: 0/1"));
+        Assert.Null(player.Expect("ChallengeCountText", "Games left today: 0"));
         player.Live(10);
-        Assert.Null(player.Expect("ChallengeCountText", "Games left today: 1/1"));
+        Assert.Null(player.Expect("ChallengeCountText", "Games left today: 1"));
         Assert.Null(player.Tap("ChallengeBtn"));
         Assert.Empty(Errors);
     }

@@ -11,6 +11,9 @@ static class ScreenKeys
     /// <summary>Of what a list shows, so much goes with a page.</summary>
     const float Page = 0.85f;
 
+    /// <summary>Those that were pressed, as a step of one to the side or up.</summary>
+    public static Vector2 Arrows => new(Step(Key.Right) - Step(Key.Left), Step(Key.Up) - Step(Key.Down));
+
     public static void Read()
     {
         if ((Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space)) && Input.Touches.Count == 0 && FindTap() is { } place)
@@ -18,7 +21,7 @@ static class ScreenKeys
             Input.Press(Finger, place);
             Input.Release(Finger, place);
         }
-        var lines = new Vector2(Step(Key.Right) - Step(Key.Left), Step(Key.Up) - Step(Key.Down));
+        var lines = Arrows;
         var pages = Step(Key.PageUp) - Step(Key.PageDown);
         var ends = Step(Key.Home) - Step(Key.End);
         if ((lines != default || pages != 0 || ends != 0) && FindList() is { } list)
