@@ -274,7 +274,7 @@ public sealed partial class Painter
     {
         Enter(visual.Transform);
         var extent = visual.Extent.Grow(visual.Look?.Reach ?? 0);
-        return new(visual, Eye, visual.Looks, space, extent, Common(PixelsOf(extent), view), SolidPixelsOf(visual), Moves(visual), IsFirst, IsFree) { View = view };
+        return new(visual.Looks, space, extent, Common(PixelsOf(extent), view), SolidPixelsOf(visual), Moves(visual), IsFirst, IsFree) { View = view };
     }
 
     /// <summary>The pixels that the spots of the same thing may cover; good until the next call.</summary>
