@@ -52,6 +52,7 @@ public static class Startup
     /// <param name="scene">Another game of the program may begin in its place.</param>
     public static void Again(Action prepare, string scene = FirstScene)
     {
+        // Nobody else tells the reports how long was played since the last one.
         if (GameStartEntry.EnterGame)
             MsgDispatcher.SendMessage(GlobalEventType.MineGameExitLogic);
         GameStartEntry.EnterGame = false;

@@ -62,10 +62,10 @@ public sealed partial class Painter
         var size = place.Size * scale;
         var (width, height) = (Math.Max((int)MathF.Ceiling(size.X - Upright), 1), Math.Max((int)MathF.Ceiling(size.Y - Upright), 1));
         using var surface = SKSurface.Create(new SKImageInfo(width, height));
-        var before = (canvas, space, Alpha);
-        (canvas, space, Alpha) = (surface.Canvas, new(scale.X, 0, 0, -scale.Y, -place.X * scale.X, height + place.Y * scale.Y), 1);
+        var before = (canvas, space, Alpha, Tint);
+        (canvas, space, Alpha, Tint) = (surface.Canvas, new(scale.X, 0, 0, -scale.Y, -place.X * scale.X, height + place.Y * scale.Y), 1, Tint.WithAlpha(1));
         DrawPieces(sprite, frame, color.WithAlpha(1), mode);
-        (canvas, space, Alpha) = before;
+        (canvas, space, Alpha, Tint) = before;
         return (surface.Snapshot(), place.Min - frame.Min);
     }
 

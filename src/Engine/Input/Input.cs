@@ -19,7 +19,7 @@ public static class Input
     /// <summary>Where somebody writes in this frame; null while nobody does. Hosts bring their keyboard and input method there.</summary>
     public static Vector2? WritingAt { get; set; }
 
-    /// <summary>Whether anything was typed or pressed on the keyboard in this frame.</summary>
+    /// <summary>Whether anything was typed, or any key pressed, in this frame.</summary>
     public static bool HasKeys => pressed.Count > 0 || TypedText.Length > 0;
 
     public static IReadOnlyList<Touch> Touches => touches;
@@ -135,7 +135,7 @@ public static class Input
         {
             if (e.Change == PointerChange.Press && (ManyTouches || touches.TrueForAll(static touch => touch.IsOver)))
                 touches.Add(new(e.Id, TouchPhase.Began, e.Position, default));
-            Point(e, e.Change == PointerChange.Move || (isMouse && e.Position == MousePosition));
+            Point(e, e is { Id: 0, Change: PointerChange.Move } || (isMouse && e.Position == MousePosition));
             return true;
         }
         var touch = touches[index];

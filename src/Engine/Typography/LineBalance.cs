@@ -14,6 +14,9 @@ static class LineBalance
     /// <summary>A last line shorter than this, as a share of the font size, looks forgotten.</summary>
     const float Forlorn = 2.1f;
 
+    /// <summary>The work grows with the square of them, and nobody sees the shape of more.</summary>
+    const int MostLines = 24;
+
     static readonly List<int> ends = [];
     static readonly List<Way> ways = [];
 
@@ -23,11 +26,11 @@ static class LineBalance
         {
             for (next = first + 1; next < lines.Length && lines[next].Start == lines[next - 1].End; next++) ;
             if (next > first + 1)
-                Balance(text, limit, lines[first..next]);
+                Balance(text, limit, lines[Math.Max(first, next - MostLines)..next]);
         }
     }
 
-    /// <param name="lines">Those of one paragraph.</param>
+    /// <param name="lines">The last ones of a paragraph.</param>
     static void Balance(ShapedText text, float limit, Span<TextLine> lines)
     {
         var average = 0f;

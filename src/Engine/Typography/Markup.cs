@@ -12,9 +12,9 @@ sealed class Markup
     /// <summary>Pictures in a line are a little taller than the font size.</summary>
     const float PictureHeight = 1.04f;
 
-    static readonly HashSet<string>.AlternateLookup<ReadOnlySpan<char>> names = new HashSet<string>().GetAlternateLookup<ReadOnlySpan<char>>();
-
     const string Reference = "a href=";
+
+    static readonly HashSet<string>.AlternateLookup<ReadOnlySpan<char>> names = new HashSet<string>().GetAlternateLookup<ReadOnlySpan<char>>();
 
     enum Tag { Bold, Italic, Underline, Color, Size, Link, Font }
 

@@ -75,8 +75,7 @@ sealed class ShapedText
             }
             if (i > line.Start && MayBreakBefore(i))
                 wordEnd = line with { End = i };
-            var isSpace = IsSpace(i);
-            if (!isSpace && i > line.Start && width + glyph.Advance > limit)
+            if (!IsSpace(i) && i > line.Start && width + glyph.Advance > limit)
             {
                 if (wordEnd.End == line.Start)
                     (wordEnd, isWhole) = (line with { End = i }, false);
@@ -85,8 +84,7 @@ sealed class ShapedText
                 Begin(i + 1);
                 continue;
             }
-            width += glyph.Advance;
-            line = line with { Width = isSpace ? line.Width : width, Scale = MathF.Max(line.Scale, runs[glyph.Run].Height) };
+            line = Longer(line, i, ref width);
         }
         lines.Add(Filled(line, Length));
         return isWhole;
@@ -100,10 +98,7 @@ sealed class ShapedText
         var line = new TextLine(start, end, 0, 0);
         var width = 0f;
         for (var i = start; i < end; i++)
-        {
-            width += glyphs[i].Advance;
-            line = line with { Width = IsSpace(i) ? line.Width : width, Scale = MathF.Max(line.Scale, runs[glyphs[i].Run].Height) };
-        }
+            line = Longer(line, i, ref width);
         return line;
     }
 
@@ -130,9 +125,6 @@ sealed class ShapedText
 
     public bool IsSpace(int glyph) => glyph < Length && Characters[glyphs[glyph].Character] == ' ';
 
-    /// <summary>An empty line is as high as one of plain letters.</summary>
-    static TextLine Filled(TextLine line, int end) => line with { End = end, Scale = line.Scale > 0 ? line.Scale : 1 };
-
     public bool MayBreakBefore(int glyph)
     {
         var character = glyphs[glyph].Character;
@@ -141,6 +133,17 @@ sealed class ShapedText
 
     /// <summary>How much it disturbs a reader when a line begins with this glyph.</summary>
     public float StrainAt(int glyph) => LineRules.Strain(Characters, glyphs[glyph].Character);
+
+    /// <summary>The line with one glyph more.</summary>
+    /// <param name="width">With the spaces at its end.</param>
+    TextLine Longer(TextLine line, int glyph, ref float width)
+    {
+        width += glyphs[glyph].Advance;
+        return line with { Width = IsSpace(glyph) ? line.Width : width, Scale = MathF.Max(line.Scale, runs[glyphs[glyph].Run].Height) };
+    }
+
+    /// <summary>An empty line is as high as one of plain letters.</summary>
+    static TextLine Filled(TextLine line, int end) => line with { End = end, Scale = line.Scale > 0 ? line.Scale : 1 };
 
     void Shape(ReadOnlySpan<char> text, int start, int end, TextStyle style)
     {

@@ -15,20 +15,7 @@ public static partial class GameFrameEntry
     public static bool IsPauseGame => GameFrameMono.IsPaused;
 
     /// <summary>The module of this type, created on first use.</summary>
-    public static T GetModule<T>() where T : GameFrameModule, new()
-    {
-        if (HaveModule<T>() is { } present)
-            return present;
-        if (!typeof(T).FullName!.StartsWith("GameFrame.", StringComparison.Ordinal))
-            throw new GameFrameException($"You must get a framework module, but '{typeof(T).FullName}' is not.");
-        var module = new T();
-        CLog.FrameworkLog("创建模块===" + typeof(T).Name);
-        var place = Array.FindIndex(modules, other => other.Priority < module.Priority);
-        if (place < 0)
-            place = modules.Length;
-        modules = [.. modules[..place], module, .. modules[place..]];
-        return module;
-    }
+    public static T GetModule<T>() where T : GameFrameModule, new() => HaveModule<T>() ?? Create<T>();
 
     /// <summary>The module of this type, if there is one.</summary>
     public static T? HaveModule<T>() where T : GameFrameModule
@@ -113,6 +100,19 @@ public static partial class GameFrameEntry
             return;
         device.ShowToast("警告：正式包开启了日志");
         device.ReportGMLogOpen();
+    }
+
+    static T Create<T>() where T : GameFrameModule, new()
+    {
+        if (!typeof(T).FullName!.StartsWith("GameFrame.", StringComparison.Ordinal))
+            throw new GameFrameException($"You must get a framework module, but '{typeof(T).FullName}' is not.");
+        var module = new T();
+        CLog.FrameworkLog("创建模块===" + typeof(T).Name);
+        var place = Array.FindIndex(modules, other => other.Priority < module.Priority);
+        if (place < 0)
+            place = modules.Length;
+        modules = [.. modules[..place], module, .. modules[place..]];
+        return module;
     }
 
     static void Shutdown(GameFrameModule module)

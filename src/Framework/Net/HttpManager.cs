@@ -138,22 +138,27 @@ public static class HttpManager
 
     /// <summary>Writes a file of the server into a stream, and tells the length of each piece. What the stream has already is not asked for again.</summary>
     /// <returns>Whether it came to its end.</returns>
-    internal static async Task<bool> Load(Uri file, Stream stream, int largest, TimeSpan patience, Action<int> onPiece) => (await Ask(file, null, patience, default, [("Range", stream.Length == 0 ? "" : $"bytes={stream.Length}-")], async (content, end) =>
+    internal static async Task<bool> Load(Uri file, Stream stream, int largest, TimeSpan patience, Action<int> onPiece)
     {
-        // Not every server knows how to go on.
-        if (content.Headers.ContentRange?.From != stream.Length)
-            stream.SetLength(0);
-        stream.Position = stream.Length;
-        var piece = new byte[PieceLength];
-        await using var source = await content.ReadAsStreamAsync(end).ConfigureAwait(false);
-        for (var left = largest - stream.Length; await source.ReadAsync(piece, end).ConfigureAwait(false) is > 0 and var length; onPiece(length))
+        return (await Ask(file, null, patience, default, [("Range", stream.Length == 0 ? "" : $"bytes={stream.Length}-")], Write).ConfigureAwait(false)).Content;
+
+        async Task<bool> Write(HttpContent content, CancellationToken end)
         {
-            if ((left -= length) < 0)
-                return false;
-            await stream.WriteAsync(piece.AsMemory(0, length), end).ConfigureAwait(false);
+            // Not every server knows how to go on.
+            if (content.Headers.ContentRange?.From != stream.Length)
+                stream.SetLength(0);
+            stream.Position = stream.Length;
+            var piece = new byte[PieceLength];
+            await using var source = await content.ReadAsStreamAsync(end).ConfigureAwait(false);
+            for (var left = largest - stream.Length; await source.ReadAsync(piece, end).ConfigureAwait(false) is > 0 and var length; onPiece(length))
+            {
+                if ((left -= length) < 0)
+                    return false;
+                await stream.WriteAsync(piece.AsMemory(0, length), end).ConfigureAwait(false);
+            }
+            return true;
         }
-        return true;
-    }).ConfigureAwait(false)).Content;
+    }
 
     internal static async Task<byte[]?> SendBytes(Uri address, object? request, int largest, TimeSpan patience, CancellationToken giveUp, (string Name, string Value)[] headers) =>
         (await Ask(address, request, patience, giveUp, headers, ReadBytes(largest)).ConfigureAwait(false)).Content;

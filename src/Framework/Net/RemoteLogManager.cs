@@ -59,12 +59,12 @@ public sealed class RemoteLogManager : ControlBase<RemoteLogManager>
             Log.Written -= OnLogMessage;
     }
 
-    /// <summary>On any thread. What comes while nobody takes anything is lost. The player's folder bears his name, so it stays unnamed.</summary>
+    /// <summary>On any thread. What comes while nobody takes anything is lost.</summary>
     void OnLogMessage(LogLevel level, string text)
     {
         lock (gate)
             if (lines.Count < MostLines)
-                lines.Add(new(DateTime.Now.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture), version, AppSetting.MineGameName, device, $"{level}: {text.Replace(Platform.UserFolder, "~")}", "", ++seq));
+                lines.Add(new(DateTime.Now.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture), version, AppSetting.MineGameName, device, $"{level}: {GamePath.Hide(text)}", "", ++seq));
     }
 
     Message? BuildPayload()

@@ -28,6 +28,9 @@ public static class GamePath
     /// <summary>Call it whenever another user logs in; empty for nobody.</summary>
     public static void ReshMineGameDataPath(string loginUserId) => user = FolderOf(loginUserId);
 
+    /// <summary>A text for others. The player's folder bears his name, so it stays unnamed, in either way of writing it.</summary>
+    public static string Hide(string text) => text.Replace(Platform.UserFolder, "~").Replace(StringTools.ChangePathFormat(Platform.UserFolder), "~");
+
     /// <summary>Creates the folders that are missing.</summary>
     public static void FindMineGamePath()
     {

@@ -51,6 +51,8 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
     /// <summary>How many badges and stages of the chest wait for the player.</summary>
     public int Waiting => shown.Count(static task => task.CanClaimReward) + Tables.dicAchieveReward.Values.Count(stage => stage.id >= NextStage && Points >= stage.TargetPoint);
 
+    bool HasWaiting => CanClaimAchieveReward || Array.Exists(shown, static task => task.CanClaimReward);
+
     static ConfigMgr Tables => ConfigMgr.Instance;
 
     AchieveData Data => manager.data;
@@ -74,7 +76,7 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
         StartUICtrl.I.AddFuncEntry(new(DynamicBtn.ArchieveItem, static () => StartUICtrl.I.Open<AchieveUI>())
         {
             IsOpen = () => isOpen,
-            HasNews = () => CanClaimAchieveReward || Array.Exists(shown, static task => task.CanClaimReward),
+            HasNews = () => HasWaiting,
         });
     }
 
@@ -123,11 +125,14 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
             Show(Give([], [OpenStage()]));
     }
 
-    /// <summary>Gives all that the badges bring by now, and the chest with their points, until nothing waits: coins that are given count for a badge, too.</summary>
+    /// <summary>
+    /// Gives all that the badges bring by now, and the chest with their points, until nothing waits: coins that are given count for
+    /// a badge, too.
+    /// </summary>
     public void ClaimAll()
     {
         List<RewardData> given = [];
-        while (Waiting > 0)
+        while (HasWaiting)
         {
             var (levels, stages) = (new List<AchieveTaskConfig>(), new List<AchieveRewardConfig>());
             foreach (var task in shown)
@@ -173,7 +178,7 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
         return given;
     }
 
-    /// <summary>Everything counts always.</summary>
+    /// <summary>Badges that are not shown count all the same: their feature may open one day.</summary>
     void OnEnterGame(object[] args)
     {
         isOpen = new ZoqaAchievementParam().ReadConfig().isOpen;

@@ -28,7 +28,7 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
     public static bool HasDancers => WeekLimitChallControl.I.controlData.isOpen;
 
     /// <summary>The same for the postcards of fairs.</summary>
-    static bool HasFairs => Tables.Modes.GetValueOrDefault(MilkType.CityEvent) is { IsOpen: true };
+    static bool HasFairs => Tables.HasMode(MilkType.CityEvent);
 
     static ConfigMgr Tables => ConfigMgr.Instance;
 

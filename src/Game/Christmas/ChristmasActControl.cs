@@ -88,6 +88,7 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
                 ChristmasState.Ended => LangConfigHelper.ChristmasEntry_End,
                 _ => ExtesionMethod.GetMinSecStr_H(Until(Timeline.EndTime), true),
             },
+            TimeText = () => ChristmasActState is ChristmasState.Preparing or ChristmasState.Ended ? "" : "ActivityUI_left",
         });
         foreach (var (path, hasNews) in ((string, Func<bool>)[])
             [

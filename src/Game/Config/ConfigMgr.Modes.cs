@@ -28,6 +28,9 @@ public sealed partial class ConfigMgr
 
     IEnumerable<MilkType> ModeOrder => settingConfig.PersonalMilksSortR.Select(static mode => (MilkType)mode);
 
+    /// <inheritdoc cref="IContentMode.IsOpen"/>
+    public bool HasMode(MilkType mode) => Modes.GetValueOrDefault(mode) is { IsOpen: true };
+
     public static int GetIDWithType(MilkType type, int id) => (int)type + id * 10;
 
     public static MilkType GetTypeByID(int typedId) => (MilkType)(typedId % 10);

@@ -114,12 +114,12 @@ public sealed class LogBook : IDisposable
         }
         lines.Add(line);
         counts[(int)line.Kind]++;
-        if (firsts.TryGetValue((line.Kind, line.Title, line.Trace), out var first))
+        var words = (line.Kind, line.Title, line.Trace);
+        if (!firsts.TryAdd(words, line))
         {
-            first.Times++;
+            firsts[words].Times++;
             return;
         }
-        firsts[(line.Kind, line.Title, line.Trace)] = line;
         folded.Add(line);
         foldedCounts[(int)line.Kind]++;
     }

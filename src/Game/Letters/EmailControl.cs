@@ -15,6 +15,9 @@ public sealed class EmailControl : ControlBase<EmailControl>
     public List<EmailData> Letters => [.. manager.data.Datas.Where(static mail => mail.IsKnown)
         .OrderByDescending(static mail => mail.timeCreated).ThenBy(static mail => mail.id)];
 
+    /// <summary>By which the mail service knows the player; empty without one. Whoever has it opens his shop: it never shows in the log.</summary>
+    public string UserID => service?.User ?? "";
+
     public override void OnInit()
     {
         manager = DataManagerPool.Saved(manager);
@@ -25,9 +28,6 @@ public sealed class EmailControl : ControlBase<EmailControl>
             HasNews = () => manager.data.Datas.Exists(static mail => mail is { IsNew: true, IsKnown: true }),
         });
     }
-
-    /// <summary>By which the mail service knows the player; empty without one. Whoever has it opens his shop: it never shows in the log.</summary>
-    public string UserID => service?.User ?? "";
 
     public override void OnDispose()
     {

@@ -68,7 +68,11 @@ public sealed partial class MidAutumnActControl : ControlBase<MidAutumnActContro
         CommonMsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
         ConfigMgr.Instance.Modes[MilkType.MidAutumn] = new MoonContent(this);
         LevelControl.I.FestivalCharacters.Add(GuestsMet);
-        Home.AddFuncEntry(new(DynamicBtn.MidAutumnItem, Open) { IsOpen = () => IsOpen, HasNews = GetEntryRedPointShow, TimeLeft = EntryTime });
+        Home.AddFuncEntry(new(DynamicBtn.MidAutumnItem, Open)
+        {
+            IsOpen = () => IsOpen, HasNews = GetEntryRedPointShow, TimeLeft = EntryTime,
+            TimeText = () => MidAutumnActState == MidAutumnState.Active ? "ActivityUI_left" : "",
+        });
         RedDotSystem.I.RegisterTrigger(RedDotPath.MidAutumnEntry_MilkTeaEntry, () => Level.HasNewLevel);
         RedDotSystem.I.RegisterTrigger(RedDotPath.MidAutumnEntry_LuckyEntry, () => Sign.HasNews);
         RedDotSystem.I.RegisterTrigger(RedDotPath.MidAutumnEntry_Lantern, () => LanternCoinWaitForGet);

@@ -55,6 +55,7 @@ public sealed partial class WeekLimitChallControl : ControlBase<WeekLimitChallCo
             HasNews = () => timeModule.CheckEnterRedPointShow(),
             ComesLast = static () => true,
             TimeLeft = () => !IsAlreadyUnlock ? "" : timeModule.IsInChalling ? timeModule.GetTimeGap_Two() : Lang.Text("weekChallN_in", timeModule.GetTimeGap_Two()),
+            TimeText = () => timeModule.IsInChalling ? "ActivityUI_left" : "ActivityUI_opens",
         });
         RedDotSystem.I.RegisterTrigger(RedDotPath.WeekChallShopBtn, () => ShopControl.IsOpen && timeModule.CheckShopRedPointShow());
         ShopControl.I.Gates["1"] = new(() => controlData.isOpen, () => IsAlreadyUnlock, () => timeModule.WeekChallUnlockCityName);

@@ -12,7 +12,7 @@ public static class GuestBook
     /// <summary>Those whom he knows come first. The others of the roof and of the fairs are left out while those are closed.</summary>
     public static List<CharacterImgConfig> All()
     {
-        var (hasRoof, hasFairs) = (IsOpen(MilkType.StackHigh), IsOpen(MilkType.CityEvent));
+        var (hasRoof, hasFairs) = (Tables.HasMode(MilkType.StackHigh), Tables.HasMode(MilkType.CityEvent));
         return Tables.GetAllCharacterConfig(IsKnown, guest => !IsKnown(guest) && ((!hasRoof && TowerOf(guest) != null) || (!hasFairs && IsOfFairs(InvitationOf(guest)))));
     }
 
@@ -30,8 +30,6 @@ public static class GuestBook
             return Lang.Text("PersonalInfo_Get15");
         return WhereToGet(InvitationOf(guest));
     }
-
-    static bool IsOpen(MilkType mode) => Tables.Modes.GetValueOrDefault(mode) is { IsOpen: true };
 
     /// <summary>The one after which he comes down from the roof; null for all others.</summary>
     static string? TowerOf(int guest) => Settings.StackCharacterInfos.Select(static info => info.Split('_')).FirstOrDefault(info => info[0].ToInt() == guest)?[1];

@@ -41,7 +41,7 @@ public sealed class HangUpProfitUI : LevelPopUI
         Get<Text>("texRatioCoin").Value = (jar.Coins * 2).ToBigNumExtension();
         Get<Text>("texHangUpTime").Value = $"<#66C164>{ExtesionMethod.GetMinSecStr(jar.curHangUpTime)}</color>/{ExtesionMethod.GetMinSecStr(jar.maxHangUpTime)}";
         var fill = Get<RectTransform>("imgProV");
-        fill.AnchoredPosition = new(fill.Size.X * jar.curHangUpTime / jar.maxHangUpTime, 0);
+        fill.AnchoredPosition = new(fill.Size.X * jar.Share, 0);
         Get("objBtn").SetActive(jar.Coins > 0);
         Get("empty").SetActive(jar.Coins == 0);
         Get<RectTransform>("obj").SetSize(new(Width, jar.Coins > 0 ? FullHeight : EmptyHeight));

@@ -152,6 +152,26 @@ public sealed class StillsTests : IDisposable
     }
 
     [Fact]
+    public void A_widget_that_was_locked_for_long_looks_as_before()
+    {
+        AddImages(AddCanvas(), 1);
+        (images[0].Sprite, images[0].Mode) = (new(Picture.Plain(SKColors.Orange, 40, 40).Texture) { Border = new(5, 9, 11, 7) }, SpriteMode.Sliced);
+        // From then on it stands still.
+        picture.World.Step(0.02f);
+        var open = Draw();
+        foreach (var tint in (Color[])[Color.White.WithAlpha(0.6f), Color.White])
+        {
+            images[0].Tint = tint;
+            for (var time = 0; time < 8; time++)
+            {
+                picture.World.Redraw();
+                Draw();
+            }
+        }
+        Assert.Equal(open, Draw());
+    }
+
+    [Fact]
     public void A_list_stays_crisp_while_it_scrolls()
     {
         var view = GameObject.Rect("View", AddCanvas());

@@ -51,8 +51,10 @@ public class InputTests
         Input.ManyTouches = false;
         Input.Press(0, new(10, 10));
         Input.Press(1, new(50, 50));
+        Input.Move(1, new(51, 50));
         world.Step(1 / 60.0);
         Assert.Equal(0, Assert.Single(Input.Touches).Id);
+        Assert.False(Input.IsPointing);
         Input.Release(1, new(50, 50));
         Input.Release(0, new(10, 10));
         world.Step(1 / 60.0);

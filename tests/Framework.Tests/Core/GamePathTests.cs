@@ -4,13 +4,13 @@ namespace Zoqa.Framework.Tests.Core;
 
 public sealed class GamePathTests : IDisposable
 {
-    readonly string before = Platform.UserFolder;
+    readonly string before = Platform.UserFolder, folder = Directory.CreateTempSubdirectory("zoqa").FullName;
 
-    public GamePathTests() => Platform.UserFolder = Directory.CreateTempSubdirectory("zoqa").FullName;
+    public GamePathTests() => Platform.UserFolder = folder;
 
     public void Dispose()
     {
-        Directory.Delete(Platform.UserFolder, true);
+        Directory.Delete(folder, true);
         Platform.UserFolder = before;
         GamePath.ReshMineGameDataPath("");
     }
@@ -26,5 +26,12 @@ public sealed class GamePathTests : IDisposable
 
         Assert.Equal($"{GamePath.RootPath}{AppSetting.MineGameName}/{folder}", GamePath.MineGameDataPath);
         Assert.True(Directory.Exists(GamePath.MineGameDataPath));
+    }
+
+    [Fact]
+    public void Nobody_else_reads_the_player_s_name_in_his_paths()
+    {
+        Platform.UserFolder = @"C:\Users\Anna\Zoqa";
+        Assert.Equal(@"~/LocalFile/a.txt is no copy of ~\log.txt", GamePath.Hide($@"{GamePath.RootPath}a.txt is no copy of {Platform.UserFolder}\log.txt"));
     }
 }

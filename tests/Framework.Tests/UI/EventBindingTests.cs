@@ -31,6 +31,17 @@ public sealed class EventBindingTests : ScreenTest
     }
 
     [Fact]
+    public void Arrow_keys_go_to_what_was_tapped_last()
+    {
+        EventListener.Get(pad).onMove = step => heard.Add($"{step.X} {step.Y}");
+        Tap();
+        Input.KeyDown(Key.Left);
+        Input.KeyUp(Key.Left);
+        Frames(2);
+        Assert.Equal(["-1 0"], heard);
+    }
+
+    [Fact]
     public void A_button_hears_all_and_tells_the_game_each_time()
     {
         var button = pad.AddComponent<Button>();

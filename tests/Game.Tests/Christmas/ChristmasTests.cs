@@ -285,7 +285,7 @@ public sealed class ChristmasTests : GameRun
         Assert.Null(player.Visit());
         StartUICtrl.I.Open<ActivityUI>();
         player.Live(1);
-        Assert.Null(player.Expect("trafficDes", "00m *s"));
+        Assert.Null(player.Expect("trafficDes", "00m *s left"));
         player.Live(12);
         Assert.Null(player.Expect("trafficDes", "Over"));
         player.GoTo(new(2028, 1, 10));

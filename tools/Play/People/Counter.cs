@@ -80,7 +80,7 @@ sealed class Counter(Player player)
     void Move(string from, string to)
     {
         moves++;
-        while (Tray(from).Pending + Tray(to).Pending > 0)
+        for (var end = Time.RealNow + Player.PatienceInSeconds; Tray(from).Pending + Tray(to).Pending > 0 && Time.RealNow < end;)
             player.Live(0.1f);
         Tap(from);
         player.Live(0.3f);

@@ -43,6 +43,8 @@ public class Person(Player player, string skill, bool isHasty = false)
 
     static LevelModel Level => LevelModelChangeCtrl.I.Current;
 
+    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+
     /// <summary>Changes with everything that brings the game forward.</summary>
     static ((int, int) Level, int Cards, int Supply, long Coins, float Experience) Standing =>
         (Level.Standing, Level.Boxes.Sum(static box => box.CardIDs.Count), Level.Supply.WaitCardNum, CharacterInfoControl.I.ChaCoin, CharacterInfoControl.I.ChaEx);
@@ -93,13 +95,13 @@ public class Person(Player player, string skill, bool isHasty = false)
     /// <summary>One thing that he would do now; false when there is none.</summary>
     protected virtual bool Act()
     {
-        var home = GameFrameEntry.GetModule<UIModule>().GetUI<StartUI>();
-        if (home != null && GameFrameEntry.GetModule<UIModule>().GetUI<ForceGuideUI>() != null)
+        var isHome = Screens.GetUI<StartUI>() != null;
+        if (isHome && Screens.GetUI<ForceGuideUI>() != null)
             return Tap("Finger");
         if (StartUICtrl.I.CheckComPop)
             return Tap("StartGameBtn") && (!LevelControl.I.IsPassAllLevel || (player.Live(1) == null && Tap("goOn")));
         // What has opened by itself there is looked at, and closed.
-        if (home != null)
+        if (isHome)
             return StartUICtrl.I.HasArrived && player.Press(Key.Escape) == null && player.Live(0.5f) == null;
         if (!MainLevelPlayUICtrl.I.popUITool.CheckComPop())
             return Answer();

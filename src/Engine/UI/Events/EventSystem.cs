@@ -141,23 +141,26 @@ public static class EventSystem
         PointAt(Input.IsPointing ? pointers[0].Button : null);
     }
 
-    /// <summary>Whether a pointer could do this to it: keys do nothing to what is covered, or about to go.</summary>
-    internal static bool IsInReach<T>(GameObject target) where T : class
+    /// <summary>Whether a pointer could do this to it, or to a part of it: keys do nothing to what is covered, or about to go.</summary>
+    internal static bool IsInReach<T>(GameObject target, GameObject? part = null) where T : class
     {
-        var middle = MiddleOf(target);
+        var middle = MiddleOf(part ?? target);
         return HandlerOf<T>(FrontMost(middle) ?? World.Current.Stage.Pick(middle)?.GameObject) == target;
     }
 
     /// <summary>On the screen.</summary>
-    internal static Vector2 MiddleOf(GameObject target) =>
-        target.Transform.LocalToScreen(target.Transform is RectTransform rect ? rect.Rect.Center : target.GetComponent<PickArea>()?.Bounds.Center ?? default);
+    internal static Vector2 MiddleOf(GameObject target) => target.Transform.LocalToScreen(LocalMiddleOf(target));
+
+    /// <summary>In the world a thing is where it can be touched.</summary>
+    internal static Vector2 LocalMiddleOf(GameObject target) =>
+        target.Transform is RectTransform rect ? rect.Rect.Center : target.GetComponent<PickArea>()?.Bounds.Center ?? default;
 
     static void PointAt(Selectable? button)
     {
-        if (button == PointedAt)
-            return;
-        PointedAt?.IsPointedAt = false;
+        if (button != PointedAt)
+            PointedAt?.IsPointedAt = false;
         PointedAt = button;
+        // Also the same one: it may have been switched off and on again.
         button?.IsPointedAt = true;
     }
 
@@ -202,5 +205,7 @@ public static class EventSystem
             Input.Take(Key.Enter);
         if (Input.WasPressed(Key.Escape) && Send(target, 0, static (ICancelHandler h, int _) => h.OnCancel()))
             Input.Take(Key.Escape);
+        if (ScreenKeys.Arrows is var step && step != default)
+            Send(target, step, static (IMoveHandler h, Vector2 s) => h.OnMove(s));
     }
 }

@@ -41,6 +41,9 @@ public interface IDeselectHandler { void OnDeselect(); }
 /// <summary>Every frame while selected.</summary>
 public interface IUpdateSelectedHandler { void OnUpdateSelected(); }
 
+/// <summary>An arrow key, as a step of one to the side or up.</summary>
+public interface IMoveHandler { void OnMove(System.Numerics.Vector2 step); }
+
 /// <summary>Enter on the selected object.</summary>
 public interface ISubmitHandler { void OnSubmit(); }
 

@@ -11,6 +11,9 @@ static class ScreenKeys
     /// <summary>Of what a list shows, so much goes with a page.</summary>
     const float Page = 0.85f;
 
+    /// <summary>Those that were pressed, as a step of one to the side or up.</summary>
+    public static Vector2 Arrows => new(Step(Key.Right) - Step(Key.Left), Step(Key.Up) - Step(Key.Down));
+
     public static void Read()
     {
         if ((Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space)) && Input.Touches.Count == 0 && FindTap() is { } place)
@@ -18,7 +21,7 @@ static class ScreenKeys
             Input.Press(Finger, place);
             Input.Release(Finger, place);
         }
-        var lines = new Vector2(Step(Key.Right) - Step(Key.Left), Step(Key.Up) - Step(Key.Down));
+        var lines = Arrows;
         var pages = Step(Key.PageUp) - Step(Key.PageDown);
         var ends = Step(Key.Home) - Step(Key.End);
         if ((lines != default || pages != 0 || ends != 0) && FindList() is { } list)
@@ -32,14 +35,14 @@ static class ScreenKeys
         EnterKey? only = null;
         foreach (var key in GameObject.FindObjectsOfType<EnterKey>())
         {
-            if (key.GetComponent<Selectable>() is { IsInteractable: false } || !EventSystem.IsInReach<EnterKey>(key.GameObject))
+            if (key.GetComponent<Selectable>() is { IsInteractable: false } || !EventSystem.IsInReach<EnterKey>(key.GameObject, key.Part))
                 continue;
             if (only != null || key.Asks)
                 return null;
             only = key;
         }
         if (only != null)
-            return EventSystem.MiddleOf(only.GameObject);
+            return EventSystem.MiddleOf(only.Part ?? only.GameObject);
         var middle = Screen.Size / 2;
         return EventSystem.HandlerOf<IPointerClickHandler>(EventSystem.FrontMost(middle)) is { Transform: RectTransform cover } && Fills(cover) ? middle : null;
     }
@@ -62,7 +65,7 @@ static class ScreenKeys
     }
 
     static bool IsSeen(ScrollRect list) =>
-        EventSystem.FrontMost(EventSystem.MiddleOf(list.Viewport!.GameObject)) is { } front && front.Transform.IsChildOf(list.Transform);
+        EventSystem.FrontMost(EventSystem.MiddleOf(list.Viewport!.GameObject)) is { } front && (front == list.GameObject || front.Transform.IsChildOf(list.Transform));
 
     static float Area(ScrollRect list) => list.Viewport!.Size.X * list.Viewport.Size.Y;
 }

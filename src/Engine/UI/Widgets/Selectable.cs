@@ -79,9 +79,6 @@ public abstract class Selectable : Component, ICanvasScope,
     /// <summary>Moves what lies on the widget, but not its own face.</summary>
     internal ICanvasScope Cover { get; }
 
-    /// <summary>In the world a button is where it can be touched.</summary>
-    Vector2 Middle => Transform is RectTransform rect ? rect.Rect.Center : GetComponent<PickArea>()?.Bounds.Center ?? default;
-
     float LiftedScale => 1 + MathF.Min(MostLift, Transform is RectTransform { Rect: var rect } ? 2 * Lift / MathF.Max(MathF.Max(rect.Width, rect.Height), 1) : MostLift);
 
     float Scale
@@ -165,7 +162,7 @@ public abstract class Selectable : Component, ICanvasScope,
     bool ICanvasScope.Open(Painter painter)
     {
         if (squeeze != 1)
-            painter.View = Matrix4x4.CreateScale(squeeze, squeeze, 1, Transform.TransformPoint(new(Middle, 0))) * painter.View;
+            painter.View = Matrix4x4.CreateScale(squeeze, squeeze, 1, Transform.TransformPoint(new(EventSystem.LocalMiddleOf(GameObject), 0))) * painter.View;
         return true;
     }
 

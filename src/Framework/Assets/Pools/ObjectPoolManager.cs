@@ -104,15 +104,13 @@ public sealed class ObjectPoolManager : GameFrameModule
         return pool;
     }
 
-    ObjectPoolBase? Find(Type type, string name) =>
-        pools.GetValueOrDefault(Utility.Text.GetFullName(type ?? throw new GameFrameException("Object type is invalid."), name));
+    ObjectPoolBase? Find(Type type, string name) => pools.GetValueOrDefault(NameOf(type, name));
 
     static string FullName(Type type, string name)
     {
-        if (type == null)
-            throw new GameFrameException("Object type is invalid.");
-        if (!typeof(ObjectBase).IsAssignableFrom(type))
-            throw new GameFrameException($"Object type '{type.FullName}' is invalid.");
-        return Utility.Text.GetFullName(type, name);
+        var fullName = NameOf(type, name);
+        return typeof(ObjectBase).IsAssignableFrom(type) ? fullName : throw new GameFrameException($"Object type '{type.FullName}' is invalid.");
     }
+
+    static string NameOf(Type type, string name) => Utility.Text.GetFullName(type ?? throw new GameFrameException("Object type is invalid."), name);
 }

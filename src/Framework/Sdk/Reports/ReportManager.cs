@@ -218,9 +218,7 @@ public static class ReportManager
 
     static void OnFocus(object[] args) => Level.OnFocus((bool)args[0]);
 
-    /// <summary>The player's folder bears his name, so it stays unnamed.</summary>
-    static void OnClientError(int code, string message) =>
-        Send(client_error, new() { client_errorid = code, client_errormsg = message.Replace(Platform.UserFolder, "~") });
+    static void OnClientError(int code, string message) => Send(client_error, new() { client_errorid = code, client_errormsg = GamePath.Hide(message) });
 
     static void OnUserChange(string last, string now)
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zoqa.Engine;
 using Zoqa.Engine.UI;
 
@@ -5,11 +6,14 @@ namespace GameFrame;
 
 /// <summary>Lets code listen to what fingers, mouse and keys do to an object. <see cref="UIExtension"/> is the short way to it.</summary>
 public sealed class EventListener : Component, IPointerEnterHandler, IPointerExitHandler, IPointerDownHandler, IPointerUpHandler,
-    IPointerClickHandler, IUpdateSelectedHandler, ISelectHandler
+    IPointerClickHandler, IUpdateSelectedHandler, ISelectHandler, IMoveHandler
 {
     public Action<PointerEvent>? onClick, onDown, onEnter, onExit, onUp;
 
     public Action? onSelect, onUpdateSelect;
+
+    /// <summary>Told of an arrow key as a step of one.</summary>
+    public Action<Vector2>? onMove;
 
     /// <summary>The one listener of an object.</summary>
     public static EventListener Get(GameObject target) => target.GetOrAddComponent<EventListener>();
@@ -30,4 +34,6 @@ public sealed class EventListener : Component, IPointerEnterHandler, IPointerExi
     void IUpdateSelectedHandler.OnUpdateSelected() => onUpdateSelect?.Invoke();
 
     void ISelectHandler.OnSelect() => onSelect?.Invoke();
+
+    void IMoveHandler.OnMove(Vector2 step) => onMove?.Invoke(step);
 }

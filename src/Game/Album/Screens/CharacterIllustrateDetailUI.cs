@@ -38,11 +38,14 @@ public sealed class CharacterIllustrateDetailUI : AlbumCard<AlbumGuest>
         if (guest.IsFamous)
             Get<Text>("texSpecialTip").Value = info.specialFlg.Split('_') switch
             {
-                ["1", var least, var most] => Lang.Text("CharacterInfo_Flg5", least, most),
+                ["1", var least, var most] => Lang.Text("CharacterInfo_Flg5", InWords(least), InWords(most)),
                 [_, var percent, ..] => Lang.Text("CharacterInfo_Flg6", percent),
                 _ => "",
             };
     }
+
+    /// <summary>Chinese says "one two sets" for "1 to 2 sets".</summary>
+    static string InWords(string count) => LangModule.IsChinese && count is [>= '1' and <= '9' and var digit] ? "一两三四五六七八九"[digit - '1'].ToString() : count;
 
     protected override void Follow(int index) => Guests.CenteredWithIndex(index);
 

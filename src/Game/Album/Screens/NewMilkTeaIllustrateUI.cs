@@ -17,7 +17,7 @@ public sealed class NewMilkTeaIllustrateUI : MilkTeaIllustrateUI
 
     static IllustrateControl Album => IllustrateControl.I;
 
-    static bool HasEvents => ((MilkType[])[MilkType.CityEvent, MilkType.MidAutumn, MilkType.StackHigh]).Any(static mode => ConfigMgr.Instance.Modes.GetValueOrDefault(mode) is { IsOpen: true });
+    static bool HasEvents => ((MilkType[])[MilkType.CityEvent, MilkType.MidAutumn, MilkType.StackHigh]).Any(ConfigMgr.Instance.HasMode);
 
     protected override void Awake()
     {

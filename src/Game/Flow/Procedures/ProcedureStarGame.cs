@@ -51,6 +51,7 @@ public sealed class ProcedureStarGame : ProcedureBase
     void OnConfigOnlineReady()
     {
         CharacterInfoControl.I.DataCheck();
+        // The grade of an older record is known only now.
         GuideControl.I.DataCheck();
         MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
         WXStartUI.instance?.ShowSeason();

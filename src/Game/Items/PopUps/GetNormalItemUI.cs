@@ -80,8 +80,8 @@ public sealed class GetNormalItemUI : GetItemPopUI
     }
 
     /// <summary>
-    /// Only those that something flies to, and only now: before, they would lie over what is below. What has none of its own borrows one and puts its picture there; what the start
-    /// screen counts flies to it.
+    /// Only those that something flies to, and only now: before, they would lie over what is below. What has none of its own
+    /// borrows one and puts its picture there; what the start screen counts flies to it.
     /// </summary>
     void ShowCounters()
     {

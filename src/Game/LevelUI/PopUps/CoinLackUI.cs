@@ -17,8 +17,7 @@ public sealed class CoinLackUI : LevelPopUI
         var slot = BoxControl.I.boxInfos[GetArg<int>(0)];
         var reward = RewardFor(slot);
         var (cheapest, coins) = (CheapestWith(slot), CharacterInfoControl.I.ChaCoin);
-        Get<Text>("price").SetLang(cheapest <= coins ? "CoinLackUI_cheaper" : "CoinLackUI_desc",
-            slot.Price.ToBigNumExtension(), coins.ToBigNumExtension(), cheapest.ToBigNumExtension());
+        Get<Text>("price").SetLang(cheapest <= coins ? "CoinLackUI_cheaper" : "CoinLackUI_desc", slot.Price, coins, cheapest);
         Get<Text>("texAddCoin").Value = "+" + reward.ToBigNumExtension();
         Get<Text>("texAddCoinAD").Value = Get<Text>("texAddCoinShare").Value =
             $"{Lang.Text("collectionUI_receive")}<sprite name=\"home_icon_jinbi\">{reward.ToBigNumExtension()}";

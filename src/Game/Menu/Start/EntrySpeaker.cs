@@ -47,11 +47,14 @@ sealed class EntrySpeaker(StartUI screen)
             Introduce(speaker);
     }
 
-    /// <summary>It has said what it had to say, or something else has the word. A tap that began before the guide came has led the player elsewhere: he is guided when he is back.</summary>
+    /// <summary>
+    /// It has said what it had to say, or something else has the word. A tap that began before the guide came has led the player
+    /// elsewhere: he is guided when he is back.
+    /// </summary>
     public void Update()
     {
-        var isInterrupted = !Control.CheckComPop;
-        if (isGuiding ? !isInterrupted : silentAt == 0 || (!isInterrupted && Time.UnscaledNow < silentAt))
+        var isSpeaking = isGuiding || Time.UnscaledNow < silentAt;
+        if ((!isGuiding && silentAt == 0) || (isSpeaking && Control.CheckComPop))
             return;
         hasSpoken = !isGuiding;
         Hush();

@@ -27,4 +27,7 @@ public sealed record StartEntry(DynamicBtn Id, Action Open)
 
     /// <summary>For events: how long they last.</summary>
     public Func<string>? TimeLeft { get; init; }
+
+    /// <summary>The text that says what happens after <see cref="TimeLeft"/>, where there is room for it. Empty when that is a word already.</summary>
+    public Func<string> TimeText { get; init; } = static () => "";
 }

@@ -1,6 +1,6 @@
+using System.Collections;
 using System.Numerics;
 using Zoqa.Container;
-using System.Collections;
 using Zoqa.Engine;
 using Zoqa.Engine.Assets;
 using Zoqa.Engine.Motion;
@@ -289,8 +289,7 @@ public sealed class StartUI : BaseUI
         RefreshEntries();
     }
 
-    /// <returns>Whether entries came or went.</returns>
-    bool RefreshEntries()
+    void RefreshEntries()
     {
         sinceTick = 0;
         var (changed, isNewDay) = (false, Level.CheckCurStartUIShowSlideState());
@@ -303,6 +302,5 @@ public sealed class StartUI : BaseUI
                 toggle.Refresh();
             else
                 toggle.RefreshNews();
-        return changed;
     }
 }

@@ -48,10 +48,7 @@ public sealed partial class CustomizationControl : ControlBase<CustomizationCont
     public override void OnInit()
     {
         manager = DataManagerPool.Saved(manager);
-        StartUICtrl.I.AddFuncEntry(new(DynamicBtn.PersonalizeSetItem, static () => StartUICtrl.I.Open<PersonalizeSettingUI>())
-        {
-            IsOpen = static () => IsOpenModel,
-        });
+        StartUICtrl.I.AddFuncEntry(new(DynamicBtn.PersonalizeSetItem, static () => StartUICtrl.I.Open<PersonalizeSettingUI>()) { IsOpen = static () => IsOpenModel });
         ShopControl.I.Gates["style"] = new(static () => IsOpenModel);
         LevelControl.I.FavouriteCharacters = () => VIPCharacters;
         BoxControl.I.TrayLook = GetSprite;
@@ -151,13 +148,11 @@ public sealed partial class CustomizationControl : ControlBase<CustomizationCont
 
     static bool IsOffered(PersonalizeConfig look) => (UnlockType)look.unlockType switch
     {
-        UnlockType.UnlockCityEvent => IsOpen(MilkType.CityEvent),
-        UnlockType.MidAutumnUnlock => IsOpen(MilkType.MidAutumn),
-        UnlockType.ChristmasUnlock => IsOpen(MilkType.Christmas),
+        UnlockType.UnlockCityEvent => Tables.HasMode(MilkType.CityEvent),
+        UnlockType.MidAutumnUnlock => Tables.HasMode(MilkType.MidAutumn),
+        UnlockType.ChristmasUnlock => Tables.HasMode(MilkType.Christmas),
         _ => true,
     };
-
-    static bool IsOpen(MilkType mode) => Tables.Modes.GetValueOrDefault(mode) is { IsOpen: true };
 
     static void Play(PersonalizeConfig tune, int[] ownTunes) =>
         AudioControl.I.PlayBGM(tune.isDefault == 0 || ownTunes.Length == 0 ? [tune.resID] : ownTunes);

@@ -122,5 +122,5 @@ public sealed class PersonalizeSettingUI : LevelPopUI
     }
 
     void ShowCount() =>
-        Get<Text>("texVIPInfo").Value = $"{Lang.Text("personal_role_title")}: <#D6613C><size=60>{Shop.VIPCharacters.Count}/{Shop.MaxVipNum}";
+        Get<Text>("texVIPInfo").Value = Lang.Text("CharacterInfo_line", Lang.Text("personal_role_title"), $"<#D6613C><size=60>{Shop.VIPCharacters.Count}/{Shop.MaxVipNum}");
 }

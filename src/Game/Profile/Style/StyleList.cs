@@ -21,7 +21,7 @@ sealed class StyleList(CustomizationType type, Transform home, params GameObject
         Heard = heard;
         var before = datas.Count;
         datas = Shop.GetAll(type);
-        // A festival that ends takes its things along.
+        // The first time, and when an event was taken out of the game meanwhile.
         if (datas.Count != before)
             UpdateList();
         else

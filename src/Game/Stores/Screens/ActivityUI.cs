@@ -56,7 +56,8 @@ public sealed class ActivityUI : LevelPopUI
             if (!row.ActiveSelf)
                 continue;
             shown++;
-            timeLeft.Value = entry.TimeLeft?.Invoke() ?? "";
+            var (time, text) = (entry.TimeLeft?.Invoke() ?? "", entry.TimeText());
+            timeLeft.Value = time == "" || text == "" ? time : Lang.Text(text, time);
         }
         Get<RectTransform>("panel").SetSize(new(PanelWidth, Frame + shown * RowHeight));
         Get<RectTransform>("layoutGroup").SetSize(new(PanelWidth, shown * RowHeight));

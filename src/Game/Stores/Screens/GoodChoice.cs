@@ -86,8 +86,8 @@ public sealed class GoodChoice
         screen.Get<RectTransform>("sureRoot").SetSize(new(Width, panel));
         screen.Get<RectTransform>("img_sure_mid").AnchoredPosition = new(0, middle);
         if (price is [var (payment, amount)])
-            screen.Get<Text>("txt_sure_desc").Value = $"<sprite name={UIAtlas.PublickIcon}/{ItemhControl.I.GetItemIcon(payment)} size=62> "
-                + Lang.Text(Offer ?? Question(kind), amount, ItemhControl.I.GetItemLangName(item), cell.AmountText)
+            screen.Get<Text>("txt_sure_desc").Value =
+                Lang.Text(Offer ?? Question(kind), $"<sprite name={UIAtlas.PublickIcon}/{ItemhControl.I.GetItemIcon(payment)} size=62> {amount}", ItemhControl.I.GetItemLangName(item), cell.AmountText)
                 + (ItemhControl.I.CanPay(price) ? "" : "\n" + Lang.Text("Store_TabStore2UI_Missing", amount - ItemhControl.I.GetItemCount(payment)));
         screen.Get<Button>("btn_sure").SetGray(!ItemhControl.I.CanPay(price));
         screen.Get("ShopSureBuy").SetActive(true);
@@ -129,6 +129,7 @@ public sealed class GoodChoice
     {
         ItemhType.Role => "Store_Guest_Exchange",
         ItemhType.Brand => "Store_Dancer_Exchange",
+        ItemhType.BgmMap or ItemhType.BgmGame => "Store_Record_Exchange",
         _ => "Store_TabStore2UI_Exchange",
     };
 

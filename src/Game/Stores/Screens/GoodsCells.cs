@@ -65,16 +65,16 @@ public sealed class GoodsCells<T>(Func<T> create, GameObject template, Transform
     {
         yield return Wait.Frames(1);
         yield return Wait.For(static () => !ItemhControl.IsShowing);
-        Tween.KillAll(this, complete: true);
+        Tween.KillAll(shelf, complete: true);
         var (before, places) = (shown, cells.ConvertAll(static cell => cell.rectTransform.AnchoredPosition));
         Put(wanted);
         shelf.BlocksRaycasts = false;
-        Tween.Call(MoveTime + TimeToSee, () => shelf.BlocksRaycasts = true).Unscaled().OwnedBy(this);
+        Tween.Call(MoveTime + TimeToSee, () => shelf.BlocksRaycasts = true).Unscaled().OwnedBy(shelf);
         foreach (var (i, good) in wanted.Index())
             if (before.IndexOf(good) is var from && from != i)
             {
                 cells[i].rectTransform.AnchoredPosition = places[from];
-                cells[i].rectTransform.AnchoredMoveTo(places[i], MoveTime).Eased(Ease.InOutQuad).Unscaled().OwnedBy(this);
+                cells[i].rectTransform.AnchoredMoveTo(places[i], MoveTime).Eased(Ease.InOutQuad).Unscaled().OwnedBy(shelf);
             }
     }
 }

@@ -35,6 +35,10 @@ public sealed class RefreshButtons
         });
     }
 
+    /// <summary>On a button that takes a break: how many of those that there may be. Without a limit it says so.</summary>
+    internal static string BreaksText(int count, int most) =>
+        most < 0 ? Lang.Text("CommmonGameModule.TabStore1.watchADAny") : Lang.Text("CommmonGameModule.TabStore1.watchADBuy", most, $"{count}/{most}");
+
     /// <summary>What costs nothing comes first.</summary>
     public void Show(Store shown)
     {
@@ -48,8 +52,7 @@ public sealed class RefreshButtons
             payIcon.SetPriceIcon(price.itemId);
             count.Value = price.itemCount.ToString();
         }
-        var most = store.RefreshLimit(RefreshMode.Ads);
-        breaks.Value = forBreaks < 0 ? Lang.Text("CommmonGameModule.TabStore1.watchADAny") : Lang.Text("CommmonGameModule.TabStore1.watchADBuy", most, $"{forBreaks}/{most}");
+        breaks.Value = BreaksText(forBreaks, store.RefreshLimit(RefreshMode.Ads));
         Tick();
     }
 

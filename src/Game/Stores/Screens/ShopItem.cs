@@ -10,8 +10,7 @@ public sealed class ShopItem : GoodsCell
     {
         base.Refresh();
         if (Way is { Type: ProductBuyType.Ad } way)
-            Get<Text>("adDes").Value = way.IsUnlimited ? Lang.Text("CommmonGameModule.TabStore1.watchADAny")
-                : Lang.Text("CommmonGameModule.TabStore1.watchADBuy", way.Limit, $"{way.Limit - Product.Left(way)}/{way.Limit}");
+            Get<Text>("adDes").Value = RefreshButtons.BreaksText(way.Limit - Product.Left(way), way.Limit);
         Get<Button>("btnItemGet").Interactable = Way != null && Items.CanPay(Product.PriceOf(Way, 1));
         if (Product.Way != null)
             return;

@@ -8,7 +8,7 @@ namespace Zoqa.Stores;
 /// <param name="stores">Whose goods stand on the page.</param>
 public sealed class StorePage2Item(string name, int[] stores, Action onClick) : BaseItem
 {
-    static readonly Color ink = Color.Parse("#E6843C"), chosenInk = Color.Parse("#FFF1D3"), chosenRim = Color.Parse("#A32A5E");
+    static readonly Color ink = Color.Parse("#E6843C");
 
     Look? onCream;
 
@@ -16,8 +16,7 @@ public sealed class StorePage2Item(string name, int[] stores, Action onClick) : 
     {
         Get("pageIcon").SetActive(isChosen);
         var text = Get<Text>("txt_page");
-        text.Color = isChosen ? chosenInk : ink;
-        text.RimColor = isChosen ? chosenRim : default;
+        (text.Color, text.RimColor) = isChosen ? (StorePageItem.ChosenInk, StorePageItem.ChosenRim) : (ink, default);
         text.Look = isChosen ? null : onCream;
     }
 

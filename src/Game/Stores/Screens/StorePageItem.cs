@@ -6,13 +6,15 @@ namespace Zoqa.Stores;
 /// <summary>Opens a stall of the market.</summary>
 public sealed class StorePageItem(Store store, Action<Store> onClick) : BaseItem
 {
-    static readonly Color ink = Color.Parse("#975919"), chosenInk = Color.Parse("#FFF1D3"), chosenRim = Color.Parse("#A32A5E");
+    internal static readonly Color ChosenInk = Color.Parse("#FFF1D3"), ChosenRim = Color.Parse("#A32A5E");
+
+    static readonly Color ink = Color.Parse("#975919");
 
     public void Choose(Store chosen)
     {
         Get("pageIcon").SetActive(store == chosen);
         var text = Get<Text>("txt_page");
-        (text.Color, text.RimColor) = store == chosen ? (chosenInk, chosenRim) : (ink, default);
+        (text.Color, text.RimColor) = store == chosen ? (ChosenInk, ChosenRim) : (ink, default);
     }
 
     protected override void Awake()
