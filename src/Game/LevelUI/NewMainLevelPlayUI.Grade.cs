@@ -47,7 +47,7 @@ public partial class NewMainLevelPlayUI
                 return null;
             var end = CharacterInfoControl.EndOfCity(CharacterInfoControl.I.ChaLevel);
             // The next city has trays of its own, and this is when coins still go into those of this one.
-            return (Level.Bar.Grade + 1 == end && road.LeadsOn ? "mainPlayUI_lastGrade" : "mainPlayUI_cityTip", end);
+            return (Level.Bar.Grade + 1 == end && CityRoad.LeadsOn ? "mainPlayUI_lastGrade" : "mainPlayUI_cityTip", end);
         }
     }
 
