@@ -18,9 +18,6 @@ public sealed class CityRoad : BaseItem
     /// <summary>Grades until the city is passed.</summary>
     static int Left => (City(0)?.characterLevel ?? 0) - Player.ChaGrade;
 
-    /// <summary>There is a next city.</summary>
-    public bool LeadsOn => City(1) != null;
-
     protected override void InitializeComponent()
     {
         var dents = Get("steps").Transform;
