@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 using Zoqa.Engine;
 using Zoqa.Engine.UI;
@@ -39,7 +38,7 @@ sealed class EntrySpeaker(StartUI screen)
         if (Control.FindNextSpeaker(entry => !entry.IsAnnounced() && screen.PlaceOf(entry.Id) != null) is not { } speaker)
             return;
         if (speaker.Id == DynamicBtn.HangUpProfitItem)
-            World.Current.Routines.Start(Guide(speaker), screen);
+            Guide(speaker);
         else if (!Control.HasOpenedByItself)
             Introduce(speaker);
     }
@@ -57,16 +56,11 @@ sealed class EntrySpeaker(StartUI screen)
         Hush();
     }
 
-    /// <summary>What the player does before he is asked to open it comes first.</summary>
-    IEnumerator Guide(StartEntry entry)
+    /// <summary>All else is dark until the player opens it.</summary>
+    void Guide(StartEntry entry)
     {
-        yield return Wait.For(() => !screen.IsLanding);
-        if (!Control.CheckComPop || screen.PlaceOf(entry.Id) is not { } place)
-        {
-            hasSpoken = false;
-            yield break;
-        }
         isGuiding = true;
+        var place = screen.PlaceOf(entry.Id)!;
         KeepInFront(place);
         ForceGuideUI.Show(new(place.Transform, () =>
         {

@@ -17,7 +17,7 @@ public sealed class StartUI : BaseUI
     const float CoinGap = 0.1f;
 
     /// <summary>So long a new city is seen at least before a window lies over it.</summary>
-    const float TimeToLand = 1.5f;
+    const float TimeToLand = 2;
 
     readonly GameObject? shop = MainLevelPlayUIMono.I?.GameObject;
     readonly List<EntryArea> areas = [];
@@ -145,22 +145,7 @@ public sealed class StartUI : BaseUI
         if (CharacterInfoControl.I.ChaLevel > 1)
             map?.FreeGoal();
         GameFrameMono.EnterHomeUI();
-        if (IsTravelling && Control.HasWaiting)
-            World.Current.Routines.Start(Land(), this);
-        else
-            LookAround();
-    }
-
-    IEnumerator Land()
-    {
-        yield return Wait.For(() => !IsLanding);
-        LookAround();
-    }
-
-    void LookAround()
-    {
-        if (IsAtRest)
-            Control.StartCheckPopUI(Rest);
+        Control.StartCheckPopUI(Rest);
     }
 
     /// <summary>Nothing lies over the map any more: the last entries come.</summary>
