@@ -67,7 +67,7 @@ public sealed class Script(Player player)
                 ["party", "open"] => player.Visit() ?? player.Invite(),
                 ["party", var skill] when char.IsLetter(skill[0]) => player.Visit() ?? player.Invite() ?? new PartyGuest(player, skill).PlayParty(),
                 ["party", var seconds] => player.Visit() ?? player.Invite() ?? new PartyGuest(player).Play(Number(seconds)),
-                ["moon"] => player.Visit() ?? player.VisitMoonFair() ?? PlayLevels(MoonGuest, () => MidAutumnActControl.I.Level.CanEnter),
+                ["moon"] => player.Visit() ?? player.VisitMoonFair() ?? PlayLevels(MoonGuest, () => MidAutumnActControl.I.Level.IsOpen),
                 ["moon", "open"] => player.Visit() ?? player.VisitMoonFair(),
                 ["moon", "until", var name] => player.Visit() ?? player.VisitMoonFair() ?? MoonGuest.PlayUntil(name),
                 ["moon", var seconds] => player.Visit() ?? player.VisitMoonFair() ?? MoonGuest.Play(Number(seconds)),

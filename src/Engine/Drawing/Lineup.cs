@@ -19,7 +19,12 @@ sealed class Lineup
     /// <summary>In pixels, how close to whole ones a way may be to count as such.</summary>
     const float Rounding = 0.02f;
 
-    /// <param name="Eye">The camera that sees it; null for what lies over all of them.</param>
+    /// <summary>Something in the line, and the camera that sees it; null for what lies over all of them.</summary>
+    public readonly record struct Actor(Visual Visual, Camera? Eye)
+    {
+        public bool Is(in Actor other) => Visual == other.Visual && Eye == other.Eye;
+    }
+
     /// <param name="Looks">Rises when it looks different in another way than by its place.</param>
     /// <param name="Space">Leads from its own space to pixels.</param>
     /// <param name="Extent">Holds it, in its own space.</param>
@@ -29,7 +34,7 @@ sealed class Lineup
     /// <param name="IsFirst">The first one that its camera sees.</param>
     /// <param name="IsFree">No mask or layer is open around it.</param>
     public record struct Place(
-        Visual Visual, Camera? Eye, int Looks, Matrix3x2 Space, Rect Extent, SKRectI Area, SKRectI Solid, bool Glides, bool IsFirst, bool IsFree)
+        int Looks, Matrix3x2 Space, Rect Extent, SKRectI Area, SKRectI Solid, bool Glides, bool IsFirst, bool IsFree)
     {
         /// <summary>The last picture in which it looked different from before.</summary>
         public int ChangedAt { get; set; }
@@ -54,8 +59,6 @@ sealed class Lineup
             return !isWhole || steps == default && last.Glides;
         }
 
-        public readonly bool Holds(in Place other) => Visual == other.Visual && Eye == other.Eye && IsFree == other.IsFree;
-
         /// <summary>Whether nobody could tell it from what it was. Breathing guests move much less than a pixel in a frame.</summary>
         public readonly bool LooksLike(in Place other)
         {
@@ -68,26 +71,36 @@ sealed class Lineup
         }
     }
 
+    // Places hold no objects: so they are copied at a stroke.
     List<Place> now = [], before = [];
+    List<Actor> actors = [], actorsBefore = [];
     List<SKRectI> spots = [], spotsBefore = [];
 
     public int Count => now.Count;
 
     public ref readonly Place this[int index] => ref CollectionsMarshal.AsSpan(now)[index];
 
-    public IReadOnlyList<Place> Before => before;
+    public Visual VisualAt(int index) => actors[index].Visual;
+
+    public Visual VisualBefore(int index) => actorsBefore[index].Visual;
+
+    /// <summary>Whether the same thing stands there as stood there in the picture before.</summary>
+    public bool IsSame(int old, int next) => actors[next].Is(actorsBefore[old]) && now[next].IsFree == before[old].IsFree;
 
     /// <summary>Starts a picture.</summary>
     public void Begin()
     {
         (now, before, spots, spotsBefore) = (before, now, spotsBefore, spots);
+        (actors, actorsBefore) = (actorsBefore, actors);
         now.Clear();
+        actors.Clear();
         spots.Clear();
     }
 
     /// <param name="spots">All that it covers, when that is little of its area.</param>
-    public void Add(in Place place, List<SKRectI> spots)
+    public void Add(Actor actor, in Place place, List<SKRectI> spots)
     {
+        actors.Add(actor);
         now.Add(place);
         if (spots.Count == 0)
             return;
@@ -106,13 +119,13 @@ sealed class Lineup
             var (gone, come) = (0, 0);
             if (next == now.Length || old == before.Length)
                 (gone, come) = (before.Length - old, now.Length - next);
-            else if (!now[next].Holds(before[old]))
+            else if (!IsSame(old, next))
                 (gone, come) = Between(old, next);
             for (; gone > 0; gone--)
                 Leave(old++, changes);
             for (; come > 0; come--, next++)
                 Change(next, picture, picture, changes);
-            if (next == now.Length || old == before.Length || !now[next].Holds(before[old]))
+            if (next == now.Length || old == before.Length || !IsSame(old, next))
                 continue;
             ref readonly var last = ref before[old];
             ref var place = ref now[next];
@@ -166,9 +179,9 @@ sealed class Lineup
     (int Gone, int Come) Between(int old, int next)
     {
         for (var i = 1; i < Sight; i++)
-            if (old + i < before.Count && now[next].Holds(before[old + i]))
+            if (old + i < before.Count && IsSame(old + i, next))
                 return (i, 0);
-            else if (next + i < now.Count && now[next + i].Holds(before[old]))
+            else if (next + i < now.Count && IsSame(old, next + i))
                 return (0, i);
         return (1, 1);
     }

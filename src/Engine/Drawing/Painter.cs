@@ -99,12 +99,12 @@ public sealed partial class Painter
     /// <summary>Draws something in its own space and look. When it fails it is named, and the picture goes on.</summary>
     public void Draw(Visual visual)
     {
+        if (this.visual == null && !MustDraw(visual))
+            return;
         var outer = (this.visual, space, look, area, isLent, saved);
         try
         {
-            if (this.visual != null || stills == null || stills.MustDraw(visual, this))
-                DrawAlone(visual);
-            IsFirst = false;
+            DrawAlone(visual);
         }
         catch (Exception error)
         {
@@ -122,8 +122,25 @@ public sealed partial class Painter
     internal void Skip(Visual visual)
     {
         if (this.visual == null)
-            stills?.MustDraw(visual, this);
-        IsFirst = false;
+            MustDraw(visual);
+    }
+
+    /// <summary>False when the next thing in line need not be drawn, or cannot be.</summary>
+    bool MustDraw(Visual visual)
+    {
+        try
+        {
+            return stills?.MustDraw(visual, this) ?? true;
+        }
+        catch (Exception error)
+        {
+            Log.Error(visual, error);
+            return false;
+        }
+        finally
+        {
+            IsFirst = false;
+        }
     }
 
     void DrawAlone(Visual visual)
@@ -274,7 +291,7 @@ public sealed partial class Painter
     {
         Enter(visual.Transform);
         var extent = visual.Extent.Grow(visual.Look?.Reach ?? 0);
-        return new(visual, Eye, visual.Looks, space, extent, Common(PixelsOf(extent), view), SolidPixelsOf(visual), Moves(visual), IsFirst, IsFree) { View = view };
+        return new(visual.Looks, space, extent, Common(PixelsOf(extent), view), SolidPixelsOf(visual), Moves(visual), IsFirst, IsFree) { View = view };
     }
 
     /// <summary>The pixels that the spots of the same thing may cover; good until the next call.</summary>

@@ -102,12 +102,12 @@ sealed class Stills(Lineup lineup, Patches changes)
     {
         if (IsLearning)
         {
-            lineup.Add(painter.PlaceOf(visual), painter.SpotsOf(visual));
+            lineup.Add(new(visual, painter.Eye), painter.PlaceOf(visual), painter.SpotsOf(visual));
             return false;
         }
         if (next == current?.End)
             Leave(painter);
-        if (next >= lineup.Count || lineup[next].Visual != visual)
+        if (next >= lineup.Count || lineup.VisualAt(next) != visual)
         {
             (Hidden, Glides, Space) = (default, true, null);
             visual.GameObject.World.Redraw();
@@ -172,9 +172,9 @@ sealed class Stills(Lineup lineup, Patches changes)
     {
         for (var i = stills.Count - 1; i >= 0; i--)
         {
-            var (start, first) = (stills[i].Start, lineup.Before[stills[i].Start]);
-            if (start >= lineup.Count || lineup[start].Visual != first.Visual)
-                for (start = 0; start < lineup.Count && lineup[start].Visual != first.Visual;)
+            var (start, first) = (stills[i].Start, lineup.VisualBefore(stills[i].Start));
+            if (start >= lineup.Count || lineup.VisualAt(start) != first)
+                for (start = 0; start < lineup.Count && lineup.VisualAt(start) != first;)
                     start++;
             if (IsSame(stills[i], start))
                 stills[i].Start = start;
@@ -186,7 +186,7 @@ sealed class Stills(Lineup lineup, Patches changes)
     bool IsSame(Still still, int start)
     {
         for (var i = 0; i < still.Count; i++)
-            if (start + i >= lineup.Count || lineup[start + i].ChangedAt == picture || !lineup[start + i].Holds(lineup.Before[still.Start + i]))
+            if (start + i >= lineup.Count || lineup[start + i].ChangedAt == picture || !lineup.IsSame(still.Start + i, start + i))
                 return false;
         return start + still.Count == lineup.Count || lineup[start + still.Count] is { IsFirst: true } or { IsFree: true };
     }
@@ -229,7 +229,7 @@ sealed class Stills(Lineup lineup, Patches changes)
                 (start, end, cost, gain, area, extent) = (i, i, 0, 0, default, default);
             if (start < 0 || Pixels(next) == 0)
                 continue;
-            cost += lineup[i].Visual.Effort + Pixels(next);
+            cost += lineup.VisualAt(i).Effort + Pixels(next);
             area = Join(area, next);
         }
     }

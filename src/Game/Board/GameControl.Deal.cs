@@ -12,10 +12,18 @@ public sealed partial class GameControl
 
     const float CardsPerSecond = 60;
 
-    /// <summary>Deals cards to all boxes that have room, once nothing moves any more; says so when none has.</summary>
+    bool hasDealt, mustDeal;
+
+    /// <summary>
+    /// Deals cards to all boxes that have room; says so when none has. Who asks while others are still on their way gets them
+    /// as soon as those have come. While new ones come it is the second half of a double click.
+    /// </summary>
     public void PutCards()
     {
-        if (!CheckCanUseProp())
+        var isAtRest = CheckCanUseProp();
+        mustDeal = !isAtRest && !hasDealt && CheckCanOperaCards();
+        mustCheck |= mustDeal;
+        if (!isAtRest)
             return;
         Level.DealsFirst = false;
         var dealt = Level.Deal();
@@ -40,7 +48,7 @@ public sealed partial class GameControl
     /// <summary>The cards leave the deal button one after the other, the last one after so many seconds.</summary>
     public IEnumerator DealCards(List<DealtCard> dealt, float seconds)
     {
-        isDealing = true;
+        isDealing = hasDealt = true;
         if (dealt.Count >= BoardRules.GroupSize)
             AudioControl.I.PlayAudio(AudioDefine.flutter);
         var begin = Time.Now;

@@ -70,6 +70,7 @@ public sealed partial class GameControl
     {
         if (!CheckCanOperaCards())
             return;
+        mustDeal = false;
         if (curSelectBoxIndex == Nothing)
             Touch(index);
         else if (Level.CanMove(curSelectBoxIndex, index))

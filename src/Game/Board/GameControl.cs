@@ -89,9 +89,12 @@ public sealed partial class GameControl : Component, IPileBoard<Box>
         // A break may bring what saves it.
         if (!mustCheck || AdsManager.IsRunning || !CheckCanUseProp())
             return;
-        (mustCheck, IsFull) = (false, !Level.HasRoom());
-        if (CheckCanMove(true))
-            DeleteCarControl.I.CheckNeedPopClearRemindUI();
+        (mustCheck, IsFull, hasDealt) = (false, !Level.HasRoom(), false);
+        if (!CheckCanMove(true))
+            return;
+        DeleteCarControl.I.CheckNeedPopClearRemindUI();
+        if (mustDeal)
+            PutCards();
     }
 
     /// <summary>The level that is on the board.</summary>
@@ -182,7 +185,7 @@ public sealed partial class GameControl : Component, IPileBoard<Box>
         flyingAway.ForEach(flying => Recycle(flying.Card));
         flyingAway.Clear();
         onTheWay.Clear();
-        (curSelectBoxIndex, isDealing, mustCheck, CoinsOnTheWay) = (Nothing, false, false, 0);
+        (curSelectBoxIndex, isDealing, mustDeal, mustCheck, CoinsOnTheWay) = (Nothing, false, false, false, 0);
     }
 
     void WearTrays(object[] args) => boxes.ForEach(static box => box.WearTray());

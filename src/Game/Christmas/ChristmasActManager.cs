@@ -1,7 +1,7 @@
 namespace Zoqa.Christmas;
 
 /// <summary>What is saved of the festival of a winter. What the player carries, such as dice, lies in his stock.</summary>
-public sealed class ChristmasActData : ActivityLevelControlDataBase
+public sealed class ChristmasActData : FestivalLevelData
 {
     /// <summary>The year whose festival this tells of; 0 before the first.</summary>
     public int season;
@@ -22,9 +22,6 @@ public sealed class ChristmasActData : ActivityLevelControlDataBase
 
     /// <summary>What he has looked at, so that it is no news any more.</summary>
     public bool hasSeenNotice, hasSeenSleigh;
-
-    /// <summary>1 when the player has been in the level that comes next, or has known that it is open.</summary>
-    public int isHaveUnlockLevelWaitCom;
 
     /// <summary>Reports know that it has begun, but not yet that it is over.</summary>
     public bool isReported;

@@ -3,7 +3,7 @@ using Zoqa.MainMenu;
 namespace Zoqa.Christmas;
 
 /// <summary>The stall in the village: ten levels. Some are open from the first day, and the last one opens on Christmas Eve.</summary>
-public sealed class ChristmasLevel(ChristmasActControl festival) : GradedEventLevel
+public sealed class ChristmasLevel(ChristmasActControl festival) : FestivalLevel
 {
     const int NewFaces = 3;
 
@@ -24,13 +24,9 @@ public sealed class ChristmasLevel(ChristmasActControl festival) : GradedEventLe
 
     public override string Background => ((ChristmasLevelConfig)Row).bgName;
 
-    /// <summary>The next level is open.</summary>
-    public bool IsOpen => !IsPassed && Data.curLevelIndex <= festival.OpenLevels.Count;
+    protected override int OpenLevels => festival.OpenLevels.Count;
 
-    /// <summary>The player had to wait for it, and has not been there yet.</summary>
-    public bool HasNewLevel => IsOpen && festival.Data.isHaveUnlockLevelWaitCom == 0;
-
-    protected override ActivityLevelControlDataBase Data => festival.Data;
+    protected override FestivalLevelData Data => festival.Data;
 
     protected override IReadOnlyList<EventLevelConfig> Levels => levels ??= [.. Tables.dicChristmasLevel.Values];
 
@@ -56,7 +52,6 @@ public sealed class ChristmasLevel(ChristmasActControl festival) : GradedEventLe
 
     public override void Enter()
     {
-        festival.Data.isHaveUnlockLevelWaitCom = 1;
         base.Enter();
         var album = IllustrateControl.I;
         (album.HaveEnterChristmasLevel, album.ChristmasLevelIndex) = (true, Math.Max(album.ChristmasLevelIndex, Row.id));
@@ -83,8 +78,6 @@ public sealed class ChristmasLevel(ChristmasActControl festival) : GradedEventLe
     protected override void Pay(EventGrade grade)
     {
         base.Pay(grade);
-        if (grade.PassesLevel && !IsOpen)
-            festival.Data.isHaveUnlockLevelWaitCom = 0;
         if (grade.IsFirst)
             ChristmasActControl.Report(GingerbreadSource.Stall, GiftOf(grade.Level, grade.Grade).Currency);
     }

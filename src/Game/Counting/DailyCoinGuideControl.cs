@@ -86,6 +86,7 @@ public sealed class DailyCoinGuideControl : ControlBase<DailyCoinGuideControl>
         if (CurGuideStep < steps.Length && Row(CurGuideStep) is { } row)
         {
             MsgDispatcher.SendMessage(steps[CurGuideStep].IsRead ? GlobalEventType.DailyCoinShowBlock : GlobalEventType.DailyCoinHideBlock);
+            screen!.PointAt(CurGuideStep is Lift or Put ? Target(CurGuideStep) : null);
             Screens.Show<DailyCoinGuideUI>().Point(Target(CurGuideStep), steps[CurGuideStep], row.guideTex);
             return;
         }

@@ -45,7 +45,7 @@ public sealed partial class GuideControl
         }
         if (shown != null && !IsPossible(board, shown))
             PassOver();
-        if (shown == null && board.Boxes[BoxControl.FirstcommitBoxIndex].boxInfo.canPutCard)
+        if (shown == null && LeadsPlayer && board.Boxes[BoxControl.FirstcommitBoxIndex].boxInfo.canPutCard)
             CheckGuide(board);
     }
 
@@ -100,8 +100,6 @@ public sealed partial class GuideControl
     /// <summary>More cards come only for the next guest. The player finds out himself how to serve the first one.</summary>
     void LetGo()
     {
-        if (isAlone)
-            return;
         isAlone = true;
         ForceGuideUI.Pause(isFree: true);
     }

@@ -11,16 +11,13 @@ public sealed class LanternRiddle
 }
 
 /// <summary>What is saved of a Moon Fair. Each year's begins anew.</summary>
-public sealed class MidAutumnActData : ActivityLevelControlDataBase
+public sealed class MidAutumnActData : FestivalLevelData
 {
     /// <summary>When the fair that this tells of was announced; -1 before the first.</summary>
     public long pretime = -1;
 
     /// <summary>Above 0 when the story of the boat was told.</summary>
     public int isComActivityMilkChat;
-
-    /// <summary>1 when the player has been in the level that comes next, or has known that it is open.</summary>
-    public int isHaveUnlockLevelWaitCom;
 
     /// <summary>The last day on which the fair was looked at.</summary>
     public long lastLoginDayTime = -1;

@@ -3,7 +3,7 @@ using Zoqa.MainMenu;
 namespace Zoqa.MoonFair;
 
 /// <summary>The tea boat. Its levels open one after the other while the fair lasts.</summary>
-public sealed class MidAutumnLevelControl(MidAutumnActControl fair) : GradedEventLevel
+public sealed class MidAutumnLevelControl(MidAutumnActControl fair) : FestivalLevel
 {
     IReadOnlyList<EventLevelConfig>? levels;
 
@@ -22,26 +22,16 @@ public sealed class MidAutumnLevelControl(MidAutumnActControl fair) : GradedEven
 
     public override string Background => "citybg_zqj";
 
-    /// <summary>The next level is open.</summary>
-    public bool CanEnter => !IsPassed && fair.GetActUnlockLevelCount() >= Data.curLevelIndex;
-
-    /// <summary>The player had to wait for it, and has not been there yet.</summary>
-    public bool HasNewLevel => CanEnter && fair.Data.isHaveUnlockLevelWaitCom == 0;
-
     /// <summary>The player has served somebody there, this year or before.</summary>
-    public bool WasVisited => fair.Data.isHaveUnlockLevelWaitCom == 1 || Data.curLevelIndex > 1 || IllustrateControl.I.HasMet(Settings.midAutumnCharacters[0]);
+    public bool WasVisited => Data.isHaveUnlockLevelWaitCom == 1 || Data.curLevelIndex > 1 || IllustrateControl.I.HasMet(Settings.midAutumnCharacters[0]);
 
-    protected override ActivityLevelControlDataBase Data => fair.Data;
+    protected override int OpenLevels => fair.GetActUnlockLevelCount();
+
+    protected override FestivalLevelData Data => fair.Data;
 
     protected override IReadOnlyList<EventLevelConfig> Levels => levels ??= [.. ConfigMgr.Instance.dicMidAutumnLevel.Values];
 
     protected override IEnumerable<EventMilkTeaConfig> Menu => ConfigMgr.Instance.dicMidAutumnMilkTea.Values;
-
-    public override void Enter()
-    {
-        fair.Data.isHaveUnlockLevelWaitCom = 1;
-        base.Enter();
-    }
 
     /// <summary>Tells the story of the boat, once a fair.</summary>
     public void CheckChat()
@@ -66,8 +56,6 @@ public sealed class MidAutumnLevelControl(MidAutumnActControl fair) : GradedEven
     protected override void Pay(EventGrade grade)
     {
         base.Pay(grade);
-        if (grade.PassesLevel && !CanEnter)
-            fair.Data.isHaveUnlockLevelWaitCom = 0;
         if (grade.IsFirst)
             AdControl.I.ReportActivityReward(Kind.Activity, 0);
     }

@@ -66,7 +66,7 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
         Tables.Modes[MilkType.StackHigh] = new StackContent(this);
         LevelControl.I.EventCharacters.Add(GuestsMet);
         MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
-        MsgDispatcher.AddEventListener(GlobalEventType.RefreshSignInUI, OnNewDay);
+        MsgDispatcher.AddEventListener(GlobalEventType.RefreshSignInUI, CheckUnlock);
         MsgDispatcher.AddEventListener(GlobalEventType.OpenUI, OnOpened);
         Home.AddStartUIDoor<MainMenu.StackActivityHomeUI>(StartUIPopType.StackActivityUI);
         Home.AddFuncEntry(new(DynamicBtn.StackEntryItem, static () => Home.Open(StartUIPopType.StackActivityUI))
@@ -80,7 +80,7 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
     {
         LevelControl.I.EventCharacters.Remove(GuestsMet);
         MsgDispatcher.RemoveEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
-        MsgDispatcher.RemoveEventListener(GlobalEventType.RefreshSignInUI, OnNewDay);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.RefreshSignInUI, CheckUnlock);
         MsgDispatcher.RemoveEventListener(GlobalEventType.OpenUI, OnOpened);
         Tables.Modes.Remove(MilkType.StackHigh);
         base.OnDispose();
@@ -202,7 +202,7 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
     }
 
     /// <summary>The roof opens for good when the player has come often enough.</summary>
-    void OnNewDay(object[] args)
+    void CheckUnlock(object[] args)
     {
         if (!IsAreadyUnlock || Data.haveReportUnlock)
             return;
@@ -214,7 +214,7 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
     void OnOpened(object[] args)
     {
         if (args is [MainMenu.StartUI])
-            OnNewDay(args);
+            CheckUnlock(args);
     }
 
     void CountTry()

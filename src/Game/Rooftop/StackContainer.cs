@@ -88,8 +88,10 @@ public class StackContainer : CardPile, IUILang
     /// <summary>Tells how many equal cards lie on top of a pile that is worth it.</summary>
     public void ShowCardCountText(bool show)
     {
-        foreach (var card in cards)
-            card.ShowNum(show && card == cards[^1] ? Game.Board.RunLength(ContainerID) : 0, Game.Board.IsTower(ContainerID));
+        for (var i = 0; i < cards.Count - 1; i++)
+            cards[i].ShowNum(0);
+        if (cards is [.., var top])
+            top.ShowNum(show ? Game.Board.RunLength(ContainerID) : 0, Game.Board.IsTower(ContainerID));
     }
 
     public void Raise(float height)

@@ -69,7 +69,7 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
     {
         StopRoutines();
         magnetLight?.Destroy();
-        (selected, isBusy, mustCheck, mustTell) = (null, false, true, false);
+        (selected, isBusy, mustCheck, mustTell, hadBreak) = (null, false, true, false, false);
         Board.ShowTower();
         if (places.Count == 0)
             Containers.GameObject.GetComponentsInChildren(places);

@@ -50,6 +50,8 @@ public class ScreenKeysTests : CanvasTest
         var start = Read(Key.Home);
         Assert.True(Read(Key.Down) > start);
         Assert.InRange(Read(Key.PageDown), start + 400, start + 560);
+        // Between its entries, too.
+        list.Content.GameObject.GetComponent<Image>()!.RaycastTarget = false;
         Assert.Equal(start + 3600, Read(Key.End), 1f);
         Widget<Image>("question", Screen, default, 1080, 1920);
         Assert.Equal(start + 3600, Read(Key.PageUp), 1f);

@@ -88,6 +88,28 @@ public sealed class BoardSceneTests : GameRun
     }
 
     [Fact]
+    public void Who_asks_too_early_is_served_when_the_cards_have_come()
+    {
+        RandomHelper.Seed(1);
+        EnterLevel();
+        var (from, to) = MoveAdvice.Best()!.Value;
+        Shown.ClickBox(from);
+        Live(10);
+        Shown.ClickBox(to);
+        Live(2);
+        var waiting = LevelControl.I.WaitCardNum;
+        Shown.PutCards();
+        Assert.Equal(waiting, LevelControl.I.WaitCardNum);
+        Frames(() => LevelControl.I.WaitCardNum < waiting);
+
+        waiting = LevelControl.I.WaitCardNum;
+        Shown.PutCards();
+        Rest();
+        Assert.Equal(waiting, LevelControl.I.WaitCardNum);
+        AssertShownAsItIs();
+    }
+
+    [Fact]
     public void Cards_can_be_dragged_where_they_fit()
     {
         RandomHelper.Seed(1);

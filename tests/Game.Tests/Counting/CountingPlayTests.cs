@@ -41,6 +41,21 @@ public sealed class CountingPlayTests : GameRun
     }
 
     [Fact]
+    public void Enter_leads_through_the_first_coins()
+    {
+        Screens.Show<CoinActivityPlayUI>();
+        for (var step = 0; step < 5; step++)
+        {
+            player.Live(2);
+            Assert.Equal(step, DailyCoinGuideControl.I.CurGuideStep);
+            player.Press(Key.Enter);
+        }
+        player.Live(2);
+        Assert.True(Game.IsCompletedGuide);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void Whoever_waits_for_midnight_can_play_again()
     {
         player.GoTo(new(2027, 3, 3, 23, 59, 50));

@@ -657,6 +657,19 @@ public sealed class LevelScreenTests : GameRun
         }
     }
 
+    /// <summary>The last city that takes guests keeps its trays.</summary>
+    [Theory]
+    [InlineData(2, "Off soon*")]
+    [InlineData(1, "Travel on*")]
+    public void Before_its_last_grade_a_city_says_to_save_coins_when_the_next_one_takes_guests(int citiesAhead, string words)
+    {
+        var city = ConfigMgr.Instance.GetAllCityConfigList().Count() - citiesAhead;
+        Do(player.Command("SetGrade", $"{CharacterInfoControl.EndOfCity(city) - 1}"));
+        LevelControl.I.Main.Enter();
+        player.Live(2);
+        Do(player.Expect("cityTipTex", words));
+    }
+
     [Fact]
     public void Groups_glitter_whoever_wants_them_and_whatever_the_player_does()
     {

@@ -152,7 +152,7 @@ sealed class Regular(Player player) : Person(player, "middling")
     /// <summary>A festival comes first, then a party, and on other days he takes turns.</summary>
     string? PlayElsewhere(int day)
     {
-        if (MidAutumnActControl.I is { IsOpen: true, Level.CanEnter: true })
+        if (MidAutumnActControl.I is { IsOpen: true, Level.IsOpen: true })
             return Visit("moon fair") ?? player.GoToMoonFair() ?? new FestivalGuest(player, MidAutumnActControl.I.Level, "MidAutumnMilkTeaEntry").Play(SecondsElsewhere);
         if (ChristmasActControl.I is { IsUnlockAct: true, IsActive: true, Level.IsOpen: true })
             return Visit("christmas") ?? player.GoToVillage() ?? new FestivalGuest(player, ChristmasActControl.I.Level, "ChristmasMilkTeaEntry").Play(SecondsElsewhere);

@@ -5,4 +5,7 @@ public sealed class EnterKey : Component
 {
     /// <summary>It costs something or leads away. The player decides about it himself, and about all that stands beside it.</summary>
     public bool Asks { get; set; }
+
+    /// <summary>The part of it that is pressed, if it is not its middle.</summary>
+    public GameObject? Part { get; set; }
 }

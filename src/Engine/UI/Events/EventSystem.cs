@@ -141,10 +141,10 @@ public static class EventSystem
         PointAt(Input.IsPointing ? pointers[0].Button : null);
     }
 
-    /// <summary>Whether a pointer could do this to it: keys do nothing to what is covered, or about to go.</summary>
-    internal static bool IsInReach<T>(GameObject target) where T : class
+    /// <summary>Whether a pointer could do this to it, or to a part of it: keys do nothing to what is covered, or about to go.</summary>
+    internal static bool IsInReach<T>(GameObject target, GameObject? part = null) where T : class
     {
-        var middle = MiddleOf(target);
+        var middle = MiddleOf(part ?? target);
         return HandlerOf<T>(FrontMost(middle) ?? World.Current.Stage.Pick(middle)?.GameObject) == target;
     }
 

@@ -35,14 +35,14 @@ static class ScreenKeys
         EnterKey? only = null;
         foreach (var key in GameObject.FindObjectsOfType<EnterKey>())
         {
-            if (key.GetComponent<Selectable>() is { IsInteractable: false } || !EventSystem.IsInReach<EnterKey>(key.GameObject))
+            if (key.GetComponent<Selectable>() is { IsInteractable: false } || !EventSystem.IsInReach<EnterKey>(key.GameObject, key.Part))
                 continue;
             if (only != null || key.Asks)
                 return null;
             only = key;
         }
         if (only != null)
-            return EventSystem.MiddleOf(only.GameObject);
+            return EventSystem.MiddleOf(only.Part ?? only.GameObject);
         var middle = Screen.Size / 2;
         return EventSystem.HandlerOf<IPointerClickHandler>(EventSystem.FrontMost(middle)) is { Transform: RectTransform cover } && Fills(cover) ? middle : null;
     }
@@ -65,7 +65,7 @@ static class ScreenKeys
     }
 
     static bool IsSeen(ScrollRect list) =>
-        EventSystem.FrontMost(EventSystem.MiddleOf(list.Viewport!.GameObject)) is { } front && front.Transform.IsChildOf(list.Transform);
+        EventSystem.FrontMost(EventSystem.MiddleOf(list.Viewport!.GameObject)) is { } front && (front == list.GameObject || front.Transform.IsChildOf(list.Transform));
 
     static float Area(ScrollRect list) => list.Viewport!.Size.X * list.Viewport.Size.Y;
 }

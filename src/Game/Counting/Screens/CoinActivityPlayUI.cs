@@ -25,6 +25,13 @@ public sealed class CoinActivityPlayUI : BaseUI
 
     public Transform GetSupplementBtnRect => Get("SupplementBtn").Transform;
 
+    /// <summary>Keys touch the tray that a tutorial points at, if it does.</summary>
+    public void PointAt(Transform? tray)
+    {
+        var key = Get<EnterKey>("board");
+        (key.Part, key.Enabled) = (tray?.GameObject, tray != null);
+    }
+
     /// <summary>Raised coins go down first.</summary>
     public override bool GoBack() => Get("board").GetComponent<PileHand<Counting.Container>>()?.PutDown() == true || base.GoBack();
 

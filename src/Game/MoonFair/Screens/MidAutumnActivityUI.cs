@@ -44,7 +44,7 @@ public sealed class MidAutumnActivityUI : FestivalPlaceUI
         LeaveBy(GoHome, "BackBtn");
         Get<Button>("MidAutumnMilkTeaEntry").AddClick(static () =>
         {
-            if (Fair.Level.CanEnter)
+            if (Fair.Level.IsOpen)
                 TransitionUI.Show(Fair.Level.Enter);
         });
         Get<Button>("LuckyDrawEntry").AddClick(static () => Screens.Show<MidAutumnSignUI>());
@@ -99,7 +99,7 @@ public sealed class MidAutumnActivityUI : FestivalPlaceUI
         Get("left").SetActive(Fair.IsActive);
         Get<Text>("texTime").Value = ExtesionMethod.GetMinSecStr_H(Fair.TimeLeft, true);
         Get<Text>("texShopTime").SetLang("FestivalStore_open", ExtesionMethod.GetMinSecStr_H(Fair.GetRemainingTimeToClose(), true));
-        Get<StateComponent>("MilkTeaEntryStatePoint").SetState(level.CanEnter ? IdleLevel : Fair.NextLevelText != "" && !level.IsPassed ? LockedLevel : NoLevel);
+        Get<StateComponent>("MilkTeaEntryStatePoint").SetState(level.IsOpen ? IdleLevel : Fair.NextLevelText != "" && !level.IsPassed ? LockedLevel : NoLevel);
         Get<Text>("texLevelPro").SetLang("MidAutumnActivityUI_level", level.Standing.Level);
         Get<Text>("texLevelGrade").Value = level.Standing.Progress.ToString();
         Get<Text>("texMilkTeaUnlockTip").Value = Fair.NextLevelText;

@@ -15,7 +15,7 @@ public sealed class MidAutumnMulCollectionUI : FestivalRewardUI
     {
         var fair = MidAutumnActControl.I;
         CloseBy("btnGotoLevel", "btnback", "btnClosePassLevel", "btnClosePassOver");
-        SetState(fair.Level.CanEnter ? "PassLevel" : "PassOver");
+        SetState(fair.Level.IsOpen ? "PassLevel" : "PassOver");
         Get<Text>("passLevelTex").SetLang("MidAutumnActivityUI_level", fair.Data.curLevelIndex);
         Get<Text>("passOverTex").Value = fair.Level.IsPassed ? Lang.Text("MidAutumnMulCollectionUI_done") : fair.IsActive ? fair.NextLevelText : Lang.Text("MidAutumnActivityUI_ended");
     }

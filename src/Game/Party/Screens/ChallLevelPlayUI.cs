@@ -12,13 +12,14 @@ public sealed class ChallLevelPlayUI : LevelDisplay
     /// <summary>The cup is admired before anything covers it.</summary>
     const float PauseForJoy = 0.9f;
 
+    /// <summary>Places on the menu.</summary>
     readonly HashSet<int> poured = [], ticked = [];
     ChallLevelPlayUIMono stage = null!;
     GameObject binTip = null!;
     int[] menu = [];
     int falling, sent;
 
-    /// <summary>The great cup simmers for as long as it wants something.</summary>
+    /// <summary>The great cup simmers until the player goes.</summary>
     int simmering;
 
     public Button CupButton => Get<Button>("objMilkCup");
@@ -151,9 +152,7 @@ public sealed class ChallLevelPlayUI : LevelDisplay
     void Tick()
     {
         for (var i = 0; i < menu.Length; i++)
-            if (IsIn(menu[i]) && ticked.Add(menu[i]))
+            if (Party.Poured.Contains(menu[i]) && ticked.Add(i))
                 stage.Tick(i);
     }
-
-    static bool IsIn(int card) => Party.Poured.Contains(card);
 }
