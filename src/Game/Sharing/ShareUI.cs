@@ -18,6 +18,9 @@ public sealed class ShareUI : LevelPopUI
 
     string By => GetArg<string>() ?? "";
 
+    /// <summary>Where the shop stands. At the end of a city's road the records speak of the next one already.</summary>
+    static int City => LevelControl.I is { Main.IsEnding: true, IsPassAllLevel: false, isReplayLevel: false } ? LevelControl.I.CurOrderIndex - 1 : LevelControl.I.CurOrderIndex;
+
     protected override void Awake()
     {
         CloseBy("ok", "mask");
@@ -65,7 +68,7 @@ public sealed class ShareUI : LevelPopUI
     void ShowPostcard()
     {
         var tables = ConfigMgr.Instance;
-        if (tables.GetCityConfigByLevel(LevelControl.I.CurOrderIndex) is { } city)
+        if (tables.GetCityConfigByLevel(City) is { } city)
         {
             Get<Text>("cityName").SetLang(city.name);
             Get<Image>("city").SetTexturesSprite("CityBg/" + city.cityBg);

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 using Zoqa.Engine;
 using Zoqa.Engine.UI;
@@ -8,9 +7,6 @@ namespace Zoqa.MainMenu;
 /// <summary>Once a visit a button of the start screen tells a new player what it is for.</summary>
 sealed class EntrySpeaker(StartUI screen)
 {
-    /// <summary>Who has just arrived reads first what the map says of it.</summary>
-    const float TimeToArrive = 2;
-
     const float TimeToRead = 6, Darkness = 0.8f;
 
     /// <summary>A bubble leaves the start button and the next city free.</summary>
@@ -42,7 +38,7 @@ sealed class EntrySpeaker(StartUI screen)
         if (Control.FindNextSpeaker(entry => !entry.IsAnnounced() && screen.PlaceOf(entry.Id) != null) is not { } speaker)
             return;
         if (speaker.Id == DynamicBtn.HangUpProfitItem)
-            World.Current.Routines.Start(Guide(speaker), screen);
+            Guide(speaker);
         else if (!Control.HasOpenedByItself)
             Introduce(speaker);
     }
@@ -60,17 +56,11 @@ sealed class EntrySpeaker(StartUI screen)
         Hush();
     }
 
-    /// <summary>What the player does before he is asked to open it comes first.</summary>
-    IEnumerator Guide(StartEntry entry)
+    /// <summary>All else is dark until the player opens it.</summary>
+    void Guide(StartEntry entry)
     {
-        if (screen.IsTravelling)
-            yield return Wait.Seconds(TimeToArrive);
-        if (!Control.CheckComPop || screen.PlaceOf(entry.Id) is not { } place)
-        {
-            hasSpoken = false;
-            yield break;
-        }
         isGuiding = true;
+        var place = screen.PlaceOf(entry.Id)!;
         KeepInFront(place);
         ForceGuideUI.Show(new(place.Transform, () =>
         {
