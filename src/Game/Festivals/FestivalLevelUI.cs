@@ -81,12 +81,17 @@ public abstract class FestivalLevelUI : NewMainLevelPlayUI
         Get<Image>("bg_up").OverrideSprite = null;
     }
 
-    /// <summary>A passed level stays as it is until the player has left it.</summary>
+    /// <summary>A passed level stays as it is until the player has left it, with all its grades behind it.</summary>
     protected override void RefreshGradeDisplay(object[] args)
     {
         base.RefreshGradeDisplay(args);
-        if (Festival is not { IsEnding: false } level)
+        if (Festival is not { } level)
             return;
+        if (level.IsEnding)
+        {
+            strip.ForEach(static item => item.Pass());
+            return;
+        }
         (grade, share) = (level.Bar.Grade, level.Bar.Fill);
         ShowGrades(level);
         Get("imgNextLvFlg").SetActive(!level.IsLast);
