@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Zoqa.Engine;
 using Zoqa.Engine.UI;
@@ -38,7 +39,7 @@ sealed class EntrySpeaker(StartUI screen)
         if (Control.FindNextSpeaker(entry => !entry.IsAnnounced() && screen.PlaceOf(entry.Id) != null) is not { } speaker)
             return;
         if (speaker.Id == DynamicBtn.HangUpProfitItem)
-            Guide(speaker);
+            World.Current.Routines.Start(Guide(speaker), screen);
         else if (!Control.HasOpenedByItself)
             Introduce(speaker);
     }
@@ -56,11 +57,16 @@ sealed class EntrySpeaker(StartUI screen)
         Hush();
     }
 
-    /// <summary>All else is dark until the player opens it.</summary>
-    void Guide(StartEntry entry)
+    /// <summary>What the player does before he is asked to open it comes first.</summary>
+    IEnumerator Guide(StartEntry entry)
     {
+        yield return Wait.For(() => !screen.IsLanding);
+        if (!Control.CheckComPop || screen.PlaceOf(entry.Id) is not { } place)
+        {
+            hasSpoken = false;
+            yield break;
+        }
         isGuiding = true;
-        var place = screen.PlaceOf(entry.Id)!;
         KeepInFront(place);
         ForceGuideUI.Show(new(place.Transform, () =>
         {

@@ -176,7 +176,7 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     {
         if (!HasArrived || shown != null || Screens.GetUI<StartUI>() is not { IsVisible: true } start)
             return;
-        isHeldUp = start.IsLanding || ConfirmTips.IsAsking || Screens.GetUI<ForceGuideUI>() != null || ItemhControl.IsShowing;
+        isHeldUp = (HasWaiting && start.IsLanding) || ConfirmTips.IsAsking || Screens.GetUI<ForceGuideUI>() != null || ItemhControl.IsShowing;
         if (isHeldUp)
             return;
         while (pending.Count > 0)
