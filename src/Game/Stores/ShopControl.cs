@@ -164,11 +164,11 @@ public sealed class ShopControl : ControlBase<ShopControl>
     }
 
     /// <summary>Whether something can be had for nothing.</summary>
-    static bool HasGift() => All is { IsLaunched: true } open && open.Parts<Store>().Any(static store => store.IsLaunched && store.HasGift);
+    static bool HasGift() => All is { IsLaunched: true } open && open.Parts<Store>().Any(static store => store.HasGift);
 
     internal StoreItemData GetStoreData(int id)
     {
-        if (manager.data.datas.Find(data => data.id == id) is not { } known)
+        if (manager.data.datas.Find(id, static (data, id) => data.id == id) is not { } known)
             manager.data.datas.Add(known = new() { id = id });
         return known;
     }
