@@ -47,9 +47,12 @@ public partial class NewMainLevelPlayUI
                 return null;
             var end = CharacterInfoControl.EndOfCity(CharacterInfoControl.I.ChaLevel);
             // The next city has trays of its own, and this is when coins still go into those of this one.
-            return (Level.Bar.Grade + 1 == end && CityRoad.LeadsOn ? "mainPlayUI_lastGrade" : "mainPlayUI_cityTip", end);
+            return (Level.Bar.Grade + 1 == end && CityRoad.LeadsOn ? "mainPlayUI_lastGrade" : WayOnText, end);
         }
     }
+
+    /// <summary>The grade of the last city ends the journey.</summary>
+    static string WayOnText => CityRoad.LeadsOn ? "mainPlayUI_cityTip" : "mainPlayUI_roadEnd";
 
     /// <summary>Under the bar.</summary>
     void ShowAim()
