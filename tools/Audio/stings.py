@@ -39,18 +39,18 @@ def page():
 
 
 def dice():
-    """Thrown at 0, on the ice at 0.62, 0.9 and 1.14 s, then it shows its number."""
+    """Thrown at 0, on the ice at 0.38, 0.56 and 0.71 s, then it shows its number."""
     takes = []
     for s, f, up in ((1, 330, 'C5 G5'), (2, 311, 'D5 A5')):
         hits = []
-        for t, g in ((.62, .9), (.9, .6), (1.14, .42)):
-            hits += [(t, g, modal(f * (1 + .12 * (t > .8)), WOOD, .1, .0015)), (t, g * .7, modal(f * .42, FELT, .1, .002, .2)),
+        for t, g in ((.38, .9), (.56, .6), (.71, .42)):
+            hits += [(t, g, modal(f * (1 + .12 * (t > .5)), WOOD, .1, .0015)), (t, g * .7, modal(f * .42, FELT, .1, .002, .2)),
                      (t + .018, g * .35, modal(f * 1.5, CORK, .05, .002))]
         a, b = up.split()
-        takes.append(mix(1.95, paper(0, .4, 300, 900, .35, 60 + s, 1.6)
+        takes.append(mix(1.5, paper(0, .25, 300, 900, .35, 60 + s, 1.6)
                          + [(i * .045, .3, modal(f * r, CORK, .05, .002)) for i, r in enumerate((1, 1.3, .9))] + hits
-                         + paper(.66, .22, 300, 900, .16, 70 + s) + paper(.94, .18, 300, 900, .12, 75 + s)
-                         + [(1.22, .42, inst(KALIMBA, a, 66, .15, .3)), (1.32, .46, inst(KALIMBA, b, 70, .3, .3))]))
+                         + paper(.41, .14, 300, 900, .16, 70 + s) + paper(.58, .11, 300, 900, .12, 75 + s)
+                         + [(.76, .42, inst(KALIMBA, a, 66, .15, .3)), (.86, .46, inst(KALIMBA, b, 70, .3, .3))]))
     return takes
 
 

@@ -7,12 +7,13 @@ sealed class ChristmasQuest(ChristmasActControl festival, ChristmasQuestConfig r
 {
     QuestType Kind => (QuestType)row.QuestType;
 
+    /// <summary>Who owns tickets is offered a short break in Style only, and tickets do not count.</summary>
     public string Text => Lang.Text(Kind switch
     {
         QuestType.CompletedOrder => "CityEventQuestUI_Quest1",
         QuestType.MainLevelUpGrade => "ChristmasTravelQ_tip1",
         QuestType.ReceiveSantaGift => "ChristmasTravelQ_tip2",
-        _ => "Task106_Des",
+        _ => ItemhControl.I.GetItemCount(ItemHConst.Item_SkipAD) > 0 ? "ChristmasTravelQ_noTicket" : "Task106_Des",
     }, row.QuestTargetValue);
 
     public int Progress => festival.Travel.Progress(Kind);

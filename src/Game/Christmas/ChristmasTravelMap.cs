@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Zoqa.Engine;
 using Zoqa.Engine.Motion;
@@ -7,7 +8,7 @@ namespace Zoqa.Christmas;
 /// <summary>The way round the winter country: 28 places, gifts on some of them, and a piece that hops along.</summary>
 public sealed class ChristmasTravelMap : Component
 {
-    const float StepTime = 0.5f, HopHeight = 60, GiftTime = 0.5f;
+    const float StepTime = 0.16f, HurriedStepTime = 0.06f, HopHeight = 60, GiftTime = 0.25f;
 
     /// <summary>Where the way leads to the right, and the piece looks there.</summary>
     const int FirstToRight = 6, FirstToLeft = 20;
@@ -16,7 +17,6 @@ public sealed class ChristmasTravelMap : Component
     const float Aside = 20, Above = 50;
 
     readonly Dictionary<int, Transform> giftsByCell = [];
-    Tween moveSequence;
 
     /// <summary>Holds the places: the start, then all others from the last to the first.</summary>
     public GameObject? MapNodes { get; set; }
@@ -25,6 +25,9 @@ public sealed class ChristmasTravelMap : Component
     public GameObject? Gifts { get; set; }
 
     public GameObject? Chess { get; set; }
+
+    /// <summary>The player cannot wait: all hops from now on are short.</summary>
+    [Runtime] public bool IsHurried { get; set; }
 
     RectTransform Piece => Chess!.RectTransform;
 
@@ -44,22 +47,25 @@ public sealed class ChristmasTravelMap : Component
     }
 
     /// <summary>Hops on from place to place. The gift at the end vanishes, and the one that the piece leaves comes back.</summary>
-    public void ChessMove(int from, int steps, Action onArrive)
+    public IEnumerator ChessMove(int from, int steps)
     {
-        moveSequence.Kill();
-        moveSequence = Tween.Sequence().OwnedBy(this);
+        giftsByCell.GetValueOrDefault(from)?.ScaleTo(1, GiftTime).Eased(Ease.OutBack);
         for (var step = 1; step <= steps; step++)
         {
             var cell = (from + step) % ChristmasTravelControl.BoardBoxCount;
-            var (start, end) = (PlaceOn((from + step - 1) % ChristmasTravelControl.BoardBoxCount), PlaceOn(cell));
-            moveSequence.Append(static () => AudioControl.I.PlayAudio(AudioDefine.hop));
-            moveSequence.Append(Tween.Value(0f, 1f, StepTime, way => Piece.AnchoredPosition = Vector2.Lerp(start, end, way) + new Vector2(0, 4 * HopHeight * way * (1 - way))).Eased(Ease.InOutQuad));
-            moveSequence.Append(() => Look(cell));
+            AudioControl.I.PlayAudio(AudioDefine.hop);
+            yield return HopTo(cell);
+            Look(cell);
         }
         if (giftsByCell.GetValueOrDefault((from + steps) % ChristmasTravelControl.BoardBoxCount) is { } found)
-            moveSequence.Append(found.ScaleTo(0, GiftTime).Eased(Ease.InBack));
-        moveSequence.Append(onArrive);
-        giftsByCell.GetValueOrDefault(from)?.ScaleTo(1, GiftTime).Eased(Ease.OutBack);
+            yield return found.ScaleTo(0, GiftTime).Eased(Ease.InBack);
+    }
+
+    Tween HopTo(int cell)
+    {
+        var (start, end) = (Piece.AnchoredPosition, PlaceOn(cell));
+        return Tween.Value(0f, 1f, IsHurried ? HurriedStepTime : StepTime, way => Piece.AnchoredPosition = Vector2.Lerp(start, end, way) + new Vector2(0, 4 * HopHeight * way * (1 - way)))
+            .Eased(Ease.InOutQuad).OwnedBy(this);
     }
 
     RectTransform CellOf(int cell) => (RectTransform)MapNodes!.Transform.GetChild(cell == 0 ? 0 : ChristmasTravelControl.BoardBoxCount - cell);

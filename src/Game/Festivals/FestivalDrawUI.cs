@@ -27,6 +27,8 @@ public abstract class FestivalDrawUI : FestivalPlaceUI
 
     protected FestivalCupItem? Chosen { get; private set; }
 
+    protected IReadOnlyList<FestivalCupItem> Cups => cups;
+
     /// <summary>By the record.</summary>
     protected abstract DrawStage Stage { get; }
 

@@ -10,6 +10,9 @@ public sealed class ChristmasSignUI : FestivalDrawUI
 {
     const float FlyTime = 1.1f, Swollen = 1.2f, SwellTime = 0.15f;
 
+    /// <summary>Of the socks when there are no more today.</summary>
+    static readonly Color empty = Color.Parse("#8C93B8");
+
     protected override DrawStage Stage => Socks.Waiting == null ? DrawStage.Normal : DrawStage.Select;
 
     protected override int VideoPlace => ChristmasSignControl.MorePlace;
@@ -26,7 +29,9 @@ public sealed class ChristmasSignUI : FestivalDrawUI
         Get("SelectFreeBtn").SetActive(Socks.IsFree);
         Get("objSelectADBtn").SetActive(!Socks.IsFree && Socks.LeftToday > 0);
         Get("SelectADBtnGray").SetActive(Socks.LeftToday == 0);
-        Get("imgTip").SetActive(Socks.LeftToday > 0);
+        Get<Text>("tip").SetLang(Socks.LeftToday > 0 ? "ChristmasSignUI_pick" : "ChristmasSignUI_done");
+        foreach (var sock in Cups.Cast<ChristmasSignCupItem>())
+            sock.Cup.Color = Socks.LeftToday > 0 ? Color.White : empty;
         Get<Text>("texTimes").Value = $"{LangConfigHelper.ChristmasSignUI_flg2}{Socks.LeftToday}/{ChristmasSignControl.MostADay}";
         Get("btnMysteriousGift").SetActive(Socks.HasGift);
         Get("objMysteriRP").SetActive(Socks.IsGiftReady);

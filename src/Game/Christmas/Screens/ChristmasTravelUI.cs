@@ -9,7 +9,7 @@ namespace Zoqa.MainMenu;
 /// <summary>The sleigh ride: a die leads round the winter country, and each round fills the bar above it.</summary>
 public sealed class ChristmasTravelUI : ChristmasPlaceUI
 {
-    const float FillTime = 0.5f;
+    const float FillTime = 0.5f, Hurry = 3;
 
     readonly List<ChristmasTravelRewardItem> gifts = [];
 
@@ -21,6 +21,10 @@ public sealed class ChristmasTravelUI : ChristmasPlaceUI
     static ChristmasTravelControl Sleigh => Festival.Travel;
 
     static ChristmasTraGiftConfig[] Rounds => [.. ConfigMgr.Instance.dicChristmasTraGift.Values];
+
+    ChristmasTravelMap Map => Get<ChristmasTravelMap>("map");
+
+    Animation Die => Get<Animation>("touzi");
 
     float Step => Get<RectTransform>("RewardProValue").Size.X / Rounds.Length;
 
@@ -51,8 +55,8 @@ public sealed class ChristmasTravelUI : ChristmasPlaceUI
         Get<Button>("BtnOperate").AddClick(() =>
         {
             if (ride != null)
-                return;
-            if (ChristmasTravelControl.CurDiceNum == 0)
+                HurryUp();
+            else if (ChristmasTravelControl.CurDiceNum == 0)
                 Screens.Show<ChristmasQuestUI>();
             else
                 Go(Sleigh.Roll());
@@ -62,7 +66,8 @@ public sealed class ChristmasTravelUI : ChristmasPlaceUI
             if (ride == null)
                 Screens.Show<ChristmasQuestUI>();
         });
-        Get<ChristmasTravelMap>("map").Init(Sleigh.CurPosBoxIndex);
+        Get("land").AddClick(HurryUp);
+        Map.Init(Sleigh.CurPosBoxIndex);
         AddGifts();
         Fill(Sleigh.CurCircleRound, 0);
         Listen(GlobalEventType.Item_ItemChange, _ => ShowDice());
@@ -113,17 +118,18 @@ public sealed class ChristmasTravelUI : ChristmasPlaceUI
         gifts.ForEach(static gift => gift.Refresh());
     }
 
+    /// <summary>A tap on the way makes the rest of it short.</summary>
+    void HurryUp() => (Die.Speed, Map.IsHurried) = (Hurry, true);
+
     IEnumerator Riding(SleighRide next)
     {
-        var die = Get<Animation>("touzi");
+        (Die.Speed, Map.IsHurried) = (1, false);
         AudioControl.I.PlayAudio(AudioDefine.dice);
         Get("img_touzi").SetActive(false);
-        die.GameObject.SetActive(true);
-        die.Play($"{next.Points:00}");
-        yield return Wait.For(() => !die.IsPlaying);
-        var hasArrived = false;
-        Get<ChristmasTravelMap>("map").ChessMove(next.From, next.Points, () => hasArrived = true);
-        yield return Wait.For(() => hasArrived);
+        Die.GameObject.SetActive(true);
+        Die.Play($"{next.Points:00}");
+        yield return Wait.For(() => !Die.IsPlaying);
+        yield return Map.ChessMove(next.From, next.Points);
         Fill(Sleigh.CurCircleRound, FillTime);
         ride = null;
         if (next.Gift.Count > 0)

@@ -3,7 +3,7 @@ namespace Zoqa.Common;
 /// <summary>How long a line that goes by itself is read.</summary>
 static class ReadingTime
 {
-    const float PerLetter = 0.03f;
+    const float PerLetter = 0.04f;
 
     /// <summary>A Chinese sign says as much as so many letters.</summary>
     const int LettersOfSign = 3;

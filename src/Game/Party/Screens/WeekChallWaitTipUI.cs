@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
@@ -20,5 +21,6 @@ public sealed class WeekChallWaitTipUI : BaseUI
         ShowTime();
     }
 
-    void ShowTime() => Get<Text>("texTime").Value = WeekLimitChallControl.I.timeModule.GetTimeGap_Three();
+    /// <summary>The units are paler, else minutes and seconds run into each other.</summary>
+    void ShowTime() => Get<Text>("texTime").Value = Regex.Replace(WeekLimitChallControl.I.timeModule.GetTimeGap_Three(), "[^0-9]+", "<#F3BF86>$0</color>");
 }

@@ -39,7 +39,7 @@ public sealed class GoodChoice
         screen.Get<Button>("btn_max").AddClick(() => Take(most));
     }
 
-    /// <summary>Offers a good for its price; null for the usual words.</summary>
+    /// <summary>Offers a thing for its price; null for the usual words. Guests, dancers and records have their own.</summary>
     public string? Offer { get; init; }
 
     /// <summary>Said when the player cannot pay; null for the usual words.</summary>
@@ -87,7 +87,7 @@ public sealed class GoodChoice
         screen.Get<RectTransform>("img_sure_mid").AnchoredPosition = new(0, middle);
         if (price is [var (payment, amount)])
             screen.Get<Text>("txt_sure_desc").Value =
-                Lang.Text(Offer ?? Question(kind), $"<sprite name={UIAtlas.PublickIcon}/{ItemhControl.I.GetItemIcon(payment)} size=62> {amount}", ItemhControl.I.GetItemLangName(item), cell.AmountText)
+                Lang.Text(Question(kind), $"<sprite name={UIAtlas.PublickIcon}/{ItemhControl.I.GetItemIcon(payment)} size=62> {amount}", ItemhControl.I.GetItemLangName(item), cell.AmountText)
                 + (ItemhControl.I.CanPay(price) ? "" : "\n" + Lang.Text("Store_TabStore2UI_Missing", amount - ItemhControl.I.GetItemCount(payment)));
         screen.Get<Button>("btn_sure").SetGray(!ItemhControl.I.CanPay(price));
         screen.Get("ShopSureBuy").SetActive(true);
@@ -125,12 +125,12 @@ public sealed class GoodChoice
     }
 
     /// <summary>Nobody is bought: a guest gets a welcome party, and of a dancer the player hears what he does.</summary>
-    static string Question(ItemhType kind) => kind switch
+    string Question(ItemhType kind) => kind switch
     {
         ItemhType.Role => "Store_Guest_Exchange",
         ItemhType.Brand => "Store_Dancer_Exchange",
         ItemhType.BgmMap or ItemhType.BgmGame => "Store_Record_Exchange",
-        _ => "Store_TabStore2UI_Exchange",
+        _ => Offer ?? "Store_TabStore2UI_Exchange",
     };
 
     void ShowParts(ItemhType kind, string tag)
