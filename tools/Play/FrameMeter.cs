@@ -2,13 +2,12 @@ using Zoqa.Engine;
 
 namespace Zoqa.Play;
 
-/// <summary>Lives frames as a window does, drawing when something has changed, and knows what they cost the processor and leave to the garbage collector.</summary>
+/// <summary>Lives frames as a window does, drawing when something has changed, and knows what they cost the processor and what they allocate.</summary>
 public sealed class FrameMeter(Offscreen host)
 {
     TimeSpan living, drawing;
-    int frames, pictures;
+    int frames, pictures, wasteful;
     long bytes;
-    int wasteful;
 
     /// <summary>What all cores together need for a frame.</summary>
     public double Milliseconds => (living + drawing).TotalMilliseconds / frames;
