@@ -96,7 +96,6 @@ public static class PatchManager
     /// <summary>Looks for newer content, and fetches what of it differs from the program's own, for the next start.</summary>
     public static async Task Fetch()
     {
-        // Another start may have had a server.
         Latest = null;
         if (HttpManager.Files is not { } server || HttpManager.VersionFiles is not { } folder)
             return;

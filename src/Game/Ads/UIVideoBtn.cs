@@ -33,6 +33,9 @@ public sealed class UIVideoBtn : Button
     /// <summary>Says what the button takes: a break or a ticket.</summary>
     public Image? adImage { get; set; }
 
+    /// <summary>What the words count, where a picture says it.</summary>
+    public Image? goods { get; set; }
+
     /// <summary>On its edge stands that it takes a ticket, and how many there are. Small buttons have no room for it.</summary>
     public bool ShowsTickets { get; set; } = true;
 
@@ -101,13 +104,13 @@ public sealed class UIVideoBtn : Button
             ShowVideo(btnData);
     }
 
-    /// <summary>Picture and words lie in the middle together, however short a language is.</summary>
+    /// <summary>Pictures and words lie in the middle together, however short a language is.</summary>
     protected override void Awake()
     {
         if (adImage == null || GameObject.GetComponentsInChildren<Text>(includeInactive: true) is not [var words])
             return;
         var middle = GameObject.GetOrAddComponent<TextImgCenterAlign>();
-        (middle.icon, middle.text, middle.gap) = (adImage.RectTransform, words, Gap);
+        (middle.icon, middle.goods, middle.text, middle.gap) = (adImage.RectTransform, goods?.RectTransform, words, Gap);
     }
 
     protected override void OnEnable()

@@ -22,6 +22,8 @@ public sealed class ChristmasLevel(ChristmasActControl festival) : FestivalLevel
         Videos = new(1054, 1055, 1056, 1059, 1060, 1061),
     };
 
+    public override string Place => "ChristmasHub_place";
+
     public override string Background => ((ChristmasLevelConfig)Row).bgName;
 
     protected override int OpenLevels => festival.OpenLevels.Count;

@@ -22,6 +22,8 @@ public sealed class FairLevel(Fair fair, CityEventControl fairs) : GradedEventLe
     /// <summary>The grade that passes the stop, and the key of the words for it.</summary>
     public (string Text, int Grade) Aim => (Stop.level < fair.Stops.Count ? "EventGradeTip1" : "EventGradeTip2", Stop.passLevelGrade);
 
+    public override string Place => fair.Row.ActivityName;
+
     public override string Background => Stop.cityBg;
 
     public override IEnumerable<int> NewGuests => Stop.newShowCharacter;

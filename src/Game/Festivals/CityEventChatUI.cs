@@ -51,6 +51,9 @@ public sealed class CityEventChatUI : BaseUI
     protected override IEnumerator CloseAnimCustomize()
     {
         yield return gameObject.GetComponent<CanvasGroup>()!.FadeTo(0, FadeTime).Unscaled().OwnedBy(this);
+        // Unseen, it takes one tap too many of who has tapped through to the end.
+        if (line == Story.Lines.Count)
+            yield return Wait.RealSeconds(PauseToRead);
     }
 
     /// <summary>A tap that was meant for the line before does not take away this one.</summary>

@@ -24,6 +24,8 @@ public abstract class FestivalGradeItem : BaseItem
         Ratio.SetActive(false);
     }
 
+    public void Pass() => SetState(GradeState.Passed);
+
     /// <summary>So much of what the next grade takes.</summary>
     public void ShowRatio(float share)
     {

@@ -18,7 +18,7 @@ public abstract class FestivalLevelUI : NewMainLevelPlayUI
     FlyCoinAnima flight = null!;
     Tween fold, fill;
     int grade, firstOnStrip, firstOnPanel;
-    float share;
+    float share, length;
 
     /// <summary>Where the currency is kept.</summary>
     protected abstract Transform Purse { get; }
@@ -57,6 +57,7 @@ public abstract class FestivalLevelUI : NewMainLevelPlayUI
     {
         base.InitializeComponent();
         TakeOver(Get("objTopProItems").Transform, strip);
+        length = strip[^1].rectTransform.AnchoredPosition.X;
         TakeOver(Get("objContentProItems").Transform, panel);
         flight = new(Get("objMoonCakes"), Purse, null, ShowPurse);
     }
@@ -80,12 +81,17 @@ public abstract class FestivalLevelUI : NewMainLevelPlayUI
         Get<Image>("bg_up").OverrideSprite = null;
     }
 
-    /// <summary>A passed level stays as it is until the player has left it.</summary>
+    /// <summary>A passed level stays as it is until the player has left it, with all its grades behind it.</summary>
     protected override void RefreshGradeDisplay(object[] args)
     {
         base.RefreshGradeDisplay(args);
-        if (Festival is not { IsEnding: false } level)
+        if (Festival is not { } level)
             return;
+        if (level.IsEnding)
+        {
+            strip.ForEach(static item => item.Pass());
+            return;
+        }
         (grade, share) = (level.Bar.Grade, level.Bar.Fill);
         ShowGrades(level);
         Get("imgNextLvFlg").SetActive(!level.IsLast);
@@ -115,6 +121,7 @@ public abstract class FestivalLevelUI : NewMainLevelPlayUI
     {
         var last = level.Grades.Last;
         firstOnStrip = Show(strip, grade - 2, strip.Count - 1, null);
+        Spread(Math.Min(strip.Count, last - firstOnStrip + 1));
         firstOnPanel = Show(panel[..^1], grade - 1, panel.Count - 1, level);
         panel[^1].gameObject.SetActive(grade + 1 == last);
         panel[^1].Show(last, GradeState.Waiting, level);
@@ -129,6 +136,13 @@ public abstract class FestivalLevelUI : NewMainLevelPlayUI
             }
             return first;
         }
+    }
+
+    /// <summary>However few grades a level has, they take the whole strip.</summary>
+    void Spread(int shown)
+    {
+        for (var i = 0; i < shown; i++)
+            strip[i].rectTransform.AnchoredPosition = strip[i].rectTransform.AnchoredPosition with { X = length * i / Math.Max(1, shown - 1) };
     }
 
     void Fill(float value)

@@ -3,6 +3,9 @@ namespace Zoqa.Guide;
 /// <summary>The move that the finger shows to a beginner: not the cleverest one, but one whose use he sees at once.</summary>
 public static class FingerMove
 {
+    /// <summary>What the player could buy; null when he keeps his coins, as he should before he travels on, unless he has no room left.</summary>
+    public static int? ToBuy(LevelModel level) => CharacterInfoControl.I.IsLeavingSoon && level.HasRoom() ? null : MoveAdvice.ToBuy();
+
     /// <summary>The boxes to take cards from and to put them into; null when there is nothing to do with the cards.</summary>
     public static (int From, int To)? Find(LevelModel level)
     {

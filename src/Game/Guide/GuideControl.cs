@@ -74,13 +74,17 @@ public sealed partial class GuideControl : ControlBase<GuideControl>, ITutorial
         WeakGuideControl.I.OnAction(action, place);
     }
 
-    /// <summary>Said once, the first time that it happens after the first steps.</summary>
-    public void OnPresent()
+    public void OnPresent() => TellOnce(ref manager.data.knowsPresents, "Tip_Present");
+
+    public void OnAnyOrder() => TellOnce(ref manager.data.knowsAnySets, "Tip_Any");
+
+    /// <summary>The first time that it happens after the first steps, and the player has nothing else to look at.</summary>
+    void TellOnce(ref bool isKnown, string text)
     {
-        if (!GuideIsOver || manager.data.knowsPresents)
+        if (!GuideIsOver || isKnown || !MainLevelPlayUICtrl.I.IsFree)
             return;
-        manager.Save(ref manager.data.knowsPresents, true);
-        ILevelScreen.Current.ShowTip("Tip_Present");
+        manager.Save(ref isKnown, true);
+        ILevelScreen.Current.ShowTip(text, BoardRules.GroupSize);
     }
 
     static T ByMap<T>(T usual, T jan, T us) => Player.CurMapStartType switch { MapStartType.Jan => jan, MapStartType.US => us, _ => usual };

@@ -13,6 +13,9 @@ public sealed class GuideData
 
     /// <summary>The player has been told that guests keep what they do not need.</summary>
     public bool knowsPresents;
+
+    /// <summary>And what "any set" means.</summary>
+    public bool knowsAnySets;
 }
 
 [ModelRegister(ModelRegister.Game)]

@@ -96,7 +96,7 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
     /// <summary>Null on a board where nothing but help is left.</summary>
     static (int, int)? Search(LevelModel level) =>
         FingerMove.Find(level) is { } move ? move
-        : MoveAdvice.ToBuy() is { } slot ? (slot, slot)
+        : FingerMove.ToBuy(level) is { } slot ? (slot, slot)
         : level.HasRoom() ? (Deal, Deal)
         : MoveAdvice.ForBin() is { } box ? (box, LevelModel.Bin)
         : null;

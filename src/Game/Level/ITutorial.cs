@@ -40,5 +40,8 @@ public interface ITutorial
     /// <summary>He keeps cards that it did not need.</summary>
     void OnPresent() { }
 
+    /// <summary>The player sees that a guest takes any cards, as long as they match.</summary>
+    void OnAnyOrder() { }
+
     sealed class Over : ITutorial;
 }

@@ -52,6 +52,9 @@ public abstract partial class LevelModel
     /// <summary>What is new in it is still to be shown.</summary>
     public virtual bool HasNews { get => false; set { } }
 
+    /// <summary>The key of the name of the place, for who writes home from there; empty in the city where the shop stands.</summary>
+    public virtual string Place => "";
+
     /// <summary>The picture behind the customers.</summary>
     public virtual string Background => "";
 

@@ -18,9 +18,6 @@ public sealed class CityRoad : BaseItem
     /// <summary>Grades until the city is passed.</summary>
     static int Left => (City(0)?.characterLevel ?? 0) - Player.ChaGrade;
 
-    /// <summary>The next city takes guests. The last one only marks the end of the road.</summary>
-    public static bool LeadsOn => City(2) != null;
-
     protected override void InitializeComponent()
     {
         var dents = Get("steps").Transform;

@@ -38,6 +38,9 @@ public sealed class MainFunOrderItem : BaseItem
     /// <summary>The seat.</summary>
     public int index { get; private set; }
 
+    /// <summary>The player reads "any set".</summary>
+    public bool AsksForAny => anyMaterialTip.GameObject.ActiveInHierarchy;
+
     static LevelModel Level => GameControl.I!.Level;
 
     BoxInfo Seat => Level.Boxes[BoxControl.BoxOfOrder(index)];
@@ -126,7 +129,7 @@ public sealed class MainFunOrderItem : BaseItem
                 material.Hop();
     }
 
-    /// <summary>Takes raised cards, as the box does; otherwise says why a golden bubble is golden.</summary>
+    /// <summary>Takes raised cards, as the box does; otherwise says why a golden bubble is golden, or what "any set" means.</summary>
     void OnTouched()
     {
         if (GameControl.I!.Raised != null)
@@ -136,6 +139,8 @@ public sealed class MainFunOrderItem : BaseItem
         }
         if (BonusOf(Order) is > 0 and var bonus)
             ILevelScreen.Current.ShowTip("Tip_Generous", bonus);
+        else if (Order is { IsAny: true })
+            ILevelScreen.Current.ShowTip("Tip_Any", BoardRules.GroupSize);
     }
 
     void AskAboutRefresh()

@@ -45,9 +45,8 @@ public partial class NewMainLevelPlayUI
         {
             if (Level != LevelControl.I.Main || !Level.IsTravelling)
                 return null;
-            var end = CharacterInfoControl.EndOfCity(CharacterInfoControl.I.ChaLevel);
             // The next city has trays of its own, and this is when coins still go into those of this one.
-            return (Level.Bar.Grade + 1 == end && CityRoad.LeadsOn ? "mainPlayUI_lastGrade" : WayOnText, end);
+            return (CharacterInfoControl.I.IsLeavingSoon ? "mainPlayUI_lastGrade" : WayOnText, CharacterInfoControl.EndOfCity(CharacterInfoControl.I.ChaLevel));
         }
     }
 

@@ -80,6 +80,7 @@ public partial class NewMainLevelPlayUI : LevelDisplay
         if (!ITutorial.Current.ShowsShop)
             ShowTools(false);
         EverySecond(RemindOfFirstOrder);
+        EverySecond(ExplainAnyOrder);
         WeakGuideControl.I.RegistCheckWeakGuide(Get("guidFinger").RectTransform, Get<Animation>("guidFingerAnim"));
     }
 
@@ -174,6 +175,12 @@ public partial class NewMainLevelPlayUI : LevelDisplay
     {
         if (ITutorial.Current is { GuideIsOver: false, LeadsPlayer: false } && (int)Time.RealNow % SecondsBetweenHops == 0)
             orders[0].PointOut();
+    }
+
+    void ExplainAnyOrder()
+    {
+        if (Array.Exists(orders, static order => order.AsksForAny))
+            ITutorial.Current.OnAnyOrder();
     }
 
     void OnRefused(int box)

@@ -54,6 +54,9 @@ public sealed class MapControl : Component
 
     public bool CarMoving { get; private set; }
 
+    /// <summary>Words over a city are to be read.</summary>
+    public bool IsSpeaking => tip.IsShown;
+
     static string Style => Player.CurMapStartType switch { MapStartType.Jan => "ja", MapStartType.US => "us", _ => "cn" };
 
     static string Background => $"prefabs/map_{Style}/mapbg_{Style}";

@@ -16,6 +16,8 @@ sealed class MapTip(MapView view)
     GameObject? shown;
     MapCity? city;
 
+    public bool IsShown => shown.Exists();
+
     /// <summary>Asked for once more, they go.</summary>
     public void Show(MapCity over, string text)
     {
@@ -30,7 +32,7 @@ sealed class MapTip(MapView view)
         words.Value = text;
         bubble.Size = Vector2.Max(bubble.DrawnSize, new(words.Bounds.Width + 2 * Margin, 0));
         view.Reveal(tip.Transform, bubble.Size.X + Margin, TimeToReveal);
-        Tween.Call((float)ConfigMgr.Instance.settingConfig.CityTipExitTime, () =>
+        Tween.Call((float)ConfigMgr.Instance.settingConfig.CityTipExitTime + ReadingTime.Of(text), () =>
         {
             var leaving = tip.GetComponent<Animation>()!;
             leaving.Play("zoqa_eff_TexBg_end");

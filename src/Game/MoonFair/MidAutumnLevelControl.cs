@@ -20,6 +20,8 @@ public sealed class MidAutumnLevelControl(MidAutumnActControl fair) : FestivalLe
         Currency = ItemHConst.Item_MoonCake,
     };
 
+    public override string Place => "MidAutumnUI_ActName3";
+
     public override string Background => "citybg_zqj";
 
     /// <summary>The player has served somebody there, this year or before.</summary>

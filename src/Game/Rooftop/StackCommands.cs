@@ -25,16 +25,16 @@ static class StackCommands
         return null;
     }
 
-    [Command(CommandGroup.Roof, "Super magnets")]
+    [Command(CommandGroup.Roof, "Roof magnets")]
     static string? AddSuperMagnet(long count = 100) => Add(ItemHConst.Item_StackMagnet, count);
 
-    [Command(CommandGroup.Roof, "Super sorters")]
+    [Command(CommandGroup.Roof, "Roof sorters")]
     static string? AddSuperArrange(long count = 100) => Add(ItemHConst.Item_StackSort, count);
 
-    [Command(CommandGroup.Roof, "Super magnets from breaks in a game")]
+    [Command(CommandGroup.Roof, "Roof magnets from breaks in a game")]
     static void SetSuperMagnetLimit(int count = 3) => ConfigMgr.Instance.StackSuperMagnetAvailableCount = Math.Max(1, count);
 
-    [Command(CommandGroup.Roof, "Super sorters from breaks in a game")]
+    [Command(CommandGroup.Roof, "Roof sorters from breaks in a game")]
     static void SetSuperArrangeLimit(int count = 3) => ConfigMgr.Instance.StackSuperArrangeAvailableCount = Math.Max(1, count);
 
     [Command(CommandGroup.Roof, "The tallest tower ever")]

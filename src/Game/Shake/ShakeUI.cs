@@ -146,5 +146,6 @@ public sealed class ShakeUI : LevelPopUI
 
     void ShowTime(int seconds) => Get<Text>("txt_shakeTime").SetLang("ShakeUI_TimeTick", seconds);
 
-    void ShowDropped() => Get<Text>("txt_foodget").SetLang("ShakeUI_GotFood", dropped);
+    /// <summary>In cards, as the harvest is told.</summary>
+    void ShowDropped() => Get<Text>("txt_foodget").SetLang("ShakeUI_GotFood", Cards);
 }

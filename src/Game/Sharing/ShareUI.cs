@@ -18,6 +18,9 @@ public sealed class ShareUI : LevelPopUI
 
     string By => GetArg<string>() ?? "";
 
+    /// <summary>Where the shop stands. At the end of a city's road the records speak of the next one already.</summary>
+    static int City => LevelControl.I is { Main.IsEnding: true, IsPassAllLevel: false, isReplayLevel: false } ? LevelControl.I.CurOrderIndex - 1 : LevelControl.I.CurOrderIndex;
+
     protected override void Awake()
     {
         CloseBy("ok", "mask");
@@ -65,11 +68,10 @@ public sealed class ShareUI : LevelPopUI
     void ShowPostcard()
     {
         var tables = ConfigMgr.Instance;
-        if (tables.GetCityConfigByLevel(LevelControl.I.CurOrderIndex) is { } city)
-        {
-            Get<Text>("cityName").SetLang(city.name);
-            Get<Image>("city").SetTexturesSprite("CityBg/" + city.cityBg);
-        }
+        if (LevelModelChangeCtrl.I.Current is { Place: not "" } level)
+            ShowView(level.Place, level.Background);
+        else if (tables.GetCityConfigByLevel(City) is { } city)
+            ShowView(city.name, city.cityBg);
         if (SDKToolManager.GetHomepage() is { Length: > 0 } page && SDKToolManager.CreateQRcode(page) is { } code)
         {
             Get("page").SetActive(true);
@@ -79,6 +81,12 @@ public sealed class ShareUI : LevelPopUI
         var known = RandomHelper.RandomGetNum(tables.dicCharacterImg.Keys.Where(LevelControl.I.CheckCharacterIsUnlock), guests.Length);
         foreach (var (place, id) in guests.Zip(known))
             new UIRoleItem { RoleID = id, state = UIRoleItemState.Happy }.InstantiateNoNewItem(Get(place));
+    }
+
+    void ShowView(string name, string picture)
+    {
+        Get<Text>("cityName").SetLang(name);
+        Get<Image>("city").SetTexturesSprite("CityBg/" + picture);
     }
 
     /// <summary>Short enough to read: "Pictures/Zoqa".</summary>

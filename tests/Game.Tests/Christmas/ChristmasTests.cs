@@ -3,9 +3,11 @@ using Zoqa.Album;
 using Zoqa.Christmas;
 using Zoqa.Engine;
 using Zoqa.Engine.UI;
+using Zoqa.Level;
 using Zoqa.LevelUI;
 using Zoqa.MainMenu;
 using Zoqa.Play;
+using Zoqa.Play.People;
 using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.Christmas;
@@ -67,6 +69,18 @@ public sealed class ChristmasTests : GameRun
         player.Press(Key.Escape);
         player.Live(3);
         Assert.NotNull(Screens.GetUI<ForceGuideUI>());
+    }
+
+    [Fact]
+    public void What_a_guest_leaves_behind_is_shown_when_the_grade_was_celebrated()
+    {
+        Festival.Unlock_GM();
+        Assert.Null(player.Enter());
+        var shopkeeper = new Person(player, "middling");
+        for (var end = Time.RealNow + 600; !ItemhControl.IsShowing && Time.RealNow < end;)
+            shopkeeper.Play(0.1f);
+        Assert.Equal((1, true), (Festival.Tree.FoundToday.Found, ItemhControl.IsShowing));
+        Assert.False(MainLevelPlayUICtrl.I.IsShowingReward || LevelControl.I.Main.IsRewardDue);
     }
 
     [Fact]

@@ -44,8 +44,11 @@ public sealed class StoryTests : GameRun
             player.Live(0.5f);
             player.Tap("imgMask");
         }
+        // One tap too many falls on nothing that lies below.
+        player.Live(0.4f);
+        Assert.Equal((1, true), (read, GameObject.Find("CityEventChatUI") != null));
         player.Live(1);
-        Assert.Equal((1, null), (read, GameObject.Find("CityEventChatUI")));
+        Assert.Null(GameObject.Find("CityEventChatUI"));
     }
 
     [Fact]

@@ -75,7 +75,7 @@ public sealed class EventLevelTests : GameRun
         player.Live(58);
         Assert.Equal(0, moon.Supply.WaitCardNum);
         player.Live(5);
-        Assert.Equal(300, moon.Supply.WaitCardNum);
+        Assert.Equal(ConfigMgr.Instance.settingConfig.weekChall_addFoodNum, moon.Supply.WaitCardNum);
 
         // The last grade leads out of the level, also who wants to begin it anew; the next entry leads into another one.
         Play(moon, until: () => moon.IsEnding);

@@ -644,16 +644,20 @@ public sealed class LevelScreenTests : GameRun
         Assert.True(Queue.checkPopSwift);
     }
 
-    [Fact]
-    public void The_finger_shows_what_can_be_bought_when_no_card_can_move()
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void The_finger_shows_what_can_be_bought_when_no_card_can_move_unless_it_soon_stays_behind(bool isLastGrade)
     {
+        var (city, end) = (ConfigMgr.Instance.GetCityConfigByLevel(1)!, CharacterInfoControl.EndOfCity(1));
+        city.characterLevel = isLastGrade ? CharacterInfoControl.I.ChaGrade + 1 : end;
         foreach (var box in Boxes)
             box.CardIDs.Clear();
         GameControl.I!.Build(LevelModelChangeCtrl.I.Current);
         CharacterInfoControl.I.AddCoin(Boxes[SecondSeat].Price);
         Do(player.Wait("guidFinger", 10));
         Tap("guidFinger", 1);
-        Assert.True(Boxes[SecondSeat].IsUnlock);
+        city.characterLevel = end;
+        Assert.Equal(!isLastGrade, Boxes[SecondSeat].IsUnlock);
     }
 
     [Fact]

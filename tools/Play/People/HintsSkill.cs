@@ -8,6 +8,6 @@ sealed class HintsSkill(Random random) : Skill(random)
 {
     public override Choice Choose() =>
         FingerMove.Find(Level) is var (from, to) ? new(Deed.Move, from, to)
-        : MoveAdvice.ToBuy() is { } slot ? new(Deed.Buy, slot)
+        : FingerMove.ToBuy(Level) is { } slot ? new(Deed.Buy, slot)
         : DealOrThrow();
 }

@@ -4,12 +4,15 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>Keeps a picture and the text behind it in the middle of their parent together, or the text alone while the picture is hidden.</summary>
+/// <summary>Keeps pictures and the text behind them in the middle of their parent together. The first picture may be hidden.</summary>
 public sealed class TextImgCenterAlign : Component
 {
     (float, bool) fitted = (-1, false);
 
     public RectTransform? icon { get; set; }
+
+    /// <summary>What the text counts, where there is a picture of it: between the icon and the text.</summary>
+    public RectTransform? goods { get; set; }
 
     public Text? text { get; set; }
 
@@ -20,15 +23,20 @@ public sealed class TextImgCenterAlign : Component
     {
         var (place, hasIcon) = (text!.RectTransform, icon!.GameObject.ActiveSelf);
         var words = MathF.Min(text.PreferredWidth, place.Size.X);
-        var left = -(words + (hasIcon ? icon.Size.X + gap : 0)) / 2;
+        var left = -(words + (hasIcon ? icon.Size.X + gap : 0) + (goods != null ? goods.Size.X + gap : 0)) / 2;
         if (hasIcon)
-        {
-            Move(icon, left + icon.Size.X * icon.Pivot.X);
-            left += icon.Size.X + gap;
-        }
+            Append(icon);
+        if (goods != null)
+            Append(goods);
         // Where the text begins in its own room.
         var margin = text.Align == HorizontalAlign.Left ? 0 : (place.Size.X - words) / 2;
         Move(place, left - margin + place.Size.X * place.Pivot.X);
+
+        void Append(RectTransform picture)
+        {
+            Move(picture, left + picture.Size.X * picture.Pivot.X);
+            left += picture.Size.X + gap;
+        }
     }
 
     protected override void LateUpdate()

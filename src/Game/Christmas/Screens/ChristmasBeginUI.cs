@@ -18,7 +18,7 @@ public sealed class ChristmasBeginUI : BaseUI
     static string Greeting => TimeUtil.LocalNow is { Month: 1, Day: 1 } ? "ChristmasBeginUI_newYear" : "ChristmasBeginUI_actStart";
 
     static string News => IsChristmas ? $"ChristmasBeginUI_{TimeUtil.LocalNow.Day}"
-        : Festival.Level.HasNewLevel ? "ChristmasBeginUI_level"
+        : Festival.Level is { HasNewLevel: true, Standing.Level: > 1 } ? "ChristmasBeginUI_level"
         : Festival.Travel.HasNews ? "ChristmasBeginUI_sleigh"
         : Festival.Tree is { IsTaught: false, HasNews: true } ? "ChristmasBeginUI_tree"
         : "ChristmasBeginUI_sock";

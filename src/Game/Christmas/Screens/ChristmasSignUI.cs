@@ -29,7 +29,7 @@ public sealed class ChristmasSignUI : FestivalDrawUI
         Get("SelectFreeBtn").SetActive(Socks.IsFree);
         Get("objSelectADBtn").SetActive(!Socks.IsFree && Socks.LeftToday > 0);
         Get("SelectADBtnGray").SetActive(Socks.LeftToday == 0);
-        Get<Text>("tip").SetLang(Socks.LeftToday > 0 ? "ChristmasSignUI_pick" : "ChristmasSignUI_done");
+        Get<Text>("tip").SetLang(Socks.IsFree ? "ChristmasSignUI_free" : Socks.LeftToday > 0 ? "ChristmasSignUI_pick" : "ChristmasSignUI_done");
         foreach (var sock in Cups.Cast<ChristmasSignCupItem>())
             sock.Cup.Color = Socks.LeftToday > 0 ? Color.White : empty;
         Get<Text>("texTimes").Value = $"{LangConfigHelper.ChristmasSignUI_flg2}{Socks.LeftToday}/{ChristmasSignControl.MostADay}";

@@ -14,6 +14,9 @@ public sealed class WXStartUI : Component
 
     const float TipTime = 4, TipFadeTime = 0.2f;
 
+    /// <summary>The last ones speak of what a new player meets only later.</summary>
+    const int LaterTips = 3;
+
     /// <summary>Seconds from a game that is there to the button that opens it.</summary>
     const float LongestFill = 5;
 
@@ -194,9 +197,9 @@ public sealed class WXStartUI : Component
     IEnumerator ShowTips()
     {
         var tips = GameFrameLang.Get("WXStartUI_tips").Split('\n');
-        for (var i = RandomHelper.Random(0, tips.Length - 1); ; i++)
+        for (var i = RandomHelper.Random(0, tips.Length - 1 - LaterTips); ; i++)
         {
-            Tip.Value = tips[i % tips.Length];
+            Tip.Value = tips[i % (CharacterInfoControl.I.ChaLevel > 1 ? tips.Length : tips.Length - LaterTips)];
             yield return Tip.FadeTo(1, TipFadeTime);
             yield return Wait.Seconds(TipTime);
             yield return Tip.FadeTo(0, TipFadeTime);

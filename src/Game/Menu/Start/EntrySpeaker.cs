@@ -8,9 +8,6 @@ namespace Zoqa.MainMenu;
 /// <summary>Once a visit a button of the start screen tells a new player what it is for.</summary>
 sealed class EntrySpeaker(StartUI screen)
 {
-    /// <summary>Who has just arrived reads first what the map says of it.</summary>
-    const float TimeToArrive = 2;
-
     const float TimeToRead = 6, Darkness = 0.8f;
 
     /// <summary>A bubble leaves the start button and the next city free.</summary>
@@ -63,8 +60,7 @@ sealed class EntrySpeaker(StartUI screen)
     /// <summary>What the player does before he is asked to open it comes first.</summary>
     IEnumerator Guide(StartEntry entry)
     {
-        if (screen.IsTravelling)
-            yield return Wait.Seconds(TimeToArrive);
+        yield return Wait.For(() => !screen.IsLanding);
         if (!Control.CheckComPop || screen.PlaceOf(entry.Id) is not { } place)
         {
             hasSpoken = false;

@@ -16,8 +16,8 @@ public sealed class StartUI : BaseUI
     const int FlyingCoins = 5;
     const float CoinGap = 0.1f;
 
-    /// <summary>The new city is seen before a window lies over it.</summary>
-    const float TimeToLand = 1.5f;
+    /// <summary>So long a new city is seen at least before a window lies over it.</summary>
+    const float TimeToLand = 2;
 
     readonly GameObject? shop = MainLevelPlayUIMono.I?.GameObject;
     readonly List<EntryArea> areas = [];
@@ -27,6 +27,7 @@ public sealed class StartUI : BaseUI
     MapControl? map;
 
     float sinceTick;
+    double arrivedAt;
     bool isSettingOut;
 
     public StartUI() => (speaker, OpenSound, CloseSound) = (new(this), 0, 0);
@@ -39,6 +40,9 @@ public sealed class StartUI : BaseUI
 
     /// <summary>The next city waits until the van has arrived.</summary>
     internal bool IsTravelling => GetArg<StartOpenReason>() == StartOpenReason.PassLevelBack;
+
+    /// <summary>The player looks at the new city, and reads what the map says of it.</summary>
+    internal bool IsLanding => IsTravelling && (Time.UnscaledNow < arrivedAt + TimeToLand || map is { IsSpeaking: true });
 
     /// <summary>The player is here, and did not set out again.</summary>
     bool IsAtRest => !isSettingOut && gameObject.Exists() && GameFrameEntry.GetModule<UIModule>().GetUI<StartUI>() == this;
@@ -135,21 +139,13 @@ public sealed class StartUI : BaseUI
     {
         if (!IsAtRest)
             return;
+        arrivedAt = Time.UnscaledNow;
         Get("NextTipBg").SetActive(true);
         AddEntries();
         if (CharacterInfoControl.I.ChaLevel > 1)
             map?.FreeGoal();
         GameFrameMono.EnterHomeUI();
-        if (IsTravelling && Control.HasWaiting)
-            Tween.Call(TimeToLand, LookAround).OwnedBy(this);
-        else
-            LookAround();
-    }
-
-    void LookAround()
-    {
-        if (IsAtRest)
-            Control.StartCheckPopUI(Rest);
+        Control.StartCheckPopUI(Rest);
     }
 
     /// <summary>Nothing lies over the map any more: the last entries come.</summary>

@@ -14,7 +14,7 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     Action? onRest;
     bool hasRested;
 
-    /// <summary>The player has a question to answer first, or is told of an entry.</summary>
+    /// <summary>The player looks at a new city first, has a question to answer, or is told of an entry.</summary>
     bool isHeldUp;
 
     /// <summary>In the order in which the features were set up.</summary>
@@ -174,9 +174,9 @@ public sealed class StartUICtrl : ControlBase<StartUICtrl>, IStartScreen
     /// <summary>Nothing opens over a place that hides the start screen.</summary>
     internal void OpenNext()
     {
-        if (!HasArrived || shown != null || Screens.GetUI<StartUI>() is not { IsVisible: true })
+        if (!HasArrived || shown != null || Screens.GetUI<StartUI>() is not { IsVisible: true } start)
             return;
-        isHeldUp = ConfirmTips.IsAsking || Screens.GetUI<ForceGuideUI>() != null || ItemhControl.IsShowing;
+        isHeldUp = (HasWaiting && start.IsLanding) || ConfirmTips.IsAsking || Screens.GetUI<ForceGuideUI>() != null || ItemhControl.IsShowing;
         if (isHeldUp)
             return;
         while (pending.Count > 0)

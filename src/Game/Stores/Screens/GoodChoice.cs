@@ -8,6 +8,9 @@ public sealed class GoodChoice
 {
     const float Width = 860, WindowWidth = 780;
 
+    /// <summary>The question, and what a helper does and where, which stands above it.</summary>
+    const float OfferHeight = 112, HelpHeight = 64;
+
     const int Most = 999;
 
     readonly UIObject screen;
@@ -83,11 +86,14 @@ public sealed class GoodChoice
             _ => (355, 760, -60),
         };
         screen.Get<RectTransform>("img_sure_top").SetSize(new(WindowWidth, window));
-        screen.Get<RectTransform>("sureRoot").SetSize(new(Width, panel));
-        screen.Get<RectTransform>("img_sure_mid").AnchoredPosition = new(0, middle);
+        var help = kind == ItemhType.GameItem ? HelpHeight : 0;
+        screen.Get<RectTransform>("sureRoot").SetSize(new(Width, panel + help));
+        screen.Get<RectTransform>("img_sure_mid").SetSize(Axis.Vertical, OfferHeight + help);
+        screen.Get<RectTransform>("img_sure_mid").AnchoredPosition = new(0, middle - help / 2);
         if (price is [var (payment, amount)])
             screen.Get<Text>("txt_sure_desc").Value =
-                Lang.Text(Question(kind), $"<sprite name={UIAtlas.PublickIcon}/{ItemhControl.I.GetItemIcon(payment)} size=62> {amount}", ItemhControl.I.GetItemLangName(item), cell.AmountText)
+                (kind == ItemhType.GameItem ? ItemhControl.I.GetItemLangDetail(item) + "\n" : "")
+                + Lang.Text(Question(kind), $"<sprite name={UIAtlas.PublickIcon}/{ItemhControl.I.GetItemIcon(payment)} size=62> {amount}", ItemhControl.I.GetItemLangName(item), cell.AmountText)
                 + (ItemhControl.I.CanPay(price) ? "" : "\n" + Lang.Text("Store_TabStore2UI_Missing", amount - ItemhControl.I.GetItemCount(payment)));
         screen.Get<Button>("btn_sure").SetGray(!ItemhControl.I.CanPay(price));
         screen.Get("ShopSureBuy").SetActive(true);
