@@ -50,8 +50,8 @@ public partial class NewMainLevelPlayUI
         }
     }
 
-    /// <summary>The grade of the last city ends the journey.</summary>
-    static string WayOnText => CityRoad.LeadsOn ? "mainPlayUI_cityTip" : "mainPlayUI_roadEnd";
+    /// <summary>From the last city nobody travels on.</summary>
+    static string WayOnText => CharacterInfoControl.I.IsInLastCity ? "mainPlayUI_roadEnd" : "mainPlayUI_cityTip";
 
     /// <summary>Under the bar.</summary>
     void ShowAim()
