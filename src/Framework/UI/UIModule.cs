@@ -96,6 +96,15 @@ public sealed class UIModule : GameFrameModule
 
     public T? GetUI<T>() where T : BaseUI => GetUI(typeof(T).Name) as T;
 
+    /// <summary>Whether a screen of this kind is open, whatever its own class is.</summary>
+    public bool HasAny<T>() where T : BaseUI
+    {
+        foreach (var screen in screens.Values)
+            if (screen is T)
+                return true;
+        return false;
+    }
+
     public BaseUI? GetUI(string className) => screens.GetValueOrDefault(className);
 
     public void Close<T>() where T : BaseUI => CloseForName(typeof(T).Name);

@@ -121,7 +121,7 @@ public class ActivityBase(PubActivityConfig config)
     /// <summary>Step by step, also for who was away: what has begun is over before it closes.</summary>
     ActivityState Next() => State switch
     {
-        _ when config.open != 1 || Parents.Any(static parent => parent.State == ActivityState.Close) => ActivityState.Close,
+        _ when config.open != 1 || Array.Exists(config.parentActivityID, static parent => ActivityControl.I.GetActivity<ActivityBase>(parent) is { State: ActivityState.Close }) => ActivityState.Close,
         ActivityState.Close when IsClosed => ActivityState.Close,
         ActivityState.Close when IsMet(notice) => ActivityState.Notice,
         ActivityState.Close or ActivityState.Notice when IsMet(launch) => ActivityState.Launch,

@@ -49,7 +49,7 @@ public sealed partial class ActivityControl : ControlBase<ActivityControl>
 
     public ActivityItemData GetItemData(int id)
     {
-        if (manager.data.datas.Find(data => data.id == id) is not { } known)
+        if (manager.data.datas.Find(id, static (data, id) => data.id == id) is not { } known)
             manager.data.datas.Add(known = new() { id = id });
         return known;
     }

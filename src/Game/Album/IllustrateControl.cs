@@ -105,7 +105,7 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
     public static bool IsCanShowStage(int dancer) =>
         Tables.dicBrands.GetValueOrDefault(dancer) is { } row && Tables.settingConfig.danceRoleStageSort.Contains(row.stageType);
 
-    public bool CheckHaveRoleWaitClaim() => ItemhControl.I.GetBuyedPellet().Exists(dancer => IsCanShowStage(dancer) && !IsClaimRoleRewardById(dancer));
+    public bool CheckHaveRoleWaitClaim() => ItemhControl.I.GetBuyedPellet().Exists(static dancer => IsCanShowStage(dancer) && !I.IsClaimRoleRewardById(dancer));
 
     /// <summary>The player has come to this city, or to this place of a fair. His shop there may still be closed.</summary>
     public static bool IsUnlockCityById(int typedId) => ConfigMgr.GetRealID(typedId) is var id && ConfigMgr.GetTypeByID(typedId) == MilkType.MainGame
@@ -155,26 +155,23 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
     bool HasNewCityDrink()
     {
         foreach (var menu in Tables.cityMilkDic.Values)
-            if (HasNewDrink(menu, MilkType.MainGame))
-                return true;
+            foreach (var drink in menu)
+                if (IsNewDrink(drink, MilkType.MainGame))
+                    return true;
         return false;
     }
 
     bool HasNewFestivalDrink()
     {
         foreach (var mode in Tables.Modes.Keys)
-            if (mode != MilkType.MainGame && HasNewDrink(Tables.MilksOf(mode), mode))
-                return true;
+            if (mode != MilkType.MainGame)
+                foreach (var drink in Tables.MilksOf(mode))
+                    if (IsNewDrink(drink, mode))
+                        return true;
         return false;
     }
 
-    bool HasNewDrink(IEnumerable<int> drinks, MilkType mode)
-    {
-        foreach (var id in drinks)
-            if (ConfigMgr.GetIDWithType(mode, id) is var drink && IsUnlockMilkTeaById(drink) && !IsClaimMilkTeaRewardById(drink))
-                return true;
-        return false;
-    }
+    bool IsNewDrink(int id, MilkType mode) => ConfigMgr.GetIDWithType(mode, id) is var drink && IsUnlockMilkTeaById(drink) && !IsClaimMilkTeaRewardById(drink);
 
     bool HasNewPlace()
     {

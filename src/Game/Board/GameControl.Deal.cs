@@ -29,7 +29,7 @@ public sealed partial class GameControl
         var dealt = Level.Deal();
         if (dealt.Count == 0)
         {
-            ILevelScreen.Current.ShowTip(MoveAdvice.Best() == null && MoveAdvice.ForBin() != null ? "Tip_Trash" : "Tip_NoBox", BoardRules.GroupSize);
+            ILevelScreen.Current.ShowTip(MoveAdvice.Best() == null && MoveAdvice.ForBin() != null ? "Tip_Trash" : Level.Kind.NoRoomText, BoardRules.GroupSize);
             return;
         }
         DownCurUpCard();

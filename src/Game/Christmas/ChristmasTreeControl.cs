@@ -9,7 +9,7 @@ public sealed class ChristmasTreeControl(ChristmasActControl festival)
     readonly List<ChristmasDescData> box = [];
 
     /// <summary>What can hang on the tree, in the order of the box.</summary>
-    public IReadOnlyList<ChristmasDescData> Decorations
+    public List<ChristmasDescData> Decorations
     {
         get
         {
@@ -22,7 +22,16 @@ public sealed class ChristmasTreeControl(ChristmasActControl festival)
 
     public IReadOnlyList<int> Hanging => Data.curUseTreeDescoIDs;
 
-    public int Points => Decorations.Sum(decoration => decoration.Points * CountHanging(decoration.Id));
+    public int Points
+    {
+        get
+        {
+            var points = 0;
+            foreach (var decoration in Decorations)
+                points += decoration.Points * CountHanging(decoration.Id);
+            return points;
+        }
+    }
 
     /// <summary>Of a tree that has everything.</summary>
     public int MaxPoints => Decorations.Sum(static decoration => decoration.Points * decoration.Limit);
@@ -30,13 +39,13 @@ public sealed class ChristmasTreeControl(ChristmasActControl festival)
     public bool IsOpen => festival is { IsUnlockAct: true, ChristmasActState: ChristmasState.ActiveFirst };
 
     /// <summary>There is something that the player could still find.</summary>
-    public bool HasMore => IsOpen && Decorations.Any(IsWanted);
+    public bool HasMore => IsOpen && Decorations.Exists(IsWanted);
 
     /// <summary>Milliseconds until there is something in the sack.</summary>
     public long UntilGift => Math.Max(0, Data.nextTreeDescoGiftRefreshTime - TimeUtil.Now);
 
     /// <summary>A full box is none when nothing more can be found.</summary>
-    public bool HasNews => IsOpen && (HasPresent || (HasMore && (UntilGift == 0 || Decorations.Any(static decoration => CountInBox(decoration.Id) > 0))));
+    public bool HasNews => IsOpen && (HasPresent || (HasMore && (UntilGift == 0 || Decorations.Exists(static decoration => CountInBox(decoration.Id) > 0))));
 
     /// <summary>Decorations that guests have left behind today, of how many.</summary>
     public (int Found, int Most) FoundToday => (Data.daliyGetDescoCount, Settings.christmasGetDescNum);
@@ -56,7 +65,14 @@ public sealed class ChristmasTreeControl(ChristmasActControl festival)
 
     public static long CountInBox(int decoration) => ItemhControl.I.GetItemCount(decoration);
 
-    public int CountHanging(int decoration) => Hanging.Count(other => other == decoration);
+    public int CountHanging(int decoration)
+    {
+        var count = 0;
+        foreach (var other in Data.curUseTreeDescoIDs)
+            if (other == decoration)
+                count++;
+        return count;
+    }
 
     public void Teach()
     {

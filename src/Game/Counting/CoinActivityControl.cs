@@ -14,12 +14,14 @@ public sealed partial class CoinActivityControl : ControlBase<CoinActivityContro
     const long Never = -1;
 
     CoinActivityManager manager = new();
+    bool isOpen;
 
     public CoinActivityControl() => Board = new(this);
 
     public CoinBoard Board { get; }
 
-    public static bool IsOpenModule => new DailyCoinParam().ReadConfig().isOpen;
+    /// <summary>There are counting tables in this version.</summary>
+    public static bool IsOpenModule => I.isOpen;
 
     /// <summary>The best coin of this game, or of the last one.</summary>
     public int MaxMergeValue => Data.maxMergeValue;
@@ -57,6 +59,7 @@ public sealed partial class CoinActivityControl : ControlBase<CoinActivityContro
     public override void OnInit()
     {
         manager = DataManagerPool.Saved(manager);
+        MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
         CommonMsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), CheckNews);
         Home.AddStartUIDoor(StartUIPopType.CoinActivityUnlockUI, args =>
         {
@@ -73,6 +76,7 @@ public sealed partial class CoinActivityControl : ControlBase<CoinActivityContro
 
     public override void OnDispose()
     {
+        MsgDispatcher.RemoveEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
         CommonMsgDispatcher.RemoveEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), CheckNews);
         base.OnDispose();
     }
@@ -168,6 +172,8 @@ public sealed partial class CoinActivityControl : ControlBase<CoinActivityContro
         Data.unlockContainerIdList.Clear();
         Data.maxMergeValue = 0;
     }
+
+    void OnEnterGame(object[] args) => isOpen = new DailyCoinParam().ReadConfig().isOpen;
 
     /// <summary>Lets the start screen tell of a new game, and pay for one that another day has left.</summary>
     void CheckNews(object[] args)

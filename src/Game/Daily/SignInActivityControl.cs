@@ -58,7 +58,7 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
         Home.AddFuncEntry(new(DynamicBtn.OnlineItem, static () => Home.Open<OnlineRewardUI>())
         {
             IsOpen = () => hasOnlineRewards,
-            HasNews = () => Enumerable.Range(0, OnlineSlots).Any(CanClaimOnline),
+            HasNews = HasOnlineReward,
         });
     }
 
@@ -96,7 +96,13 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
 
     public bool CanReceive(int place) => !IsReceived(place) && GetDayNumByDayIdx(place) <= SignInDayNum;
 
-    public bool GetHasRewardCanReceive() => Enumerable.Range(0, CardDays).Any(CanReceive);
+    public bool GetHasRewardCanReceive()
+    {
+        for (var place = 0; place < CardDays; place++)
+            if (CanReceive(place))
+                return true;
+        return false;
+    }
 
     /// <returns>What the player has got, for who shows it; null when there was nothing to take.</returns>
     public RewardData? ReceiveDay(int place)
@@ -119,6 +125,14 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
     public bool IsRewardClaimed(int slot) => (today.onlineState & 1 << slot) != 0;
 
     public bool CanClaimOnline(int slot) => !IsRewardClaimed(slot) && CurDayOnlineMins >= MinutesFor(slot);
+
+    bool HasOnlineReward()
+    {
+        for (var slot = 0; slot < OnlineSlots; slot++)
+            if (CanClaimOnline(slot))
+                return true;
+        return false;
+    }
 
     /// <inheritdoc cref="ReceiveDay"/>
     public RewardData? ClaimOnlineReward(int slot)

@@ -30,6 +30,7 @@ public static class ScreenSamples
         [nameof(StackActivityStageUI)] = static () => [12],
         [nameof(ShopBuyPopUI)] = static () => [ShopControl.I.GetProduct(501)!, ShopControl.I.GetProduct(501)!.Way!],
         [nameof(TipUI)] = static () => ["Hello", UITipType.NormalTip],
+        [nameof(TransitionUI)] = static () => [static () => LevelModel.Leave(StartOpenReason.LevelBack)],
         [nameof(WeekChallGameSettleUI)] = static () => [new PartyDrink(ConfigMgr.Instance.dicWeekChallLevel[103], 2, false)],
     };
 

@@ -13,7 +13,7 @@ public sealed partial class CityEventControl : ControlBase<CityEventControl>
     CityEventParamData param = new();
     List<Fair>? fairs;
 
-    public IReadOnlyList<Fair> Fairs => fairs ??= [.. Tables.GetAllCityEventConfigs().Select(row => new Fair(this, row))];
+    public IReadOnlyList<Fair> Fairs => All;
 
     /// <summary>The one that the player has visited last.</summary>
     public Fair Current { get => field ??= Fairs[0]; private set; }
@@ -22,6 +22,8 @@ public sealed partial class CityEventControl : ControlBase<CityEventControl>
 
     /// <summary>The player knows that there are fairs.</summary>
     public bool IsAlreadyUnlock => IsActivityOpen && Data.isAlreadyUnlock == 1;
+
+    List<Fair> All => fairs ??= [.. Tables.GetAllCityEventConfigs().Select(row => new Fair(this, row))];
 
     internal CityEventData Data => manager.data;
 
@@ -43,7 +45,7 @@ public sealed partial class CityEventControl : ControlBase<CityEventControl>
         Home.AddFuncEntry(new(DynamicBtn.CityEventItem, static () => Home.Open<CityEventHomeUI>())
         {
             IsOpen = () => IsAlreadyUnlock,
-            HasNews = () => LevelData.haveShowEntryRedPoint == 0 || Fairs.Any(static fair => fair.HasNews),
+            HasNews = () => LevelData.haveShowEntryRedPoint == 0 || All.Exists(static fair => fair.HasNews),
         });
         RedDotSystem.I.RegisterTrigger(RedDotPath.CityEventQuestBtn, () => Current.HasReward);
         ShopControl.I.Gates[ShopGate] = new(() => IsActivityOpen, () => IsAlreadyUnlock, () => Lang.Text(Tables.GetCityConfigByLevel(param.showEntryLevel)?.name ?? ""));
@@ -57,7 +59,7 @@ public sealed partial class CityEventControl : ControlBase<CityEventControl>
         base.OnDispose();
     }
 
-    public Fair? FairOf(int id) => Fairs.FirstOrDefault(fair => fair.Id == id);
+    public Fair? FairOf(int id) => All.Find(id, static (fair, id) => fair.Id == id);
 
     /// <summary>Shows the map of a fair over the start screen.</summary>
     public void Visit(Fair fair)
@@ -130,7 +132,7 @@ public sealed partial class CityEventControl : ControlBase<CityEventControl>
             manager.Save(ref Data.isAlreadyUnlock, 1);
             AdControl.I.ReportActivityUnlock(ActivityType.cityevent);
         }
-        foreach (var fair in Fairs)
+        foreach (var fair in All)
             if (fair.IsOpen && !LevelData.haveReportAStartLevel.Contains(fair.Row.EventID))
             {
                 LevelData.haveReportAStartLevel.Add(fair.Row.EventID);

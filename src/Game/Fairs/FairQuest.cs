@@ -7,6 +7,9 @@ public enum QuestType { CompletedOrder, UnlockGrid, CompletedLevel, ServerCustom
 /// <summary>A quest of a fair. It goes on for as long as the player comes there.</summary>
 public sealed class FairQuest(Fair fair, QuestConfig row) : IQuest
 {
+    /// <summary>The guest or prop that counts, as the record knows it.</summary>
+    readonly string target = $"{row.QuestTargetID}";
+
     public string Text => (QuestType)row.QuestType switch
     {
         QuestType.CompletedOrder => Lang.Text(LangKeyConst.Quest1, Goal),
@@ -21,8 +24,8 @@ public sealed class FairQuest(Fair fair, QuestConfig row) : IQuest
         QuestType.CompletedOrder => fair.Deeds.completedOrderCount,
         QuestType.UnlockGrid => fair.Deeds.unlockGridCount,
         QuestType.CompletedLevel => fair.Deeds.completedLevel,
-        QuestType.ServerCustomer => fair.Deeds.serverCustomerDic.GetValueOrDefault($"{row.QuestTargetID}"),
-        _ => fair.Deeds.usePropDic.GetValueOrDefault($"{row.QuestTargetID}"),
+        QuestType.ServerCustomer => fair.Deeds.serverCustomerDic.GetValueOrDefault(target),
+        _ => fair.Deeds.usePropDic.GetValueOrDefault(target),
     };
 
     public int Goal => row.QuestTargetValue;
@@ -48,8 +51,8 @@ public sealed class FairQuest(Fair fair, QuestConfig row) : IQuest
             case QuestType.CompletedOrder: deeds.completedOrderCount = Math.Max(deeds.completedOrderCount, Goal); break;
             case QuestType.UnlockGrid: deeds.unlockGridCount = Math.Max(deeds.unlockGridCount, Goal); break;
             case QuestType.CompletedLevel: deeds.completedLevel = Math.Max(deeds.completedLevel, Goal); break;
-            case QuestType.ServerCustomer: deeds.serverCustomerDic[$"{row.QuestTargetID}"] = Goal; break;
-            default: deeds.usePropDic[$"{row.QuestTargetID}"] = Goal; break;
+            case QuestType.ServerCustomer: deeds.serverCustomerDic[target] = Goal; break;
+            default: deeds.usePropDic[target] = Goal; break;
         }
     });
 

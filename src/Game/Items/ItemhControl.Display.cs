@@ -13,7 +13,7 @@ public sealed partial class ItemhControl
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
     /// <summary>The player looks at what he has got.</summary>
-    public static bool IsShowing => Screens.UIList.Values.Any(static screen => screen is GetItemPopUI);
+    public static bool IsShowing => Screens.HasAny<GetItemPopUI>();
 
     /// <summary>Shows what was given already, after what waits to be shown.</summary>
     /// <param name="showVideo">Offers the same once more for a video.</param>

@@ -57,8 +57,14 @@ public sealed partial class ItemhControl
         Tables.dicGameItem.Keys.Any(id => id is >= 6000 and < 6400 && GetContentId(id) == contentId && GetItemCount(id) > 0);
 
     /// <summary>What this version of the game no longer knows waits in the record for one that does.</summary>
-    List<int> OwnedContents(ItemhType kind) =>
-        [.. manager.data.itemUserDatas.Where(item => item.itemCount > 0 && Tables.dicGameItem.ContainsKey(item.itemId) && GetItemType(item.itemId) == kind).Select(item => GetContentId(item.itemId))];
+    List<int> OwnedContents(ItemhType kind)
+    {
+        var contents = new List<int>();
+        foreach (var item in manager.data.itemUserDatas)
+            if (item.itemCount > 0 && Tables.dicGameItem.ContainsKey(item.itemId) && GetItemType(item.itemId) == kind)
+                contents.Add(GetContentId(item.itemId));
+        return contents;
+    }
 
     static GameItemConfig? Row(int id)
     {

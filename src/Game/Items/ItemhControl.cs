@@ -154,5 +154,5 @@ public sealed partial class ItemhControl : ControlBase<ItemhControl>
 
     static ReportRecord RecordOf(GameItemConfig row) => new() { item_id = row.id, item_game = row.item_game, item_type1 = (int)row.type1, item_type2 = row.type2 };
 
-    ItemUserData? Find(int id) => manager.data.itemUserDatas.Find(item => item.itemId == id);
+    ItemUserData? Find(int id) => manager.data.itemUserDatas.Find(id, static (item, id) => item.itemId == id);
 }

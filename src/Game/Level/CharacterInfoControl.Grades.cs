@@ -199,8 +199,11 @@ public sealed partial class CharacterInfoControl
 
     static double ExpBetween(int grade, int end) => Enumerable.Range(grade, Math.Max(0, end - grade)).Sum(NeedOf);
 
-    /// <summary>With the next grade he travels on, and his trays stay behind. The last city takes no guests: it only marks the end of the road.</summary>
-    public bool IsLeavingSoon => LevelControl.I.Main.IsTravelling && ChaGrade + 1 == EndOfCity(ChaLevel) && Cities.ContainsKey(ChaLevel + 2);
+    /// <summary>With the next grade he travels on, and his trays stay behind.</summary>
+    public bool IsLeavingSoon => LevelControl.I.Main.IsTravelling && ChaGrade + 1 == EndOfCity(ChaLevel) && !IsInLastCity;
+
+    /// <summary>No other takes guests: what follows only marks the end of the road.</summary>
+    public bool IsInLastCity => !Cities.ContainsKey(ChaLevel + 2);
 
     /// <summary>The grade at which a city is passed and the next one begins.</summary>
     public static int EndOfCity(int number) => Cities.TryGetValue(number, out var id) ? Config.dicCity[id].characterLevel : 1;

@@ -5,7 +5,7 @@ namespace Zoqa.Level;
 /// </summary>
 public abstract partial class GradedEventLevel : EventLevel
 {
-    Dictionary<int, MilkTeaConfig>? drinks;
+    Dictionary<int, EventMilkTeaConfig>? drinks;
 
     /// <summary>All levels are passed.</summary>
     public bool IsPassed => Data.curLevelIndex > Levels.Count;
@@ -55,6 +55,8 @@ public abstract partial class GradedEventLevel : EventLevel
     /// <summary>The drinks of all levels.</summary>
     protected abstract IEnumerable<EventMilkTeaConfig> Menu { get; }
 
+    Dictionary<int, EventMilkTeaConfig> DrinksById => drinks ??= Menu.ToDictionary(static drink => drink.id);
+
     /// <summary>Of the level that is played; the last one when all are passed.</summary>
     protected EventLevelConfig Row => Levels[Number - 1];
 
@@ -93,7 +95,7 @@ public abstract partial class GradedEventLevel : EventLevel
             base.Restart();
     }
 
-    public override MilkTeaConfig? FindMilkTea(int id) => (drinks ??= Menu.ToDictionary(static drink => drink.id, static drink => drink.MilkTea)).GetValueOrDefault(id);
+    public override MilkTeaConfig? FindMilkTea(int id) => DrinksById.GetValueOrDefault(id)?.MilkTea;
 
     /// <summary>What a grade has opened appears when its reward was seen.</summary>
     public override void AfterReward(bool isPassed)
@@ -128,7 +130,7 @@ public abstract partial class GradedEventLevel : EventLevel
     }
 
     /// <summary>Whether the player could ever serve a drink.</summary>
-    public bool IsKnown(int drink) => Menu.FirstOrDefault(other => other.id == drink) is { } served
+    public bool IsKnown(int drink) => DrinksById.GetValueOrDefault(drink) is { } served
         && (served.levelID == 0 || served.levelID == Data.curLevelIndex ? served.rankIndex <= Math.Max(Data.curGrade, Data.maxGrade) : served.levelID < Data.curLevelIndex);
 
     /// <summary>A grade was completed: gives what it brings. It is saved together with the grade.</summary>

@@ -39,6 +39,9 @@ public sealed record LevelKind(string ReportName)
     /// <summary>Asks whether the magnet is to help.</summary>
     public string MagnetText { get; init; } = "clearRemindUI_texMag";
 
+    /// <summary>Says what makes room on a full board.</summary>
+    public string NoRoomText { get; init; } = "Tip_NoBox";
+
     /// <summary>The journey from city to city: it is eased for who struggles, and hints at moves.</summary>
     public bool IsGuided { get; init; }
 }

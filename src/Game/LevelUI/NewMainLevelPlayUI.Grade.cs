@@ -46,9 +46,12 @@ public partial class NewMainLevelPlayUI
             if (Level != LevelControl.I.Main || !Level.IsTravelling)
                 return null;
             // The next city has trays of its own, and this is when coins still go into those of this one.
-            return (CharacterInfoControl.I.IsLeavingSoon ? "mainPlayUI_lastGrade" : "mainPlayUI_cityTip", CharacterInfoControl.EndOfCity(CharacterInfoControl.I.ChaLevel));
+            return (CharacterInfoControl.I.IsLeavingSoon ? "mainPlayUI_lastGrade" : WayOnText, CharacterInfoControl.EndOfCity(CharacterInfoControl.I.ChaLevel));
         }
     }
+
+    /// <summary>From the last city nobody travels on.</summary>
+    static string WayOnText => CharacterInfoControl.I.IsInLastCity ? "mainPlayUI_roadEnd" : "mainPlayUI_cityTip";
 
     /// <summary>Under the bar.</summary>
     void ShowAim()

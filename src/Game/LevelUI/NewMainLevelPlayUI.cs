@@ -139,7 +139,7 @@ public partial class NewMainLevelPlayUI : LevelDisplay
         {
             { isReplayLevel: true } => "mainPlayUI_visit",
             { IsPassAllLevel: true } => "mainPlayUI_lastCity",
-            _ => "mainPlayUI_cityTip",
+            _ => WayOnText,
         }, city.characterLevel);
         Get<Animation>("cityTip").Play();
     }

@@ -32,7 +32,7 @@ public sealed class MapControl : Component
 
     const float TimeToMakeWay = 0.6f;
 
-    readonly SortedDictionary<int, MapCity> cities = [];
+    readonly Dictionary<int, MapCity> cities = [];
     MapPicture ground = null!;
     MapClouds? clouds;
     MapVan van = null!;

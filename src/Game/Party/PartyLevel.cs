@@ -32,6 +32,7 @@ public sealed class PartyLevel(WeekLimitChallControl party) : EventLevel
         Music = AudioDefine.bgm_party,
         Currency = ItemHConst.Item_Tiezhi,
         MagnetText = "weekChallN_magnet",
+        NoRoomText = "weekChall_noRoom",
     };
 
     public override string RestartText => "weekChall_restart";

@@ -13,6 +13,7 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
     public const int NewGamePlace = 1050, RewardPlace = 1051;
 
     StackActivityDataManager manager = new();
+    StackActivityParamData param = new();
 
     public StackActivityControl() => (Board, Level) = (new(this), new(this));
 
@@ -23,10 +24,10 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
 
     public StackLevel Level { get; }
 
-    public static bool IsActivityOpen => new StackActivityParam().ReadConfig().isOpen;
+    public static bool IsActivityOpen => I.param.isOpen;
 
     /// <summary>So many days the player has to come before the roof opens.</summary>
-    public static int UnlockDays => new StackActivityParam().ReadConfig().unlockParam;
+    public static int UnlockDays => I.param.unlockParam;
 
     /// <summary>Whoever has come often enough once may always come back, however many days are asked for later.</summary>
     public static bool IsAreadyUnlock => IsActivityOpen && (I.Data.haveReportUnlock || SignInActivityControl.I.SignInDayNum >= UnlockDays);
@@ -195,8 +196,9 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
     }
 
     /// <summary>The tower may be older than the player's server.</summary>
-    static void OnEnterGame(object[] args)
+    void OnEnterGame(object[] args)
     {
+        param = new StackActivityParam().ReadConfig();
         if (IsActivityOpen)
             _ = StackRank.Tell();
     }

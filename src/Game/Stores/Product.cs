@@ -25,7 +25,16 @@ public sealed class Product(GameProductConfig config, ItemManager stock)
     public bool IsUnique => config.buyLimit == ProductRestrictType.Forever;
 
     /// <summary>The first way that is left; null when the good is sold out.</summary>
-    public BuyWay? Way => Array.Find(ways, way => Left(way) > 0);
+    public BuyWay? Way
+    {
+        get
+        {
+            foreach (var way in ways)
+                if (Left(way) > 0)
+                    return way;
+            return null;
+        }
+    }
 
     /// <summary>What one piece gives.</summary>
     public RewardData Goods => new RewardData(config.itemId, config.itemCount).Scaled;
@@ -44,7 +53,7 @@ public sealed class Product(GameProductConfig config, ItemManager stock)
         get
         {
             var records = stock.data.productUserDatas;
-            if (records.Find(record => record.productId == config.id) is not { } known)
+            if (records.Find(config.id, static (record, id) => record.productId == id) is not { } known)
             {
                 records.Add(known = new() { productId = config.id, nextRefreshTimeStamp = limit.After(TimeUtil.Now) ?? 0 });
                 stock.Save();
@@ -93,7 +102,7 @@ public sealed class Product(GameProductConfig config, ItemManager stock)
 
     int Bought(BuyWay way) => Find(way)?.value ?? 0;
 
-    ProductBuyCount? Find(BuyWay way) => Record.HaveBuyCounts.Find(count => count.key == way.Type && count.item == way.Item);
+    ProductBuyCount? Find(BuyWay way) => Record.HaveBuyCounts.Find(way, static (count, way) => count.key == way.Type && count.item == way.Item);
 
     long Sum(BuyWay way, int units)
     {

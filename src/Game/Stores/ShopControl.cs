@@ -16,8 +16,6 @@ public sealed class ShopControl : ControlBase<ShopControl>
     /// <summary>The activity that all stores are a part of.</summary>
     public const int Shops = 2800001;
 
-    const int MoonStall = 3000;
-
     static readonly string[] changes = [GlobalEventType.CommonModule_Activity_Lunch, GlobalEventType.CommonActivity_Close];
 
     readonly Dictionary<int, Product> products = [];
@@ -147,7 +145,7 @@ public sealed class ShopControl : ControlBase<ShopControl>
         ActivityControl.I.GetActivity<Store>(good.storeID)?.Tell(Report.activity_reward, good.id.ToString(), sold.ToString());
         if (way.Type != ProductBuyType.ItemExchange)
             return;
-        if (good.storeID == MoonStall)
+        if (good.storeID == MidAutumnStoreUI.Stall)
             AdControl.I.ReportActivityReward(FestivalStoreUI.ReportName, good.id.ToString());
         else
             AdControl.I.ReportActivityReward(ActivityType.StickerStore, good.id);
@@ -164,11 +162,11 @@ public sealed class ShopControl : ControlBase<ShopControl>
     }
 
     /// <summary>Whether something can be had for nothing.</summary>
-    static bool HasGift() => All is { IsLaunched: true } open && open.Parts<Store>().Any(static store => store.IsLaunched && store.HasGift);
+    static bool HasGift() => All is { IsLaunched: true } open && open.Parts<Store>().Any(static store => store.HasGift);
 
     internal StoreItemData GetStoreData(int id)
     {
-        if (manager.data.datas.Find(data => data.id == id) is not { } known)
+        if (manager.data.datas.Find(id, static (data, id) => data.id == id) is not { } known)
             manager.data.datas.Add(known = new() { id = id });
         return known;
     }

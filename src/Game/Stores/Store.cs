@@ -13,7 +13,7 @@ public sealed class Store(PubActivityConfig activity, PubStoreConfig config) : A
     public IEnumerable<Product> Goods => !IsLaunched ? [] : Record.shopDataList.Select(static good => ShopControl.I.GetProduct(good.configId)).OfType<Product>();
 
     /// <summary>Whether a good on the shelf costs nothing.</summary>
-    public bool HasGift => Goods.Any(static good => good.Way?.Type == ProductBuyType.Free);
+    public bool HasGift => IsLaunched && Record.shopDataList.Exists(static good => ShopControl.I.GetProduct(good.configId)?.Way?.Type == ProductBuyType.Free);
 
     /// <summary>When the shelf changes by itself, in milliseconds; 0 for never.</summary>
     public long NextRefresh => config.refreshPeriod == StoreRefreshTiming.None ? 0 : Record.nextRefreshTimeStamp;

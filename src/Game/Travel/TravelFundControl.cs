@@ -15,12 +15,12 @@ public sealed class TravelFundControl : ControlBase<TravelFundControl>
     TravelFundManager manager = new();
 
     /// <summary>In the order of the way.</summary>
-    public IReadOnlyList<TravelFundConfig> Stops => field ??= [.. ConfigMgr.Instance.dicTravelFund.Values.OrderBy(static stop => stop.order)];
+    public List<TravelFundConfig> Stops => field ??= [.. ConfigMgr.Instance.dicTravelFund.Values.OrderBy(static stop => stop.order)];
 
     public bool HasOpen => Stops.Any(IsOpen);
 
     /// <summary>The others cost a short break, and do not call.</summary>
-    bool HasFree => Stops.Any(stop => stop.isVip != 1 && IsOpen(stop));
+    bool HasFree => Stops.Exists(static stop => stop.isVip != 1 && I.IsOpen(stop));
 
     static StartUICtrl Home => StartUICtrl.I;
 

@@ -488,6 +488,24 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
+    public void Escape_leads_from_a_lost_board_to_the_ways_out_of_the_level()
+    {
+        LayUseless(15);
+        player.Live(2);
+        foreach (var isOpen in (bool[])[true, false, true])
+        {
+            player.Press(Key.Escape);
+            player.Live(1);
+            Assert.Equal((isOpen, true), (Shown<NewSettingUI>() != null, Shown<NewFailRemindUI>() != null));
+        }
+        Tap("reStart", 4);
+        Do(player.Tap(Shown<RestarCertainUI>()!.Get("reStart")));
+        player.Live(2);
+        Assert.Null(Shown<NewFailRemindUI>());
+        Assert.False(GameControl.I!.Level.IsLost());
+    }
+
+    [Fact]
     public void A_stuck_board_offers_help_for_a_break_once_and_leaves_the_players_own()
     {
         (CharacterInfoControl.I.IsUnlockMagentProp, CharacterInfoControl.I.IsUnlockArrangeProp) = (true, true);
@@ -660,7 +678,7 @@ public sealed class LevelScreenTests : GameRun
     /// <summary>The last city that takes guests keeps its trays.</summary>
     [Theory]
     [InlineData(2, "Off soon*")]
-    [InlineData(1, "Travel on*")]
+    [InlineData(1, "Last city!*")]
     public void Before_its_last_grade_a_city_says_to_save_coins_when_the_next_one_takes_guests(int citiesAhead, string words)
     {
         var city = ConfigMgr.Instance.GetAllCityConfigList().Count() - citiesAhead;

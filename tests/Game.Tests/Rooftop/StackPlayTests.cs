@@ -50,6 +50,7 @@ public sealed class StackPlayTests : GameRun
         player.Live(1);
         var days = ConfigMgr.Instance.dicOnlineValue[1015];
         days.localValueA = "1;30";
+        MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
         Assert.Equal((30, true), (StackActivityControl.UnlockDays, StackActivityControl.IsAreadyUnlock));
         days.localValueA = "";
     }

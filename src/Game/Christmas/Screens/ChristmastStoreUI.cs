@@ -1,5 +1,3 @@
-using System.Numerics;
-using Zoqa.Engine;
 using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
@@ -12,63 +10,47 @@ public sealed class ChristmastStoreUI() : FestivalStoreUI(House, ItemHConst.Item
 
     const string LackOfGingerbread = "Store_ChristmasStore_NotEnough";
 
-    readonly OrderedDictionary<int, StorePage2Item> tabs = [];
-    int page = House;
+    StorePages pages = null!;
 
-    protected override int[] Stores => page == House ? base.Stores : ShopControl.StoresOf(page);
+    protected override int[] Stores => IsAtHome ? base.Stores : ShopControl.StoresOf(pages.Open);
 
     protected override long TimeLeft => ChristmasActControl.Until(ChristmasActControl.I.Timeline.EntryCloseTime);
 
+    bool IsAtHome => pages.Open == House;
+
     public override void Dispose()
     {
-        foreach (var tab in tabs.Values)
-            tab.Dispose();
+        pages?.Dispose();
         base.Dispose();
     }
 
     protected override void Awake()
     {
         base.Awake();
-        AddTab(House, "store_3001", base.Stores);
-        foreach (var other in ShopControl.I.Pages)
-            AddTab(other, $"store_pageName{other}", ShopControl.StoresOf(other));
-        tabs[House].Choose(true);
+        pages = new(this, House, ShowPage);
+        pages.Add(House, $"store_{House}", base.Stores);
+        pages.AddSweets();
     }
 
     protected override void ShowGoods(object[] args)
     {
         base.ShowGoods(args);
-        foreach (var tab in tabs.Values)
-            tab.Refresh();
+        pages.Refresh();
     }
 
     /// <summary>The other pages take stickers and coins.</summary>
     protected override void ShowPurse(object[] args)
     {
         base.ShowPurse(args);
-        Get("wallet").SetActive(page != House);
+        Get("wallet").SetActive(!IsAtHome);
         Get<Text>("txt_stickers").Value = ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi).ToBigNumExtension();
         Get<Text>("txt_coins").Value = ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold).ToBigNumExtension();
     }
 
-    void AddTab(int number, string name, int[] stores)
+    void ShowPage()
     {
-        var tab = new StorePage2Item(name, stores, () => ShowPage(number));
-        tab.Instantiate(Get("StorePage2Item"), Get("TabGroup").Transform);
-        tabs.Add(number, tab);
-    }
-
-    void ShowPage(int shown)
-    {
-        if (page == shown)
-            return;
-        page = shown;
-        Choice.LackText = page == House ? LackOfGingerbread : null;
-        foreach (var (number, tab) in tabs)
-            tab.Choose(number == page);
+        Choice.LackText = IsAtHome ? LackOfGingerbread : null;
         ShowGoods([]);
         ShowPurse([]);
-        Shelves.StopMovement();
-        Shelves.NormalizedPosition = Vector2.UnitY;
     }
 }

@@ -21,13 +21,24 @@ public sealed class NewFailRemindUI : LevelPopUI
 
     protected override bool ComesByItself => true;
 
+    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+
+    /// <summary>Nothing leads back to a lost board, but the way home is where it is in every level.</summary>
+    public override bool GoBack()
+    {
+        Screens.Show<NewSettingUI>();
+        return true;
+    }
+
     protected override void Awake()
     {
+        // Also from the settings.
+        Listen(GlobalEventType.LevelRestarted, _ => CloseSelf());
         AdControl.I.ReportLevelFail();
         var (level, boxes) = (LevelModelChangeCtrl.I.Current, ConfigMgr.Instance.settingConfig.failRemind_canClearNum);
         var isVisit = level == LevelControl.I.Main && !level.IsTravelling;
         Get<Text>("logoText").SetLang(isVisit ? "failRemindUI_visit" : "failRemindUI_logoText", boxes);
-        Get<Button>("btnRestart").AddClick(static () => GameFrameEntry.GetModule<UIModule>().Show<RestarCertainUI>(nameof(NewFailRemindUI)));
+        Get<Button>("btnRestart").AddClick(static () => Screens.Show<RestarCertainUI>(nameof(NewFailRemindUI)));
         Offer("UseBtnAD", level.Kind.Videos.Revive, Revive);
         NamePrice(OfferShare("shareBtn", "UseBtnAD", Revive));
         if (level == LevelControl.I.Main)

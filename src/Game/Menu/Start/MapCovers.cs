@@ -4,7 +4,7 @@ using Zoqa.Engine.UI;
 namespace Zoqa.MainMenu;
 
 /// <summary>What of the start screen lies over the map: its buttons, the awning, and in winter the lights that hang from it.</summary>
-sealed class MapCovers(IReadOnlyList<RectTransform> buttons, RectTransform awning, GameObject winter)
+sealed class MapCovers(RectTransform[] buttons, RectTransform awning, GameObject winter)
 {
     const float Lights = 60;
 

@@ -278,7 +278,8 @@ public sealed class StartUI : BaseUI
     void Update()
     {
         speaker.Update();
-        map?.CheckNames(isCovered);
+        if (map is { IsActiveAndEnabled: true })
+            map.CheckNames(isCovered);
         sinceTick += Time.UnscaledDeltaTime;
         if (sinceTick < Tick)
             return;

@@ -1,8 +1,11 @@
 namespace Zoqa.MainMenu;
 
 /// <summary>The moon cake stall.</summary>
-public sealed class MidAutumnStoreUI() : FestivalStoreUI(3000, ItemHConst.Item_MoonCake, "Store_MidAutumnStore_Exchange", "Store_MidAutumnStore_NotEnough")
+public sealed class MidAutumnStoreUI() : FestivalStoreUI(Stall, ItemHConst.Item_MoonCake, "Store_MidAutumnStore_Exchange", "Store_MidAutumnStore_NotEnough")
 {
+    /// <summary>In the table of stores.</summary>
+    public const int Stall = 3000;
+
     protected override long TimeLeft => MidAutumnActControl.I.GetRemainingTimeToClose();
 
     protected override void Awake()

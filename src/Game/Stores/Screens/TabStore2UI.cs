@@ -1,4 +1,3 @@
-using System.Numerics;
 using Zoqa.Engine;
 using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
@@ -13,12 +12,11 @@ public sealed class TabStore2UI() : StallUI("zoqa_eff_TabStore2UI_end01")
 
     const float TipHeight = 200;
 
-    readonly OrderedDictionary<int, StorePage2Item> tabs = [];
     readonly OrderedDictionary<int, Store2Item> blocks = [];
     GoodChoice choice = null!;
     Text description = null!;
     TipBubble tip = null!;
-    int page;
+    StorePages pages = null!;
 
     public Button Back => Get<Button>("btnClose");
 
@@ -28,14 +26,9 @@ public sealed class TabStore2UI() : StallUI("zoqa_eff_TabStore2UI_end01")
     /// <summary>The first argument may be a page.</summary>
     public override void Refresh()
     {
-        foreach (var type in ShopControl.I.Pages)
-        {
-            var tab = new StorePage2Item($"store_pageName{type}", ShopControl.StoresOf(type), () => ShowPage(type));
-            tab.Instantiate(Get("StorePage2Item"), Get("TabGroup").Transform);
-            tabs.Add(type, tab);
-        }
+        pages.AddSweets();
         ShowPurse([]);
-        ShowPage(tabs.ContainsKey(GetArg<int>(0)) ? GetArg<int>(0) : tabs.Keys.FirstOrDefault());
+        pages.TurnTo(GetArg<int>(0));
         EverySecond(Tick);
         WeekLimitChallControl.I.timeModule.RecordClickShopActicityUI();
         AdControl.I.ReportActivityEnter(ActivityType.StickerStore);
@@ -45,13 +38,12 @@ public sealed class TabStore2UI() : StallUI("zoqa_eff_TabStore2UI_end01")
     {
         foreach (var block in blocks.Values)
             block.Dispose();
-        foreach (var tab in tabs.Values)
-            tab.Dispose();
+        pages?.Dispose();
         base.Dispose();
     }
 
     /// <summary>The way to a page, for who points at it.</summary>
-    public StorePage2Item? GetShopItemIndexByPageType(int type) => tabs.GetValueOrDefault(type);
+    public StorePage2Item? GetShopItemIndexByPageType(int type) => pages.Find(type);
 
     /// <summary>A good on the page that is shown.</summary>
     /// <param name="scroll">Brings it into view.</param>
@@ -69,7 +61,7 @@ public sealed class TabStore2UI() : StallUI("zoqa_eff_TabStore2UI_end01")
     protected override void Awake()
     {
         base.Awake();
-        (description, choice) = (Get<Text>("txt_storeDes"), new(this));
+        (description, choice, pages) = (Get<Text>("txt_storeDes"), new(this), new(this, first: 0, ShowPage));
         Shelves.ValueChanged += _ => tip.Hide();
         tip = new(Get("TexBg"), Get<Text>("texTip"));
         Get<Button>("btnClose").AddClick(CloseSelf);
@@ -78,29 +70,22 @@ public sealed class TabStore2UI() : StallUI("zoqa_eff_TabStore2UI_end01")
         Listen(GlobalEventType.RefreshTabStore2UIMask, args => Get("imgMask").SetActive((bool)args[0]));
     }
 
-    void ShowPage(int shown)
+    void ShowPage()
     {
-        if (page == shown)
-            return;
-        page = shown;
         tip.Hide();
-        foreach (var (type, tab) in tabs)
-            tab.Choose(type == page);
-        var stores = ShopControl.StoresOf(page);
+        var stores = ShopControl.StoresOf(pages.Open);
         foreach (var store in stores.Select(ShopControl.I.GetStore).OfType<Store>())
             if (!blocks.ContainsKey(store.StoreConfig.id))
                 AddBlock(store, stores.Length > 1);
         ShowBlocks();
         Describe();
-        Shelves.StopMovement();
-        Shelves.NormalizedPosition = Vector2.UnitY;
     }
 
     /// <summary>Those of the page that are open.</summary>
     void ShowBlocks()
     {
         foreach (var (id, block) in blocks)
-            block.gameObject.SetActive(ShopControl.StoresOf(page).Contains(id) && ShopControl.I.HasGoods(id));
+            block.gameObject.SetActive(ShopControl.StoresOf(pages.Open).Contains(id) && ShopControl.I.HasGoods(id));
     }
 
     void AddBlock(Store store, bool hasTitle)
@@ -130,8 +115,8 @@ public sealed class TabStore2UI() : StallUI("zoqa_eff_TabStore2UI_end01")
 
     void Describe()
     {
-        var next = page == Pantry ? ShopControl.I.GetStore(ShopControl.StoresOf(Pantry)[0])?.NextRefresh ?? 0 : 0;
-        description.SetLang($"storeDes_page{page}", ExtesionMethod.GetMinSecStr_H(next - TimeUtil.Now, true));
+        var next = pages.Open == Pantry ? ShopControl.I.GetStore(ShopControl.StoresOf(Pantry)[0])?.NextRefresh ?? 0 : 0;
+        description.SetLang($"storeDes_page{pages.Open}", ExtesionMethod.GetMinSecStr_H(next - TimeUtil.Now, true));
     }
 
     void Tick()
@@ -146,8 +131,7 @@ public sealed class TabStore2UI() : StallUI("zoqa_eff_TabStore2UI_end01")
         ShowBlocks();
         foreach (var block in blocks.Values)
             block.Refresh();
-        foreach (var tab in tabs.Values)
-            tab.Refresh();
+        pages.Refresh();
     }
 
     protected override void ShowPurse(object[] args)

@@ -1,0 +1,60 @@
+using System.Numerics;
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Stores;
+
+/// <summary>The pages of a stall, each behind its tab.</summary>
+/// <param name="first">The page that is open when the stall opens; 0 for none.</param>
+/// <param name="show">Shows what stands on the page that was opened.</param>
+public sealed class StorePages(BaseUI stall, int first, Action show)
+{
+    readonly OrderedDictionary<int, StorePage2Item> tabs = [];
+
+    public int Open { get; private set; } = first;
+
+    public void Add(int page, string name, int[] stores)
+    {
+        var tab = new StorePage2Item(name, stores, () => TurnTo(page));
+        tab.Instantiate(stall.Get("StorePage2Item"), stall.Get("TabGroup").Transform);
+        tab.Choose(page == Open);
+        tabs.Add(page, tab);
+    }
+
+    /// <summary>Those of the sweet shop.</summary>
+    public void AddSweets()
+    {
+        foreach (var page in ShopControl.I.Pages)
+            Add(page, $"store_pageName{page}", ShopControl.StoresOf(page));
+    }
+
+    /// <summary>Null for a page that is not there.</summary>
+    public StorePage2Item? Find(int page) => tabs.GetValueOrDefault(page);
+
+    /// <param name="page">The first one comes in the place of a page that is not there.</param>
+    public void TurnTo(int page)
+    {
+        page = tabs.ContainsKey(page) ? page : tabs.Keys.FirstOrDefault();
+        if (Open == page)
+            return;
+        Open = page;
+        foreach (var (number, tab) in tabs)
+            tab.Choose(number == page);
+        show();
+        var shelves = stall.Get<ScrollRect>("ShopPage");
+        shelves.StopMovement();
+        shelves.NormalizedPosition = Vector2.UnitY;
+    }
+
+    /// <summary>Something may wait on other pages now.</summary>
+    public void Refresh()
+    {
+        foreach (var tab in tabs.Values)
+            tab.Refresh();
+    }
+
+    public void Dispose()
+    {
+        foreach (var tab in tabs.Values)
+            tab.Dispose();
+    }
+}
