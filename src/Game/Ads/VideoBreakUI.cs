@@ -11,7 +11,11 @@ namespace Zoqa.Ads;
 /// </summary>
 public sealed class VideoBreakUI : BaseUI
 {
-    const int Thoughts = 60;
+    const string NextThought = "VideoBreakUI_nextThought";
+
+    /// <summary>From one thought to the next in so wide steps; all of them come before one comes again.</summary>
+    const int Thoughts = 60, Step = 37;
+
     const string FirstCity = "city-harbour";
     const float PourBegins = 1.2f, PourEnds = 3.9f, LidCloses = 4.3f;
 
@@ -39,7 +43,7 @@ public sealed class VideoBreakUI : BaseUI
             AdsManager.showInterstitialResult("""{"result": "1"}""");
         LevelPopUI.ShowUppermost(isCovered: true);
         ShowScene();
-        Get<Text>("story").SetLang("VideoBreakUI_thought" + RandomHelper.Random(1, Thoughts));
+        ShowThought();
         Get<Image>("view").SetTexturesSprite("CityBg/" + (LevelModelChangeCtrl.I.Current.Background is { Length: > 0 } city ? city : FirstCity));
         Tween.Sequence().Unscaled().OwnedBy(this)
             .Insert(PourBegins, Tween.Call(0, () => AudioControl.I.PlayAudio(AudioDefine.bubbling, out pouring)))
@@ -47,7 +51,12 @@ public sealed class VideoBreakUI : BaseUI
             .Insert(LidCloses, Tween.Call(0, static () => AudioControl.I.PlayAudio(AudioDefine.bubbletea)));
     }
 
-    protected override void CloseBefore() => LevelPopUI.ShowUppermost();
+    /// <summary>Behind a break that was watched nothing comes back before it is paid: who asked for it may be done then.</summary>
+    protected override void CloseBefore()
+    {
+        if (!isWatched)
+            LevelPopUI.ShowUppermost();
+    }
 
     public override void Dispose()
     {
@@ -59,6 +68,7 @@ public sealed class VideoBreakUI : BaseUI
             AdsManager.afterVideo(answer);
         else
             AdsManager.showInterstitialClose();
+        LevelPopUI.ShowUppermost();
     }
 
     /// <summary>Any but the one of the last break.</summary>
@@ -66,6 +76,13 @@ public sealed class VideoBreakUI : BaseUI
     {
         lastScene = (lastScene + RandomHelper.Random(1, scenes.Length - 1)) % scenes.Length;
         Get<AsyncGameObject>("sceneHolder").Setup("UI/Ads/Scenes/" + scenes[lastScene]);
+    }
+
+    void ShowThought()
+    {
+        var thought = UserDataPrefs.GetInt(NextThought);
+        UserDataPrefs.SetInt(NextThought, (thought + Step) % Thoughts);
+        Get<Text>("story").SetLang($"VideoBreakUI_thought{thought + 1}");
     }
 
     void StopPouring() => AudioControl.I.StopAudio(pouring);

@@ -17,7 +17,6 @@ public class Box : CardPile
     /// <summary>No pile hides what lies behind it: the customers' boxes, or the lower edges of the row above.</summary>
     static readonly float[] highestPile = [0.5f, 0.72f, 0.72f];
 
-    readonly List<SpriteRenderer> tenParts = [];
     bool hadTen;
 
     public SpriteRenderer spriteRendererBg { get; set; } = null!;
@@ -49,6 +48,9 @@ public class Box : CardPile
     /// <summary>Lies on the top card while a complete group rests there. A customer's box has none.</summary>
     public GameObject? ten { get; set; }
 
+    /// <summary>The light that runs over that card.</summary>
+    public SpriteRenderer? sheen { get; set; }
+
     [Runtime] public int index { get; private set; }
 
     public BoxInfo boxInfo => Board.Level.Boxes[index];
@@ -77,8 +79,6 @@ public class Box : CardPile
     protected virtual (TrayPart Open, TrayPart Locked) Trays => (TrayPart.Board, TrayPart.BoardLocked);
 
     protected override PileShape Shape => PileShape.Of(cards, highestPile[index / BoxControl.BoxesPerRow]);
-
-    protected override void Awake() => ten?.GetComponentsInChildren(tenParts, includeInactive: true);
 
     /// <summary>Shows the slot as it is, with everything in its place.</summary>
     public virtual void Build(int slot)
@@ -172,8 +172,7 @@ public class Box : CardPile
         {
             var top = cards[^1];
             ten.Transform.LocalPosition = top.Place;
-            foreach (var part in tenParts)
-                (part.SortingLayer, part.SortingOrder) = (top.icon.SortingLayer, top.icon.SortingOrder + 1);
+            (sheen!.SortingLayer, sheen.SortingOrder) = (top.icon.SortingLayer, top.icon.SortingOrder + 1);
         }
         if (!isAtRest)
             return;

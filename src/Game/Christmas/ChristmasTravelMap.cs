@@ -16,6 +16,9 @@ public sealed class ChristmasTravelMap : Component
     /// <summary>The piece stands beside the middle of its place, so that what lies there can be seen.</summary>
     const float Aside = 20, Above = 50;
 
+    /// <summary>So far from the middle all of it is still on the screen.</summary>
+    const float Outermost = 428;
+
     readonly Dictionary<int, Transform> giftsByCell = [];
 
     /// <summary>Holds the places: the start, then all others from the last to the first.</summary>
@@ -70,7 +73,11 @@ public sealed class ChristmasTravelMap : Component
 
     RectTransform CellOf(int cell) => (RectTransform)MapNodes!.Transform.GetChild(cell == 0 ? 0 : ChristmasTravelControl.BoardBoxCount - cell);
 
-    Vector2 PlaceOn(int cell) => CellOf(cell).AnchoredPosition + new Vector2(-Aside * Facing(cell), Above);
+    Vector2 PlaceOn(int cell)
+    {
+        var middle = CellOf(cell).AnchoredPosition;
+        return new(Math.Clamp(middle.X - Aside * Facing(cell), -Outermost, Outermost), middle.Y + Above);
+    }
 
     void Look(int cell) => Piece.LocalScale = new(Facing(cell), 1, 1);
 

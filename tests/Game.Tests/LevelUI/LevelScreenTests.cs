@@ -262,6 +262,20 @@ public sealed class LevelScreenTests : GameRun
         Assert.Equal(1, panel.GetComponent<CanvasGroup>()!.Alpha);
     }
 
+    /// <summary>Its buttons would be seen for a moment, though all is decided.</summary>
+    [Fact]
+    public void An_offer_that_a_break_has_paid_does_not_come_back()
+    {
+        TapBox(SecondSeat);
+        var panel = Shown<CoinLackUI>()!.Get("obj").GetComponent<CanvasGroup>()!;
+        Tap("getCoinADBtn", 1);
+        while (Shown<CoinLackUI>() != null)
+        {
+            Assert.Equal(0, panel.Alpha);
+            player.Live(0.05f);
+        }
+    }
+
     [Fact]
     public void A_finished_city_can_be_visited_again_but_no_unknown_one()
     {
