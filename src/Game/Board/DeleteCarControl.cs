@@ -63,7 +63,7 @@ public sealed class DeleteCarControl : ControlBase<DeleteCarControl>
         ShowBubble();
     }
 
-    /// <summary>Clears the cards of some ingredients that no order asks for.</summary>
+    /// <summary>Clears the cards of some ingredients, first of those that no order asks for.</summary>
     public void FindCar()
     {
         GameControl.I?.DownCurUpCard();
