@@ -18,7 +18,7 @@ public readonly record struct SupplyAmounts(int Start, int Refill, int WaitSecon
     public int RefillTooEarly { get; init; } = Refill;
 }
 
-/// <summary>The cards that wait to be dealt. When they are used up new ones come after a while, each time a longer one.</summary>
+/// <summary>The cards that wait to be dealt. When they are used up new ones come after a while, and later ones may take longer.</summary>
 /// <param name="getData">The record of the level, which may be loaded anew.</param>
 public sealed class CardSupply(Func<CardSupplyData> getData, Func<SupplyAmounts> amounts, Action save)
 {
@@ -123,7 +123,7 @@ public sealed class CardSupply(Func<CardSupplyData> getData, Func<SupplyAmounts>
         MsgDispatcher.SendMessage(GlobalEventType.FreshTimerText);
     }
 
-    /// <summary>New cards are here. The next ones take longer.</summary>
+    /// <summary>New cards are here. The next ones may take longer.</summary>
     void EndWait(int cards)
     {
         Data.curWaitCardTimeIndex = Math.Min(Data.curWaitCardTimeIndex + 1, Math.Max(0, supplyParam.addCardTimeMins.Count - 1));
