@@ -8,8 +8,14 @@ public sealed partial class AdControl : ControlBase<AdControl>
 {
     const double VideoCooldownSeconds = 5;
 
+    /// <summary>Who wants another break within so many seconds has one cup more poured than the last time.</summary>
+    const double SoonAgain = 120;
+
+    const int MostCups = 4;
+
     readonly (string Name, MessageHandler Handler)[] messages;
-    double videoCooldownEnd;
+    double videoCooldownEnd, lastBreak = double.NegativeInfinity;
+    int cups;
 
     public AdControl() => messages =
     [
@@ -33,6 +39,14 @@ public sealed partial class AdControl : ControlBase<AdControl>
     public bool IsVideoResting => Time.UnscaledNow < videoCooldownEnd;
 
     public void RestVideos() => videoCooldownEnd = Time.UnscaledNow + VideoCooldownSeconds;
+
+    /// <summary>How long the break is that begins now. Breaks help out; one after the other takes longer than to play.</summary>
+    public int CountCups()
+    {
+        cups = Time.UnscaledNow < lastBreak + SoonAgain ? Math.Min(cups + 1, MostCups) : 1;
+        lastBreak = Time.UnscaledNow;
+        return cups;
+    }
 
     public override void OnInit()
     {

@@ -24,7 +24,7 @@ public sealed class VideoBreakUI : BaseUI
 
     static int lastScene = -1;
 
-    int pouring = -1;
+    int pouring = -1, cups;
     bool isWatched;
 
     public VideoBreakUI() => (UINode, CloseAnim, EnableLoading) = (EUINode.UIMessage, EUIAnim.FadeOut, true);
@@ -34,7 +34,7 @@ public sealed class VideoBreakUI : BaseUI
     protected override void InitializeComponent()
     {
         Get<Button>("close").AddClick(CloseSelf);
-        Get<Animation>("stage").Ended += _ => End();
+        Get<Animation>("stage").Ended += _ => EndCup();
     }
 
     public override void Refresh()
@@ -42,9 +42,19 @@ public sealed class VideoBreakUI : BaseUI
         if (!IsAskedFor)
             AdsManager.showInterstitialResult("""{"result": "1"}""");
         LevelPopUI.ShowUppermost(isCovered: true);
+        Get<Image>("view").SetTexturesSprite("CityBg/" + (LevelModelChangeCtrl.I.Current.Background is { Length: > 0 } city ? city : FirstCity));
+        cups = IsAskedFor ? AdControl.I.CountCups() : 1;
+        Pour();
+        if (cups > 1)
+            Get<Text>("story").SetLang("VideoBreakUI_round", cups);
+    }
+
+    void Pour()
+    {
         ShowScene();
         ShowThought();
-        Get<Image>("view").SetTexturesSprite("CityBg/" + (LevelModelChangeCtrl.I.Current.Background is { Length: > 0 } city ? city : FirstCity));
+        Get<Animation>("stage").Play();
+        Get<Animation>("thought").Play();
         Tween.Sequence().Unscaled().OwnedBy(this)
             .Insert(PourBegins, Tween.Call(0, () => AudioControl.I.PlayAudio(AudioDefine.bubbling, out pouring)))
             .Insert(PourEnds, Tween.Call(0, StopPouring))
@@ -87,8 +97,13 @@ public sealed class VideoBreakUI : BaseUI
 
     void StopPouring() => AudioControl.I.StopAudio(pouring);
 
-    void End()
+    void EndCup()
     {
+        if (--cups > 0)
+        {
+            Pour();
+            return;
+        }
         isWatched = true;
         CloseSelf();
     }

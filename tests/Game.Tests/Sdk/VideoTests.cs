@@ -62,6 +62,23 @@ public sealed class VideoTests : GameRun
         Assert.Equal(["video False"], heard);
     }
 
+    [Fact]
+    public void Who_comes_back_at_once_has_more_cups_poured()
+    {
+        var (first, second) = (Watch(), Watch());
+        Pass(121);
+        Assert.InRange(second, first + 4, first + 7);
+        Assert.InRange(Watch(), first - 1, first + 1);
+
+        double Watch()
+        {
+            var (begun, count) = (Time.UnscaledNow, heard.Count);
+            Ask("video");
+            Frames(() => heard.Count > count);
+            return Time.UnscaledNow - begun;
+        }
+    }
+
     /// <summary>A game that was left by then would be begun anew in the wrong place.</summary>
     [Fact]
     public void Whoever_has_asked_for_a_break_can_leave_nothing_before_it_comes()
