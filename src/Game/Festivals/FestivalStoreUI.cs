@@ -20,8 +20,6 @@ public abstract class FestivalStoreUI(int storeId, int currency, string offer, s
     GoodsCells<Shop2Item> cells = null!;
     long left = long.MaxValue / 2;
 
-    protected GoodChoice Choice { get; private set; } = null!;
-
     /// <summary>Whose goods stand on the shelf.</summary>
     protected virtual int[] Stores => [storeId];
 
@@ -72,12 +70,6 @@ public abstract class FestivalStoreUI(int storeId, int currency, string offer, s
         cells.Show(Stores.Select(ShopControl.I.GetStore).OfType<Store>().SelectMany(static store => store.Goods).Where(IsOfUse).OrderBy(Rank).ThenBy(static good => good.Config.order));
 
     protected override void ShowPurse(object[] args) => Get<Text>("txt_tzNum").Value = ItemhControl.I.GetItemCount(currency).ToBigNumExtension();
-
-    void Ask(Shop2Item cell)
-    {
-        if (ShopControl.I.IsUnlocked(cell.Product.Config))
-            Choice.Show(cell);
-    }
 
     /// <summary>What can be bought comes first, then what will be some day.</summary>
     static int Rank(Product good) => good.Way == null || !ShopControl.IsOffered(good.Config) ? 2 : ShopControl.I.IsUnlocked(good.Config) ? 0 : 1;

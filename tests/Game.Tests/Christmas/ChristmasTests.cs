@@ -17,6 +17,9 @@ public sealed class ChristmasTests : GameRun
 {
     const int Bauble = 7000, Garland = 7001;
 
+    /// <summary>Pages of the gingerbread house, by their tabs.</summary>
+    const int Guests = 1, Treats = 2, Dancers = 4;
+
     static readonly DateTime advent = new(2027, 12, 15, 22, 0, 0), twelfthNight = new(2028, 1, 6, 23, 59, 50);
 
     Player player;
@@ -28,6 +31,9 @@ public sealed class ChristmasTests : GameRun
     static long Gingerbread => Count(ItemHConst.Item_Gingerbread);
 
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+
+    /// <summary>On the open page of the gingerbread house.</summary>
+    static List<Transform> Goods => Shown("content");
 
     static int Decorations => Screens.GetUI<ChristmasTreeUI>()!.Get("objDesco").GetComponentsInChildren<Zoqa.Engine.Motion.Animation>().Count();
 
@@ -277,6 +283,37 @@ public sealed class ChristmasTests : GameRun
     }
 
     [Fact]
+    public void Goods_stand_in_their_places_when_the_player_turns_the_page_while_others_still_glide()
+    {
+        Screens.Show<ChristmastStoreUI>();
+        player.Live(2);
+        TurnTo(Treats);
+        Assert.Null(player.Tap("btnFreeGet"));
+        player.Live(1);
+        Assert.Null(player.Tap("txt_continue"));
+        while (ItemhControl.IsShowing)
+            player.Live(0.1f);
+        player.Live(0.1f);
+        TurnTo(Dancers);
+        Assert.True(Goods.Count > 6);
+        Assert.Distinct(Goods.Select(static cell => (MathF.Round(cell.LocalPosition.X), MathF.Round(cell.LocalPosition.Y))));
+    }
+
+    [Fact]
+    public void A_locked_guest_says_in_the_gingerbread_house_where_he_will_be_invited()
+    {
+        Screens.Show<ChristmastStoreUI>();
+        player.Live(2);
+        TurnTo(Guests);
+        Assert.Null(player.Tap(Goods[^1].GameObject));
+        player.Live(0.5f);
+        Assert.Null(player.Expect("texTip", "First finish *"));
+        Assert.NotNull(player.Tap("btn_sure"));
+        TurnTo(Treats);
+        Assert.NotNull(player.Expect("texTip", "*"));
+    }
+
+    [Fact]
     public void Who_comes_after_the_gingerbread_house_has_closed_gets_stickers_and_hears_why()
     {
         player.Give(Bauble, 7);
@@ -336,6 +373,19 @@ public sealed class ChristmasTests : GameRun
             player.GoTo(moment);
             player.Live(2);
         }
+    }
+
+    void TurnTo(int page)
+    {
+        Assert.Null(player.Tap(Shown("TabGroup")[page].GameObject));
+        player.Live(1);
+    }
+
+    /// <summary>What lies in a part of the gingerbread house.</summary>
+    static List<Transform> Shown(string part)
+    {
+        var all = Screens.GetUI<ChristmastStoreUI>()!.Get(part).Transform;
+        return [.. Enumerable.Range(0, all.ChildCount).Select(all.GetChild).Where(static child => child.GameObject.ActiveSelf)];
     }
 
     static long Count(int item) => ItemhControl.I.GetItemCount(item);

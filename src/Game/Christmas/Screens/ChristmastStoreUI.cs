@@ -49,6 +49,7 @@ public sealed class ChristmastStoreUI() : FestivalStoreUI(House, ItemHConst.Item
 
     void ShowPage()
     {
+        Tip.Hide();
         Choice.LackText = IsAtHome ? LackOfGingerbread : null;
         ShowGoods([]);
         ShowPurse([]);

@@ -29,7 +29,11 @@ public sealed class GoodsCells<T>(Func<T> create, GameObject template, Transform
     {
         List<Product> wanted = [.. goods.Where(static good => ShopControl.I.IsShown(good.Config) && (good.Way != null || good.Config.unEnoughShow != 0))];
         change?.Stop();
-        if (wanted.SequenceEqual(shown) || !wanted.ToHashSet().SetEquals(shown))
+        var areOthers = !wanted.ToHashSet().SetEquals(shown);
+        // Cells that still glide would end where the goods before them had their places.
+        if (areOthers)
+            Tween.KillAll(shelf, complete: true);
+        if (areOthers || wanted.SequenceEqual(shown))
         {
             Put(wanted);
             return;

@@ -10,12 +10,8 @@ public sealed class TabStore2UI() : StallUI("zoqa_eff_TabStore2UI_end01")
     /// <summary>Its goods change several times a day.</summary>
     const int Pantry = 5;
 
-    const float TipHeight = 200;
-
     readonly OrderedDictionary<int, Store2Item> blocks = [];
-    GoodChoice choice = null!;
     Text description = null!;
-    TipBubble tip = null!;
     StorePages pages = null!;
 
     public Button Back => Get<Button>("btnClose");
@@ -61,9 +57,7 @@ public sealed class TabStore2UI() : StallUI("zoqa_eff_TabStore2UI_end01")
     protected override void Awake()
     {
         base.Awake();
-        (description, choice, pages) = (Get<Text>("txt_storeDes"), new(this), new(this, first: 0, ShowPage));
-        Shelves.ValueChanged += _ => tip.Hide();
-        tip = new(Get("TexBg"), Get<Text>("texTip"));
+        (description, Choice, pages) = (Get<Text>("txt_storeDes"), new(this), new(this, first: 0, ShowPage));
         Get<Button>("btnClose").AddClick(CloseSelf);
         Get("btnActivity").SetActive(ActivityUI.HasEvents);
         Get<Button>("btnActivity").AddClick(static () => GameFrameEntry.GetModule<UIModule>().Show<ActivityUI>());
@@ -72,7 +66,7 @@ public sealed class TabStore2UI() : StallUI("zoqa_eff_TabStore2UI_end01")
 
     void ShowPage()
     {
-        tip.Hide();
+        Tip.Hide();
         var stores = ShopControl.StoresOf(pages.Open);
         foreach (var store in stores.Select(ShopControl.I.GetStore).OfType<Store>())
             if (!blocks.ContainsKey(store.StoreConfig.id))
@@ -90,27 +84,9 @@ public sealed class TabStore2UI() : StallUI("zoqa_eff_TabStore2UI_end01")
 
     void AddBlock(Store store, bool hasTitle)
     {
-        var block = new Store2Item(store, hasTitle, OnGoodClick);
+        var block = new Store2Item(store, hasTitle, Ask);
         block.Instantiate(Get("Store2Item"), Get("content").Transform);
         blocks.Add(store.StoreConfig.id, block);
-    }
-
-    void OnGoodClick(Shop2Item cell)
-    {
-        tip.Hide();
-        if (ShopControl.I.IsUnlocked(cell.Product.Config))
-            choice.Show(cell);
-        else
-            ShowTip(cell);
-    }
-
-    /// <summary>Over the good, as far as there is room.</summary>
-    void ShowTip(Shop2Item cell)
-    {
-        var (bubble, area) = (Get<RectTransform>("TexBg"), Get<RectTransform>("tips"));
-        var place = area.ScreenToLocal(cell.rectTransform.LocalToScreen(cell.rectTransform.Rect.Center));
-        bubble.LocalPosition = new(place.X, Math.Min(place.Y + TipHeight, area.Rect.Max.Y - TipHeight / 2), 0);
-        tip.Say(Lang.Text("CityTip_texTip", ShopControl.I.CityOf(cell.Product.Config)));
     }
 
     void Describe()
