@@ -8,7 +8,7 @@ public sealed partial class AdControl : ControlBase<AdControl>
 {
     const double VideoCooldownSeconds = 5;
 
-    /// <summary>Who wants another break within so many seconds has one cup more poured than the last time.</summary>
+    /// <summary>Who wants another break within so many seconds after one has one cup more poured.</summary>
     const double SoonAgain = 120;
 
     const int MostCups = 4;
@@ -40,13 +40,11 @@ public sealed partial class AdControl : ControlBase<AdControl>
 
     public void RestVideos() => videoCooldownEnd = Time.UnscaledNow + VideoCooldownSeconds;
 
-    /// <summary>How long the break is that begins now. Breaks help out; one after the other takes longer than to play.</summary>
-    public int CountCups()
-    {
-        cups = Time.UnscaledNow < lastBreak + SoonAgain ? Math.Min(cups + 1, MostCups) : 1;
-        lastBreak = Time.UnscaledNow;
-        return cups;
-    }
+    /// <summary>How long the next break is. Breaks help out; one after the other takes longer than to play.</summary>
+    public int CupsOfBreak => Time.UnscaledNow < lastBreak + SoonAgain ? Math.Min(cups + 1, MostCups) : 1;
+
+    /// <summary>The player has stayed to the end of one.</summary>
+    public void NoteBreak() => (cups, lastBreak) = (CupsOfBreak, Time.UnscaledNow);
 
     public override void OnInit()
     {

@@ -43,7 +43,7 @@ public sealed class VideoBreakUI : BaseUI
             AdsManager.showInterstitialResult("""{"result": "1"}""");
         LevelPopUI.ShowUppermost(isCovered: true);
         Get<Image>("view").SetTexturesSprite("CityBg/" + (LevelModelChangeCtrl.I.Current.Background is { Length: > 0 } city ? city : FirstCity));
-        cups = IsAskedFor ? AdControl.I.CountCups() : 1;
+        cups = IsAskedFor ? AdControl.I.CupsOfBreak : 1;
         Pour();
         if (cups > 1)
             Get<Text>("story").SetLang("VideoBreakUI_round", cups);
@@ -105,6 +105,8 @@ public sealed class VideoBreakUI : BaseUI
             return;
         }
         isWatched = true;
+        if (IsAskedFor)
+            AdControl.I.NoteBreak();
         CloseSelf();
     }
 }

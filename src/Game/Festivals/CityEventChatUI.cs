@@ -11,7 +11,7 @@ namespace Zoqa.MainMenu;
 /// </summary>
 public sealed class CityEventChatUI : BaseUI
 {
-    const float LettersPerSecond = 50, FadeTime = 0.25f, PauseToRead = 0.5f;
+    const float LettersPerSecond = 50, FadeTime = 0.25f, PauseToRead = 0.5f, PauseAfter = 0.75f;
 
     /// <summary>How far from the middle people speak.</summary>
     const float SpeakerPlace = 280;
@@ -53,7 +53,7 @@ public sealed class CityEventChatUI : BaseUI
         yield return gameObject.GetComponent<CanvasGroup>()!.FadeTo(0, FadeTime).Unscaled().OwnedBy(this);
         // Unseen, it takes one tap too many of who has tapped through to the end.
         if (line == Story.Lines.Count)
-            yield return Wait.RealSeconds(PauseToRead);
+            yield return Wait.RealSeconds(PauseAfter);
     }
 
     /// <summary>A tap that was meant for the line before does not take away this one.</summary>

@@ -12,11 +12,4 @@ static class LevelPictures
         place.Get<Text>(name).SetLang(drink.name);
         place.Get<Image>(picture).SetTexturesSprite("MilkTeaRes/" + drink.imgName);
     }
-
-    /// <summary>The badge turns from a completed grade to the next one.</summary>
-    public static void ShowGrade(this UIObject place, GradesConfig completed)
-    {
-        place.Get<Text>("gradeOld").Value = completed.grade.ToString();
-        place.Get<Text>("gradeNew").Value = (completed.grade + 1).ToString();
-    }
 }

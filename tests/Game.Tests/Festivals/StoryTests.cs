@@ -45,7 +45,7 @@ public sealed class StoryTests : GameRun
             player.Tap("imgMask");
         }
         // One tap too many falls on nothing that lies below.
-        player.Live(0.4f);
+        player.Live(0.9f);
         Assert.Equal((1, true), (read, GameObject.Find("CityEventChatUI") != null));
         player.Live(1);
         Assert.Null(GameObject.Find("CityEventChatUI"));

@@ -96,6 +96,19 @@ public sealed class GameRunTests : GameRun
     }
 
     [Fact]
+    public void Whoever_leaves_during_a_break_leaves_the_pop_up_behind_it_too()
+    {
+        OpenLevel();
+        var screens = GameFrameEntry.GetModule<UIModule>();
+        var popUp = screens.Show<MulCollectionUI>(ConfigMgr.Instance.dicGrades[1]);
+        Frames(() => popUp.isInstance);
+        AdsManager.ShowVide(VideFlag.Flag1, static _ => { });
+        Frames(() => screens.GetUI<VideoBreakUI>() is { isInstance: true });
+        Startup.Again(static () => { });
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void Settings_that_are_open_when_it_begins_anew_are_forgotten()
     {
         OpenLevel();

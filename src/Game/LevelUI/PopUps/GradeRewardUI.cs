@@ -22,10 +22,11 @@ public abstract class GradeRewardUI : LevelPopUI
         MainLevelPlayUICtrl.I.AfterGradeReward(IsPassed);
     }
 
+    /// <summary>The same number as the bar's: that one has changed already.</summary>
     protected void ShowNewGrade(GradesConfig completed)
     {
         Get("grade").SetActive(true);
-        this.ShowGrade(completed);
+        Get<Text>("gradeNew").Value = (completed.grade + 1).ToString();
     }
 
     /// <summary>The next city. At the end of the road it does not take guests yet: all that were served stand in its place.</summary>

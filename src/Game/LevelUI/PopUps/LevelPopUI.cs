@@ -36,7 +36,7 @@ public abstract class LevelPopUI : BaseUI
     /// <summary>Of pop-ups that lie over each other only the uppermost is seen, and none when something else covers them all.</summary>
     internal static void ShowUppermost(bool isCovered = false)
     {
-        var open = GameFrameEntry.GetModule<UIModule>().UIList.Values.OfType<LevelPopUI>().Where(static popUp => popUp.isInstance).ToList();
+        var open = GameFrameEntry.GetModule<UIModule>().UIList.Values.OfType<LevelPopUI>().Where(static popUp => popUp is { isInstance: true, m_isDispose: false }).ToList();
         foreach (var popUp in open)
             for (var i = 0; i < popUp.transform.ChildCount; i++)
                 popUp.transform.GetChild(i).GameObject.GetOrAddComponent<CanvasGroup>().FadeTo(popUp == open[^1] && !isCovered ? 1 : 0, PopTime / 2).Unscaled();
