@@ -44,15 +44,16 @@ public sealed class VideoBreakUI : BaseUI
         LevelPopUI.ShowUppermost(isCovered: true);
         Get<Image>("view").SetTexturesSprite("CityBg/" + (LevelModelChangeCtrl.I.Current.Background is { Length: > 0 } city ? city : FirstCity));
         cups = IsAskedFor ? AdControl.I.CupsOfBreak : 1;
-        Pour();
         if (cups > 1)
             Get<Text>("story").SetLang("VideoBreakUI_round", cups);
+        else
+            ShowThought();
+        Pour();
     }
 
     void Pour()
     {
         ShowScene();
-        ShowThought();
         Get<Animation>("stage").Play();
         Get<Animation>("thought").Play();
         Tween.Sequence().Unscaled().OwnedBy(this)
@@ -101,6 +102,7 @@ public sealed class VideoBreakUI : BaseUI
     {
         if (--cups > 0)
         {
+            ShowThought();
             Pour();
             return;
         }

@@ -32,13 +32,12 @@ public sealed class NewFailRemindUI : LevelPopUI
 
     protected override void Awake()
     {
-        // Also from the settings.
         Listen(GlobalEventType.LevelRestarted, _ => CloseSelf());
         AdControl.I.ReportLevelFail();
         var (level, boxes) = (LevelModelChangeCtrl.I.Current, ConfigMgr.Instance.settingConfig.failRemind_canClearNum);
         var isVisit = level == LevelControl.I.Main && !level.IsTravelling;
         Get<Text>("logoText").SetLang(isVisit ? "failRemindUI_visit" : "failRemindUI_logoText", boxes);
-        Get<Button>("btnRestart").AddClick(static () => Screens.Show<RestarCertainUI>(nameof(NewFailRemindUI)));
+        Get<Button>("btnRestart").AddClick(static () => Screens.Show<RestarCertainUI>());
         Offer("UseBtnAD", level.Kind.Videos.Revive, Revive);
         NamePrice(OfferShare("shareBtn", "UseBtnAD", Revive));
         if (level == LevelControl.I.Main)
