@@ -18,8 +18,10 @@ public sealed class ShareUI : LevelPopUI
 
     string By => GetArg<string>() ?? "";
 
-    /// <summary>Where the shop stands. At the end of a city's road the records speak of the next one already.</summary>
-    static int City => LevelControl.I is { Main.IsEnding: true, IsPassAllLevel: false, isReplayLevel: false } ? LevelControl.I.CurOrderIndex - 1 : LevelControl.I.CurOrderIndex;
+    /// <summary>Where the shop stands. At the end of a city's road the records speak of the next one already, until the player is on his way.</summary>
+    static int City => LevelControl.I.CurOrderIndex - (IsAtEndOfRoad ? 1 : 0);
+
+    static bool IsAtEndOfRoad => LevelControl.I is { Main.IsEnding: true, IsPassAllLevel: false, isReplayLevel: false } && GameFrameEntry.GetModule<UIModule>().GetUI<StartUI>() == null;
 
     protected override void Awake()
     {

@@ -251,6 +251,27 @@ public sealed class StartScreenTests : GameRun
     }
 
     [Fact]
+    public void A_postcard_comes_from_the_new_city_as_soon_as_the_player_is_on_his_way()
+    {
+        while (CharacterInfoControl.I.ChaLevel < 2)
+            CharacterInfoControl.I.UpGrade(100);
+        Assert.Equal(Lang.Text("cityname_1"), CityOfPostcard());
+
+        Control.Show(StartOpenReason.PassLevelBack);
+        Assert.Equal(Lang.Text("cityname_2"), CityOfPostcard());
+
+        string CityOfPostcard()
+        {
+            var postcard = Screens.Show<ShareUI>();
+            Frames(() => postcard.isInstance);
+            var city = postcard.Get<Text>("cityName").Value;
+            Screens.Close<ShareUI>();
+            Frames(static () => Screens.GetUI<ShareUI>() == null);
+            return city;
+        }
+    }
+
+    [Fact]
     public void The_name_of_a_city_is_not_shown_under_a_button()
     {
         Control.Show(StartOpenReason.LevelBack);
