@@ -13,7 +13,7 @@ public sealed partial class CityEventControl : ControlBase<CityEventControl>
     CityEventParamData param = new();
     List<Fair>? fairs;
 
-    public IReadOnlyList<Fair> Fairs => All;
+    public List<Fair> Fairs => fairs ??= [.. Tables.GetAllCityEventConfigs().Select(row => new Fair(this, row))];
 
     /// <summary>The one that the player has visited last.</summary>
     public Fair Current { get => field ??= Fairs[0]; private set; }
@@ -22,8 +22,6 @@ public sealed partial class CityEventControl : ControlBase<CityEventControl>
 
     /// <summary>The player knows that there are fairs.</summary>
     public bool IsAlreadyUnlock => IsActivityOpen && Data.isAlreadyUnlock == 1;
-
-    List<Fair> All => fairs ??= [.. Tables.GetAllCityEventConfigs().Select(row => new Fair(this, row))];
 
     internal CityEventData Data => manager.data;
 
@@ -45,7 +43,7 @@ public sealed partial class CityEventControl : ControlBase<CityEventControl>
         Home.AddFuncEntry(new(DynamicBtn.CityEventItem, static () => Home.Open<CityEventHomeUI>())
         {
             IsOpen = () => IsAlreadyUnlock,
-            HasNews = () => LevelData.haveShowEntryRedPoint == 0 || All.Exists(static fair => fair.HasNews),
+            HasNews = () => LevelData.haveShowEntryRedPoint == 0 || Fairs.Exists(static fair => fair.HasNews),
         });
         RedDotSystem.I.RegisterTrigger(RedDotPath.CityEventQuestBtn, () => Current.HasReward);
         ShopControl.I.Gates[ShopGate] = new(() => IsActivityOpen, () => IsAlreadyUnlock, () => Lang.Text(Tables.GetCityConfigByLevel(param.showEntryLevel)?.name ?? ""));
@@ -59,7 +57,7 @@ public sealed partial class CityEventControl : ControlBase<CityEventControl>
         base.OnDispose();
     }
 
-    public Fair? FairOf(int id) => All.Find(id, static (fair, id) => fair.Id == id);
+    public Fair? FairOf(int id) => Fairs.Find(id, static (fair, id) => fair.Id == id);
 
     /// <summary>Shows the map of a fair over the start screen.</summary>
     public void Visit(Fair fair)
@@ -132,7 +130,7 @@ public sealed partial class CityEventControl : ControlBase<CityEventControl>
             manager.Save(ref Data.isAlreadyUnlock, 1);
             AdControl.I.ReportActivityUnlock(ActivityType.cityevent);
         }
-        foreach (var fair in All)
+        foreach (var fair in Fairs)
             if (fair.IsOpen && !LevelData.haveReportAStartLevel.Contains(fair.Row.EventID))
             {
                 LevelData.haveReportAStartLevel.Add(fair.Row.EventID);

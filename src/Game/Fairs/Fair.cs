@@ -10,14 +10,13 @@ public sealed class Fair
     public const string Evening = "-dusk";
 
     readonly CityEventControl fairs;
-    readonly FairQuest[] quests;
 
     internal Fair(CityEventControl fairs, CityEventConfig row)
     {
         (this.fairs, Row, Id) = (fairs, row, row.EventID.ToInt());
         Stops = StopsOf(Id);
         Menu = [.. Tables.dicCityEventMilkTea.Values.Where(drink => drink.eventID == Id)];
-        quests = [.. Tables.GetAllQuestListByCityEventID(row.EventID).Select(quest => new FairQuest(this, quest))];
+        Quests = [.. Tables.GetAllQuestListByCityEventID(row.EventID).Select(quest => new FairQuest(this, quest))];
         Level = new(this, fairs);
     }
 
@@ -29,7 +28,7 @@ public sealed class Fair
 
     public IReadOnlyList<CityEventMilkTeaConfig> Menu { get; }
 
-    public IReadOnlyList<FairQuest> Quests => quests;
+    public FairQuest[] Quests { get; }
 
     public FairLevel Level { get; }
 
@@ -57,7 +56,7 @@ public sealed class Fair
     public int Friend => ItemhControl.I.GetContentId(GiftOf(Stops.Count).itemId);
 
     /// <summary>A finished quest waits to be paid.</summary>
-    public bool HasReward => Array.Exists(quests, static quest => ((IQuest)quest).CanClaim);
+    public bool HasReward => Array.Exists(Quests, static quest => ((IQuest)quest).CanClaim);
 
     /// <summary>Something waits there for the player.</summary>
     public bool HasNews => IsOpen && (HasReward || HasGift);

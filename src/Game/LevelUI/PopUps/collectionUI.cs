@@ -40,7 +40,6 @@ public sealed class collectionUI : GradeRewardUI
         ShowCity(Completed.pass_reward.ToInt(), "collectingName", "collectingImage", "logotext2");
         Get("coins").SetActive(Completed.Coins > 0);
         Get<Text>("coins").Value = "+" + Completed.Coins.ToBigNumExtension();
-        Get("cards").SetActive(true);
         Get<Text>("cards").SetLang(LevelControl.I.IsPassAllLevel ? "collectionUI_end" : $"collectionUI_cards{Completed.pass_reward.ToInt() % Outlooks}", Tables.settingConfig.addFoolTimerOver);
         var joy = Get("joy").Transform;
         for (var i = 0; i < joy.ChildCount; i++)
