@@ -15,6 +15,9 @@ public sealed partial class ItemhControl
     /// <summary>The player looks at what he has got.</summary>
     public static bool IsShowing => Screens.HasAny<GetItemPopUI>();
 
+    /// <summary>Another pop-up follows the one that he looks at.</summary>
+    internal bool HasMore => waiting.Count > 0;
+
     /// <summary>Shows what was given already, after what waits to be shown.</summary>
     /// <param name="showVideo">Offers the same once more for a video.</param>
     /// <param name="tipKey">A line above the things.</param>

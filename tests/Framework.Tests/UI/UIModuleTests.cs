@@ -144,9 +144,10 @@ public sealed class UIModuleTests : ScreenTest
     }
 
     [Theory]
-    [InlineData("take", 0)]
-    [InlineData("cross", 1)]
-    public void A_tap_at_a_pop_up_that_has_just_gone_by_itself_reaches_nothing_behind_it(string button, int expected)
+    [InlineData("take", 0, 0)]
+    [InlineData("take", 300, 1)]
+    [InlineData("cross", 0, 1)]
+    public void A_tap_at_the_cross_of_a_pop_up_that_has_just_gone_by_itself_reaches_nothing_behind_it(string button, float crossBeside, int expected)
     {
         var (map, taps) = (GameObject.Rect("map", Screens._GetUINode(nameof(EUINode.UITip))), 0);
         map.RectTransform.Stretch();
@@ -154,12 +155,13 @@ public sealed class UIModuleTests : ScreenTest
         map.AddComponent<Button>().Clicked += () => taps++;
         var present = Screens.Show<Present>();
         Frames(5);
+        present.Get<RectTransform>("cross").AnchoredPosition = new(crossBeside, 0);
         present.Get<Button>(button).Click();
         Frames(5);
         Tap();
         Assert.Equal(expected, taps);
 
-        Seconds(1);
+        Seconds(2);
         Tap();
         Assert.Equal(expected + 1, taps);
     }

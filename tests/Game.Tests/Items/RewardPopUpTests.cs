@@ -95,6 +95,20 @@ public sealed class RewardPopUpTests : GameRun
     }
 
     [Fact]
+    public void The_board_can_be_touched_while_the_last_things_still_fly()
+    {
+        ItemhControl.I.DisplayGetItem(ItemHConst.Item_Magnet, 1);
+        ItemhControl.I.DisplayGetItem(ItemHConst.Item_Sort, 1, showVideo: true);
+        foreach (var (button, isLast) in (ReadOnlySpan<(string, bool)>)[("panel", false), ("btn_sure", true)])
+        {
+            player.Live(2);
+            Assert.Null(player.Tap(button));
+            player.Live(0.35f);
+            Assert.Equal((true, isLast), (ItemhControl.IsShowing, Player.IsInReach("foodTransportBtn")));
+        }
+    }
+
+    [Fact]
     public void A_watched_break_doubles_a_reward_once()
     {
         var before = ItemhControl.I.GetItemCount(2000);

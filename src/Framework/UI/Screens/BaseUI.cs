@@ -41,8 +41,8 @@ public abstract class BaseUI : UIObject
     /// <summary>What it was opened with.</summary>
     public object[] args { get; private set; } = [];
 
-    /// <summary>For so many seconds a player may still tap at a pop-up that went by itself; 0 where he knows at once.</summary>
-    protected virtual float TimeToNotice => 0.8f;
+    /// <summary>For so many seconds a player may still tap at the cross of a pop-up that goes by itself; 0 where he knows at once.</summary>
+    protected virtual float TimeToNotice => 1;
 
     /// <summary>A pop-up whose ways out were not taken.</summary>
     bool GoesByItself => isInstance && WindowDepth == 0 && waysOut.Count > 0 && !isLeft && TimeToNotice > 0;
@@ -187,7 +187,9 @@ public abstract class BaseUI : UIObject
         Leave();
         if (isInstance && isHeard)
             AudioControl.I.PlayAudio(CloseSound);
-        World.Current.Routines.Start(Closing(isSeen, isHeard && GoesByItself), this);
+        if (isHeard && GoesByItself)
+            ShadeWaysOut();
+        World.Current.Routines.Start(Closing(isSeen), this);
     }
 
     /// <summary>Goes at once.</summary>
@@ -249,7 +251,7 @@ public abstract class BaseUI : UIObject
         MsgDispatcher.SendMessage(GlobalEventType.OpenUI, this);
     }
 
-    IEnumerator Closing(bool isSeen, bool isSudden)
+    IEnumerator Closing(bool isSeen)
     {
         if (isInstance && isSeen)
         {
@@ -260,20 +262,24 @@ public abstract class BaseUI : UIObject
         m_isDispose = true;
         yield return Wait.EndOfFrame;
         Safely.Call(this, static screen => screen.SetVisible(false));
-        if (isSudden)
-            LeaveShade();
         Vanish();
         MsgDispatcher.SendMessage(GlobalEventType.CloseUI, this);
     }
 
-    /// <summary>Unseen in its place, it takes the taps that were meant for a way out. What opens meanwhile lies before it.</summary>
-    void LeaveShade()
+    /// <summary>What stays in their places, unseen, takes the taps that were meant for them. All else behind the pop-up can be touched.</summary>
+    void ShadeWaysOut()
     {
-        var shade = GameObject.Rect("shade", transform.Parent);
-        shade.RectTransform.Stretch();
-        shade.Transform.SiblingIndex = transform.SiblingIndex;
-        shade.AddComponent<Image>().Color = default;
-        Tween.Call(TimeToNotice, shade.Destroy).Unscaled().OwnedBy(shade);
+        foreach (var (way, _) in waysOut)
+        {
+            if (!way.ActiveInHierarchy || way.GetComponent<Dim>() != null)
+                continue;
+            var shade = GameObject.Rect("shade", transform.Parent);
+            shade.RectTransform.SetSize(way.RectTransform.Size);
+            shade.Transform.Position = way.Transform.TransformPoint(new(way.RectTransform.Rect.Center, 0));
+            shade.Transform.SiblingIndex = transform.SiblingIndex;
+            shade.AddComponent<Image>().Color = default;
+            Tween.Call(TimeToNotice, shade.Destroy).Unscaled().OwnedBy(shade);
+        }
     }
 
     /// <summary>A routine of its own: what follows the animation follows it also when it fails.</summary>

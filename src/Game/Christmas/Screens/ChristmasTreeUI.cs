@@ -159,7 +159,9 @@ public sealed class ChristmasTreeUI : ChristmasPlaceUI
         }
         // What was in the sack, also for somebody who has looked there by himself, comes into the box when it has been shown.
         var list = Get<DynamicList>("dynamicList");
+        Get("imgMask").SetActive(true);
         yield return Wait.For(() => !ItemhControl.IsShowing && list.GetItem(0) != null);
+        Get("imgMask").SetActive(false);
         yield return Point(((ChristmasDescoItem)list.GetItem(0)!).Button, "XmasGuide_1001");
         box.Choose(box.datas[0]);
         yield return Point(Get("BtnDescode").Transform, "XmasGuide_1002");

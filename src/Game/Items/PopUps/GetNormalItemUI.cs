@@ -11,6 +11,9 @@ public sealed class GetNormalItemUI : GetItemPopUI
     const string EndClip = "zoqa_eff_GetItemUI_end";
     const float DoublingTime = 0.4f, FlightGap = 0.2f, CounterGap = 220;
 
+    /// <summary>The panel has gone before its things have arrived.</summary>
+    const float PanelTime = 0.24f;
+
     /// <summary>How much lower the discs lie on the start screen, whose own counters are at the top: close to a low panel, or below a high one.</summary>
     const float AbovePanel = 110, BelowPanel = 1730;
 
@@ -33,6 +36,9 @@ public sealed class GetNormalItemUI : GetItemPopUI
     bool isDoubled;
 
     public GetNormalItemUI() => OpenSound = AudioDefine.rewardsmall;
+
+    /// <summary>The player need not watch his things fly. The map waits for them: there a tap too many would lead elsewhere.</summary>
+    static bool GoesOnAtOnce => !ItemhControl.I.HasMore && GameFrameEntry.GetModule<UIModule>().UIList.Values.Last(static screen => screen is not GetNormalItemUI) is not StartUI;
 
     public override void Refresh()
     {
@@ -69,6 +75,14 @@ public sealed class GetNormalItemUI : GetItemPopUI
         var flight = Tween.Sequence().Unscaled().OwnedBy(this).OnComplete(CloseSelf);
         foreach (var (i, cell) in cells.Index())
             flight.Insert(i * FlightGap, cell.FlyTo(counters[i].Position));
+        Clear(GoesOnAtOnce ? 0 : (cells.Length - 1) * FlightGap + GetRewardItem.FlightTime - PanelTime);
+    }
+
+    /// <summary>What lies behind looks as if it could be touched just when it can.</summary>
+    void Clear(float delay)
+    {
+        Tween.Call(delay, () => Get<Dim>("mask").Leave(PanelTime)).Unscaled().OwnedBy(this);
+        Tween.Call(delay + PanelTime, () => gameObject.GetOrAddComponent<CanvasGroup>().BlocksRaycasts = false).Unscaled().OwnedBy(this);
     }
 
     GetRewardItem CreateCell(RewardData reward, Vector3 place)

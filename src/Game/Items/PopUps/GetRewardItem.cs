@@ -7,6 +7,9 @@ namespace Zoqa.Items;
 /// <summary>A thing that the player gets, on a plate of its colour.</summary>
 public sealed class GetRewardItem(RewardData reward) : BaseItem
 {
+    /// <summary>From a tap until it has reached its counter.</summary>
+    public const float FlightTime = 0.8f;
+
     const float Grown = 1.3f, Shrunk = 0.2f;
 
     Text text = null!;
