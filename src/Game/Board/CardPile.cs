@@ -238,5 +238,5 @@ public abstract class CardPile : Component
     /// <summary>The top card shows what it is, and so does the one below the raised cards.</summary>
     bool IsOpen(int place) => cards.Count - 1 - place is var above && (above == 0 || above == upNum);
 
-    int OrderOf(int place) => Ground.Order + place * OrdersPerCard;
+    protected int OrderOf(int place) => Ground.Order + place * OrdersPerCard;
 }

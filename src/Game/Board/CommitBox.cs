@@ -12,9 +12,16 @@ public sealed class CommitBox : Box
     const float LongestClearing = 0.7f;
     const float VanishTime = 0.22f;
     const float SoundGap = 0.1f;
-    const float GiftTime = 0.5f;
-    const float GiftTilt = 14;
-    static readonly Vector3 towardsCustomer = new(0, 2.2f, 0), customersArms = new(0.9f, 0.3f, 0);
+
+    /// <summary>Cards that are a present fly to the customer, who shows them around before he puts them away.</summary>
+    const float GiftTime = 0.4f, TimeToShow = 1.1f;
+
+    /// <summary>How small they are there, how far from where they are held, and the tilt of the first and the last. A few lie closer.</summary>
+    const float GiftSize = 0.64f, FanRadius = 0.7f, FanTilt = 22;
+
+    const int FewCards = 5;
+
+    static readonly Vector3 towardsCustomer = new(0, 2.2f, 0), customersHand = new(-1.15f, -0.4f, 0);
 
     readonly Queue<(List<Card> Cards, Delivery Delivery)> finished = new();
     bool isClearing;
@@ -102,15 +109,16 @@ public sealed class CommitBox : Box
             objXinXinEff.Play();
             var pause = Math.Min((float)ConfigMgr.Instance.settingConfig.ClearCardTime, LongestClearing / group.Count);
             var customer = Board.customers.At(delivery.Slot);
-            if (group.Count > BoardRules.GroupSize)
+            var surplus = group.Count - BoardRules.GroupSize;
+            if (surplus > 0)
             {
                 customer?.hearts.Play();
                 ITutorial.Current.OnPresent();
             }
-            while (group.Count > 0)
+            for (var given = 1; group.Count > 0; given++)
             {
-                if (group.Count > BoardRules.GroupSize && customer != null)
-                    Give(group[^1], customer, group.Count % 2 == 0 ? 1 : -1);
+                if (given <= surplus && customer != null)
+                    Give(group[^1], customer, given, surplus);
                 else
                     Vanish(group[^1]);
                 group.RemoveAt(group.Count - 1);
@@ -123,15 +131,21 @@ public sealed class CommitBox : Box
         isClearing = false;
     }
 
-    /// <summary>What the drink does not need is a present: it flies up to the customer for everybody to see.</summary>
-    void Give(Card card, CharacterMono customer, int side)
+    /// <summary>What the drink does not need is a present. The customer holds it up like a hand of cards, with their number on the last.</summary>
+    void Give(Card card, CharacterMono customer, int number, int all)
     {
         AudioControl.I.PlayAudio(AudioDefine.remove, SoundGap);
-        card.SetLayer(BoardLayer.Name, BoardLayer.Flight);
-        card.Transform.MoveTo(customer.PlaceOf(CharacterInfoSO.Chin) + customersArms with { X = side * customersArms.X }, GiftTime).Eased(Ease.OutCubic);
-        card.Transform.RotateTo(-side * GiftTilt, GiftTime);
-        card.Transform.ScaleTo(0.45f, GiftTime).Eased(Ease.OutCubic);
-        card.Transform.ScaleTo(0, VanishTime).Eased(Ease.InBack).Delayed(GiftTime).OnComplete(() => Board.Recycle(card));
+        card.Transform.SetParent(customer.Transform);
+        card.SetLayer(BoardLayer.Name, BoardLayer.Flight + OrderOf(number));
+        if (number == all)
+            card.ShowNum(all);
+        var (chin, tilt) = (customer.PlaceOf(CharacterInfoSO.Chin), FanTilt * (2 * number - all - 1) / Math.Max(all, FewCards));
+        var (x, y) = MathF.SinCos(float.DegreesToRadians(tilt));
+        card.Transform.MoveTo(chin + customersHand + FanRadius * new Vector3(-x, y, 0), GiftTime).Eased(Ease.OutCubic);
+        card.Transform.RotateTo(tilt, GiftTime);
+        card.Transform.ScaleTo(GiftSize, GiftTime).Eased(Ease.OutCubic);
+        card.Transform.MoveTo(chin, VanishTime).Eased(Ease.InQuad).Delayed(GiftTime + TimeToShow);
+        card.Transform.ScaleTo(0, VanishTime).Eased(Ease.InQuad).Delayed(GiftTime + TimeToShow).OnComplete(() => Board.Recycle(card));
     }
 
     void Vanish(Card card)

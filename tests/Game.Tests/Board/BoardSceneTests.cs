@@ -215,6 +215,34 @@ public sealed class BoardSceneTests : GameRun
         AssertShownAsItIs();
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_guest_holds_up_what_is_more_than_ten_cards_and_puts_it_away(bool isLeft)
+    {
+        EnterLevel();
+        Shown.RemoveAllCards_GM(10);
+        Shown.AddCard_GM(10, LevelModelChangeCtrl.I.Current.Orders[0].Recipe[0], BoardRules.GroupSize + 3);
+        Rest();
+        Shown.ClickBox(10);
+        Shown.ClickBox(Seat);
+        Frames(static () => Boxes[Seat].CardIDs.Count == 0 && Shown.CheckAllBoxCardWaitMove());
+        Live(20);
+        var held = Shown.customers.At(0)!.GameObject.GetComponentsInChildren<Card>();
+        Assert.Equal(["", "", "3"], held.Select(static card => card.badge.GameObject.ActiveSelf ? card.texNum.Value : ""));
+
+        if (isLeft)
+        {
+            Shown.Leave();
+            LevelModelChangeCtrl.I.EnterLevel();
+        }
+        else
+            Live(90);
+        Assert.Empty(Shown.customers.GameObject.GetComponentsInChildren<Card>());
+        AssertShownAsItIs();
+        Assert.Empty(Errors);
+    }
+
     [Fact]
     public void A_game_killed_in_the_middle_of_a_flight_goes_on_with_the_cards_where_they_were_going()
     {
