@@ -32,12 +32,11 @@ public sealed class NewCitysIllustrateDetailUI : AlbumCard<CityConfig>
         story.RectTransform.SetSize(Axis.Vertical, story.PreferredHeight);
         Get<ScrollRect>("TexScrollView").ScrollVertically(1);
         Get("TextBar").SetActive(story.PreferredHeight > Get<RectTransform>("TexScrollView").Size.Y);
-        var isCity = ConfigMgr.GetTypeByID(place.id) == MilkType.MainGame;
-        if (isCity)
+        if (ConfigMgr.GetTypeByID(place.id) == MilkType.MainGame)
             picture.SetSpriteNew(place.imageName, AtlasConst.CityIconAtlasName);
         else
             picture.SetTexturesSprite("CityEventIcon/" + place.imageName);
-        Get<Image>("imgCityView").SetTexturesSprite("CityBg/" + (isCity ? place.BareBg : place.cityBg));
+        Get<Image>("imgCityView").SetTexturesSprite("CityBg/" + place.BareBg);
         menu.datas = ConfigMgr.Instance.GetCityMilkTeaConfigListByTypeID(place.id) ?? [];
         menu.UpdateList();
         MsgDispatcher.SendMessage(GlobalEventType.NewCitysIllDetail_Locat, place);
