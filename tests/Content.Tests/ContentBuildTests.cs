@@ -33,6 +33,21 @@ public sealed class ContentBuildTests : IDisposable
     public void Dispose() => folder.Delete(true);
 
     [Fact]
+    public void AViewIsThereWithoutItsLandmarkToo()
+    {
+        Write("textures/Bg/town.svg", """
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 20 10"><path d="M0 0H20V10H0Z" fill="#0000FF"/><g class="landmark"><path d="M0 0H20V10H0Z" fill="#FF0000"/></g></svg>
+            """);
+        Assert.Empty(Build().Problems.Lines());
+        var store = new BundleStore(Output);
+        Assert.Equal([SKColors.Red, SKColors.Blue], new[] { "town", "town-bare" }.Select(name =>
+        {
+            using var pixels = store.Load<Texture>($"Textures/Bg/{name}.png").Image.PeekPixels();
+            return pixels.GetPixelColor(10, 5);
+        }));
+    }
+
+    [Fact]
     public void TheGameFindsWhatWasAuthored()
     {
         var build = Build();

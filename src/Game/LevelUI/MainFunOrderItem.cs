@@ -174,7 +174,8 @@ public sealed class MainFunOrderItem : BaseItem
     {
         if (Order is not { } order)
             return;
-        milkImage.SetTexturesSprite("MilkTeaRes/" + LevelModelChangeCtrl.I.GetMilkImgName(order.id));
+        if (LevelModelChangeCtrl.I.GetMilkImgName(order.id) is not "" and var drink)
+            milkImage.SetTexturesSprite("MilkTeaRes/" + drink);
         RefreshSpecialOrderShow(order);
         ShowNeeded(order);
         int[] missing = order.IsAny

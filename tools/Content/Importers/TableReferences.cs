@@ -41,6 +41,7 @@ static partial class TableReferences
 
         new(NameKind.Texture, "Assistant/{0}", "AssistantConfig.imgUrl"),
         new(NameKind.Texture, "CityBg/{0}", "ChristmasLevelConfig.bgName", "CityConfig.cityBg", "CityEventLevelConfig.cityBg"),
+        new(NameKind.Texture, "CityBg/{0}-bare", "CityConfig.cityBg", "CityEventLevelConfig.cityBg"),
         new(NameKind.Texture, "CityEventIcon/{0}", "CityEventLevelConfig.cityIcon"),
         new(NameKind.Texture, "CityEventIcon/{0}-dusk", "CityEventLevelConfig.cityIcon"),
         new(NameKind.Texture, "CityEventLevelUI/{0}", "CityEventConfig.ActivityTexture", "CityEventConfig.ActivityBGTexture"),

@@ -1,3 +1,4 @@
+using System.Xml.Linq;
 using Zoqa.Content.Art;
 using Zoqa.Engine.Assets;
 
@@ -8,10 +9,11 @@ public sealed class TextureImporter : Importer
 {
     const string Root = "textures";
     const string DrinkFolder = "MilkTeaRes";
+    const string Landmark = "class=\"landmark\"", Bare = "-bare";
 
     public override IEnumerable<BundlePlan> Plan(ContentTree content, Catalogue catalogue, Problems problems)
     {
-        var drawn = content.Below(Root, ".svg").Select(file => (Path: file.PathIn(Root), Picture: Picture.Of(file), Inputs: (IReadOnlyList<ContentFile>)[file]));
+        var drawn = content.Below(Root, ".svg").SelectMany(Draw);
         var kit = new DrinkKit();
         IReadOnlyList<ContentFile> parts = [.. kit.Inputs(content)];
         var drinks = kit.Pictures(content, problems).Select(picture => (Path: $"{DrinkFolder}/{picture.Name}", Picture: picture, Inputs: parts));
@@ -21,5 +23,20 @@ public sealed class TextureImporter : Importer
             catalogue.Add(NameKind.Sprite, AssetPath.TextureFolder + path);
             yield return new(AssetPath.Picture(path), inputs, problems => AtlasMaker.MakeTexture(picture, problems));
         }
+    }
+
+    /// <summary>A view with a landmark is there without it, too, for where that stands large in front.</summary>
+    static IEnumerable<(string Path, Picture Picture, IReadOnlyList<ContentFile> Inputs)> Draw(ContentFile file)
+    {
+        yield return (file.PathIn(Root), Picture.Of(file), [file]);
+        if (file.LineOf(Landmark) > 0)
+            yield return (file.PathIn(Root) + Bare, new(file.Name + Bare, file.Path, () => WithoutLandmark(file.Text)), [file]);
+    }
+
+    static string WithoutLandmark(string svg)
+    {
+        var drawing = XDocument.Parse(svg);
+        drawing.Descendants().Where(static part => part.Attribute("class")?.ToString() == Landmark).Remove();
+        return drawing.ToString();
     }
 }

@@ -20,6 +20,9 @@ public sealed class CityConfig : BaseConfig
     /// <summary>The round picture of the city, beside its mark on the map.</summary>
     public string BadgeName => imageName.Replace("mark", "badge");
 
+    /// <summary>The view without its landmark, for where that stands large in front.</summary>
+    public string BareBg => cityBg + "-bare";
+
     public override object UniqueID => id;
 }
 
