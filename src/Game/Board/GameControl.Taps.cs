@@ -10,8 +10,8 @@ public sealed partial class GameControl
     /// <summary>So far beside a card it can still be touched.</summary>
     const float Reach = 1;
 
-    /// <summary>Raised cards did not fit this box.</summary>
-    [Runtime] public Signal<int> Refused { get; set; } = new();
+    /// <summary>Raised cards did not fit this box: its number, and the ingredient.</summary>
+    [Runtime] public Signal<(int Box, int Card)> Refused { get; set; } = new();
 
     /// <summary>Taps the boxes, and drags their cards.</summary>
     [Runtime] public PileHand<Box> Hand { get; private set; } = null!;
@@ -43,6 +43,12 @@ public sealed partial class GameControl
     public Rect Held => Raised!.Held;
 
     public void Tap(Box box) => ClickBox(box.index);
+
+    public void Refuse(Box box)
+    {
+        Refuse(box.index);
+        Refused.Raise((box.index, Raised!.boxInfo.TopCard));
+    }
 
     public void Pull(Vector2 from, Vector2 to) => Raised!.Pull(Camera.Main!.ScreenToWorld(from), Camera.Main.ScreenToWorld(to));
 
@@ -78,10 +84,7 @@ public sealed partial class GameControl
         else
         {
             if (index != curSelectBoxIndex)
-            {
-                Refuse(index);
-                Refused.Raise(index);
-            }
+                Refuse(boxes[index]);
             DownCurUpCard();
         }
     }

@@ -25,6 +25,11 @@ public interface IPileBoard<TPile> where TPile : class
     /// <summary>Raises what lies on top, puts there what is raised, or puts that down.</summary>
     void Tap(TPile pile);
 
+    /// <summary>A finger has brought what is raised to a pile that does not take it.</summary>
+    void Refuse(TPile pile)
+    {
+    }
+
     /// <summary>What is raised follows a finger.</summary>
     void Pull(Vector2 from, Vector2 to);
 
@@ -104,8 +109,12 @@ public sealed class PileHand<TPile> : Component, IPointerDownHandler, IPointerUp
     {
         if (e.Dragged?.GetComponent<HandTool>() is { } tool && Board.TouchedAt(e.Position) != null)
             tool.Use();
-        if (Holds(e) && (Board.TargetAt(e.Position) ?? Covered(e.Position)) is { } target)
+        if (!Holds(e))
+            return;
+        if ((Board.TargetAt(e.Position) ?? Covered(e.Position)) is { } target)
             Board.Tap(target);
+        else if (Board.TouchedAt(e.Position) is { } other && other != touched)
+            Board.Refuse(other);
     }
 
     /// <summary>What fits nowhere comes back, and lies as it lay before. Over its own pile the drag was a tap that slipped.</summary>

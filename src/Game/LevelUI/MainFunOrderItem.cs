@@ -121,7 +121,15 @@ public sealed class MainFunOrderItem : BaseItem
         Array.Find(materials, material => material.funid == (order.IsAny ? materialMeshItem.Any : id))?.Leave(() => LayOut(false));
     }
 
-    /// <summary>Other cards were offered: what the customer wants hops.</summary>
+    /// <summary>Other cards were offered. Wanted ones only have to wait for the group that lies there already.</summary>
+    public void Refuse(int card)
+    {
+        PointOut();
+        if (Seat.TopCard > 0 && Order?.Needs(card) == true)
+            ILevelScreen.Current.ShowTip("Tip_First", Lang.Text(CardFace.Of(Seat.TopCard).Name), BoardRules.GroupSize - Seat.CardIDs.Count);
+    }
+
+    /// <summary>What the customer wants now hops.</summary>
     public void PointOut()
     {
         foreach (var material in materials)

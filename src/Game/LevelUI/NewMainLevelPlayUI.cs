@@ -117,6 +117,8 @@ public partial class NewMainLevelPlayUI : LevelDisplay
     public void ShowTools(bool show)
     {
         putCardRect.GetComponent<Button>()!.Interactable = show;
+        Get("texPutCardNum").SetActive(show);
+        Get("dealLock").SetActive(!show);
         ShowTickets();
         foreach (var tool in (ReadOnlySpan<GameObject>)[Get("setBtn"), Get("appGradePos"), Get("coinBg"), magnetBtnRect.GameObject, arrangeBtnRect.GameObject])
         {
@@ -183,10 +185,10 @@ public partial class NewMainLevelPlayUI : LevelDisplay
             ITutorial.Current.OnAnyOrder();
     }
 
-    void OnRefused(int box)
+    void OnRefused((int Box, int Card) offer)
     {
-        if (BoxControl.IsCommitBox(box))
-            orders[BoxControl.OrderOfBox(box)].PointOut();
+        if (BoxControl.IsCommitBox(offer.Box))
+            orders[BoxControl.OrderOfBox(offer.Box)].Refuse(offer.Card);
     }
 
     void OnDelivered(Delivery delivery) => orders[delivery.Slot].RefreshMaterialMeshItemState(delivery.Order, delivery.Card);

@@ -28,6 +28,9 @@ public sealed class MagnetShow : PropShow
     /// <summary>All magnets are copies of it.</summary>
     public GameObject magnet { get; set; } = null!;
 
+    /// <summary>They hang in it side by side.</summary>
+    public Transform row { get; set; } = null!;
+
     /// <summary>Dims everything but the magnets and their cards.</summary>
     public SpriteRenderer veil { get; set; } = null!;
 
@@ -47,6 +50,7 @@ public sealed class MagnetShow : PropShow
         veil.GameObject.SetActive(true);
         veil.Color = Color.White.WithAlpha(0);
         veil.FadeTo(1, AppearTime);
+        row.Position = row.Position with { X = MiddleOf(pulls) };
         var groups = pulls.GroupBy(static pull => pull.Card).OrderBy(static group => group.Min(static pull => pull.Target)).ToArray();
         for (var i = 0; i < groups.Length; i++)
             Hang([.. groups[i]], ManagentCardProp.GetMagnentPosX(groups.Length, i, Step));
@@ -63,10 +67,14 @@ public sealed class MagnetShow : PropShow
         magnets.Clear();
     }
 
+    /// <summary>The customers who get something have the magnets over them; what goes elsewhere is pulled up in the middle of the board.</summary>
+    static float MiddleOf(List<MagnetPull> pulls) =>
+        pulls.Where(static pull => pull.Target >= 0).Select(static pull => Board.Boxes[pull.Target].Transform.Position.X).Distinct().DefaultIfEmpty().Average();
+
     /// <summary>The wanted cards stretch towards their magnet as soon as it is there.</summary>
     void Hang(MagnetPull[] pulls, float x)
     {
-        var copy = magnet.Clone(Transform);
+        var copy = magnet.Clone(row);
         copy.SetActive(true);
         copy.Transform.LocalPosition = new(x, 0, 0);
         copy.Transform.LocalScale = Vector3.Zero;

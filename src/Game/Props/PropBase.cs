@@ -31,6 +31,12 @@ public abstract class PropBase
 
     public long Count => ItemhControl.I.GetItemCount(Item);
 
+    /// <summary>There is something for it to do on the board.</summary>
+    public bool HasWork => HasTarget(Level);
+
+    /// <summary>Tells somebody in the shop the way to one that he can have for nothing; empty when there is none.</summary>
+    public string WayToFree => TravelFundControl.I.HasFreeFor(Item) ? Lang.Text("prop_free", Lang.Text("settingUI_home"), Lang.Text("StartEntry_TravelFund")) : "";
+
     /// <summary>The board is ready, and there is something for it to do.</summary>
     public bool CanHelp => CheckCanUse(out _, notify: false);
 
@@ -45,7 +51,7 @@ public abstract class PropBase
         if (notify)
             DeleteCarControl.I.StopCheckClearRemindUI(false);
         var isReady = GameControl.I?.CheckCanUseProp() ?? true;
-        noTarget = isReady && !HasTarget(Level);
+        noTarget = isReady && !HasWork;
         return isReady && !noTarget;
     }
 

@@ -20,7 +20,7 @@ public sealed class TravelFundControl : ControlBase<TravelFundControl>
     public bool HasOpen => Stops.Any(IsOpen);
 
     /// <summary>The others cost a short break, and do not call.</summary>
-    bool HasFree => Stops.Exists(static stop => stop.isVip != 1 && I.IsOpen(stop));
+    bool HasFree => Stops.Exists(IsFree);
 
     static StartUICtrl Home => StartUICtrl.I;
 
@@ -44,8 +44,10 @@ public sealed class TravelFundControl : ControlBase<TravelFundControl>
     /// <summary>It can be taken.</summary>
     public bool IsOpen(TravelFundConfig stop) => IsReached(stop) && !IsTaken(stop);
 
-    /// <summary>One of these can be taken.</summary>
-    public bool HasOpenFor(int item) => Stops.Any(stop => stop.itemid == item && IsOpen(stop));
+    /// <summary>One of these can be taken for nothing.</summary>
+    public bool HasFreeFor(int item) => Stops.Exists(stop => stop.itemid == item && IsFree(stop));
+
+    bool IsFree(TravelFundConfig stop) => stop.isVip != 1 && IsOpen(stop);
 
     public void Take(IEnumerable<TravelFundConfig> stops)
     {

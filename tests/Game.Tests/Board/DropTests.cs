@@ -1,5 +1,6 @@
 using System.Numerics;
 using Zoqa.Engine;
+using Zoqa.Engine.UI;
 using Zoqa.MainMenu;
 using Zoqa.Play;
 using Zoqa.Tests.Flow;
@@ -40,6 +41,27 @@ public sealed class DropTests : GameRun
             player.Live(1);
             Assert.Equal([wanted], Shown.Boxes[BoxControl.FirstcommitBoxIndex].boxInfo.CardIDs);
         }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_brings_a_guest_the_second_ingredient_too_early_is_told_what_comes_first(bool isDragged)
+    {
+        var seat = BoxControl.FirstcommitBoxIndex;
+        var recipe = Shown.Level.Orders[0].Recipe;
+        Lay((Left, recipe[1]), (seat, recipe[0]));
+        if (isDragged)
+            player.Drag(Shown.Boxes[Left].cards[^1].GameObject, Shown.customers.At(0)!.body.GameObject);
+        else
+        {
+            Shown.ClickBox(Left);
+            Shown.ClickBox(seat);
+        }
+        player.Live(0.5f);
+        Assert.Equal(Lang.Text("Tip_First", Lang.Text(ConfigMgr.Instance.dicFormulation[recipe[0]].name), BoardRules.GroupSize - 1),
+            GameFrameEntry.GetModule<UIModule>().GetUI<TipUI>()?.Get<Text>("texTip01").Value);
+        Assert.Equal([recipe[1]], Shown.Boxes[Left].boxInfo.CardIDs);
     }
 
     [Fact]

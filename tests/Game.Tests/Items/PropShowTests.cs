@@ -35,5 +35,20 @@ public sealed class PropShowTests : GameRun
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void A_magnet_hangs_over_the_guest_whom_it_serves()
+    {
+        Open();
+        Enter();
+        Frames(static () => GameControl.I!.Boxes.Any(static box => box.cards.Count > 0) && GameControl.I.CheckAllBoxCardWaitMove());
+        Assert.Single(GameControl.I!.Level.Orders, static order => order.characterID > 0);
+
+        PropControl.I.managentCardProp.Use();
+        var row = GameControl.I.magnetShow.row;
+        // The first one is what all others are copied from.
+        Frames(() => row.ChildCount == 2);
+        Assert.Equal(GameControl.I.Boxes[BoxControl.FirstcommitBoxIndex].Transform.Position.X, row.GetChild(1).Position.X, 0.01f);
+    }
+
     static List<int> Shown() => [.. GameControl.I!.Boxes.SelectMany(static box => box.cards).Select(static card => card.funID)];
 }

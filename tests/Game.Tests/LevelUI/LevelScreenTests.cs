@@ -576,6 +576,29 @@ public sealed class LevelScreenTests : GameRun
         Assert.False(price.ActiveInHierarchy);
     }
 
+    /// <summary>A magnet that finds nothing to pull is kept, and the first one costs nothing at all.</summary>
+    [Fact]
+    public void Before_a_break_is_taken_for_a_magnet_the_player_hears_what_speaks_against_it()
+    {
+        CharacterInfoControl.I.IsUnlockMagentProp = true;
+        var magnet = PropControl.I.managentCardProp;
+        Assert.Equal(("", ""), (magnet.WayToFree, NoteAtOffer()));
+        Do(player.Command("SetGrade", $"{magnet.UnlockGrade}") ?? player.Live(3) ?? player.Tap("StartGameBtn"));
+        Assert.NotEqual("", magnet.WayToFree);
+        Assert.Equal(magnet.WayToFree, NoteAtOffer());
+        LayUseless(3, isServing: false);
+        Assert.Contains(Lang.Text(magnet.Texts.NoTarget), NoteAtOffer());
+
+        string NoteAtOffer()
+        {
+            player.Live(3);
+            Tap("magnetPropBtn", 1);
+            var note = Shown<clearRemindUI>()!.Get<Text>("note").Value;
+            Tap("rejectBtn", 1);
+            return note;
+        }
+    }
+
     [Fact]
     public void The_pop_ups_and_offers_of_a_level_go_with_its_display()
     {

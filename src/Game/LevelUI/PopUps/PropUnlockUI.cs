@@ -17,8 +17,7 @@ public sealed class PropUnlockUI : LevelPopUI
         Get<Image>("itemIcon").SetItemIcon(prop.Item);
         Get<Text>("txt_name").SetLang(prop.Texts.Name);
         Get<Text>("texDesc").SetLang(prop.Texts.Description);
-        Get("texFirst").SetActive(TravelFundControl.I.HasOpenFor(prop.Item));
-        Get<Text>("texFirst").SetLang("PropUnlockUI_first", Lang.Text("StartEntry_TravelFund"));
+        Get<Text>("texFirst").Value = prop.WayToFree;
     }
 
     protected override void OpenLater()

@@ -21,6 +21,15 @@ public sealed class clearRemindUI : LevelPopUI
 
     protected override bool ComesByItself => args.Length == 0;
 
+    /// <summary>What somebody should know before he takes a break for a prop.</summary>
+    string Note => prop switch
+    {
+        null => "",
+        { Count: > 0 } => Lang.Text("clearRemindUI_own"),
+        { HasWork: false } => Lang.Text("clearRemindUI_later", Lang.Text(prop.Texts.NoTarget)),
+        _ => prop.WayToFree,
+    };
+
     static SettingConfig Settings => ConfigMgr.Instance.settingConfig;
 
     protected override void Awake()
@@ -49,8 +58,7 @@ public sealed class clearRemindUI : LevelPopUI
         Get<Text>("logoText").SetLang(offer, Settings.clearCardNum);
         Get<Text>("clearText").SetLang(accept);
         Offer("clearBtn", place, Help);
-        // This one costs a break: who has his own may rather use that.
-        Get("ownText").SetActive(prop is { Count: > 0 });
+        Get<Text>("note").Value = Note;
     }
 
     void Help()
