@@ -34,8 +34,10 @@ public abstract class PropBase
     /// <summary>There is something for it to do on the board.</summary>
     public bool HasWork => HasTarget(Level);
 
-    /// <summary>Tells somebody in the shop the way to one that he can have for nothing; empty when there is none.</summary>
-    public string WayToFree => TravelFundControl.I.HasFreeFor(Item) ? Lang.Text("prop_free", Lang.Text("settingUI_home"), Lang.Text("StartEntry_TravelFund")) : "";
+    /// <summary>Tells somebody in the shop the way to one that he can have for nothing; empty when there is none, and where the way is another.</summary>
+    public string WayToFree => Level == LevelControl.I.Main && TravelFundControl.I.HasFreeFor(Item)
+        ? Lang.Text("prop_free", Lang.Text("settingUI_home"), Lang.Text("StartEntry_TravelFund"))
+        : "";
 
     /// <summary>The board is ready, and there is something for it to do.</summary>
     public bool CanHelp => CheckCanUse(out _, notify: false);
