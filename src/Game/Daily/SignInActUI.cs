@@ -1,3 +1,5 @@
+using System.Collections;
+using Zoqa.Engine;
 using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
@@ -5,17 +7,22 @@ namespace Zoqa.MainMenu;
 /// <summary>The stamp card: a place for each of seven days. A full one is seen with all its stamps until it closes.</summary>
 public sealed class SignInActUI : LevelPopUI
 {
+    /// <summary>Until the player has seen that his pocket money still waits.</summary>
+    const float TimeToSee = 3;
+
     readonly List<SignInItem> cells = [];
     int card;
     bool isStamped;
 
     static SignInActivityControl Control => SignInActivityControl.I;
 
+    static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
+
     protected override void Awake()
     {
         Control.NoteGreeted();
         CloseBy("btn_close", "img_mask");
-        Get<Button>("btn_welcome").AddClick(static () => GameFrameEntry.GetModule<UIModule>().Show<LoginRewardUI>());
+        Get<Button>("btn_welcome").AddClick(static () => Screens.Show<LoginRewardUI>());
         Get("btn_welcome").SetActive(!Control.IsWelcomed);
         card = Control.Card;
         for (var place = 0; place < SignInActivityControl.CardDays; place++)
@@ -40,7 +47,15 @@ public sealed class SignInActUI : LevelPopUI
     void GoOn()
     {
         if (isStamped && (card != Control.Card || !Control.GetHasRewardCanReceive()))
-            CloseSelf();
+            World.Current.Routines.Start(Leave(), this);
+    }
+
+    IEnumerator Leave()
+    {
+        if (!Control.IsWelcomed)
+            yield return Wait.Seconds(TimeToSee);
+        yield return Wait.For(static () => Screens.GetUI<LoginRewardUI>() == null);
+        CloseSelf();
     }
 
     /// <summary>A card that has just been filled is put away already, but the player still looks at it.</summary>

@@ -50,6 +50,25 @@ public class InputFieldTests : CanvasTest
     }
 
     [Fact]
+    public void What_is_written_after_the_first_tap_takes_the_place_of_all_and_a_second_tap_or_a_drag_chooses_where()
+    {
+        name.Label!.Align = HorizontalAlign.Center;
+        name.Value = "Pearl 640216";
+        Tap(0, 300);
+        Write("momo");
+        Assert.Equal("momo", name.Value);
+        Tap(0, 300);
+        Write("-");
+        Assert.Equal("mo-mo", name.Value);
+        Tap(0, -500);
+        name.Value = "lulu";
+        Drag(new(0, 300), new(250, 300));
+        Release(new(250, 300));
+        Write("na");
+        Assert.Equal("luna", name.Value);
+    }
+
+    [Fact]
     public void Letters_stay_whole_and_the_line_within_its_length()
     {
         name.MaxLength = 6;

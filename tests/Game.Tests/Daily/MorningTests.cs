@@ -94,7 +94,12 @@ public sealed class MorningTests : GameRun
         Assert.Null(player.Expect("slot_07", "Day 7"));
         player.Live(2);
         Tap("btn_sure");
+        // The pocket money still waits on it.
+        Tap("btn_welcome");
+        player.Live(4);
+        Tap("reveiveCoinBtn");
         Assert.Null(GameFrameEntry.GetModule<UIModule>().GetUI<SignInActUI>());
+        Assert.True(SignInActivityControl.I.IsWelcomed);
         Assert.True(SignInActivityControl.I.GetHasRewardCanReceive());
         SignInActivityControl.I.ReceiveDay(0);
         SignInActivityControl.I.ReceiveDay(1);

@@ -5,7 +5,7 @@ using Zoqa.Engine.Typography;
 namespace Zoqa.Engine.UI;
 
 /// <summary>A line that the player writes: with caret, selection, copy and paste.</summary>
-public sealed class InputField : Selectable, IDragPressHandler, IDragHandler, IDeselectHandler, IUpdateSelectedHandler, ISubmitHandler, ICancelHandler
+public sealed class InputField : Selectable, IDragPressHandler, IBeginDragHandler, IDragHandler, IDeselectHandler, IUpdateSelectedHandler, ISubmitHandler, ICancelHandler
 {
     const double BlinkSeconds = 0.5;
     const float CaretWidth = 4;
@@ -17,6 +17,7 @@ public sealed class InputField : Selectable, IDragPressHandler, IDragHandler, ID
     string valueBefore = "";
     double caretMoved;
     float slide;
+    bool isJustEntered;
 
     public InputField() => PressedScale = 1;
 
@@ -73,6 +74,7 @@ public sealed class InputField : Selectable, IDragPressHandler, IDragHandler, ID
         valueBefore = Value;
         caret ??= label.GameObject.AddComponent<InputCaret>();
         caret.Field = this;
+        isJustEntered = true;
         line.Select(0, Value.Length);
         CaretMoved();
     }
@@ -83,13 +85,17 @@ public sealed class InputField : Selectable, IDragPressHandler, IDragHandler, ID
         CaretMoved();
     }
 
+    /// <summary>The tap that enters the field leaves all of it selected: what is written takes its place. The next one sets the caret.</summary>
     public void OnDragPress(PointerEvent e)
     {
-        e.DragsAtOnce = true;
-        MoveTo(e, select: false);
+        e.DragsAtOnce = !isJustEntered;
+        if (!isJustEntered)
+            MoveTo(e.Position, select: false);
     }
 
-    public void OnDrag(PointerEvent e) => MoveTo(e, select: true);
+    public void OnBeginDrag(PointerEvent e) => MoveTo(e.PressPosition, select: false);
+
+    public void OnDrag(PointerEvent e) => MoveTo(e.Position, select: true);
 
     public void OnSubmit() => Submitted.Raise(Value);
 
@@ -102,6 +108,7 @@ public sealed class InputField : Selectable, IDragPressHandler, IDragHandler, ID
 
     public void OnUpdateSelected()
     {
+        isJustEntered = false;
         if (!IsInteractable)
             return;
         var (text, place) = (Value, (line.Anchor, line.Caret));
@@ -172,11 +179,11 @@ public sealed class InputField : Selectable, IDragPressHandler, IDragHandler, ID
         EventSystem.Selected = fields[(fields.IndexOf(this) + step + fields.Count) % fields.Count].GameObject;
     }
 
-    void MoveTo(PointerEvent e, bool select)
+    void MoveTo(Vector2 point, bool select)
     {
         if (label == null || !IsInteractable)
             return;
-        var x = label.Transform.ScreenToLocal(e.Position).X;
+        var x = label.Transform.ScreenToLocal(point).X;
         var place = 0;
         while (place < Value.Length && x > label.Placed.BoxOf(place).Center.X)
             place = line.After(place);
