@@ -10,6 +10,9 @@ public sealed class SignInActUI : LevelPopUI
     /// <summary>Until the player has seen that his pocket money still waits.</summary>
     const float TimeToSee = 3;
 
+    /// <summary>Until a stamp that came down while the last reward flew shows its own.</summary>
+    const float TimeToStamp = 0.6f;
+
     readonly List<SignInItem> cells = [];
     int card;
     bool isStamped;
@@ -52,10 +55,10 @@ public sealed class SignInActUI : LevelPopUI
 
     IEnumerator Leave()
     {
-        if (!Control.IsWelcomed)
-            yield return Wait.Seconds(TimeToSee);
+        yield return Wait.RealSeconds(Control.IsWelcomed ? TimeToStamp : TimeToSee);
         yield return Wait.For(static () => Screens.GetUI<LoginRewardUI>() == null);
-        CloseSelf();
+        if (!ItemhControl.IsShowing)
+            CloseSelf();
     }
 
     /// <summary>A card that has just been filled is put away already, but the player still looks at it.</summary>

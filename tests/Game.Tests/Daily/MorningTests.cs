@@ -106,6 +106,28 @@ public sealed class MorningTests : GameRun
         Assert.False(SignInActivityControl.I.GetHasRewardCanReceive());
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_stamps_a_second_day_while_the_first_reward_still_flies_sees_what_it_has_brought(bool isWelcomed)
+    {
+        Tap("btn_buy");
+        Look();
+        if (isWelcomed)
+        {
+            Tap("btn_welcome");
+            Tap("reveiveCoinBtn");
+        }
+        Tap("slot_01");
+        Assert.Null(player.Tap("btn_sure"));
+        player.Live(0.5f);
+        Tap("slot_02");
+        player.Live(3);
+        Assert.NotNull(GameFrameEntry.GetModule<UIModule>().GetUI<SignInActUI>());
+        Tap("btn_sure");
+        Assert.Equal(isWelcomed, GameFrameEntry.GetModule<UIModule>().GetUI<SignInActUI>() == null);
+    }
+
     [Fact]
     public void Who_has_counted_today_is_not_invited_to_a_second_game()
     {
