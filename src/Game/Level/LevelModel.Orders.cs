@@ -135,7 +135,8 @@ public abstract partial class LevelModel
 /// <param name="Order">The order that got it; when that is complete, the seat has another one already.</param>
 public sealed record Delivery(int Slot, int Card, MilkTeaProData Order, Pay Pay)
 {
-    public bool CompletesOrder => Order.IsComplete;
+    /// <summary>Known when it is made: by the time that it is seen the order may have got more.</summary>
+    public bool CompletesOrder { get; } = Order.IsComplete;
 }
 
 /// <summary>Coins for an order, and what a special customer added.</summary>

@@ -110,9 +110,10 @@ public sealed class MainFunOrderItem : BaseItem
     }
 
     /// <summary>An ingredient has gone into the drink; with the last one it is handed over.</summary>
-    public void RefreshMaterialMeshItemState(MilkTeaProData order, int id)
+    public void RefreshMaterialMeshItemState(Delivery delivery)
     {
-        if (order.IsComplete)
+        var (order, id) = (delivery.Order, delivery.Card);
+        if (delivery.CompletesOrder)
         {
             bubble.Play("bubble-give");
             served.Serve(milkImage.Sprite!, () => GameControl.I?.customers.At(index)?.Take(milkImage.Sprite!));

@@ -191,5 +191,5 @@ public partial class NewMainLevelPlayUI : LevelDisplay
             orders[BoxControl.OrderOfBox(offer.Box)].Refuse(offer.Card);
     }
 
-    void OnDelivered(Delivery delivery) => orders[delivery.Slot].RefreshMaterialMeshItemState(delivery.Order, delivery.Card);
+    void OnDelivered(Delivery delivery) => orders[delivery.Slot].RefreshMaterialMeshItemState(delivery);
 }

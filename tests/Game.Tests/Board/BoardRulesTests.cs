@@ -63,7 +63,8 @@ public sealed class BoardRulesTests : LevelTest
         Assert.Empty(Boxes[Seat].CardIDs);
 
         var second = LevelModelChangeCtrl.I.Current.Move(11, Seat);
-        Assert.True(second!.CompletesOrder);
+        // The first is shown when the second has come already.
+        Assert.Equal((false, true), (first.CompletesOrder, second!.CompletesOrder));
         Assert.NotSame(second.Order, Orders[0]);
         Assert.Empty(Orders[0].comFormulationIDs);
         Assert.InRange(CharacterInfoControl.I.ChaCoin, coins + pay, coins + 2 * pay);
