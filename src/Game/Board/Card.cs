@@ -127,7 +127,7 @@ public sealed class Card : Component
     }
 
     /// <summary>Stays where it is, on its way or not, and belongs to nobody.</summary>
-    public void Stop() => (isMoving, IsComing, Landed) = (false, false, null);
+    public void Stop() => (isMoving, IsComing, Landed, settled) = (false, false, null, SettleTime);
 
     /// <summary>Beats a few times, to be found. A card on its way is seen anyway.</summary>
     public void PlayTip()

@@ -113,6 +113,7 @@ public sealed class CommitBox : Box
             if (surplus > 0)
             {
                 customer?.hearts.Play();
+                customer?.GameObject.GetComponentsInChildren<Card>().ForEach(static held => held.ShowNum(0));
                 ITutorial.Current.OnPresent();
             }
             for (var given = 1; group.Count > 0; given++)
@@ -135,6 +136,7 @@ public sealed class CommitBox : Box
     void Give(Card card, CharacterMono customer, int number, int all)
     {
         AudioControl.I.PlayAudio(AudioDefine.remove, SoundGap);
+        card.Stop();
         card.Transform.SetParent(customer.Transform);
         card.SetLayer(BoardLayer.Name, BoardLayer.Flight + OrderOf(number));
         if (number == all)
