@@ -40,6 +40,9 @@ public sealed class GetNormalItemUI : GetItemPopUI
     /// <summary>The player need not watch his things fly. The map waits for them: there a tap too many would lead elsewhere.</summary>
     static bool GoesOnAtOnce => !ItemhControl.I.HasMore && GameFrameEntry.GetModule<UIModule>().UIList.Values.Last(static screen => screen is not GetNormalItemUI) is not StartUI;
 
+    /// <summary>He has touched what lies behind while his things flew.</summary>
+    protected override float TimeToNotice => 0;
+
     public override void Refresh()
     {
         (rewards, var isOffer, var tip) = (GetArg<List<RewardData>>(0)!, GetArg<bool>(1), GetArg<string>(2)!);
