@@ -120,8 +120,8 @@ public class StackContainer : CardPile, IUILang
         if ((sinceReminder += Time.DeltaTime) < ConfigMgr.Instance.settingConfig.remindComitCard)
             return;
         sinceReminder = -ReminderPause;
-        if (IsAtRest && Game.Board.IsTower(ContainerID))
-            cards[^1].PlayTip();
+        if (cards is [.., var top] && IsAtRest && Game.Board.IsTower(ContainerID))
+            top.PlayTip();
     }
 
     void Beckon(string clip)

@@ -253,6 +253,27 @@ public sealed class StackPlayTests : GameRun
     }
 
     [Fact]
+    public void A_tower_keeps_quiet_while_its_cards_are_sorted()
+    {
+        Game.CompletedGuide();
+        Game.Level.Enter();
+        player.Live(3);
+        Game.GuestAt(StackBoard.SlotOf(-2))!.needCount = 5;
+        Game.Board.CardsOf(6).AddRange(Enumerable.Repeat(1001, 8));
+        Game.Board.CardsOf(7).AddRange([1001, 1002]);
+        var roof = Screens.GetUI<StackActivityUI>()!.Roof!;
+        roof.Build();
+        player.Live(3);
+        var (settings, pause) = (ConfigMgr.Instance.settingConfig, ConfigMgr.Instance.settingConfig.remindComitCard);
+        settings.remindComitCard = int.MinValue;
+        Assert.True(roof.ExecuteArrangeEffect());
+        Assert.Contains(Game.Board.OpenColumns, Game.Board.IsTower);
+        player.Live(3);
+        settings.remindComitCard = pause;
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void In_a_stuck_game_the_can_helps_whatever_the_player_owns()
     {
         Game.CompletedGuide();
