@@ -10,7 +10,7 @@ public sealed class GetRewardItem(RewardData reward) : BaseItem
     /// <summary>From a tap until it has reached its counter.</summary>
     public const float FlightTime = 0.8f;
 
-    const float Grown = 1.3f, Shrunk = 0.2f;
+    const float Grown = 1.3f, GrowTime = 0.3f, Shrunk = 0.2f, WayTime = 0.6f;
 
     Text text = null!;
 
@@ -22,9 +22,9 @@ public sealed class GetRewardItem(RewardData reward) : BaseItem
     {
         Get("words").SetActive(false);
         return Tween.Sequence()
-            .Append(transform.ScaleTo(Grown, 0.3f))
-            .Insert(0.2f, transform.MoveTo(counter, 0.6f))
-            .Insert(0.3f, transform.ScaleTo(Shrunk, 0.5f).OnComplete(() => gameObject.SetActive(false)));
+            .Append(transform.ScaleTo(Grown, GrowTime))
+            .Insert(FlightTime - WayTime, transform.MoveTo(counter, WayTime))
+            .Insert(GrowTime, transform.ScaleTo(Shrunk, FlightTime - GrowTime).OnComplete(() => gameObject.SetActive(false)));
     }
 
     protected override void Awake()
