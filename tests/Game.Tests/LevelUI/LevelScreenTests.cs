@@ -458,6 +458,18 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
+    public void The_tray_of_a_guest_who_comes_while_cards_are_raised_glows_if_he_wants_them()
+    {
+        var tray = GameControl.I!.Boxes[BoxControl.FirstcommitBoxIndex];
+        GameControl.I.AddCard_GM(10, LevelControl.I.milkTeaProParser.dataList[0].Recipe[0], 2);
+        Tap("FreeFreshBtn", 0);
+        TapBox(10);
+        Assert.False(tray.hint.GameObject.ActiveSelf);
+        player.Live(3);
+        Assert.Equal((true, true), (LevelControl.I.milkTeaProParser.dataList[0].IsAny, tray.hint.GameObject.ActiveSelf));
+    }
+
+    [Fact]
     public void An_order_cannot_be_exchanged_while_its_customer_still_gets_an_ingredient()
     {
         var card = LevelControl.I.milkTeaProParser.dataList[0].Recipe[0];
