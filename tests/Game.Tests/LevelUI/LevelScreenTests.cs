@@ -470,6 +470,18 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
+    public void Whoever_gives_a_whole_group_away_is_told_each_time_that_the_guest_keeps_it()
+    {
+        foreach (var (surplus, isTold) in new[] { (1, true), (9, false), (10, true), (19, true) })
+        {
+            ITutorial.Current.OnPresent(surplus);
+            player.Live(0.5f);
+            Assert.Equal(isTold, Shown<TipUI>() != null);
+            player.Live(5);
+        }
+    }
+
+    [Fact]
     public void An_order_cannot_be_exchanged_while_its_customer_still_gets_an_ingredient()
     {
         var card = LevelControl.I.milkTeaProParser.dataList[0].Recipe[0];
