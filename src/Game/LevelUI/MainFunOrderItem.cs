@@ -12,7 +12,7 @@ public sealed class MainFunOrderItem : BaseItem
     const float ChipStep = 76;
 
     /// <summary>What has been delivered would be lost with the order, so a second tap has to follow within so many seconds.</summary>
-    const float TimeToConfirm = 2;
+    const float TimeToConfirm = 4;
 
     /// <summary>Chips of any ingredient leave room for the words below them.</summary>
     const float SmallChips = 0.76f;

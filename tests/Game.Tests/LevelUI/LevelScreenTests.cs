@@ -393,7 +393,7 @@ public sealed class LevelScreenTests : GameRun
         order.comFormulationIDs.Add(order.Recipe[0]);
         player.Live(0.1f);
         for (var tap = 0; tap < 2; tap++)
-            Tap("askBtn", 2.5f);
+            Tap("askBtn", 4.5f);
         Assert.Same(order, LevelControl.I.milkTeaProParser.dataList[0]);
 
         Tap("askBtn");
