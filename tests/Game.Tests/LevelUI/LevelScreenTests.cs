@@ -482,6 +482,26 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
+    public void What_comes_by_itself_takes_no_tap_that_was_meant_for_the_board()
+    {
+        ItemhControl.I.AddItem(ItemHConst.Item_SkipAD, 1);
+        CharacterInfoControl.I.ShowCollectionUI(ConfigMgr.Instance.dicGrades[3]);
+        Do(player.Wait("GetCoinMul", 5));
+        player.Live(0.3f);
+        Tap("GetCoinMul", 1);
+        Assert.Equal((1, true), (ItemhControl.I.GetItemCount(ItemHConst.Item_SkipAD), Shown<MulCollectionUI>() != null));
+        Tap("GetCoinNormal", 3);
+
+        Queue.AddStartUIPopType(MainFunUIPopType.GetItemUI, new List<RewardData> { new(ItemHConst.Item_Magnet, 1) }, "");
+        Do(player.Wait("panel", 1));
+        player.Live(0.3f);
+        Tap("panel", 3);
+        Assert.NotNull(Shown<GetNormalItemUI>());
+        Tap("panel", 3);
+        Assert.Null(Shown<GetNormalItemUI>());
+    }
+
+    [Fact]
     public void An_order_cannot_be_exchanged_while_its_customer_still_gets_an_ingredient()
     {
         var card = LevelControl.I.milkTeaProParser.dataList[0].Recipe[0];
