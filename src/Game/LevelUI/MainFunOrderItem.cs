@@ -100,6 +100,7 @@ public sealed class MainFunOrderItem : BaseItem
     {
         if (show)
         {
+            askedUntil = 0;
             ReloadOrderContent();
             if (!bubble.GameObject.ActiveSelf && !ILevelScreen.Current.IsOutOfSight)
                 AudioControl.I.PlayAudio(AudioDefine.neworder);
@@ -174,7 +175,7 @@ public sealed class MainFunOrderItem : BaseItem
     /// <summary>The customer leaves, and another one comes with the new order.</summary>
     void RefreshOrder()
     {
-        (Seat.canPutCard, askedUntil) = (false, 0);
+        Seat.canPutCard = false;
         Level.RandomOrderInfo(index, true);
         MsgDispatcher.SendMessage(GlobalEventType.StartNextOrderRefresh, index);
     }
