@@ -19,15 +19,15 @@ public sealed class TravelFundControl : ControlBase<TravelFundControl>
 
     public bool HasOpen => Stops.Any(IsOpen);
 
-    /// <summary>The others cost a short break, and do not call.</summary>
-    bool HasFree => Stops.Exists(IsFree);
+    /// <summary>Only the first treat of a grade calls the player. He finds the second one with it.</summary>
+    bool HasNews => Stops.Exists(stop => stop.isVip != 1 && IsOpen(stop));
 
     static StartUICtrl Home => StartUICtrl.I;
 
     public override void OnInit()
     {
         manager = DataManagerPool.Saved(manager);
-        Home.AddFuncEntry(new(DynamicBtn.TravelFundItem, static () => Home.Open<TravelFundUI>()) { HasNews = () => HasFree });
+        Home.AddFuncEntry(new(DynamicBtn.TravelFundItem, static () => Home.Open<TravelFundUI>()) { HasNews = () => HasNews });
     }
 
     /// <summary>The grade that brings a treat: so far along the way from the end of one city to that of the next.</summary>
@@ -44,10 +44,8 @@ public sealed class TravelFundControl : ControlBase<TravelFundControl>
     /// <summary>It can be taken.</summary>
     public bool IsOpen(TravelFundConfig stop) => IsReached(stop) && !IsTaken(stop);
 
-    /// <summary>One of these can be taken for nothing.</summary>
-    public bool HasFreeFor(int item) => Stops.Exists(stop => stop.itemid == item && IsFree(stop));
-
-    bool IsFree(TravelFundConfig stop) => stop.isVip != 1 && IsOpen(stop);
+    /// <summary>One of these can be taken.</summary>
+    public bool HasOpenFor(int item) => Stops.Exists(stop => stop.itemid == item && IsOpen(stop));
 
     public void Take(IEnumerable<TravelFundConfig> stops)
     {
