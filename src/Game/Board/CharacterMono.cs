@@ -167,6 +167,7 @@ public sealed class CharacterMono : Component
         yield return Transform.LocalMoveTo(Vector3.Zero, WalkTime).Eased(Ease.OutCubic);
         PassDoor(null);
         Seat.canPutCard = isWaiting = true;
+        GameControl.I!.ShowHints();
         RepeatOrder();
         yield return Wait();
     }
@@ -196,6 +197,7 @@ public sealed class CharacterMono : Component
     {
         AudioControl.I.PlayAudio(AudioDefine.CharacterExit, GameObject);
         isWaiting = false;
+        GameControl.I!.ShowHints();
         MsgDispatcher.SendMessage(GlobalEventType.FreshMaterialAnimation, index, false);
         yield return Engine.Wait.Seconds(PauseBeforeLeaving);
         yield return WaitForDoor();

@@ -114,7 +114,7 @@ public sealed class CommitBox : Box
             {
                 customer?.hearts.Play();
                 customer?.GameObject.GetComponentsInChildren<Card>().ForEach(static held => held.ShowNum(0));
-                ITutorial.Current.OnPresent();
+                ITutorial.Current.OnPresent(surplus);
             }
             for (var given = 1; group.Count > 0; given++)
             {

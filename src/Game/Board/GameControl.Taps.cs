@@ -158,14 +158,19 @@ public sealed partial class GameControl
         AudioControl.I.PlayVibrative(AudioControl.I.vibrativeTime, AudioControl.I.vibrativeType);
     }
 
-    /// <summary>The places where the raised cards fit glow, if the player likes such hints.</summary>
     void Select(int index)
     {
         curSelectBoxIndex = index;
         MsgDispatcher.SendMessage(GlobalEventType.RefreshBoxStateShow);
-        var isShown = index != Nothing && BoxControl.I.IsOpenUpCardTip;
+        ShowHints();
+    }
+
+    /// <summary>The places where the raised cards fit glow, if the player likes such hints. Customers who come or go change them.</summary>
+    internal void ShowHints()
+    {
+        var isShown = curSelectBoxIndex != Nothing && BoxControl.I.IsOpenUpCardTip;
         for (var i = 0; i < boxes.Count; i++)
-            boxes[i].ShowHint(isShown && Level.CanMove(index, i) && (boxes[i].cards.Count > 0 || BoxControl.IsCommitBox(i)));
+            boxes[i].ShowHint(isShown && Level.CanMove(curSelectBoxIndex, i) && (boxes[i].cards.Count > 0 || BoxControl.IsCommitBox(i)));
     }
 
     /// <summary>Shows where cards of an ingredient lie, beside the raised ones.</summary>

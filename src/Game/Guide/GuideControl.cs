@@ -74,14 +74,16 @@ public sealed partial class GuideControl : ControlBase<GuideControl>, ITutorial
         WeakGuideControl.I.OnAction(action, place);
     }
 
-    public void OnPresent() => TellOnce(ref manager.data.knowsPresents, "Tip_Present");
+    /// <summary>Whoever gives a whole group away hears it again: it would have been enough for another order.</summary>
+    public void OnPresent(int cards) => Tell(ref manager.data.knowsPresents, "Tip_Present", again: cards >= BoardRules.GroupSize);
 
-    public void OnAnyOrder() => TellOnce(ref manager.data.knowsAnySets, "Tip_Any");
+    public void OnAnyOrder() => Tell(ref manager.data.knowsAnySets, "Tip_Any");
 
     /// <summary>The first time that it happens after the first steps, and the player has nothing else to look at.</summary>
-    void TellOnce(ref bool isKnown, string text)
+    /// <param name="again">Also when he has been told before.</param>
+    void Tell(ref bool isKnown, string text, bool again = false)
     {
-        if (!GuideIsOver || isKnown || !MainLevelPlayUICtrl.I.IsFree)
+        if (!GuideIsOver || (isKnown && !again) || !MainLevelPlayUICtrl.I.IsFree)
             return;
         manager.Save(ref isKnown, true);
         ILevelScreen.Current.ShowTip(text, BoardRules.GroupSize);

@@ -37,8 +37,8 @@ public interface ITutorial
     /// <summary>A guest has got an ingredient.</summary>
     void OnDelivered(Delivery delivery) { }
 
-    /// <summary>He keeps cards that it did not need.</summary>
-    void OnPresent() { }
+    /// <summary>He keeps so many cards that it did not need.</summary>
+    void OnPresent(int cards) { }
 
     /// <summary>The player sees that a guest takes any cards, as long as they match.</summary>
     void OnAnyOrder() { }

@@ -12,7 +12,7 @@ public sealed class MainFunOrderItem : BaseItem
     const float ChipStep = 76;
 
     /// <summary>What has been delivered would be lost with the order, so a second tap has to follow within so many seconds.</summary>
-    const float TimeToConfirm = 2;
+    const float TimeToConfirm = 4;
 
     /// <summary>Chips of any ingredient leave room for the words below them.</summary>
     const float SmallChips = 0.76f;
@@ -100,6 +100,7 @@ public sealed class MainFunOrderItem : BaseItem
     {
         if (show)
         {
+            askedUntil = 0;
             ReloadOrderContent();
             if (!bubble.GameObject.ActiveSelf && !ILevelScreen.Current.IsOutOfSight)
                 AudioControl.I.PlayAudio(AudioDefine.neworder);
@@ -174,7 +175,7 @@ public sealed class MainFunOrderItem : BaseItem
     /// <summary>The customer leaves, and another one comes with the new order.</summary>
     void RefreshOrder()
     {
-        (Seat.canPutCard, askedUntil) = (false, 0);
+        Seat.canPutCard = false;
         Level.RandomOrderInfo(index, true);
         MsgDispatcher.SendMessage(GlobalEventType.StartNextOrderRefresh, index);
     }

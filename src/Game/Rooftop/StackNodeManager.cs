@@ -253,13 +253,18 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
         ShowCounts();
     }
 
-    /// <summary>The places where the raised cards fit glow, if the player wants to be shown them.</summary>
     void Select(StackContainer? place)
     {
         selected = place;
-        foreach (var other in places)
-            other.ShowHint(BoxControl.I.IsOpenUpCardTip && Fits(other) && (other.cards.Count > 0 || other is StackTray));
+        ShowHints();
         Changed.Raise();
+    }
+
+    /// <summary>The places where the raised cards fit glow, if the player wants to be shown them. A guest who comes changes them.</summary>
+    void ShowHints()
+    {
+        foreach (var place in places)
+            place.ShowHint(BoxControl.I.IsOpenUpCardTip && Fits(place) && (place.cards.Count > 0 || place is StackTray));
     }
 
     void Move(StackContainer from, StackContainer to)
@@ -312,6 +317,7 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
         yield return customers[slot].MoveIn(guest, CustomerSpawnTrans.LocalPosition, new(tray.Transform.LocalPosition.X, CustomerSpawnTrans.LocalPosition.Y, 0));
         customers[slot].stackOrder.ShowCollected(guest.WantsTower, Board.TopOf(tray.ContainerID));
         tray.IsServed = true;
+        ShowHints();
         mustCheck = true;
     }
 

@@ -393,7 +393,7 @@ public sealed class LevelScreenTests : GameRun
         order.comFormulationIDs.Add(order.Recipe[0]);
         player.Live(0.1f);
         for (var tap = 0; tap < 2; tap++)
-            Tap("askBtn", 2.5f);
+            Tap("askBtn", 4.5f);
         Assert.Same(order, LevelControl.I.milkTeaProParser.dataList[0]);
 
         Tap("askBtn");
@@ -455,6 +455,50 @@ public sealed class LevelScreenTests : GameRun
         TapBox(10);
         Tap(Bubble);
         Assert.Contains(order.Recipe[0], order.comFormulationIDs);
+    }
+
+    [Fact]
+    public void The_tray_of_a_guest_who_comes_while_cards_are_raised_glows_if_he_wants_them()
+    {
+        var tray = GameControl.I!.Boxes[BoxControl.FirstcommitBoxIndex];
+        GameControl.I.AddCard_GM(10, LevelControl.I.milkTeaProParser.dataList[0].Recipe[0], 2);
+        Tap("FreeFreshBtn", 0);
+        TapBox(10);
+        Assert.False(tray.hint.GameObject.ActiveSelf);
+        player.Live(3);
+        Assert.Equal((true, true), (LevelControl.I.milkTeaProParser.dataList[0].IsAny, tray.hint.GameObject.ActiveSelf));
+    }
+
+    [Fact]
+    public void Whoever_gives_a_whole_group_away_is_told_each_time_that_the_guest_keeps_it()
+    {
+        foreach (var (surplus, isTold) in new[] { (1, true), (9, false), (10, true), (19, true) })
+        {
+            ITutorial.Current.OnPresent(surplus);
+            player.Live(0.5f);
+            Assert.Equal(isTold, Shown<TipUI>() != null);
+            player.Live(5);
+        }
+    }
+
+    [Fact]
+    public void What_comes_by_itself_takes_no_tap_that_was_meant_for_the_board()
+    {
+        ItemhControl.I.AddItem(ItemHConst.Item_SkipAD, 1);
+        CharacterInfoControl.I.ShowCollectionUI(ConfigMgr.Instance.dicGrades[3]);
+        Do(player.Wait("GetCoinMul", 5));
+        player.Live(0.3f);
+        Tap("GetCoinMul", 1);
+        Assert.Equal((1, true), (ItemhControl.I.GetItemCount(ItemHConst.Item_SkipAD), Shown<MulCollectionUI>() != null));
+        Tap("GetCoinNormal", 3);
+
+        Queue.AddStartUIPopType(MainFunUIPopType.GetItemUI, new List<RewardData> { new(ItemHConst.Item_Magnet, 1) }, "");
+        Do(player.Wait("panel", 1));
+        player.Live(0.3f);
+        Tap("panel", 3);
+        Assert.NotNull(Shown<GetNormalItemUI>());
+        Tap("panel", 3);
+        Assert.Null(Shown<GetNormalItemUI>());
     }
 
     [Fact]

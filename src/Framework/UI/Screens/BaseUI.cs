@@ -13,6 +13,9 @@ public abstract class BaseUI : UIObject
     /// <summary>The sounds of a screen that comes or goes, by their numbers in the table of sounds.</summary>
     public const int Opens = 1025, Closes = 1026;
 
+    /// <summary>Seconds in which a screen that came by itself takes no tap: it was meant for what lies behind.</summary>
+    const float DeafTime = 0.5f;
+
     readonly List<(GameObject Shown, Action Leave)> waysOut = [];
     bool isLeaving, isLeft;
     int countdown;
@@ -43,6 +46,9 @@ public abstract class BaseUI : UIObject
 
     /// <summary>For so many seconds a player may still tap at the cross of a pop-up that goes by itself; 0 where he knows at once.</summary>
     protected virtual float TimeToNotice => 1;
+
+    /// <summary>The player did not ask for it, and may be in the middle of a move.</summary>
+    protected virtual bool ComesByItself => false;
 
     /// <summary>A pop-up whose ways out were not taken.</summary>
     bool GoesByItself => isInstance && WindowDepth == 0 && waysOut.Count > 0 && !isLeft && TimeToNotice > 0;
@@ -217,8 +223,11 @@ public abstract class BaseUI : UIObject
             closeLoading();
             AudioControl.I.PlayAudio(OpenSound);
             Refresh();
-            if (!isLeaving)
-                World.Current.Routines.Start(Opening(), this);
+            if (isLeaving)
+                return;
+            if (ComesByItself)
+                World.Current.Routines.Start(BeDeaf(), this);
+            World.Current.Routines.Start(Opening(), this);
         }
         catch (Exception error)
         {
@@ -249,6 +258,14 @@ public abstract class BaseUI : UIObject
             yield return animation;
         OpenLater();
         MsgDispatcher.SendMessage(GlobalEventType.OpenUI, this);
+    }
+
+    IEnumerator BeDeaf()
+    {
+        var group = gameObject.GetOrAddComponent<CanvasGroup>();
+        group.Interactable = false;
+        yield return Wait.RealSeconds(DeafTime);
+        group.Interactable = true;
     }
 
     IEnumerator Closing(bool isSeen)

@@ -9,6 +9,9 @@ public abstract class GetItemPopUI : BaseUI
 
     protected GetItemPopUI() => UINode = EUINode.UITip;
 
+    /// <summary>The queue of a level has opened it. What follows it follows a tap.</summary>
+    protected override bool ComesByItself => MainLevelPlayUICtrl.I is { IsOpen: true, IsFree: false };
+
     protected Animation Clips => gameObject.GetComponent<Animation>()!;
 
     /// <summary>Goes on after one tap, however many follow.</summary>

@@ -14,9 +14,6 @@ public abstract class LevelPopUI : BaseUI
     const float PopTime = 0.2f;
     const float FirstSize = 0.8f;
 
-    /// <summary>Seconds in which a pop-up that came by itself takes no tap: it was meant for the board.</summary>
-    const float DeafTime = 0.5f;
-
     bool hasPaused;
 
     protected LevelPopUI() => (UINode, OpenAnim, CloseAnim) = (EUINode.UITip, EUIAnim.Customize, EUIAnim.Customize);
@@ -26,9 +23,6 @@ public abstract class LevelPopUI : BaseUI
 
     /// <summary>The game stands still under it, and reports do not count its time as play.</summary>
     protected virtual bool IsPause => false;
-
-    /// <summary>The player did not ask for it, and may be in the middle of a move.</summary>
-    protected virtual bool ComesByItself => false;
 
     /// <summary>On the map a stray tap would lead elsewhere. A board is played on at once.</summary>
     protected override float TimeToNotice => GameFrameEntry.GetModule<UIModule>().GetUI<StartUI>() is { IsVisible: true } ? base.TimeToNotice : 0;
@@ -52,8 +46,6 @@ public abstract class LevelPopUI : BaseUI
         ShowUppermost();
         var group = gameObject.GetOrAddComponent<CanvasGroup>();
         (group.Alpha, transform.LocalScale) = (0, new(FirstSize));
-        if (ComesByItself)
-            World.Current.Routines.Start(BeDeaf(group), this);
         group.FadeTo(1, PopTime / 2).Unscaled();
         yield return transform.ScaleTo(1, PopTime).Eased(Ease.OutBack).Unscaled();
     }
@@ -75,13 +67,6 @@ public abstract class LevelPopUI : BaseUI
         }
         if (PopType is { } type)
             MainLevelPlayUICtrl.I.popUITool.RemoveStartUIPopType(type, true);
-    }
-
-    static IEnumerator BeDeaf(CanvasGroup group)
-    {
-        group.Interactable = false;
-        yield return Wait.RealSeconds(DeafTime);
-        group.Interactable = true;
     }
 
     /// <summary>
