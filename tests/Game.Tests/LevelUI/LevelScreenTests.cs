@@ -501,6 +501,21 @@ public sealed class LevelScreenTests : GameRun
         Assert.Null(Shown<GetNormalItemUI>());
     }
 
+    [Theory]
+    [InlineData(Key.Escape)]
+    [InlineData(Key.Enter)]
+    public void A_key_that_was_meant_for_the_board_leaves_nothing_that_has_just_come_by_itself(Key key)
+    {
+        Queue.AddStartUIPopType(MainFunUIPopType.GetItemUI, new List<RewardData> { new(ItemHConst.Item_Magnet, 1) }, "");
+        Do(player.Wait("panel", 1));
+        Do(player.Press(key));
+        player.Live(3);
+        Assert.NotNull(Shown<GetNormalItemUI>());
+        Do(player.Press(key));
+        player.Live(3);
+        Assert.Null(Shown<GetNormalItemUI>());
+    }
+
     [Fact]
     public void An_order_cannot_be_exchanged_while_its_customer_still_gets_an_ingredient()
     {

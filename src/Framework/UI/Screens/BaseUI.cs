@@ -13,7 +13,7 @@ public abstract class BaseUI : UIObject
     /// <summary>The sounds of a screen that comes or goes, by their numbers in the table of sounds.</summary>
     public const int Opens = 1025, Closes = 1026;
 
-    /// <summary>Seconds in which a screen that came by itself takes no tap: it was meant for what lies behind.</summary>
+    /// <summary>Seconds in which a screen that came by itself takes no tap and no key: it was meant for what lies behind.</summary>
     const float DeafTime = 0.5f;
 
     readonly List<(GameObject Shown, Action Leave)> waysOut = [];
@@ -82,12 +82,12 @@ public abstract class BaseUI : UIObject
 
     /// <summary>
     /// What Escape does: it presses the button with a <see cref="BackKey"/>, else it does what a tap on one of those would
-    /// that <see cref="LeaveBy"/> names.
+    /// that <see cref="LeaveBy"/> names. While the screen takes no taps, it does nothing.
     /// </summary>
     /// <returns>False when it has neither. A screen whose ways out are hidden just now goes on.</returns>
     public virtual bool GoBack()
     {
-        if (isLeaving)
+        if (gameObject.GetComponent<CanvasGroup>() is { Interactable: false })
             return true;
         if (gameObject.GetComponentsInChildren<BackKey>() is [.., var key])
             key.GetComponent<Button>()?.Click();
