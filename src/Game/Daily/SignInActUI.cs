@@ -4,12 +4,12 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
 
-/// <summary>The stamp card: a place for each of seven days. A full one is seen with all its stamps until it closes.</summary>
+/// <summary>
+/// The stamp card: a place for each of seven days. A full one is seen with all its stamps until it closes. It does so by itself
+/// when nothing more waits on it.
+/// </summary>
 public sealed class SignInActUI : LevelPopUI
 {
-    /// <summary>Until the player has seen that his pocket money still waits.</summary>
-    const float TimeToSee = 3;
-
     /// <summary>Until a stamp that came down while the last reward flew shows its own.</summary>
     const float TimeToStamp = 0.6f;
 
@@ -55,7 +55,8 @@ public sealed class SignInActUI : LevelPopUI
 
     IEnumerator Leave()
     {
-        yield return Wait.RealSeconds(Control.IsWelcomed ? TimeToStamp : TimeToSee);
+        yield return Wait.For(static () => Control.IsWelcomed);
+        yield return Wait.RealSeconds(TimeToStamp);
         yield return Wait.For(static () => Screens.GetUI<LoginRewardUI>() == null);
         if (!ItemhControl.IsShowing)
             CloseSelf();

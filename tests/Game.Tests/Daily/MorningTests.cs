@@ -95,9 +95,11 @@ public sealed class MorningTests : GameRun
         player.Live(2);
         Tap("btn_sure");
         // The pocket money still waits on it.
+        player.Live(10);
         Tap("btn_welcome");
         player.Live(4);
         Tap("reveiveCoinBtn");
+        player.Live(1);
         Assert.Null(GameFrameEntry.GetModule<UIModule>().GetUI<SignInActUI>());
         Assert.True(SignInActivityControl.I.IsWelcomed);
         Assert.True(SignInActivityControl.I.GetHasRewardCanReceive());
