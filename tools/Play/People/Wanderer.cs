@@ -108,7 +108,7 @@ public sealed class Wanderer(Player player)
         {
             paid.Clear();
             got.Clear();
-            var words = Words();
+            var (words, around) = (Words(), WordsAround(point));
             if (random.Next(6) == 0)
                 player.TapBoth(point, offers[random.Next(offers.Count)].First());
             else
@@ -117,8 +117,10 @@ public sealed class Wanderer(Player player)
             {
                 var once = got.ToList();
                 got.Clear();
+                // In a list the next one may have moved up, and gives as much.
+                var isSame = WordsAround(point) == around;
                 player.TapAt(point);
-                if (once.Count > 0 && got.SequenceEqual(once))
+                if (isSame && once.Count > 0 && got.SequenceEqual(once))
                     return $"{string.Join(' ', got)} was given twice";
             }
             player.Live(random.Next(3) == 0 ? 0 : 0.8f * random.NextSingle());
@@ -224,8 +226,12 @@ public sealed class Wanderer(Player player)
 
     Vector2 AnyPoint() => new(random.Next(1080), random.Next(1920));
 
-    static string Words() => string.Join('\n', World.Current.Roots.SelectMany(static root => root.GetComponentsInChildren<Text>().Select(static text => text.Value)
-        .Concat(root.GetComponentsInChildren<TextRenderer>().Select(static text => text.Value))));
+    static string Words() => string.Join('\n', World.Current.Roots.Select(WordsIn));
+
+    static string WordsAround(Vector2 point) => Player.TakerAt(point)?.Transform.Parent is { } around ? WordsIn(around.GameObject) : "";
+
+    static string WordsIn(GameObject thing) => string.Join('\n', thing.GetComponentsInChildren<Text>().Select(static text => text.Value)
+        .Concat(thing.GetComponentsInChildren<TextRenderer>().Select(static text => text.Value)));
 
     static string Possessions(bool isNew) => $"""
         stock: {string.Join(", ", DataManagerPool.Instance.GetModel<ItemManager>()!.data.itemUserDatas.Where(static item => !gifts.Contains(item.itemId)).Select(static item => $"{item.itemId} x {item.itemCount}").Order())}
