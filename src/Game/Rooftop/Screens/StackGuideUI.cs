@@ -67,7 +67,7 @@ public sealed class StackGuideUI : BaseUI
         Mask.AddHole(AreaOf(hud.magnetState.Transform, prop), Corner);
         Put("rectTransform2", AreaOf(hud.magnetState.Transform, default).Center + new Vector2(83, 204), 140);
         Get("GuideAnyText").SetActive(true);
-        Get<RectTransform>("GuideAnyText").AnchoredPosition = new(0, 395);
+        Get<RectTransform>("GuideAnyText").AnchoredPosition = new(0, -250);
         Get("GuideAnyText").GetComponent<Text>()!.SetLang("guide_1009");
         yield return Tap(anywhere);
 
