@@ -165,7 +165,9 @@ public sealed class Bundle
             }
             catch (Exception error)
             {
-                Log.Error($"Asset '{Name}' of bundle '{bundle.Name}' cannot be read: {error.Message}");
+                // Nobody misses what was still to be read when the bundle was closed.
+                if (bundle.IsOpen)
+                    Log.Error($"Asset '{Name}' of bundle '{bundle.Name}' cannot be read: {error.Message}");
                 return null;
             }
         }

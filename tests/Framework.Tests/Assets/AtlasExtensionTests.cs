@@ -70,6 +70,20 @@ public sealed class AtlasExtensionTests : AssetTest
         Assert.Single(Errors);
     }
 
+    [Fact]
+    public void Nobody_misses_an_atlas_that_was_still_to_be_read_when_its_bundle_was_closed()
+    {
+        Atlas("Fruits", "plum");
+        var bundle = BundleStore.Content.Open(AssetPath.Bundle(AssetPath.Atlas("Fruits")))!;
+
+        var reading = bundle.LoadAsync<SpriteAtlas>("Fruits");
+        bundle.Unload(withObjects: false);
+        Frames(2);
+
+        Assert.True(reading.IsCompletedSuccessfully);
+        Assert.Empty(Errors);
+    }
+
     void Atlas(string name, string sprite)
     {
         using var surface = SKSurface.Create(new SKImageInfo(8, 8));
