@@ -87,6 +87,7 @@ public sealed partial class Painter
         if (stills is { IsLearning: true })
             usedHalves = 0;
         prints.Age();
+        tints.Age();
     }
 
     public void End()

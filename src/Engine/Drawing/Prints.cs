@@ -21,7 +21,7 @@ sealed class Prints
     const int Enough = 1024, EnoughScreens = 8;
 
     /// <summary>Seconds. A copy keeps its sprite's whole texture in memory.</summary>
-    const double LongEnough = 120;
+    public const double LongEnough = 120;
 
     public struct Print
     {

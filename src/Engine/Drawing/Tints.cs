@@ -17,11 +17,31 @@ sealed class Tints
     {
         public SKImage? Image { get; set; }
         public int Uses { get; set; }
+
+        /// <summary>Since the last look at all of them.</summary>
+        public bool WasShown { get; set; }
     }
 
     readonly Dictionary<(SKColor, SKColorFilter?), SKColorFilter> filters = [];
     readonly Dictionary<(SKImage, SKRectI, SKColor), Copy> copies = [];
     int pixels;
+    double lastLook;
+
+    /// <summary>
+    /// Call it for each picture. What has not been shown for long goes: it would keep its whole texture in memory, even
+    /// when that has been read anew since.
+    /// </summary>
+    public void Age()
+    {
+        if (Time.RealNow < lastLook + Prints.LongEnough)
+            return;
+        lastLook = Time.RealNow;
+        foreach (var (shown, copy) in copies)
+            if (!copy.WasShown)
+                Forget(shown, copy);
+            else
+                copy.WasShown = false;
+    }
 
     /// <summary>Multiplies first, then applies the <paramref name="look"/>. Alpha is the paint's own affair.</summary>
     public SKColorFilter? For(SKColor color, SKColorFilter? look)
@@ -47,6 +67,7 @@ sealed class Tints
                 ClearCopies();
             copies[(picture, part, color)] = copy = new();
         }
+        copy.WasShown = true;
         if (copy.Image == null && ++copy.Uses > Patience)
             copy.Image = Paint(picture, part, color);
         return copy.Image;
@@ -63,10 +84,17 @@ sealed class Tints
 
     void ClearCopies()
     {
-        foreach (var copy in copies.Values)
-            copy.Image?.Dispose();
-        copies.Clear();
-        pixels = 0;
+        foreach (var (shown, copy) in copies)
+            Forget(shown, copy);
+    }
+
+    void Forget((SKImage, SKRectI Part, SKColor) shown, Copy copy)
+    {
+        copies.Remove(shown);
+        if (copy.Image == null)
+            return;
+        pixels -= shown.Part.Width * shown.Part.Height;
+        copy.Image.Dispose();
     }
 
     void Clear()

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using SkiaSharp;
 using Zoqa.Engine.Assets;
 using Zoqa.Engine.Drawing;
@@ -92,6 +93,32 @@ public sealed class SpriteRendererTests : IDisposable
         Assert.Equal(new SKColor(100, 100, 0, 128), picture[0, 0], Close);
         picture.Camera.Background = Color.White;
         Assert.Equal(new SKColor(177, 177, 127), picture[0, 0], Close);
+    }
+
+    /// <summary>What was drawn in a colour may have been kept that way.</summary>
+    [Fact]
+    public void Minutes_after_it_was_last_shown_a_picture_leaves_the_memory()
+    {
+        var shown = ShowForAMoment();
+        for (var minute = 0; minute < 10; minute++)
+        {
+            picture.World.Step(60);
+            picture.World.EndFrame();
+            picture.World.Redraw();
+            _ = picture[0, 0];
+        }
+        GC.Collect();
+        Assert.False(shown.IsAlive);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    WeakReference ShowForAMoment()
+    {
+        var renderer = Picture.Add(Picture.Plain(SKColors.White));
+        (renderer.Color, renderer.Transform.LocalScale) = (Color.Black, new(10));
+        _ = picture[0, 0];
+        renderer.GameObject.Destroy();
+        return new(renderer.Sprite!.Texture.Image);
     }
 
     static bool Close(SKColor a, SKColor b) =>
