@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Zoqa.Engine.Assets;
 using Zoqa.Play;
 
@@ -28,7 +29,7 @@ static class GameSide
         {
             Show("very first start", BuiltGame.Start(folder));
             Show("second start", BuiltGame.Start(folder));
-            PlayScenes(folder);
+            Play(folder);
             Show("start with all cities open", BuiltGame.Start(folder));
         }
         finally
@@ -39,8 +40,17 @@ static class GameSide
         Show("size of out/content", Megabytes(content), "", "");
     }
 
+    /// <summary>Compiled once and for all: scenes are over before the runtime would have done better, and its tries would count.</summary>
+    static void Play(string folder)
+    {
+        var scenes = new ProcessStartInfo("dotnet", [typeof(Measure).Assembly.Location, "scenes", folder]);
+        scenes.Environment["DOTNET_TieredCompilation"] = "0";
+        using var process = Process.Start(scenes)!;
+        process.WaitForExit();
+    }
+
     /// <summary>Played without a window, by the same steps as any script.</summary>
-    static void PlayScenes(string folder)
+    public static void PlayScenes(string folder)
     {
         using var player = new Player(new() { Data = folder });
         foreach (var (name, goal, way, step) in scenes)

@@ -9,7 +9,7 @@ namespace Zoqa.Bench;
 /// </summary>
 readonly record struct Measure(double Milliseconds, double Processor, long Bytes)
 {
-    const int Warm = 60, Runs = 240;
+    const int Warm = 400, Runs = 240;
 
     public static Measure Of(Action<int> run)
     {

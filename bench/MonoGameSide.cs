@@ -62,7 +62,7 @@ sealed class MonoGameSide : Game
         {
             var thing = scene.Pictures[i];
             var (place, turn) = i < scene.Moving ? (thing.PlaceAt(frame), thing.TurnAt(frame)) : (thing.Place, thing.Turn);
-            var source = thing.Sprite.Source;
+            var source = thing.Source;
             batch.Draw(textures[thing.Sprite.Texture], OnScreen(place), new Rectangle(source.Left, source.Top, source.Width, source.Height),
                 Color.White, -MathHelper.ToRadians(turn), new(source.Width / 2f, source.Height / 2f), thing.Scale * Scale, SpriteEffects.None, 0);
         }

@@ -10,6 +10,9 @@ switch (args.FirstOrDefault())
     case "monogame":
         MonoGameSide.MeasureAll();
         break;
+    case "scenes":
+        GameSide.PlayScenes(args[1]);
+        break;
     default:
         Compare();
         GameSide.MeasureAll();

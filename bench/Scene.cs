@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 using Zoqa.Engine.Assets;
 
 namespace Zoqa.Bench;
@@ -40,6 +41,9 @@ sealed record Scene(string Name, IReadOnlyList<Thing> Pictures, IReadOnlyList<La
 /// <summary>A picture in layout units around the middle of the screen, y up, turned by degrees.</summary>
 sealed record Thing(Sprite Sprite, Vector2 Place, float Turn, float Scale)
 {
+    /// <summary>Where its picture lies in the texture, as MonoGame wants it.</summary>
+    public SKRectI Source { get; } = SKRectI.Round(Sprite.Source);
+
     public Vector2 PlaceAt(int frame) => Place + new Vector2(frame % 60, frame % 45);
 
     public float TurnAt(int frame) => Turn + frame * 0.6f;

@@ -13,7 +13,7 @@ static class SolidPart
 
     /// <summary>The largest solid rectangle of a part of a picture, as shares of that part from its lower left corner.</summary>
     /// <param name="whole">In pixels of the full picture.</param>
-    public static Rect Of(TextureLevel picture, SKRectI whole)
+    public static Rect Of(TextureLevel picture, SKRect whole)
     {
         var (scale, step) = (picture.Scale, (int)(Step * picture.Scale));
         var part = SKRectI.Floor(new(whole.Left * scale, whole.Top * scale, whole.Right * scale, whole.Bottom * scale), inwards: true);

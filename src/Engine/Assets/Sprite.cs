@@ -28,9 +28,9 @@ public sealed class Sprite
     Rect? solid;
 
     /// <summary>The whole texture.</summary>
-    public Sprite(Texture texture) : this(texture, SKRectI.Create(texture.Width, texture.Height)) { }
+    public Sprite(Texture texture) : this(texture, SKRect.Create(texture.Width, texture.Height)) { }
 
-    public Sprite(Texture texture, SKRectI source)
+    public Sprite(Texture texture, SKRect source)
     {
         (Texture, Source, Name) = (texture, source, texture.Name);
         Size = new Vector2(source.Width, source.Height) / texture.Scale;
@@ -42,7 +42,7 @@ public sealed class Sprite
     public Texture Texture { get; }
 
     /// <summary>In pixels of the texture, y down.</summary>
-    public SKRectI Source { get; }
+    public SKRect Source { get; }
 
     /// <summary>In units of the 1080 x 1920 layout; the world counts <see cref="PixelsPerUnit"/> of them as one unit.</summary>
     public Vector2 Size { get; init; }
@@ -86,8 +86,8 @@ public sealed class Sprite
     /// <summary>The lowest part of the sprite, which stands where it stands in the whole.</summary>
     public Sprite LowerEdge(float height)
     {
-        var pixels = Math.Min(Source.Height, (int)MathF.Ceiling(height * Source.Height / Content.Height));
-        return new(Texture, SKRectI.Create(Source.Left, Source.Bottom - pixels, Source.Width, pixels))
+        var pixels = MathF.Min(Source.Height, MathF.Ceiling(height * Source.Height / Content.Height));
+        return new(Texture, SKRect.Create(Source.Left, Source.Bottom - pixels, Source.Width, pixels))
         {
             Name = Name, Size = Size, Pivot = Pivot, Content = new(Content.X, Content.Y, Content.Width, pixels * Content.Height / Source.Height),
         };
@@ -96,8 +96,8 @@ public sealed class Sprite
     /// <summary>Where <see cref="Source"/> belongs when the whole sprite fills the frame.</summary>
     public Rect Place(Rect frame)
     {
-        var (x, y) = (frame.Width / Size.X, frame.Height / Size.Y);
-        return new(frame.X + Content.X * x, frame.Y + Content.Y * y, Content.Width * x, Content.Height * y);
+        var scale = frame.Size / Size;
+        return new(frame.Min + Content.Min * scale, Content.Size * scale);
     }
 
     /// <summary>The same picture as a texture of its own, with its empty edges.</summary>

@@ -52,6 +52,9 @@ public sealed class Camera : Component
 
     public Vector2 WorldToScreen(Vector3 world) => View.ToScreen(world);
 
+    /// <summary>Everything that it sees, from back to front, as of the last picture.</summary>
+    internal List<Renderer> Seen { get; } = [];
+
     /// <summary>For what is not drawn on the screen at once.</summary>
     internal CameraPicture Picture => picture ??= new(this);
 

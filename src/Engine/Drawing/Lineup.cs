@@ -30,11 +30,12 @@ sealed class Lineup
     /// <param name="Extent">Holds it, in its own space.</param>
     /// <param name="Area">The pixels that it may cover.</param>
     /// <param name="Solid">The pixels that it certainly hides.</param>
+    /// <param name="View">The pixels that masks around it leave open.</param>
     /// <param name="Glides">It moves by parts of pixels, and therefore need not keep to whole ones.</param>
     /// <param name="IsFirst">The first one that its camera sees.</param>
     /// <param name="IsFree">No mask or layer is open around it.</param>
     public record struct Place(
-        int Looks, Matrix3x2 Space, Rect Extent, SKRectI Area, SKRectI Solid, bool Glides, bool IsFirst, bool IsFree)
+        int Looks, FlatSpace Space, Rect Extent, SKRectI Area, SKRectI Solid, SKRectI View, bool Glides, bool IsFirst, bool IsFree)
     {
         /// <summary>The last picture in which it looked different from before.</summary>
         public int ChangedAt { get; set; }
@@ -42,18 +43,15 @@ sealed class Lineup
         /// <summary>The picture in which it came, or came to another place in line.</summary>
         public int CameAt { get; set; }
 
-        /// <summary>The pixels that masks around it leave open.</summary>
-        public SKRectI View { get; init; }
-
         /// <summary>Which of the spots are all that it covers; with none, it may cover its whole area.</summary>
         public Range Spots { get; set; }
 
         /// <summary>What moves by whole pixels, as lists do, stays as crisp as what rests.</summary>
         public readonly bool GlidesAfter(in Place last)
         {
-            if (!Glides || Space.M11 != last.Space.M11 || Space.M12 != last.Space.M12 || Space.M21 != last.Space.M21 || Space.M22 != last.Space.M22)
+            if (!Glides || Space.Axes != last.Space.Axes)
                 return Glides;
-            var way = Space.Translation - last.Space.Translation;
+            var way = Space.Origin - last.Space.Origin;
             var steps = new Vector2(MathF.Round(way.X), MathF.Round(way.Y));
             var isWhole = Vector2.Abs(way - steps) is { X: < Rounding, Y: < Rounding };
             return !isWhole || steps == default && last.Glides;
@@ -64,17 +62,18 @@ sealed class Lineup
         {
             if (Looks != other.Looks || Glides != other.Glides || Extent != other.Extent || View != other.View)
                 return false;
-            var (way, reach) = (Space - other.Space, Extent.Size / 2);
-            var middle = Vector2.Abs(Vector2.Transform(Extent.Center, way));
-            var edge = Vector2.Abs(new(way.M11, way.M12)) * reach.X + Vector2.Abs(new(way.M21, way.M22)) * reach.Y;
+            var way = new FlatSpace(Space.Axes - other.Space.Axes, Space.Origin - other.Space.Origin);
+            var reach = Extent.Size / 2;
+            var middle = Vector2.Abs(way.ToPixels(Extent.Center));
+            var edge = Vector2.Abs(way.X) * reach.X + Vector2.Abs(way.Y) * reach.Y;
             return middle.X + edge.X <= Tolerance && middle.Y + edge.Y <= Tolerance;
         }
     }
 
     // Places hold no objects: so they are copied at a stroke.
-    List<Place> now = [], before = [];
-    List<Actor> actors = [], actorsBefore = [];
-    List<SKRectI> spots = [], spotsBefore = [];
+    readonly List<Place> now = [], before = [];
+    readonly List<Actor> actors = [], actorsBefore = [];
+    readonly List<SKRectI> spots = [], spotsBefore = [];
 
     public int Count => now.Count;
 
@@ -85,23 +84,35 @@ sealed class Lineup
     public Visual VisualBefore(int index) => actorsBefore[index].Visual;
 
     /// <summary>Whether the same thing stands there as stood there in the picture before.</summary>
-    public bool IsSame(int old, int next) => actors[next].Is(actorsBefore[old]) && now[next].IsFree == before[old].IsFree;
+    public bool IsSame(int old, int next) => actors[next].Is(actorsBefore[old]) && this[next].IsFree == CollectionsMarshal.AsSpan(before)[old].IsFree;
 
     /// <summary>Starts a picture.</summary>
     public void Begin()
     {
-        (now, before, spots, spotsBefore) = (before, now, spotsBefore, spots);
-        (actors, actorsBefore) = (actorsBefore, actors);
-        now.Clear();
-        actors.Clear();
-        spots.Clear();
+        Move(now, before);
+        Move(actors, actorsBefore);
+        Move(spots, spotsBefore);
     }
 
-    /// <param name="spots">All that it covers, when that is little of its area.</param>
-    public void Add(Actor actor, in Place place, List<SKRectI> spots)
+    /// <summary>A copy costs less than lists that take turns: of those, each has left the processor's own memory until it is written again.</summary>
+    static void Move<T>(List<T> from, List<T> to)
+    {
+        to.Clear();
+        to.AddRange(CollectionsMarshal.AsSpan(from));
+        from.Clear();
+    }
+
+    /// <returns>Its place, for whoever adds it to fill in.</returns>
+    public ref Place Add(Actor actor)
     {
         actors.Add(actor);
-        now.Add(place);
+        now.Add(default);
+        return ref CollectionsMarshal.AsSpan(now)[^1];
+    }
+
+    /// <summary>Adds the spots that are all that the last one covers, when that is little of its area.</summary>
+    public void Add(List<SKRectI> spots)
+    {
         if (spots.Count == 0)
             return;
         CollectionsMarshal.AsSpan(now)[^1].Spots = this.spots.Count..(this.spots.Count + spots.Count);
@@ -116,17 +127,16 @@ sealed class Lineup
         var before = CollectionsMarshal.AsSpan(this.before);
         while (next < now.Length || old < before.Length)
         {
-            var (gone, come) = (0, 0);
-            if (next == now.Length || old == before.Length)
-                (gone, come) = (before.Length - old, now.Length - next);
-            else if (!IsSame(old, next))
-                (gone, come) = Between(old, next);
-            for (; gone > 0; gone--)
-                Leave(old++, changes);
-            for (; come > 0; come--, next++)
-                Change(next, picture, picture, changes);
-            if (next == now.Length || old == before.Length || !IsSame(old, next))
+            var isEnd = next == now.Length || old == before.Length;
+            if (isEnd || !IsSame(old, next))
+            {
+                var (gone, come) = isEnd ? (before.Length - old, now.Length - next) : Between(old, next);
+                for (; gone > 0; gone--)
+                    Leave(old++, changes);
+                for (; come > 0; come--, next++)
+                    Change(next, picture, picture, changes);
                 continue;
+            }
             ref readonly var last = ref before[old];
             ref var place = ref now[next];
             place.Glides = place.GlidesAfter(last);

@@ -26,10 +26,10 @@ public sealed partial class Painter
     /// <summary>Shows a copy of what was drawn in just this way before. What moves is never drawn in the same way again.</summary>
     bool ShowPrint(Sprite sprite, Rect frame, Color color, SpriteMode mode)
     {
-        if (isOnGpu || isLent || look != null || space is not { M11: > 0, M12: 0, M21: 0, M22: < 0 } || visual == null || glides || !sprite.Texture.IsDecoded)
+        if (isOnGpu || isLent || look != null || space.Axes is not { X: > 0, Y: 0, Z: 0, W: < 0 } || visual == null || glides || !sprite.Texture.IsDecoded)
             return false;
         SKColor tone = Toned(color);
-        var scale = new Vector2(space.M11, -space.M22);
+        var scale = new Vector2(space.Axes.X, -space.Axes.W);
         if (mode == SpriteMode.Simple && tone.WithAlpha(255) == SKColors.White && IsPlain(sprite, frame, scale))
             return false;
         ref var print = ref prints.Find(new(sprite, sprite.Texture.Version, mode, frame.Size, scale, (uint)tone.WithAlpha(255)));
@@ -40,7 +40,7 @@ public sealed partial class Painter
         }
         if (print.Image is not { } image)
             return false;
-        var corner = Nearest(Vector2.Transform(frame.Min + print.Offset, space));
+        var corner = Nearest(space.ToPixels(frame.Min + print.Offset));
         canvas.ResetMatrix();
         paint.Color = SKColors.White.WithAlpha(tone.Alpha);
         (paint.Shader, paint.ColorFilter) = (null, null);
@@ -63,7 +63,7 @@ public sealed partial class Painter
         var (width, height) = (Math.Max((int)MathF.Ceiling(size.X - Upright), 1), Math.Max((int)MathF.Ceiling(size.Y - Upright), 1));
         using var surface = SKSurface.Create(new SKImageInfo(width, height));
         var before = (canvas, space, Alpha, Tint);
-        (canvas, space, Alpha, Tint) = (surface.Canvas, new(scale.X, 0, 0, -scale.Y, -place.X * scale.X, height + place.Y * scale.Y), 1, Tint.WithAlpha(1));
+        (canvas, space, Alpha, Tint) = (surface.Canvas, new(new Vector4(scale.X, 0, 0, -scale.Y), new(-place.X * scale.X, height + place.Y * scale.Y)), 1, Tint.WithAlpha(1));
         DrawPieces(sprite, frame, color.WithAlpha(1), mode);
         (canvas, space, Alpha, Tint) = before;
         return (surface.Snapshot(), place.Min - frame.Min);
@@ -113,7 +113,7 @@ public sealed partial class Painter
     /// </summary>
     public void DrawSoft(Sprite sprite, Rect frame, Color color)
     {
-        if (isOnGpu || stills == null || look != null || space is { M12: 0, M21: 0 })
+        if (isOnGpu || stills == null || look != null || space.IsUpright)
         {
             Draw(sprite, frame, color);
             return;
@@ -124,7 +124,7 @@ public sealed partial class Painter
         var part = new SKRectI(Math.Max(seen.Left / 2 - 1, 0), Math.Max(seen.Top / 2 - 1, 0), seen.Right / 2 + 1, seen.Bottom / 2 + 1);
         var whole = new SKRect(part.Left * 2, part.Top * 2, part.Right * 2, part.Bottom * 2);
         var (target, before, half) = (canvas, space, TakeHalf(stills.Screen));
-        (canvas, space, isLent) = (half.Canvas, space * Matrix3x2.CreateScale(0.5f), false);
+        (canvas, space, isLent) = (half.Canvas, new(space.Axes / 2, space.Origin / 2), false);
         canvas.Save();
         canvas.SetMatrix(SKMatrix.CreateScale(0.5f, 0.5f));
         canvas.ClipRect(whole);
@@ -153,7 +153,7 @@ public sealed partial class Painter
     public void Draw(Sprite sprite, Vector2 at, Vector2 across, Color color)
     {
         var before = space;
-        (space, isLent) = (new Matrix3x2(across.X, across.Y, -across.Y, across.X, at.X, at.Y) * space, false);
+        (space, isLent) = (space.Turned(at, across), false);
         Draw(sprite, Rect.Around(Vector2.Zero, sprite.Size, sprite.Pivot), color);
         (space, isLent) = (before, false);
     }
@@ -192,7 +192,7 @@ public sealed partial class Painter
     /// <summary>Pixels of the screen for one of a picture.</summary>
     /// <param name="pixel">How large that one is drawn, in layout units.</param>
     float DensityOf(Vector2 pixel) =>
-        MathF.Max(MathF.Abs(pixel.X) * new Vector2(space.M11, space.M12).Length(), MathF.Abs(pixel.Y) * new Vector2(space.M21, space.M22).Length());
+        MathF.Max(MathF.Abs(pixel.X) * space.X.Length(), MathF.Abs(pixel.Y) * space.Y.Length());
 
     /// <summary>
     /// Whether it is out of sight altogether. In long lists most things are, and their pictures need not even be decoded; what
@@ -206,7 +206,7 @@ public sealed partial class Painter
         if (isLent)
             canvas.Scale(1, -1);
         else
-            canvas.SetMatrix(ToSkia(Matrix3x2.CreateScale(1, -1) * space));
+            canvas.SetMatrix(space.Scaled(1, -1).ToSkia());
         paint.Color = Toned(color);
         paint.IsAntialias = false;
         paint.Shader = null;
@@ -227,16 +227,16 @@ public sealed partial class Painter
     /// </summary>
     void Align(Vector2 corner)
     {
-        if (space.M12 != 0 || space.M21 != 0 || visual == null)
+        if (!space.IsUpright || visual == null)
             return;
-        var place = Vector2.Transform(corner, space);
+        var place = space.ToPixels(corner);
         var nearest = Nearest(place);
         if (place == nearest)
             return;
         if (glides)
             visual.GameObject.World.ObjectChanged();
         else
-            (space.M31, space.M32) = (space.M31 + nearest.X - place.X, space.M32 + nearest.Y - place.Y);
+            space = space.Moved(nearest - place);
     }
 
     /// <summary>Halves, which are frequent, go up even where rounding has made them a little less.</summary>
@@ -244,7 +244,7 @@ public sealed partial class Painter
 
     /// <summary>A texture in the size for parts that are drawn at such a scale.</summary>
     internal TextureLevel LevelOf(Texture texture, float scale) =>
-        texture.For(scale * new Vector2(space.M11, space.M12).Length(), isLasting: stills == null);
+        texture.For(scale * space.X.Length(), isLasting: stills == null);
 
     /// <summary>Many parts of one texture at a stroke. Their places are those of a space whose y points down.</summary>
     internal void Draw(TextureLevel texture, SKRect[] sources, SKRotationScaleMatrix[] places, SKColor[] colors, bool additive)

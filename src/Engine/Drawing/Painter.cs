@@ -23,11 +23,11 @@ public sealed partial class Painter
     readonly List<SKPaint?> layers = [];
     readonly Stack<SKRectI> views = new();
     SKCanvas canvas = null!, screen = null!;
-    Matrix3x2 space;
+    FlatSpace space;
     Visual? visual;
     Look? look;
     Rect area;
-    SKPointI origin;
+    Vector2 origin;
     SKRectI view;
     bool isLent, isOnGpu, glides;
     int saved, begun, scopes;
@@ -50,7 +50,7 @@ public sealed partial class Painter
             isLent = true;
             if (saved == NotSaved)
                 saved = canvas.Save();
-            canvas.SetMatrix(ToSkia(space));
+            canvas.SetMatrix(space.ToSkia());
             return canvas;
         }
     }
@@ -156,8 +156,8 @@ public sealed partial class Painter
         }
         if (this.visual == null)
             glides = stills?.Glides ?? Moves(visual);
-        if (this.visual == null && stills?.Space is { } known)
-            (space, isLent) = (known with { M31 = known.M31 - origin.X, M32 = known.M32 - origin.Y }, false);
+        if (this.visual == null && stills is { IsKnown: true })
+            (space, isLent) = (stills.Space.Moved(-origin), false);
         else
             Enter(visual.Transform);
         this.visual = visual;
@@ -180,22 +180,23 @@ public sealed partial class Painter
     public void Enter(Transform transform)
     {
         var m = transform.LocalToWorld * View;
+        var axes = new Vector4(m.M11, m.M12, m.M21, m.M22);
         var isUpright = MathF.Abs(m.M12) + MathF.Abs(m.M21) < Upright * (MathF.Abs(m.M11) + MathF.Abs(m.M22));
-        (space, isLent) = (new(m.M11, isUpright ? 0 : m.M12, isUpright ? 0 : m.M21, m.M22, m.M41 - origin.X, m.M42 - origin.Y), false);
+        (space, isLent) = (new(isUpright ? axes * new Vector4(1, 0, 0, 1) : axes, new Vector2(m.M41, m.M42) - origin), false);
     }
 
     /// <summary>From here on things are moved a little, so that this transform lies on a whole pixel.</summary>
     internal void Align(Transform transform)
     {
         Enter(transform);
-        var way = Nearest(space.Translation) - space.Translation;
+        var way = Nearest(space.Origin) - space.Origin;
         View *= Matrix4x4.CreateTranslation(way.X, way.Y, 0);
     }
 
     /// <summary>From here on a unit is this many of the units before; a negative one mirrors.</summary>
     public void Scale(float x, float y)
     {
-        space = Matrix3x2.CreateScale(x, y) * space;
+        space = space.Scaled(x, y);
         if (isLent)
             canvas.Scale(x, y);
     }
@@ -256,9 +257,9 @@ public sealed partial class Painter
             view = Common(PixelsOf(rect.Rect), view);
         if (stills is { IsShowing: true })
             return;
-        if (space is { M12: 0, M21: 0 })
+        if (space.IsUpright)
         {
-            var (min, max) = (Nearest(Vector2.Transform(rect.Rect.Min, space)), Nearest(Vector2.Transform(rect.Rect.Max, space)));
+            var (min, max) = (Nearest(space.ToPixels(rect.Rect.Min)), Nearest(space.ToPixels(rect.Rect.Max)));
             batch.Flush(canvas);
             canvas.ResetMatrix();
             canvas.ClipRect(new SKRect(min.X, min.Y, max.X, max.Y).Standardized);
@@ -273,7 +274,7 @@ public sealed partial class Painter
     internal void DrawOn(SKCanvas other, SKPointI origin)
     {
         batch.Flush(canvas);
-        (canvas, this.origin, isLent) = (other, origin, false);
+        (canvas, this.origin, isLent) = (other, new(origin.X, origin.Y), false);
     }
 
     /// <summary>Goes on drawing on the screen.</summary>
@@ -287,12 +288,20 @@ public sealed partial class Painter
         canvas.DrawImage(picture, origin.X, origin.Y, SKSamplingOptions.Default);
     }
 
-    /// <summary>What there is to know of something before it is drawn.</summary>
-    internal Lineup.Place PlaceOf(Visual visual)
+    /// <summary>Fills in what there is to know of something before it is drawn.</summary>
+    internal void Locate(Visual visual, ref Lineup.Place place)
     {
         Enter(visual.Transform);
-        var extent = visual.Extent.Grow(visual.Look?.Reach ?? 0);
-        return new(visual.Looks, space, extent, Common(PixelsOf(extent), view), SolidPixelsOf(visual), Moves(visual), IsFirst, IsFree) { View = view };
+        var extent = visual.Extent;
+        if (visual.Look is { } look)
+            extent = extent.Grow(look.Reach);
+        place.Looks = visual.Looks;
+        place.Space = space;
+        place.Extent = extent;
+        place.Area = Common(PixelsOf(extent), view);
+        place.Solid = SolidPixelsOf(visual);
+        place.View = view;
+        (place.Glides, place.IsFirst, place.IsFree) = (Moves(visual), IsFirst, IsFree);
     }
 
     /// <summary>The pixels that the spots of the same thing may cover; good until the next call.</summary>
@@ -310,9 +319,9 @@ public sealed partial class Painter
     SKRectI SolidPixelsOf(Visual visual)
     {
         const float Margin = 3;
-        if (isOnGpu || !IsFree || Alpha < 1 || Tint.A < 1 || visual.Look != null || space.M12 != 0 || space.M21 != 0 || visual.Solid is not { Width: > 0 } solid)
+        if (isOnGpu || !IsFree || Alpha < 1 || Tint.A < 1 || visual.Look != null || !space.IsUpright || visual.Solid is not { Width: > 0 } solid)
             return default;
-        var (a, b) = (Vector2.Transform(solid.Min, space), Vector2.Transform(solid.Max, space));
+        var (a, b) = (space.ToPixels(solid.Min), space.ToPixels(solid.Max));
         var (min, max) = (Vector2.Min(a, b) + new Vector2(Margin), Vector2.Max(a, b) - new Vector2(Margin));
         return min.X < max.X && min.Y < max.Y ? new(Pixel(min.X), Pixel(min.Y), Pixel(max.X), Pixel(max.Y)) : default;
     }
@@ -326,8 +335,8 @@ public sealed partial class Painter
         const float Margin = 2;
         if (area.Width == 0 && area.Height == 0)
             return default;
-        var middle = Vector2.Transform(area.Center, space);
-        var (right, up) = (Vector2.Abs(new Vector2(space.M11, space.M12) * area.Width), Vector2.Abs(new Vector2(space.M21, space.M22) * area.Height));
+        var middle = space.ToPixels(area.Center);
+        var (right, up) = (Vector2.Abs(space.X * area.Width), Vector2.Abs(space.Y * area.Height));
         var reach = (right + up) / 2 + new Vector2(Margin);
         var (min, max) = (middle - reach, middle + reach);
         return new(Pixel(min.X), Pixel(min.Y), Pixel(max.X + 1), Pixel(max.Y + 1));
@@ -378,8 +387,6 @@ public sealed partial class Painter
         color *= Tint;
         return color.WithAlpha(color.A * Alpha);
     }
-
-    static SKMatrix ToSkia(in Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
 
     static SKRect ToSkia(Rect rect) => new(rect.X, rect.Y, rect.Right, rect.Top);
 }

@@ -77,6 +77,8 @@ sealed class Patches : IDisposable
 
     public bool Touch(SKRectI area)
     {
+        if (HoldAll)
+            return area.IntersectsWith(screen);
         if (Find(area, out var top, out var bottom, out var tiles))
             for (var row = top; row <= bottom; row++)
                 if ((rows[row] & tiles) != 0)

@@ -25,7 +25,7 @@ sealed unsafe partial class SpriteBatch
 
     /// <param name="shader">Paints the texture that <paramref name="source"/> is a part of.</param>
     /// <param name="space">From the space of <paramref name="place"/>, y up, to the canvas's pixels.</param>
-    public void Add(SKCanvas canvas, SKShader shader, SKRect source, Rect place, in Matrix3x2 space, SKColor color)
+    public void Add(SKCanvas canvas, SKShader shader, SKRect source, Rect place, in FlatSpace space, SKColor color)
     {
         if (shader != this.shader || count == Capacity)
         {
@@ -33,9 +33,9 @@ sealed unsafe partial class SpriteBatch
             this.shader = shader;
         }
         var at = count++ * 4;
-        var corner = Vector2.Transform(place.Min, space);
-        var right = new Vector2(space.M11, space.M12) * place.Width;
-        var up = new Vector2(space.M21, space.M22) * place.Height;
+        var corner = space.ToPixels(place.Min);
+        var right = space.X * place.Width;
+        var up = space.Y * place.Height;
         (places[at], places[at + 1], places[at + 2], places[at + 3]) = (corner, corner + right, corner + right + up, corner + up);
         (sources[at], sources[at + 1]) = (new(source.Left, source.Bottom), new(source.Right, source.Bottom));
         (sources[at + 2], sources[at + 3]) = (new(source.Right, source.Top), new(source.Left, source.Top));

@@ -15,10 +15,10 @@ sealed class Stage
     readonly Stills stills;
     readonly Painter painter;
     readonly List<Camera> cameras = [];
-    readonly List<Renderer> renderers = [];
+    readonly List<Renderer> renderers = [], overlays = [];
     readonly List<PickArea> pickAreas = [];
     readonly World world;
-    int sortedAt = -1;
+    int sortedAt = -1, seenAt = -1;
 
     public Stage(World world) => (this.world, stills, painter) = (world, stills = new(lineup, changes), new(stills));
 
@@ -65,7 +65,7 @@ sealed class Stage
     /// <summary>Draws a picture, or only what looks different on a canvas that still shows the last one. Returns the parts that it has drawn.</summary>
     public IReadOnlyList<SKRectI> Draw(SKCanvas canvas, int width, int height, bool isAnew, bool isKept = true)
     {
-        Sort();
+        FindSeen();
         foreach (var camera in cameras)
             // Nobody knows who keeps a texture for how long: on the graphics processor it would be lost with the driver, and freed on a wrong thread.
             if (camera.TargetTexture is { IsDestroyed: false } texture)
@@ -91,7 +91,7 @@ sealed class Stage
     /// <summary>Draws all of it beside the pictures of the screen, which it leaves as they are.</summary>
     public void Photograph(SKCanvas canvas, int width, int height)
     {
-        Sort();
+        FindSeen();
         var painter = new Painter();
         foreach (var camera in cameras)
             if (camera.TargetTexture == null)
@@ -114,9 +114,8 @@ sealed class Stage
     void DrawOverlays(Painter painter, SKCanvas canvas, int width, int height)
     {
         painter.Begin(canvas, View.Overlay.ToPicture(width, height));
-        foreach (var renderer in renderers)
-            if (renderer.IsOverlay)
-                renderer.Show(painter);
+        foreach (var renderer in overlays)
+            renderer.Show(painter);
         painter.End();
     }
 
@@ -136,9 +135,8 @@ sealed class Stage
     public void Draw(Camera camera, Painter painter, SKCanvas canvas, int width, int height)
     {
         painter.Begin(canvas, camera.View.ToPicture(width, height), camera);
-        foreach (var renderer in renderers)
-            if (renderer.IsSeenBy(camera))
-                renderer.Show(painter);
+        foreach (var renderer in camera.Seen)
+            renderer.Show(painter);
         painter.End();
     }
 
@@ -146,9 +144,8 @@ sealed class Stage
     public (int, int, int) VersionFor(Camera camera)
     {
         var sum = camera.Transform.Version;
-        foreach (var renderer in renderers)
-            if (renderer.IsSeenBy(camera))
-                sum += renderer.Version;
+        foreach (var renderer in camera.Seen)
+            sum += renderer.Version;
         return (world.HierarchyVersion, world.LooksVersion, sum);
     }
 
@@ -178,6 +175,8 @@ sealed class Stage
         if (sortedAt == world.HierarchyVersion)
             return;
         sortedAt = world.HierarchyVersion;
+        foreach (var camera in cameras)
+            camera.Seen.Clear();
         cameras.Clear();
         renderers.Clear();
         pickAreas.Clear();
@@ -185,6 +184,24 @@ sealed class Stage
             Collect(world.Roots[i], null);
         cameras.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
         renderers.Sort();
+    }
+
+    /// <summary>Before a picture: what each camera sees, and what lies over all of them.</summary>
+    void FindSeen()
+    {
+        Sort();
+        if (seenAt == sortedAt)
+            return;
+        seenAt = sortedAt;
+        overlays.Clear();
+        foreach (var renderer in renderers)
+        {
+            if (renderer.IsOverlay)
+                overlays.Add(renderer);
+            foreach (var camera in cameras)
+                if (renderer.IsSeenBy(camera))
+                    camera.Seen.Add(renderer);
+        }
     }
 
     void Collect(GameObject at, Selectable? button)

@@ -59,8 +59,11 @@ sealed class Stills(Lineup lineup, Patches changes)
     /// <summary>Whether that moves by parts of pixels.</summary>
     public bool Glides { get; private set; }
 
-    /// <summary>Leads from its space to pixels of the screen; null when it came by surprise.</summary>
-    public Matrix3x2? Space { get; private set; }
+    /// <summary>Whether it was learned of; else it came by surprise.</summary>
+    public bool IsKnown { get; private set; }
+
+    /// <summary>How its space lies on the screen, if it is known.</summary>
+    public FlatSpace Space { get; private set; }
 
     /// <summary>Before a picture: lets it learn what there is.</summary>
     /// <param name="looks">Changes when anything may look different without knowing it.</param>
@@ -102,21 +105,23 @@ sealed class Stills(Lineup lineup, Patches changes)
     {
         if (IsLearning)
         {
-            lineup.Add(new(visual, painter.Eye), painter.PlaceOf(visual), painter.SpotsOf(visual));
+            painter.Locate(visual, ref lineup.Add(new Lineup.Actor(visual, painter.Eye)));
+            lineup.Add(painter.SpotsOf(visual));
             return false;
         }
         if (next == current?.End)
             Leave(painter);
         if (next >= lineup.Count || lineup.VisualAt(next) != visual)
         {
-            (Hidden, Glides, Space) = (default, true, null);
+            (Hidden, Glides, IsKnown) = (default, true, false);
             visual.GameObject.World.Redraw();
             return true;
         }
         if (upcoming < stills.Count && stills[upcoming].Start == next)
             Enter(stills[upcoming++], painter);
         ref readonly var place = ref lineup[next];
-        (Glides, Space) = (place.Glides, place.Space);
+        (Glides, IsKnown) = (place.Glides, true);
+        Space = place.Space;
         // Only what is drawn on the same canvas hides it for good. What has just come is drawn even out of sight, to have its picture decoded.
         Hidden = IsShowing || target.Gpu != null ? default : lineup.HiddenOf(next, current?.End ?? lineup.Count);
         next++;

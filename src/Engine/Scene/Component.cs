@@ -14,9 +14,15 @@ public abstract class Component
 
     protected Component() => Callbacks = Callbacks.Of(GetType());
 
-    [Runtime] public GameObject GameObject { get; internal set; } = null!;
+    [Runtime]
+    public GameObject GameObject
+    {
+        get;
+        internal set => (field, Transform) = (value, value.Transform);
+    } = null!;
 
-    public Transform Transform => GameObject.Transform;
+    /// <summary>The object's, kept here: it is asked for more than anything else, and the object lies elsewhere in memory.</summary>
+    [Runtime] public Transform Transform { get; private set; } = null!;
 
     public string Name => GameObject.Name;
 

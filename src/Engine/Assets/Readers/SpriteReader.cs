@@ -11,8 +11,8 @@ public sealed class SpriteReader() : AssetReader("sprite", typeof(Sprite))
     {
         writer.Write(sprite.Name);
         writer.Write(sprite.Texture.Name);
-        foreach (var side in (ReadOnlySpan<int>)[sprite.Source.Left, sprite.Source.Top, sprite.Source.Right, sprite.Source.Bottom])
-            writer.Write(side);
+        foreach (var side in (ReadOnlySpan<float>)[sprite.Source.Left, sprite.Source.Top, sprite.Source.Right, sprite.Source.Bottom])
+            writer.Write((int)side);
         foreach (var value in (ReadOnlySpan<float>)
             [
                 sprite.Size.X, sprite.Size.Y, sprite.Pivot.X, sprite.Pivot.Y,
