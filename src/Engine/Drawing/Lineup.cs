@@ -111,7 +111,7 @@ sealed class Lineup
     }
 
     /// <summary>Adds the spots that are all that the last one covers, when that is little of its area.</summary>
-    public void Add(List<SKRectI> spots)
+    public void AddSpots(List<SKRectI> spots)
     {
         if (spots.Count == 0)
             return;

@@ -295,6 +295,7 @@ public sealed partial class Painter
         var extent = visual.Extent;
         if (visual.Look is { } look)
             extent = extent.Grow(look.Reach);
+        // Part by part: a whole place would be read again to be copied, while it is still being written.
         place.Looks = visual.Looks;
         place.Space = space;
         place.Extent = extent;

@@ -52,8 +52,7 @@ public sealed class SpriteRenderer : Renderer, ITinted
         if (Shown is not { } shown)
             return;
         const float Unit = 1 / Sprite.PixelsPerUnit;
-        var drawn = size == Vector2.Zero ? shown.Size : size * Sprite.PixelsPerUnit;
         painter.Scale(flipX ? -Unit : Unit, flipY ? -Unit : Unit);
-        painter.Draw(shown, Rect.Around(Vector2.Zero, drawn, shown.Pivot), color, mode);
+        painter.Draw(shown, Rect.Around(Vector2.Zero, DrawnSize / Unit, Pivot), color, mode);
     }
 }

@@ -105,8 +105,8 @@ sealed class Stills(Lineup lineup, Patches changes)
     {
         if (IsLearning)
         {
-            painter.Locate(visual, ref lineup.Add(new Lineup.Actor(visual, painter.Eye)));
-            lineup.Add(painter.SpotsOf(visual));
+            painter.Locate(visual, ref lineup.Add(new(visual, painter.Eye)));
+            lineup.AddSpots(painter.SpotsOf(visual));
             return false;
         }
         if (next == current?.End)
