@@ -9,9 +9,9 @@ public sealed partial class AdControl : ControlBase<AdControl>
     const double VideoCooldownSeconds = 5;
 
     /// <summary>Who wants another break within so many seconds after one has one cup more poured.</summary>
-    const double SoonAgain = 120;
+    const double SoonAgain = 600;
 
-    const int MostCups = 4;
+    const int MostCups = 6;
 
     readonly (string Name, MessageHandler Handler)[] messages;
     double videoCooldownEnd, lastBreak = double.NegativeInfinity;

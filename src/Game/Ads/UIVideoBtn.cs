@@ -24,7 +24,8 @@ public sealed class UIVideoBtn : Button
 
     double clickCooldownEnd, nextReport;
     bool isResting;
-    GameObject? ticketCount;
+    int cups;
+    GameObject? ticketCount, cupCount;
     Action<bool>? btnClickEvent, playCallBackEvent;
     VideoBtnData? btnData;
 
@@ -124,7 +125,7 @@ public sealed class UIVideoBtn : Button
 
     protected override void Update()
     {
-        if (Set(ref isResting, AdControl.I.IsVideoResting))
+        if (Set(ref isResting, AdControl.I.IsVideoResting) | Set(ref cups, AdControl.I.CupsOfBreak))
             ShowOffer([]);
     }
 
@@ -206,6 +207,7 @@ public sealed class UIVideoBtn : Button
         adImage?.Sprite = BundleStore.Content.Sprite(CanGiveTicket ? "CommonAlt/home_icon_ggq" : "CommonAlt/game_img_ad");
         adImage?.GameObject.SetActive(!IsFree);
         ShowTicketCount();
+        ShowCupCount();
     }
 
     void ShowTicketCount()
@@ -215,6 +217,17 @@ public sealed class UIVideoBtn : Button
         ticketCount ??= BundleStore.Content.Load<Template>(AssetPath.Template("widgets/ticket-count")).Instantiate(Transform);
         ticketCount.SetActive(CanGiveTicket);
         ticketCount.GetComponentInChildren<Text>(includeInactive: true)!.SetLang("VideoBtn_ticket", Tickets);
+    }
+
+    /// <summary>The picture alone stands for one.</summary>
+    void ShowCupCount()
+    {
+        var isLonger = cups > 1 && !CanGiveTicket;
+        if (adImage == null || (cupCount == null && !isLonger))
+            return;
+        cupCount ??= BundleStore.Content.Load<Template>(AssetPath.Template("widgets/cup-count")).Instantiate(adImage.Transform);
+        cupCount.SetActive(isLonger);
+        cupCount.GetComponent<Text>()!.Value = $"×{cups}";
     }
 
     void TellOffer()

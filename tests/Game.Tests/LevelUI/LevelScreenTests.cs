@@ -48,6 +48,13 @@ public sealed class LevelScreenTests : GameRun
 
     static long Coins => CharacterInfoControl.I.ChaCoin;
 
+    /// <summary>There a break pays for whoever lacks coins.</summary>
+    static void JoinOtherChannel()
+    {
+        UserDataPrefs.SetInt("GMForceABSelection", 2);
+        ProcessControl.I.InitChannelData();
+    }
+
     static T? Shown<T>() where T : BaseUI => GameFrameEntry.GetModule<UIModule>().GetUI<T>();
 
     static void Do(string? failure) => Assert.Null(failure);
@@ -65,8 +72,17 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
+    public void Who_lacks_coins_is_offered_no_break()
+    {
+        TapBox(SecondSeat);
+        Assert.Null(Shown<CoinLackUI>());
+        Do(player.Expect("texTip01", "Not enough coins yet"));
+    }
+
+    [Fact]
     public void A_slot_opens_for_coins_which_a_break_pays_when_it_is_not_cut_short()
     {
+        JoinOtherChannel();
         TapBox(SecondSeat);
         Do(player.Expect("texAddCoin", "+10"));
 
@@ -266,6 +282,7 @@ public sealed class LevelScreenTests : GameRun
     [Fact]
     public void An_offer_that_a_break_has_paid_does_not_come_back()
     {
+        JoinOtherChannel();
         TapBox(SecondSeat);
         var panel = Shown<CoinLackUI>()!.Get("obj").GetComponent<CanvasGroup>()!;
         Tap("getCoinADBtn", 1);

@@ -66,7 +66,7 @@ public sealed class VideoTests : GameRun
     public void Who_comes_back_at_once_has_more_cups_poured()
     {
         var (first, second) = (Watch(), Watch());
-        Pass(121);
+        Pass(601);
         Assert.InRange(second, first + 4, first + 7);
         Assert.InRange(Watch(), first - 1, first + 1);
 
