@@ -10,6 +10,8 @@ namespace Zoqa.Play;
 /// <summary>Reads a script line by line and plays it; the first step that fails ends it.</summary>
 public sealed class Script(Player player)
 {
+    const int DaysOfMonth = 30;
+
     /// <summary>Is told what frames cost.</summary>
     public Action<FrameMeter> Report { get; init; } = Console.WriteLine;
 
@@ -78,7 +80,9 @@ public sealed class Script(Player player)
                 ["fair", var number] => player.Visit() ?? new FairVisitor(player).PlayFair((int)Number(number)),
                 ["fair", var number, "open"] => player.Visit() ?? new FairVisitor(player).GoThere((int)Number(number)),
                 ["fair", var number, var seconds] => player.Visit() ?? new FairVisitor(player).Play((int)Number(number), Number(seconds)),
-                ["month"] => new Regular(player).PlayDays(30),
+                ["month"] => new Regular(player).PlayDays(DaysOfMonth),
+                ["month", var skill] when char.IsLetter(skill[0]) => new Regular(player, skill).PlayDays(DaysOfMonth),
+                ["month", var skill, var days] => new Regular(player, skill).PlayDays((int)Number(days)),
                 ["month", var days] => new Regular(player).PlayDays((int)Number(days)),
                 ["wander", var seconds] => new Wanderer(player).Wander(Number(seconds)),
                 ["state", var file] => player.WriteState(file),

@@ -5,7 +5,7 @@ using Zoqa.Level;
 
 namespace Zoqa.Play.People;
 
-/// <summary>How somebody fares in a level.</summary>
+/// <summary>How somebody fares in a level, in one go or on several evenings.</summary>
 /// <param name="step">What he works at: a grade, or a drink of the party.</param>
 sealed class CityNotes(int step)
 {
@@ -13,34 +13,47 @@ sealed class CityNotes(int step)
     const float OneMoment = 45;
 
     readonly int[] deeds = new int[Enum.GetValues<Deed>().Length];
-    readonly List<double> tight = [], grades = [], places = [];
-    readonly double begun = Time.RealNow;
+    readonly List<double> tight = [], grades = [];
+    readonly Dictionary<int, double> bought = [];
     readonly int city = Self.ChaLevel;
-    int losses, helps, treats, cards, waiting = Supply, open = OpenPlaces;
+    int losses, helps, treats, cards, tidy, waiting = Supply;
+    HashSet<int> open = OpenPlaces;
     long earned, coins = Self.ChaCoin;
-    double lastTight = double.MinValue;
+    double begun = Time.RealNow, watched = Time.RealNow, lastTight = double.MinValue;
 
     static CharacterInfoControl Self => CharacterInfoControl.I;
 
     static int Supply => LevelModelChangeCtrl.I.Current.Supply.WaitCardNum;
 
-    static int OpenPlaces => BoxControl.I.boxInfos.Count(static box => box.IsUnlock);
+    static HashSet<int> OpenPlaces => [.. Enumerable.Range(0, BoxControl.I.boxInfos.Length).Where(static slot => BoxControl.I.boxInfos[slot].IsUnlock)];
 
-    double Minutes => Math.Round((Time.RealNow - begun) / 60, 2);
+    double Minutes => Math.Round((watched - begun) / 60, 2);
+
+    /// <summary>Goes on after he was elsewhere: neither that time counts nor what he got there.</summary>
+    public void Resume()
+    {
+        (begun, lastTight) = (begun + Time.RealNow - watched, double.MinValue);
+        (coins, waiting, watched) = (Self.ChaCoin, Supply, Time.RealNow);
+    }
 
     /// <summary>Looks at what has changed.</summary>
     public void Watch(int now)
     {
+        watched = Time.RealNow;
         earned += Math.Max(0, Self.ChaCoin - coins);
         cards += Math.Max(0, waiting - Supply);
         if (now != step)
             grades.Add(Minutes);
-        if (OpenPlaces > open)
-            places.Add(Minutes);
-        (coins, waiting, step, open) = (Self.ChaCoin, Supply, now, OpenPlaces);
+        var places = OpenPlaces;
+        foreach (var slot in places.Except(open))
+            bought.TryAdd(slot, Minutes);
+        (coins, waiting, step, open) = (Self.ChaCoin, Supply, now, places);
     }
 
     public void Note(Deed deed) => deeds[(int)deed]++;
+
+    /// <summary>He deals though all cards lie open.</summary>
+    public void NoteTidy() => tidy++;
 
     public void NoteTight()
     {
@@ -61,6 +74,6 @@ sealed class CityNotes(int step)
     public string Write(string skill, int seed) => JsonSerializer.Serialize(new
     {
         city, skill, seed, minutes = Minutes, losses, tight, moves = deeds[(int)Deed.Move], cards, helps, treats, magnets = deeds[(int)Deed.Magnet], sorters = deeds[(int)Deed.Arrange],
-        thrown = deeds[(int)Deed.Throw], deals = deeds[(int)Deed.Deal], earned, coins, places, grades,
+        thrown = deeds[(int)Deed.Throw], deals = deeds[(int)Deed.Deal], tidy, earned, coins, bought, grades,
     });
 }

@@ -128,7 +128,7 @@ sealed class Mind
         return hash * 31 + delivered;
     }
 
-    static int[] RunsOf(List<int> cards)
+    public static int[] RunsOf(List<int> cards)
     {
         var runs = new List<int>();
         for (var i = 0; i < cards.Count; i++)

@@ -39,7 +39,7 @@ public class Person(Player player, string skill, bool isHasty = false)
     int Greed => skill switch { "expert" => 80, "careless" => 30, "hints" => 0, _ => 50 };
 
     /// <summary>The last city stays where the player is, but it can be passed too.</summary>
-    static (int, bool) City => (CharacterInfoControl.I.ChaLevel, LevelControl.I.IsPassAllLevel);
+    protected static (int, bool) City => (CharacterInfoControl.I.ChaLevel, LevelControl.I.IsPassAllLevel);
 
     static LevelModel Level => LevelModelChangeCtrl.I.Current;
 
@@ -71,13 +71,15 @@ public class Person(Player player, string skill, bool isHasty = false)
         if ((Play(LongestLevelInSeconds, isOver) ?? (isOver() ? null : otherwise)) is { } failure)
             return failure;
         if (report)
-            Console.WriteLine(notes.Write(skill, player.Seed));
+            Report(notes);
         return null;
     }
 
+    private protected void Report(CityNotes notes) => Console.WriteLine(notes.Write(skill, player.Seed));
+
     protected string? Play(float seconds, Func<bool> isOver)
     {
-        notes = new(Step);
+        notes = OpenNotes();
         mind = Skill.Of(skill, random);
         var (end, before, lastMove) = (Time.RealNow + seconds, Standing, Time.RealNow);
         for (; Time.RealNow < end && !isOver(); notes.Watch(Step))
@@ -91,6 +93,8 @@ public class Person(Player player, string skill, bool isHasty = false)
         }
         return null;
     }
+
+    private protected virtual CityNotes OpenNotes() => new(Step);
 
     /// <summary>One thing that he would do now; false when there is none.</summary>
     protected virtual bool Act()
@@ -115,6 +119,7 @@ public class Person(Player player, string skill, bool isHasty = false)
         var (deed, from, to) = mind!.Choose();
         if (deed is Deed.Deal or Deed.Throw or Deed.Magnet or Deed.Arrange && Skill.IsTight)
             notes.NoteTight();
+        var isTidy = deed == Deed.Deal && Skill.IsTidy;
         var isDone = deed switch
         {
             Deed.Move => Tap(board, from) && Tap(board, to),
@@ -128,6 +133,8 @@ public class Person(Player player, string skill, bool isHasty = false)
         };
         if (isDone)
             notes.Note(deed);
+        if (isDone && isTidy)
+            notes.NoteTidy();
         return isDone;
     }
 

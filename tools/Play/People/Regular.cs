@@ -15,7 +15,7 @@ using Zoqa.Stores;
 namespace Zoqa.Play.People;
 
 /// <summary>Comes every evening: takes what waits for him, buys something, plays a while, and quits for the night.</summary>
-sealed class Regular(Player player) : Person(player, "middling")
+sealed class Regular(Player player, string skill = "middling") : Person(player, skill)
 {
     const float SecondsInShop = 600, SecondsElsewhere = 480;
 
@@ -34,6 +34,7 @@ sealed class Regular(Player player) : Person(player, "middling")
 
     readonly Player player = player;
     readonly Diary diary = new();
+    readonly Dictionary<(int, bool), CityNotes> cities = [];
 
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
@@ -53,7 +54,31 @@ sealed class Regular(Player player) : Person(player, "middling")
             player.ComeBack(evening.AddDays(day));
         }
         diary.WriteSum();
+        foreach (var notes in cities.Values)
+            Report(notes);
         return null;
+    }
+
+    /// <summary>Plays in the shop, from city to city.</summary>
+    /// <inheritdoc/>
+    public override string? Play(float seconds)
+    {
+        for (var end = Time.RealNow + seconds; Time.RealNow < end;)
+        {
+            var city = City;
+            if (Play((float)(end - Time.RealNow), () => City != city) is { } failure)
+                return failure;
+        }
+        return null;
+    }
+
+    private protected override CityNotes OpenNotes()
+    {
+        if (cities.TryGetValue(City, out var notes))
+            notes.Resume();
+        else
+            cities[City] = notes = new(Step);
+        return notes;
     }
 
     /// <summary>New players find themselves in the shop, and see all the rest afterwards.</summary>

@@ -33,6 +33,9 @@ abstract class Skill(Random random)
     /// <summary>Nothing fits anything, or most boxes have no room for their share of a deal.</summary>
     public static bool IsTight => MoveAdvice.Best() == null && (Level.IsStuck() || IsCrowded);
 
+    /// <summary>There are no more runs of equal cards than trays, so that each could lie on its own.</summary>
+    public static bool IsTidy => PlayBoxes.Sum(static box => Mind.RunsOf(Boxes[box].CardIDs).Length) <= PlayBoxes.Count();
+
     protected static bool IsCrowded =>
         PlayBoxes.Count(static box => Boxes[box].CardIDs.Count <= Settings.putMaxNum - Settings.perAddPutMaxNum) * 2 < PlayBoxes.Count();
 
