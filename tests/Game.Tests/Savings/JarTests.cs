@@ -24,10 +24,10 @@ public sealed class JarTests : StoreTest
 
     [Theory]
     [InlineData(0.9, 0)]
-    [InlineData(45.6, 45)]
-    [InlineData(600, 60)]
+    [InlineData(12.6, 12)]
+    [InlineData(600, 15)]
     [InlineData(-600, 0)]
-    public void It_fills_by_the_minute_up_to_an_hour_and_is_emptied_once(double minutes, long coins)
+    public void It_fills_by_the_minute_up_to_its_brim_and_is_emptied_once(double minutes, long coins)
     {
         Now += TimeSpan.FromMinutes(minutes);
         Jar.Updata(0, 0);

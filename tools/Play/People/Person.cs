@@ -1,5 +1,6 @@
 using System.Numerics;
 using GameFrame;
+using Zoqa.Ads;
 using Zoqa.Board;
 using Zoqa.Engine;
 using Zoqa.Items;
@@ -35,7 +36,7 @@ public class Person(Player player, string skill, bool isHasty = false)
     CityNotes notes = new(0);
     Skill? mind;
 
-    /// <summary>In percent, how often he takes a break for more coins.</summary>
+    /// <summary>In percent, how often he takes a break for more coins. Nobody waits for several cups for them.</summary>
     int Greed => skill switch { "expert" => 80, "careless" => 30, "hints" => 0, _ => 50 };
 
     /// <summary>The last city stays where the player is, but it can be passed too.</summary>
@@ -50,7 +51,7 @@ public class Person(Player player, string skill, bool isHasty = false)
         (Level.Standing, Level.Boxes.Sum(static box => box.CardIDs.Count), Level.Supply.WaitCardNum, CharacterInfoControl.I.ChaCoin, CharacterInfoControl.I.ChaEx);
 
     /// <summary>What he taps in pop-ups, the dearest first.</summary>
-    protected virtual IEnumerable<string> Answers => (random.Next(100) < Greed ? boldCoins : modestCoins).Concat(answers);
+    protected virtual IEnumerable<string> Answers => (random.Next(100) < Greed && AdControl.I.CupsOfBreak == 1 ? boldCoins : modestCoins).Concat(answers);
 
     /// <summary>What he works at: a grade, or whatever else the level counts.</summary>
     protected virtual int Step => CharacterInfoControl.I.ChaGrade;
