@@ -110,9 +110,5 @@ public sealed class TabStore2UI() : StallUI("zoqa_eff_TabStore2UI_end01")
         pages.Refresh();
     }
 
-    protected override void ShowPurse(object[] args)
-    {
-        Get<Text>("goldTxt").Value = ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold).ToString();
-        Get<Text>("txt_tzNum").Value = ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi).ToString();
-    }
+    protected override void ShowPurse(object[] args) => this.ShowPurses();
 }
