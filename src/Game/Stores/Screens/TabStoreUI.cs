@@ -52,6 +52,7 @@ public sealed class TabStoreUI : BaseUI
         store?.Tell(Report.activity_complete);
         store = chosen;
         store.Tell(Report.activity_enter);
+        Get<Text>("title").SetLang(store.StoreConfig.name.key);
         foreach (var tab in tabs)
             tab.Choose(chosen);
         ShowGoods();
