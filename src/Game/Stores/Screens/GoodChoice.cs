@@ -62,11 +62,10 @@ public sealed class GoodChoice
         price = chosen.Way is { } way ? chosen.PriceOf(way, 1) : [];
         var product = chosen.Config;
         var (item, kind) = (product.itemId, ItemhControl.I.GetItemType(product.itemId));
-        var isSpecial = product.tag.key == "Role_Special";
         ShowParts(kind, product.tag.key);
         screen.Get("go_tujian").SetActive(AlbumPage != null);
-        screen.Get("story").SetActive(isSpecial);
-        if (isSpecial)
+        screen.Get("story").SetActive(kind == ItemhType.Role);
+        if (kind == ItemhType.Role)
             screen.Get<Text>("txt__roledesc").Value = ItemhControl.I.GetItemLangDetail(item);
         screen.Get<Text>("sure_num").Value = cell.AmountText;
         if (kind == ItemhType.Role)
@@ -80,7 +79,7 @@ public sealed class GoodChoice
         var (window, panel, middle) = kind switch
         {
             _ when hasAmount => (400, 970, -60),
-            ItemhType.Role => isSpecial ? (512, 940, -60) : (505, 840, -60),
+            ItemhType.Role => (512, 985, -60),
             ItemhType.Brand => (435, 840, -122),
             ItemhType.Currencym or ItemhType.GameItem or ItemhType.None => (400, 760, -60),
             _ => (355, 760, -60),

@@ -32,7 +32,7 @@ public sealed class ShopBuyPopUI : LevelPopUI
     public override void Refresh()
     {
         most = Enumerable.Range(1, Math.Min(Most, Product.Left(Way))).TakeWhile(units => ItemhControl.I.CanPay(Product.PriceOf(Way, units))).LastOrDefault();
-        Get<Image>("icon").SetItemIcon(Product.Config.itemId);
+        new GoodPicture(this).Show(Product.Config.itemId);
         Get<Text>("txtName").Value = Product.Title;
         Get<Text>("des").SetLang(Product.Config.detail.key);
         Get("txtBuyLimit").SetActive(!Way.IsUnlimited);
