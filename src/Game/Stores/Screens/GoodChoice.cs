@@ -150,8 +150,13 @@ public sealed class GoodChoice
         screen.Get("tag_role_normal").SetActive(tag == "Role_Normal");
         screen.Get("tag_role_act").SetActive(tag == "Role_Events");
         screen.Get("tag_role_spe").SetActive(tag == "Role_Special");
-        screen.Get("tag_scene_normal").SetActive(kind is ItemhType.SkinTopic or ItemhType.SkinBox);
-        screen.Get<Text>("look").SetLang(kind == ItemhType.SkinBox ? "PersonalizeSettingUI_trays" : "ShopSureBuy_style");
+        screen.Get("tag_scene_normal").SetActive(kind is ItemhType.SkinTopic or ItemhType.SkinBox or ItemhType.SkinHeadFrame);
+        screen.Get<Text>("look").SetLang(kind switch
+        {
+            ItemhType.SkinBox => "PersonalizeSettingUI_trays",
+            ItemhType.SkinHeadFrame => "ChristmasSignUI_flg5",
+            _ => "ShopSureBuy_style",
+        });
     }
 
     void ShowGuest(int id)
