@@ -11,7 +11,7 @@ namespace Zoqa.Tests.Stores;
 /// <summary>A player who leafs through the shop with some money.</summary>
 public sealed class SweetShopTests : GameRun
 {
-    const int Yasmin = 101, Dear = 102, Sticker = 202, ForTheParty = 111;
+    const int Yasmin = 101, Dear = 102, Sticker = 202, ForTheParty = 111, Dearer = 501;
 
     readonly Player player;
 
@@ -115,6 +115,22 @@ public sealed class SweetShopTests : GameRun
         cell.SetData(ShopControl.I.GetProduct(ForTheParty)!);
         player.Live(9);
         Assert.Equal((300, 31), (ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold), ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi)));
+    }
+
+    [Fact]
+    public void Nobody_pays_a_price_that_he_was_not_asked()
+    {
+        ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, 2000);
+        var good = ShopControl.I.GetProduct(Dearer)!;
+        Open(5);
+        Tap(Dearer);
+        Do(player.Expect("txt_sure_desc", "*500*"));
+        ShopControl.I.Buy(good, good.Way!);
+        Tap("btn_sure");
+        Do(player.Expect("txt_sure_desc", "*750*"));
+        Do(player.Expect("goldTxt", "2200"));
+        Tap("btn_sure");
+        Do(player.Expect("goldTxt", "1450"));
     }
 
     [Fact]
