@@ -134,6 +134,28 @@ public sealed class SweetShopTests : GameRun
     }
 
     [Fact]
+    public void How_many_is_a_number_that_the_player_can_pay_at_the_price_of_the_hour()
+    {
+        var good = ShopControl.I.GetProduct(Dearer)!;
+        ShopControl.I.Buy(good, good.Way!);
+        ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, 1300);
+        var window = GameFrameEntry.GetModule<UIModule>().Show<ShopBuyPopUI>(good, good.Way!);
+        player.Live(1);
+        var field = window.Get<InputField>("InputField");
+        foreach (var (written, shown) in ((string, string)[])[("tea", "1"), ("999", "1"), ("-", "-"), ("-3", "0"), ("", ""), ("1", "1")])
+        {
+            field.Value = written;
+            Assert.Equal((written, shown), (written, field.Value));
+        }
+        Do(player.Expect("consumeNum", "750"));
+        player.Command("Days", "1");
+        player.Live(2);
+        Do(player.Expect("consumeNum", "500"));
+        field.Value = "999";
+        Assert.Equal("2", field.Value);
+    }
+
+    [Fact]
     public void A_good_that_is_locked_says_where_it_will_be_sold()
     {
         ShopControl.I.Gates["1"] = new(static () => true, static () => false, static () => "Willowlock");

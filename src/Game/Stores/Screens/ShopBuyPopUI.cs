@@ -49,10 +49,11 @@ public sealed class ShopBuyPopUI : LevelPopUI
         Choose(count);
     }
 
+    /// <summary>Nothing and a minus may be the beginning of a number.</summary>
     void OnWritten(string text)
     {
-        if (int.TryParse(text, CultureInfo.InvariantCulture, out var written) && written != count)
-            Choose(written);
+        if (text is not ("" or "-"))
+            Choose(int.TryParse(text, CultureInfo.InvariantCulture, out var written) ? written : count);
     }
 
     void Choose(int wanted)
