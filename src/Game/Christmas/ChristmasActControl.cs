@@ -142,9 +142,11 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
     internal void Save() => manager.Save();
 
     /// <summary>Gives what the player has found somewhere in the village.</summary>
-    internal static void Give(GingerbreadSource from, IEnumerable<RewardData> rewards)
+    /// <param name="tipKey">A line above the things.</param>
+    internal static void Give(GingerbreadSource from, IEnumerable<RewardData> rewards, string tipKey = "")
     {
-        var given = ItemhControl.I.AddRewards(rewards, display: true);
+        var given = ItemhControl.I.AddRewards(rewards);
+        ItemhControl.I.DisplayGetItem(given, tipKey: tipKey);
         if (given.Find(static reward => reward.itemId == ItemHConst.Item_Gingerbread) is { } gingerbread)
             Report(from, gingerbread.itemCount);
     }

@@ -101,7 +101,7 @@ public sealed class ChristmasSignControl(ChristmasActControl festival)
             return false;
         Data.haveGetMysteriousGift = 1;
         festival.Save();
-        ChristmasActControl.Give(GingerbreadSource.ChristmasDay, Settings.christmasSignGift.Select(ChristmasActControl.RewardOf).OfType<RewardData>());
+        ChristmasActControl.Give(GingerbreadSource.ChristmasDay, Settings.christmasSignGift.Select(ChristmasActControl.RewardOf).OfType<RewardData>(), "ChristmasSignUI_gift");
         AdControl.I.ReportActivityComplete("christmas_logingift", "", "");
         return true;
     }

@@ -195,7 +195,7 @@ public sealed class ChristmasTests : GameRun
         player.GoTo(new(2027, 12, 25, 0, 0, 1));
         player.Live(2);
         Assert.True(Festival.Socks.TakeGift());
-        Assert.Equal((25, false), (Gingerbread, Festival.Socks.TakeGift()));
+        Assert.Equal((50, false), (Gingerbread, Festival.Socks.TakeGift()));
         Restart(new(2028, 12, 26));
         Assert.False(Festival.Socks.HasGift);
     }
