@@ -86,7 +86,7 @@ public sealed class ChristmasTravelControl(ChristmasActControl festival)
     /// <summary>The player did something that quests ask for.</summary>
     internal void Count(QuestType kind, int count)
     {
-        if (!IsOpen)
+        if (!IsOpen || Tables.dicChristmasQuest.Values.Where(quest => quest.QuestType == (int)kind).All(IsComplete))
             return;
         switch (kind)
         {

@@ -43,8 +43,15 @@ public sealed class ChristmastStoreUI() : FestivalStoreUI(House, ItemHConst.Item
     {
         base.ShowPurse(args);
         Get("wallet").SetActive(!IsAtHome);
-        Get<Text>("txt_stickers").Value = ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi).ToBigNumExtension();
-        Get<Text>("txt_coins").Value = ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold).ToBigNumExtension();
+        Get<Text>("txt_stickers").Value = ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi).ToString();
+        Get<Text>("txt_coins").Value = ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold).ToString();
+    }
+
+    void TellPage()
+    {
+        store?.Tell(Report.activity_complete);
+        store = ShopControl.I.GetStore(pages.Open);
+        store?.Tell(Report.activity_enter);
     }
 
     void ShowPage()
