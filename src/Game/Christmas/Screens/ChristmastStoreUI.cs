@@ -12,6 +12,9 @@ public sealed class ChristmastStoreUI() : FestivalStoreUI(House, ItemHConst.Item
 
     StorePages pages = null!;
 
+    /// <summary>The store of the open page.</summary>
+    Store? store;
+
     protected override int[] Stores => IsAtHome ? base.Stores : ShopControl.StoresOf(pages.Open);
 
     protected override long TimeLeft => ChristmasActControl.Until(ChristmasActControl.I.Timeline.EntryCloseTime);
@@ -21,6 +24,7 @@ public sealed class ChristmastStoreUI() : FestivalStoreUI(House, ItemHConst.Item
     public override void Dispose()
     {
         pages?.Dispose();
+        store?.Tell(Report.activity_complete);
         base.Dispose();
     }
 
@@ -30,6 +34,7 @@ public sealed class ChristmastStoreUI() : FestivalStoreUI(House, ItemHConst.Item
         pages = new(this, House, ShowPage);
         pages.Add(House, $"store_{House}", base.Stores);
         pages.AddSweets();
+        TellPage();
     }
 
     protected override void ShowGoods(object[] args)
@@ -56,6 +61,7 @@ public sealed class ChristmastStoreUI() : FestivalStoreUI(House, ItemHConst.Item
 
     void ShowPage()
     {
+        TellPage();
         Tip.Hide();
         Choice.LackText = IsAtHome ? LackOfGingerbread : null;
         ShowGoods([]);
