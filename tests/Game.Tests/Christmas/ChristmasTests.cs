@@ -78,6 +78,31 @@ public sealed class ChristmasTests : GameRun
     }
 
     [Fact]
+    public void What_the_game_chooses_next_lies_in_front_and_the_first_tap_agrees()
+    {
+        ItemhControl.I.AddRewards([new(Bauble, 1), new(Garland, 2)]);
+        Festival.Tree.Teach();
+        Assert.Null(player.VisitVillage() ?? player.Tap("texSkipBtn") ?? player.Live(1));
+        Visit<ChristmasTreeUI>();
+        TapFirst();
+        Assert.Null(player.Tap("BtnDescode"));
+        player.Live(1);
+        TapFirst();
+        Assert.Null(player.Tap("BtnDescode"));
+        Assert.Equal([Bauble, Garland], Festival.Tree.Hanging);
+        player.Live(1);
+        TapFirst();
+        Assert.False(Player.IsInReach("BtnDescode"));
+
+        void TapFirst()
+        {
+            var box = Screens.GetUI<ChristmasTreeUI>()!.Get<DynamicList>("dynamicList");
+            Assert.Null(player.Tap(((ChristmasDescoItem)box.GetItem(0)!).Button.GameObject));
+            player.Live(0.5f);
+        }
+    }
+
+    [Fact]
     public void What_a_guest_leaves_behind_is_shown_when_the_grade_was_celebrated()
     {
         Festival.Unlock_GM();
