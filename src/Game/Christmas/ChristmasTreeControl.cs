@@ -152,7 +152,7 @@ public sealed class ChristmasTreeControl(ChristmasActControl festival)
     {
         Data.curGetTreeProRewardIDs.Add(present.id);
         festival.Save();
-        return present.rewards.Select(ChristmasActControl.RewardOf).OfType<RewardData>();
+        return ChristmasActControl.ContentOf(present.rewards, isTaken: false);
     }
 
     bool IsReady(ChristmasTreeProRewardConfig present) => IsReached(present) && !IsTaken(present);

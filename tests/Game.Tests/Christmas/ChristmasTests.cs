@@ -15,7 +15,7 @@ namespace Zoqa.Tests.Christmas;
 /// <summary>The village on its days, with the real game around it.</summary>
 public sealed class ChristmasTests : GameRun
 {
-    const int Bauble = 7000, Garland = 7001;
+    const int Bauble = 7000, Garland = 7001, Title = 300006;
 
     /// <summary>Pages of the gingerbread house, by their tabs.</summary>
     const int Guests = 1, Treats = 2, Dancers = 4;
@@ -248,6 +248,13 @@ public sealed class ChristmasTests : GameRun
         Festival.Travel.Take(first);
         Festival.Travel.Take(first);
         Assert.Equal(before + 5, Gingerbread);
+
+        // The title of an earlier winter.
+        player.Give(Title, 1);
+        DataManagerPool.Instance.GetModel<ChristmasActManager>()!.data.curCircleRound = 5;
+        before = Gingerbread;
+        Festival.Travel.Take(ConfigMgr.Instance.dicChristmasTraGift[5]);
+        Assert.Equal((before + 30, 1), (Gingerbread, Count(Title)));
     }
 
     [Fact]
