@@ -28,14 +28,14 @@ public static class Json
     /// <summary>The text as a tree; null when it is no JSON.</summary>
     public static JsonNode? ToObject(string text) => ToObject<JsonNode>(text);
 
-    /// <summary>The text as a record; null when it is no JSON or does not fit.</summary>
+    /// <summary>The text as a record; null when it is no JSON or does not fit. Some editors begin a file with a mark that is no part of it.</summary>
     public static T? ToObject<T>(string text)
     {
         if (string.IsNullOrWhiteSpace(text))
             return default;
         try
         {
-            return JsonSerializer.Deserialize<T>(text, reading);
+            return JsonSerializer.Deserialize<T>(text.TrimStart('\uFEFF'), reading);
         }
         catch (JsonException error)
         {
