@@ -1,7 +1,9 @@
+using System.Collections;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
 using Zoqa.Engine;
 
 namespace GameFrame;
@@ -21,7 +23,11 @@ public static class Json
     };
 
     /// <summary>What may not be null is not read as null either: whoever counts on it would fail much later.</summary>
-    static readonly JsonSerializerOptions reading = new(options) { RespectNullableAnnotations = true };
+    static readonly JsonSerializerOptions reading = new(options)
+    {
+        RespectNullableAnnotations = true,
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepCollections } },
+    };
 
     public static string ToJson(object? value) => JsonSerializer.Serialize(value, options);
 
@@ -42,5 +48,20 @@ public static class Json
             Log.Warning($"JSON -> {typeof(T).Name}: {error.Message}");
             return default;
         }
+    }
+
+    /// <summary>For a list that is null the record keeps its own: the rest of it is worth too much.</summary>
+    static void KeepCollections(JsonTypeInfo type)
+    {
+        foreach (var property in type.Properties)
+            if (property is { IsSetNullable: false, Set: { } set } && property.PropertyType != typeof(string) && property.PropertyType.IsAssignableTo(typeof(IEnumerable)))
+            {
+                property.IsSetNullable = true;
+                property.Set = (record, value) =>
+                {
+                    if (value != null)
+                        set(record, value);
+                };
+            }
     }
 }
