@@ -152,7 +152,7 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
     internal static void Report(GingerbreadSource from, long count) => AdControl.I.ReportActivityReward(ActivityType.christmas, $"{(int)from}", $"{count}");
 
     /// <summary>What a reward is worth to this player, from "1004_5" or from a lone title or frame.</summary>
-    internal static RewardData? RewardOf(string text) => RewardData.Parse(text.Contains('_') ? text : text + "_1", '_')?.Scaled;
+    internal static RewardData? RewardOf(string text) => RewardData.Parse(text.Contains('_') ? text : text + "_1", '_')?.Scaled();
 
     /// <summary>Takes all that the player has of some things which have no use any more.</summary>
     /// <returns>Gingerbread for each of them.</returns>
