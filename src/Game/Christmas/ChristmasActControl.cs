@@ -154,7 +154,7 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
     internal static void Report(GingerbreadSource from, long count) => AdControl.I.ReportActivityReward(ActivityType.christmas, $"{(int)from}", $"{count}");
 
     /// <summary>What a reward is worth to this player, from "1004_5" or from a lone title or frame.</summary>
-    internal static RewardData? RewardOf(string text) => RewardData.Parse(text.Contains('_') ? text : text + "_1", '_')?.Scaled;
+    internal static RewardData? RewardOf(string text) => RewardData.Parse(text.Contains('_') ? text : text + "_1", '_')?.Scaled();
 
     /// <summary>What lies in a present of the tree or the sleigh. For a frame or a title of an earlier winter there is gingerbread.</summary>
     internal static List<RewardData> ContentOf(IEnumerable<string> rewards, bool isTaken) =>

@@ -16,7 +16,7 @@ public sealed class ChristmasSignControl(ChristmasActControl festival)
         from text in Settings.christmasSignReward
         let parts = text.Split('_')
         where parts.Length == 3
-        select (new RewardData(parts[0].ToInt(), parts[1].ToInt()).Scaled, parts[2].ToInt());
+        select (new RewardData(parts[0].ToInt(), parts[1].ToInt()).Scaled(), parts[2].ToInt());
 
     public static int MostADay => Settings.christmasSignDTimes;
 

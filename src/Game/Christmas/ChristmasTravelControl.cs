@@ -126,6 +126,6 @@ public sealed class ChristmasTravelControl(ChristmasActControl festival)
     {
         int[][] pool = [.. gift.rewardPool.Select(static text => text.ToInts('_')).Where(static parts => parts.Length == 3)];
         var drawn = pool[WeightedDraw.Index([.. pool.Select(static parts => parts[2])])];
-        return new RewardData(drawn[0], drawn[1]).Scaled;
+        return new RewardData(drawn[0], drawn[1]).Scaled();
     }
 }

@@ -92,7 +92,8 @@ public sealed class StartScreenTests : GameRun
             Assert.Equal(before + 10, Stickers());
             var link = Assert.Single(desktop.GetFiles());
             Assert.Contains("Exec=\"" + Environment.ProcessPath, File.ReadAllText(link.FullName));
-            link.Delete();
+            // The program has moved.
+            File.WriteAllText(link.FullName, "[Desktop Entry]\nExec=\"/elsewhere/Zoqa\"\n");
             Frames(static () => Screens.GetUI<DYSlideUI>() == null);
         }
         Assert.Empty(Errors);

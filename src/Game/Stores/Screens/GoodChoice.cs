@@ -89,7 +89,7 @@ public sealed class GoodChoice
         if (price is [var (payment, cost)])
             screen.Get<Text>("txt_sure_desc").Value =
                 (kind == ItemhType.GameItem ? ItemhControl.I.GetItemLangDetail(item) + "\n" : "")
-                + Lang.Text(Question(kind), $"<sprite name={UIAtlas.PublickIcon}/{ItemhControl.I.GetItemIcon(payment)} size=62> {cost}", ItemhControl.I.GetItemLangName(item), amountText)
+                + Lang.Text(Question(kind), $"<sprite name={UIAtlas.PublickIcon}/{ItemhControl.I.GetItemIcon(payment)} size=62> {cost}", ItemhControl.I.GetItemLangName(item), amountText).Replace("  ", " ")
                 + (ItemhControl.I.CanPay(price) ? "" : "\n" + Lang.Text("Store_TabStore2UI_Missing", cost - ItemhControl.I.GetItemCount(payment)));
         screen.Get<Button>("btn_sure").SetGray(!ItemhControl.I.CanPay(price));
         screen.Get("ShopSureBuy").SetActive(true);
