@@ -133,7 +133,7 @@ public sealed class CityEventLevelUI : BaseUI
             yield return way.GetChild(i).Find("lightNode")!.GameObject;
     }
 
-    void ShowStickers() => Get<Text>("StrickerText").Value = (ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi) - unseenStickers).ToBigNumExtension();
+    void ShowStickers() => Get<Text>("StrickerText").Value = (ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi) - unseenStickers).ToString();
 
     /// <summary>One at a time.</summary>
     void ShowTip(CityEventLevelReward? asked)

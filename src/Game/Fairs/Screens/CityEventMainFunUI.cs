@@ -53,5 +53,5 @@ public sealed class CityEventMainFunUI : NewMainLevelPlayUI
     }
 
     /// <summary>Those of a stop that was passed come on the map.</summary>
-    void ShowStickers() => Get<Text>("strickerText").Value = (ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi) - CityEventControl.I.Current.UnseenStickers).ToBigNumExtension();
+    void ShowStickers() => Get<Text>("strickerText").Value = (ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi) - CityEventControl.I.Current.UnseenStickers).ToString();
 }
