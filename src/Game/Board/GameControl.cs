@@ -92,6 +92,7 @@ public sealed partial class GameControl : Component, IPileBoard<Box>
         (mustCheck, IsFull, hasDealt) = (false, !Level.HasRoom(), false);
         if (!CheckCanMove(true))
             return;
+        PointAtWayOut();
         DeleteCarControl.I.CheckNeedPopClearRemindUI();
         if (mustDeal)
             PutCards();

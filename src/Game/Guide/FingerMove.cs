@@ -4,7 +4,7 @@ namespace Zoqa.Guide;
 public static class FingerMove
 {
     /// <summary>What the player could buy; null when he keeps his coins, as he should before he travels on, unless he has no room left.</summary>
-    public static int? ToBuy(LevelModel level) => CharacterInfoControl.I.IsLeavingSoon && level.HasRoom() ? null : MoveAdvice.ToBuy();
+    public static int? ToBuy(LevelModel level) => CharacterInfoControl.I.IsLeavingSoon && level.HasRoom() ? null : level.ToBuy();
 
     /// <summary>The boxes to take cards from and to put them into; null when there is nothing to do with the cards.</summary>
     public static (int From, int To)? Find(LevelModel level)

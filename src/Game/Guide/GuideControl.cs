@@ -79,6 +79,13 @@ public sealed partial class GuideControl : ControlBase<GuideControl>, ITutorial
 
     public void OnAnyOrder() => Tell(ref manager.data.knowsAnySets, "Tip_Any");
 
+    public void OnJammed(int slot)
+    {
+        WeakGuideControl.I.PointAt(slot);
+        if (MainLevelPlayUICtrl.I.IsFree)
+            ILevelScreen.Current.ShowTip("Tip_NoBoxBuy", LevelModelChangeCtrl.I.Current.Boxes[slot].PriceText);
+    }
+
     /// <summary>The first time that it happens after the first steps, and the player has nothing else to look at.</summary>
     /// <param name="again">Also when he has been told before.</param>
     void Tell(ref bool isKnown, string text, bool again = false)

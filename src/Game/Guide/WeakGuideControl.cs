@@ -26,6 +26,8 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
 
     bool IsCdOver => cdTime >= weakGuideParam.guideCD;
 
+    bool PointsAtSlot => hint is var (from, to) && from == to && from != Deal;
+
     public override void OnInit()
     {
         MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, RefreshWeakGuideParam);
@@ -56,6 +58,9 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
     /// <summary>The time begins anew.</summary>
     public void StopGuide() => (hint, isSearchDue, cdTime) = (null, false, 0);
 
+    /// <summary>Nothing but this slot leads on: also who knows the game is shown it, and at once.</summary>
+    public void PointAt(int slot) => (hint, isSearchDue) = ((slot, slot), false);
+
     /// <summary>The player has done something. Who only raises other cards has not moved yet; who was sent for new ones is to take them.</summary>
     public void OnAction(BoardAction action, int place)
     {
@@ -74,7 +79,7 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
     {
         if (guideFinger == null || GameControl.I is not { } board)
             return;
-        if (!IsWelcome(board.Level))
+        if (!IsWelcome(board.Level) && !PointsAtSlot)
             StopGuide();
         else if (!IsCdOver)
         {

@@ -545,6 +545,19 @@ public sealed class LevelScreenTests : GameRun
         GameControl.I!.Build(GameControl.I.Level);
     }
 
+    [Theory]
+    [InlineData(false, 0, "No room! Tap the round arrows*")]
+    [InlineData(true, 500, "No room! One more tray helps: 40")]
+    public void On_a_full_board_the_deal_button_names_a_way_that_is_open(bool isServing, int coins, string words)
+    {
+        CharacterInfoControl.I.AddCoin(coins);
+        LayUseless(15, isServing);
+        player.Live(6);
+        Tap("foodTransportBtn");
+        Do(player.Expect("texTip01", words));
+        Assert.Null(Shown<NewFailRemindUI>());
+    }
+
     [Fact]
     public void A_dead_board_always_offers_help()
     {
