@@ -18,6 +18,7 @@ public class Box : CardPile
     static readonly float[] highestPile = [0.5f, 0.72f, 0.72f];
 
     bool hadTen;
+    Card? counted;
 
     public SpriteRenderer spriteRendererBg { get; set; } = null!;
 
@@ -45,7 +46,7 @@ public class Box : CardPile
     /// <summary>Shakes the tray, lets it land, and lets it come up.</summary>
     public Animation noCanAnim { get; set; } = null!;
 
-    /// <summary>Lies on the top card while a complete group rests there. A customer's box has none.</summary>
+    /// <summary>Lies on the top card while a complete group rests there, beside its number. A customer's box has none.</summary>
     public GameObject? ten { get; set; }
 
     /// <summary>The light that runs over that card.</summary>
@@ -126,6 +127,7 @@ public class Box : CardPile
     {
         hint.GameObject.SetActive(show);
         (hint.Size, hint.Transform.LocalPosition) = (Outline.Size, new(Outline.Center, 0));
+        ShowCount();
     }
 
     /// <summary>Raises the equal cards on top.</summary>
@@ -164,6 +166,7 @@ public class Box : CardPile
     /// <summary>A complete group that lies at rest wears its mark; one that has just come together is heard as well.</summary>
     protected override void OnArranged()
     {
+        ShowCount();
         if (ten == null)
             return;
         var (isTen, isAtRest) = (Run() >= BoardRules.GroupSize, IsAtRest);
@@ -179,6 +182,18 @@ public class Box : CardPile
         if (isTen && !hadTen)
             AudioControl.I.PlayAudio(AudioDefine.star);
         hadTen = isTen;
+    }
+
+    /// <summary>A complete group tells how many cards it has, and so does every pile on which the raised ones fit: more than ten are lost.</summary>
+    void ShowCount()
+    {
+        var run = upNum == 0 && IsAtRest ? Run() : 0;
+        var top = run > 0 && (hint.GameObject.ActiveSelf || (ten != null && run >= BoardRules.GroupSize)) ? cards[^1] : null;
+        // Other cards may lie on it by now.
+        if (counted != top)
+            counted?.ShowNum(0);
+        counted = top;
+        top?.ShowNum(run, run >= BoardRules.GroupSize);
     }
 
     /// <summary>How many equal cards have come to lie on top; more of them may be on the way to the board.</summary>

@@ -5,6 +5,7 @@ using Zoqa.Engine;
 using Zoqa.Engine.Drawing;
 using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
+using Zoqa.Guide;
 using Zoqa.LevelUI;
 using Zoqa.MainMenu;
 using Zoqa.MoonFair;
@@ -416,6 +417,7 @@ public sealed class LevelScreenTests : GameRun
     [Fact]
     public void The_can_says_why_it_takes_nothing()
     {
+        DataManagerPool.Instance.GetModel<GuideManager>()!.data.knowsEnough = true;
         var (needed, useless) = (LevelControl.I.milkTeaProParser.dataList[0].Recipe[0], ConfigMgr.Instance.dicFormulation.Keys.First(static card => !LevelModelChangeCtrl.I.Current.IsNeeded(card)));
         foreach (var (card, count, text) in new[] { (0, 0, "Tap 10+ matching cards nobody needs, then the bin"), (needed, 12, "An order still needs these"), (useless, 9, "The bin takes 10 or more matching cards") })
         {

@@ -81,6 +81,25 @@ public sealed class MomentTests : GameRun
     }
 
     [Fact]
+    public void A_pile_on_which_raised_cards_fit_tells_its_number_until_they_lie_there()
+    {
+        var piles = Board.Boxes.Skip(Pile).Take(2).ToList();
+        foreach (var (i, pile) in piles.Index())
+        {
+            pile.boxInfo.CardIDs.Clear();
+            Board.AddCard_GM(pile.index, 1001, 3 + i);
+        }
+        var top = piles[1].cards[^1];
+        Assert.False(top.badge.GameObject.ActiveSelf);
+        Board.ClickBox(Pile);
+        Assert.Equal((true, "4"), (top.badge.GameObject.ActiveSelf, top.texNum.Value));
+        Board.ClickBox(Pile + 1);
+        player.Live(1);
+        Assert.Equal(7, piles[1].cards.Count);
+        Assert.DoesNotContain(piles[1].cards, static card => card.badge.GameObject.ActiveSelf);
+    }
+
+    [Fact]
     public void No_two_customers_meet_in_a_door()
     {
         Purse.AddCoin(10000);
