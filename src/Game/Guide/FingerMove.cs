@@ -31,7 +31,7 @@ public static class FingerMove
             from seat in guests
             from pile in piles
             where level.CanMove(pile, seat)
-            orderby IsAny(seat), boxes[pile].RunLength descending, pile descending, seat descending
+            orderby IsAny(seat), boxes[seat].RunLength + boxes[pile].RunLength == BoardRules.GroupSize descending, boxes[pile].RunLength descending, pile descending, seat descending
             select ((int, int)?)(pile, seat)).FirstOrDefault();
 
         IEnumerable<(int From, int To)?> Pairs(int[] some) =>

@@ -788,7 +788,7 @@ public sealed class LevelScreenTests : GameRun
 
     /// <summary>The last city that takes guests keeps its trays.</summary>
     [Theory]
-    [InlineData(2, "Leaving soon*")]
+    [InlineData(2, "Off at grade*")]
     [InlineData(1, "Last city!*")]
     public void Before_its_last_grade_a_city_says_to_save_coins_when_the_next_one_takes_guests(int citiesAhead, string words)
     {
