@@ -37,6 +37,9 @@ public class Box : CardPile
     /// <inheritdoc cref="coinUnlock"/>
     public TextRenderer coinUnlockGray { get; set; } = null!;
 
+    /// <summary>Says below a price without a plate how long the slot stays open.</summary>
+    public TextRenderer lasts { get; set; } = null!;
+
     /// <summary>Stands in place of the price when something else opens the slot.</summary>
     public UILangText condition { get; set; } = null!;
 
@@ -102,7 +105,7 @@ public class Box : CardPile
     /// <summary>The table shows through a closed slot: the words there have a rim of a colour that goes with it.</summary>
     public void SetInk(Color rim)
     {
-        coinUnlockGray.RimColor = rim;
+        coinUnlockGray.RimColor = lasts.RimColor = rim;
         InkCondition();
     }
 
@@ -139,7 +142,7 @@ public class Box : CardPile
     public void PlayNoCanAnim() => noCanAnim.Play();
 
     /// <summary>A slot that can be opened has a plate for its words.</summary>
-    void InkCondition() => condition.GameObject.GetComponent<TextRenderer>()!.RimColor = affordable.GameObject.ActiveSelf ? default : coinUnlockGray.RimColor;
+    void InkCondition() => condition.GameObject.GetComponent<TextRenderer>()!.RimColor = (affordable.GameObject.ActiveSelf ? coinUnlock : coinUnlockGray).RimColor;
 
     static string ConditionOf(BoxUnlockState state) => state switch
     {

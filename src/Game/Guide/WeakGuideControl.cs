@@ -16,6 +16,9 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
     /// <summary>From the middle of a card to its corner, so that the finger leaves the picture free.</summary>
     static readonly Vector3 corner = new(0.5f, -0.8f, 0);
 
+    /// <summary>The same for a plate with a price.</summary>
+    static readonly Vector3 plateCorner = new(0.55f, -0.2f, 0);
+
     ZoqaWeakGuideParamData weakGuideParam = new();
     RectTransform? guideFinger;
     Animation? fingerAnim;
@@ -108,6 +111,7 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
 
     static Vector3 PlaceOf((int From, int To) hint, GameControl board) => (board.curSelectBoxIndex < 0 ? hint.From : hint.To) switch
     {
+        >= 0 and var slot when hint.From == hint.To => MainLevelPlayUICtrl.I.Shown!.PriceOf(slot).Position + plateCorner,
         Deal => board.putCard.Position,
         LevelModel.Bin => board.trash.Position,
         var box => board.Boxes[box].TopCardPosition + corner,

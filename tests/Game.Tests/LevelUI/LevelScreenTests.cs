@@ -65,10 +65,16 @@ public sealed class LevelScreenTests : GameRun
         player.Live(0.5f);
     }
 
+    void TapPrice(int slot)
+    {
+        Do(player.Tap(MainLevelPlayUICtrl.I.Shown!.PriceOf(slot).GameObject));
+        player.Live(0.5f);
+    }
+
     [Fact]
     public void A_slot_opens_for_coins_which_a_break_pays_when_it_is_not_cut_short()
     {
-        TapBox(SecondSeat);
+        TapPrice(SecondSeat);
         Do(player.Expect("texAddCoin", "+10"));
 
         Tap("getCoinADBtn", 1);
@@ -84,6 +90,9 @@ public sealed class LevelScreenTests : GameRun
         player.Live(2);
         Assert.True(GameControl.I!.Boxes[SecondSeat].affordable.GameObject.ActiveSelf);
         TapBox(SecondSeat);
+        Do(player.Expect("texTip01", "One more guest*"));
+        Assert.False(Boxes[SecondSeat].IsUnlock);
+        TapPrice(SecondSeat);
         Assert.Equal((true, 5), (Boxes[SecondSeat].IsUnlock, Coins));
         player.Live(2);
         Do(player.Expect("coinText", "5"));
@@ -267,7 +276,7 @@ public sealed class LevelScreenTests : GameRun
     [Fact]
     public void An_offer_that_a_break_has_paid_does_not_come_back()
     {
-        TapBox(SecondSeat);
+        TapPrice(SecondSeat);
         var panel = Shown<CoinLackUI>()!.Get("obj").GetComponent<CanvasGroup>()!;
         Tap("getCoinADBtn", 1);
         while (Shown<CoinLackUI>() != null)

@@ -1,4 +1,5 @@
 using Zoqa.Engine;
+using Zoqa.LevelUI;
 using Zoqa.Play;
 using Zoqa.Tests.Flow;
 
@@ -59,7 +60,7 @@ public sealed class MomentTests : GameRun
         List<Box> locked = [.. Board.Boxes.Where(static box => box.GameObject.ActiveSelf && !box.boxInfo.IsUnlock).OrderBy(static box => box.boxInfo.Price)];
         Assert.Equal(11, locked.Count);
         Purse.AddCoin(locked[^1].boxInfo.Price);
-        Assert.Null(player.Tap(locked[^1].GameObject));
+        Assert.Null(player.Tap(MainLevelPlayUICtrl.I.Shown!.PriceOf(locked[^1].index).GameObject));
         player.Live(3);
         Assert.Equal((true, 0), (locked[^1].boxInfo.IsUnlock, Purse.ChaCoin));
     }
