@@ -136,7 +136,7 @@ public sealed partial class AdControl
     void OnLevelPassed(object[] args)
     {
         ReportLevelComplete();
-        if (Level.Kind.Activity != ActivityType.Main)
+        if (Level.Kind.Activity is not (ActivityType.Main or ActivityType.cityevent))
             ReportActivitySuccess(Level.Kind.Activity);
     }
 

@@ -101,7 +101,7 @@ public sealed class ChristmasSignControl(ChristmasActControl festival)
             return false;
         Data.haveGetMysteriousGift = 1;
         festival.Save();
-        ChristmasActControl.Give(GingerbreadSource.ChristmasDay, Settings.christmasSignGift.Select(ChristmasActControl.RewardOf).OfType<RewardData>());
+        ChristmasActControl.Give(GingerbreadSource.ChristmasDay, Settings.christmasSignGift.Select(ChristmasActControl.RewardOf).OfType<RewardData>(), "ChristmasSignUI_gift");
         AdControl.I.ReportActivityComplete("christmas_logingift", "", "");
         return true;
     }
@@ -132,7 +132,7 @@ public sealed class ChristmasSignControl(ChristmasActControl festival)
     }
 
     /// <summary>Titles and frames are not given twice.</summary>
-    static bool IsOwned(int item) => IsWorn(item) && ItemhControl.I.GetItemCount(item) > 0;
+    internal static bool IsOwned(int item) => IsWorn(item) && ItemhControl.I.GetItemCount(item) > 0;
 
     static bool IsWorn(int item) => ItemhControl.I.GetItemType(item) is ItemhType.SkinTitle or ItemhType.SkinHeadFrame;
 }

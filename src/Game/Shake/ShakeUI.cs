@@ -146,6 +146,5 @@ public sealed class ShakeUI : LevelPopUI
 
     void ShowTime(int seconds) => Get<Text>("txt_shakeTime").SetLang("ShakeUI_TimeTick", seconds);
 
-    /// <summary>In cards, as the harvest is told.</summary>
-    void ShowDropped() => Get<Text>("txt_foodget").SetLang("ShakeUI_GotFood", Cards);
+    void ShowDropped() => Get<Text>("txt_foodget").SetLang("ShakeUI_GotFood", dropped);
 }
