@@ -21,7 +21,7 @@ public sealed class LevelScreenTests : GameRun
     const float Break = 7;
 
     /// <summary>Until a pop-up that came by itself takes a tap.</summary>
-    const float Deaf = 0.6f;
+    const float Deaf = 0.9f;
 
     /// <summary>Of the first customer.</summary>
     const string Bubble = "milkImage";
@@ -352,7 +352,7 @@ public sealed class LevelScreenTests : GameRun
         Queue.AddStartUIPopType(MainFunUIPopType.PropUnlockUI, ItemHConst.Item_Sort);
         Queue.AddStartUIPopType(MainFunUIPopType.FailRemindUI);
         player.Live(0.1f);
-        Tap("mask");
+        Tap("mask", Deaf);
         Assert.Equal((true, false), (Shown<PropUnlockUI>() != null, Shown<NewFailRemindUI>() != null));
 
         Tap("mask");
@@ -486,8 +486,10 @@ public sealed class LevelScreenTests : GameRun
     {
         ItemhControl.I.AddItem(ItemHConst.Item_SkipAD, 1);
         CharacterInfoControl.I.ShowCollectionUI(ConfigMgr.Instance.dicGrades[3]);
-        Do(player.Wait("GetCoinMul", 5));
-        player.Live(0.3f);
+        Do(player.Wait("MilkTeabg", 5));
+        player.Live(0.5f);
+        Assert.NotNull(player.Tap("GetCoinMul"));
+        Do(player.Wait("GetCoinMul", 0.3f));
         Tap("GetCoinMul", 1);
         Assert.Equal((1, true), (ItemhControl.I.GetItemCount(ItemHConst.Item_SkipAD), Shown<MulCollectionUI>() != null));
         Tap("GetCoinNormal", 3);
