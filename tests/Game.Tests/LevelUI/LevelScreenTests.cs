@@ -661,6 +661,20 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
+    public void The_first_helper_of_a_kind_lies_at_its_button_once_it_has_been_presented()
+    {
+        Do(player.Command("SetGrade", $"{PropControl.I.managentCardProp.UnlockGrade}") ?? player.Live(3) ?? player.Tap("StartGameBtn") ?? player.Live(3));
+        foreach (var isFirst in (bool[])[true, false])
+        {
+            ILevelScreen.Current.ShowNewProp(ItemHConst.Item_Magnet);
+            player.Live(Deaf);
+            Assert.Equal(isFirst, Shown<PropUnlockUI>()!.Get<Text>("texFirst").Value != "");
+            Tap("mask", 1);
+            Assert.Equal((1, null), (ItemhControl.I.GetItemCount(ItemHConst.Item_Magnet), Shown<GetNormalItemUI>()));
+        }
+    }
+
+    [Fact]
     public void The_pop_ups_and_offers_of_a_level_go_with_its_display()
     {
         LayUseless(1);
