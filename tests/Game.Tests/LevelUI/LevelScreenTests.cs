@@ -660,6 +660,37 @@ public sealed class LevelScreenTests : GameRun
         }
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, false)]
+    public void Enter_takes_the_break_that_the_player_has_asked_for_but_gives_no_ticket(int tickets, bool isTaken)
+    {
+        CharacterInfoControl.I.IsUnlockMagentProp = true;
+        ItemhControl.I.AddItem(ItemHConst.Item_SkipAD, tickets);
+        Tap("magnetPropBtn", 1);
+        player.Press(Key.Enter);
+        player.Live(0.5f);
+        Assert.Equal((isTaken, tickets), (AdsManager.IsRunning, ItemhControl.I.GetItemCount(ItemHConst.Item_SkipAD)));
+    }
+
+    [Fact]
+    public void Words_lie_over_the_upper_trays_and_once_those_are_open_over_the_supply_which_a_tap_on_them_leaves_alone()
+    {
+        var cards = LevelControl.I.WaitCardNum;
+        foreach (var dealt in (int[])[25, 0])
+        {
+            cards -= dealt;
+            ILevelScreen.Current.ShowTip("Tip_Set", BoardRules.GroupSize);
+            player.Live(1);
+            player.TapAt(new(540, 1820));
+            player.Live(1);
+            Assert.Equal(cards, LevelControl.I.WaitCardNum);
+            Assert.Equal(dealt > 0, Shown<TipUI>() != null);
+            player.Live(5);
+            Boxes[0].UnlockBox();
+        }
+    }
+
     [Fact]
     public void The_first_helper_of_a_kind_lies_at_its_button_once_it_has_been_presented()
     {
