@@ -118,7 +118,7 @@ public class Person(Player player, string skill, bool isHasty = false)
         var isDone = deed switch
         {
             Deed.Move => Tap(board, from) && Tap(board, to),
-            Deed.Buy => Tap(MainLevelPlayUICtrl.I.Shown!.PriceOf(from).GameObject),
+            Deed.Buy => MainLevelPlayUICtrl.I.Shown is { } display && Tap(display.PriceOf(from).GameObject),
             Deed.Throw => Tap(board, from) && Tap("gartbage"),
             Deed.Magnet => board.CheckCanUseProp() && Tap("magnetPropBtn"),
             Deed.Arrange => board.CheckCanUseProp() && Tap("arrangePropBtn"),
