@@ -94,7 +94,7 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
             (hint, isSearchDue) = (null, true);
         if (isSearchDue && board.curSelectBoxIndex < 0 && board.CheckCanUseProp())
             (hint, isSearchDue) = (Search(board.Level), false);
-        Show(hint is { } found && MainLevelPlayUICtrl.I.IsFree ? PlaceOf(found, board) : null);
+        Show(hint is { } found && MainLevelPlayUICtrl.I is { IsFree: true, Shown: { } display } ? PlaceOf(found, board, display) : null);
     }
 
     /// <summary>On the journey, between the first steps and the grade from which everybody knows the game.</summary>
@@ -109,9 +109,9 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
         : MoveAdvice.ForBin() is { } box ? (box, LevelModel.Bin)
         : null;
 
-    static Vector3 PlaceOf((int From, int To) hint, GameControl board) => (board.curSelectBoxIndex < 0 ? hint.From : hint.To) switch
+    static Vector3 PlaceOf((int From, int To) hint, GameControl board, LevelDisplay display) => (board.curSelectBoxIndex < 0 ? hint.From : hint.To) switch
     {
-        >= 0 and var slot when hint.From == hint.To => MainLevelPlayUICtrl.I.Shown!.PriceOf(slot).Position + plateCorner,
+        >= 0 and var slot when hint.From == hint.To => display.PriceOf(slot).Position + plateCorner,
         Deal => board.putCard.Position,
         LevelModel.Bin => board.trash.Position,
         var box => board.Boxes[box].TopCardPosition + corner,
