@@ -246,6 +246,28 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
+    public void The_map_counts_the_coins_of_a_reward_that_waits_as_little_as_the_shop()
+    {
+        var grade = ConfigMgr.Instance.dicGrades.Values.First(static grade => grade.Coins > 0);
+        ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, 7 + grade.Coins);
+        CharacterInfoControl.I.UnseenGrade = grade.grade;
+        LevelModelChangeCtrl.I.Current.Leave();
+        player.Live(3);
+        Do(player.Expect("coinText", "7") ?? player.Tap("StartGameBtn") ?? player.Live(0.5f) ?? player.Expect("coinText", "7"));
+    }
+
+    [Fact]
+    public void A_reward_that_waits_does_not_come_over_a_board_that_begins_anew()
+    {
+        ILevelScreen.Current.ShowFailRemind();
+        player.Live(Deaf);
+        Queue.AddStartUIPopType(MainFunUIPopType.collectionUI, ConfigMgr.Instance.dicGrades[2]);
+        Tap("btnRestart", 4);
+        Tap("reStart", 3);
+        Assert.Equal((null, null), (Shown<collectionUI>(), Shown<NewFailRemindUI>()));
+    }
+
+    [Fact]
     public void A_pop_up_hides_the_panel_of_the_one_below_until_it_closes()
     {
         Tap("setBtn");
