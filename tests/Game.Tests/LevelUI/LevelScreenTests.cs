@@ -400,6 +400,17 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
+    public void A_window_that_pauses_the_level_is_reported_without_an_error()
+    {
+        Tap("setBtn");
+        player.Press(Key.Escape);
+        player.Live(0.5f);
+        var reports = ((OfflineServices)SdkBridge.Services).Reports.Latest;
+        Assert.Contains(reports, static report => report.Name == "game_continue");
+        Assert.DoesNotContain(reports, static report => report.Name == "login_nethttperror");
+    }
+
+    [Fact]
     public void A_pop_up_that_is_closed_before_it_has_come_lets_the_next_one_come()
     {
         ILevelScreen.Current.ShowClearRemind();

@@ -62,8 +62,8 @@ public abstract class LevelPopUI : BaseUI
         base.CloseBefore();
         if (hasPaused)
         {
-            AdControl.I.ReportLevelContinue();
             GlobalData.PauseGame(false);
+            AdControl.I.ReportLevelContinue();
         }
         if (PopType is { } type)
             MainLevelPlayUICtrl.I.popUITool.RemoveStartUIPopType(type, true);
