@@ -61,8 +61,7 @@ public sealed partial class AdControl
     /// <summary>A slot of the level that is played was opened.</summary>
     public void ReportUnLockSlot(int slot, BoxUnlockState way) => ReportActivityComplete(Level.Kind.SlotReport, Text(Level.Standing.Level), Text(slot), way switch
     {
-        // Of a party nobody asks for it.
-        _ when Level.Kind.SlotOpensBy == BoxUnlockState.ComOrderUnlock => "",
+        _ when Level.Kind.Activity == ActivityType.WeekChallLimit => "",
         BoxUnlockState.VideoUnlockReceive or BoxUnlockState.VideoUnlock => "0",
         _ when way == Level.Kind.SlotOpensBy => "1",
         _ => "",

@@ -55,9 +55,6 @@ public abstract partial class LevelDisplay
         cardsToTrash = onTheWay;
     }
 
-    /// <summary>Cards are on their way into the bin, or the raised ones could go there.</summary>
-    protected virtual bool OpensBin(GameControl board) => board.NeedsTrash;
-
     /// <summary>The bin, and what glows around it while it is open.</summary>
     protected virtual (Animation Bin, GameObject Glow) FindBin() => (Get<Animation>("gartbage"), Get("objGarbageEff"));
 

@@ -33,7 +33,7 @@ public abstract partial class LevelDisplay : BaseUI
     {
         if (GameControl.I is not { } board)
             return;
-        SetGarbageAnimStart(OpensBin(board));
+        SetGarbageAnimStart(board.NeedsTrash);
         Swallow(board.flyingToTrash);
     }
 

@@ -593,7 +593,7 @@ public sealed class LevelScreenTests : GameRun
 
     [Theory]
     [InlineData(false, 0, "No room! Tap the round arrows*")]
-    [InlineData(true, 500, "No room! One more tray helps: 40")]
+    [InlineData(true, 500, "No room! One more guest helps: 40")]
     public void On_a_full_board_the_deal_button_names_a_way_that_is_open(bool isServing, int coins, string words)
     {
         CharacterInfoControl.I.AddCoin(coins);
