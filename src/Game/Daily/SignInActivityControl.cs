@@ -90,7 +90,7 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
     {
         var rows = ConfigMgr.Instance.dicSignIn;
         var row = rows[(GetDayNumByDayIdx(place) - 1) % rows.Count + 1];
-        return IsReceived(place) ? new(row.itemid, Data.received[place]) : new RewardData(row.itemid, row.itemcount).Scaled;
+        return IsReceived(place) ? new(row.itemid, Data.received[place]) : new RewardData(row.itemid, row.itemcount).Scaled();
     }
 
     public bool IsReceived(int place) => Data.received[place] > 0;
@@ -121,7 +121,7 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
     /// <summary>How long the player has to stay for a gift.</summary>
     public static int MinutesFor(int slot) => Settings.OnLineRewardData[slot].datas[0];
 
-    public static RewardData OnlineReward(int slot) => RewardOf(Settings.OnLineRewardData[slot].datas[1..]).Scaled;
+    public static RewardData OnlineReward(int slot) => RewardOf(Settings.OnLineRewardData[slot].datas[1..]).Scaled();
 
     public bool IsRewardClaimed(int slot) => (today.onlineState & 1 << slot) != 0;
 

@@ -43,5 +43,8 @@ public interface ITutorial
     /// <summary>The player sees that a guest takes any cards, as long as they match.</summary>
     void OnAnyOrder() { }
 
+    /// <summary>The cards lead no further, but the player can open this slot.</summary>
+    void OnJammed(int slot) { }
+
     sealed class Over : ITutorial;
 }

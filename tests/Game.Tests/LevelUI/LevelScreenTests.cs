@@ -5,6 +5,7 @@ using Zoqa.Engine;
 using Zoqa.Engine.Drawing;
 using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
+using Zoqa.Guide;
 using Zoqa.LevelUI;
 using Zoqa.MainMenu;
 using Zoqa.MoonFair;
@@ -64,10 +65,16 @@ public sealed class LevelScreenTests : GameRun
         player.Live(0.5f);
     }
 
+    void TapPrice(int slot)
+    {
+        Do(player.Tap(MainLevelPlayUICtrl.I.Shown!.PriceOf(slot).GameObject));
+        player.Live(0.5f);
+    }
+
     [Fact]
     public void A_slot_opens_for_coins_which_a_break_pays_when_it_is_not_cut_short()
     {
-        TapBox(SecondSeat);
+        TapPrice(SecondSeat);
         Do(player.Expect("texAddCoin", "+10"));
 
         Tap("getCoinADBtn", 1);
@@ -83,6 +90,9 @@ public sealed class LevelScreenTests : GameRun
         player.Live(2);
         Assert.True(GameControl.I!.Boxes[SecondSeat].affordable.GameObject.ActiveSelf);
         TapBox(SecondSeat);
+        Do(player.Expect("texTip01", "One more guest*"));
+        Assert.False(Boxes[SecondSeat].IsUnlock);
+        TapPrice(SecondSeat);
         Assert.Equal((true, 5), (Boxes[SecondSeat].IsUnlock, Coins));
         player.Live(2);
         Do(player.Expect("coinText", "5"));
@@ -266,7 +276,7 @@ public sealed class LevelScreenTests : GameRun
     [Fact]
     public void An_offer_that_a_break_has_paid_does_not_come_back()
     {
-        TapBox(SecondSeat);
+        TapPrice(SecondSeat);
         var panel = Shown<CoinLackUI>()!.Get("obj").GetComponent<CanvasGroup>()!;
         Tap("getCoinADBtn", 1);
         while (Shown<CoinLackUI>() != null)
@@ -416,6 +426,7 @@ public sealed class LevelScreenTests : GameRun
     [Fact]
     public void The_can_says_why_it_takes_nothing()
     {
+        DataManagerPool.Instance.GetModel<GuideManager>()!.data.knowsEnough = true;
         var (needed, useless) = (LevelControl.I.milkTeaProParser.dataList[0].Recipe[0], ConfigMgr.Instance.dicFormulation.Keys.First(static card => !LevelModelChangeCtrl.I.Current.IsNeeded(card)));
         foreach (var (card, count, text) in new[] { (0, 0, "Tap 10+ matching cards nobody needs, then the bin"), (needed, 12, "An order still needs these"), (useless, 9, "The bin takes 10 or more matching cards") })
         {
@@ -543,6 +554,19 @@ public sealed class LevelScreenTests : GameRun
         if (isServing)
             Boxes[BoxControl.FirstcommitBoxIndex].AddCard([LevelControl.I.milkTeaProParser.dataList[0].Recipe[0]]);
         GameControl.I!.Build(GameControl.I.Level);
+    }
+
+    [Theory]
+    [InlineData(false, 0, "No room! Tap the round arrows*")]
+    [InlineData(true, 500, "No room! One more tray helps: 40")]
+    public void On_a_full_board_the_deal_button_names_a_way_that_is_open(bool isServing, int coins, string words)
+    {
+        CharacterInfoControl.I.AddCoin(coins);
+        LayUseless(15, isServing);
+        player.Live(6);
+        Tap("foodTransportBtn");
+        Do(player.Expect("texTip01", words));
+        Assert.Null(Shown<NewFailRemindUI>());
     }
 
     [Fact]
@@ -773,7 +797,7 @@ public sealed class LevelScreenTests : GameRun
 
     /// <summary>The last city that takes guests keeps its trays.</summary>
     [Theory]
-    [InlineData(2, "Leaving soon*")]
+    [InlineData(2, "Off at grade*")]
     [InlineData(1, "Last city!*")]
     public void Before_its_last_grade_a_city_says_to_save_coins_when_the_next_one_takes_guests(int citiesAhead, string words)
     {

@@ -13,6 +13,8 @@ namespace Zoqa.Tests.Party;
 /// <summary>A guest at the real party, who does everything by taps.</summary>
 public sealed class PartyPlayTests : GameRun
 {
+    const int NextDancer = 402;
+
     static readonly DateTime saturday = new(2026, 12, 26, 12, 0, 0);
 
     Player player;
@@ -49,6 +51,12 @@ public sealed class PartyPlayTests : GameRun
         Assert.Equal(19, Stickers);
         Assert.Null(player.Expect("texStricker", "19"));
         Assert.True(Control.HasWonAll);
+
+        Assert.Null(player.Tap("ShopBtn"));
+        player.Live(2);
+        Assert.NotNull(GameFrameEntry.GetModule<UIModule>().GetUI<TabStore2UI>()!.GetShopItemByPID(NextDancer, scroll: false));
+        Assert.Null(player.Tap("btnClose"));
+        player.Live(2);
 
         Assert.Null(new PartyGuest(player).Play(150));
         Assert.True(Control.Level.Standing.Level > 1);
