@@ -147,7 +147,7 @@ public sealed class ForceGuideUI : BaseUI
         dark.FadeTo(1, FadeTime).Unscaled();
         var area = AreaOf(shown.Spot);
         // Whoever is to touch the same thing once more sees the finger come from the other side.
-        fromBelow = area.Center.Y > 0 || (Vector2.Distance(area.Center, lastPlace) < area.Width / 2 && !fromBelow);
+        fromBelow = area.Center.Y > 0 || (Vector2.Distance(area.Center, lastPlace) < Math.Min(area.Width, area.Height) / 2 && !fromBelow);
         lastPlace = area.Center;
         finger.SetSize(area.Size);
         finger.AnchoredPosition = area.Center;
@@ -167,7 +167,7 @@ public sealed class ForceGuideUI : BaseUI
     {
         if (guide != shown)
             return;
-        Point("finger", AreaOf(shown.Spot));
+        Point("finger", AreaOf(shown.Hand?.Invoke() ?? shown.Spot));
         if (shown.Second is { } second)
             Point("finger2", AreaOf(second));
         Say(shown.Text);

@@ -93,7 +93,7 @@ public sealed partial class GuideControl : ControlBase<GuideControl>, ITutorial
     {
         WeakGuideControl.I.PointAt(slot);
         if (MainLevelPlayUICtrl.I.IsFree)
-            ILevelScreen.Current.ShowTip("Tip_NoBoxBuy", LevelModelChangeCtrl.I.Current.Boxes[slot].PriceText);
+            ILevelScreen.Current.ShowTip(BoxControl.IsCommitBox(slot) ? "Tip_NoBoxGuest" : "Tip_NoBoxBuy", LevelModelChangeCtrl.I.Current.Boxes[slot].PriceText);
     }
 
     /// <summary>The first time that it happens after the first steps, and the player has nothing else to look at.</summary>

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Zoqa.Engine;
 using Zoqa.Engine.Drawing;
+using Zoqa.Engine.UI;
 using Zoqa.Guide;
 using Zoqa.LevelUI;
 using Zoqa.MainMenu;
@@ -165,7 +166,14 @@ public sealed class TutorialTests : GameRun
         player!.Live(3);
         Assert.Equal(6, Tutorial.CurGuideStep);
         if (usesCards)
-            Assert.Null(player.Tap(GameControl.I!.Boxes[12].GameObject));
+        {
+            var tip = GameFrameEntry.GetModule<UIModule>().GetUI<ForceGuideUI>()!.Get("finger").RectTransform.LocalToScreen(default);
+            Input.Press(0, tip);
+            player.Live(0.1f);
+            Input.Release(0, tip);
+            player.Live(0.1f);
+            Assert.Equal(FingerMove.Find(GameControl.I!.Level)!.Value.From, GameControl.I.Raised?.index);
+        }
         else
             player.TapAt(new(540, 700));
         Assert.True(Tutorial.CurGuideStep > 6);

@@ -22,7 +22,7 @@ public sealed class LevelScreenTests : GameRun
     const float Break = 7;
 
     /// <summary>Until a pop-up that came by itself takes a tap.</summary>
-    const float Deaf = 0.6f;
+    const float Deaf = 0.9f;
 
     /// <summary>Of the first customer.</summary>
     const string Bubble = "milkImage";
@@ -362,7 +362,7 @@ public sealed class LevelScreenTests : GameRun
         Queue.AddStartUIPopType(MainFunUIPopType.PropUnlockUI, ItemHConst.Item_Sort);
         Queue.AddStartUIPopType(MainFunUIPopType.FailRemindUI);
         player.Live(0.1f);
-        Tap("mask");
+        Tap("mask", Deaf);
         Assert.Equal((true, false), (Shown<PropUnlockUI>() != null, Shown<NewFailRemindUI>() != null));
 
         Tap("mask");
@@ -497,8 +497,10 @@ public sealed class LevelScreenTests : GameRun
     {
         ItemhControl.I.AddItem(ItemHConst.Item_SkipAD, 1);
         CharacterInfoControl.I.ShowCollectionUI(ConfigMgr.Instance.dicGrades[3]);
-        Do(player.Wait("GetCoinMul", 5));
-        player.Live(0.3f);
+        Do(player.Wait("MilkTeabg", 5));
+        player.Live(0.5f);
+        Assert.NotNull(player.Tap("GetCoinMul"));
+        Do(player.Wait("GetCoinMul", 0.3f));
         Tap("GetCoinMul", 1);
         Assert.Equal((1, true), (ItemhControl.I.GetItemCount(ItemHConst.Item_SkipAD), Shown<MulCollectionUI>() != null));
         Tap("GetCoinNormal", 3);
@@ -679,6 +681,51 @@ public sealed class LevelScreenTests : GameRun
             var note = Shown<clearRemindUI>()!.Get<Text>("note").Value;
             Tap("rejectBtn", 1);
             return note;
+        }
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, false)]
+    public void Enter_takes_the_break_that_the_player_has_asked_for_but_gives_no_ticket(int tickets, bool isTaken)
+    {
+        CharacterInfoControl.I.IsUnlockMagentProp = true;
+        ItemhControl.I.AddItem(ItemHConst.Item_SkipAD, tickets);
+        Tap("magnetPropBtn", 1);
+        player.Press(Key.Enter);
+        player.Live(0.5f);
+        Assert.Equal((isTaken, tickets), (AdsManager.IsRunning, ItemhControl.I.GetItemCount(ItemHConst.Item_SkipAD)));
+    }
+
+    [Fact]
+    public void Words_lie_over_the_upper_trays_and_once_those_are_open_over_the_supply_which_a_tap_on_them_leaves_alone()
+    {
+        var cards = LevelControl.I.WaitCardNum;
+        foreach (var dealt in (int[])[25, 0])
+        {
+            cards -= dealt;
+            ILevelScreen.Current.ShowTip("Tip_Set", BoardRules.GroupSize);
+            player.Live(1);
+            player.TapAt(new(540, 1820));
+            player.Live(1);
+            Assert.Equal(cards, LevelControl.I.WaitCardNum);
+            Assert.Equal(dealt > 0, Shown<TipUI>() != null);
+            player.Live(5);
+            Boxes[0].UnlockBox();
+        }
+    }
+
+    [Fact]
+    public void The_first_helper_of_a_kind_lies_at_its_button_once_it_has_been_presented()
+    {
+        Do(player.Command("SetGrade", $"{PropControl.I.managentCardProp.UnlockGrade}") ?? player.Live(3) ?? player.Tap("StartGameBtn") ?? player.Live(3));
+        foreach (var isFirst in (bool[])[true, false])
+        {
+            ILevelScreen.Current.ShowNewProp(ItemHConst.Item_Magnet);
+            player.Live(Deaf);
+            Assert.Equal(isFirst, Shown<PropUnlockUI>()!.Get<Text>("texFirst").Value != "");
+            Tap("mask", 1);
+            Assert.Equal((1, null), (ItemhControl.I.GetItemCount(ItemHConst.Item_Magnet), Shown<GetNormalItemUI>()));
         }
     }
 

@@ -89,6 +89,13 @@ public abstract class LevelPopUI : BaseUI
         });
     }
 
+    /// <summary>For what the player has asked for himself: Enter and Space take the break, but give no ticket.</summary>
+    protected void AnswerKeys(string offer, string refusal)
+    {
+        Get<EnterKey>(offer).Asks = UIVideoBtn.HasTicket;
+        Get<EnterKey>(refusal).Enabled = false;
+    }
+
     /// <summary>Says over the button that gives more what it asks for.</summary>
     protected void NamePrice(bool isShared) =>
         Get<Text>("more").SetLang(isShared ? "MulCollectionUI_share" : UIVideoBtn.HasTicket ? "MulCollectionUI_ticket" : "MulCollectionUI_more");
