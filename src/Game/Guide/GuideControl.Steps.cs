@@ -45,7 +45,7 @@ public sealed partial class GuideControl
         }
         if (shown != null && !IsPossible(board, shown))
             PassOver();
-        if (shown == null && LeadsPlayer && board.Boxes[BoxControl.FirstcommitBoxIndex].boxInfo.canPutCard)
+        if (shown == null && LeadsPlayer && !Display.IsShowingReward && board.Boxes[BoxControl.FirstcommitBoxIndex].boxInfo.canPutCard)
             CheckGuide(board);
     }
 

@@ -133,6 +133,8 @@ public sealed class TutorialTests : GameRun
         Begin(1, makesOwnDrink: true);
         for (var end = Time.RealNow + Longest; !Tutorial.ShowsShop && Time.RealNow < end; player!.Live(0.5f))
             Follow();
+        // She has waited for her drink.
+        Assert.True(GameControl.I!.customers.At(0)!.held.ActiveSelf);
         LevelModelChangeCtrl.I.Current.Leave();
         player!.Live(2);
         Assert.Null(player.Tap("StartGameBtn") ?? player.Live(3));

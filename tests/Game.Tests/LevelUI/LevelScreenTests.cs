@@ -256,6 +256,28 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
+    public void The_map_counts_the_coins_of_a_reward_that_waits_as_little_as_the_shop()
+    {
+        var grade = ConfigMgr.Instance.dicGrades.Values.First(static grade => grade.Coins > 0);
+        ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, 7 + grade.Coins);
+        CharacterInfoControl.I.UnseenGrade = grade.grade;
+        LevelModelChangeCtrl.I.Current.Leave();
+        player.Live(3);
+        Do(player.Expect("coinText", "7") ?? player.Tap("StartGameBtn") ?? player.Live(0.5f) ?? player.Expect("coinText", "7"));
+    }
+
+    [Fact]
+    public void A_reward_that_waits_does_not_come_over_a_board_that_begins_anew()
+    {
+        ILevelScreen.Current.ShowFailRemind();
+        player.Live(Deaf);
+        Queue.AddStartUIPopType(MainFunUIPopType.collectionUI, ConfigMgr.Instance.dicGrades[2]);
+        Tap("btnRestart", 4);
+        Tap("reStart", 3);
+        Assert.Equal((null, null), (Shown<collectionUI>(), Shown<NewFailRemindUI>()));
+    }
+
+    [Fact]
     public void A_pop_up_hides_the_panel_of_the_one_below_until_it_closes()
     {
         Tap("setBtn");
@@ -385,6 +407,17 @@ public sealed class LevelScreenTests : GameRun
         player.Live(0.5f);
         Assert.NotNull(Shown<NewSettingUI>());
         Assert.False(ConfirmTips.IsAsking);
+    }
+
+    [Fact]
+    public void A_window_that_pauses_the_level_is_reported_without_an_error()
+    {
+        Tap("setBtn");
+        player.Press(Key.Escape);
+        player.Live(0.5f);
+        var reports = ((OfflineServices)SdkBridge.Services).Reports.Latest;
+        Assert.Contains(reports, static report => report.Name == "game_continue");
+        Assert.DoesNotContain(reports, static report => report.Name == "login_nethttperror");
     }
 
     [Fact]

@@ -62,8 +62,8 @@ public abstract class LevelPopUI : BaseUI
         base.CloseBefore();
         if (hasPaused)
         {
-            AdControl.I.ReportLevelContinue();
             GlobalData.PauseGame(false);
+            AdControl.I.ReportLevelContinue();
         }
         if (PopType is { } type)
             MainLevelPlayUICtrl.I.popUITool.RemoveStartUIPopType(type, true);
@@ -97,8 +97,9 @@ public abstract class LevelPopUI : BaseUI
     }
 
     /// <summary>Says over the button that gives more what it asks for.</summary>
-    protected void NamePrice(bool isShared) =>
-        Get<Text>("more").SetLang(isShared ? "MulCollectionUI_share" : UIVideoBtn.HasTicket ? "MulCollectionUI_ticket" : "MulCollectionUI_more");
+    /// <param name="afterBreak">The words for a break.</param>
+    protected void NamePrice(bool isShared, string afterBreak = "MulCollectionUI_more") =>
+        Get<Text>("more").SetLang(isShared ? "MulCollectionUI_share" : UIVideoBtn.HasTicket ? "MulCollectionUI_ticket" : afterBreak);
 
     /// <summary>Pays for a shared picture instead, when it is time to offer that; as surely as <see cref="Offer"/> does.</summary>
     /// <param name="replaced">What stands in its place otherwise.</param>
