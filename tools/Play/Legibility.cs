@@ -21,9 +21,13 @@ static class Legibility
     const float Ends = 0.05f;
 
     /// <summary>The contrast of each text that nothing covers, from 1 (not to be seen) to 21 (black on white).</summary>
-    public static IEnumerable<(float Contrast, string Text, GameObject Where)> Measure(Offscreen host)
+    public static IEnumerable<(float Contrast, string Text, GameObject Where)> Measure(Offscreen host) =>
+        World.Current.Roots.SelectMany(static root => root.GetComponentsInChildren<Component>()).Where(static part => part is Text or TextRenderer)
+            .GroupBy(static part => part is Text).ToList().SelectMany(words => Measure(host, [.. words]));
+
+    /// <summary>Words of the scene are taken away alone: where a screen hides them, its own would be measured in their place.</summary>
+    static IEnumerable<(float Contrast, string Text, GameObject Where)> Measure(Offscreen host, List<Component> words)
     {
-        var words = World.Current.Roots.SelectMany(static root => root.GetComponentsInChildren<Component>()).Where(static part => part is Text or TextRenderer).ToList();
         using var with = Picture(host);
         var colors = words.ConvertAll(static text => ((ITinted)text).Color);
         words.ForEach(static text => ((ITinted)text).Color = Color.Clear);

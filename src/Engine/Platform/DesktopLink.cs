@@ -8,8 +8,8 @@ public static class DesktopLink
     /// <summary>In such a path they would mean something to the system.</summary>
     const string Special = "\"`$\\%\r\n";
 
-    /// <summary>There is a desktop without one, and a program that can be opened from there.</summary>
-    public static bool IsMissing => Directory.Exists(Platform.DesktopFolder) && Command != null && !Path.Exists(File);
+    /// <summary>There is a desktop without one, and a program that can be opened from there. The program may have moved since it was made.</summary>
+    public static bool IsMissing => Directory.Exists(Platform.DesktopFolder) && Command is { } command && !LeadsTo(command);
 
     /// <summary>An application of macOS, a program of Windows, or a line for a Linux desktop. Null where nothing of this kind runs.</summary>
     static string? Command
@@ -37,7 +37,10 @@ public static class DesktopLink
         try
         {
             if (OperatingSystem.IsMacOS())
+            {
+                System.IO.File.Delete(File);
                 Directory.CreateSymbolicLink(File, command);
+            }
             else if (OperatingSystem.IsWindows())
                 System.IO.File.WriteAllText(File, $"[InternetShortcut]\r\nURL={new Uri(command).AbsoluteUri}\r\nIconFile={command}\r\nIconIndex=0\r\n");
             else
@@ -48,6 +51,21 @@ public static class DesktopLink
         {
             Log.Warning($"No way on the desktop: {error.Message}");
             return false;
+        }
+    }
+
+    /// <summary>What is no link of ours, or cannot be read, is left alone.</summary>
+    static bool LeadsTo(string command)
+    {
+        try
+        {
+            return OperatingSystem.IsMacOS()
+                ? Path.Exists(File) && (new FileInfo(File).LinkTarget ?? command) == command
+                : Path.Exists(File) && System.IO.File.ReadAllText(File).Contains(command);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return true;
         }
     }
 

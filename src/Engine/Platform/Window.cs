@@ -25,6 +25,8 @@ public sealed unsafe class Window : IDisposable
         (this.title, firstSize) = (title, new(width, height));
         // With it a click comes twice where the window manager looks at it first, as most do to raise a window.
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
+        // The click that brings the window to the front is meant for the game already.
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
         // The usual road to the driver ends the program where there is none; this one, which only Linux has, lets the processor draw.
         if (OperatingSystem.IsLinux())
             SDL_SetHint(SDL_HINT_VIDEO_FORCE_EGL, "1");

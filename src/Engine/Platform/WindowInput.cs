@@ -84,10 +84,10 @@ sealed unsafe class WindowInput
                 ReadFinger(e.Type, e.tfinger, box);
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when !e.key.repeat || Repeats(e.key.scancode):
-                Input.KeyDown(KeyOf(e.key.scancode));
+                Input.KeyDown(KeyOf(e.key));
                 break;
             case SDL_EventType.SDL_EVENT_KEY_UP:
-                Input.KeyUp(KeyOf(e.key.scancode));
+                Input.KeyUp(KeyOf(e.key));
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 Input.Type(e.text.GetText() ?? "");
@@ -143,6 +143,9 @@ sealed unsafe class WindowInput
     /// <summary>Keys that go on while they are held: those that move a caret or a list, or delete.</summary>
     static bool Repeats(SDL_Scancode code) =>
         KeyOf(code) is Key.Backspace or Key.Delete or Key.Left or Key.Right or Key.Up or Key.Down or Key.PageUp or Key.PageDown;
+
+    /// <summary>Letters go by what is written on the key. Where none of ours is, its place tells.</summary>
+    static Key KeyOf(in SDL_KeyboardEvent key) => key.key is >= SDL_Keycode.SDLK_A and <= SDL_Keycode.SDLK_Z ? Key.A + (int)(key.key - SDL_Keycode.SDLK_A) : KeyOf(key.scancode);
 
     static Key KeyOf(SDL_Scancode code) => code switch
     {

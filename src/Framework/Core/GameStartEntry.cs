@@ -203,7 +203,7 @@ public sealed class GameStartEntry : Component
     {
         if (!IsComplete)
             return;
-        UserDataPrefs.OnSave();
+        UserDataPrefs.KeepOnDisk();
         DataManagerPool.Instance.SaveData();
     }
 

@@ -42,12 +42,12 @@ public abstract class DataManagerBase
     {
     }
 
-    /// <summary>Hands the text to the disk. What has not changed since is skipped.</summary>
+    /// <summary>Hands the text to the disk. What has not changed since is skipped, unless somebody has deleted it there.</summary>
     public virtual void SaveLocalData(string text)
     {
         // Another user's folder does not hold the record yet, even when it is the same.
         var now = (EncryptedFileStore.PathOf(DataKey, AutoSync), text);
-        if (now == saved)
+        if (now == saved && FileManager.IsFileExists(saved.Path))
         {
             CLog.Log($"[{DataKey}]数据没有发生变化，不存储");
             return;

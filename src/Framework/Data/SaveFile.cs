@@ -74,23 +74,28 @@ public static class SaveFile
         return reading;
     }
 
-    public static bool IsBusy(string path)
-    {
-        try
-        {
-            using var file = Path.Exists(path) && !Directory.Exists(path) ? File.OpenRead(path) : null;
-            return false;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            return true;
-        }
-    }
+    public static bool IsBusy(string path) => FindHindrance(path) != null;
+
+    /// <summary>It is another user's, and waiting does not help.</summary>
+    public static bool IsForbidden(string path) => FindHindrance(path) is UnauthorizedAccessException;
 
     public static void Delete(string path)
     {
         FileManager.DelFile(path);
         FileManager.DelFile(path + Older);
+    }
+
+    static Exception? FindHindrance(string path)
+    {
+        try
+        {
+            using var file = Path.Exists(path) && !Directory.Exists(path) ? File.OpenRead(path) : null;
+            return null;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return error;
+        }
     }
 
     static bool Understands(string path, byte[] bytes, Func<byte[], bool> understand)

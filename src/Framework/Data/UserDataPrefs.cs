@@ -95,6 +95,13 @@ public static class UserDataPrefs
         return true;
     }
 
+    /// <summary>Hands the settings over also when somebody has deleted their file.</summary>
+    internal static void KeepOnDisk()
+    {
+        isChanged |= !FileManager.IsFileExists(FilePath);
+        OnSave();
+    }
+
     static void Set<T>(ref T field, T value)
     {
         isChanged |= !EqualityComparer<T>.Default.Equals(field, value);

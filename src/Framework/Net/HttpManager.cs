@@ -219,7 +219,9 @@ public static class HttpManager
     /// <summary>What was done without saying more is answered with an empty object.</summary>
     static Answer<T> Read<T>(byte[]? bytes, out string message)
     {
-        var envelope = bytes == null ? null : Json.ToObject<Envelope<T>>(Encoding.UTF8.GetString(bytes));
+        var text = bytes == null ? "" : Encoding.UTF8.GetString(bytes);
+        // A refusal may hold anything.
+        var envelope = Json.ToObject<Envelope<T>>(text) ?? (Json.ToObject<Envelope<object>>(text) is { } refusal ? new Envelope<T>(refusal.code, refusal.msg, default) : null);
         message = envelope?.msg ?? "";
         var data = envelope is { code: 0, data: null } && typeof(T) == typeof(object) ? (T)new object() : envelope is null ? default : envelope.data;
         return envelope?.code is { } code && (code != 0 || data != null) ? new(code, data) : new(NoAnswer, default);

@@ -80,7 +80,7 @@ public sealed class ResponseUserExists
     public bool exists;
 }
 
-public sealed record UserAttachmentInfo(string attachment, string userId);
+public sealed record UserAttachmentInfo(string? attachment, string userId);
 
 public sealed class ResponseGetAttachement
 {

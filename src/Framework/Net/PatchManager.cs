@@ -191,7 +191,7 @@ public static class PatchManager
         : throw new FormatException("A file's digest makes no sense");
 
     /// <summary>The server's list may not send the game somewhere else.</summary>
-    static Uri Below(Uri folder, string path) =>
+    static Uri Below(Uri folder, string? path) =>
         new Uri(folder, path) is var address && folder.IsBaseOf(address) ? address : throw new FormatException($"'{path}' leads out of the server's folder");
 
     static List<BundleAssetInfo> FilesOf(Patch? patch) => patch is { isBad: false } ? patch.files : [];
@@ -250,10 +250,10 @@ public static class PatchManager
 public sealed class AppVersionInfo
 {
     public int CoreResVersion, CommonResVersion;
-    public string CoreResURL = "", CommonResURL = "";
+    public string? CoreResURL, CommonResURL;
 
     /// <summary>"1.2", and the page that has it.</summary>
-    public string AppVersion = "", AppDownloadURL = "";
+    public string? AppVersion, AppDownloadURL;
 
     /// <summary>Of a newer program the player is told at every start, not only once a day.</summary>
     public bool IsForcedUpdate;

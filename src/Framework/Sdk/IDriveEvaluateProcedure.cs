@@ -9,7 +9,7 @@ public abstract class IDriveEvaluateProcedure
     /// <summary>He comes back from the page with the stars first.</summary>
     const float RewardDelay = 5;
 
-    int starThreshold;
+    int starThreshold = 4;
     bool isAnswered;
 
     /// <param name="style">"3.4" or "3.5": the player is thanked for 4 stars, or only for 5.</param>

@@ -62,7 +62,7 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
         get
         {
             var next = 1;
-            while ((Data.ProgressReward & 1L << next - 1) != 0)
+            while (next <= Tables.dicAchieveReward.Count && (Data.ProgressReward & 1L << next - 1) != 0)
                 next++;
             return next;
         }
@@ -146,7 +146,7 @@ public sealed class AchieveControl : ControlBase<AchieveControl>
     }
 
     /// <summary>Of those that a text such as "1000_50" names, as much as this player gets.</summary>
-    public static RewardData? RewardOf(string text) => RewardData.Parse(text, '_')?.Scaled;
+    public static RewardData? RewardOf(string text) => RewardData.Parse(text, '_')?.Scaled();
 
     AchieveTaskConfig Pass(AchieveTask task)
     {

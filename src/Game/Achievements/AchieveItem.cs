@@ -62,14 +62,15 @@ public sealed class AchieveItem : DynamicBaseItem
     /// <summary>A title is shown by its name.</summary>
     void ShowReward(RewardData reward)
     {
-        var isTitle = ItemhControl.I.GetItemType(reward.itemId) == ItemhType.SkinTitle;
+        var type = ItemhControl.I.GetItemType(reward.itemId);
+        var isTitle = type == ItemhType.SkinTitle;
         foreach (var (name, isShown) in ((string, bool)[])[("imgTitleBg", isTitle), ("rewardTitleTex", isTitle), ("rewardBg", !isTitle), ("rewardIcon", !isTitle), ("rewardNumTex", !isTitle)])
             Get(name).SetActive(isShown);
         Get<Text>("rewardTitleTex").Value = ItemhControl.I.GetItemLangName(reward.itemId);
         if (isTitle)
             return;
         Get<Image>("rewardIcon").SetItemIcon(reward.itemId);
-        Get<Text>("rewardNumTex").Value = ItemhControl.I.GetItemType(reward.itemId) == ItemhType.SkinHeadFrame ? "" : reward.ShortCount;
+        Get<Text>("rewardNumTex").Value = type == ItemhType.SkinHeadFrame ? "" : reward.itemId == ItemHConst.Item_Tiezhi ? $"{reward.itemCount}" : reward.ShortCount;
     }
 
     /// <param name="Ground">The colour in the names of the pictures.</param>

@@ -61,6 +61,7 @@ public sealed partial class AdControl
     /// <summary>A slot of the level that is played was opened.</summary>
     public void ReportUnLockSlot(int slot, BoxUnlockState way) => ReportActivityComplete(Level.Kind.SlotReport, Text(Level.Standing.Level), Text(slot), way switch
     {
+        _ when Level.Kind.Activity == ActivityType.WeekChallLimit => "",
         BoxUnlockState.VideoUnlockReceive or BoxUnlockState.VideoUnlock => "0",
         _ when way == Level.Kind.SlotOpensBy => "1",
         _ => "",
@@ -136,7 +137,7 @@ public sealed partial class AdControl
     void OnLevelPassed(object[] args)
     {
         ReportLevelComplete();
-        if (Level.Kind.Activity != ActivityType.Main)
+        if (Level.Kind.Activity is not (ActivityType.Main or ActivityType.cityevent))
             ReportActivitySuccess(Level.Kind.Activity);
     }
 

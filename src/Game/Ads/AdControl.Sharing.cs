@@ -32,6 +32,7 @@ public sealed partial class AdControl
             return;
         PerDay.Add(ref Data.lastRestVTSTimespan, ref Data.videoToShareTimes);
         manager.Save();
+        AchieveControl.I.AddTaskProgress(AchieveTaskEnum.WatchRewardAD, 1);
         pay(true);
     }
 }

@@ -13,9 +13,10 @@ public sealed record DrinkGroup(string Name, IReadOnlyList<MilkTeaConfig> Drinks
     public static IEnumerable<DrinkGroup> OfCities() =>
         Tables.cityMilkDic.Select(static city => Of(MilkType.MainGame, Tables.dicCity[city.Key].name, city.Value, IllustrateControl.IsUnlockCityById(ConfigMgr.GetIDWithType(MilkType.MainGame, city.Key))));
 
-    /// <summary>Where the player may go, or has been, comes first.</summary>
+    /// <summary>Where the player may go, or has been, comes first. Of what the game does not have only those with a drink that he knows are there.</summary>
     public static IEnumerable<DrinkGroup> OfEvents() =>
-        Tables.settingConfig.activityMilkSortR.SelectMany(static mode => OfEvent((MilkType)(mode + 1))).OrderBy(static group => !group.IsOpen);
+        Tables.settingConfig.activityMilkSortR.Select(static mode => (MilkType)(mode + 1))
+            .SelectMany(static mode => OfEvent(mode).Where(group => Tables.HasMode(mode) || group.Known > 0)).OrderBy(static group => !group.IsOpen);
 
     public static DrinkGroup OfFair(int fair) => Of(MilkType.CityEvent, Tables.dicCityEvent[fair.ToString()].ActivityName,
         Tables.dicCityEventMilkTea.Values.Where(drink => drink.eventID == fair).Select(static drink => drink.id),

@@ -40,6 +40,8 @@ sealed class TabRow(PageSlider pages, RectTransform? mark)
 
     void Follow(float position)
     {
+        if (tabs.Count == 0)
+            return;
         var left = Math.Min((int)position, tabs.Count - 1);
         var right = Math.Min(left + 1, tabs.Count - 1);
         mark?.AnchoredPosition = mark.AnchoredPosition with { X = float.Lerp(tabs[left].Place, tabs[right].Place, position - left) };

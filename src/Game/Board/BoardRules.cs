@@ -29,14 +29,32 @@ public static class BoardRules
         return delivery;
     }
 
-    /// <summary>Whether the board is lost: it has no room and no move, and nothing that the bin takes.</summary>
-    public static bool IsLost(this LevelModel level) => !level.HasRoom() && !level.HasMove() && !level.HasCardsFor(LevelModel.Bin);
+    /// <summary>Whether the cards lead no further: there is no room and no move, and nothing that the bin takes.</summary>
+    public static bool IsJammed(this LevelModel level) => !level.HasRoom() && !level.HasMove() && !level.HasCardsFor(LevelModel.Bin);
+
+    /// <summary>Whether the board is lost: its cards lead no further, and the player can open no slot.</summary>
+    public static bool IsLost(this LevelModel level) => level.IsJammed() && level.ToBuy() == null;
+
+    /// <summary>The cheapest slot that the player's coins are enough for.</summary>
+    public static int? ToBuy(this LevelModel level) => Enumerable.Range(0, level.Boxes.Length)
+        .Where(slot => level.Boxes[slot].IsForSale && level.IsOnOffer(slot) && level.Boxes[slot].Price <= CharacterInfoControl.I.ChaCoin)
+        .OrderBy(slot => level.Boxes[slot].Price).Select(static slot => (int?)slot).FirstOrDefault();
 
     /// <summary>Whether a deal finds a place for its cards.</summary>
     public static bool HasRoom(this LevelModel level) => level.PlayBoxes().Any(static box => box.CardIDs.Count < Capacity);
 
+    /// <summary>No tray is empty, and no two have equal cards on top.</summary>
+    public static bool IsTight(this LevelModel level)
+    {
+        var tops = new HashSet<int>();
+        return level.PlayBoxes().All(box => box.TopCard != 0 && tops.Add(box.TopCard));
+    }
+
+    /// <summary>Whether a guest has got nothing yet: he can be asked for another order.</summary>
+    public static bool HasUntouchedSeat(this LevelModel level) => level.Boxes.Skip(BoxControl.FirstcommitBoxIndex).Any(static seat => seat is { IsUnlock: true, TopCard: 0 });
+
     /// <summary>Whether only new cards or help can go on.</summary>
-    public static bool IsStuck(this LevelModel level) => !level.HasMove() && !level.IsLost();
+    public static bool IsStuck(this LevelModel level) => !level.HasMove() && !level.IsJammed();
 
     /// <summary>
     /// Removes all cards of some ingredients that nobody needs, the rarest first, and of equally rare ones the last. Where all are needed
@@ -101,14 +119,10 @@ public static class BoardRules
                 }
     }
 
-    /// <summary>An empty box, equal cards on top of two, or somebody who collects what lies there. Who has got nothing yet can order something else.</summary>
-    static bool HasMove(this LevelModel level)
-    {
-        var tops = new HashSet<int>();
-        return level.PlayBoxes().Any(box => box.TopCard == 0 || !tops.Add(box.TopCard))
-            || level.Boxes.Skip(BoxControl.FirstcommitBoxIndex).Any(seat => seat.IsUnlock && (seat.TopCard == 0 || tops.Contains(seat.TopCard)))
-            || level.OtherTargets.Any(level.HasCardsFor);
-    }
+    /// <summary>A tray that takes cards, or somebody who collects what lies on top of one, or who can order something else.</summary>
+    static bool HasMove(this LevelModel level) => !level.IsTight() || level.HasUntouchedSeat()
+        || level.Boxes.Skip(BoxControl.FirstcommitBoxIndex).Any(seat => seat.IsUnlock && level.PlayBoxes().Any(box => box.TopCard == seat.TopCard))
+        || level.OtherTargets.Any(level.HasCardsFor);
 
     static bool HasCardsFor(this LevelModel level, int target) => level.PlayBoxes().Any(box => level.Takes(target, box.TopCard, box.RunLength));
 }

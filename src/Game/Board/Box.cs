@@ -18,6 +18,7 @@ public class Box : CardPile
     static readonly float[] highestPile = [0.5f, 0.72f, 0.72f];
 
     bool hadTen;
+    Card? counted;
 
     public SpriteRenderer spriteRendererBg { get; set; } = null!;
 
@@ -36,6 +37,9 @@ public class Box : CardPile
     /// <inheritdoc cref="coinUnlock"/>
     public TextRenderer coinUnlockGray { get; set; } = null!;
 
+    /// <summary>Says below a price without a plate how long the slot stays open.</summary>
+    public TextRenderer lasts { get; set; } = null!;
+
     /// <summary>Stands in place of the price when something else opens the slot.</summary>
     public UILangText condition { get; set; } = null!;
 
@@ -45,7 +49,7 @@ public class Box : CardPile
     /// <summary>Shakes the tray, lets it land, and lets it come up.</summary>
     public Animation noCanAnim { get; set; } = null!;
 
-    /// <summary>Lies on the top card while a complete group rests there. A customer's box has none.</summary>
+    /// <summary>Lies on the top card while a complete group rests there, beside its number. A customer's box has none.</summary>
     public GameObject? ten { get; set; }
 
     /// <summary>The light that runs over that card.</summary>
@@ -101,7 +105,7 @@ public class Box : CardPile
     /// <summary>The table shows through a closed slot: the words there have a rim of a colour that goes with it.</summary>
     public void SetInk(Color rim)
     {
-        coinUnlockGray.RimColor = rim;
+        coinUnlockGray.RimColor = lasts.RimColor = rim;
         InkCondition();
     }
 
@@ -126,6 +130,7 @@ public class Box : CardPile
     {
         hint.GameObject.SetActive(show);
         (hint.Size, hint.Transform.LocalPosition) = (Outline.Size, new(Outline.Center, 0));
+        ShowCount();
     }
 
     /// <summary>Raises the equal cards on top.</summary>
@@ -137,7 +142,7 @@ public class Box : CardPile
     public void PlayNoCanAnim() => noCanAnim.Play();
 
     /// <summary>A slot that can be opened has a plate for its words.</summary>
-    void InkCondition() => condition.GameObject.GetComponent<TextRenderer>()!.RimColor = affordable.GameObject.ActiveSelf ? default : coinUnlockGray.RimColor;
+    void InkCondition() => condition.GameObject.GetComponent<TextRenderer>()!.RimColor = (affordable.GameObject.ActiveSelf ? coinUnlock : coinUnlockGray).RimColor;
 
     static string ConditionOf(BoxUnlockState state) => state switch
     {
@@ -164,6 +169,7 @@ public class Box : CardPile
     /// <summary>A complete group that lies at rest wears its mark; one that has just come together is heard as well.</summary>
     protected override void OnArranged()
     {
+        ShowCount();
         if (ten == null)
             return;
         var (isTen, isAtRest) = (Run() >= BoardRules.GroupSize, IsAtRest);
@@ -179,6 +185,18 @@ public class Box : CardPile
         if (isTen && !hadTen)
             AudioControl.I.PlayAudio(AudioDefine.star);
         hadTen = isTen;
+    }
+
+    /// <summary>A complete group tells how many cards it has, and so does every pile on which the raised ones fit: more than ten are lost.</summary>
+    void ShowCount()
+    {
+        var run = upNum == 0 && IsAtRest ? Run() : 0;
+        var top = run > 0 && (hint.GameObject.ActiveSelf || (ten != null && run >= BoardRules.GroupSize)) ? cards[^1] : null;
+        // Other cards may lie on it by now.
+        if (counted != top)
+            counted?.ShowNum(0);
+        counted = top;
+        top?.ShowNum(run, run >= BoardRules.GroupSize);
     }
 
     /// <summary>How many equal cards have come to lie on top; more of them may be on the way to the board.</summary>

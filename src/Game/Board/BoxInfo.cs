@@ -25,6 +25,8 @@ public sealed class BoxInfo(BoxStateData stateData, BoxUnlockState boxUnlockStat
     /// <summary>In coins. What has turned from coins to a video keeps its price.</summary>
     public long Price => OpensByTap ? unlockParam : 0;
 
+    public string PriceText => Price > 0 ? Price.ToBigNumExtension() : Lang.Text("boxUnlock_FreeTip");
+
     /// <summary>False while the customer of the slot is on the way.</summary>
     public bool canPutCard { get; set; } = !isNoUseBox;
 

@@ -183,6 +183,8 @@ public sealed class CharacterMono : Component
     IEnumerator BeHappy(bool orderDone)
     {
         yield return Engine.Wait.Seconds(orderDone ? Settings.HappyToExitTime / 1000f : (float)Settings.HappyToIdelTime);
+        while (orderDone && ITutorial.Current.IsPouring)
+            yield return null;
         if (orderDone)
         {
             MsgDispatcher.SendMessage(GlobalEventType.StartNextOrderRefresh, index);

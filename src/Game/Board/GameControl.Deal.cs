@@ -29,13 +29,22 @@ public sealed partial class GameControl
         var dealt = Level.Deal();
         if (dealt.Count == 0)
         {
-            ILevelScreen.Current.ShowTip(MoveAdvice.Best() == null && MoveAdvice.ForBin() != null ? "Tip_Trash" : Level.Kind.NoRoomText, BoardRules.GroupSize);
+            SayWhatMakesRoom();
             return;
         }
         DownCurUpCard();
         DeleteCarControl.I.StopCheckClearRemindUI(false);
         StartRoutine(DealCards(dealt, dealt.Count / CardsPerSecond));
         ITutorial.Current.OnAction(BoardAction.Deal);
+    }
+
+    void SayWhatMakesRoom()
+    {
+        if (!PointAtWayOut())
+            ILevelScreen.Current.ShowTip(
+                MoveAdvice.Best() != null ? Level.Kind.NoRoomText
+                : MoveAdvice.ForBin() != null ? "Tip_Trash"
+                : Level.HasUntouchedSeat() ? "Tip_NoBoxOrder" : Level.Kind.NoRoomText, BoardRules.GroupSize);
     }
 
     /// <summary>A level that has just begun deals by itself.</summary>

@@ -19,6 +19,16 @@ public sealed partial class GameControl
     /// <summary>Whether a slot is there for the player.</summary>
     public bool Shows(int slot) => Level.Boxes[slot].IsUnlock || (ITutorial.Current.ShowsShop && Level.IsOnOffer(slot));
 
+    /// <summary>Where the cards lead no further, one more slot does.</summary>
+    /// <returns>Whether the player can open one.</returns>
+    bool PointAtWayOut()
+    {
+        if (!Level.IsJammed() || Level.ToBuy() is not { } slot)
+            return false;
+        ITutorial.Current.OnJammed(slot);
+        return true;
+    }
+
     void OnOpened(int slot)
     {
         var (box, over) = (boxes[slot], BoxControl.IsCommitBox(slot) ? openingSeat : opening);

@@ -77,6 +77,8 @@ public sealed partial class GameControl
         if (!CheckCanOperaCards())
             return;
         mustDeal = false;
+        if (Raised == null ? boxes[index].AllCardIsWaitMove() : !Raised.IsPulled)
+            AudioControl.PlayClickAudio();
         if (curSelectBoxIndex == Nothing)
             Touch(index);
         else if (Level.CanMove(curSelectBoxIndex, index))
@@ -125,7 +127,6 @@ public sealed partial class GameControl
         }
         else if (box.TopCard > 0)
         {
-            AudioControl.PlayClickAudio();
             boxes[index].TopCardUp();
             Select(index);
             ITutorial.Current.OnAction(BoardAction.Raise, index);
@@ -151,9 +152,7 @@ public sealed partial class GameControl
     public void Refuse(int index)
     {
         boxes[index].PlayNoCanAnim();
-        if (!boxes[index].boxInfo.IsUnlock)
-            AudioControl.PlayClickAudio();
-        else if (BoxControl.IsCommitBox(index) && boxes[index].boxInfo.TopCard == 0)
+        if (BoxControl.IsCommitBox(index) && boxes[index].boxInfo.TopCard == 0)
             AudioControl.I.PlayAudio(AudioDefine.wrongClick);
         AudioControl.I.PlayVibrative(AudioControl.I.vibrativeTime, AudioControl.I.vibrativeType);
     }

@@ -34,7 +34,10 @@ public sealed partial class GameControl
     [Runtime] public Signal<(int Place, int Card)> Arrived { get; set; } = new();
 
     /// <summary>Cards are on their way into the bin, or the raised ones could go there.</summary>
-    public bool NeedsTrash => FlyingTo(LevelModel.Bin) > 0 || (curSelectBoxIndex != Nothing && Level.CanMove(curSelectBoxIndex, LevelModel.Bin));
+    public bool NeedsTrash => FlyingTo(LevelModel.Bin) > 0 || Accepts(LevelModel.Bin);
+
+    /// <summary>The raised cards could go to a place beside the boxes.</summary>
+    public bool Accepts(int place) => curSelectBoxIndex != Nothing && (Level.CanMove(curSelectBoxIndex, place) || CanFollow(place));
 
     /// <summary>Throws the raised cards away, if they are enough and nobody needs them; else says what the bin is for.</summary>
     public void ClickGarbage()
@@ -57,7 +60,7 @@ public sealed partial class GameControl
     {
         if (curSelectBoxIndex == Nothing || !CheckCanOperaCards())
             return false;
-        if (!Level.CanMove(curSelectBoxIndex, place) && !CanFollow(place))
+        if (!Accepts(place))
         {
             AudioControl.I.PlayAudio(AudioDefine.wrongClick);
             DownCurUpCard();
@@ -106,8 +109,16 @@ public sealed partial class GameControl
     }
 
     /// <summary>The raised cards may follow their like, which are still on the way there.</summary>
-    bool CanFollow(int place) =>
-        Level.TakesFollowers && flyingAway.Exists(flying => flying.Place == place && flying.Card.funID == boxes[curSelectBoxIndex].boxInfo.TopCard);
+    bool CanFollow(int place)
+    {
+        if (!Level.TakesFollowers)
+            return false;
+        var raised = boxes[curSelectBoxIndex].boxInfo.TopCard;
+        foreach (var (card, target) in flyingAway)
+            if (target == place && card.funID == raised)
+                return true;
+        return false;
+    }
 
     void OnArrived(Card card, int place)
     {

@@ -90,8 +90,10 @@ public sealed partial class GameControl : Component, IPileBoard<Box>
         if (!mustCheck || AdsManager.IsRunning || !CheckCanUseProp())
             return;
         (mustCheck, IsFull, hasDealt) = (false, !Level.HasRoom(), false);
+        MsgDispatcher.SendMessage(GlobalEventType.RefreshBoxStateShow);
         if (!CheckCanMove(true))
             return;
+        PointAtWayOut();
         DeleteCarControl.I.CheckNeedPopClearRemindUI();
         if (mustDeal)
             PutCards();

@@ -23,11 +23,6 @@ public static class MoveAdvice
         return worth > 0 ? best : null;
     }
 
-    /// <summary>The cheapest slot that the player's coins are enough for.</summary>
-    public static int? ToBuy() => Enumerable.Range(0, Boxes.Length)
-        .Where(static slot => Boxes[slot].IsForSale && Level.IsOnOffer(slot) && Boxes[slot].Price <= CharacterInfoControl.I.ChaCoin)
-        .OrderBy(static slot => Boxes[slot].Price).Select(static slot => (int?)slot).FirstOrDefault();
-
     /// <summary>The box whose cards the bin takes, and rids the board of the most; null when it takes none.</summary>
     public static int? ForBin() => PlayBoxes.Where(static box => Level.CanMove(box, LevelModel.Bin))
         .OrderByDescending(static box => Boxes[box].RunLength).Select(static box => (int?)box).FirstOrDefault();

@@ -142,9 +142,11 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
     internal void Save() => manager.Save();
 
     /// <summary>Gives what the player has found somewhere in the village.</summary>
-    internal static void Give(GingerbreadSource from, IEnumerable<RewardData> rewards)
+    /// <param name="tipKey">A line above the things.</param>
+    internal static void Give(GingerbreadSource from, IEnumerable<RewardData> rewards, string tipKey = "")
     {
-        var given = ItemhControl.I.AddRewards(rewards, display: true);
+        var given = ItemhControl.I.AddRewards(rewards);
+        ItemhControl.I.DisplayGetItem(given, tipKey: tipKey);
         if (given.Find(static reward => reward.itemId == ItemHConst.Item_Gingerbread) is { } gingerbread)
             Report(from, gingerbread.itemCount);
     }
@@ -152,7 +154,14 @@ public sealed partial class ChristmasActControl : ControlBase<ChristmasActContro
     internal static void Report(GingerbreadSource from, long count) => AdControl.I.ReportActivityReward(ActivityType.christmas, $"{(int)from}", $"{count}");
 
     /// <summary>What a reward is worth to this player, from "1004_5" or from a lone title or frame.</summary>
-    internal static RewardData? RewardOf(string text) => RewardData.Parse(text.Contains('_') ? text : text + "_1", '_')?.Scaled;
+    internal static RewardData? RewardOf(string text) => RewardData.Parse(text.Contains('_') ? text : text + "_1", '_')?.Scaled();
+
+    /// <summary>What lies in a present of the tree or the sleigh. For a frame or a title of an earlier winter there is gingerbread.</summary>
+    internal static List<RewardData> ContentOf(IEnumerable<string> rewards, bool isTaken) =>
+    [
+        .. rewards.Select(RewardOf).OfType<RewardData>().Select(reward =>
+            !isTaken && ChristmasSignControl.IsOwned(reward.itemId) ? new(ItemHConst.Item_Gingerbread, Tables.settingConfig.christmasOwnedReward) : reward),
+    ];
 
     /// <summary>Takes all that the player has of some things which have no use any more.</summary>
     /// <returns>Gingerbread for each of them.</returns>

@@ -3,6 +3,9 @@ namespace Zoqa.Christmas;
 /// <summary>The story of the village: short conversations before some levels and after others, each told once a winter.</summary>
 public sealed class ChristmasChatCtrl(ChristmasActControl festival)
 {
+    /// <summary>The village has told it to its end, and the player has his chair.</summary>
+    public bool IsOver => Data.waitComEndLevelChat > Levels(isEnd: true).Max();
+
     ChristmasActData Data => festival.Data;
 
     static ConfigMgr Tables => ConfigMgr.Instance;

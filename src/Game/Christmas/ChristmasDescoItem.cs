@@ -7,8 +7,15 @@ namespace Zoqa.Christmas;
 /// <summary>The box of decorations beside the tree: those that the player has lie in front.</summary>
 public sealed class ChristmasBox(Action onChosen) : DynamicListProvider<ChristmasDescData>
 {
+    const float ScrollTime = 0.3f;
+
+    /// <summary>The game has chosen for the player: his first tap on it agrees.</summary>
+    bool isSuggested;
+
     /// <summary>The one that is to be hung up next.</summary>
     public ChristmasDescData? Chosen { get; private set; }
+
+    public bool IsEmpty => datas.TrueForAll(static decoration => ChristmasTreeControl.CountInBox(decoration.Id) == 0);
 
     public void Sort()
     {
@@ -18,10 +25,22 @@ public sealed class ChristmasBox(Action onChosen) : DynamicListProvider<Christma
 
     public void Choose(ChristmasDescData? decoration)
     {
-        Chosen = decoration;
+        (Chosen, isSuggested) = (decoration, false);
         RefreshSoft();
         onChosen();
     }
+
+    /// <summary>None is left of the one before: the first of the others is next, where the player sees it.</summary>
+    public void ChooseNext()
+    {
+        Sort();
+        Centered2Top(ScrollTime);
+        Choose(IsEmpty ? null : datas[0]);
+        isSuggested = true;
+    }
+
+    /// <summary>Another tap on the chosen one lets go of it.</summary>
+    public void Tap(ChristmasDescData decoration) => Choose(Chosen == decoration && !isSuggested ? null : decoration);
 }
 
 /// <summary>A decoration in the box, and how many of it there are.</summary>
@@ -51,7 +70,7 @@ public sealed class ChristmasDescoItem : DynamicBaseItem
         TellPoints(isChosen);
     }
 
-    protected override void Awake() => Get<Button>("btn").AddClick(() => box.Choose(box.Chosen == decoration ? null : decoration));
+    protected override void Awake() => Get<Button>("btn").AddClick(() => box.Tap(decoration));
 
     void TellPoints(bool isChosen)
     {

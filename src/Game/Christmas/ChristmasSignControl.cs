@@ -16,7 +16,7 @@ public sealed class ChristmasSignControl(ChristmasActControl festival)
         from text in Settings.christmasSignReward
         let parts = text.Split('_')
         where parts.Length == 3
-        select (new RewardData(parts[0].ToInt(), parts[1].ToInt()).Scaled, parts[2].ToInt());
+        select (new RewardData(parts[0].ToInt(), parts[1].ToInt()).Scaled(), parts[2].ToInt());
 
     public static int MostADay => Settings.christmasSignDTimes;
 
@@ -101,7 +101,7 @@ public sealed class ChristmasSignControl(ChristmasActControl festival)
             return false;
         Data.haveGetMysteriousGift = 1;
         festival.Save();
-        ChristmasActControl.Give(GingerbreadSource.ChristmasDay, Settings.christmasSignGift.Select(ChristmasActControl.RewardOf).OfType<RewardData>());
+        ChristmasActControl.Give(GingerbreadSource.ChristmasDay, Settings.christmasSignGift.Select(ChristmasActControl.RewardOf).OfType<RewardData>(), "ChristmasSignUI_gift");
         AdControl.I.ReportActivityComplete("christmas_logingift", "", "");
         return true;
     }
@@ -132,7 +132,7 @@ public sealed class ChristmasSignControl(ChristmasActControl festival)
     }
 
     /// <summary>Titles and frames are not given twice.</summary>
-    static bool IsOwned(int item) => IsWorn(item) && ItemhControl.I.GetItemCount(item) > 0;
+    internal static bool IsOwned(int item) => IsWorn(item) && ItemhControl.I.GetItemCount(item) > 0;
 
     static bool IsWorn(int item) => ItemhControl.I.GetItemType(item) is ItemhType.SkinTitle or ItemhType.SkinHeadFrame;
 }

@@ -83,10 +83,10 @@ public sealed class ChristmasTravelControl(ChristmasActControl festival)
         return ItemhControl.I.AddItem(ItemHConst.Item_ChristmasDice, quest.QuestRewardCount);
     }
 
-    /// <summary>The player did something that quests ask for.</summary>
+    /// <summary>The player did something that quests ask for, until the last of them is done.</summary>
     internal void Count(QuestType kind, int count)
     {
-        if (!IsOpen)
+        if (!IsOpen || Tables.dicChristmasQuest.Values.Where(quest => quest.QuestType == (int)kind).All(IsComplete))
             return;
         switch (kind)
         {
@@ -115,7 +115,7 @@ public sealed class ChristmasTravelControl(ChristmasActControl festival)
     {
         Data.alreadyCircleGiftCircle.Add(gift.targetValue);
         festival.Save();
-        return gift.rewardPool.Select(ChristmasActControl.RewardOf).OfType<RewardData>();
+        return ChristmasActControl.ContentOf(gift.rewardPool, isTaken: false);
     }
 
     bool IsReady(ChristmasTraGiftConfig gift) => IsReached(gift) && !IsTaken(gift);
@@ -126,6 +126,6 @@ public sealed class ChristmasTravelControl(ChristmasActControl festival)
     {
         int[][] pool = [.. gift.rewardPool.Select(static text => text.ToInts('_')).Where(static parts => parts.Length == 3)];
         var drawn = pool[WeightedDraw.Index([.. pool.Select(static parts => parts[2])])];
-        return new RewardData(drawn[0], drawn[1]).Scaled;
+        return new RewardData(drawn[0], drawn[1]).Scaled();
     }
 }

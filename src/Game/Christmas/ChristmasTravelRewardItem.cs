@@ -3,7 +3,7 @@ namespace Zoqa.Christmas;
 /// <summary>What so many rounds of the sleigh bring.</summary>
 /// <param name="isLast">There is no room to its right.</param>
 public sealed class ChristmasTravelRewardItem(ChristmasTraGiftConfig gift, bool isLast) : ChristmasGiftItem(gift.targetValue,
-    [.. gift.rewardPool.Select(ChristmasActControl.RewardOf).OfType<RewardData>()],
+    ChristmasActControl.ContentOf(gift.rewardPool, Sleigh.IsTaken(gift)),
     () => Sleigh.IsReached(gift), () => Sleigh.IsTaken(gift), () => Sleigh.Take(gift))
 {
     const float RoomAtEnd = 76;

@@ -36,6 +36,8 @@ public sealed class ChristmasTreeControl(ChristmasActControl festival)
     /// <summary>Of a tree that has everything.</summary>
     public int MaxPoints => Decorations.Sum(static decoration => decoration.Points * decoration.Limit);
 
+    public bool IsFull => Points == MaxPoints;
+
     public bool IsOpen => festival is { IsUnlockAct: true, ChristmasActState: ChristmasState.ActiveFirst };
 
     /// <summary>There is something that the player could still find.</summary>
@@ -150,7 +152,7 @@ public sealed class ChristmasTreeControl(ChristmasActControl festival)
     {
         Data.curGetTreeProRewardIDs.Add(present.id);
         festival.Save();
-        return present.rewards.Select(ChristmasActControl.RewardOf).OfType<RewardData>();
+        return ChristmasActControl.ContentOf(present.rewards, isTaken: false);
     }
 
     bool IsReady(ChristmasTreeProRewardConfig present) => IsReached(present) && !IsTaken(present);

@@ -180,7 +180,6 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
 
     void Deal()
     {
-        PutDown(shake: false);
         var dealt = Board.Deal(out var changes);
         if (dealt.Count == 0)
         {
@@ -188,6 +187,7 @@ public sealed class ContainerManager : IContainerManager, IPileBoard<Container>
             containers.ForEach(Beckon);
             return;
         }
+        PutDown(shake: false);
         AudioControl.I.PlayAudio(AudioDefine.flutter);
         List<Container> trays = [.. dealt.Keys.Select(Find)];
         foreach (var tray in trays)

@@ -15,7 +15,7 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
     /// <summary>New players have other things to look at.</summary>
     const int FirstGrade = 3;
 
-    readonly Presents presents = new();
+    readonly List<RewardData> forgotten = [];
     SignInActivityManager manager = new();
     DayRecord today = new();
     float playedSeconds;
@@ -54,6 +54,7 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
         MsgDispatcher.AddEventListener(GlobalEventType.OnEnterGame, OnEnterGame);
         CommonMsgDispatcher.AddEventListener(GameStatisticsExpansion.MessageKey(StatisticsEvent.Date), OnSecond);
         Home.AddStartUIDoor<SignInActUI>(StartUIPopType.LoginRewardUI);
+        Home.AddStartUIDoor(StartUIPopType.OnlineRewardUI, _ => ShowForgotten());
         Home.AddFuncEntry(new(DynamicBtn.SignEntryItem, static () => Home.Open(StartUIPopType.LoginRewardUI)) { HasNews = GetHasRewardCanReceive });
         Home.AddFuncEntry(new(DynamicBtn.OnlineItem, static () => Home.Open<OnlineRewardUI>())
         {
@@ -89,7 +90,7 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
     {
         var rows = ConfigMgr.Instance.dicSignIn;
         var row = rows[(GetDayNumByDayIdx(place) - 1) % rows.Count + 1];
-        return IsReceived(place) ? new(row.itemid, Data.received[place]) : new RewardData(row.itemid, row.itemcount).Scaled;
+        return IsReceived(place) ? new(row.itemid, Data.received[place]) : new RewardData(row.itemid, row.itemcount).Scaled();
     }
 
     public bool IsReceived(int place) => Data.received[place] > 0;
@@ -120,7 +121,7 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
     /// <summary>How long the player has to stay for a gift.</summary>
     public static int MinutesFor(int slot) => Settings.OnLineRewardData[slot].datas[0];
 
-    public static RewardData OnlineReward(int slot) => RewardOf(Settings.OnLineRewardData[slot].datas[1..]).Scaled;
+    public static RewardData OnlineReward(int slot) => RewardOf(Settings.OnLineRewardData[slot].datas[1..]).Scaled();
 
     public bool IsRewardClaimed(int slot) => (today.onlineState & 1 << slot) != 0;
 
@@ -192,25 +193,35 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
     /// <summary>The calendar may show another day, and the record may be another device's.</summary>
     void OnSecond(object[] args)
     {
-        presents.Show();
         var day = TimeUtil.Today;
         if (!isPlaying || (today.day == day && Data.days.Contains(today)))
             return;
         Data.returnBackUser |= returning.isOpen && CharacterInfoControl.I.ChaLevel > returning.cityNumLimit
             && Data.LastSignInTime > 0 && (TimeUtil.Now - Data.LastSignInTime) / DayInMilliSeconds >= Math.Max(1, returning.OfflineDayLimit);
+        if (today.day == 0 && Data.days is [.., var last] && last.day != day)
+            today = last;
         BringForgotten();
         today = Data.days.Find(known => known.day == day) ?? BeginDay(day);
-        manager.Save(ref Data.LastSignInTime, TimeUtil.Now);
+        manager.Save();
         MsgDispatcher.SendMessage(GlobalEventType.RefreshSignInUI);
         MsgDispatcher.SendMessage(GlobalEventType.RefreshOnlineRewardUI);
     }
 
-    /// <summary>Midnight takes no gift away for which the player has stayed.</summary>
+    /// <summary>Neither midnight nor quitting takes a gift away for which the player has stayed.</summary>
     void BringForgotten()
     {
         if (!hasOnlineRewards)
             return;
-        presents.ShowLater(Enumerable.Range(0, OnlineSlots).Select(ClaimOnlineReward).OfType<RewardData>(), "OnlineRewardUI_forgotten");
+        forgotten.AddRange(Enumerable.Range(0, OnlineSlots).Select(ClaimOnlineReward).OfType<RewardData>());
+        if (forgotten.Count > 0)
+            Home.AddStartUIPopType(StartUIPopType.OnlineRewardUI);
+    }
+
+    BaseUI ShowForgotten()
+    {
+        ItemhControl.I.DisplayGetItem([.. forgotten], tipKey: "OnlineRewardUI_forgotten");
+        forgotten.Clear();
+        return GameFrameEntry.GetModule<UIModule>().GetUI<GetNormalItemUI>()!;
     }
 
     /// <summary>A gift that waits comes by itself, and on a new day the card.</summary>
@@ -231,6 +242,7 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
         if (Data.days.Count > DaysToRemember)
             Data.days.RemoveAt(0);
         Data.SignInDayNum++;
+        Data.LastSignInTime = TimeUtil.Now;
         TurnCard();
         return begun;
     }

@@ -86,7 +86,7 @@ sealed class LogPage : ToolListPage<LogEntry, ToolLogItem>
 
     LogEntry Entry(LogLine line) => new(line, IsFolded, ReferenceEquals(line, chosen), string.Concat(
         ToolSettings.Is(ShowsTime) ? $"{line.Moment:0.00} s  " : "", ToolSettings.Is(ShowsScene) ? line.Scene + "  " : "", ToolSettings.Is(ShowsFps) ? $"{line.Fps} fps  " : "",
-        ToolSettings.Is(ShowsHeap) ? $"{line.Heap} MB  " : "", ToolSettings.Is(ShowsStamp) ? line.Stamp : ""));
+        ToolSettings.Is(ShowsHeap) ? $"{line.Heap} MB  " : "", IsOn(ShowsStamp) ? line.Stamp : ""));
 
     /// <summary>The way to an error names half the game, and would be found by nearly everything.</summary>
     bool IsShown(LogLine line) => IsOn(kinds[(int)line.Kind].Key) && IsWanted(line.Stamp, line.Title);
@@ -138,5 +138,5 @@ sealed class LogPage : ToolListPage<LogEntry, ToolLogItem>
     /// <summary>The setting behind a button.</summary>
     static string? KeyOf(int button) => button < kinds.Length ? kinds[button].Key : switches.ElementAtOrDefault(button - kinds.Length).Key;
 
-    static bool IsOn(string key) => ToolSettings.Is(key, otherwise: Array.Exists(kinds, kind => kind.Key == key));
+    static bool IsOn(string key) => ToolSettings.Is(key, otherwise: key == ShowsStamp || Array.Exists(kinds, kind => kind.Key == key));
 }

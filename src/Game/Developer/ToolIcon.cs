@@ -26,7 +26,11 @@ public sealed class ToolIcon : Component, IBeginDragHandler, IDragHandler, IEndD
         Frames.Color = hasErrors ? alarm : calm;
     }
 
-    public void OnPointerClick(PointerEvent e) => Tapped.Raise();
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (!e.IsDragging)
+            Tapped.Raise();
+    }
 
     public void OnBeginDrag(PointerEvent e) => grip = At(e) - GameObject.RectTransform.AnchoredPosition;
 

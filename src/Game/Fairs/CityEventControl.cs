@@ -63,7 +63,6 @@ public sealed partial class CityEventControl : ControlBase<CityEventControl>
     public void Visit(Fair fair)
     {
         Current = fair;
-        AdControl.I.ReportActivityEnter(ActivityType.cityevent, fair.Row.EventID);
         Home.Open<CityEventLevelUI>();
     }
 

@@ -64,6 +64,10 @@ public sealed class Fair
     /// <summary>The player has not looked at the map since he passed a stop.</summary>
     public bool HasGift => PassedStops > (fairs.Data.levelRewardDic.GetValueOrDefault(Row.EventID)?.Count ?? 0);
 
+    /// <summary>Stickers in gifts that are the player's already, but that he has not seen on the map yet.</summary>
+    public long UnseenStickers => StickersIn((fairs.Data.passLevelDic.GetValueOrDefault(Row.EventID) ?? [])
+        .Except(fairs.Data.levelRewardDic.GetValueOrDefault(Row.EventID) ?? []).Select(static stop => stop.ToInt()));
+
     int PassedStops => Math.Min(Stop - 1, Stops.Count);
 
     internal FairRecord Record => fairs.RecordOf(Id);
@@ -87,6 +91,8 @@ public sealed class Fair
 
     /// <summary>What a stop gives when it is passed.</summary>
     public RewardData GiftOf(int stop) => RewardData.Parse(Stops[stop - 1].passReward, '_')!;
+
+    public long StickersIn(IEnumerable<int> stops) => stops.Select(GiftOf).Where(static gift => gift.itemId == ItemHConst.Item_Tiezhi).Sum(static gift => gift.itemCount);
 
     /// <summary>The drink that comes with a grade, if one does.</summary>
     public CityEventMilkTeaConfig? DrinkOf(int grade) => Menu.FirstOrDefault(drink => drink.rankIndex == grade);

@@ -1,5 +1,6 @@
 using System.Collections;
 using Zoqa.Engine;
+using Zoqa.Engine.Assets;
 using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
 
@@ -76,6 +77,7 @@ public sealed class CityEventChatUI : BaseUI
         hinting = Tween.Call(PauseToRead, () => hint.SetActive(true)).Unscaled().OwnedBy(this);
         Get("texSkipBtn").SetActive(chat.isCanSkip == 1);
         ShowSpeaker(chat);
+        ShowThing(chat);
         Write(Lang.Text(chat.chatContent));
     }
 
@@ -86,6 +88,13 @@ public sealed class CityEventChatUI : BaseUI
         measure.Value = words;
         pen.GameObject.RectTransform.SetSize(Axis.Vertical, MathF.Max(measure.PreferredHeight, Story.MinHeight));
         pen.DoText(words, LettersPerSecond);
+    }
+
+    void ShowThing(ChatConfig chat)
+    {
+        Get("shown").SetActive(chat.sprite != "");
+        if (chat.sprite != "")
+            Get<Image>("thing").Sprite = BundleStore.Content.Sprite(chat.sprite);
     }
 
     /// <summary>Somebody unknown leaves it to who spoke before.</summary>

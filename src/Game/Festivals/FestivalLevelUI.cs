@@ -153,11 +153,12 @@ public abstract class FestivalLevelUI : NewMainLevelPlayUI
         panel[Math.Min(grade - firstOnPanel + 1, panel.Count - 1)].ShowRatio(share);
     }
 
-    /// <summary>To the present grade, and on towards the next one.</summary>
+    /// <summary>To the edge of the present grade, and on to that of the next one: what lies under them is not seen.</summary>
     void Stretch(RectTransform bar, Transform root, List<FestivalGradeItem> items, int current)
     {
         var (here, next) = (PlaceOf(items[current].transform), PlaceOf(items[Math.Min(current + 1, items.Count - 1)].transform));
-        bar.SetSize(Axis.Horizontal, Math.Max(0, here + (next - here) * share - PlaceOf(bar)));
+        var radius = next > here ? items[current].rectTransform.Rect.Width * items[current].transform.LocalScale.X / 2 : 0;
+        bar.SetSize(Axis.Horizontal, Math.Max(0, here + radius + (next - here - 2 * radius) * share - PlaceOf(bar)));
 
         float PlaceOf(Transform? part)
         {

@@ -56,6 +56,9 @@ public abstract class FestivalRewardUI : GradeRewardUI
     /// <summary>What a break makes of the currency that came with a drink, or of that which came alone.</summary>
     protected abstract int WithBreak(GradeGift gift);
 
+    /// <summary>Gives what a break has added.</summary>
+    protected virtual void AddMore(int count) => ItemhControl.I.AddItem(Level.Kind.Currency, count);
+
     protected void SetState(string state) => Get<StateComponent>("StatePoint").SetState(state);
 
     /// <summary>Lets the player take what he has got, or more after a break.</summary>
@@ -70,7 +73,7 @@ public abstract class FestivalRewardUI : GradeRewardUI
         Offer(video.Button, VideoPlace, () =>
         {
             (Flying, origin) = (withBreak, m_isDispose ? null : Get(video.Button));
-            ItemhControl.I.AddItem(Level.Kind.Currency, Math.Max(0, withBreak - count));
+            AddMore(Math.Max(0, withBreak - count));
         });
     }
 

@@ -69,7 +69,7 @@ public abstract class FestivalStoreUI(int storeId, int currency, string offer, s
     protected override void ShowGoods(object[] args) =>
         cells.Show(Stores.Select(ShopControl.I.GetStore).OfType<Store>().SelectMany(static store => store.Goods).Where(IsOfUse).OrderBy(Rank).ThenBy(static good => good.Config.order));
 
-    protected override void ShowPurse(object[] args) => Get<Text>("txt_tzNum").Value = ItemhControl.I.GetItemCount(currency).ToBigNumExtension();
+    protected override void ShowPurse(object[] args) => Get<Text>("txt_tzNum").Value = ItemhControl.I.GetItemCount(currency).ToString();
 
     /// <summary>What can be bought comes first, then what will be some day.</summary>
     static int Rank(Product good) => good.Way == null || !ShopControl.IsOffered(good.Config) ? 2 : ShopControl.I.IsUnlocked(good.Config) ? 0 : 1;

@@ -49,7 +49,7 @@ public sealed class Presents
             (reason, needsWindow) = (why, true);
     }
 
-    /// <summary>Call it every second.</summary>
+    /// <summary>Call it every second. An event's board has things of its own to show.</summary>
     /// <param name="isAtSquare">He stands on that of the festival, where he can see them, too.</param>
     public void Show(bool isAtSquare = false)
     {
@@ -60,7 +60,7 @@ public sealed class Presents
             FlyHome(home);
         else if (StartUICtrl.I.CheckComPop || isAtSquare)
             ItemhControl.I.DisplayGetItem([.. unseen], tipKey: reason);
-        else if (MainLevelPlayUICtrl.I is { IsOpen: true, IsFree: true, IsShowingReward: false } && !LevelModelChangeCtrl.I.Current.IsRewardDue)
+        else if (MainLevelPlayUICtrl.I is { IsOpen: true, IsFree: true, IsShowingReward: false } && LevelModelChangeCtrl.I.Current is MainLevel { IsRewardDue: false })
             MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.GetItemUI, unseen.ToList(), reason);
         else
             return;

@@ -185,7 +185,7 @@ public partial class GameServices : OfflineServices
         if (WXStartUI.instance != null)
             StartTrouble.AskToLeave(Leave);
         else if (!GlobalData.IsLookVideo && !ConfirmTips.Refuse())
-            ConfirmTips.ShowConfirm(Lang.Text("ConfirmUI_quit"), Leave, "ConfirmUI_yes", "ConfirmUI_no");
+            ConfirmTips.ShowConfirm(Lang.Text("ConfirmUI_quit"), Leave, "ConfirmUI_yes", "ConfirmUI_no", isExpected: true);
     }
 
     /// <summary>Who chose the game from a menu goes back there.</summary>

@@ -4,7 +4,7 @@ namespace Zoqa.Guide;
 public static class FingerMove
 {
     /// <summary>What the player could buy; null when he keeps his coins, as he should before he travels on, unless he has no room left.</summary>
-    public static int? ToBuy(LevelModel level) => CharacterInfoControl.I.IsLeavingSoon && level.HasRoom() ? null : MoveAdvice.ToBuy();
+    public static int? ToBuy(LevelModel level) => CharacterInfoControl.I.IsLeavingSoon && level.HasRoom() ? null : level.ToBuy();
 
     /// <summary>The boxes to take cards from and to put them into; null when there is nothing to do with the cards.</summary>
     public static (int From, int To)? Find(LevelModel level)
@@ -31,7 +31,7 @@ public static class FingerMove
             from seat in guests
             from pile in piles
             where level.CanMove(pile, seat)
-            orderby IsAny(seat), boxes[pile].RunLength descending, pile descending, seat descending
+            orderby IsAny(seat), boxes[seat].RunLength + boxes[pile].RunLength == BoardRules.GroupSize descending, boxes[pile].RunLength descending, pile descending, seat descending
             select ((int, int)?)(pile, seat)).FirstOrDefault();
 
         IEnumerable<(int From, int To)?> Pairs(int[] some) =>

@@ -22,6 +22,9 @@ public sealed record ForceGuideData(GuideSpot Spot, Action OnTap)
     /// <summary>Another thing that belongs to it.</summary>
     public GuideSpot? Second { get; init; }
 
+    /// <summary>What the finger points at as it comes, where it is not the whole of what is lit.</summary>
+    public Func<GuideSpot>? Hand { get; init; }
+
     /// <summary>A few words beside the finger.</summary>
     public string Text { get; init; } = "";
 

@@ -30,6 +30,9 @@ public sealed class ForceGuideUI : BaseUI
 
     const float CupTime = 0.4f;
 
+    /// <summary>The size of the cup in a guest's hand, as a share of that on the counter.</summary>
+    const float InHand = 0.32f;
+
     /// <summary>Where a tap anywhere is asked for, above the lower edge of the screen: beside the board, or beside all else.</summary>
     const float BesideBoard = 960, BesideRest = 255;
 
@@ -42,13 +45,14 @@ public sealed class ForceGuideUI : BaseUI
     RectTransform finger = null!;
     Text words = null!;
     Animation? cup;
+    (Transform Hand, Action Take)? guest;
     Vector2 lastPlace;
     bool fromBelow;
 
     public ForceGuideUI() => (UINode, OpenSound, CloseSound) = (EUINode.UITip, 0, 0);
 
-    /// <summary>Something falls into the cup.</summary>
-    public static bool IsPouring => Screens.GetUI<ForceGuideUI>()?.cup is { IsPlaying: true };
+    /// <summary>Something falls into the cup, or a guest waits for it.</summary>
+    public static bool IsPouring => Screens.GetUI<ForceGuideUI>() is { cup.IsPlaying: true } or { guest: not null };
 
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
@@ -68,7 +72,7 @@ public sealed class ForceGuideUI : BaseUI
     /// <summary>Puts a cup on the counter, or takes it away.</summary>
     public static void ShowCup(bool show)
     {
-        if (Screens.GetUI<ForceGuideUI>()?.cup is not { } cup)
+        if (Screens.GetUI<ForceGuideUI>()?.cup is not { } cup || cup.GameObject.ActiveSelf == show)
             return;
         cup.GameObject.SetActive(true);
         cup.Transform.LocalScale = new(show ? 0 : 1);
@@ -83,6 +87,16 @@ public sealed class ForceGuideUI : BaseUI
         // Whoever comes back from the map finds the counter without a cup.
         if (Screens.GetUI<ForceGuideUI>()?.cup is { GameObject.ActiveInHierarchy: true } shown)
             shown.Queue(clip);
+    }
+
+    /// <summary>As soon as all has fallen into the cup it flies to a guest, who takes it.</summary>
+    /// <returns>False when there is no cup.</returns>
+    public static bool Serve(Transform hand, Action take)
+    {
+        if (Screens.GetUI<ForceGuideUI>() is not { cup.GameObject.ActiveInHierarchy: true } screen)
+            return false;
+        screen.guest = (hand, take);
+        return true;
     }
 
     public static void End() => Screens.Close<ForceGuideUI>();
@@ -108,11 +122,26 @@ public sealed class ForceGuideUI : BaseUI
             else if (!dark.BlocksRaycasts && GameControl.I is { Raised: not null } board)
                 board.ClickBox(BoxControl.FirstcommitBoxIndex);
         };
+        cup.Ended += _ => HandOver(cup);
         finger.GameObject.AddComponent<GuideTarget>().Tapped = () => Answer(guide?.OnTap);
         mask.AddClick(() => Answer(guide?.OnElsewhere));
         mask.GameObject.AddComponent<GuideTarget>();
         if (guide != null)
             Present(guide);
+    }
+
+    void HandOver(Animation cup)
+    {
+        if (cup.IsPlaying || guest is not var (hand, take))
+            return;
+        MainLevelPlayUIMono.I?.imgDiyGuide.SetActive(false);
+        cup.Transform.ScaleTo(InHand, CupTime);
+        cup.Transform.LocalMoveTo(new(rectTransform.ScreenToLocal(hand.LocalToScreen(Vector2.Zero)), 0), CupTime).Eased(Ease.InOutQuad).OnComplete(() =>
+        {
+            cup.GameObject.SetActive(false);
+            guest = null;
+            take();
+        });
     }
 
     /// <summary>Sounds as if the player had touched the thing itself.</summary>
@@ -147,7 +176,7 @@ public sealed class ForceGuideUI : BaseUI
         dark.FadeTo(1, FadeTime).Unscaled();
         var area = AreaOf(shown.Spot);
         // Whoever is to touch the same thing once more sees the finger come from the other side.
-        fromBelow = area.Center.Y > 0 || (Vector2.Distance(area.Center, lastPlace) < area.Width / 2 && !fromBelow);
+        fromBelow = area.Center.Y > 0 || (Vector2.Distance(area.Center, lastPlace) < Math.Min(area.Width, area.Height) / 2 && !fromBelow);
         lastPlace = area.Center;
         finger.SetSize(area.Size);
         finger.AnchoredPosition = area.Center;
@@ -167,7 +196,7 @@ public sealed class ForceGuideUI : BaseUI
     {
         if (guide != shown)
             return;
-        Point("finger", AreaOf(shown.Spot));
+        Point("finger", AreaOf(shown.Hand?.Invoke() ?? shown.Spot));
         if (shown.Second is { } second)
             Point("finger2", AreaOf(second));
         Say(shown.Text);

@@ -14,15 +14,20 @@ public sealed partial class GuideControl
     /// <summary>Its clips are named after the cups before and after an ingredient.</summary>
     const string Clip = "zoqa_diy_yindao_";
 
-    public float JoyTime => IsUseDIYGuide && !GuideIsOver ? 2.5f : 0;
+    public float JoyTime => IsUseDIYGuide && !GuideIsOver ? 3.6f : 0;
+
+    public bool IsPouring => ForceGuideUI.IsPouring;
 
     bool IsUseDIYGuide => manager.data.diyGuideMilkID > 0;
 
     int ITutorial.FirstMilkTea => manager.data.diyGuideMilkID;
 
+    public bool Serve(Delivery delivery, Action take) =>
+        IsOwn(delivery) && GameControl.I?.customers.At(delivery.Slot) is { } guest && ForceGuideUI.Serve(guest.held.Transform, take);
+
     public void OnDelivered(Delivery delivery)
     {
-        if (GuideIsOver || delivery.Order.id != manager.data.diyGuideMilkID)
+        if (!IsOwn(delivery))
             return;
         var (recipe, done) = (delivery.Order.Recipe, delivery.Order.comFormulationIDs);
         var place = Array.IndexOf(recipe, delivery.Card);
@@ -32,6 +37,8 @@ public sealed partial class GuideControl
         if (delivery.CompletesOrder)
             ForceGuideUI.Pour($"{cup}{recipe.Length}_{recipe.Length + 1}");
     }
+
+    bool IsOwn(Delivery delivery) => !GuideIsOver && delivery.Order.id == manager.data.diyGuideMilkID;
 
     /// <summary>Puts the drink among the others, also when the tutorial is long over.</summary>
     /// <returns>0 without one.</returns>

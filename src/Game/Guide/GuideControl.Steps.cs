@@ -45,7 +45,7 @@ public sealed partial class GuideControl
         }
         if (shown != null && !IsPossible(board, shown))
             PassOver();
-        if (shown == null && LeadsPlayer && board.Boxes[BoxControl.FirstcommitBoxIndex].boxInfo.canPutCard)
+        if (shown == null && LeadsPlayer && !Display.IsShowingReward && board.Boxes[BoxControl.FirstcommitBoxIndex].boxInfo.canPutCard)
             CheckGuide(board);
     }
 
@@ -126,7 +126,7 @@ public sealed partial class GuideControl
         {
             GuideTargetType.Box when board.Boxes[place] is var box => new(new(box.Transform, box is CommitBox ? box.TouchArea : box.Outline), () => board.ClickBox(place)) { Text = text },
             GuideTargetType.CardArea when board.Boxes[MiddleTray] is var tray =>
-                new(new(tray.Transform, HasServed ? tray.Outline : RowAround(board, tray)), GoOn) { Text = text, OnElsewhere = GoOn, IsWithinReach = true },
+                new(new(tray.Transform, RowAround(board, tray)), GoOn) { Text = text, OnElsewhere = GoOn, IsWithinReach = true, Hand = HasServed ? FirstMove : null },
             GuideTargetType.PutCardBtn => new(display.putCardRect, () => Deal(board, display)) { Text = text },
             GuideTargetType.ItemBtn => new(Helper(display.arrangeBtnRect), GoOn) { Second = Helper(display.magnetBtnRect), Text = text, OnElsewhere = GoOn },
             GuideTargetType.None => Greet(display.startGuideBtn),
@@ -134,6 +134,8 @@ public sealed partial class GuideControl
         };
 
         void GoOn() => GuideOver(type, place);
+
+        GuideSpot FirstMove() => board.Boxes[FingerMove.Find(board.Level)?.From ?? MiddleTray] is var pile ? new(pile.Transform, pile.Outline) : default;
 
         static GuideSpot Helper(RectTransform button) => new(button) { IsRound = true };
     }

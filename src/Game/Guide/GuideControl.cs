@@ -69,15 +69,32 @@ public sealed partial class GuideControl : ControlBase<GuideControl>, ITutorial
     {
         if (action is BoardAction.Raise or BoardAction.Put or BoardAction.Open)
             OnBoxUsed(place);
+        if (action == BoardAction.Raise && IsMoreThanEnough(place))
+            Tell(ref manager.data.knowsEnough, "Tip_Enough");
         if (action is BoardAction.Deal or BoardAction.UseProp)
             FlashGuidControl.I.StartTimer();
         WeakGuideControl.I.OnAction(action, place);
+    }
+
+    /// <summary>Whether these cards and those on which they can be put are more than a guest needs.</summary>
+    static bool IsMoreThanEnough(int raised)
+    {
+        var level = LevelModelChangeCtrl.I.Current;
+        return level.Seats > 0 && Enumerable.Range(0, level.Boxes.Length)
+            .Any(box => level.CanMove(raised, box) && level.Boxes[raised].RunLength + level.Boxes[box].RunLength > BoardRules.GroupSize);
     }
 
     /// <summary>Whoever gives a whole group away hears it again: it would have been enough for another order.</summary>
     public void OnPresent(int cards) => Tell(ref manager.data.knowsPresents, "Tip_Present", again: cards >= BoardRules.GroupSize);
 
     public void OnAnyOrder() => Tell(ref manager.data.knowsAnySets, "Tip_Any");
+
+    public void OnJammed(int slot)
+    {
+        WeakGuideControl.I.PointAt(slot);
+        if (MainLevelPlayUICtrl.I.IsFree)
+            ILevelScreen.Current.ShowTip(BoxControl.IsCommitBox(slot) ? "Tip_NoBoxGuest" : "Tip_NoBoxBuy", LevelModelChangeCtrl.I.Current.Boxes[slot].PriceText);
+    }
 
     /// <summary>The first time that it happens after the first steps, and the player has nothing else to look at.</summary>
     /// <param name="again">Also when he has been told before.</param>

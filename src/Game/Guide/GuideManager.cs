@@ -14,6 +14,9 @@ public sealed class GuideData
     /// <summary>The player has been told that guests keep what they do not need.</summary>
     public bool knowsPresents;
 
+    /// <summary>He has been warned in time that he gave away too many.</summary>
+    public bool knowsEnough;
+
     /// <summary>And what "any set" means.</summary>
     public bool knowsAnySets;
 }

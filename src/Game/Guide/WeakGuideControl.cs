@@ -16,6 +16,9 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
     /// <summary>From the middle of a card to its corner, so that the finger leaves the picture free.</summary>
     static readonly Vector3 corner = new(0.5f, -0.8f, 0);
 
+    /// <summary>The same for a plate with a price.</summary>
+    static readonly Vector3 plateCorner = new(0.55f, -0.2f, 0);
+
     ZoqaWeakGuideParamData weakGuideParam = new();
     RectTransform? guideFinger;
     Animation? fingerAnim;
@@ -25,6 +28,8 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
     float cdTime;
 
     bool IsCdOver => cdTime >= weakGuideParam.guideCD;
+
+    bool PointsAtSlot => hint is var (from, to) && from == to && from != Deal;
 
     public override void OnInit()
     {
@@ -56,6 +61,9 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
     /// <summary>The time begins anew.</summary>
     public void StopGuide() => (hint, isSearchDue, cdTime) = (null, false, 0);
 
+    /// <summary>Nothing but this slot leads on: also who knows the game is shown it, and at once.</summary>
+    public void PointAt(int slot) => (hint, isSearchDue) = ((slot, slot), false);
+
     /// <summary>The player has done something. Who only raises other cards has not moved yet; who was sent for new ones is to take them.</summary>
     public void OnAction(BoardAction action, int place)
     {
@@ -74,7 +82,7 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
     {
         if (guideFinger == null || GameControl.I is not { } board)
             return;
-        if (!IsWelcome(board.Level))
+        if (!IsWelcome(board.Level) && !PointsAtSlot)
             StopGuide();
         else if (!IsCdOver)
         {
@@ -86,7 +94,7 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
             (hint, isSearchDue) = (null, true);
         if (isSearchDue && board.curSelectBoxIndex < 0 && board.CheckCanUseProp())
             (hint, isSearchDue) = (Search(board.Level), false);
-        Show(hint is { } found && MainLevelPlayUICtrl.I.IsFree ? PlaceOf(found, board) : null);
+        Show(hint is { } found && MainLevelPlayUICtrl.I is { IsFree: true, Shown: { } display } ? PlaceOf(found, board, display) : null);
     }
 
     /// <summary>On the journey, between the first steps and the grade from which everybody knows the game.</summary>
@@ -101,8 +109,9 @@ public sealed class WeakGuideControl : ControlBase<WeakGuideControl>
         : MoveAdvice.ForBin() is { } box ? (box, LevelModel.Bin)
         : null;
 
-    static Vector3 PlaceOf((int From, int To) hint, GameControl board) => (board.curSelectBoxIndex < 0 ? hint.From : hint.To) switch
+    static Vector3 PlaceOf((int From, int To) hint, GameControl board, LevelDisplay display) => (board.curSelectBoxIndex < 0 ? hint.From : hint.To) switch
     {
+        >= 0 and var slot when hint.From == hint.To => display.PriceOf(slot).Position + plateCorner,
         Deal => board.putCard.Position,
         LevelModel.Bin => board.trash.Position,
         var box => board.Boxes[box].TopCardPosition + corner,

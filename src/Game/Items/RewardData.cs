@@ -4,7 +4,7 @@ namespace Zoqa.Items;
 public sealed record RewardData(int itemId, long itemCount)
 {
     /// <summary>What it is worth to this player: coins are more the further he has come.</summary>
-    public RewardData Scaled => itemId == ItemHConst.ItemId_Gold
+    public RewardData Scaled() => itemId == ItemHConst.ItemId_Gold
         ? this with { itemCount = (long)(itemCount * ConfigMgr.Instance.GetDailyCoinLevelFactor(CharacterInfoControl.I.ChaLevel)) }
         : this;
 

@@ -25,6 +25,7 @@ public sealed class EmailControl : ControlBase<EmailControl>
             MsgDispatcher.AddEventListener(entry, OnEnterGame);
         StartUICtrl.I.AddFuncEntry(new(DynamicBtn.EmailItem, static () => StartUICtrl.I.Open<EmailUI>())
         {
+            HasToShow = () => Letters.Count > 0,
             HasNews = () => manager.data.Datas.Exists(static mail => mail is { IsNew: true, IsKnown: true }),
         });
     }

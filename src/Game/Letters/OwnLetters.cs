@@ -9,10 +9,10 @@ static class OwnLetters
     static readonly (int Letter, Func<bool> IsTime, bool ComesEachYear)[] moments =
     [
         (1, static () => IsKnown, false),
-        (2, static () => SignInActivityControl.I.SignInDayNum > 2 && CharacterInfoControl.I.ChaLevel > 1, false),
-        (3, static () => Cups >= 50, false),
+        (2, static () => IsWelcomed && CharacterInfoControl.I.ChaLevel > 1, false),
+        (3, static () => IsWelcomed && Cups >= 50, false),
         (4, static () => SignInActivityControl.I.SignInDayNum >= WeekOfPlay, false),
-        (5, static () => Cups >= 100, false),
+        (5, static () => IsWelcomed && Cups >= 100, false),
         (6, static () => IsKnown && new ZoqaMidAutumnParam().ReadConfig() is { isOpen: true } moon && IsBetween(moon.BeginTime, moon.EndTime), true),
         (7, static () => IsKnown && TimeUtil.LocalNow is { Month: 12, Day: >= 24 } && new ZoqaChristmasEvent().ReadConfig() is { isOpen: true } winter && IsBetween(winter.FirstStageBeginTime, winter.EndTime), true),
         (8, static () => IsKnown && TimeUtil.LocalNow is { Month: 1, Day: <= 7 }, true),
@@ -22,6 +22,9 @@ static class OwnLetters
 
     /// <summary>Who has come only today is a stranger still.</summary>
     static bool IsKnown => SignInActivityControl.I.SignInDayNum > 1;
+
+    /// <summary>The first letter is from the first guest, the day before all others.</summary>
+    static bool IsWelcomed => SignInActivityControl.I.SignInDayNum > 2;
 
     static long Cups => AchieveControl.I.GetTaskProgress(AchieveTaskEnum.FinishMilk);
 

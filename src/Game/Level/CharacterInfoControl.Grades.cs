@@ -30,6 +30,9 @@ public sealed partial class CharacterInfoControl
     /// <inheritdoc cref="CharacterInfoData.unseenGrade"/>
     public int UnseenGrade { get => Data.unseenGrade; set => manager.Save(ref Data.unseenGrade, value); }
 
+    /// <summary>The coins as the map counts them: those of a reward that waits in the shop join them there.</summary>
+    public long SeenCoins => Math.Max(0, ChaCoin - (LevelControl.I.Main.IsTravelling && Grades.TryGetValue(UnseenGrade, out var waiting) ? waiting.Coins : 0));
+
     /// <summary>The picture of the next reward, its atlas, and its size beside the experience bar.</summary>
     public string rewardImgName { get; private set; } = "";
 

@@ -34,7 +34,7 @@ public abstract partial class GradedEventLevel : EventLevel
     public override bool HasUsedFreeRefresh { get => Data.hasUseFreeFresh; set => Data.hasUseFreeFresh = value; }
 
     /// <summary>A level that was passed stays as it is until the player leaves it.</summary>
-    public override GradeBar Bar => IsEnding ? new(Levels[Data.curLevelIndex - 2].passLevelGrade, 1) : new(Data.curGrade, Data.curExp / (float)Need);
+    public override GradeBar Bar => IsEnding ? new(Levels[Data.curLevelIndex - 2].passLevelGrade, 1) : new(Data.curGrade, Math.Min(Data.curExp / (float)Need, 1));
 
     public override List<int> Drinks =>
     [

@@ -34,6 +34,13 @@ public interface ITutorial
     /// <summary>Until the first drink has been admired, in seconds.</summary>
     float JoyTime => 0;
 
+    /// <summary>The first drink is still on its way to a guest who watches how it is made.</summary>
+    bool IsPouring => false;
+
+    /// <summary>Hands a finished drink over itself, and lets the guest take it then.</summary>
+    /// <returns>Whether it does.</returns>
+    bool Serve(Delivery delivery, Action take) => false;
+
     /// <summary>A guest has got an ingredient.</summary>
     void OnDelivered(Delivery delivery) { }
 
@@ -42,6 +49,9 @@ public interface ITutorial
 
     /// <summary>The player sees that a guest takes any cards, as long as they match.</summary>
     void OnAnyOrder() { }
+
+    /// <summary>The cards lead no further, but the player can open this slot.</summary>
+    void OnJammed(int slot) { }
 
     sealed class Over : ITutorial;
 }

@@ -62,10 +62,11 @@ public sealed class CityRoad : BaseItem
 
     static void Explain()
     {
-        var next = Lang.Text(City(1)!.name);
+        // The one behind the last city does not open.
+        var (next, goal) = (Lang.Text(City(1)!.name), Player.IsInLastCity ? "Around" : "");
         if (Left == 1)
-            ILevelScreen.Current.ShowTip("CityRoad_last", next);
+            ILevelScreen.Current.ShowTip("CityRoad_last" + goal, next);
         else
-            ILevelScreen.Current.ShowTip("CityRoad_more", Left, next);
+            ILevelScreen.Current.ShowTip("CityRoad_more" + goal, Left, next);
     }
 }

@@ -1,3 +1,5 @@
+using Zoqa.Engine;
+
 namespace Zoqa.MainMenu;
 
 /// <summary>The slots of the board, as far as they can be bought.</summary>
@@ -26,11 +28,18 @@ public abstract partial class LevelDisplay
         RefreshBoxState();
     }
 
-    /// <summary>The cheapest slot glows as soon as the coins for it have arrived, but never beside the places for raised cards.</summary>
+    /// <summary>The plate with the price of a slot.</summary>
+    public RectTransform PriceOf(int slot) => cardsItems[slot].coinClik;
+
+    /// <summary>
+    /// The cheapest slot that the player can pay for glows while he has use for it, but never beside the places for raised cards, nor
+    /// shortly before he travels on.
+    /// </summary>
     protected void RefreshBoxState()
     {
-        var coins = GameControl.I?.Raised == null ? CharacterInfoControl.I.ChaAnimationCoin : 0;
-        var next = cardsItems.Where(item => item.Info.IsForSale && item.Info.Price <= coins).MinBy(static item => item.Info.Price);
+        var isWanted = GameControl.I?.Raised == null && Level.IsTight() && !(Level.IsTravelling && CharacterInfoControl.I.IsLeavingSoon);
+        var next = !isWanted ? null : cardsItems.Where(static item => item.Info.IsForSale && item.Info.Price <= CharacterInfoControl.I.ChaAnimationCoin)
+            .MinBy(static item => item.Info.Price);
         foreach (var item in cardsItems)
             item.RefreshState(item == next);
     }

@@ -8,6 +8,9 @@ namespace Zoqa.MainMenu;
 /// <summary>The cards that wait to be dealt, and the bin.</summary>
 public abstract partial class LevelDisplay
 {
+    /// <summary>So long after a window has gone no key deals cards: it was meant for the window.</summary>
+    const float TimeForKeys = 1;
+
     GameObject foodTransportBtn = null!, btnAddWaitCard = null!;
     Text texPutCardNum = null!, texGrayTime = null!;
     Animation garbageAnim = null!;
@@ -52,9 +55,6 @@ public abstract partial class LevelDisplay
         cardsToTrash = onTheWay;
     }
 
-    /// <summary>Cards are on their way into the bin, or the raised ones could go there.</summary>
-    protected virtual bool OpensBin(GameControl board) => board.NeedsTrash;
-
     /// <summary>The bin, and what glows around it while it is open.</summary>
     protected virtual (Animation Bin, GameObject Glow) FindBin() => (Get<Animation>("gartbage"), Get("objGarbageEff"));
 
@@ -89,6 +89,16 @@ public abstract partial class LevelDisplay
     {
         if (GameControl.I?.IsServing != true && !LevelModelChangeCtrl.I.Current.IsRewardDue && !MainLevelPlayUICtrl.I.IsShowingReward)
             MainLevelPlayUICtrl.I.popUITool.AddStartUIPopType(MainFunUIPopType.NewSettingUI);
+    }
+
+    void RestKeys(object[] args)
+    {
+        if (args[0] is TipUI)
+            return;
+        var key = foodTransportBtn.GetComponent<EnterKey>()!;
+        key.Enabled = false;
+        Tween.KillAll(key);
+        Tween.Call(TimeForKeys, () => key.Enabled = true).Unscaled().OwnedBy(key);
     }
 
     void Deal()

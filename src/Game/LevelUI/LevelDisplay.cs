@@ -33,7 +33,7 @@ public abstract partial class LevelDisplay : BaseUI
     {
         if (GameControl.I is not { } board)
             return;
-        SetGarbageAnimStart(OpensBin(board));
+        SetGarbageAnimStart(board.NeedsTrash);
         Swallow(board.flyingToTrash);
     }
 
@@ -66,6 +66,7 @@ public abstract partial class LevelDisplay : BaseUI
         BoxControl.I.Opened += OnOpened;
         Listen(GlobalEventType.FreshTimerText, _ => SetTexPutCardNum());
         Listen(GlobalEventType.SetClearFW, ShowClearBubble);
+        Listen(GlobalEventType.CloseUI, RestKeys);
         Listen(GlobalEventType.RefreshPersonalizeGameBgm, static _ => MainLevelPlayUICtrl.I.PlayTunes());
         Listen(GlobalEventType.RefreshBoxStateShow, _ => RefreshBoxState());
     }

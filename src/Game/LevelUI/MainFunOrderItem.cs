@@ -117,10 +117,13 @@ public sealed class MainFunOrderItem : BaseItem
         if (delivery.CompletesOrder)
         {
             bubble.Play("bubble-give");
-            served.Serve(milkImage.Sprite!, () => GameControl.I?.customers.At(index)?.Take(milkImage.Sprite!));
+            if (!ITutorial.Current.Serve(delivery, Take))
+                served.Serve(milkImage.Sprite!, Take);
         }
         ShowNeeded(order);
         Array.Find(materials, material => material.funid == (order.IsAny ? materialMeshItem.Any : id))?.Leave(() => LayOut(false));
+
+        void Take() => GameControl.I?.customers.At(index)?.Take(milkImage.Sprite!);
     }
 
     /// <summary>Other cards were offered. Wanted ones only have to wait for the group that lies there already.</summary>

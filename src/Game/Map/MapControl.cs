@@ -254,9 +254,17 @@ public sealed class MapControl : Component
     {
         if (CarMoving || !StartUICtrl.I.CheckComPop)
             return;
-        if (city.State == MapCityState.Passed && !ProcessControl.I.isCloseRestartOldLevel)
-            StartUICtrl.I.Visit(Tables.cityDic[city.Level]);
-        else if (city.State is not (MapCityState.Passed or MapCityState.Current))
-            tip.Show(city, Lang.Text("CityTip_texTip", Lang.Text(Tables.GetCityConfigById(Tables.cityDic[city.Level - 1])!.name)));
+        switch (city.State)
+        {
+            case MapCityState.Passed when !ProcessControl.I.isCloseRestartOldLevel:
+                StartUICtrl.I.Visit(Tables.cityDic[city.Level]);
+                break;
+            case MapCityState.Current when LevelControl.I.IsPassAllLevel:
+                tip.Show(city, Lang.Text("CityTip_unopened"));
+                break;
+            case MapCityState.Next or MapCityState.Locked:
+                tip.Show(city, Lang.Text("CityTip_texTip", Lang.Text(Tables.GetCityConfigById(Tables.cityDic[city.Level - 1])!.name)));
+                break;
+        }
     }
 }

@@ -16,7 +16,7 @@ public abstract class SettingScreen : LevelPopUI
 
     protected override void Awake()
     {
-        DeleteCarControl.I.StopClearUICoro();
+        DeleteCarControl.I.StopCheckClearRemindUI(false);
         if (MainLevelPlayUICtrl.I.IsOpen)
             ShowWaysOut();
         else

@@ -35,6 +35,9 @@ public sealed partial class WeekLimitChallControl : ControlBase<WeekLimitChallCo
     /// <summary>All drinks of this weekend are made: who plays on begins with the first one again.</summary>
     public bool BeginsAgain => Data.isStartLevel == 1 && Best == LevelNum;
 
+    /// <summary>The party is on, but this weekend has no more stickers for him.</summary>
+    public bool HasWonAll => timeModule.IsInChalling && Best == LevelNum && controlData.rewardStage.All(IsClaimed);
+
     internal WeekLimitChallData Data => manager.data;
 
     static ConfigMgr Tables => ConfigMgr.Instance;
@@ -187,6 +190,7 @@ public sealed partial class WeekLimitChallControl : ControlBase<WeekLimitChallCo
             manager.Save(ref Data.isCanShowEntry, 1);
         if (CharacterInfoControl.I.ChaLevel > timeModule.WeekChallUnlockLv)
             manager.Save(ref Data.isAlreadyUnlock, 1);
+        ReportActivityUnlock();
     }
 
     /// <summary>
@@ -208,7 +212,7 @@ public sealed partial class WeekLimitChallControl : ControlBase<WeekLimitChallCo
     }
 
     /// <summary>Tells once that the player has found the party.</summary>
-    internal void ReportActivityUnlock()
+    void ReportActivityUnlock()
     {
         if (!IsAlreadyUnlock || Data.haveReportUnlock == 1)
             return;

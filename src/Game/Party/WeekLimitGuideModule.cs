@@ -72,9 +72,10 @@ public sealed class WeekLimitGuideModule(WeekLimitChallControl party)
     {
         if (step < 0 && HasDancer)
         {
-            // He has found her himself.
-            step = Lift;
-            return party.IsTaught ? End() : null;
+            // He has found her himself, or was shown around before there was a party: then the cup is left.
+            step = party.timeModule.IsInChalling && Data.curGuideStage == Row(WayToCup).guideStage ? WayToCup : Lift;
+            if (party.IsTaught)
+                return End();
         }
         if (party.IsTaught && Data.haveGetGuideStricker == 0 && !HasDancer && !CanGetDancer)
             return null;
@@ -89,6 +90,7 @@ public sealed class WeekLimitGuideModule(WeekLimitChallControl party)
             WayToShop => Do(home.Shop.Transform, home.Shop.Click),
             Stage => ShowDancer(home),
             WayToCup when party.IsTaught => End(),
+            WayToCup when !party.timeModule.IsInChalling => new(Lang.Text("weekChallGuide_friday"), GoOn),
             WayToCup => Do(home.Start.Transform, home.Start.Click),
             _ => null,
         };

@@ -7,7 +7,7 @@ public static class GuestBook
 
     static SettingConfig Settings => Tables.settingConfig;
 
-    public static bool IsKnown(int guest) => LevelControl.I.CheckCharacterIsUnlock(guest) || IllustrateControl.I.HasMet(guest);
+    public static bool IsKnown(int guest) => LevelControl.I.CheckCharacterIsUnlock(guest) || IllustrateControl.I.HasMet(guest) || IsOfJourney(guest);
 
     /// <summary>Those whom he knows come first. The others of the roof and of the fairs are left out while those are closed.</summary>
     public static List<CharacterImgConfig> All()
@@ -30,6 +30,9 @@ public static class GuestBook
             return Lang.Text("PersonalInfo_Get15");
         return WhereToGet(InvitationOf(guest));
     }
+
+    /// <summary>He lives in a city that the player has reached, though the shop there may not be open yet.</summary>
+    static bool IsOfJourney(int guest) => Tables.dicCharacterImg.GetValueOrDefault(guest) is { unlockLevel: >= 1 and var city } && city <= CharacterInfoControl.I.ChaLevel;
 
     /// <summary>The one after which he comes down from the roof; null for all others.</summary>
     static string? TowerOf(int guest) => Settings.StackCharacterInfos.Select(static info => info.Split('_')).FirstOrDefault(info => info[0].ToInt() == guest)?[1];

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Zoqa.Profile;
 
 /// <summary>
@@ -123,7 +125,7 @@ public sealed partial class PersonalInfoControl : ControlBase<PersonalInfoContro
     void SetName(string name)
     {
         name = string.Concat(name.Where(static letter => !char.IsControl(letter) && letter is not ('<' or '>'))).Trim();
-        if (name != "")
+        if (name.Any(static letter => !char.IsWhiteSpace(letter) && char.GetUnicodeCategory(letter) != UnicodeCategory.Format))
             Set(ref Data.playerNameId, name.Length > LongestName ? name[..LongestName].TrimEnd() : name, GlobalEventType.UndatePlayerNameInfo);
     }
 

@@ -21,13 +21,13 @@ public sealed class ArrangeCardIProp : PropBase
 
     public override int UnlockGrade => CharacterInfoControl.I.unlockArraGrade;
 
-    /// <summary>A board that is in order already would only cost the player a sorter.</summary>
-    protected override bool HasTarget(LevelModel level) => level.PlayBoxes().Zip(Result(level)).Any(static pair => !pair.First.CardIDs.SequenceEqual(pair.Second));
+    /// <summary>A board that is in order already would only cost the player a sorter, whichever tray an ingredient has.</summary>
+    protected override bool HasTarget(LevelModel level) => Sort(level).Exists(pile => !level.PlayBoxes().Any(box => box.CardIDs.SequenceEqual(pile)));
 
     public override void Use()
     {
         var sorted = new List<DealtCard>();
-        foreach (var (box, pile) in Level.PlayBoxes().Zip(Result(Level)))
+        foreach (var (box, pile) in Level.PlayBoxes().Zip(Sort(Level)))
         {
             box.CardIDs.Clear();
             box.AddCard(pile);
@@ -37,18 +37,17 @@ public sealed class ArrangeCardIProp : PropBase
         GameControl.I?.arrangeShow.Play(sorted);
     }
 
-    /// <summary>The cards of the open play boxes as it leaves them.</summary>
-    static List<List<int>> Result(LevelModel level) => Sort([.. level.PlayBoxes().SelectMany(static box => box.CardIDs)], level.PlayBoxes().Count());
-
-    /// <summary>Fills one box after the other, ingredient by ingredient. The last one stays empty, so that there is always a way on.</summary>
-    static List<List<int>> Sort(int[] cards, int boxes)
+    /// <summary>
+    /// The cards of the open play boxes as it leaves them. Each ingredient gets a box of its own, the wanted ones first, then the largest;
+    /// what finds none lies underneath the lowest piles. The last box stays empty, so that there is always a way on.
+    /// </summary>
+    static List<List<int>> Sort(LevelModel level)
     {
-        int[] kinds = [.. cards.Distinct().Order()];
-        // The same cards come back in the same order: what a sorter would do is known beforehand, and a second one would do nothing.
-        new Random(cards.Sum()).Shuffle(kinds);
-        var height = Math.Max(ConfigMgr.Instance.settingConfig.putMaxNum, (int)Math.Ceiling(cards.Length / Math.Max(1.0, boxes - 1)));
-        List<List<int>> piles = [.. cards.OrderBy(card => Array.IndexOf(kinds, card)).Chunk(height).Select(static pile => pile.ToList())];
-        piles.AddRange(Enumerable.Range(piles.Count, boxes - piles.Count).Select(static _ => new List<int>()));
+        List<List<int>> piles = [.. level.PlayBoxes().Select(static _ => new List<int>())];
+        var filled = piles.Take(Math.Max(1, piles.Count - 1));
+        var kinds = level.PlayBoxes().SelectMany(static box => box.CardIDs).GroupBy(static card => card);
+        foreach (var kind in kinds.OrderByDescending(kind => level.IsNeeded(kind.Key)).ThenByDescending(static kind => kind.Count()).ThenBy(static kind => kind.Key))
+            filled.MinBy(static pile => pile.Count)!.InsertRange(0, kind);
         return piles;
     }
 }

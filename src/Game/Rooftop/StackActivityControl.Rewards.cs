@@ -17,7 +17,7 @@ public sealed partial class StackActivityControl
     public static List<RewardData> RewardsOf(int tower, bool better)
     {
         var row = Tables.dicStackLevel.Values.MinBy(row => Math.Abs(row.StackTarget - tower));
-        return [.. ((better ? row?.stageReward_H : row?.stageReward_N) ?? []).Select(static text => RewardData.Parse(text, '_')?.Scaled).OfType<RewardData>()];
+        return [.. ((better ? row?.stageReward_H : row?.stageReward_N) ?? []).Select(static text => RewardData.Parse(text, '_')?.Scaled()).OfType<RewardData>()];
     }
 
     /// <summary>Pays for a tower, once.</summary>

@@ -26,6 +26,9 @@ public sealed class StackBoard(StackActivityControl game)
     /// <summary>A column has no room for new cards.</summary>
     public bool IsCrowded => OpenColumns.Any(column => CardsOf(column).Count >= Capacity);
 
+    /// <summary>New cards find a place.</summary>
+    public bool HasRoom => OpenColumns.Any(column => CardsOf(column).Count < Capacity);
+
     /// <summary>The most cards on one column.</summary>
     public int Highest => OpenColumns.Max(column => CardsOf(column).Count);
 
@@ -82,7 +85,12 @@ public sealed class StackBoard(StackActivityControl game)
     public void ShowTower() => shownTower = game.StackMaxValue;
 
     /// <summary>A guest waits for what lies on top of a column.</summary>
-    public bool IsTower(int column) => column > 0 && Trays.Any(tray => game.GuestAt(SlotOf(tray)) is { WantsTower: true } && CanMove(column, tray));
+    public bool IsTower(int column) => column > 0 && Trays.Any(tray => WantsTower(tray) && CanMove(column, tray));
+
+    /// <summary>A tower that is tall enough, or the tray that waits for it.</summary>
+    public bool IsPartOfTower(int place) => place > 0 ? IsTower(place) : WantsTower(place) && OpenColumns.Any(column => CanMove(column, place));
+
+    public bool WantsTower(int tray) => game.GuestAt(SlotOf(tray)) is { WantsTower: true };
 
     /// <summary>Equal cards go onto their like, or where nothing lies. Who wants a tower takes it whole.</summary>
     public bool CanMove(int from, int to)

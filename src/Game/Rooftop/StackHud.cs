@@ -58,6 +58,8 @@ public sealed class StackHud : Component
         startBtn.GameObject.SetActive(!Game.IsCompletedGuide);
         dealBtn.AddClick(() =>
         {
+            if (!roof.IsFree)
+                return;
             if (Game.Level.Supply.WaitCardNum > 0)
                 roof.DealItems();
             else

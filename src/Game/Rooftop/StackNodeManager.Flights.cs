@@ -12,22 +12,24 @@ public sealed partial class StackNodeManager
 
     GameObject? magnetLight;
 
-    /// <summary>No card is on its way: new ones may come, and props may move them.</summary>
-    public bool IsFree => !isBusy && places.TrueForAll(static place => place.IsAtRest);
+    /// <summary>No card is on its way to a column: new ones may come, and props may move them.</summary>
+    public bool IsFree => !isBusy && places.TrueForAll(static place => place is StackTray || !place.IsReceiving);
 
-    /// <summary>No guest's cards are on their way into his drink either.</summary>
-    public bool IsQuiet => IsFree && places.TrueForAll(static place => place is not StackTray { IsEmptying: true });
+    /// <summary>No card moves at all, and none is on its way into a guest's drink.</summary>
+    public bool IsQuiet => !isBusy && places.TrueForAll(static place => place.IsAtRest && place is not StackTray { IsEmptying: true });
 
     /// <summary>Deals to all columns that have room.</summary>
     public void DealItems()
     {
-        if (!TakeTurn())
+        if (!IsFree)
             return;
-        var dealt = Board.Deal();
-        if (dealt.Count == 0)
+        if (!Board.HasRoom)
+        {
             MainLevelPlayUICtrl.I.ShowTip("StackActivityUI_Limited", StackBoard.Capacity);
-        else
-            StartRoutine(Deal(dealt));
+            return;
+        }
+        PutDownSelected();
+        StartRoutine(Deal(Board.Deal()));
     }
 
     /// <returns>Whether there was anything to gather.</returns>

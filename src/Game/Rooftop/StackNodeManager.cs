@@ -15,10 +15,17 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
 {
     const float CardUpValue = 0.4f;
 
+    /// <summary>A guest is glad of his tower before its reward covers him.</summary>
+    const float TimeForJoy = 0.5f;
+
+    /// <summary>Equal cards from which on the player counts.</summary>
+    const int WorthCounting = 5;
+
     readonly List<StackContainer> places = [];
     readonly StackCustomer[] customers = new StackCustomer[StackBoard.Seats];
     StackContainer? selected, pressed;
     bool mustCheck, mustTell, hadBreak, isBusy;
+    float quietFor;
 
     static IObjectPoolManager Pool => App.Make<IObjectPoolManager>();
 
@@ -50,6 +57,9 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
 
     /// <summary>Nothing moves, and every guest waits at his tray.</summary>
     public bool IsAtRest => !isBusy && places.TrueForAll(static place => place.IsAtRest && place is not StackTray { IsServed: false });
+
+    /// <summary>Nothing lies over the roof that the player looks at first.</summary>
+    static bool IsClear => !AdsManager.IsRunning && !Screens.UIList.Values.Any(static screen => screen is LevelPopUI or GetItemPopUI or StackGuideUI or TransitionUI);
 
     static StackActivityControl Game => StackActivityControl.I;
 
@@ -143,23 +153,25 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
 
     protected override void Update()
     {
+        quietFor = IsQuiet ? quietFor + Time.DeltaTime : 0;
+        if (quietFor > TimeForJoy && Game.NextReward > 0 && IsClear)
+            Screens.Show<StackActivityStageUI>(Game.NextReward);
         if (!IsAtRest)
             return;
         if (mustCheck)
         {
             (mustCheck, mustTell) = (false, true);
             ShowCounts();
+            ShowHints();
             Changed.Raise();
         }
         hadBreak |= mustTell && AdsManager.IsRunning;
-        if (!mustTell || AdsManager.IsRunning || Screens.UIList.Values.Any(static screen => screen is LevelPopUI or GetItemPopUI or StackGuideUI or TransitionUI))
+        if (!mustTell || Game.NextReward > 0 || !IsClear)
             return;
         // A break may have brought the prop that saves the game: the player may use it first.
         var mayGoOn = hadBreak;
         mustTell = hadBreak = false;
-        if (Game.NextReward > 0)
-            Screens.Show<StackActivityStageUI>(Game.NextReward);
-        else if (!mayGoOn)
+        if (!mayGoOn)
             CheckFailState();
     }
 
@@ -232,13 +244,15 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
         Follow();
     }
 
-    /// <summary>The raised cards go down again. Who waits for a tower, or for nothing any more, is left in peace.</summary>
+    /// <summary>The raised cards go down again. Who waits for a tower says how tall it has to be.</summary>
     void Refuse(StackContainer from, StackContainer place)
     {
         PutDownSelected();
         if (place is not StackTray tray)
             (place.IsReady ? place : from).PlayNoCanAnim();
-        else if (tray.IsServed && Game.GuestAt(StackBoard.SlotOf(tray.ContainerID)) is { WantsTower: false })
+        else if (tray.IsServed && Board.WantsTower(tray.ContainerID))
+            customers[StackBoard.SlotOf(tray.ContainerID)].stackOrder.AskForTaller();
+        else if (tray.IsServed)
             tray.PlayNoCanAnim();
         AudioControl.I.PlayAudio(place == from ? AudioDefine.putdown : AudioDefine.wrongClick);
     }
@@ -260,11 +274,15 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
         Changed.Raise();
     }
 
-    /// <summary>The places where the raised cards fit glow, if the player wants to be shown them. A guest who comes changes them.</summary>
+    /// <summary>
+    /// The places where the raised cards fit glow, if the player wants to be shown them; without any a tower that is tall enough,
+    /// and the tray that waits for it. A guest who comes changes them.
+    /// </summary>
     void ShowHints()
     {
         foreach (var place in places)
-            place.ShowHint(BoxControl.I.IsOpenUpCardTip && Fits(place) && (place.cards.Count > 0 || place is StackTray));
+            place.ShowHint(BoxControl.I.IsOpenUpCardTip && (selected == null ? place.IsReady && Board.IsPartOfTower(place.ContainerID)
+                : Fits(place) && (place.cards.Count > 0 || place is StackTray)));
     }
 
     void Move(StackContainer from, StackContainer to)
@@ -292,13 +310,13 @@ public sealed partial class StackNodeManager : Component, IPileBoard<StackContai
         mustCheck = true;
     }
 
-    /// <summary>The two longest runs tell how long they are, and so does one that a guest waits for.</summary>
+    /// <summary>Long runs tell how long they are, and always the two longest and one that a guest waits for.</summary>
     void ShowCounts()
     {
         var longest = Board.OpenColumns.OrderByDescending(Board.RunLength).Take(2).ToList();
         foreach (var place in places)
             if (place is not StackTray && place != selected)
-                place.ShowCardCountText(longest.Contains(place.ContainerID) || Board.IsTower(place.ContainerID));
+                place.ShowCardCountText(Board.RunLength(place.ContainerID) >= WorthCounting || longest.Contains(place.ContainerID) || Board.IsTower(place.ContainerID));
     }
 
     IEnumerator Serve(StackTray tray)

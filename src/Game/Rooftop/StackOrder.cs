@@ -39,6 +39,9 @@ public sealed class StackOrder : Component
 
     public SpriteRenderer normalFunIcon { get; set; } = null!;
 
+    /// <summary>The number of a tower jumps when one was not tall enough.</summary>
+    public Animation height { get; set; } = null!;
+
     static ConfigMgr Tables => ConfigMgr.Instance;
 
     protected override void Awake() => GameObject.GetComponentsInChildren(pictures, includeInactive: true);
@@ -68,6 +71,8 @@ public sealed class StackOrder : Component
         if (Tables.dicFormulation.GetValueOrDefault(card)?.boardColor is [var red, var green, var blue])
             normalFunIconBG.Color = new(red / 255f, green / 255f, blue / 255f);
     }
+
+    public void AskForTaller() => height.Play();
 
     public Tween AppearAni() => animationTrans.ScaleTo(1, PopTime).Eased(Ease.OutBack);
 

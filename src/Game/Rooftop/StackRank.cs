@@ -39,5 +39,6 @@ public static class StackRank
         return new(PlaceOf(towers.FindIndex(static tower => tower.isPlayer) + 1), towers);
     }
 
-    static string PlaceOf(int place) => Player.record == 0 || place < 1 ? "-" : place > LastPlace ? $"{LastPlace}+" : $"{place}";
+    /// <param name="place">-1 for who is so far behind that a server does not count him.</param>
+    static string PlaceOf(int place) => Player.record == 0 ? "-" : place is < 0 or > LastPlace ? $"{LastPlace}+" : $"{place}";
 }

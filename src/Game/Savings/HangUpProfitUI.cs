@@ -37,8 +37,8 @@ public sealed class HangUpProfitUI : LevelPopUI
     void Show()
     {
         var jar = Jar.GetCurHangUpProfitInfo();
-        Get<Text>("texProfit").Value = jar.Coins.ToBigNumExtension();
-        Get<Text>("texRatioCoin").Value = (jar.Coins * 2).ToBigNumExtension();
+        Get<Text>("texProfit").Value = jar.Coins.ToString();
+        Get<Text>("texRatioCoin").Value = (jar.Coins * 2).ToString();
         Get<Text>("texHangUpTime").Value = $"<#66C164>{ExtesionMethod.GetMinSecStr(jar.curHangUpTime)}</color>/{ExtesionMethod.GetMinSecStr(jar.maxHangUpTime)}";
         var fill = Get<RectTransform>("imgProV");
         fill.AnchoredPosition = new(fill.Size.X * jar.Share, 0);

@@ -21,7 +21,7 @@ public sealed class ShakeUI : LevelPopUI
     int[] ingredients = [];
     int dropped, falling;
 
-    /// <summary>In place of the level's music; null before the tree is shaken.</summary>
+    /// <summary>In place of the level's music; null before the tree is shaken, and where the player has chosen a tune of his own.</summary>
     int? tune;
 
     protected override bool IsPause => true;
@@ -52,8 +52,11 @@ public sealed class ShakeUI : LevelPopUI
     void Begin()
     {
         AdControl.I.ReportActivityStart(ActivityType.shakeingredients);
-        AudioControl.I.StopBGM();
-        tune = -1;
+        if (!CustomizationControl.I.HasGameTune)
+        {
+            AudioControl.I.StopBGM();
+            tune = -1;
+        }
         ShakeControl.I.CurLevelShakeAddFoodCount++;
         foreach (var (name, isShown) in ((string, bool)[])[("start", false), ("btn_shakeStart", false), ("btn_close", false), ("timeing", true), ("how", true)])
             Get(name).SetActive(isShown);
@@ -75,8 +78,11 @@ public sealed class ShakeUI : LevelPopUI
         number.GameObject.SetActive(false);
 
         ShowTree(isShaken: true);
-        AudioControl.I.PlayAudio(AudioDefine.shake, out var playing);
-        tune = playing;
+        if (tune != null)
+        {
+            AudioControl.I.PlayAudio(AudioDefine.shake, out var playing);
+            tune = playing;
+        }
         var (end, shakes) = (Time.UnscaledNow + Seconds, 0);
         while (Time.UnscaledNow < end)
         {
@@ -146,6 +152,5 @@ public sealed class ShakeUI : LevelPopUI
 
     void ShowTime(int seconds) => Get<Text>("txt_shakeTime").SetLang("ShakeUI_TimeTick", seconds);
 
-    /// <summary>In cards, as the harvest is told.</summary>
-    void ShowDropped() => Get<Text>("txt_foodget").SetLang("ShakeUI_GotFood", Cards);
+    void ShowDropped() => Get<Text>("txt_foodget").SetLang("ShakeUI_GotFood", dropped);
 }

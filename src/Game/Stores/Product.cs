@@ -37,7 +37,7 @@ public sealed class Product(GameProductConfig config, ItemManager stock)
     }
 
     /// <summary>What one piece gives.</summary>
-    public RewardData Goods => new RewardData(config.itemId, config.itemCount).Scaled;
+    public RewardData Goods => new RewardData(config.itemId, config.itemCount).Scaled();
 
     /// <summary>How much of that is there only because the player has come so far.</summary>
     public RewardData Surplus => Goods with { itemCount = Goods.itemCount - config.itemCount };

@@ -44,17 +44,18 @@ public sealed class TravelFundControl : ControlBase<TravelFundControl>
     /// <summary>It can be taken.</summary>
     public bool IsOpen(TravelFundConfig stop) => IsReached(stop) && !IsTaken(stop);
 
-    /// <summary>One of these can be taken.</summary>
-    public bool HasOpenFor(int item) => Stops.Exists(stop => stop.itemid == item && IsOpen(stop));
+    /// <summary>The first treat with one of these that can be taken.</summary>
+    public TravelFundConfig? OpenFor(int item) => Stops.Find(stop => stop.itemid == item && IsOpen(stop));
 
-    public void Take(IEnumerable<TravelFundConfig> stops)
+    /// <param name="display">Shows them in a pop-up.</param>
+    public void Take(IEnumerable<TravelFundConfig> stops, bool display = true)
     {
         var open = stops.Where(IsOpen).ToList();
         if (open.Count == 0)
             return;
         manager.data.travelFundGetList.AddRange(open.Select(static stop => stop.id));
         manager.Save();
-        ItemhControl.I.AddRewards(open.Select(static stop => new RewardData(stop.itemid, stop.itemcount)), display: true);
+        ItemhControl.I.AddRewards(open.Select(static stop => new RewardData(stop.itemid, stop.itemcount)), display);
         foreach (var stop in open)
             AdControl.I.ReportActivityReward("travelfund", stop.id.ToString());
     }

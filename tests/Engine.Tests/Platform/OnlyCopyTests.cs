@@ -26,4 +26,21 @@ public sealed class OnlyCopyTests
             Assert.Equal(UnixFileMode.None, File.GetUnixFileMode(folder + "/other") & (UnixFileMode.GroupRead | UnixFileMode.OtherRead));
         Directory.Delete(folder, true);
     }
+
+    [Fact]
+    public async Task Who_comes_back_while_the_game_still_saves_waits_for_it()
+    {
+        var folder = Directory.CreateTempSubdirectory("zoqa").FullName;
+        var closing = OnlyCopy.Claim(folder)!;
+        var end = Task.Run(async () =>
+        {
+            await Task.Delay(200);
+            closing.Dispose();
+        });
+
+        using (var next = OnlyCopy.Claim(folder))
+            Assert.NotNull(next);
+        await end;
+        Directory.Delete(folder, true);
+    }
 }

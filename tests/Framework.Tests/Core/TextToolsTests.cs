@@ -51,6 +51,13 @@ public sealed class TextToolsTests
         Assert.Null(read.Next!.Next);
     }
 
+    [Fact]
+    public void A_mark_of_the_editor_and_a_missing_list_do_not_cost_the_record()
+    {
+        var read = Json.ToObject<Record>("\uFEFF{\"Id\":5,\"Counts\":null}");
+        Assert.Equal((5, 0), (read?.Id, read?.Counts.Count));
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("abc")]

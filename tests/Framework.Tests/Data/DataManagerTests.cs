@@ -134,9 +134,11 @@ public sealed class DataManagerTests : SavedDataTest
         var device = DataManagerPool.Instance.AddModel(new DeviceManager(), true);
         var manager = Load();
         Save(manager, "same");
-        File.Delete(FileOf("NotesManager"));
+        var writes = 0;
+        SaveQueue.Written += Count;
         Save(manager, "same");
-        Assert.False(File.Exists(FileOf("NotesManager")));
+        Assert.Equal(0, writes);
+        SaveQueue.Written -= Count;
 
         GlobalData.LoginUserID = "player1";
         Save(manager, "same");
@@ -144,6 +146,23 @@ public sealed class DataManagerTests : SavedDataTest
         Assert.EndsWith("/player1/NotesManager.txt", FileOf("NotesManager"), StringComparison.Ordinal);
         Assert.True(File.Exists(FileOf("NotesManager")));
         Assert.False(File.Exists(FileOf(device.DataKey)));
+
+        void Count(IReadOnlyDictionary<string, byte[]> files) => writes++;
+    }
+
+    [Fact]
+    public void What_somebody_has_deleted_while_the_game_was_open_is_written_again()
+    {
+        var manager = Load();
+        Save(manager, "kept");
+        Directory.Delete(GamePath.RootPath, true);
+        DataManagerPool.Instance.AddModel(new ClumsyManager(), true).Save();
+        DataManagerPool.Instance.SaveChanges();
+        SaveQueue.Flush();
+        Save(manager, "kept");
+
+        Restart();
+        Assert.Equal("kept", Load().data.text);
     }
 
     [Fact]

@@ -68,6 +68,20 @@ public sealed class AlbumTests : GameRun
         Assert.DoesNotContain(hints, static hint => hint == "" || hint.Split(' ').Contains("0"));
     }
 
+    [Fact]
+    public void Guests_of_a_city_are_known_on_arrival_and_events_that_the_game_lacks_by_their_drinks()
+    {
+        while (CharacterInfoControl.I.ChaLevel < 2)
+            CharacterInfoControl.I.UpGrade(100);
+        Assert.All(Tables.dicCharacterImg.Values.Where(static row => row.unlockLevel > 0), static row => Assert.Equal(row.unlockLevel <= 2, GuestBook.IsKnown(row.id)));
+
+        var moon = Tables.dicMidAutumnMilkTea.Keys.First();
+        Tables.Modes.Clear();
+        Assert.Empty(DrinkGroup.OfEvents());
+        Tables.Modes[MilkType.MidAutumn] = new Mode(moon) { IsOpen = false };
+        Assert.Equal(1, Assert.Single(DrinkGroup.OfEvents()).Known);
+    }
+
     /// <summary>A drink that a player before has made up.</summary>
     static IEnumerable<int> OthersOwn() =>
         Tables.dicMilkTea.Values.Where(static drink => drink.rankIndex == GuideControl.OwnDrink).Select(static drink => ConfigMgr.GetIDWithType(MilkType.MainGame, drink.id));

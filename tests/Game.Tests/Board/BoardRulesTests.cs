@@ -147,4 +147,20 @@ public sealed class BoardRulesTests : LevelTest
 
         Assert.Equal((lost, stuck), (LevelModelChangeCtrl.I.Current.IsLost(), LevelModelChangeCtrl.I.Current.IsStuck()));
     }
+
+    [Theory]
+    [InlineData(89, true)]
+    [InlineData(90, false)]
+    public void A_board_is_not_lost_while_the_player_can_pay_for_a_tray(int coins, bool lost)
+    {
+        Fill(10, Pile("9 tapioca 6 lemon"));
+        Order(0, Any(2), Pile("1 strawberry"));
+        Boxes[6].ChangToCoinUnlock(90);
+        foreach (var other in Boxes.Where(other => other.IsForSale && other != Boxes[6]))
+            other.ChangToCoinUnlock(1000);
+        CharacterInfoControl.I.AddCoin(coins - CharacterInfoControl.I.ChaCoin);
+
+        var level = LevelModelChangeCtrl.I.Current;
+        Assert.Equal((lost, lost ? null : 6), (level.IsLost(), level.ToBuy()));
+    }
 }

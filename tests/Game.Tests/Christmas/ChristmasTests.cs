@@ -15,7 +15,7 @@ namespace Zoqa.Tests.Christmas;
 /// <summary>The village on its days, with the real game around it.</summary>
 public sealed class ChristmasTests : GameRun
 {
-    const int Bauble = 7000, Garland = 7001;
+    const int Bauble = 7000, Garland = 7001, Title = 300006;
 
     /// <summary>Pages of the gingerbread house, by their tabs.</summary>
     const int Guests = 1, Treats = 2, Dancers = 4;
@@ -75,6 +75,31 @@ public sealed class ChristmasTests : GameRun
         player.Press(Key.Escape);
         player.Live(3);
         Assert.NotNull(Screens.GetUI<ForceGuideUI>());
+    }
+
+    [Fact]
+    public void What_the_game_chooses_next_lies_in_front_and_the_first_tap_agrees()
+    {
+        ItemhControl.I.AddRewards([new(Bauble, 1), new(Garland, 2)]);
+        Festival.Tree.Teach();
+        Assert.Null(player.VisitVillage() ?? player.Tap("texSkipBtn") ?? player.Live(1));
+        Visit<ChristmasTreeUI>();
+        TapFirst();
+        Assert.Null(player.Tap("BtnDescode"));
+        player.Live(1);
+        TapFirst();
+        Assert.Null(player.Tap("BtnDescode"));
+        Assert.Equal([Bauble, Garland], Festival.Tree.Hanging);
+        player.Live(1);
+        TapFirst();
+        Assert.False(Player.IsInReach("BtnDescode"));
+
+        void TapFirst()
+        {
+            var box = Screens.GetUI<ChristmasTreeUI>()!.Get<DynamicList>("dynamicList");
+            Assert.Null(player.Tap(((ChristmasDescoItem)box.GetItem(0)!).Button.GameObject));
+            player.Live(0.5f);
+        }
     }
 
     [Fact]
@@ -195,7 +220,7 @@ public sealed class ChristmasTests : GameRun
         player.GoTo(new(2027, 12, 25, 0, 0, 1));
         player.Live(2);
         Assert.True(Festival.Socks.TakeGift());
-        Assert.Equal((25, false), (Gingerbread, Festival.Socks.TakeGift()));
+        Assert.Equal((50, false), (Gingerbread, Festival.Socks.TakeGift()));
         Restart(new(2028, 12, 26));
         Assert.False(Festival.Socks.HasGift);
     }
@@ -223,6 +248,13 @@ public sealed class ChristmasTests : GameRun
         Festival.Travel.Take(first);
         Festival.Travel.Take(first);
         Assert.Equal(before + 5, Gingerbread);
+
+        // The title of an earlier winter.
+        player.Give(Title, 1);
+        DataManagerPool.Instance.GetModel<ChristmasActManager>()!.data.curCircleRound = 5;
+        before = Gingerbread;
+        Festival.Travel.Take(ConfigMgr.Instance.dicChristmasTraGift[5]);
+        Assert.Equal((before + 30, 1), (Gingerbread, Count(Title)));
     }
 
     [Fact]

@@ -37,6 +37,13 @@ public sealed class BadgeTests : StoreTest
     }
 
     [Fact]
+    public void A_chest_whose_record_makes_no_sense_is_empty()
+    {
+        DataManagerPool.Instance.GetModel<AchieveDataManager>()!.data.ProgressReward = -1;
+        Assert.True(Wall.IsChestEmpty);
+    }
+
+    [Fact]
     public void One_tap_takes_all_that_waits_and_what_comes_of_it()
     {
         Wall.AddTaskProgress(AchieveTaskEnum.FinishMilk, 1_000_000);

@@ -53,9 +53,10 @@ public sealed class DailyRewardTests : StoreTest
     }
 
     [Theory]
-    [InlineData("1")]
-    [InlineData("0")]
-    public void Midnight_brings_the_gifts_for_staying_where_there_are_any(string isOpen)
+    [InlineData("1", false)]
+    [InlineData("1", true)]
+    [InlineData("0", true)]
+    public void The_next_day_brings_the_gifts_for_staying_where_there_are_any(string isOpen, bool hasQuit)
     {
         var parameter = Tables.dicOnlineValue[1037];
         parameter.localValueA = isOpen;
@@ -63,10 +64,18 @@ public sealed class DailyRewardTests : StoreTest
         for (var minute = 0; minute <= 60; minute++)
             Control.Updata(60, 60);
         var before = Stock.GetItemCount(Coins);
-        Pass(TimeSpan.FromDays(1));
+        if (hasQuit)
+        {
+            Now += TimeSpan.FromDays(1);
+            StartAgain();
+            StartAgain();
+        }
+        else
+            Pass(TimeSpan.FromDays(1));
         // The tables outlive a test.
         parameter.localValueA = "";
-        Assert.Equal(isOpen == "1", Stock.GetItemCount(Coins) > before);
+        var gifts = Tables.settingConfig.OnLineRewardData.Where(static gift => gift.datas[1] == Coins).Sum(static gift => gift.datas[2]);
+        Assert.Equal(isOpen == "1" ? gifts : 0, Stock.GetItemCount(Coins) - before);
     }
 
     [Theory]
@@ -78,7 +87,10 @@ public sealed class DailyRewardTests : StoreTest
     {
         while (CharacterInfoControl.I.ChaLevel < city)
             CharacterInfoControl.I.UpGrade(100);
-        Now += TimeSpan.FromDays(days);
+        var begin = Now;
+        Now += TimeSpan.FromHours(1);
+        StartAgain();
+        Now = begin + TimeSpan.FromDays(days);
         StartAgain();
         StartAgain();
         var before = Stock.GetItemCount(ItemHConst.Item_Magnet);

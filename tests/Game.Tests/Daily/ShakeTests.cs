@@ -2,6 +2,7 @@ using Zoqa.Engine;
 using Zoqa.Engine.Motion;
 using Zoqa.MainMenu;
 using Zoqa.Play;
+using Zoqa.Profile;
 using Zoqa.Rooftop;
 using Zoqa.Shake;
 using Zoqa.Tests.Flow;
@@ -65,6 +66,23 @@ public sealed class ShakeTests : GameRun
         Tap("btn_sure");
         Assert.Equal((100, 1), (Cards, ShakeControl.I.CurLevelShakeAddFoodCount));
         Assert.Empty(Errors);
+    }
+
+    /// <summary>The tree has a tune of its own, and silence before.</summary>
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 1034)]
+    public void A_tune_that_the_player_has_chosen_goes_on_below_the_tree(bool hasChosen, int heard)
+    {
+        var tune = ConfigMgr.Instance.dicPersonalize[3007];
+        for (var pause = 0; hasChosen && pause < tune.unlockParam; pause++)
+            CustomizationControl.I.RecordVideoShow(tune);
+        CustomizationControl.I.Select(tune);
+        player.Command("Show", nameof(ShakeUI));
+        player.Live(1);
+        Tap("btn_shakeStart");
+        player.Live(4);
+        Assert.Equal(heard, AudioMonoCtl.I.Playing);
     }
 
     /// <summary>But not the board of the shop while the player is on the roof.</summary>

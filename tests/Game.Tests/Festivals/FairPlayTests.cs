@@ -88,7 +88,7 @@ public sealed class FairPlayTests : GameRun
     [Fact]
     public void A_free_tray_opens_by_a_tap_also_when_a_grade_has_moved_it_aside()
     {
-        Assert.Null(new FairVisitor(player).Play(1, 1));
+        Assert.Null(new FairVisitor(player).Play(1, 3));
         player.Command("RaiseGrade", "1");
         Assert.Null(player.Wait("GetCoinMul", 10) ?? player.Live(1) ?? player.Tap("GetCoinMul") ?? player.Live(8));
         foreach (var tray in GameControl.I!.Boxes.Where(static box => box is { GameObject.ActiveSelf: true, boxInfo: { IsForSale: true, Price: 0 } }).ToArray())

@@ -32,6 +32,15 @@ public sealed class KeyboardTests : GameRun
         Assert.NotNull(Settings);
         Press(Key.Enter);
         Assert.NotNull(Settings);
+
+        Press(Key.Escape);
+        Frames(static () => Settings == null);
+        Press(Key.Enter);
+        Assert.False(GameControl.I.isDealing);
+        var end = Time.RealNow + 1.5;
+        Frames(() => Time.RealNow > end);
+        Press(Key.Enter);
+        Assert.True(GameControl.I.isDealing);
         Assert.Empty(Errors);
     }
 

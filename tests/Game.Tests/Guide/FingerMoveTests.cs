@@ -8,6 +8,7 @@ public sealed class FingerMoveTests : LevelTest
     /// <summary>The first guest wants black tea and milk, the second any ingredient.</summary>
     [Theory]
     [InlineData("2 milk; 3 milk; 3 milk", "1 milk", "", 12, 15)]
+    [InlineData("2 milk; 1 milk", "9 milk", "", 11, 15)]
     [InlineData("1 milk; 9 lemon", "1 milk", "1 lemon", 10, 15)]
     [InlineData("2 lemon; 2 tea", "1 milk", "1 lemon", 10, 16)]
     [InlineData("9 lemon; 1 tea; 2 milk", "", "", 12, 15)]

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Zoqa.Engine;
 using Zoqa.Engine.Drawing;
+using Zoqa.Engine.UI;
 using Zoqa.Guide;
 using Zoqa.LevelUI;
 using Zoqa.MainMenu;
@@ -132,6 +133,8 @@ public sealed class TutorialTests : GameRun
         Begin(1, makesOwnDrink: true);
         for (var end = Time.RealNow + Longest; !Tutorial.ShowsShop && Time.RealNow < end; player!.Live(0.5f))
             Follow();
+        // She has waited for her drink.
+        Assert.True(GameControl.I!.customers.At(0)!.held.ActiveSelf);
         LevelModelChangeCtrl.I.Current.Leave();
         player!.Live(2);
         Assert.Null(player.Tap("StartGameBtn") ?? player.Live(3));
@@ -165,7 +168,14 @@ public sealed class TutorialTests : GameRun
         player!.Live(3);
         Assert.Equal(6, Tutorial.CurGuideStep);
         if (usesCards)
-            Assert.Null(player.Tap(GameControl.I!.Boxes[12].GameObject));
+        {
+            var tip = GameFrameEntry.GetModule<UIModule>().GetUI<ForceGuideUI>()!.Get("finger").RectTransform.LocalToScreen(default);
+            Input.Press(0, tip);
+            player.Live(0.1f);
+            Input.Release(0, tip);
+            player.Live(0.1f);
+            Assert.Equal(FingerMove.Find(GameControl.I!.Level)!.Value.From, GameControl.I.Raised?.index);
+        }
         else
             player.TapAt(new(540, 700));
         Assert.True(Tutorial.CurGuideStep > 6);

@@ -9,25 +9,23 @@ public sealed class PropTests : LevelTest
         ClearBoard();
     }
 
-    /// <summary>The first customer waits for milk, the second for strawberries that he has begun to collect.</summary>
+    /// <summary>The first customer waits for tea and milk, the second for strawberries that he has begun to collect.</summary>
     [Theory]
-    [InlineData("5 tea 1 milk; 3 tapioca 2 milk; 0; 0", 11, 0, 0, 0)]
-    [InlineData("6 tea 1 milk; 3 tapioca 9 milk; 2 lemon", 15, 6, 0)]
-    [InlineData("20 tapioca; 1 milk 20 tapioca; 0", 21, 20, 0)]
-    public void Sorting_lays_one_ingredient_after_the_other_and_leaves_the_last_tray_empty(string before, params int[] heights)
+    [InlineData("5 tea 1 milk; 3 tapioca 2 milk; 0; 0", "5 tea; 3 milk; 3 tapioca; 0")]
+    [InlineData("6 tea 1 milk; 3 tapioca 9 milk; 2 lemon", "10 milk; 2 lemon 3 tapioca 6 tea; 0")]
+    [InlineData("20 tapioca; 1 milk 20 tapioca; 0", "1 milk; 40 tapioca; 0")]
+    [InlineData("2 tea 1 lemon 1 tea; 0", "1 lemon 3 tea; 0")]
+    public void Sorting_gives_each_ingredient_a_tray_the_wanted_ones_first_and_leaves_the_last_empty(string before, string after)
     {
+        Order(0, new() { id = 1001 });
         Order(1, new() { isAnyMaterial = 1, needForNum = 2 }, Strawberry, Strawberry);
         foreach (var (i, pile) in before.Split("; ").Index())
             Fill(10 + i, Pile(pile));
-        var cards = Cards(10, heights.Length);
 
         Assert.True(PropControl.I.arrangeCardIProp.CheckCanUse(out _));
         PropControl.I.arrangeCardIProp.Use();
 
-        var sorted = Cards(10, heights.Length);
-        Assert.Equal(heights, Boxes.Skip(10).Take(heights.Length).Select(static box => box.CardIDs.Count));
-        Assert.Equal(cards.Order(), sorted.Order());
-        Assert.Equal(cards.Distinct().Count(), 1 + sorted.Zip(sorted.Skip(1)).Count(static pair => pair.First != pair.Second));
+        Assert.Equal(after.Split("; ").Select(Pile), Boxes.Skip(10).Take(after.Split("; ").Length).Select(static box => box.CardIDs.ToArray()));
         Assert.Equal(2, Boxes[Seat + 1].CardIDs.Count);
         Assert.False(PropControl.I.arrangeCardIProp.CheckCanUse(out var isTidy));
         Assert.True(isTidy);

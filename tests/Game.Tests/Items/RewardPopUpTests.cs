@@ -108,16 +108,19 @@ public sealed class RewardPopUpTests : GameRun
         }
     }
 
-    [Fact]
-    public void A_watched_break_doubles_a_reward_once()
+    /// <summary>Also one of tickets: none of them is taken in place of the break.</summary>
+    [Theory]
+    [InlineData(ItemHConst.Item_Magnet)]
+    [InlineData(ItemHConst.Item_SkipAD)]
+    public void A_watched_break_doubles_a_reward_once(int item)
     {
-        var before = ItemhControl.I.GetItemCount(2000);
-        ItemhControl.I.AddItem(2000, 3);
-        ItemhControl.I.DisplayGetItem(2000, 3, showVideo: true);
+        var before = ItemhControl.I.GetItemCount(item);
+        ItemhControl.I.AddItem(item, 3);
+        ItemhControl.I.DisplayGetItem(item, 3, showVideo: true);
         player.Live(1);
         Assert.Null(player.Tap("btn_adget"));
         player.Live(8);
-        Assert.Equal(before + 6, ItemhControl.I.GetItemCount(2000));
+        Assert.Equal(before + 6, ItemhControl.I.GetItemCount(item));
         Assert.Null(Screens.GetUI<GetNormalItemUI>());
     }
 

@@ -15,24 +15,27 @@ public sealed class LetterTests : StoreTest
     [Fact]
     public void Guests_write_at_their_moments_and_never_twice()
     {
+        Serve(50);
         Assert.Empty(Forms);
+        Visit(Now.AddDays(1));
+        Assert.Equal([1], Forms);
+        Visit(Now.AddDays(1));
+        Assert.Equal([3, 1], Forms);
         Serve(50);
-        Assert.Equal([3], Forms);
-        Serve(50);
-        Assert.Equal([5, 3], Forms);
+        Assert.Equal([5, 3, 1], Forms);
         Box.SetEmailReadState(Box.Letters[0]);
 
         // The harvest moon of 2027 is on 15 September; nobody has been here since March.
         Visit(new(2027, 9, 15, 20, 0, 0, DateTimeKind.Utc));
-        Assert.Equal([9, 6, 1, 5, 3], Forms);
+        Assert.Equal([9, 6, 5, 3, 1], Forms);
         Assert.Equal([5], Box.Letters.Where(static mail => mail.state == 1).Select(static mail => mail.form));
-        for (var day = 0; day < 6; day++)
+        for (var day = 0; day < 4; day++)
             Visit(Now.AddDays(1));
-        Assert.Equal([4, 9, 6, 1, 5, 3], Forms);
+        Assert.Equal([4, 9, 6, 5, 3, 1], Forms);
 
         Visit(new(2027, 12, 24, 18, 0, 0, DateTimeKind.Utc));
         Visit(new(2028, 1, 2, 12, 0, 0, DateTimeKind.Utc));
-        Assert.Equal([9, 8, 7, 4, 9, 6, 1, 5, 3], Forms);
+        Assert.Equal([9, 8, 7, 4, 9, 6, 5, 3, 1], Forms);
     }
 
     [Fact]

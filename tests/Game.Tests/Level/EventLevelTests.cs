@@ -83,7 +83,7 @@ public sealed class EventLevelTests : GameRun
         Assert.Equal((2, false), (moon.Record.curLevelIndex, LevelModelChangeCtrl.I.Current == moon));
         player.Live(3);
         Assert.Equal([3, 4], moon.Paid);
-        Assert.Equal(3 + 3 + 5, ItemhControl.I.GetItemCount(moon.Kind.Currency));
+        Assert.Equal(3 + 3 + 5 + 9, ItemhControl.I.GetItemCount(moon.Kind.Currency));
         Assert.Equal((true, true, false), (moon.IsKnown(10011004), moon.IsKnown(10012001), moon.IsKnown(10012004)));
         moon.Enter();
         player.Live(3);

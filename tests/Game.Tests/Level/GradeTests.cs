@@ -115,6 +115,25 @@ public sealed class GradeTests : LevelTest
         Assert.Equal(orders.Select(static order => order.id), Orders.Select(static order => order.id));
     }
 
+    [Fact]
+    public void A_visit_finds_the_trays_and_cards_that_were_left_in_a_finished_city()
+    {
+        Level.EnterLevel();
+        Player.AddCoin(Boxes[0].Price);
+        Assert.True(BoxControl.I.UnlockCoinBox(0));
+        Fill(0, Milk, Tea);
+        Raise(6);
+        Level.EnterLevel();
+        Start();
+        Level.EnterLevel();
+        Assert.Equal((2, false), (Level.CurOrderIndex, Boxes[0].IsUnlock));
+
+        (Level.isReplayLevel, Level.LastReplayLevel) = (true, 1);
+        Level.EnterLevel();
+        Assert.True(Boxes[0].IsUnlock);
+        Assert.Equal([Milk, Tea], Boxes[0].CardIDs);
+    }
+
     [Theory]
     [InlineData(0, 60)]
     [InlineData(7, 0)]

@@ -5,6 +5,7 @@ using Zoqa.Engine;
 using Zoqa.Engine.Drawing;
 using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
+using Zoqa.Guide;
 using Zoqa.LevelUI;
 using Zoqa.MainMenu;
 using Zoqa.MoonFair;
@@ -21,7 +22,7 @@ public sealed class LevelScreenTests : GameRun
     const float Break = 7;
 
     /// <summary>Until a pop-up that came by itself takes a tap.</summary>
-    const float Deaf = 0.6f;
+    const float Deaf = 0.9f;
 
     /// <summary>Of the first customer.</summary>
     const string Bubble = "milkImage";
@@ -71,10 +72,16 @@ public sealed class LevelScreenTests : GameRun
         player.Live(0.5f);
     }
 
+    void TapPrice(int slot)
+    {
+        Do(player.Tap(MainLevelPlayUICtrl.I.Shown!.PriceOf(slot).GameObject));
+        player.Live(0.5f);
+    }
+
     [Fact]
     public void Who_lacks_coins_is_offered_no_break()
     {
-        TapBox(SecondSeat);
+        TapPrice(SecondSeat);
         Assert.Null(Shown<CoinLackUI>());
         Do(player.Expect("texTip01", "Not enough coins yet"));
     }
@@ -83,7 +90,7 @@ public sealed class LevelScreenTests : GameRun
     public void A_slot_opens_for_coins_which_a_break_pays_when_it_is_not_cut_short()
     {
         JoinOtherChannel();
-        TapBox(SecondSeat);
+        TapPrice(SecondSeat);
         Do(player.Expect("texAddCoin", "+10"));
 
         Tap("getCoinADBtn", 1);
@@ -99,6 +106,9 @@ public sealed class LevelScreenTests : GameRun
         player.Live(2);
         Assert.True(GameControl.I!.Boxes[SecondSeat].affordable.GameObject.ActiveSelf);
         TapBox(SecondSeat);
+        Do(player.Expect("texTip01", "One more guest*"));
+        Assert.False(Boxes[SecondSeat].IsUnlock);
+        TapPrice(SecondSeat);
         Assert.Equal((true, 5), (Boxes[SecondSeat].IsUnlock, Coins));
         player.Live(2);
         Do(player.Expect("coinText", "5"));
@@ -262,6 +272,28 @@ public sealed class LevelScreenTests : GameRun
     }
 
     [Fact]
+    public void The_map_counts_the_coins_of_a_reward_that_waits_as_little_as_the_shop()
+    {
+        var grade = ConfigMgr.Instance.dicGrades.Values.First(static grade => grade.Coins > 0);
+        ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, 7 + grade.Coins);
+        CharacterInfoControl.I.UnseenGrade = grade.grade;
+        LevelModelChangeCtrl.I.Current.Leave();
+        player.Live(3);
+        Do(player.Expect("coinText", "7") ?? player.Tap("StartGameBtn") ?? player.Live(0.5f) ?? player.Expect("coinText", "7"));
+    }
+
+    [Fact]
+    public void A_reward_that_waits_does_not_come_over_a_board_that_begins_anew()
+    {
+        ILevelScreen.Current.ShowFailRemind();
+        player.Live(Deaf);
+        Queue.AddStartUIPopType(MainFunUIPopType.collectionUI, ConfigMgr.Instance.dicGrades[2]);
+        Tap("btnRestart", 4);
+        Tap("reStart", 3);
+        Assert.Equal((null, null), (Shown<collectionUI>(), Shown<NewFailRemindUI>()));
+    }
+
+    [Fact]
     public void A_pop_up_hides_the_panel_of_the_one_below_until_it_closes()
     {
         Tap("setBtn");
@@ -283,7 +315,7 @@ public sealed class LevelScreenTests : GameRun
     public void An_offer_that_a_break_has_paid_does_not_come_back()
     {
         JoinOtherChannel();
-        TapBox(SecondSeat);
+        TapPrice(SecondSeat);
         var panel = Shown<CoinLackUI>()!.Get("obj").GetComponent<CanvasGroup>()!;
         Tap("getCoinADBtn", 1);
         while (Shown<CoinLackUI>() != null)
@@ -369,7 +401,7 @@ public sealed class LevelScreenTests : GameRun
         Queue.AddStartUIPopType(MainFunUIPopType.PropUnlockUI, ItemHConst.Item_Sort);
         Queue.AddStartUIPopType(MainFunUIPopType.FailRemindUI);
         player.Live(0.1f);
-        Tap("mask");
+        Tap("mask", Deaf);
         Assert.Equal((true, false), (Shown<PropUnlockUI>() != null, Shown<NewFailRemindUI>() != null));
 
         Tap("mask");
@@ -392,6 +424,17 @@ public sealed class LevelScreenTests : GameRun
         player.Live(0.5f);
         Assert.NotNull(Shown<NewSettingUI>());
         Assert.False(ConfirmTips.IsAsking);
+    }
+
+    [Fact]
+    public void A_window_that_pauses_the_level_is_reported_without_an_error()
+    {
+        Tap("setBtn");
+        player.Press(Key.Escape);
+        player.Live(0.5f);
+        var reports = ((OfflineServices)SdkBridge.Services).Reports.Latest;
+        Assert.Contains(reports, static report => report.Name == "game_continue");
+        Assert.DoesNotContain(reports, static report => report.Name == "login_nethttperror");
     }
 
     [Fact]
@@ -433,6 +476,7 @@ public sealed class LevelScreenTests : GameRun
     [Fact]
     public void The_can_says_why_it_takes_nothing()
     {
+        DataManagerPool.Instance.GetModel<GuideManager>()!.data.knowsEnough = true;
         var (needed, useless) = (LevelControl.I.milkTeaProParser.dataList[0].Recipe[0], ConfigMgr.Instance.dicFormulation.Keys.First(static card => !LevelModelChangeCtrl.I.Current.IsNeeded(card)));
         foreach (var (card, count, text) in new[] { (0, 0, "Tap 10+ matching cards nobody needs, then the bin"), (needed, 12, "An order still needs these"), (useless, 9, "The bin takes 10 or more matching cards") })
         {
@@ -503,8 +547,10 @@ public sealed class LevelScreenTests : GameRun
     {
         ItemhControl.I.AddItem(ItemHConst.Item_SkipAD, 1);
         CharacterInfoControl.I.ShowCollectionUI(ConfigMgr.Instance.dicGrades[3]);
-        Do(player.Wait("GetCoinMul", 5));
-        player.Live(0.3f);
+        Do(player.Wait("MilkTeabg", 5));
+        player.Live(0.5f);
+        Assert.NotNull(player.Tap("GetCoinMul"));
+        Do(player.Wait("GetCoinMul", 0.3f));
         Tap("GetCoinMul", 1);
         Assert.Equal((1, true), (ItemhControl.I.GetItemCount(ItemHConst.Item_SkipAD), Shown<MulCollectionUI>() != null));
         Tap("GetCoinNormal", 3);
@@ -560,6 +606,19 @@ public sealed class LevelScreenTests : GameRun
         if (isServing)
             Boxes[BoxControl.FirstcommitBoxIndex].AddCard([LevelControl.I.milkTeaProParser.dataList[0].Recipe[0]]);
         GameControl.I!.Build(GameControl.I.Level);
+    }
+
+    [Theory]
+    [InlineData(false, 0, "No room! Tap the round arrows*")]
+    [InlineData(true, 500, "No room! One more guest helps: 40")]
+    public void On_a_full_board_the_deal_button_names_a_way_that_is_open(bool isServing, int coins, string words)
+    {
+        CharacterInfoControl.I.AddCoin(coins);
+        LayUseless(15, isServing);
+        player.Live(6);
+        Tap("foodTransportBtn");
+        Do(player.Expect("texTip01", words));
+        Assert.Null(Shown<NewFailRemindUI>());
     }
 
     [Fact]
@@ -672,6 +731,51 @@ public sealed class LevelScreenTests : GameRun
             var note = Shown<clearRemindUI>()!.Get<Text>("note").Value;
             Tap("rejectBtn", 1);
             return note;
+        }
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, false)]
+    public void Enter_takes_the_break_that_the_player_has_asked_for_but_gives_no_ticket(int tickets, bool isTaken)
+    {
+        CharacterInfoControl.I.IsUnlockMagentProp = true;
+        ItemhControl.I.AddItem(ItemHConst.Item_SkipAD, tickets);
+        Tap("magnetPropBtn", 1);
+        player.Press(Key.Enter);
+        player.Live(0.5f);
+        Assert.Equal((isTaken, tickets), (AdsManager.IsRunning, ItemhControl.I.GetItemCount(ItemHConst.Item_SkipAD)));
+    }
+
+    [Fact]
+    public void Words_lie_over_the_upper_trays_and_once_those_are_open_over_the_supply_which_a_tap_on_them_leaves_alone()
+    {
+        var cards = LevelControl.I.WaitCardNum;
+        foreach (var dealt in (int[])[25, 0])
+        {
+            cards -= dealt;
+            ILevelScreen.Current.ShowTip("Tip_Set", BoardRules.GroupSize);
+            player.Live(1);
+            player.TapAt(new(540, 1820));
+            player.Live(1);
+            Assert.Equal(cards, LevelControl.I.WaitCardNum);
+            Assert.Equal(dealt > 0, Shown<TipUI>() != null);
+            player.Live(5);
+            Boxes[0].UnlockBox();
+        }
+    }
+
+    [Fact]
+    public void The_first_helper_of_a_kind_lies_at_its_button_once_it_has_been_presented()
+    {
+        Do(player.Command("SetGrade", $"{PropControl.I.managentCardProp.UnlockGrade}") ?? player.Live(3) ?? player.Tap("StartGameBtn") ?? player.Live(3));
+        foreach (var isFirst in (bool[])[true, false])
+        {
+            ILevelScreen.Current.ShowNewProp(ItemHConst.Item_Magnet);
+            player.Live(Deaf);
+            Assert.Equal(isFirst, Shown<PropUnlockUI>()!.Get<Text>("texFirst").Value != "");
+            Tap("mask", 1);
+            Assert.Equal((1, null), (ItemhControl.I.GetItemCount(ItemHConst.Item_Magnet), Shown<GetNormalItemUI>()));
         }
     }
 
@@ -790,7 +894,7 @@ public sealed class LevelScreenTests : GameRun
 
     /// <summary>The last city that takes guests keeps its trays.</summary>
     [Theory]
-    [InlineData(2, "Leaving soon*")]
+    [InlineData(2, "Off at grade*")]
     [InlineData(1, "Last city!*")]
     public void Before_its_last_grade_a_city_says_to_save_coins_when_the_next_one_takes_guests(int citiesAhead, string words)
     {

@@ -1,4 +1,5 @@
 using Zoqa.Engine;
+using Zoqa.LevelUI;
 using Zoqa.Play;
 using Zoqa.Tests.Flow;
 
@@ -59,7 +60,7 @@ public sealed class MomentTests : GameRun
         List<Box> locked = [.. Board.Boxes.Where(static box => box.GameObject.ActiveSelf && !box.boxInfo.IsUnlock).OrderBy(static box => box.boxInfo.Price)];
         Assert.Equal(11, locked.Count);
         Purse.AddCoin(locked[^1].boxInfo.Price);
-        Assert.Null(player.Tap(locked[^1].GameObject));
+        Assert.Null(player.Tap(MainLevelPlayUICtrl.I.Shown!.PriceOf(locked[^1].index).GameObject));
         player.Live(3);
         Assert.Equal((true, 0), (locked[^1].boxInfo.IsUnlock, Purse.ChaCoin));
     }
@@ -78,6 +79,25 @@ public sealed class MomentTests : GameRun
         Board.ClickBox(Pile);
         player.Live(0.5f);
         Assert.True(mark.ActiveSelf);
+    }
+
+    [Fact]
+    public void A_pile_on_which_raised_cards_fit_tells_its_number_until_they_lie_there()
+    {
+        var piles = Board.Boxes.Skip(Pile).Take(2).ToList();
+        foreach (var (i, pile) in piles.Index())
+        {
+            pile.boxInfo.CardIDs.Clear();
+            Board.AddCard_GM(pile.index, 1001, 3 + i);
+        }
+        var top = piles[1].cards[^1];
+        Assert.False(top.badge.GameObject.ActiveSelf);
+        Board.ClickBox(Pile);
+        Assert.Equal((true, "4"), (top.badge.GameObject.ActiveSelf, top.texNum.Value));
+        Board.ClickBox(Pile + 1);
+        player.Live(1);
+        Assert.Equal(7, piles[1].cards.Count);
+        Assert.DoesNotContain(piles[1].cards, static card => card.badge.GameObject.ActiveSelf);
     }
 
     [Fact]

@@ -92,7 +92,8 @@ public sealed class StartScreenTests : GameRun
             Assert.Equal(before + 10, Stickers());
             var link = Assert.Single(desktop.GetFiles());
             Assert.Contains("Exec=\"" + Environment.ProcessPath, File.ReadAllText(link.FullName));
-            link.Delete();
+            // The program has moved.
+            File.WriteAllText(link.FullName, "[Desktop Entry]\nExec=\"/elsewhere/Zoqa\"\n");
             Frames(static () => Screens.GetUI<DYSlideUI>() == null);
         }
         Assert.Empty(Errors);
@@ -305,22 +306,27 @@ public sealed class StartScreenTests : GameRun
         Assert.InRange(place, left.LocalPosition.X + left.Size.X / 2 + 60, right.LocalPosition.X - right.Size.X / 2 - 60);
     }
 
-    [Fact]
-    public void A_city_that_waits_says_so_until_it_is_asked_again()
+    [Theory]
+    [InlineData(1, "city-3")]
+    [InlineData(16, "city-16")]
+    public void A_city_that_waits_says_so_until_it_is_asked_again(int reached, string name)
     {
+        for (var city = 1; city < reached; city++)
+            CharacterInfoControl.I.UpGrade(1000);
         Control.Show(StartOpenReason.LevelBack);
         Frames(static () => Control.CheckComPop);
         var map = MapControl.Instance!.GameObject;
-        var size = map.FindDeep("city-3")!.GetComponent<MapCity>()!.Point.LocalScale;
+        var waiting = map.FindDeep(name)!.GetComponent<MapCity>()!;
+        var size = waiting.Point.LocalScale;
         for (var taps = 1; taps <= 2; taps++)
         {
-            map.FindDeep("city-3")!.GetComponent<MapCity>()!.OnPointerClick(null!);
+            waiting.OnPointerClick(null!);
             Frame();
             Assert.Equal(taps == 1, map.FindDeep("cityTipTex") != null);
         }
         for (var frame = 0; frame < 30; frame++)
             Frame();
-        Assert.Equal(size, map.FindDeep("city-3")!.GetComponent<MapCity>()!.Point.LocalScale);
+        Assert.Equal(size, waiting.Point.LocalScale);
     }
 
     [Theory]
@@ -415,13 +421,20 @@ public sealed class StartScreenTests : GameRun
         Assert.NotEqual("", Hear());
         Assert.True(Player.IsInReach("StartGameBtn"));
         Assert.Empty(Errors);
+    }
 
-        string Hear()
-        {
-            for (var end = Time.RealNow + 1; Time.RealNow < end; Frame()) { }
-            Assert.True(Control.CheckComPop);
-            return Screens.GetUI<StartUI>()!.Get("tech_entry") is { ActiveSelf: true } ? Screens.GetUI<StartUI>()!.Get<Text>("entryText").Value : "";
-        }
+    [Fact]
+    public void Nobody_is_told_of_letters_before_there_is_one()
+    {
+        var visits = DataManagerPool.Instance.GetModel<FirstVisitsManager>()!;
+        visits.data.isNewPlayer = true;
+        visits.Save(ref visits.data.met, [.. ConfigMgr.Instance.dicHomeUIDyBtn.Keys.Where(static id => id != (int)DynamicBtn.EmailItem)]);
+        Control.Show(StartOpenReason.LevelBack);
+        Assert.Equal("", Hear());
+
+        DataManagerPool.Instance.GetModel<EmailManager>()!.Add([new() { id = 1 }]);
+        Control.Show(StartOpenReason.LevelBack);
+        Assert.Equal(Lang.Text("StartEntry_Email_hello"), Hear());
     }
 
     [Fact]
@@ -513,6 +526,14 @@ public sealed class StartScreenTests : GameRun
         Assert.Empty(Errors);
 
         static void Press<T>(string button) where T : BaseUI => Screens.GetUI<T>()!.Get<Button>(button).Click();
+    }
+
+    /// <summary>What a button of the start screen says by itself.</summary>
+    string Hear()
+    {
+        for (var end = Time.RealNow + 1; Time.RealNow < end; Frame()) { }
+        Assert.True(Control.CheckComPop);
+        return Screens.GetUI<StartUI>()!.Get("tech_entry") is { ActiveSelf: true } ? Screens.GetUI<StartUI>()!.Get<Text>("entryText").Value : "";
     }
 
     void DriveTo(int city)

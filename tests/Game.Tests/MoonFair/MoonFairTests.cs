@@ -41,8 +41,8 @@ public sealed class MoonFairTests : GameRun
         Assert.Null(Guest.PlayLevel());
         Assert.NotNull(Screens.GetUI<MidAutumnActivityUI>());
         Assert.Null(player.Expect("texLevelPro", "Level 2"));
-        Assert.Equal((2, 3 + 3 + 5L), (Fair.Level.Standing.Level, Cakes));
-        Assert.Null(player.Expect("MoonCakeText", "11"));
+        Assert.Equal((2, 3 + 3 + 5 + 9L), (Fair.Level.Standing.Level, Cakes));
+        Assert.Null(player.Expect("MoonCakeText", "20"));
         Assert.True(IllustrateControl.I.IsUnlockMilkTeaById(ConfigMgr.GetIDWithType(MilkType.MidAutumn, 10011004)));
     }
 
@@ -53,7 +53,7 @@ public sealed class MoonFairTests : GameRun
         player.GoTo(new(2027, 9, 21));
         Assert.Null(Guest.Play(3000));
         player.Live(3);
-        Assert.Equal((2, 3 + 3 + 5L), (Fair.Level.Standing.Level, Cakes));
+        Assert.Equal((2, 3 + 3 + 5 + 9L), (Fair.Level.Standing.Level, Cakes));
         Assert.Null(player.Expect("texMilkTeaGray", "See you next year!"));
 
         Assert.Null(player.Tap("MoonCakeShopBtn"));

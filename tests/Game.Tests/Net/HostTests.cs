@@ -52,6 +52,15 @@ public sealed class HostTests : ServerTest
     }
 
     [Fact]
+    public void A_refusal_says_why_whatever_else_it_holds()
+    {
+        Server.Files["/mini-data/refused"] = """{"code": 7, "msg": "no", "data": {"uid": null, "token": null}}"""u8.ToArray();
+        using var machine = new Machine(Server);
+        machine.Open();
+        Assert.Equal(7, machine.Wait(HttpManager.Send<ResponseLoginInfo>("/mini-data/refused", new { })).Code);
+    }
+
+    [Fact]
     public void A_service_may_live_elsewhere()
     {
         using var post = new TestServer();

@@ -204,6 +204,21 @@ public sealed class LoginTests : ServerTest
     }
 
     [Fact]
+    public void Who_does_not_get_into_another_account_keeps_his_own()
+    {
+        Visit(New("the words of Bob"), "his");
+        var home = New(Ann);
+        home.Open();
+        Server.FaultOf = static path => path.EndsWith("version", StringComparison.Ordinal) ? Fault.GoneBefore : Fault.None;
+        SignIn(home, "the words of Bob");
+        Assert.Equal((true, Ann), (LoginControl.I.IsAccount, home.Account));
+
+        Server.FaultOf = static _ => Fault.None;
+        Buy(home, "tea");
+        home.Frames(() => HasArrived("tea"));
+    }
+
+    [Fact]
     public void A_guest_may_bring_his_shop_along_into_an_account_that_has_one()
     {
         Visit(New(Ann), "hers");

@@ -328,7 +328,7 @@ public sealed class PatchTests : ServerTest
 
     void Publish(int version, byte[] content)
     {
-        Server.Files[Info] = Encoding.UTF8.GetBytes($$"""{"CoreResVersion":{{version}},"CoreResURL":"core/"}""");
+        Server.Files[Info] = Encoding.UTF8.GetBytes($$"""{"CoreResVersion":{{version}},"CoreResURL":"core/","CommonResURL":null,"AppVersion":null,"AppDownloadURL":null}""");
         Server.Files[$"/core/{version}/ABFiles.txt"] = Encoding.UTF8.GetBytes($"{version}|content|\n{Line(content, version)}");
         Server.Files[$"/core/{version}/{Patched}"] = content;
     }

@@ -13,6 +13,8 @@ namespace Zoqa.Tests.Party;
 /// <summary>A guest at the real party, who does everything by taps.</summary>
 public sealed class PartyPlayTests : GameRun
 {
+    const int NextDancer = 402;
+
     static readonly DateTime saturday = new(2026, 12, 26, 12, 0, 0);
 
     Player player;
@@ -48,6 +50,13 @@ public sealed class PartyPlayTests : GameRun
         }
         Assert.Equal(19, Stickers);
         Assert.Null(player.Expect("texStricker", "19"));
+        Assert.True(Control.HasWonAll);
+
+        Assert.Null(player.Tap("ShopBtn"));
+        player.Live(2);
+        Assert.NotNull(GameFrameEntry.GetModule<UIModule>().GetUI<TabStore2UI>()!.GetShopItemByPID(NextDancer, scroll: false));
+        Assert.Null(player.Tap("btnClose"));
+        player.Live(2);
 
         Assert.Null(new PartyGuest(player).Play(150));
         Assert.True(Control.Level.Standing.Level > 1);
@@ -227,6 +236,23 @@ public sealed class PartyPlayTests : GameRun
         player.Live(3);
         Assert.Null(GameFrameEntry.GetModule<UIModule>().GetUI<WeekChallForceGuideUI>());
         Assert.False(Control.guideModule.GuideIsOver);
+    }
+
+    [Fact]
+    public void Who_was_shown_around_before_the_party_is_led_to_the_cup_when_it_has_begun()
+    {
+        var screens = GameFrameEntry.GetModule<UIModule>();
+        player.GoTo(saturday.AddDays(4));
+        Assert.Equal("nobody is let in", new PartyGuest(player).Play(0));
+        Assert.Equal([1001], ItemhControl.I.GetBuyedPellet());
+        screens.Close<WeekChallStartUI>();
+        player.GoTo(saturday.AddDays(7));
+        screens.Show<WeekChallStartUI>();
+        player.Live(3);
+        Assert.NotNull(screens.GetUI<WeekChallForceGuideUI>());
+        Assert.Null(player.Tap("Finger"));
+        player.Live(5);
+        Assert.Same(Control.Level, LevelModelChangeCtrl.I.Current);
     }
 
     [Fact]

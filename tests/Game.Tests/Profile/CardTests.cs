@@ -39,6 +39,7 @@ public sealed class CardTests : GameRun
         Stock.AddItem(Sprout, 1);
         CardChoice.Title.Choose(Sprout);
         Card.PlayerNameId = "<>";
+        Card.PlayerNameId = "\u200B\u200B\u200B";
         Close();
         OpenLevel();
         Assert.Equal(("size=900Boba", 1005, Sprout), (Card.PlayerNameId, Card.AvatarId, Card.TitleNameId));

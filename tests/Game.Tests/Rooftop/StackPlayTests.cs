@@ -253,6 +253,28 @@ public sealed class StackPlayTests : GameRun
     }
 
     [Fact]
+    public void A_tower_is_rewarded_before_the_next_guest_comes_and_new_cards_do_not_wait_for_that()
+    {
+        Game.CompletedGuide();
+        Game.Level.Enter();
+        player.Live(3);
+        var roof = Screens.GetUI<StackActivityUI>()!.Roof!;
+        Game.Board.CardsOf(10).AddRange(Enumerable.Repeat(1001, 30));
+        roof.Build();
+        player.Live(2);
+        var waiting = Game.Level.Supply.WaitCardNum;
+        roof.ContainerClick(roof.GetStackContainerByID(10));
+        roof.ContainerClick(roof.GetStackContainerByID(-2));
+        roof.DealItems();
+        Assert.True(Game.Level.Supply.WaitCardNum < waiting);
+        for (var i = 0; i < 100 && Screens.GetUI<StackActivityStageUI>() == null; i++)
+            player.Live(0.1f);
+        Assert.NotNull(Screens.GetUI<StackActivityStageUI>());
+        Assert.False(roof.IsAtRest);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void A_tower_keeps_quiet_while_its_cards_are_sorted()
     {
         Game.CompletedGuide();

@@ -30,6 +30,22 @@ public sealed class EvaluateTests : GameRun
         Assert.Empty(Errors);
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("", "4")]
+    [InlineData("1")]
+    [InlineData("2.51")]
+    public void Escape_answers_nothing(string style, string first = "")
+    {
+        Start($$"""{"homepage": "https://example.org", "pingjia2020": "{{style}}"}""");
+        AppUserManager.ShowEvaluate_M();
+        Frames(static () => Screens.GetUI<EvaluateUI>() is { isInstance: true });
+        if (first != "")
+            Press(first);
+        Screens.GoBack();
+        Assert.Null(Screens.GetUI<EvaluateUI>());
+    }
+
     [Fact]
     public void Nobody_is_asked_without_a_network()
     {

@@ -198,6 +198,7 @@ public sealed class VideoTests : GameRun
         Assert.Null(Screens.GetUI<ShareUI>());
         SdkBridge.Services = services;
         Assert.Equal(["offer True"], heard);
+        Assert.Equal(1, AchieveControl.I.GetTaskProgress(AchieveTaskEnum.WatchRewardAD));
         Assert.Empty(Errors);
     }
 

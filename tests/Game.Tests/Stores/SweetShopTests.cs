@@ -11,7 +11,7 @@ namespace Zoqa.Tests.Stores;
 /// <summary>A player who leafs through the shop with some money.</summary>
 public sealed class SweetShopTests : GameRun
 {
-    const int Yasmin = 101, Dear = 102, Sticker = 202, ForTheParty = 111;
+    const int Yasmin = 101, Dear = 102, Sticker = 202, ForTheParty = 111, Dearer = 501;
 
     readonly Player player;
 
@@ -115,6 +115,44 @@ public sealed class SweetShopTests : GameRun
         cell.SetData(ShopControl.I.GetProduct(ForTheParty)!);
         player.Live(9);
         Assert.Equal((300, 31), (ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold), ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi)));
+    }
+
+    [Fact]
+    public void Nobody_pays_a_price_that_he_was_not_asked()
+    {
+        ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, 2000);
+        var good = ShopControl.I.GetProduct(Dearer)!;
+        Open(5);
+        Tap(Dearer);
+        Do(player.Expect("txt_sure_desc", "*500*"));
+        ShopControl.I.Buy(good, good.Way!);
+        Tap("btn_sure");
+        Do(player.Expect("txt_sure_desc", "*750*"));
+        Do(player.Expect("goldTxt", "2200"));
+        Tap("btn_sure");
+        Do(player.Expect("goldTxt", "1450"));
+    }
+
+    [Fact]
+    public void How_many_is_a_number_that_the_player_can_pay_at_the_price_of_the_hour()
+    {
+        var good = ShopControl.I.GetProduct(Dearer)!;
+        ShopControl.I.Buy(good, good.Way!);
+        ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, 1300);
+        var window = GameFrameEntry.GetModule<UIModule>().Show<ShopBuyPopUI>(good, good.Way!);
+        player.Live(1);
+        var field = window.Get<InputField>("InputField");
+        foreach (var (written, shown) in ((string, string)[])[("tea", "1"), ("999", "1"), ("-", "-"), ("-3", "0"), ("", ""), ("1", "1")])
+        {
+            field.Value = written;
+            Assert.Equal((written, shown), (written, field.Value));
+        }
+        Do(player.Expect("consumeNum", "750"));
+        player.Command("Days", "1");
+        player.Live(2);
+        Do(player.Expect("consumeNum", "500"));
+        field.Value = "999";
+        Assert.Equal("2", field.Value);
     }
 
     [Fact]

@@ -26,6 +26,7 @@ static partial class TableReferences
         new(NameKind.Sprite, "AchieveUI/{0}", "AchieveTaskTypeConfig.TaskIconName"),
         new(NameKind.Sprite, "Character/{0}", "CharacterImgConfig.Body"),
         new(NameKind.Clip, "{0}", "CharacterImgConfig.idleClip", "CharacterImgConfig.happyClip"),
+        new(NameKind.Sprite, "{0}", "ChatConfig.sprite"),
         new(NameKind.Sprite, "cityIcon/{0}", "CityConfig.imageName"),
         new(NameKind.Sprite, "album/fair-{0}", "CityEventConfig.ActivityTexture"),
         new(NameKind.Sprite, "icon/{0}", "HomeUIDyBtnConfig.icon"),

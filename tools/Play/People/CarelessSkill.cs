@@ -18,7 +18,7 @@ sealed class CarelessSkill(Random random) : Skill(random)
         if (Random.Next(2) == 0)
             return Random.Next(moves.Count + 1) is var any && any < moves.Count ? Move(moves[any]) : Deal();
         return MoveAdvice.Best() is { } best ? Move(best)
-            : MoveAdvice.ToBuy() is { } slot ? new(Deed.Buy, slot)
+            : Level.ToBuy() is { } slot ? new(Deed.Buy, slot)
             : DealOrThrow() is { Deed: not Deed.Wait } next ? next
             : moves.Count > 0 ? Move(moves[0])
             : new(Deed.Wait);

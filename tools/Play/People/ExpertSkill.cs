@@ -11,7 +11,7 @@ sealed class ExpertSkill(Random random) : Skill(random)
 
     public override Choice Choose()
     {
-        if (MoveAdvice.ToBuy() is { } slot)
+        if (Level.ToBuy() is { } slot)
             return new(Deed.Buy, slot);
         while (plan.TryDequeue(out var next))
             if (Level.CanMove(next.From, next.To))

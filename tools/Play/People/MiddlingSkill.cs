@@ -15,6 +15,6 @@ sealed class MiddlingSkill(Random random) : Skill(random)
 
     public override Choice Choose() =>
         MoveAdvice.Best() is var (from, to) ? new(Deed.Move, from, to)
-        : MoveAdvice.ToBuy() is { } slot ? new(Deed.Buy, slot)
+        : Level.ToBuy() is { } slot ? new(Deed.Buy, slot)
         : (IsTight ? (HasPlenty ? Prop(0) : null) ?? Throw() ?? Prop(ChanceOfBreak) : null) ?? Deal();
 }

@@ -124,7 +124,7 @@ public class Person(Player player, string skill, bool isHasty = false)
         var isDone = deed switch
         {
             Deed.Move => Tap(board, from) && Tap(board, to),
-            Deed.Buy => Tap(board, from),
+            Deed.Buy => MainLevelPlayUICtrl.I.Shown is { } display && Tap(display.PriceOf(from).GameObject),
             Deed.Throw => Tap(board, from) && Tap("gartbage"),
             Deed.Magnet => board.CheckCanUseProp() && Tap("magnetPropBtn"),
             Deed.Arrange => board.CheckCanUseProp() && Tap("arrangePropBtn"),
@@ -152,7 +152,9 @@ public class Person(Player player, string skill, bool isHasty = false)
         return true;
     }
 
-    protected bool Tap(GameControl board, int box) => player.Tap(board.Boxes[box].GameObject) == null && Pause();
+    protected bool Tap(GameControl board, int box) => Tap(board.Boxes[box].GameObject);
+
+    bool Tap(GameObject shown) => player.Tap(shown) == null && Pause();
 
     protected bool Tap(string name) => player.Tap(name) == null && Pause();
 

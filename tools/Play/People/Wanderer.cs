@@ -84,7 +84,7 @@ public sealed class Wanderer(Player player)
         < 94 => Do("sleep", Sleep),
         < 96 when ITutorial.Current.GuideIsOver && WXStartUI.instance == null => Do("gift", () => player.Command("AddCoins", "300") ?? player.Command("AddStickers", "50")),
         < 98 => Do("quit", ComeBack),
-        _ => Do("home", () => GoHome() ?? player.Live(1) ?? (Screens.GetUI<StartUI>() == null ? null : player.Expect("coinText", Self.ChaCoin.ToBigNumExtension()))),
+        _ => Do("home", () => GoHome() ?? player.Live(1) ?? (Screens.GetUI<StartUI>() == null ? null : player.Expect("coinText", Self.SeenCoins.ToBigNumExtension()))),
     };
 
     string? Do(string deed, Func<string?> act)

@@ -33,8 +33,9 @@ public static class ConfirmTips
         Question.Ask(content, new(GameFrameLang.Get(confirm), onConfirm), new(GameFrameLang.Get(cancel), onCancel), null);
 
     /// <param name="confirmKey">The key of the button's text.</param>
-    public static void ShowConfirm(string content, Action? onConfirm, string confirmKey, string cancelKey, Action? onCancel = null) =>
-        Question.Ask(content, new(GameText(confirmKey), onConfirm), new(GameText(cancelKey), onCancel), null);
+    /// <param name="isExpected">The player has brought the question up: Enter and Space say yes.</param>
+    public static void ShowConfirm(string content, Action? onConfirm, string confirmKey, string cancelKey, Action? onCancel = null, bool isExpected = false) =>
+        Question.Ask(content, new(GameText(confirmKey), onConfirm), new(GameText(cancelKey), onCancel), null, isExpected);
 
     /// <summary>Leaves the player one way on.</summary>
     /// <param name="reconnectKey">The key of the button's text.</param>

@@ -15,7 +15,7 @@ sealed class ConfirmView : UIObject
     Answer?[] answers = [];
 
     /// <summary>Shows a button for each answer that there is; a question that is still open is forgotten.</summary>
-    public void Ask(string content, Answer? confirm, Answer? cancel, Answer? reconnect)
+    public void Ask(string content, Answer? confirm, Answer? cancel, Answer? reconnect, bool isExpected = false)
     {
         answers = [confirm, cancel, reconnect];
         for (var i = 0; i < answers.Length; i++)
@@ -25,6 +25,7 @@ sealed class ConfirmView : UIObject
             if (answers[i] is { } answer)
                 button?.GetComponentInChildren<Text>(includeInactive: true)?.Value = answer.Label;
         }
+        Get<EnterKey>(buttonNames[Refusal])?.Enabled = !isExpected;
         Get<Text>("content")?.Value = content;
         gameObject.SetActive(true);
     }

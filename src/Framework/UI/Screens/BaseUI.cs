@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Zoqa.Engine;
 using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
@@ -14,7 +15,10 @@ public abstract class BaseUI : UIObject
     public const int Opens = 1025, Closes = 1026;
 
     /// <summary>Seconds in which a screen that came by itself takes no tap and no key: it was meant for what lies behind.</summary>
-    const float DeafTime = 0.5f;
+    const float DeafTime = 0.8f;
+
+    /// <summary>The last of them, in which its buttons come: nobody taps what is not there yet.</summary>
+    const float ButtonTime = 0.2f;
 
     readonly List<(GameObject Shown, Action Leave)> waysOut = [];
     bool isLeaving, isLeft;
@@ -264,7 +268,12 @@ public abstract class BaseUI : UIObject
     {
         var group = gameObject.GetOrAddComponent<CanvasGroup>();
         group.Interactable = false;
-        yield return Wait.RealSeconds(DeafTime);
+        List<(Transform Button, Vector3 Size)> buttons =
+            [.. gameObject.GetComponentsInChildren<Button>().Where(static button => button.GetComponent<Dim>() == null).Select(static button => (button.Transform, button.Transform.LocalScale))];
+        buttons.ForEach(static hidden => hidden.Button.LocalScale = Vector3.Zero);
+        yield return Wait.RealSeconds(DeafTime - ButtonTime);
+        buttons.ForEach(static hidden => hidden.Button.ScaleTo(hidden.Size, ButtonTime).Eased(Ease.OutBack).Unscaled());
+        yield return Wait.RealSeconds(ButtonTime);
         group.Interactable = true;
     }
 

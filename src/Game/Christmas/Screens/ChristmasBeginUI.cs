@@ -17,11 +17,13 @@ public sealed class ChristmasBeginUI : BaseUI
     /// <summary>It comes at midnight, too, and then it is the first word of the year.</summary>
     static string Greeting => TimeUtil.LocalNow is { Month: 1, Day: 1 } ? "ChristmasBeginUI_newYear" : "ChristmasBeginUI_actStart";
 
-    static string News => IsChristmas ? $"ChristmasBeginUI_{TimeUtil.LocalNow.Day}"
+    static string News => Festival.Socks.IsGiftReady ? "ChristmasBeginUI_25"
+        : TimeUtil.LocalNow is { Month: 12, Day: 24 } ? "ChristmasBeginUI_24"
         : Festival.Level is { HasNewLevel: true, Standing.Level: > 1 } ? "ChristmasBeginUI_level"
         : Festival.Travel.HasNews ? "ChristmasBeginUI_sleigh"
         : Festival.Tree is { IsTaught: false, HasNews: true } ? "ChristmasBeginUI_tree"
-        : "ChristmasBeginUI_sock";
+        : Festival.Socks.HasNews ? "ChristmasBeginUI_sock"
+        : "ChristmasBeginUI_fire";
 
     protected override void Awake()
     {

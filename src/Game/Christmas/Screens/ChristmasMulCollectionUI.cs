@@ -33,6 +33,12 @@ public sealed class ChristmasMulCollectionUI : FestivalRewardUI
         OfferMore(("GetCoinNormal" + end, "CoinRText" + end), ("GetCoinMuVideo" + end, "CoinRTextAD" + end), Gift.Currency, GradedEventLevel.DrawVideoGift(Settings.christmasLevelGetNum_PO));
     }
 
+    protected override void AddMore(int count)
+    {
+        base.AddMore(count);
+        ChristmasActControl.Report(GingerbreadSource.Stall, count);
+    }
+
     protected override string CurrencyText(int count) => ItemPictures.NameAndCount(ItemHConst.Item_Gingerbread, count);
 
     protected override int WithBreak(GradeGift gift) => gift.Drink > 0 ? GradedEventLevel.DrawVideoGift(Settings.christmasLevelGetNum) : gift.Currency * Settings.gingerbreadRatio;

@@ -11,16 +11,14 @@ public sealed class ChristmasTreeUI : ChristmasPlaceUI
 {
     const float CountTime = 0.5f, TimeToLook = 1.5f;
 
-    /// <summary>The box is tidied up when the player has left it alone for so long: nothing moves away under his finger.</summary>
-    const float TimeToReach = 2;
-
     /// <summary>The presents stand to the left of their bar.</summary>
     const float PresentsWidth = 140;
+
+    const string Full = "ChristmasDesoUI_Tip4";
 
     readonly List<ChristmasProRewardItem> presents = [];
     ChristmasBox box = null!;
     DressedTree tree = null!;
-    Tween tidying;
     int shownPoints;
     bool isTeaching;
 
@@ -36,14 +34,20 @@ public sealed class ChristmasTreeUI : ChristmasPlaceUI
     protected override void Awake()
     {
         CloseBy("btn_close");
-        Get<Button>("btnTip").AddClick(static () => Screens.Show<ChristmasTreeTipPopUI>());
+        Get<Button>("btnTip").AddClick(static () =>
+        {
+            if (Tree.IsFull)
+                MainLevelPlayUICtrl.I.ShowTip(Full);
+            else
+                Screens.Show<ChristmasTreeTipPopUI>();
+        });
         Get<Button>("FreeDescoBtn").AddClick(LookIntoSack);
         Get<Button>("BtnDescode").AddClick(Hang);
         foreach (var part in (string[])["btnTip", "box"])
             Get(part).SetActive(Tree.IsOpen);
         Get("over").SetActive(!Tree.IsOpen);
         Get<Button>("BtnDescodeGray").AddClick(() => MainLevelPlayUICtrl.I.ShowTip(
-            Tree.Points == Tree.MaxPoints ? "ChristmasDesoUI_Tip4" : box.Chosen == null ? "ChristmasDesoUI_Tip6" : "ChristmasDesoUI_Tip5"));
+            Tree.IsFull ? Full : box is { Chosen: null, IsEmpty: false } ? "ChristmasDesoUI_Tip6" : "ChristmasDesoUI_Tip5"));
         OpenBox();
         AddPresents();
         ShowPoints(Tree.Points);
@@ -76,12 +80,7 @@ public sealed class ChristmasTreeUI : ChristmasPlaceUI
 
     void OpenBox()
     {
-        box = new(() =>
-        {
-            Get<StateComponent>("descoBtnState").SetState(box.Chosen is { } chosen && ChristmasTreeControl.CountInBox(chosen.Id) > 0 ? "Can" : "Cannot");
-            tidying.Kill();
-            tidying = Tween.Call(TimeToReach, box.Sort).OwnedBy(this);
-        });
+        box = new(() => Get<StateComponent>("descoBtnState").SetState(box.Chosen is { } chosen && ChristmasTreeControl.CountInBox(chosen.Id) > 0 ? "Can" : "Cannot"));
         Get<DynamicList>("dynamicList").InitRendererList<ChristmasDescoItem>(box);
         box.Sort();
         box.Choose(null);
@@ -136,7 +135,7 @@ public sealed class ChristmasTreeUI : ChristmasPlaceUI
         if (Tree.Hang(chosen.Id))
             ShowNew();
         if (ChristmasTreeControl.CountInBox(chosen.Id) == 0)
-            box.Choose(box.datas.Find(static other => ChristmasTreeControl.CountInBox(other.Id) > 0));
+            box.ChooseNext();
         ShowTime();
     }
 

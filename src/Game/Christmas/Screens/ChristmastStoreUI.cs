@@ -12,6 +12,9 @@ public sealed class ChristmastStoreUI() : FestivalStoreUI(House, ItemHConst.Item
 
     StorePages pages = null!;
 
+    /// <summary>The store of the open page.</summary>
+    Store? store;
+
     protected override int[] Stores => IsAtHome ? base.Stores : ShopControl.StoresOf(pages.Open);
 
     protected override long TimeLeft => ChristmasActControl.Until(ChristmasActControl.I.Timeline.EntryCloseTime);
@@ -21,6 +24,7 @@ public sealed class ChristmastStoreUI() : FestivalStoreUI(House, ItemHConst.Item
     public override void Dispose()
     {
         pages?.Dispose();
+        store?.Tell(Report.activity_complete);
         base.Dispose();
     }
 
@@ -30,6 +34,7 @@ public sealed class ChristmastStoreUI() : FestivalStoreUI(House, ItemHConst.Item
         pages = new(this, House, ShowPage);
         pages.Add(House, $"store_{House}", base.Stores);
         pages.AddSweets();
+        TellPage();
     }
 
     protected override void ShowGoods(object[] args)
@@ -43,12 +48,20 @@ public sealed class ChristmastStoreUI() : FestivalStoreUI(House, ItemHConst.Item
     {
         base.ShowPurse(args);
         Get("wallet").SetActive(!IsAtHome);
-        Get<Text>("txt_stickers").Value = ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi).ToBigNumExtension();
-        Get<Text>("txt_coins").Value = ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold).ToBigNumExtension();
+        Get<Text>("txt_stickers").Value = ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi).ToString();
+        Get<Text>("txt_coins").Value = ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold).ToString();
+    }
+
+    void TellPage()
+    {
+        store?.Tell(Report.activity_complete);
+        store = ShopControl.I.GetStore(pages.Open);
+        store?.Tell(Report.activity_enter);
     }
 
     void ShowPage()
     {
+        TellPage();
         Tip.Hide();
         Choice.LackText = IsAtHome ? LackOfGingerbread : null;
         ShowGoods([]);

@@ -65,5 +65,8 @@ public sealed class ChatConfig : BaseConfig
     public int paramInt1;
     public int paramInt2;
 
+    /// <summary>Of something that is shown meanwhile; empty for none.</summary>
+    public string sprite = "";
+
     public override object UniqueID => id;
 }

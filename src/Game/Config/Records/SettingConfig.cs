@@ -174,6 +174,7 @@ public sealed class SettingConfig : BaseConfig
     public int christmasGetDescTime;
     public int DailyDropDescoPercent;
     public int ChristmasDescoReward;
+    public int christmasOwnedReward;
     public int[] ChristmasLevelUnlock = [];
     public int mapResetMoveT;
     public int startUIBtnGroupMoveGapT;

@@ -44,6 +44,7 @@ public sealed class CityEventHomeUI : BaseUI
     void Visit(Fair fair)
     {
         CloseSelf();
+        AdControl.I.ReportActivityEnter(ActivityType.cityevent, fair.Row.EventID);
         CityEventControl.I.Visit(fair);
     }
 }

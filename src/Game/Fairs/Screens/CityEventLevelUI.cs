@@ -35,7 +35,7 @@ public sealed class CityEventLevelUI : BaseUI
         Listen(GlobalEventType.Item_ItemChange, _ => ShowStickers());
         ShowFair();
         news = Fair.ShowGifts();
-        unseenStickers = NewGifts.Where(static gift => gift.itemId == ItemHConst.Item_Tiezhi).Sum(static gift => gift.itemCount);
+        unseenStickers = Fair.StickersIn(news);
         ShowStickers();
         for (var stop = 1; stop <= Fair.Stops.Count; stop++)
             ShowStop(stop);
@@ -133,7 +133,7 @@ public sealed class CityEventLevelUI : BaseUI
             yield return way.GetChild(i).Find("lightNode")!.GameObject;
     }
 
-    void ShowStickers() => Get<Text>("StrickerText").Value = (ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi) - unseenStickers).ToBigNumExtension();
+    void ShowStickers() => Get<Text>("StrickerText").Value = (ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi) - unseenStickers).ToString();
 
     /// <summary>One at a time.</summary>
     void ShowTip(CityEventLevelReward? asked)

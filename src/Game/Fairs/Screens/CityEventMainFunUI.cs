@@ -52,5 +52,6 @@ public sealed class CityEventMainFunUI : NewMainLevelPlayUI
         friend.RefreshRoleID();
     }
 
-    void ShowStickers() => Get<Text>("strickerText").Value = ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi).ToBigNumExtension();
+    /// <summary>Those of a stop that was passed come on the map.</summary>
+    void ShowStickers() => Get<Text>("strickerText").Value = (ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi) - CityEventControl.I.Current.UnseenStickers).ToString();
 }

@@ -93,7 +93,7 @@ public sealed class StartTrouble : Component
         if (!Panel.ActiveSelf && (SavedFiles.WorstReading == SaveReading.Busy || waited > Patience || waitedAfterError > PatienceAfterError))
         {
             var isWhole = PatchManager.IsWhole();
-            Show(SavedFiles.FindBusy() != null ? "StartTrouble_busy" : isWhole ? "StartTrouble_stuck" : "StartTrouble_damaged", "StartTrouble_again", isWhole);
+            Show(SavedFiles.FindBusy() is { } file ? SaveFile.IsForbidden(file) ? "StartTrouble_forbidden" : "StartTrouble_busy" : isWhole ? "StartTrouble_stuck" : "StartTrouble_damaged", "StartTrouble_again", isWhole);
         }
     }
 

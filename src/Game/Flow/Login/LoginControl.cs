@@ -240,6 +240,7 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
         if (await LogIn(user) is not { } login)
             return false;
         var isGuest = (session?.User ?? LoginUserData.Last) is null or { IsGuest: true };
+        var before = (Words: AppInfoManager.GetAccount(), Id: GlobalData.LoginUserID);
         if (user != LoginUserData.Account)
         {
             var words = user.IsGuest ? "" : user.userId;
@@ -276,15 +277,17 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
             session = login;
             HttpManager.Token = login.Token;
         }
-        var before = GlobalData.LoginUserID;
         // A guest whom the server has not met in this run brings along what lies here.
         var comesAlong = session == null && !login.IsUploaded && isGuest;
-        if (await Meet(login, guest != null ? $"{guest.Uid}" : comesAlong ? before : null) is not { } met)
+        if (await Meet(login, guest != null ? $"{guest.Uid}" : comesAlong ? before.Id : null) is not { } met)
         {
+            // He stays in his shop. A guest's new words are tried again.
+            if (login.Uid != Uid && session is { User.IsGuest: false })
+                AppInfoManager.SetAccount(before.Words);
             Reconnect();
             return login.Uid == Uid;
         }
-        if (met.How == SaveMeeting.Ours && (login.Uid == Uid || (session == null && met.Saves.Source == GamePath.DataPathOf(before))))
+        if (met.How == SaveMeeting.Ours && (login.Uid == Uid || (session == null && met.Saves.Source == GamePath.DataPathOf(before.Id))))
         {
             GoOn(met);
             return true;

@@ -10,6 +10,8 @@ public sealed class LoginTipUI : BaseUI
 
     protected override void InitializeComponent()
     {
+        if (MainLevelPlayUICtrl.I.Shown != null)
+            GlobalData.PauseGame(true);
         var isLost = GetArg<int>() == HttpErrorCode.TOKEN_INVALID;
         Get<Text>("logoText").Value = Lang.Text(isLost ? "loginTip_t2" : "loginTip_t1");
         Get<Button>("reStart").AddClick(LoginControl.BeginAnew);

@@ -126,6 +126,8 @@ public sealed class GetNormalItemUI : GetItemPopUI
     void ShowOffer(bool isOffer)
     {
         var video = Get<UIVideoBtn>("btn_adget");
+        // A ticket for a ticket would double nothing.
+        video.TakesTickets = !rewards.Exists(static reward => reward.itemId == ItemHConst.Item_SkipAD);
         video.ResetVideoBtnData(VideoPlaces.GradeCoins);
         video.AddVideoPlayCallBack(Double);
         video.GameObject.SetActive(isOffer && video.GameObject.ActiveSelf);

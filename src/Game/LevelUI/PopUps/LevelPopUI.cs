@@ -62,8 +62,8 @@ public abstract class LevelPopUI : BaseUI
         base.CloseBefore();
         if (hasPaused)
         {
-            AdControl.I.ReportLevelContinue();
             GlobalData.PauseGame(false);
+            AdControl.I.ReportLevelContinue();
         }
         if (PopType is { } type)
             MainLevelPlayUICtrl.I.popUITool.RemoveStartUIPopType(type, true);
@@ -89,9 +89,17 @@ public abstract class LevelPopUI : BaseUI
         });
     }
 
+    /// <summary>For what the player has asked for himself: Enter and Space take the break, but give no ticket.</summary>
+    protected void AnswerKeys(string offer, string refusal)
+    {
+        Get<EnterKey>(offer).Asks = UIVideoBtn.HasTicket;
+        Get<EnterKey>(refusal).Enabled = false;
+    }
+
     /// <summary>Says over the button that gives more what it asks for.</summary>
-    protected void NamePrice(bool isShared) =>
-        Get<Text>("more").SetLang(isShared ? "MulCollectionUI_share" : UIVideoBtn.HasTicket ? "MulCollectionUI_ticket" : "MulCollectionUI_more");
+    /// <param name="afterBreak">The words for a break.</param>
+    protected void NamePrice(bool isShared, string afterBreak = "MulCollectionUI_more") =>
+        Get<Text>("more").SetLang(isShared ? "MulCollectionUI_share" : UIVideoBtn.HasTicket ? "MulCollectionUI_ticket" : afterBreak);
 
     /// <summary>Pays for a shared picture instead, when it is time to offer that; as surely as <see cref="Offer"/> does.</summary>
     /// <param name="replaced">What stands in its place otherwise.</param>

@@ -39,7 +39,7 @@ public sealed class NewFailRemindUI : LevelPopUI
         Get<Text>("logoText").SetLang(isVisit ? "failRemindUI_visit" : "failRemindUI_logoText", boxes);
         Get<Button>("btnRestart").AddClick(static () => Screens.Show<RestarCertainUI>());
         Offer("UseBtnAD", level.Kind.Videos.Revive, Revive);
-        NamePrice(OfferShare("shareBtn", "UseBtnAD", Revive));
+        NamePrice(OfferShare("shareBtn", "UseBtnAD", Revive), "failRemindUI_more");
         if (level == LevelControl.I.Main)
             RefreshCityProgress();
         else

@@ -33,6 +33,8 @@ public sealed class RestarCertainUI : LevelPopUI
 
     void Restart()
     {
+        // What waits to be shown belongs to the board that goes.
+        MainLevelPlayUICtrl.I.popUITool.Dispose();
         DeleteCarControl.I.StopClearUICoro();
         AdControl.I.ShowReviveAD();
         if (GetArg<string>(0) is { } asker)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Zoqa.Engine;
 using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
 
@@ -6,7 +7,10 @@ namespace Zoqa.MainMenu;
 
 public enum UITipType { NormalTip, SpecialTip }
 
-/// <summary>A line of text that rises, stays long enough to be read and is gone.</summary>
+/// <summary>
+/// A line of text that rises, stays long enough to be read and is gone. In a level it lies over the upper trays, or over the
+/// supply of cards once one of those is open, and a tap on it does nothing but take it away.
+/// </summary>
 public sealed class TipUI : BaseUI
 {
     const float StepTime = 0.5f;
@@ -17,6 +21,7 @@ public sealed class TipUI : BaseUI
     static readonly Vector2 below = new(0, -60), above = new(0, 80);
 
     Tween show;
+    bool takesTaps;
 
     public TipUI() => (UINode, CloseSound) = (EUINode.UITip, 0);
 
@@ -27,12 +32,23 @@ public sealed class TipUI : BaseUI
         Get("objTip_01").SetActive(!isSpecial);
         Get("objTip_02").SetActive(isSpecial);
         Get<Text>(isSpecial ? "texTip02" : "texTip01").Value = GetArg<string>(0) ?? "";
+        takesTaps = !isSpecial && MainLevelPlayUICtrl.I.IsOpen;
+        if (!takesTaps)
+            return;
+        var line = Get<RectTransform>("objTip_01");
+        line.GameObject.AddClick(CloseSelf);
+        if (LockedRow() is { } tray)
+            line.LocalPosition = line.LocalPosition with { Y = rectTransform.ScreenToLocal(tray.Transform.LocalToScreen(Vector2.Zero)).Y };
     }
+
+    /// <summary>One of the upper trays of a shop, while nothing can lie there.</summary>
+    static Box? LockedRow() =>
+        MainLevelPlayUICtrl.I.mainPlayUI != null && GameControl.I?.Boxes.Take(BoxControl.BoxesPerRow).All(static box => !box.boxInfo.IsUnlock) == true ? GameControl.I.Boxes[0] : null;
 
     public override void Refresh()
     {
         var group = gameObject.GetOrAddComponent<CanvasGroup>();
-        (group.Alpha, group.BlocksRaycasts, rectTransform.AnchoredPosition) = (0, false, below);
+        (group.Alpha, group.BlocksRaycasts, rectTransform.AnchoredPosition) = (0, takesTaps, below);
         show = Tween.Sequence()
             .Append(rectTransform.AnchoredMoveTo(Vector2.Zero, StepTime)).Join(group.FadeTo(1, StepTime))
             .AppendInterval(StepTime + Math.Max(0, ReadingTime.Of(GetArg<string>(0) ?? "") - ReadOnTheWay))

@@ -42,7 +42,10 @@ public sealed class clearRemindUI : LevelPopUI
         reject = Get("rejectBtn").GetOrAddComponent<CanvasGroup>();
         LeaveBy(OnRejectClick, "rejectBtn");
         if (args.Length > 0)
+        {
+            AnswerKeys("clearBtn", "rejectBtn");
             return;
+        }
         reject.Alpha = 0;
         reject.FadeTo(1, FadeTime).Delayed((float)Settings.rejectTextShowTime).Unscaled();
     }

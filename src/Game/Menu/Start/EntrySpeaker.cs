@@ -10,8 +10,8 @@ sealed class EntrySpeaker(StartUI screen)
 {
     const float TimeToRead = 6, Darkness = 0.8f;
 
-    /// <summary>A bubble leaves the start button and the next city free.</summary>
-    const float AboveStart = -430;
+    /// <summary>A bubble leaves the start button free.</summary>
+    const float AboveStart = -555;
 
     /// <summary>The bubble of a button higher than this hangs below it: the player's name and coins stay free.</summary>
     const float BelowCounters = 460;
@@ -36,7 +36,7 @@ sealed class EntrySpeaker(StartUI screen)
         if (hasSpoken)
             return;
         hasSpoken = true;
-        if (Control.FindNextSpeaker(entry => !entry.IsAnnounced() && screen.PlaceOf(entry.Id) != null) is not { } speaker)
+        if (Control.FindNextSpeaker(entry => !entry.IsAnnounced() && entry.HasToShow() && screen.PlaceOf(entry.Id) != null) is not { } speaker)
             return;
         if (speaker.Id == DynamicBtn.HangUpProfitItem)
             World.Current.Routines.Start(Guide(speaker), screen);
@@ -85,6 +85,7 @@ sealed class EntrySpeaker(StartUI screen)
         var button = canvas.ScreenToLocal(place.Transform.LocalToScreen(default)) - canvas.Rect.Center;
         var (side, up) = (button.X > 0 ? -1 : 1, button.Y > BelowCounters ? -1 : 1);
         bubble.SetActive(true);
+        screen.Get("NextTipBg").SetActive(false);
         bubble.RectTransform.AnchoredPosition = new(button.X + besideEntry.X * side, MathF.Max(button.Y + besideEntry.Y * up, AboveStart));
         var shape = screen.Get<RectTransform>("entryBubble");
         (shape.LocalScale, shape.AnchoredPosition) = (new(side, up, 1), new(0, -Tail * up));
@@ -105,6 +106,7 @@ sealed class EntrySpeaker(StartUI screen)
         (isGuiding, silentAt) = (false, 0);
         pile?.KeptPage = null;
         screen.Get("tech_entry").SetActive(false);
+        screen.Get("NextTipBg").SetActive(true);
         ForceGuideUI.End();
     }
 }

@@ -13,6 +13,9 @@ public sealed record StartEntry(DynamicBtn Id, Action Open)
     /// <summary>Its button is there already, but leads nowhere yet.</summary>
     public Func<bool> IsAnnounced { get; init; } = static () => false;
 
+    /// <summary>Whether a new player who is told of it finds something there.</summary>
+    public Func<bool> HasToShow { get; init; } = static () => true;
+
     /// <summary>Where it will be, while it is only announced.</summary>
     public Func<string> Place { get; init; } = static () => "";
 

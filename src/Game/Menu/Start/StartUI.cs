@@ -193,8 +193,8 @@ public sealed class StartUI : BaseUI
 
     void ShowMoney()
     {
-        Get<Text>("coinText").Value = ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold).ToBigNumExtension();
-        Get<Text>("strickerText").Value = ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi).ToBigNumExtension();
+        Get<Text>("coinText").Value = CharacterInfoControl.I.SeenCoins.ToBigNumExtension();
+        Get<Text>("strickerText").Value = $"{ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi)}";
     }
 
     void ShowSeason(object[] args)

@@ -10,6 +10,9 @@ public sealed class MidAutumnAnswerUI : BaseUI
     const int ForAnotherGuess = 1044, CakeFlight = 2;
     const float FlyTime = 0.8f;
 
+    /// <summary>Who has not guessed it sees the answer.</summary>
+    const float TimeToRead = 0.8f;
+
     readonly List<MidAutumnAnswerItem> options = [];
     readonly List<string> answers = [];
     int chosen = -1;
@@ -105,6 +108,10 @@ public sealed class MidAutumnAnswerUI : BaseUI
         if (isPaid)
             return;
         isPaid = true;
+        var timeToRead = Fair.GetAnswerResult() ? 0 : TimeToRead;
+        if (Fair.CurLanternRiddle is { } riddle)
+            options[riddle.options.FindIndex(option => option.key == riddle.answer.key)].SetState("right");
+        Get("btn_againByAD").SetActive(false);
         Fair.CollectRiddle();
         var cake = GameFrameEntry.GetModule<EffectModule>().CreateEffect<FlyEffect>(CakeFlight, target: Get("txt_autumnCoin").Transform.Position,
             duration: FlyTime, parent: Get("txt_rewardNum").Transform);
@@ -113,7 +120,7 @@ public sealed class MidAutumnAnswerUI : BaseUI
             if (m_isDispose)
                 return;
             ShowCakes();
-            CloseSelf();
+            Tween.Call(timeToRead, CloseSelf).OwnedBy(this);
         };
     }
 

@@ -1,5 +1,4 @@
 using Zoqa.Engine;
-using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
 
 namespace Zoqa.MainMenu;
@@ -8,9 +7,6 @@ namespace Zoqa.MainMenu;
 public sealed class MidAutumnLanternUI : FestivalPlaceUI
 {
     public const int Lanterns = 12;
-
-    /// <summary>The wishes unroll before the riddle lies over them.</summary>
-    const float PauseToRead = 1.2f;
 
     /// <summary>The guide shows this one.</summary>
     const int Pointed = 4;
@@ -93,18 +89,15 @@ public sealed class MidAutumnLanternUI : FestivalPlaceUI
         Get("objGuide").SetActive(false);
     }
 
+    /// <summary>The riddle comes with the next tap, when the player has read what the others wish him.</summary>
     void Light(int lantern)
     {
         if (Fair.CurLanternRiddle != null)
-        {
-            if (lantern == Fair.CurLanternIdx)
-                Screens.Show<MidAutumnAnswerUI>();
-        }
+            Screens.Show<MidAutumnAnswerUI>();
         else if (Fair.BeginAnswerLanternRiddle(lantern))
         {
             AudioControl.I.PlayAudio(AudioDefine.lantern);
             Refresh();
-            Tween.Call(PauseToRead, static () => Screens.Show<MidAutumnAnswerUI>()).OwnedBy(this);
         }
         else
             Screens.Show<MidAutumnLantPopUI>();

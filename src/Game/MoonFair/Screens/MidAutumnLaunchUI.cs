@@ -12,6 +12,7 @@ public sealed class MidAutumnLaunchUI : BaseUI
     /// <summary>Why to come tonight. Who knows the lake hears what is new there.</summary>
     static string News => !Fair.IsActive || !Fair.Level.WasVisited ? "MidAutumnLaunchUI_text"
         : Fair.Level.HasNewLevel ? "MidAutumnLaunchUI_level"
+        : !Fair.Level.IsOpen ? "MidAutumnLaunchUI_rest"
         : Fair.Sign.HasNews ? "MidAutumnLaunchUI_stick"
         : "MidAutumnLaunchUI_seat";
 

@@ -50,15 +50,10 @@ public sealed class ChallLevelPlayUI : LevelDisplay
         base.Updata();
         if (GameControl.I is not { } board || Level != Party)
             return;
-        binTip.SetActive(OpensBin(board));
-        stage.Highlight(board.FlyingTo(PartyLevel.Cup) > 0 || IsRaised(board, needed: true));
+        binTip.SetActive(board.NeedsTrash);
+        stage.Highlight(board.FlyingTo(PartyLevel.Cup) > 0 || board.Accepts(PartyLevel.Cup));
         Pour(board.FlyingTo(PartyLevel.Cup));
     }
-
-    /// <summary>Also for a few cards: each kind shows where it belongs.</summary>
-    protected override bool OpensBin(GameControl board) => board.FlyingTo(LevelModel.Bin) > 0 || IsRaised(board, needed: false);
-
-    static bool IsRaised(GameControl board, bool needed) => board.Raised is { } box && Party.IsNeeded(box.boxInfo.TopCard) == needed;
 
     protected override (Animation Bin, GameObject Glow) FindBin()
     {

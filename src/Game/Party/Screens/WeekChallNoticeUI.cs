@@ -11,7 +11,6 @@ public sealed class WeekChallNoticeUI : BaseUI
 
     protected override void Awake()
     {
-        Party.ReportActivityUnlock();
         CloseBy("btnExit", "btnOk", "statePoint");
         Get<Button>("btnEnter").AddClick(() =>
         {
@@ -24,6 +23,7 @@ public sealed class WeekChallNoticeUI : BaseUI
     public override void Refresh()
     {
         base.Refresh();
+        Get<Text>("texDec").SetLang(Party.HasWonAll ? "weekChallN_again" : "weekChallN_desc");
         RefreshTimeText();
     }
 

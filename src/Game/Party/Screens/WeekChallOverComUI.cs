@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Zoqa.Engine;
 using Zoqa.Engine.Motion;
 using Zoqa.Engine.UI;
@@ -11,7 +12,14 @@ public sealed class WeekChallOverComUI : BaseUI
     const int Fanfare = 1064;
     const float FadeTime = 0.25f, CupGap = 0.25f, PopTime = 0.2f;
 
+    /// <summary>Dances when the player has nobody yet.</summary>
+    const int Bobo = 1004;
+
+    /// <summary>Where dancers stand, from the middle.</summary>
+    static readonly Vector2[] spots = [new(0, 508), new(-184, 512), new(184, 512), new(-368, 522), new(368, 522)];
+
     readonly List<WeekChallComCupItem> cups = [];
+    readonly List<RoleItem> dancers = [];
     bool isHurried, isOver;
 
     public WeekChallOverComUI() => (UINode, OpenSound, CloseSound) = (EUINode.UITip, Fanfare, 0);
@@ -29,6 +37,7 @@ public sealed class WeekChallOverComUI : BaseUI
         back.Alpha = 0;
         back.FadeTo(1, FadeTime);
         LeaveBy(GoOn, "imgMask");
+        ShowDancers();
         World.Current.Routines.Start(Parade(), this);
     }
 
@@ -41,9 +50,23 @@ public sealed class WeekChallOverComUI : BaseUI
 
     public override void Dispose()
     {
-        foreach (var cup in cups)
-            cup.Dispose();
+        foreach (var item in (BaseItem[])[.. cups, .. dancers])
+            item.Dispose();
         base.Dispose();
+    }
+
+    /// <summary>They are the player's own.</summary>
+    void ShowDancers()
+    {
+        var owned = ItemhControl.I.GetBuyedPellet();
+        RandomHelper.Shuffle(owned);
+        foreach (var (brand, spot) in owned.DefaultIfEmpty(Bobo).Zip(spots))
+        {
+            var dancer = new RoleItem();
+            dancer.Instantiate(Get("dancers").Transform);
+            dancer.SetData(brand, spot);
+            dancers.Add(dancer);
+        }
     }
 
     /// <summary>The first tap lets all drinks that are left come at once.</summary>

@@ -162,8 +162,11 @@ public sealed class WeekChallStartUI : BaseUI
     {
         if (!isCounting)
             ShowStickers();
-        if (args is [int item, ..] && ItemhControl.I.GetItemType(item) == ItemhType.Brand)
-            stages[front].Show(Worlds[World]);
+        if (args is not [int item, ..] || ItemhControl.I.GetItemType(item) != ItemhType.Brand)
+            return;
+        stages[front].Show(Worlds[World]);
+        if (ConfigMgr.Instance.dicBrands.GetValueOrDefault(ItemhControl.I.GetContentId(item)) is { } dancer)
+            TurnTo(dancer);
     }
 
     void ShowStickers() => Get<Text>("texStricker").Value = ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi).ToString();

@@ -27,6 +27,9 @@ public sealed partial class CustomizationControl : ControlBase<CustomizationCont
 
     public PersonalizeConfig MapMusic => Current(CustomizationType.MapBgMusic);
 
+    /// <summary>The player has chosen one for the shop, in place of its own.</summary>
+    public bool HasGameTune => Current(CustomizationType.GameBgMusic).isDefault == 0;
+
     public int MaxVipNum => Tables.settingConfig.MaxVipNum;
 
     public IReadOnlyList<int> VIPCharacters => IsOpenModel ? [.. Data.vipCharacterID.Where(Tables.dicCharacterImg.ContainsKey)] : [];

@@ -17,6 +17,7 @@ public sealed class GoodChoice
     readonly bool canChooseAmount;
     UIRoleItem? guest;
     Product? chosen;
+    string amountText = "";
     RewardData[] price = [];
     int count = 1, most = 1;
 
@@ -28,13 +29,7 @@ public sealed class GoodChoice
         screen.Get<Button>("btn_cancel").AddClick(Close);
         screen.Get("img_mask").AddClick(Close);
         screen.Get<Button>("go_tujian").AddClick(() => GameFrameEntry.GetModule<UIModule>().Show<NewMilkTeaIllustrateUI>(AlbumPage!));
-        screen.Get<Button>("btn_sure").AddClick(() =>
-        {
-            // Shelves and prices may have changed while the player was thinking.
-            if (chosen?.Way is { } way && chosen.PriceOf(way, 1).SequenceEqual(price))
-                ShopControl.I.Order(chosen, way, count, LackText);
-            Close();
-        });
+        screen.Get<Button>("btn_sure").AddClick(Agree);
         if (!canChooseAmount)
             return;
         screen.Get<Button>("btn_sub").AddClick(() => Take(count - 1));
@@ -56,19 +51,20 @@ public sealed class GoodChoice
         _ => null,
     };
 
-    public void Show(Shop2Item cell)
+    public void Show(Shop2Item cell) => Show(cell.Product, cell.AmountText);
+
+    void Show(Product good, string amount)
     {
-        chosen = cell.Product;
+        (chosen, amountText) = (good, amount);
         price = chosen.Way is { } way ? chosen.PriceOf(way, 1) : [];
         var product = chosen.Config;
         var (item, kind) = (product.itemId, ItemhControl.I.GetItemType(product.itemId));
-        var isSpecial = product.tag.key == "Role_Special";
         ShowParts(kind, product.tag.key);
         screen.Get("go_tujian").SetActive(AlbumPage != null);
-        screen.Get("story").SetActive(isSpecial);
-        if (isSpecial)
+        screen.Get("story").SetActive(kind == ItemhType.Role);
+        if (kind == ItemhType.Role)
             screen.Get<Text>("txt__roledesc").Value = ItemhControl.I.GetItemLangDetail(item);
-        screen.Get<Text>("sure_num").Value = cell.AmountText;
+        screen.Get<Text>("sure_num").Value = amountText;
         if (kind == ItemhType.Role)
             ShowGuest(ItemhControl.I.GetContentId(item));
         else
@@ -80,7 +76,7 @@ public sealed class GoodChoice
         var (window, panel, middle) = kind switch
         {
             _ when hasAmount => (400, 970, -60),
-            ItemhType.Role => isSpecial ? (512, 940, -60) : (505, 840, -60),
+            ItemhType.Role => (512, 985, -60),
             ItemhType.Brand => (435, 840, -122),
             ItemhType.Currencym or ItemhType.GameItem or ItemhType.None => (400, 760, -60),
             _ => (355, 760, -60),
@@ -90,11 +86,11 @@ public sealed class GoodChoice
         screen.Get<RectTransform>("sureRoot").SetSize(new(Width, panel + help));
         screen.Get<RectTransform>("img_sure_mid").SetSize(Axis.Vertical, OfferHeight + help);
         screen.Get<RectTransform>("img_sure_mid").AnchoredPosition = new(0, middle - help / 2);
-        if (price is [var (payment, amount)])
+        if (price is [var (payment, cost)])
             screen.Get<Text>("txt_sure_desc").Value =
                 (kind == ItemhType.GameItem ? ItemhControl.I.GetItemLangDetail(item) + "\n" : "")
-                + Lang.Text(Question(kind), $"<sprite name={UIAtlas.PublickIcon}/{ItemhControl.I.GetItemIcon(payment)} size=62> {amount}", ItemhControl.I.GetItemLangName(item), cell.AmountText)
-                + (ItemhControl.I.CanPay(price) ? "" : "\n" + Lang.Text("Store_TabStore2UI_Missing", amount - ItemhControl.I.GetItemCount(payment)));
+                + Lang.Text(Question(kind), $"<sprite name={UIAtlas.PublickIcon}/{ItemhControl.I.GetItemIcon(payment)} size=62> {cost}", ItemhControl.I.GetItemLangName(item), amountText).Replace("  ", " ")
+                + (ItemhControl.I.CanPay(price) ? "" : "\n" + Lang.Text("Store_TabStore2UI_Missing", cost - ItemhControl.I.GetItemCount(payment)));
         screen.Get<Button>("btn_sure").SetGray(!ItemhControl.I.CanPay(price));
         screen.Get("ShopSureBuy").SetActive(true);
     }
@@ -124,6 +120,19 @@ public sealed class GoodChoice
         screen.Get<Button>("btn_add").Interactable = count < most;
     }
 
+    /// <summary>Shelves and prices may have changed while the player was thinking. Another price is asked for first.</summary>
+    void Agree()
+    {
+        var good = chosen;
+        Close();
+        if (good?.Way is not { } way || good.PriceOf(way, 1) is not [_] now)
+            return;
+        if (now.SequenceEqual(price))
+            ShopControl.I.Order(good, way, count, LackText);
+        else
+            Show(good, amountText);
+    }
+
     void Close()
     {
         chosen = null;
@@ -151,8 +160,13 @@ public sealed class GoodChoice
         screen.Get("tag_role_normal").SetActive(tag == "Role_Normal");
         screen.Get("tag_role_act").SetActive(tag == "Role_Events");
         screen.Get("tag_role_spe").SetActive(tag == "Role_Special");
-        screen.Get("tag_scene_normal").SetActive(kind is ItemhType.SkinTopic or ItemhType.SkinBox);
-        screen.Get<Text>("look").SetLang(kind == ItemhType.SkinBox ? "PersonalizeSettingUI_trays" : "ShopSureBuy_style");
+        screen.Get("tag_scene_normal").SetActive(kind is ItemhType.SkinTopic or ItemhType.SkinBox or ItemhType.SkinHeadFrame);
+        screen.Get<Text>("look").SetLang(kind switch
+        {
+            ItemhType.SkinBox => "PersonalizeSettingUI_trays",
+            ItemhType.SkinHeadFrame => "ChristmasSignUI_flg5",
+            _ => "ShopSureBuy_style",
+        });
     }
 
     void ShowGuest(int id)

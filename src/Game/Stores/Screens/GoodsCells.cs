@@ -9,10 +9,10 @@ namespace Zoqa.Stores;
 /// <summary>As many cells as there are goods to see.</summary>
 public sealed class GoodsCells<T>(Func<T> create, GameObject template, Transform parent) where T : GoodsCell
 {
-    const float MoveTime = 0.5f;
+    const float MoveTime = 0.35f;
 
     /// <summary>After so long the player has seen which good lies under his finger now.</summary>
-    const float TimeToSee = 0.5f;
+    const float TimeToSee = 0.15f;
 
     readonly List<T> cells = [];
     readonly CanvasGroup shelf = parent.GameObject.GetOrAddComponent<CanvasGroup>();

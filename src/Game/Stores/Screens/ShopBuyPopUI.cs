@@ -27,24 +27,33 @@ public sealed class ShopBuyPopUI : LevelPopUI
             ShopControl.I.Order(Product, Way, count);
             CloseSelf();
         });
+        Listen(GlobalEventType.ItemUI_ProductReset, _ => ShowOffer());
+        Listen(GlobalEventType.CommonGameModule_Store_RefreshShopList, _ => ShowOffer());
     }
 
     public override void Refresh()
     {
-        most = Enumerable.Range(1, Math.Min(Most, Product.Left(Way))).TakeWhile(units => ItemhControl.I.CanPay(Product.PriceOf(Way, units))).LastOrDefault();
-        Get<Image>("icon").SetItemIcon(Product.Config.itemId);
+        new GoodPicture(this).Show(Product.Config.itemId);
         Get<Text>("txtName").Value = Product.Title;
         Get<Text>("des").SetLang(Product.Config.detail.key);
         Get("txtBuyLimit").SetActive(!Way.IsUnlimited);
-        Get<Text>("txtBuyLimit").Value = $"{Lang.Text("CommmonGameModule.Store.ShopBuyPopUI.buyLimit")}{Way.Limit - Product.Left(Way)}/{Way.Limit}";
         Get<Image>("consumeIcon").SetPriceIcon(Way.Item);
-        Choose(1);
+        ShowOffer();
     }
 
+    /// <summary>Limit and price may change while the player is thinking.</summary>
+    void ShowOffer()
+    {
+        most = Enumerable.Range(1, Math.Min(Most, Product.Left(Way))).TakeWhile(units => ItemhControl.I.CanPay(Product.PriceOf(Way, units))).LastOrDefault();
+        Get<Text>("txtBuyLimit").Value = $"{Lang.Text("CommmonGameModule.Store.ShopBuyPopUI.buyLimit")}{Way.Limit - Product.Left(Way)}/{Way.Limit}";
+        Choose(count);
+    }
+
+    /// <summary>Nothing and a minus may be the beginning of a number.</summary>
     void OnWritten(string text)
     {
-        if (int.TryParse(text, CultureInfo.InvariantCulture, out var written) && written != count)
-            Choose(written);
+        if (text is not ("" or "-"))
+            Choose(int.TryParse(text, CultureInfo.InvariantCulture, out var written) ? written : count);
     }
 
     void Choose(int wanted)

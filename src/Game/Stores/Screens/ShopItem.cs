@@ -6,6 +6,8 @@ namespace Zoqa.Stores;
 /// <summary>A good of the market with its story.</summary>
 public sealed class ShopItem : GoodsCell
 {
+    GoodPicture picture = null!;
+
     public override void Refresh()
     {
         base.Refresh();
@@ -18,20 +20,24 @@ public sealed class ShopItem : GoodsCell
         Get<Text>("residueTimes").Value = Lang.Text(GoneKey);
     }
 
-    protected override void Awake() => Get<Button>("btnItemGet").AddClick(() =>
+    protected override void Awake()
     {
-        if (ShopControl.I.IsUnlocked(Product.Config))
-            GameFrameEntry.GetModule<UIModule>().Show<MainMenu.ShopBuyPopUI>(Product, Way!);
-        else
-            ILevelScreen.Current.ShowTip("CityTip_texTip", ShopControl.I.CityOf(Product.Config));
-    });
+        picture = new(this);
+        Get<Button>("btnItemGet").AddClick(() =>
+        {
+            if (ShopControl.I.IsUnlocked(Product.Config))
+                GameFrameEntry.GetModule<UIModule>().Show<MainMenu.ShopBuyPopUI>(Product, Way!);
+            else
+                ILevelScreen.Current.ShowTip("CityTip_texTip", ShopControl.I.CityOf(Product.Config));
+        });
+    }
 
     protected override string LeftText(BuyWay way) => $"{Lang.Text("CommmonGameModule.Store.ResidueTimes")}{Product.Left(way)}/{way.Limit}";
 
     protected override void ShowGoods()
     {
         base.ShowGoods();
-        Get<Image>("icon").SetItemIcon(Product.Config.itemId);
+        picture.Show(Product.Config.itemId);
         Get<Text>("name").Value = Product.Title;
         Get<Text>("des").SetLang(Product.Config.detail.key);
         Get<Text>("txtTag").Value = Product.Config.tag.key == "" ? "" : Product.Config.tag.Value;

@@ -10,6 +10,8 @@ public sealed class TabStore2UI() : StallUI("zoqa_eff_TabStore2UI_end01")
     /// <summary>Its goods change several times a day.</summary>
     const int Pantry = 5;
 
+    const int Dancers = 4;
+
     readonly OrderedDictionary<int, Store2Item> blocks = [];
     Text description = null!;
     StorePages pages = null!;
@@ -19,12 +21,15 @@ public sealed class TabStore2UI() : StallUI("zoqa_eff_TabStore2UI_end01")
     /// <summary>It is open, and asks nothing.</summary>
     public bool IsFree => isInstance && !m_isDispose && !Clips.IsPlaying && !Get("ShopSureBuy").ActiveSelf;
 
+    /// <summary>Who comes from the party looks for dancers, once its guide need not show him where they are.</summary>
+    static bool IsForDancers => GameFrameEntry.GetModule<UIModule>().GetUI<WeekChallStartUI>() != null && WeekLimitChallControl.I.guideModule.GuideIsOver;
+
     /// <summary>The first argument may be a page.</summary>
     public override void Refresh()
     {
         pages.AddSweets();
         ShowPurse([]);
-        pages.TurnTo(GetArg<int>(0));
+        pages.TurnTo(GetArg<int>(0) is > 0 and var page ? page : IsForDancers ? Dancers : 0);
         EverySecond(Tick);
         WeekLimitChallControl.I.timeModule.RecordClickShopActicityUI();
         AdControl.I.ReportActivityEnter(ActivityType.StickerStore);
@@ -110,9 +115,5 @@ public sealed class TabStore2UI() : StallUI("zoqa_eff_TabStore2UI_end01")
         pages.Refresh();
     }
 
-    protected override void ShowPurse(object[] args)
-    {
-        Get<Text>("goldTxt").Value = ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold).ToString();
-        Get<Text>("txt_tzNum").Value = ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi).ToString();
-    }
+    protected override void ShowPurse(object[] args) => this.ShowPurses();
 }

@@ -23,7 +23,7 @@ public sealed class TabStoreUI : BaseUI
                 Choose(open);
             tab.Choose(store!);
         }
-        ShowPurse([]);
+        this.ShowPurses();
     }
 
     public override void Dispose()
@@ -39,7 +39,7 @@ public sealed class TabStoreUI : BaseUI
     {
         (cells, buttons) = (new(static () => new(), Get("ShopItem"), Get("content").Transform), new(this));
         Get<Button>("btnClose").AddClick(CloseSelf);
-        Listen(GlobalEventType.Item_ItemChange, ShowPurse);
+        Listen(GlobalEventType.Item_ItemChange, _ => this.ShowPurses());
         foreach (var change in (string[])[GlobalEventType.ItemUI_ProductReward, GlobalEventType.ItemUI_ProductReset, GlobalEventType.CommonGameModule_Store_RefreshShopList])
             Listen(change, _ => ShowGoods());
         EverySecond(buttons.Tick);
@@ -52,6 +52,7 @@ public sealed class TabStoreUI : BaseUI
         store?.Tell(Report.activity_complete);
         store = chosen;
         store.Tell(Report.activity_enter);
+        Get<Text>("title").SetLang(store.StoreConfig.name.key);
         foreach (var tab in tabs)
             tab.Choose(chosen);
         ShowGoods();
@@ -66,6 +67,4 @@ public sealed class TabStoreUI : BaseUI
         cells!.Show(store.Goods.OrderByDescending(static good => good.Way is { } way && ItemhControl.I.CanPay(good.PriceOf(way, 1))).ThenBy(static good => good.Config.id));
         buttons.Show(store);
     }
-
-    void ShowPurse(object[] args) => Get<Text>("goldTxt").Value = ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold).ToString();
 }

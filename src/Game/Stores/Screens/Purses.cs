@@ -1,0 +1,14 @@
+using Zoqa.Engine.UI;
+
+namespace Zoqa.Stores;
+
+/// <summary>What the player can pay with in the shops, told in full.</summary>
+static class Purses
+{
+    public static void ShowPurses(this UIObject shop)
+    {
+        shop.Get("tickets").SetActive(ItemhControl.I.GetItemCount(ItemHConst.Item_SkipAD) > 0);
+        foreach (var (text, item) in (ReadOnlySpan<(string, int)>)[("txt_tickets", ItemHConst.Item_SkipAD), ("txt_tzNum", ItemHConst.Item_Tiezhi), ("goldTxt", ItemHConst.ItemId_Gold)])
+            shop.Get<Text>(text).Value = ItemhControl.I.GetItemCount(item).ToString();
+    }
+}
