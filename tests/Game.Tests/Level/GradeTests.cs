@@ -174,8 +174,8 @@ public sealed class GradeTests : LevelTest
     [Theory]
     [InlineData(0, "0.5", 4, 3)]
     [InlineData(1, "0.5", 11, 3.5f)]
-    [InlineData(10, "0.0921052632", 92, 0)]
-    [InlineData(10, "0.0911", 91, 6.92f)]
+    [InlineData(10, "0.0857142857", 92, 0)]
+    [InlineData(10, "0.0848", 91, 5.94f)]
     public void A_saved_game_finds_its_place_among_the_grades_of_today(int passed, string share, int grade, float exp)
     {
         Load($$"""{"changeToItemM":true,"level":{{passed}},"curLevelTatolExpRatio":"{{share}}"}""");
