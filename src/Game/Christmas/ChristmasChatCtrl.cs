@@ -4,7 +4,7 @@ namespace Zoqa.Christmas;
 public sealed class ChristmasChatCtrl(ChristmasActControl festival)
 {
     /// <summary>The village has told it to its end, and the player has his chair.</summary>
-    public bool IsOver => Data.waitComEndLevelChat > Levels(isEnd: true).Max();
+    public bool IsOver => Data.waitComEndLevelChat > Levels(isEnd: true).DefaultIfEmpty(int.MaxValue).Max();
 
     ChristmasActData Data => festival.Data;
 

@@ -66,7 +66,7 @@ public sealed class Fair
 
     /// <summary>Stickers in gifts that are the player's already, but that he has not seen on the map yet.</summary>
     public long UnseenStickers => StickersIn((fairs.Data.passLevelDic.GetValueOrDefault(Row.EventID) ?? [])
-        .Except(fairs.Data.levelRewardDic.GetValueOrDefault(Row.EventID) ?? []).Select(static stop => stop.ToInt()));
+        .Except(fairs.Data.levelRewardDic.GetValueOrDefault(Row.EventID) ?? []).Select(static stop => stop.ToInt()).Where(stop => stop <= Stops.Count));
 
     int PassedStops => Math.Min(Stop - 1, Stops.Count);
 

@@ -23,7 +23,7 @@ static class OwnLetters
     /// <summary>Who has come only today is a stranger still.</summary>
     static bool IsKnown => SignInActivityControl.I.SignInDayNum > 1;
 
-    /// <summary>The first letter is from the first guest, the day before all others.</summary>
+    /// <summary>The first letter has come the day before, so that only a festival writes beside it.</summary>
     static bool IsWelcomed => SignInActivityControl.I.SignInDayNum > 2;
 
     static long Cups => AchieveControl.I.GetTaskProgress(AchieveTaskEnum.FinishMilk);

@@ -5,7 +5,7 @@ public sealed class MainLevel(LevelControl control) : LevelModel
 {
     static readonly int[] evenWeights = [50, 50, 50, 50, 50];
 
-    /// <summary>The cards of a visit, so that it costs and brings nothing at home. They last as long as its board.</summary>
+    /// <summary>The cards of a visit, so that it costs and brings nothing at home. They last until the shop is open elsewhere.</summary>
     CardSupplyData visit = new();
 
     public override LevelKind Kind { get; } = new("zoqaMainLevelModel") { SlotOpensBy = BoxUnlockState.CoinUnlock, Music = AudioDefine.bgm_game, IsGuided = true, SlotReport = "mainunlockslot" };

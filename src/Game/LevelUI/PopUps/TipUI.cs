@@ -18,6 +18,9 @@ public sealed class TipUI : BaseUI
     /// <summary>So long it can be read while it comes and goes.</summary>
     const float ReadOnTheWay = 0.3f;
 
+    /// <summary>From the middle of a locked tray: the words lie over its lock, and leave its price free.</summary>
+    static readonly Vector2 overLock = new(0, 0.5f);
+
     static readonly Vector2 below = new(0, -60), above = new(0, 80);
 
     Tween show;
@@ -38,7 +41,7 @@ public sealed class TipUI : BaseUI
         var line = Get<RectTransform>("objTip_01");
         line.GameObject.AddClick(CloseSelf);
         if (LockedRow() is { } tray)
-            line.LocalPosition = line.LocalPosition with { Y = rectTransform.ScreenToLocal(tray.Transform.LocalToScreen(Vector2.Zero)).Y };
+            line.LocalPosition = line.LocalPosition with { Y = rectTransform.ScreenToLocal(tray.Transform.LocalToScreen(overLock)).Y };
     }
 
     /// <summary>One of the upper trays of a shop, while nothing can lie there.</summary>

@@ -9,6 +9,7 @@ public sealed class ShopBuyPopUI : LevelPopUI
     const int Most = 999;
 
     InputField field = null!;
+    GoodPicture picture = null!;
     int count = 1, most;
 
     Product Product => GetArg<Product>(0)!;
@@ -18,7 +19,7 @@ public sealed class ShopBuyPopUI : LevelPopUI
     protected override void Awake()
     {
         CloseBy("btnClose", "dim");
-        field = Get<InputField>("InputField");
+        (field, picture) = (Get<InputField>("InputField"), new(this));
         field.ValueChanged += OnWritten;
         Get<Button>("btnSub").AddClick(() => Choose(count - 1));
         Get<Button>("btnAdd").AddClick(() => Choose(count + 1));
@@ -33,7 +34,7 @@ public sealed class ShopBuyPopUI : LevelPopUI
 
     public override void Refresh()
     {
-        new GoodPicture(this).Show(Product.Config.itemId);
+        picture.Show(Product.Config.itemId);
         Get<Text>("txtName").Value = Product.Title;
         Get<Text>("des").SetLang(Product.Config.detail.key);
         Get("txtBuyLimit").SetActive(!Way.IsUnlimited);
