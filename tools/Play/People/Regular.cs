@@ -19,6 +19,9 @@ sealed class Regular(Player player, string skill = "middling") : Person(player, 
 {
     const float SecondsInShop = 600, SecondsElsewhere = 480;
 
+    /// <summary>Nobody leaves while a new city is presented.</summary>
+    const float SecondsToArrive = 20;
+
     /// <summary>The part of his coins that he would spend on one thing; the others are for trays.</summary>
     const double Share = 0.5;
 
@@ -68,6 +71,8 @@ sealed class Regular(Player player, string skill = "middling") : Person(player, 
             var city = City;
             if (Play((float)(end - Time.RealNow), () => City != city) is { } failure)
                 return failure;
+            if (City != city)
+                end = Math.Max(end, Time.RealNow + SecondsToArrive);
         }
         return null;
     }
