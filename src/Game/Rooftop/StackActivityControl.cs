@@ -145,6 +145,15 @@ public sealed partial class StackActivityControl : ControlBase<StackActivityCont
         return key;
     }
 
+    /// <summary>Deals grow small when piles are high, and the first time nobody knows why.</summary>
+    public void TellOfCrowding()
+    {
+        if (Data.knowsCrowding)
+            return;
+        manager.Save(ref Data.knowsCrowding, true);
+        MainLevelPlayUICtrl.I.ShowTip("StackActivityUI_Crowded", StackBoard.Capacity);
+    }
+
     /// <summary>Whether a break may still bring such a prop in this game.</summary>
     public bool CanEarn(int prop) => prop == ItemHConst.Item_StackMagnet
         ? Data.addSuperMagentCountByAD < Tables.GetUseMagnetLimited()

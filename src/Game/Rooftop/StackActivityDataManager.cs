@@ -44,6 +44,9 @@ public sealed class StackActivityData : CardSupplyData
 
     public int alreadyReviveCount;
 
+    /// <summary>The player was told that high piles get no new cards.</summary>
+    public bool knowsCrowding;
+
     /// <summary>The tallest tower of all games.</summary>
     public int historyHighRecord;
 

@@ -29,6 +29,8 @@ public sealed partial class StackNodeManager
             return;
         }
         PutDownSelected();
+        if (Board.IsCrowded)
+            Game.TellOfCrowding();
         StartRoutine(Deal(Board.Deal()));
     }
 
