@@ -24,8 +24,8 @@ public sealed class JarTests : StoreTest
 
     [Theory]
     [InlineData(0.9, 0)]
-    [InlineData(8.6, 8)]
-    [InlineData(600, 10)]
+    [InlineData(45.6, 45)]
+    [InlineData(600, 120)]
     [InlineData(-600, 0)]
     public void It_fills_by_the_minute_up_to_its_brim_and_is_emptied_once(double minutes, long coins)
     {
