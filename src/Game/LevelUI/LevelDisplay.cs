@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zoqa.Engine;
 using Zoqa.Engine.UI;
 
@@ -15,6 +16,9 @@ public abstract partial class LevelDisplay : BaseUI
     public RectTransform magnetBtnRect => Get<RectTransform>(PropControl.I.managentCardProp.Button);
 
     public RectTransform settingsRect => Get<RectTransform>("setBtn");
+
+    /// <summary>Where words cover nothing that is touched, on the screen; null when there is no such place.</summary>
+    public virtual Vector2? PlaceForWords => null;
 
     /// <summary>What it shows.</summary>
     protected static LevelModel Level => GameControl.I?.Level ?? LevelModelChangeCtrl.I.Current;

@@ -14,9 +14,16 @@ public partial class NewMainLevelPlayUI : LevelDisplay
     const float ToolTime = 0.5f;
     const int SecondsBetweenHops = 5;
 
+    /// <summary>From the middle of a locked tray: words lie over its lock, and leave its price free.</summary>
+    static readonly Vector2 overLock = new(0, 0.5f);
+
     readonly MainFunOrderItem[] orders = [new(), new(), new(), new()];
 
     public RectTransform startGuideBtn => Get("StartGuideBtn").RectTransform;
+
+    /// <summary>The upper trays, while no card can lie there.</summary>
+    public override Vector2? PlaceForWords =>
+        GameControl.I is { } board && board.Boxes.Take(BoxControl.BoxesPerRow).All(static box => !box.boxInfo.IsUnlock) ? board.Boxes[0].Transform.LocalToScreen(overLock) : null;
 
     public override void Refresh()
     {

@@ -139,19 +139,19 @@ public sealed class StackBoard(StackActivityControl game)
         return dealt;
     }
 
-    /// <summary>The most frequent kind, and the column with the fewest others; null when it lies together already.</summary>
+    /// <summary>The most frequent kind that does not lie together, and the column with the fewest others; null when each does.</summary>
     public (int Card, int Column)? Scattered
     {
         get
         {
-            if (Count(OpenColumns) is not [var (card, count), ..])
-                return null;
-            var column = OpenColumns.MinBy(place => CardsOf(place).Count(other => other != card));
-            return RunLength(column) == count && TopOf(column) == card ? null : (card, column);
+            foreach (var (card, count) in Count(OpenColumns))
+                if (!OpenColumns.Any(place => TopOf(place) == card && RunLength(place) == count))
+                    return (card, OpenColumns.MinBy(place => CardsOf(place).Count(other => other != card)));
+            return null;
         }
     }
 
-    /// <summary>Gathers the most frequent kind in one column.</summary>
+    /// <summary>Gathers such a kind in one column.</summary>
     /// <returns>Both; null when there is nothing to gather.</returns>
     public (int Card, int Column)? Gather()
     {

@@ -26,6 +26,9 @@ public sealed class StackHud : Component
 
     public Button settingBtn { get; set; } = null!;
 
+    /// <summary>Eats only what a stuck board has too many of.</summary>
+    public Button can { get; set; } = null!;
+
     /// <summary>New players begin with it.</summary>
     public Button startBtn { get; set; } = null!;
 
@@ -54,6 +57,7 @@ public sealed class StackHud : Component
         magnetState.Bind(roof, roof.ExecuteMagnetEffect, LangKeyConst.StackMagnetLack);
         arrangeState.Bind(roof, roof.ExecuteArrangeEffect, LangKeyConst.StackArrangeLack);
         settingBtn.AddClick(static () => GameFrameEntry.GetModule<UIModule>().GetUI<StackActivityUI>()?.OpenSettings());
+        can.AddClick(static () => MainLevelPlayUICtrl.I.ShowTip("StackActivityUI_Can"));
         startBtn.AddClick(() => startBtn.GameObject.SetActive(false));
         startBtn.GameObject.SetActive(!Game.IsCompletedGuide);
         dealBtn.AddClick(() =>

@@ -8,8 +8,8 @@ namespace Zoqa.MainMenu;
 public enum UITipType { NormalTip, SpecialTip }
 
 /// <summary>
-/// A line of text that rises, stays long enough to be read and is gone. In a level it lies over the upper trays, or over the
-/// supply of cards once one of those is open, and a tap on it does nothing but take it away.
+/// A line of text that rises, stays long enough to be read and is gone. In a level it lies where nothing is touched, or over the
+/// supply of cards when there is no such place, and a tap on it does nothing but take it away.
 /// </summary>
 public sealed class TipUI : BaseUI
 {
@@ -17,9 +17,6 @@ public sealed class TipUI : BaseUI
 
     /// <summary>So long it can be read while it comes and goes.</summary>
     const float ReadOnTheWay = 0.3f;
-
-    /// <summary>From the middle of a locked tray: the words lie over its lock, and leave its price free.</summary>
-    static readonly Vector2 overLock = new(0, 0.5f);
 
     static readonly Vector2 below = new(0, -60), above = new(0, 80);
 
@@ -40,13 +37,9 @@ public sealed class TipUI : BaseUI
             return;
         var line = Get<RectTransform>("objTip_01");
         line.GameObject.AddClick(CloseSelf);
-        if (LockedRow() is { } tray)
-            line.LocalPosition = line.LocalPosition with { Y = rectTransform.ScreenToLocal(tray.Transform.LocalToScreen(overLock)).Y };
+        if (MainLevelPlayUICtrl.I.Shown?.PlaceForWords is { } place)
+            line.LocalPosition = line.LocalPosition with { Y = rectTransform.ScreenToLocal(place).Y };
     }
-
-    /// <summary>One of the upper trays of a shop, while nothing can lie there.</summary>
-    static Box? LockedRow() =>
-        MainLevelPlayUICtrl.I.mainPlayUI != null && GameControl.I?.Boxes.Take(BoxControl.BoxesPerRow).All(static box => !box.boxInfo.IsUnlock) == true ? GameControl.I.Boxes[0] : null;
 
     public override void Refresh()
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zoqa.Engine;
 using Zoqa.Engine.Assets;
 using Zoqa.Engine.Motion;
@@ -27,6 +28,9 @@ public sealed class ChallLevelPlayUI : LevelDisplay
     public Transform Cup => stage.cup;
 
     public Transform Bin => stage.gartbage.Transform;
+
+    /// <summary>The menu.</summary>
+    public override Vector2? PlaceForWords => stage.Exists() ? stage.objMilkFun.Transform.LocalToScreen(default) : null;
 
     static PartyLevel Party => WeekLimitChallControl.I.Level;
 
