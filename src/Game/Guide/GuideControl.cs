@@ -76,12 +76,12 @@ public sealed partial class GuideControl : ControlBase<GuideControl>, ITutorial
         WeakGuideControl.I.OnAction(action, place);
     }
 
-    /// <summary>Whether these cards and those on which they can be put are more than a guest needs.</summary>
+    /// <summary>Whether a guest who takes these cards would have more than he needs.</summary>
     static bool IsMoreThanEnough(int raised)
     {
         var level = LevelModelChangeCtrl.I.Current;
-        return level.Seats > 0 && Enumerable.Range(0, level.Boxes.Length)
-            .Any(box => level.CanMove(raised, box) && level.Boxes[raised].RunLength + level.Boxes[box].RunLength > BoardRules.GroupSize);
+        return level.Boxes.Index().Skip(BoxControl.FirstcommitBoxIndex)
+            .Any(seat => level.CanMove(raised, seat.Index) && level.Boxes[raised].RunLength + seat.Item.RunLength > BoardRules.GroupSize);
     }
 
     /// <summary>Whoever gives a whole group away hears it again: it would have been enough for another order.</summary>
