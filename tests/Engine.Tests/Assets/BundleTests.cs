@@ -97,7 +97,8 @@ public sealed class BundleTests : IDisposable
             Write(name + ".png.bundle", ("texture", name, TextureReader.Write(100, 100, 1, Png(100, 100))));
         var (large, small) = (store.Load<Texture>("large.png"), store.Load<Texture>("small.png"));
         Picture.Add(new(small));
-        Picture.Add(new(large)).Transform.LocalScale = new(8);
+        var shown = Picture.Add(new(large));
+        (shown.Color, shown.Transform.LocalScale) = (Color.Black, new(8));
         Assert.Equal((100, 100), (large.Image.Width, small.Image.Width));
 
         // By then there is a copy of what is large, which asks for nothing.
