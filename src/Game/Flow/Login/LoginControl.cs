@@ -146,10 +146,10 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
             if (answer.Data?.state != ResponseLoginOut.Gone)
                 return false;
         }
-        end.Cancel();
         uploads?.End();
         if (!EncryptedFileStore.ClearLocalData())
             return false;
+        end.Cancel();
         AppInfoManager.ForgetPlayer();
         return true;
     }
