@@ -190,9 +190,13 @@ public sealed class ContentBuildTests : IDisposable
         Write("tables/SettingConfig.json", "{\n  \"StorePageData\": [{\"datas\": [1]}],\n  \"putMaxNumber\": 15\n}");
         Write("lang/en.json", "{\n  \"coast\": \"{0} of {1} coasts\",\n  \"cityname_1\": \"Port\"\n}");
         Write("lang/zh_cn.json", "{\n  \"coast\": \"{0}处海岸\"\n}");
+        foreach (var language in (string[])["ja", "de", "id"])
+            Write($"lang/{language}.json", """{ "cityname_1": "P" }""");
 
         Assert.Collection(Build().Problems.Lines(),
+            line => Assert.StartsWith("lang/de.json: the game has no language 'de'", line),
             line => Assert.Equal("lang/en.json:3: the city 'cityname_1' has no name for the map", line),
+            line => Assert.StartsWith("lang/id.json: the game has no language 'id'", line),
             line => Assert.Equal("lang/zh_cn.json: there is no text 'cityname_1'", line),
             line => Assert.Equal("lang/zh_cn.json:2: the text 'coast' shows other values than in 'en'", line),
             line => Assert.Equal("tables/AreaConfig.json:2: AreaConfig has no column 'areaNam'", line),

@@ -3,8 +3,8 @@ using System.Reflection;
 namespace GameFrame;
 
 /// <summary>
-/// Badges by their kind: triggers say whether one has something to tell, and whoever changes that notifies it. The game's
-/// buttons do not use it, but <c>IRedDotSystem</c>, which knows badges by their path.
+/// Red dots by their kind: triggers say whether one has something to tell, and whoever changes that notifies it. The game's
+/// buttons do not use it, but <c>IRedDotSystem</c>, which knows dots by their path.
 /// </summary>
 public sealed class RedDotModule : GameFrameModule
 {

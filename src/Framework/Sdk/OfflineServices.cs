@@ -22,6 +22,13 @@ public partial class OfflineServices
 
     const string ServicesFile = "services.json";
 
+    /// <summary>At the place of each code that <see cref="LangModule"/> understands, what systems call that language.</summary>
+    static readonly string?[] languages =
+    [
+        "en", "zh", null, "fr", "it", "de", "es", null, "nl", "ru", "ko", "ja", "hu", "pt", "ar", "nb",
+        "pl", "tr", null, "ro", null, null, "id", "vi", null, "ms", "th", "sv", "fi", "cs",
+    ];
+
     /// <summary>In the player's folder: {"ZoqaMapFogParam": "0"}.</summary>
     readonly Lazy<JsonObject> parameters = new(static () => Read("parameters.json"));
 
@@ -51,12 +58,11 @@ public partial class OfflineServices
 
     static string Version => $"{typeof(OfflineServices).Assembly.GetName().Version}";
 
-    /// <summary>0 is English, 1 and 2 are Simplified and Traditional Chinese; the game ships no other.</summary>
+    /// <summary>English for a language that <see cref="LangModule"/> does not know.</summary>
     public int getLocaleLanguageCode() => Platform.Language switch
     {
         "zh-TW" or "zh-HK" => 2,
-        ['z', 'h', ..] => 1,
-        _ => 0,
+        var language => Math.Max(0, Array.IndexOf(languages, language.Split('-')[0])),
     };
 
     public int getSystemLanguage() => getLocaleLanguageCode() == 1 ? 1 : 0;

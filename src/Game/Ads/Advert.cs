@@ -13,7 +13,7 @@ public sealed class Advert : Component
     protected override void Awake()
     {
         var city = RandomHelper.Random<CityConfig>([.. ConfigMgr.Instance.GetAllCityConfigList()]);
-        picture.SetTexturesSprite("CityBg/" + city.cityBg);
+        picture.ShowCity(city.cityBg);
         words.SetLang("Advert_city", new Lang { key = city.name });
     }
 }

@@ -42,7 +42,7 @@ public sealed class VideoBreakUI : BaseUI
         if (!IsAskedFor)
             AdsManager.showInterstitialResult("""{"result": "1"}""");
         LevelPopUI.ShowUppermost(isCovered: true);
-        Get<Image>("view").SetTexturesSprite("CityBg/" + (LevelModelChangeCtrl.I.Current.Background is { Length: > 0 } city ? city : FirstCity));
+        Get<Image>("view").ShowCity(LevelModelChangeCtrl.I.Current.Background is { Length: > 0 } city ? city : FirstCity);
         cups = IsAskedFor ? AdControl.I.CupsOfBreak : 1;
         if (cups > 1)
             Get<Text>("story").SetLang("VideoBreakUI_round", cups);

@@ -210,11 +210,11 @@ public sealed class IllustrateControl : ControlBase<IllustrateControl>
         }
     }
 
-    void Pay(long coins, string badge)
+    void Pay(long coins, string dot)
     {
         manager.Save();
         ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, coins);
-        App.Make<IRedDotSystem>().RefreshNodeTriggerCondition(badge);
+        App.Make<IRedDotSystem>().RefreshNodeTriggerCondition(dot);
     }
 
     /// <summary>The player comes home.</summary>

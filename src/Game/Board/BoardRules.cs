@@ -36,8 +36,12 @@ public static class BoardRules
     public static bool IsLost(this LevelModel level) => level.IsJammed() && level.ToBuy() == null;
 
     /// <summary>The cheapest slot that the player's coins are enough for.</summary>
-    public static int? ToBuy(this LevelModel level) => Enumerable.Range(0, level.Boxes.Length)
-        .Where(slot => level.Boxes[slot].IsForSale && level.IsOnOffer(slot) && level.Boxes[slot].Price <= CharacterInfoControl.I.ChaCoin)
+    public static int? ToBuy(this LevelModel level) => level.ToBuy(CharacterInfoControl.I.ChaCoin);
+
+    /// <param name="coins">Those that he sees in their counter.</param>
+    /// <inheritdoc cref="ToBuy(LevelModel)"/>
+    public static int? ToBuy(this LevelModel level, long coins) => Enumerable.Range(0, level.Boxes.Length)
+        .Where(slot => level.Boxes[slot].IsForSale && level.IsOnOffer(slot) && level.Boxes[slot].Price <= coins)
         .OrderBy(slot => level.Boxes[slot].Price).Select(static slot => (int?)slot).FirstOrDefault();
 
     /// <summary>Whether a deal finds a place for its cards.</summary>

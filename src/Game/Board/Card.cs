@@ -85,7 +85,7 @@ public sealed class Card : Component
             texName.Value = Lang.Text(face.Name);
     }
 
-    /// <summary>Tells how many cards are raised; 0 for none.</summary>
+    /// <summary>Tells how many equal cards it is the topmost of; 0 for nothing.</summary>
     /// <param name="isGolden">They are as many as somebody waits for.</param>
     public void ShowNum(int count, bool isGolden = false)
     {

@@ -6,7 +6,7 @@ namespace Zoqa.Common;
 public sealed class ProcessControl : ControlBase<ProcessControl>
 {
     /// <summary>Lets testers join a group: its number counted from 1, 0 for the real one.</summary>
-    const string GMForceABSelection = nameof(GMForceABSelection);
+    internal const string GMForceABSelection = nameof(GMForceABSelection);
 
     const int GoogleShop = 5;
 

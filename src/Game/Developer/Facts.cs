@@ -20,7 +20,7 @@ static partial class Facts
         ("Lists/Guests", Guests, false), ("Lists/Cities", Cities, false), ("Lists/Drinks", Drinks, false),
         ("Info/Game", Game, true), ("Info/Framework", Framework, true), ("Info/System", System, true), ("Info/Screen", ScreenInfo, true), ("Info/Time", Times, true),
         ("Info/Input", Touches, true), ("Info/Scene", Scene, true), ("Info/Paths", Paths, false), ("Info/Parameters", Parameters, false), ("Info/Server", Server, true), ("Info/Reports", Reports, true),
-        ("Info/Badges", Badges, true), ("Info/Counts", Counts, true),
+        ("Info/Dots", Dots, true), ("Info/Counts", Counts, true),
         ("Memory/Total", Memory, true), ("Memory/Assets", Assets, false), ("Memory/Bundles", Bundles, false), ("Memory/Pictures", Largest<Texture>, false),
         ("Memory/Sounds", Largest<AudioClip>, false), ("Memory/Fonts", Largest<Font>, false), ("Memory/Texts", Largest<TextAsset>, false), ("Memory/Animations", Animations, false), ("Memory/Components", Components, false),
     ];
@@ -155,7 +155,7 @@ static partial class Facts
     static IEnumerable<Fact> Reports() => (SdkBridge.Services as OfflineServices)?.Reports.Latest.Reverse().Select(static line => new Fact(line.Name, line.Text)) ?? [];
 
     /// <summary>What waits for the player, and where.</summary>
-    static IEnumerable<Fact> Badges() => [new("Places", App.Make<IRedDotSystem>().Root.ChildrenCount), .. Below(App.Make<IRedDotSystem>().Root).Select(static node => new Fact(node.FullPath, node.Value))];
+    static IEnumerable<Fact> Dots() => [new("Places", App.Make<IRedDotSystem>().Root.ChildrenCount), .. Below(App.Make<IRedDotSystem>().Root).Select(static node => new Fact(node.FullPath, node.Value))];
 
     /// <summary>What was counted about the player, by the numbers of the table of activities.</summary>
     static IEnumerable<Fact> Counts() =>

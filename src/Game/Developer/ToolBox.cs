@@ -50,6 +50,7 @@ public sealed class ToolBox : Component
 
     protected override void OnDestroy()
     {
+        InputManager.Instance.TouchDebug -= Facts.Note;
         // Tools in other colours may have taken their place.
         if (DeviceServices.CloseForemost?.Target == this)
             DeviceServices.CloseForemost = null;

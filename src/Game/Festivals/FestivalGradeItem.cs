@@ -47,7 +47,7 @@ public abstract class FestivalGradeItem : BaseItem
     bool ShowReward(GradedEventLevel level, GradeGift gift)
     {
         if (level.FindMilkTea(gift.Drink) is { } drink)
-            Get<Image>("imgReward").SetTexturesSprite("MilkTeaRes/" + drink.imgName);
+            Get<Image>("imgReward").ShowDrink(drink.imgName);
         else if (gift.Currency > 0)
             Get<Image>("imgReward").SetItemIcon(level.Kind.Currency);
         else

@@ -81,7 +81,7 @@ public abstract class FestivalRewardUI : GradeRewardUI
     {
         SetState(Milk);
         Get<Text>("collectingMilkName").SetLang(drink.name);
-        Get<Image>("collectingMilkImage").SetTexturesSprite("MilkTeaRes/" + drink.imgName);
+        Get<Image>("collectingMilkImage").ShowDrink(drink.imgName);
         ShowMaterials(drink);
         var isPaid = Grade.IsFirst && Gift.Currency > 0;
         Get("GetMilkCoinMul").SetActive(isPaid);

@@ -15,8 +15,9 @@ public sealed class Presents
     const float Gap = 2, Size = 1.6f, GrowTime = 0.3f, TimeToLook = 0.7f, FlightTime = 0.5f;
 
     readonly List<RewardData> unseen = [];
+
+    /// <summary>The key of a line that tells why they come. It needs a window.</summary>
     string reason = "";
-    bool needsWindow;
 
     public void Give(int item, long count) => Give([new(item, count)]);
 
@@ -28,14 +29,6 @@ public sealed class Presents
     /// <inheritdoc cref="ShowLater(int, long)"/>
     public void ShowLater(IEnumerable<RewardData> given) => unseen.AddRange(given);
 
-    /// <param name="why">The key of a line that tells the player.</param>
-    public void ShowLater(IEnumerable<RewardData> given, string why)
-    {
-        ShowLater(given);
-        if (unseen.Count > 0)
-            reason = why;
-    }
-
     /// <summary>For what was given after the festival and its stall had gone: nobody could spend its sweets, so they turn into stickers.</summary>
     /// <param name="why">The key of a line that tells the player.</param>
     public void ShowLate(IEnumerable<RewardData> given, int sweet, string why)
@@ -46,7 +39,7 @@ public sealed class Presents
         if (sweets > 0)
             ShowLater(ItemhControl.I.MultiAddReward(new([new(ItemHConst.Item_Tiezhi, (sweets + PriceOfSticker - 1) / PriceOfSticker)]) { cost = [new(sweet, sweets)] }));
         if (unseen.Count > 0)
-            (reason, needsWindow) = (why, true);
+            reason = why;
     }
 
     /// <summary>Call it every second. An event's board has things of its own to show.</summary>
@@ -55,7 +48,7 @@ public sealed class Presents
     {
         if (unseen.Count == 0 || ItemhControl.IsShowing)
             return;
-        if (StartUICtrl.I.CheckComPop && !needsWindow && GameFrameEntry.GetModule<UIModule>().GetUI<StartUI>() is { } home
+        if (StartUICtrl.I.CheckComPop && reason == "" && GameFrameEntry.GetModule<UIModule>().GetUI<StartUI>() is { } home
             && unseen.TrueForAll(gift => home.CounterOf(gift.itemId) is { GameObject.ActiveInHierarchy: true }))
             FlyHome(home);
         else if (StartUICtrl.I.CheckComPop || isAtSquare)
@@ -65,7 +58,7 @@ public sealed class Presents
         else
             return;
         unseen.Clear();
-        (reason, needsWindow) = ("", false);
+        reason = "";
     }
 
     /// <summary>What the start screen counts needs no window.</summary>

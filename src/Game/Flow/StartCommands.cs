@@ -7,8 +7,6 @@ namespace Zoqa.Flow;
 /// <summary>What developers may change about the start and the course of the game.</summary>
 static class StartCommands
 {
-    const string TestGroup = "GMForceABSelection";
-
     [Command(CommandGroup.Start, "Open a screen", ShowsGame = true)]
     internal static string? Show(string screen = "NewSettingUI") =>
         GameFrameEntry.GetModule<UIModule>().ShowForName(screen, ScreenSamples.Of(screen)) == null ? ToolText.Say("There is no screen '{0}'", screen) : null;
@@ -24,7 +22,7 @@ static class StartCommands
     {
         if (group is < 0 or > 2)
             return ToolText.Say("There is no group {0}", group);
-        UserDataPrefs.SetInt(TestGroup, group);
+        UserDataPrefs.SetInt(ProcessControl.GMForceABSelection, group);
         UserDataPrefs.OnSave();
         return null;
     }

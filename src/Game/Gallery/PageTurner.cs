@@ -28,7 +28,7 @@ public sealed class PageTurner : Component, IBeginDragHandler, IDragHandler, IEn
     /// <summary>Its value is the page, its end the last one.</summary>
     public Slider Bar { get; set; } = null!;
 
-    static RedDotModule Badges => GameFrameEntry.GetModule<RedDotModule>();
+    static RedDotModule Dots => GameFrameEntry.GetModule<RedDotModule>();
 
     int Last => Transform.ChildCount - 1;
 
@@ -83,7 +83,7 @@ public sealed class PageTurner : Component, IBeginDragHandler, IDragHandler, IEn
     protected override void Awake()
     {
         for (var page = 0; page <= Last; page++)
-            Badges.AddTrigger(page, new PageTrigger(seen, page));
+            Dots.AddTrigger(page, new PageTrigger(seen, page));
     }
 
     protected override void Start()
@@ -123,7 +123,7 @@ public sealed class PageTurner : Component, IBeginDragHandler, IDragHandler, IEn
     void Arrive(int page)
     {
         if (seen.Add(page))
-            Badges.NotifyAll(page);
+            Dots.NotifyAll(page);
         PrepareAround(page);
     }
 

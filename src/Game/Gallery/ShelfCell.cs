@@ -27,7 +27,7 @@ sealed class ShelfCell : DynamicBaseItem, IDynamicRenderSelect
     {
         drink = drinks.GetData(index);
         number.Value = $"{index + 1}";
-        picture.SetTexturesSprite("MilkTeaRes/" + drink.Picture);
+        picture.ShowDrink(drink.Picture);
         Tween.KillAll(picture, complete: true);
         OnDeSelect();
     }

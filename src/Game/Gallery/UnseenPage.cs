@@ -2,7 +2,7 @@ using Zoqa.Engine;
 
 namespace Zoqa.Gallery;
 
-/// <summary>A badge on the way to a page, until somebody has been there.</summary>
+/// <summary>A red dot on the way to a page, until somebody has been there.</summary>
 public sealed class UnseenPage : RedDotItemBase
 {
     public PageLink Way { get; set; } = null!;

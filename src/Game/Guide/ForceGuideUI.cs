@@ -212,7 +212,7 @@ public sealed class ForceGuideUI : BaseUI
         Get(own == null ? "tech" : "tech_diy").SetActive(true);
         if (own == null)
             return;
-        Get<Image>("imgDIYMilk").SetTexturesSprite("MilkTeaRes/" + own.imgName);
+        Get<Image>("imgDIYMilk").ShowDrink(own.imgName);
         Get<Text>("techDIYText").SetLang("DIYGuide_1000", Lang.Text(own.name));
     }
 

@@ -61,9 +61,12 @@ public sealed class CardsItem : BaseItem
     void Explain(GameControl board)
     {
         if (Info.Price == 0)
+        {
             Buy(board);
-        else
-            ILevelScreen.Current.ShowTip(BoxControl.IsCommitBox(slotIndex) ? "Tip_Seat" : "Tip_Tray", Lang.Text(ConfigMgr.Instance.GetCityConfigByLevel(LevelControl.I.CurOrderIndex)?.name ?? ""));
+            return;
+        }
+        var city = ConfigMgr.Instance.GetCityConfigByLevel(LevelControl.I.CurOrderIndex);
+        ILevelScreen.Current.ShowTip(BoxControl.IsCommitBox(slotIndex) ? "Tip_Seat" : "Tip_Tray", Lang.Text(city?.name ?? ""));
     }
 
     void Buy(GameControl board)

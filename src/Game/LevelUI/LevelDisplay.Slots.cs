@@ -38,9 +38,8 @@ public abstract partial class LevelDisplay
     protected void RefreshBoxState()
     {
         var isWanted = GameControl.I?.Raised == null && Level.IsTight() && !(Level.IsTravelling && CharacterInfoControl.I.IsLeavingSoon);
-        var next = !isWanted ? null : cardsItems.Where(static item => item.Info.IsForSale && item.Info.Price <= CharacterInfoControl.I.ChaAnimationCoin)
-            .MinBy(static item => item.Info.Price);
+        var next = isWanted ? Level.ToBuy(CharacterInfoControl.I.ChaAnimationCoin) : null;
         foreach (var item in cardsItems)
-            item.RefreshState(item == next);
+            item.RefreshState(item.slotIndex == next);
     }
 }

@@ -10,6 +10,6 @@ static class LevelPictures
         if (LevelModelChangeCtrl.I.Current.FindMilkTea(id) is not { } drink)
             return;
         place.Get<Text>(name).SetLang(drink.name);
-        place.Get<Image>(picture).SetTexturesSprite("MilkTeaRes/" + drink.imgName);
+        place.Get<Image>(picture).ShowDrink(drink.imgName);
     }
 }

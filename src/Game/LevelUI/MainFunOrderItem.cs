@@ -188,7 +188,7 @@ public sealed class MainFunOrderItem : BaseItem
         if (Order is not { } order)
             return;
         if (LevelModelChangeCtrl.I.GetMilkImgName(order.id) is not "" and var drink)
-            milkImage.SetTexturesSprite("MilkTeaRes/" + drink);
+            milkImage.ShowDrink(drink);
         RefreshSpecialOrderShow(order);
         ShowNeeded(order);
         int[] missing = order.IsAny

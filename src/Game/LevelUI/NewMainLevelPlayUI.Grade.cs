@@ -89,7 +89,7 @@ public partial class NewMainLevelPlayUI
         if (bar.Reward == "")
             return;
         if (bar.RewardAtlas == "")
-            rewardImg.SetTexturesSprite("MilkTeaRes/" + bar.Reward);
+            rewardImg.ShowDrink(bar.Reward);
         else
             rewardImg.SetSpriteNew(bar.Reward, bar.RewardAtlas);
     }

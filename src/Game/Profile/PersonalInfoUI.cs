@@ -20,7 +20,7 @@ public sealed class PersonalInfoUI : LevelPopUI
     public override void Refresh()
     {
         var grade = CharacterInfoControl.I.ChaGrade;
-        Get<Image>("CityIcon").SetTexturesSprite("CityBg/" + Tables.GetImgBgNameWithTypeID(Card.CityBgId));
+        Get<Image>("CityIcon").ShowCity(Tables.GetImgBgNameWithTypeID(Card.CityBgId));
         guest.Show(Card.CharacterId, UIRoleItemState.Happy);
         face.Show(Card.AvatarId, UIRoleItemState.Happy);
         Get<Image>("avatarFrame").ShowFrame(Card.AvatarFrameId);

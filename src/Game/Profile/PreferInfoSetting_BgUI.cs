@@ -73,5 +73,5 @@ public sealed class PreferInfoSetting_BgUI : LevelPopUI
             guest.Show(guests.Picked, guests.Picked == Card.CharacterId ? UIRoleItemState.Happy : UIRoleItemState.Idel);
     }
 
-    void ShowPlace(int id) => Get<Image>("CityIcon").SetTexturesSprite("CityBg/" + ConfigMgr.Instance.GetImgBgNameWithTypeID(id));
+    void ShowPlace(int id) => Get<Image>("CityIcon").ShowCity(ConfigMgr.Instance.GetImgBgNameWithTypeID(id));
 }

@@ -35,9 +35,7 @@ public abstract class PropBase
     public bool HasWork => HasTarget(Level);
 
     /// <summary>Tells somebody in the shop the way to one that he can have for nothing; empty when there is none, and where the way is another.</summary>
-    public string WayToFree => Level == LevelControl.I.Main && TravelFundControl.I.OpenFor(Item) != null
-        ? Lang.Text("prop_free", Lang.Text("settingUI_home"), Lang.Text("StartEntry_TravelFund"))
-        : "";
+    public string WayToFree => Level == LevelControl.I.Main ? PropControl.I.WayToFree(Item) : "";
 
     /// <summary>The board is ready, and there is something for it to do.</summary>
     public bool CanHelp => CheckCanUse(out _, notify: false);

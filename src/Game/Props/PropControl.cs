@@ -13,6 +13,9 @@ public sealed class PropControl : ControlBase<PropControl>
     /// <summary>While a prop acts, the board is not touched.</summary>
     public bool ItemIsUsing => Array.Exists(All, static prop => prop.isUsing);
 
+    /// <summary>Tells the way to an item that the player can have for nothing; empty when there is none.</summary>
+    public Func<int, string> WayToFree { get; set; } = static _ => "";
+
     /// <summary>A prop that the player lacks is offered by a pop-up.</summary>
     public bool IsOpenItemPopup { get; private set; }
 

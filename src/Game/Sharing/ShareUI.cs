@@ -88,7 +88,7 @@ public sealed class ShareUI : LevelPopUI
     void ShowView(string name, string picture)
     {
         Get<Text>("cityName").SetLang(name);
-        Get<Image>("city").SetTexturesSprite("CityBg/" + picture);
+        Get<Image>("city").ShowCity(picture);
     }
 
     /// <summary>Short enough to read: "Pictures/Zoqa".</summary>

@@ -28,6 +28,7 @@ public sealed class TravelFundControl : ControlBase<TravelFundControl>
     {
         manager = DataManagerPool.Saved(manager);
         Home.AddFuncEntry(new(DynamicBtn.TravelFundItem, static () => Home.Open<TravelFundUI>()) { HasNews = () => HasNews });
+        PropControl.I.WayToFree = WayTo;
     }
 
     /// <summary>The grade that brings a treat: so far along the way from the end of one city to that of the next.</summary>
@@ -46,6 +47,8 @@ public sealed class TravelFundControl : ControlBase<TravelFundControl>
 
     /// <summary>The first treat with one of these that can be taken.</summary>
     public TravelFundConfig? OpenFor(int item) => Stops.Find(stop => stop.itemid == item && IsOpen(stop));
+
+    string WayTo(int item) => OpenFor(item) == null ? "" : Lang.Text("prop_free", Lang.Text("settingUI_home"), Lang.Text("StartEntry_TravelFund"));
 
     /// <param name="display">Shows them in a pop-up.</param>
     public void Take(IEnumerable<TravelFundConfig> stops, bool display = true)

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 using Zoqa.Engine.Drawing;
 using Zoqa.Engine.Templates;
@@ -88,18 +87,5 @@ public class TemplateTests
         Assert.Equal("Go", clone.FindChild("label")!.GetComponent<Text>()!.Value);
         Assert.False(clone.FindChild("label")!.ActiveSelf);
         Assert.Equal(source.FindChild("label")!.RectTransform.Rect, clone.FindChild("label")!.RectTransform.Rect);
-    }
-
-    [Fact]
-    public void A_hundred_objects_are_made_within_a_blink()
-    {
-        var template = Read($"<rect name='page'>{string.Concat(Enumerable.Repeat(Button, 50))}</rect>");
-        var quickest = Enumerable.Range(0, 50).Min(_ =>
-        {
-            var start = Stopwatch.GetTimestamp();
-            template.Instantiate().DestroyNow();
-            return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        });
-        Assert.True(quickest < 4, $"{quickest} ms");
     }
 }

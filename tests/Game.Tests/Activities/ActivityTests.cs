@@ -1,11 +1,11 @@
 using Zoqa.Activities;
 using Zoqa.Config;
 using Zoqa.Statistics;
-using Zoqa.Tests.Stores;
+using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.Activities;
 
-public sealed class ActivityTests : StoreTest
+public sealed class ActivityTests : FeatureTest
 {
     const int Fair = 77;
 

@@ -117,13 +117,13 @@ public sealed class AlbumTests : GameRun
         Book.VisitedCityById(ConfigMgr.GetIDWithType(MilkType.MainGame, Tables.cityDic[1]));
         CityEventControl.I.Unlock_GM();
         ItemhControl.I.AddItem(Tables.dicGameItem.Keys.First(static item => ItemhControl.I.GetItemType(item) == ItemhType.Brand), 1);
-        Assert.Equal((1, 1), (Badge(RedDotPath.DaceRoleBtn), Badge(RedDotPath.Of(DynamicBtn.CityIllustrateItem))));
+        Assert.Equal((1, 1), (Dot(RedDotPath.DaceRoleBtn), Dot(RedDotPath.Of(DynamicBtn.CityIllustrateItem))));
 
         WeekLimitChallControl.I.controlData.isOpen = false;
         Tables.Modes[MilkType.CityEvent] = new Mode { IsOpen = false };
-        Assert.Equal((0, 0), (Badge(RedDotPath.DaceRoleBtn), Badge(RedDotPath.Of(DynamicBtn.CityIllustrateItem))));
+        Assert.Equal((0, 0), (Dot(RedDotPath.DaceRoleBtn), Dot(RedDotPath.Of(DynamicBtn.CityIllustrateItem))));
 
-        static int Badge(string path)
+        static int Dot(string path)
         {
             RedDotSystem.I.RefreshNodeTriggerCondition(path);
             return RedDotSystem.I.GetValue(path);

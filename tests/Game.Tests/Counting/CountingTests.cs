@@ -1,10 +1,10 @@
 using Zoqa.Counting;
-using Zoqa.Tests.Stores;
+using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.Counting;
 
 /// <summary>A game at the counting table, with its rules and its calendar.</summary>
-public sealed class CountingTests : StoreTest
+public sealed class CountingTests : FeatureTest
 {
     public CountingTests()
     {

@@ -1,10 +1,10 @@
 using Zoqa.Daily;
 using Zoqa.Engine;
-using Zoqa.Tests.Stores;
+using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.Daily;
 
-public sealed class DailyRewardTests : StoreTest
+public sealed class DailyRewardTests : FeatureTest
 {
     const int Hour = 3600;
 

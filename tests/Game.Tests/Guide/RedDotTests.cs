@@ -31,7 +31,7 @@ public sealed class RedDotTests : GameRun
     }
 
     [Fact]
-    public void Badges_follow_their_features_and_a_broken_one_stops_no_other()
+    public void Dots_follow_their_features_and_a_broken_one_stops_no_other()
     {
         var (hasFriends, isRankOpen) = (false, true);
         Open();
@@ -42,40 +42,40 @@ public sealed class RedDotTests : GameRun
         RedDotSystem.I.RegisterTrigger(RedDotPath.DaceRoleBtn, () => hasFriends);
         Enter();
         StartUICtrl.I.Show(StartOpenReason.LevelBack);
-        Frames(static () => Badge("FuncEntryWxRankItem") != null);
-        Assert.False(Badge("FuncEntryWxRankItem")!.ActiveSelf);
+        Frames(static () => Dot("FuncEntryWxRankItem") != null);
+        Assert.False(Dot("FuncEntryWxRankItem")!.ActiveSelf);
 
         hasFriends = true;
-        Frames(static () => Badge("FuncEntryWxRankItem") is { ActiveSelf: true } && Badge("FuncEntryIllustratedItem")!.ActiveSelf);
+        Frames(static () => Dot("FuncEntryWxRankItem") is { ActiveSelf: true } && Dot("FuncEntryIllustratedItem")!.ActiveSelf);
         isRankOpen = false;
         Frames(static () => RedDotSystem.I.GetValue(RedDotPath.Of(DynamicBtn.WxRank)) == 0);
         Assert.Single(Errors, static error => error.Contains("no shelf"));
     }
 
     [Fact]
-    public void A_badge_of_some_kinds_is_told_when_one_of_them_changes()
+    public void A_dot_of_some_kinds_is_told_when_one_of_them_changes()
     {
         Open();
         var module = GameFrameEntry.GetModule<RedDotModule>();
         var (tea, milk) = (new Kind(), new Kind());
         module.AddTrigger(1, tea);
         module.AddTrigger(2, milk);
-        var badge = new GameObject("badge").AddComponent<Badge12>();
+        var dot = new GameObject("dot").AddComponent<Dot12>();
         Frame();
         milk.HasNews = true;
-        Assert.Equal([false], badge.Shown);
+        Assert.Equal([false], dot.Shown);
         module.NotifyAll(2);
         tea.HasNews = true;
         module.NotifyAll(1);
-        Assert.Equal([false, true], badge.Shown);
-        badge.GameObject.Destroy();
+        Assert.Equal([false, true], dot.Shown);
+        dot.GameObject.Destroy();
         Frame();
         (tea.HasNews, milk.HasNews) = (false, false);
         module.NotifyAll(1);
-        Assert.Equal([false, true], badge.Shown);
+        Assert.Equal([false, true], dot.Shown);
     }
 
-    static GameObject? Badge(string item) => GameFrameEntry.GetModule<UIModule>().UIRoot.GameObject.FindDeep(item)?.FindDeep("ReddotParent");
+    static GameObject? Dot(string item) => GameFrameEntry.GetModule<UIModule>().UIRoot.GameObject.FindDeep(item)?.FindDeep("ReddotParent");
 
     sealed class Kind : RedDotTriggerBase
     {
@@ -84,7 +84,7 @@ public sealed class RedDotTests : GameRun
         public override bool ShowRedDot(RedDotArgsBase? args) => HasNews;
     }
 
-    sealed class Badge12 : RedDotItemBase
+    sealed class Dot12 : RedDotItemBase
     {
         public List<bool> Shown { get; } = [];
 

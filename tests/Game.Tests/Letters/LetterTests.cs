@@ -1,12 +1,12 @@
 using Zoqa.Achievements;
 using Zoqa.Engine;
 using Zoqa.Letters;
+using Zoqa.Tests.Flow;
 using Zoqa.Tests.Net;
-using Zoqa.Tests.Stores;
 
 namespace Zoqa.Tests.Letters;
 
-public sealed class LetterTests : StoreTest
+public sealed class LetterTests : FeatureTest
 {
     static EmailControl Box => EmailControl.I;
 

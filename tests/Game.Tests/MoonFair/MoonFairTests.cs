@@ -91,6 +91,18 @@ public sealed class MoonFairTests : GameRun
         Assert.Equal((null, null, reward), (Screens.GetUI<MidAutumnAnswerUI>(), Screens.GetUI<MidAutumnLanternUI>(), (int)Cakes));
     }
 
+    /// <summary>It was saved when the tables had another answer.</summary>
+    [Fact]
+    public void A_riddle_that_nobody_can_guess_is_paid_too()
+    {
+        Assert.True(Fair.ReceivedLanternCoin() && Fair.BeginAnswerLanternRiddle(4));
+        Fair.CurLanternRiddle!.answer = new();
+        Screens.Show<MidAutumnAnswerUI>();
+        player.Live(1);
+        Assert.Null(player.Tap("optionA") ?? player.Tap("btn_commit") ?? player.Live(1) ?? player.Tap("btn_getReward") ?? player.Live(3));
+        Assert.Equal((null, null, true), (Screens.GetUI<MidAutumnAnswerUI>(), Fair.CurLanternRiddle, Cakes > 0));
+    }
+
     [Fact]
     public void The_story_of_the_lake_ends_when_that_closes()
     {

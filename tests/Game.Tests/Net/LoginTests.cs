@@ -438,6 +438,22 @@ public sealed class LoginTests : ServerTest
         Assert.Equal(["tea", "milk"], Shop);
     }
 
+    [Fact]
+    public void Whose_shop_could_only_be_deleted_on_the_server_signs_in_again()
+    {
+        var home = New(Ann);
+        Visit(home, "tea");
+        home.Open();
+        File.WriteAllText(GamePath.RootPath.TrimEnd('/') + ".gone", "in the way");
+        var gone = LoginControl.I.Uid;
+        Assert.False(home.Wait(LoginControl.I.LogOut()));
+        SignIn(home, Ann);
+        home.Frames(() => GameStartEntry.IsComplete && LoginControl.I.IsAccount && LoginControl.I.Uid != gone);
+        Buy(home, "milk");
+
+        home.Frames(() => HasArrived("milk"));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -1,11 +1,11 @@
 using Zoqa.Engine;
 using Zoqa.Rooftop;
-using Zoqa.Tests.Stores;
+using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.Rooftop;
 
 /// <summary>The game on the roof, with its rules and its calendar.</summary>
-public sealed class StackTests : StoreTest
+public sealed class StackTests : FeatureTest
 {
     const int Left = -3, Middle = -2, Magnet = ItemHConst.Item_StackMagnet;
 

@@ -1,9 +1,9 @@
 using Zoqa.Savings;
-using Zoqa.Tests.Stores;
+using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.Savings;
 
-public sealed class JarTests : StoreTest
+public sealed class JarTests : FeatureTest
 {
     static HangUpProfitControl Jar => HangUpProfitControl.I;
 

@@ -70,6 +70,24 @@ public sealed class DeviceTests : GameRun
     }
 
     [Theory]
+    [InlineData("ja-JP", ELangType.JA)]
+    [InlineData("de", ELangType.Ge)]
+    [InlineData("zh-HK", ELangType.ZH_TW)]
+    [InlineData("zh-CN", ELangType.ZH_CN)]
+    [InlineData("cs-CZ", ELangType.Cs)]
+    [InlineData("da-DK", ELangType.EN)]
+    [InlineData("", ELangType.EN)]
+    public void The_game_speaks_the_system_s_language_if_it_has_it(string system, ELangType spoken)
+    {
+        SdkBridge.Services = new OfflineServices();
+        var (before, shipped) = (Platform.Language, LangModule.LocalLangLibraryStatic);
+        Platform.Language = system;
+        Assert.Equal(spoken, LangModule.GetAPPLangType((LocalELangLibrary)(-1), ELangType.EN));
+        Platform.Language = before;
+        LangModule.GetAPPLangType(shipped, ELangType.EN);
+    }
+
+    [Theory]
     [InlineData("Pearl 171311", "Pearl 171311")]
     [InlineData("Mia 0171 2345678", "Mia ***")]
     [InlineData("mia@home.org www.x.y", "*** ***")]

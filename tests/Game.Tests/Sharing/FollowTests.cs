@@ -1,9 +1,9 @@
 using Zoqa.Sharing;
-using Zoqa.Tests.Stores;
+using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.Sharing;
 
-public sealed class FollowTests : StoreTest
+public sealed class FollowTests : FeatureTest
 {
     static ShareControl Shares => ShareControl.I;
 

@@ -1,8 +1,9 @@
 using Zoqa.Stores;
+using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.Stores;
 
-public sealed class BooksTests : StoreTest
+public sealed class BooksTests : FeatureTest
 {
     const int Steps = 1000;
 

@@ -1,10 +1,11 @@
 using Zoqa.Config;
 using Zoqa.Items;
 using Zoqa.Stores;
+using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.Stores;
 
-public sealed class ShelfTests : StoreTest
+public sealed class ShelfTests : FeatureTest
 {
     static BuyWay WayOf(Product good) => Assert.Single(BuyWay.AllOf(good.Config));
 

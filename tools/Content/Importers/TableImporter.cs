@@ -19,7 +19,7 @@ public sealed class TableImporter : Importer
 
     public override IEnumerable<BundlePlan> Plan(ContentTree content, Catalogue catalogue, Problems problems)
     {
-        var languages = content.Below(Languages, ".json").ToList();
+        var languages = content.Below(Languages, ".json").Where(file => TextChecks.IsLanguage(file, problems)).ToList();
         var keys = Texts(languages, problems);
         TextChecks.Run(keys, languages, problems);
         foreach (var key in keys.Keys)

@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using GameFrame;
 
 namespace Zoqa.Content.Importers;
 
@@ -7,6 +8,17 @@ static partial class TextChecks
 {
     /// <summary>These have every text; other languages fall back to the first.</summary>
     static readonly string[] complete = ["en", "zh_cn"];
+
+    static readonly string[] known = [.. typeof(LangData).GetFields().Select(static field => field.Name).Where(static name => name != nameof(LangData.id))];
+
+    /// <summary>The game would drop the texts of any other.</summary>
+    public static bool IsLanguage(ContentFile file, Problems problems)
+    {
+        var isKnown = known.Contains(file.Name);
+        if (!isKnown)
+            problems.Add(file.Path, 0, $"the game has no language '{file.Name}', only {string.Join(", ", known)}");
+        return isKnown;
+    }
 
     /// <param name="texts">For each key its text by language.</param>
     public static void Run(IReadOnlyDictionary<string, Dictionary<string, string>> texts, IReadOnlyList<ContentFile> languages, Problems problems)

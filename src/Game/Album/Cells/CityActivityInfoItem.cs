@@ -27,7 +27,7 @@ public sealed class CityActivityInfoItem : BaseItem
             ShowFromAfar();
             return;
         }
-        Get<Image>("CityIcon").SetTexturesSprite("CityBg/" + place!.cityBg);
+        Get<Image>("CityIcon").ShowCity(place!.cityBg);
         Get<Image>("LeftIcon").SetTexturesSprite("CityEventIcon/" + place.imageName);
     }
 

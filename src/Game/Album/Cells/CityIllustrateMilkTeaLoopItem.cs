@@ -11,7 +11,7 @@ public sealed class CityIllustrateMilkTeaLoopItem : LoopBaseItem<MilkTeaConfig>
 
     public override void Init(MilkTeaConfig drink)
     {
-        milkTeaIcon.SetTexturesSprite("MilkTeaRes/" + drink.imgName);
+        milkTeaIcon.ShowDrink(drink.imgName);
         milkTeaText.SetLang(drink.name);
     }
 }

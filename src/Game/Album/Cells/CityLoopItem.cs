@@ -36,7 +36,7 @@ public sealed class CityLoopItem : LoopBaseItem<CityConfig>
             return;
         cityNameText.SetLang(city.name);
         leftCityIcon.SetSpriteNew(city.imageName, AtlasConst.CityIconAtlasName);
-        rightCityIcon.SetTexturesSprite("CityBg/" + city.cityBg);
+        rightCityIcon.ShowCity(city.cityBg);
         curCityNode.SetActive(ConfigMgr.Instance.cityDic.GetValueOrDefault(CharacterInfoControl.I.ChaLevel) == ConfigMgr.GetRealID(city.id));
         redDotParent.SetActive(Places.IsNew(city));
     }

@@ -12,7 +12,7 @@ public sealed class CityMilkTeaItem : DynamicBaseItem
     public override void OnRenderer(int index)
     {
         var drink = provider.GetData(index);
-        Get<Image>("MilkTeaIcon").SetTexturesSprite("MilkTeaRes/" + drink.imgName);
+        Get<Image>("MilkTeaIcon").ShowDrink(drink.imgName);
         Get<Text>("MilkTeaName").SetLang(drink.name);
     }
 }

@@ -30,7 +30,7 @@ public sealed class MilkTeaLoopItem : LoopBaseItem<MilkTeaConfig>
         milkTeaIcon.GameObject.SetActive(isKnown);
         lockNode.GameObject.SetActive(!isKnown);
         coinNode.SetActive(isKnown && !IllustrateControl.I.IsClaimMilkTeaRewardById(drink.id));
-        (isKnown ? milkTeaIcon : lockNode).SetTexturesSprite("MilkTeaRes/" + drink.imgName);
+        (isKnown ? milkTeaIcon : lockNode).ShowDrink(drink.imgName);
     }
 
     protected override void Awake() => itemBtn.AddClick(() =>

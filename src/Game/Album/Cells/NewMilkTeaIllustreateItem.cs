@@ -27,7 +27,7 @@ public sealed class NewMilkTeaIllustreateItem : DynamicBaseItem
         Get<StateComponent>("statePoint").SetState(!isKnown ? isSecret ? "Secret" : "Lock" : Album.IsClaimMilkTeaRewardById(drink.id) ? "Unlock_AlrGet" : "Unlock_WaitGet");
         if (!isKnown && isSecret)
             return;
-        Get<Image>("MilkTeaIcon").SetTexturesSprite("MilkTeaRes/" + drink.imgName);
+        Get<Image>("MilkTeaIcon").ShowDrink(drink.imgName);
         Get<Text>("NameText").SetLang(drink.name);
     }
 

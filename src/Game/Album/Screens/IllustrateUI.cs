@@ -50,7 +50,7 @@ public sealed class IllustrateUI : BaseUI
         Get<Text>("detailName").SetLang(drink.name);
         Get<Text>("dontGet").SetLang("NewIlluMilkBgTeaItem_lock");
         Get<Text>("detailDescriptText").SetLang(drink.introContent);
-        Get<Image>("detailSprite").SetTexturesSprite("MilkTeaRes/" + drink.imgName);
+        Get<Image>("detailSprite").ShowDrink(drink.imgName);
         Get("dontGet").SetActive(!isKnown);
         Get("desTitle").SetActive(isKnown);
         Get("detailSprite").SetActive(isKnown);

@@ -12,7 +12,7 @@ public sealed class MilkTeaIllustrateDetailUI : BaseUI
         CloseBy("BlockBtn");
         var drink = GetArg<MilkTeaConfig>()!;
         var isOfMoon = ConfigMgr.GetTypeByID(drink.id) == MilkType.MidAutumn;
-        Get<Image>("Icon").SetTexturesSprite("MilkTeaRes/" + drink.imgName);
+        Get<Image>("Icon").ShowDrink(drink.imgName);
         Get<Text>("NameText").SetLang(drink.name);
         Get("DescribeText").SetActive(!isOfMoon);
         Get("DescribeTextMidAutumn").SetActive(isOfMoon);

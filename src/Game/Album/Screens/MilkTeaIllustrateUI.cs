@@ -35,8 +35,8 @@ public class MilkTeaIllustrateUI : AlbumUI
             tabs.Add(Get<Button>("DaceRoleBtn"), Get("DaceRoleTextSelect"), Get("DaceRoleTextUnselect"));
         }
         tabs.Begin();
-        pages.Turned += ShowBadges;
-        ShowBadges(pages.Page);
+        pages.Turned += ShowDots;
+        ShowDots(pages.Page);
         pages.Open((int)GetArg<PageType>());
     }
 
@@ -47,7 +47,7 @@ public class MilkTeaIllustrateUI : AlbumUI
     }
 
     /// <summary>Who is on a page sees himself what is new there.</summary>
-    void ShowBadges(int page)
+    void ShowDots(int page)
     {
         Get("RedDotTabControlNode_Milk").SetActive(page != (int)PageType.MilkTea);
         Get("RedDotTabControlNode_Role").SetActive(page != (int)PageType.DaceRole);

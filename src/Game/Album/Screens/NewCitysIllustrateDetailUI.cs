@@ -36,7 +36,7 @@ public sealed class NewCitysIllustrateDetailUI : AlbumCard<CityConfig>
             picture.SetSpriteNew(place.imageName, AtlasConst.CityIconAtlasName);
         else
             picture.SetTexturesSprite("CityEventIcon/" + place.imageName);
-        Get<Image>("imgCityView").SetTexturesSprite("CityBg/" + place.BareBg);
+        Get<Image>("imgCityView").ShowCity(place.BareBg);
         menu.datas = ConfigMgr.Instance.GetCityMilkTeaConfigListByTypeID(place.id) ?? [];
         menu.UpdateList();
         MsgDispatcher.SendMessage(GlobalEventType.NewCitysIllDetail_Locat, place);

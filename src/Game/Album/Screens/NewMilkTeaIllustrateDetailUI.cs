@@ -22,7 +22,7 @@ public sealed class NewMilkTeaIllustrateDetailUI : AlbumCard<MilkTeaConfig?>
 
     protected override void Show(MilkTeaConfig? drink)
     {
-        Get<Image>("imgMilk").SetTexturesSprite("MilkTeaRes/" + drink!.imgName);
+        Get<Image>("imgMilk").ShowDrink(drink!.imgName);
         Get<Text>("milkName").SetLang(drink.name);
         story.Show(Lang.Text(drink.introContent));
     }

@@ -12,7 +12,7 @@ public sealed class ChristmastStoreUI() : FestivalStoreUI(House, ItemHConst.Item
 
     StorePages pages = null!;
 
-    /// <summary>The store of the open page.</summary>
+    /// <summary>The first one of the open page, by which reports know it.</summary>
     Store? store;
 
     protected override int[] Stores => IsAtHome ? base.Stores : ShopControl.StoresOf(pages.Open);
@@ -55,7 +55,7 @@ public sealed class ChristmastStoreUI() : FestivalStoreUI(House, ItemHConst.Item
     void TellPage()
     {
         store?.Tell(Report.activity_complete);
-        store = ShopControl.I.GetStore(pages.Open);
+        store = Stores.Select(ShopControl.I.GetStore).FirstOrDefault();
         store?.Tell(Report.activity_enter);
     }
 

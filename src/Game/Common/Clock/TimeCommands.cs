@@ -45,7 +45,7 @@ static class TimeCommands
     [Command(CommandGroup.Time, "Next start: time of this machine (1) or a server (0)")]
     static void UseOwnTime(int on = 1)
     {
-        UserDataPrefs.SetInt("TimeSet_Zoqa", on == 1 ? 1 : 0);
+        UserDataPrefs.SetInt(TimeControl.TimeSet, on == 1 ? 1 : 0);
         UserDataPrefs.OnSave();
     }
 

@@ -12,7 +12,7 @@ public sealed class TimeControl : ControlBase<TimeControl>
     const double SyncInterval = 30;
 
     /// <summary>1 when a tester wants the device's own time.</summary>
-    const string TimeSet = "TimeSet_Zoqa";
+    internal const string TimeSet = "TimeSet_Zoqa";
 
     readonly List<PivotalTimestampEvent> pivotalEvents = [];
     TimeProviderBase? timeProvider;

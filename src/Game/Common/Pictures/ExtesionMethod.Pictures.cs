@@ -10,6 +10,10 @@ public static partial class ExtesionMethod
 {
     const string Drinks = "MilkTeaRes/", Cities = "CityIllustrateUI/", Events = "CityEventIcon/", Backgrounds = "CityBg/";
 
+    public static void ShowDrink(this Image? image, string name) => image.SetTexturesSprite(Drinks + name);
+
+    public static void ShowCity(this Image? image, string name) => image.SetTexturesSprite(Backgrounds + name);
+
     /// <param name="callback">Shows the drink. It is not called when the image shows it already, or is to show another one by then.</param>
     public static void SetMilkTeaSprite(this Image? image, string spriteName, Action<Sprite> callback)
     {

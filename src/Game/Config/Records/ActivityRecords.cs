@@ -7,7 +7,6 @@ namespace Zoqa.Config;
 public sealed class PubActivityConfig : BaseConfig
 {
     public int id;
-    public string module = "";
 
     /// <summary>Another text than before begins the activity anew.</summary>
     public string uniqueId = "";
@@ -37,13 +36,17 @@ public sealed class PubActivityConfig : BaseConfig
     public int[] closeType = [];
     public string[] closeParams = [];
 
+    // Nobody reads these any more, but stored tables have them.
+    public string module = "";
+
     public override object UniqueID => id;
 }
 
 public sealed class PubActivitySettingConfig : BaseConfig
 {
-    public int slotOrignalNumber;
-
     /// <summary>Not 0 lets the same good come twice on a shelf.</summary>
     public int randomStorePutBack;
+
+    // Nobody reads these any more, but stored tables have them.
+    public int slotOrignalNumber;
 }

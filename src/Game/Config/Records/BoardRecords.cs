@@ -6,15 +6,23 @@ namespace Zoqa.Config;
 public sealed class BoxStateConfig : BaseConfig
 {
     public int level;
-    public string name = "";
     public long[] initBoxState = [];
+
+    /// <summary>Weights of one, two, three ... ingredients, for an order of any.</summary>
     public int[] needMaterialNum = [];
+
+    /// <summary>Chance in percent that the next order is one of any ingredients, by the number of such orders, with one or two guests.</summary>
     public int[] randomCunstomWeight = [];
+
+    /// <summary>The same with more guests.</summary>
     public int[] randomCunstomWeight_2 = [];
-    public int[] newCharacter = [];
-    public int[] newMilkTea = [];
     public long coinForEvery;
     public int expForEvery;
+
+    // Nobody reads these any more, but stored tables have them.
+    public string name = "";
+    public int[] newCharacter = [];
+    public int[] newMilkTea = [];
 
     public override object UniqueID => level;
 }
@@ -23,10 +31,14 @@ public sealed class BoxStateConfig : BaseConfig
 public sealed class OrdersConfig : BaseConfig
 {
     public int id;
+    public int[] characterWeight = [];
+
+    /// <summary>Weight of the cards that the guests have asked for, and of all others.</summary>
+    public int[] cardWeight = [];
+
+    // Nobody reads these any more, but stored tables have them.
     public int oneFoodReward;
     public int moreFoodReward;
-    public int[] characterWeight = [];
-    public int[] cardWeight = [];
     public int[] ABCardWeight = [];
 
     public override object UniqueID => id;

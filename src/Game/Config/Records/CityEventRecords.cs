@@ -25,6 +25,8 @@ public sealed class CityEventLevelConfig : EventLevelConfig
     public string passReward = "";
     public int[] newShowCharacter = [];
     public int[] newUnlockCharacter = [];
+
+    // Nobody reads these any more, but stored tables have them.
     public int[] characterIDs = [];
 }
 

@@ -13,9 +13,11 @@ public sealed class CityConfig : BaseConfig
     public string cityBg = "";
     public int cityLevel;
     public int characterLevel;
+    public string replayShowName = "";
+
+    // Nobody reads these any more, but stored tables have them.
     public string[] characterWei = [];
     public int[] replayShowCharacter = [];
-    public string replayShowName = "";
 
     /// <summary>The round picture of the city, beside its mark on the map.</summary>
     public string BadgeName => imageName.Replace("mark", "badge");
@@ -52,6 +54,8 @@ public sealed class AreaConfig : BaseConfig
     public int id;
     public string areaName = "";
     public int rankIndex;
+
+    // Nobody reads these any more, but stored tables have them.
     public int[] weightRag = [];
 
     public override object UniqueID => id;

@@ -11,8 +11,10 @@ public sealed class MilkTeaConfig : BaseConfig
     public int rankIndex;
     public int[] formulationIDs = [];
     public string imgName = "";
-    public string imgAtlaName = "";
     public long illustrateReward;
+
+    // Nobody reads these any more, but stored tables have them.
+    public string imgAtlaName = "";
     public int coin;
     public int exp;
 
@@ -27,6 +29,8 @@ public sealed class FormulationConfig : BaseConfig
     public int[] texColor = [];
     public int[] boardColor = [];
     public string imgName = "";
+
+    // Nobody reads these any more, but stored tables have them.
     public string imgCName = "";
 
     public override object UniqueID => id;

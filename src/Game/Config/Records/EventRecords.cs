@@ -7,10 +7,18 @@ public abstract class EventLevelConfig : BaseConfig
     public int passLevelGrade;
     public int[] gradeUpNeedExps = [];
     public int expForEvery;
+
+    /// <inheritdoc cref="BoxStateConfig.needMaterialNum"/>
     public int[] needMaterialNum = [];
+
+    /// <inheritdoc cref="BoxStateConfig.randomCunstomWeight"/>
     public int[] randomCunstomWeight = [];
+
+    /// <inheritdoc cref="BoxStateConfig.randomCunstomWeight_2"/>
     public int[] randomCunstomWeight_2 = [];
     public long[] initBoxState = [];
+
+    /// <inheritdoc cref="OrdersConfig.cardWeight"/>
     public int[] cardWeight = [];
 
     /// <summary>What each grade brings, such as "1_4/0_95013": so much of the event's currency, and a drink.</summary>

@@ -33,8 +33,10 @@ public sealed class DailyCoinGuideConfig : BaseConfig
 {
     public int id;
     public int guideStep;
-    public int guideTarParam;
     public string guideTex = "";
+
+    // Nobody reads these any more, but stored tables have them.
+    public int guideTarParam;
 
     public override object UniqueID => id;
 }

@@ -9,7 +9,6 @@ public sealed class GameItemConfig : BaseConfig
     public ItemType type1;
     public int type2;
     public string icon = "";
-    public int quality;
     public Lang name = new();
     public Lang detail = new();
 
@@ -25,6 +24,9 @@ public sealed class GameItemConfig : BaseConfig
     public string useParam1 = "";
     public string useParam2 = "";
     public string useParam3 = "";
+
+    // Nobody reads these any more, but stored tables have them.
+    public int quality;
 
     public override object UniqueID => id;
 }
@@ -50,6 +52,8 @@ public sealed class GameRewardConfig : BaseConfig
     public int itemCountMin;
     public int itemCountMax;
     public int weight;
+
+    // Nobody reads these any more, but stored tables have them.
     public int rewardOrder;
 
     public override object UniqueID => rewardItemId;
@@ -61,7 +65,6 @@ public sealed class GameProductConfig : BaseConfig
     public int id;
     public Lang name = new();
     public Lang detail = new();
-    public string icon = "";
     public int itemId;
     public int itemCount;
 
@@ -79,7 +82,6 @@ public sealed class GameProductConfig : BaseConfig
 
     /// <summary>Seconds, hours or weekdays, as the limit wants it; a first -1 means never.</summary>
     public int[] refreshPeriod = [];
-    public int buyLimitParam;
     public int storeID;
     public int groupID;
     public int order;
@@ -106,6 +108,10 @@ public sealed class GameProductConfig : BaseConfig
     public int Expired;
     public string param = "";
 
+    // Nobody reads these any more, but stored tables have them.
+    public string icon = "";
+    public int buyLimitParam;
+
     public override object UniqueID => id;
 }
 
@@ -114,7 +120,6 @@ public sealed class PubStoreConfig : BaseConfig
 {
     public int id;
     public int[] groupID = [];
-    public string icon = "";
     public Lang name = new();
 
     /// <summary>0, or the activity that shows the store.</summary>
@@ -132,6 +137,9 @@ public sealed class PubStoreConfig : BaseConfig
 
     /// <summary>For each way: items as "1000_80;1002_1", or a number of videos.</summary>
     public string[] ExtraParamArray = [];
+
+    // Nobody reads these any more, but stored tables have them.
+    public string icon = "";
 
     public override object UniqueID => id;
 }

@@ -60,10 +60,10 @@ public sealed class PlayerNameLangConfig : BaseConfig
 public sealed class PlayerNameWeightConfig : BaseConfig
 {
     public int id;
-
-    /// <summary>Nobody asks for it; a new row does without.</summary>
-    public int randomWeigInA;
     public int randomWeigInG;
+
+    // Nobody reads these any more, but stored tables have them.
+    public int randomWeigInA;
 
     public override object UniqueID => id;
 }

@@ -28,12 +28,14 @@ public sealed class TravelFundConfig : BaseConfig
 {
     public int id;
     public int order;
-    public int unlockGrade;
     public int itemid;
     public int itemcount;
     public int isVip;
     public int cityLevel;
     public float percent;
+
+    // Nobody reads these any more, but stored tables have them.
+    public int unlockGrade;
 
     public override object UniqueID => id;
 }

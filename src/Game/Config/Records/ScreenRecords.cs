@@ -26,11 +26,11 @@ public sealed class HomeUIDyBtnConfig : BaseConfig
     /// <summary>Picture and words of a plain button. One that shows more has a template of its name instead.</summary>
     public string icon = "", text = "";
 
-    /// <summary>Nobody asks for them; a new row does without.</summary>
-    public int isCanReceiveHide, scaleSwift;
-
     /// <summary>What it says to a new player. The first row that he can see and does not know yet speaks; those that invite with a pop-up of their own say nothing.</summary>
     public string greeting = "";
+
+    // Nobody reads these any more, but stored tables have them.
+    public int isCanReceiveHide, scaleSwift;
 
     public override object UniqueID => id;
 }

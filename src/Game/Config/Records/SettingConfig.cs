@@ -4,16 +4,11 @@ namespace Zoqa.Config;
 public sealed class SettingConfig : BaseConfig
 {
     public int[] passParem = [];
-    public int perLevelWaitCardNum;
-    public int comAddWaitCardNum;
     public int foodRemind_addFoodNum;
     public string cardUpT = "";
     public string cardDownT = "";
     public string cardUpValue = "";
-    public string cardMoveT = "";
     public string moveCurH = "";
-    public string cardScaleV = "";
-    public int ad_allNum;
     public int ad_everyLevel;
     public string[] guideCardData = [];
     public string[] guideCardData_JA = [];
@@ -26,43 +21,39 @@ public sealed class SettingConfig : BaseConfig
     public int vibrativeTime_click;
     public int vibrativeType_comit;
     public int vibrativeTime_comit;
+
+    /// <summary>The most cards that one deal lays into a tray.</summary>
     public int perAddPutMaxNum;
+
+    /// <summary>A tray takes no more cards.</summary>
     public int putMaxNum;
+
+    /// <summary>Chance in percent that a dealt card repeats the one before: the second of a run, the third, and so on. The last holds for all further ones.</summary>
     public int[] sameProbConfigs = [];
-    public int clearCd;
     public int clearCardNum;
     public double rejectTextShowTime;
     public int failRemind_canClearNum;
-    public int appraiseNum;
     public int noAnyOperatCD;
     public int remindComitCard;
-    public int guideRemindCardLevel;
-    public int guideRemindCardMoveLevel;
-    public int guideRemindCardMoveTimer;
-    public int guideRemindDeal;
-    public double rewardRemindUI_rejectShowTime;
     public int noFoodCardTimer;
     public int addFoolTimerOver;
     public int addCoinMultiple;
     public int[] guide_chaimage = [];
     public int[] guide_chaimage_JA = [];
     public int[] guide_chaimage_US = [];
+
+    /// <summary>Weight of a drink that nobody waits for yet, and of one that somebody does, when the next order is drawn.</summary>
     public int[] random_weight = [];
-    public int weakeGuide_level;
-    public int weakeGuide_time;
     public int clearUIFWTimer;
     public double ClearCardTime;
-    public double FadeLastCardTime;
     public double IdleToAngryTime;
     public double HappyToIdelTime;
     public int VideoAddPropNum;
-    public int endLevel_coinMax;
     public int GetCoinMaxMul;
     public int GetCoinMinMul;
     public int ShowEvulateLevel;
     public int maxHangUpTime;
     public double lackCoin_config1;
-    public int lackCoin_config2;
     public int HappyToExitTime;
     public double RewardRmindAnimationSpeed;
     public double CityTipExitTime;
@@ -73,11 +64,8 @@ public sealed class SettingConfig : BaseConfig
     public int CoinPlayContainerCapacity;
     public double CoinPlayMergeAniTime;
     public int[] CoinPlayContinuitySameProArray = [];
-    public int showCollectGuideWX;
     public int EmailLimit;
-    public string EmailTag = "";
     public double EmailInterval;
-    public int weekChallUnlockLv;
     public string weekChall_preTime = "5/0:00:00_5/18:00:00";
     public string weekChall_time = "5/18:00:00_1/0:00:00";
     public long[] weekChall_boxState = [];
@@ -87,7 +75,6 @@ public sealed class SettingConfig : BaseConfig
     public int weekChall_noFoodCardTimer;
     public int weekChall_guideMilkID;
     public string[] weekChall_guideCardData = [];
-    public int[] initCharacterIDs = [];
     public int MaxVipNum;
     public int MapDefalutSize;
     public int[] MapScaleRange = [];
@@ -101,19 +88,15 @@ public sealed class SettingConfig : BaseConfig
     public string cardMoveT_M = "";
     public string cardMoveGap_M = "";
     public string cardMoveMaxT = "";
-    public string itemCardMoveT = "";
     public int CurLevelShakeAddFoodLimit;
     public int ShareAddFoodLimit;
     public int CityEventEntranceOpenLevel;
     public int showDownNum;
-    public int[] weakGuideShowValue = [];
     public int topVideoBoxCoinV;
     public int[] normalVideoBoxV = [];
-    public List<ListArrayInt> TravelFundRewardsPre = [];
     public List<ListArrayInt> MidAutumnLevelUnlock = [];
     public int[] midAutumnCharacters = [];
     public int[] activityMilkSortR = [];
-    public int moonCakeRatio1;
     public int moonCakeRatio2;
     public string[] LanternGreetings = [];
     public int[] LanternRewardCount = [];
@@ -127,7 +110,6 @@ public sealed class SettingConfig : BaseConfig
     public double StackCardMoveMaxTime;
     public double StackCardMoveTime;
     public double StackCardMoveGapTime;
-    public int StackBottomShowCount;
     public double StackMinScale;
     public int[] StackCardSizeParam = [];
     public double[] StackCardSizeScaleParam = [];
@@ -154,7 +136,6 @@ public sealed class SettingConfig : BaseConfig
     public string[] firstPutCardData = [];
     public string[] firstPutCardData_JA = [];
     public string[] firstPutCardData_US = [];
-    public double danceRoleGapRatio;
     public double cityEventChatRectH;
     public double midAutumnChatRectH;
     public List<ListArrayInt> BackPackReward = [];
@@ -179,6 +160,35 @@ public sealed class SettingConfig : BaseConfig
     public int mapResetMoveT;
     public int startUIBtnGroupMoveGapT;
     public int startUIBtnGroupMoveT;
+
+    // Nobody reads these any more, but stored tables have them.
+    public int perLevelWaitCardNum;
+    public int comAddWaitCardNum;
+    public string cardMoveT = "";
+    public string cardScaleV = "";
+    public int ad_allNum;
+    public int clearCd;
+    public int appraiseNum;
+    public int guideRemindCardLevel;
+    public int guideRemindCardMoveLevel;
+    public int guideRemindCardMoveTimer;
+    public int guideRemindDeal;
+    public double rewardRemindUI_rejectShowTime;
+    public int weakeGuide_level;
+    public int weakeGuide_time;
+    public double FadeLastCardTime;
+    public int endLevel_coinMax;
+    public int lackCoin_config2;
+    public int showCollectGuideWX;
+    public string EmailTag = "";
+    public int weekChallUnlockLv;
+    public int[] initCharacterIDs = [];
+    public string itemCardMoveT = "";
+    public int[] weakGuideShowValue = [];
+    public List<ListArrayInt> TravelFundRewardsPre = [];
+    public int moonCakeRatio1;
+    public int StackBottomShowCount;
+    public double danceRoleGapRatio;
 
     public override object UniqueID => passParem;
 }

@@ -8,11 +8,13 @@ public sealed class StackLevelConfig : BaseConfig
     public string[] stageReward_N = [];
     public string[] stageReward_H = [];
     public int[] stackCustomerRatio = [];
-    public int temp;
     public int[] ContinuitySame = [];
     public int[] HightWeightInnerRatio = [];
     public int[] typeWeightRatio = [];
     public int[] AllFormulationOnTarget = [];
+
+    // Nobody reads these any more, but stored tables have them.
+    public int temp;
     public int[] HightWeightAndLowWeightRatio = [];
 
     public override object UniqueID => ID;

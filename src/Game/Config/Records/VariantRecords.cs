@@ -16,10 +16,12 @@ public sealed class ProcessDyConfig : BaseConfig
     public int isOpenHangUpProfit;
     public int isNeedCoinLackUI;
     public int isNeedRewardInfoRemind;
-    public int isNeedEmail;
-    public int isNeedShake;
     public int onlineDefaultValue;
     public int onlineLocalValue;
+
+    // Nobody reads these any more, but stored tables have them.
+    public int isNeedEmail;
+    public int isNeedShake;
 
     public override object UniqueID => ProcessID;
 }

@@ -7,11 +7,13 @@ public sealed class WeekChallLevelConfig : BaseConfig
     public string nameKey = "";
     public string introContent = "";
     public string imgName = "";
-    public string imgAtlaName = "";
     public int diffID;
     public int[] putWeight = [];
     public int kindLimit;
     public int[] formulationIDs = [];
+
+    // Nobody reads these any more, but stored tables have them.
+    public string imgAtlaName = "";
 
     public override object UniqueID => id;
 }

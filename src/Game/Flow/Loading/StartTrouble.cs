@@ -93,7 +93,11 @@ public sealed class StartTrouble : Component
         if (!Panel.ActiveSelf && (SavedFiles.WorstReading == SaveReading.Busy || waited > Patience || waitedAfterError > PatienceAfterError))
         {
             var isWhole = PatchManager.IsWhole();
-            Show(SavedFiles.FindBusy() is { } file ? SaveFile.IsForbidden(file) ? "StartTrouble_forbidden" : "StartTrouble_busy" : isWhole ? "StartTrouble_stuck" : "StartTrouble_damaged", "StartTrouble_again", isWhole);
+            Show(SavedFiles.FindBusy() switch
+            {
+                { } file => SaveFile.IsForbidden(file) ? "StartTrouble_forbidden" : "StartTrouble_busy",
+                _ => isWhole ? "StartTrouble_stuck" : "StartTrouble_damaged",
+            }, "StartTrouble_again", isWhole);
         }
     }
 

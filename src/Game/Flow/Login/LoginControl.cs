@@ -146,10 +146,10 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
             if (answer.Data?.state != ResponseLoginOut.Gone)
                 return false;
         }
-        end.Cancel();
         uploads?.End();
         if (!EncryptedFileStore.ClearLocalData())
             return false;
+        end.Cancel();
         AppInfoManager.ForgetPlayer();
         return true;
     }
@@ -253,21 +253,9 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
         var guest = session is { User.IsGuest: true } && (!login.IsUploaded || (AllowOldPlayerBindTourist is { } ask && await ask())) ? session : null;
         if (guest != null)
         {
-            Enter(LoginState.CutoverLoginSynData);
-            var bound = await Within(longestStep, giveUp =>
-            {
-                LoginTransmitter server = new(login.Token, giveUp);
-                return login.IsUploaded
-                    ? server.RequestCutoverLoginData(user.userId, guest.User.userId, guest.Uid, keepGuestUserId: false, $"{login.Uid}")
-                    : server.RequestCutoverLoginData(user.userId, guest.User.userId, guest.Uid);
-            });
-            if (!bound.IsOk || !IsLogin(bound.Data))
-            {
-                failure = "绑定数据超时";
+            if (await Bind(login, guest) is not { } bound)
                 return false;
-            }
-            login = login with { Uid = bound.Data.uid, Token = bound.Data.token };
-            ReportPlayer(GameFrame.Report.login_bind);
+            login = bound;
         }
         uploads?.End();
         if (login.Uid == Uid)
@@ -304,6 +292,27 @@ public sealed partial class LoginControl : ControlBase<LoginControl>
         else
             Startup.AgainSoon();
         return true;
+    }
+
+    /// <summary>Brings the shop of a guest along into an account.</summary>
+    /// <returns>The login to both.</returns>
+    async Task<LoginSession?> Bind(LoginSession login, LoginSession guest)
+    {
+        Enter(LoginState.CutoverLoginSynData);
+        var bound = await Within(longestStep, giveUp =>
+        {
+            LoginTransmitter server = new(login.Token, giveUp);
+            return login.IsUploaded
+                ? server.RequestCutoverLoginData(login.User.userId, guest.User.userId, guest.Uid, keepGuestUserId: false, $"{login.Uid}")
+                : server.RequestCutoverLoginData(login.User.userId, guest.User.userId, guest.Uid);
+        });
+        if (!bound.IsOk || !IsLogin(bound.Data))
+        {
+            failure = "绑定数据超时";
+            return null;
+        }
+        ReportPlayer(GameFrame.Report.login_bind);
+        return login with { Uid = bound.Data.uid, Token = bound.Data.token };
     }
 
     /// <summary>The server has all of a shop before the player leaves it.</summary>

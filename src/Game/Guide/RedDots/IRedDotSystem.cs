@@ -1,6 +1,6 @@
 namespace Zoqa.Guide;
 
-/// <summary>Knows where something waits for the player. Badges stand at paths such as "StartUI/LeftDown/EmailBtn"; a place above others counts what waits in all of them.</summary>
+/// <summary>Knows where something waits for the player. Red dots stand at paths such as "StartUI/LeftDown/EmailBtn"; a place above others counts what waits in all of them.</summary>
 public interface IRedDotSystem
 {
     TreeNode Root { get; }
@@ -21,7 +21,7 @@ public interface IRedDotSystem
     /// <param name="hasNews">Whether something waits there. It is asked several times a second.</param>
     void RegisterTrigger(string path, Func<bool> hasNews);
 
-    /// <summary>Something was taken, or has come: the badge need not wait until its trigger is asked again.</summary>
+    /// <summary>Something was taken, or has come: the dot need not wait until its trigger is asked again.</summary>
     void RefreshNodeTriggerCondition(string path);
 
     void RefreshAllTriggerCondition();

@@ -2,7 +2,7 @@ using Zoqa.MainMenu;
 
 namespace Zoqa.Guide;
 
-/// <summary>Where badges stand: on the start screen, and within the features.</summary>
+/// <summary>Where dots stand: on the start screen, and within the features.</summary>
 public static class RedDotPath
 {
     public const string CityIllustrateBtn = "StartUI/RightDown/CityIllustrateBtn";

@@ -8,7 +8,7 @@ public sealed class RedDotSystem : ControlBase<RedDotSystem>, IRedDotSystem
 {
     public const char SplitChar = '/';
 
-    readonly OrderedDictionary<string, BadgeTrigger> triggers = [];
+    readonly OrderedDictionary<string, DotTrigger> triggers = [];
     bool isStarted;
     int next;
 

@@ -3,7 +3,7 @@ using Zoqa.Engine;
 
 namespace Zoqa.Guide;
 
-/// <summary>Shows a badge while something waits at a path of <see cref="IRedDotSystem"/>, or below it.</summary>
+/// <summary>Shows a red dot while something waits at a path of <see cref="IRedDotSystem"/>, or below it.</summary>
 public sealed class RedDotUI : Component
 {
     TreeNode? node;
@@ -13,7 +13,7 @@ public sealed class RedDotUI : Component
     /// <summary>How much waits there; nothing while there is no application.</summary>
     public int Value => App.That == null ? 0 : (node is { IsForgotten: false } ? node : node = App.Make<IRedDotSystem>().GetTreeNode(Path)).Value;
 
-    public GameObject? Badge { get; set; }
+    public GameObject? Dot { get; set; }
 
-    protected override void Update() => Badge?.SetActive(Value > 0);
+    protected override void Update() => Dot?.SetActive(Value > 0);
 }

@@ -46,6 +46,6 @@ public abstract class GradeRewardUI : LevelPopUI
             return;
         Get<Text>(name).SetLang(city.name);
         Get<Image>(picture).SetSpriteNew(city.imageName, city.altName);
-        Get<Image>("cityView").SetTexturesSprite("CityBg/" + city.BareBg);
+        Get<Image>("cityView").ShowCity(city.BareBg);
     }
 }

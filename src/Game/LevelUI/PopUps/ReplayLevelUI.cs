@@ -34,7 +34,7 @@ public sealed class ReplayLevelUI : LevelPopUI
     void ShowCity(CityConfig city, string name, string picture, string badge, string level, string start)
     {
         Get<Text>(name).SetLang(city.replayShowName);
-        Get<Image>(picture).SetTexturesSprite("CityBg/" + city.cityBg);
+        Get<Image>(picture).ShowCity(city.cityBg);
         Get<Image>(badge).SetSpriteNew(city.BadgeName, AtlasConst.CityIconAtlasName);
         Get<Text>(level).SetLang("ReplayUI_maxLevl", city.characterLevel);
         Get<Button>(start).AddClick(() => Replay(city.cityLevel));

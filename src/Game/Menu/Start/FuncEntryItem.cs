@@ -16,7 +16,7 @@ public sealed class FuncEntryItem(StartEntry entry) : BaseItem
     Text? time;
     GameObject? clock, soon;
     Image? full;
-    RedDotUI badge = null!;
+    RedDotUI dot = null!;
     Button button = null!;
 
     public DynamicBtn Id => entry.Id;
@@ -24,12 +24,12 @@ public sealed class FuncEntryItem(StartEntry entry) : BaseItem
     /// <summary>There is a way to the feature now.</summary>
     public bool IsOpen { get; private set; }
 
-    public bool HasNews => badge.Value > 0;
+    public bool HasNews => dot.Value > 0;
 
     protected override void InitializeComponent()
     {
-        badge = gameObject.AddComponent<RedDotUI>();
-        (badge.Path, badge.Badge) = (RedDotPath.Of(entry.Id), Get("ReddotParent"));
+        dot = gameObject.AddComponent<RedDotUI>();
+        (dot.Path, dot.Dot) = (RedDotPath.Of(entry.Id), Get("ReddotParent"));
         caption = Get<Text>("tex");
         if (entry.TimeLeft != null)
             (time, clock, soon) = (Get<Text>("txt_time"), Get("time"), gameObject.FindDeep("soon"));

@@ -4,6 +4,8 @@ namespace Zoqa.MainMenu;
 public enum StartUIPopType
 {
     None = 0,
+
+    /// <summary>Opens a <see cref="GetNormalItemUI"/> with the gifts that the player forgot to take.</summary>
     OnlineRewardUI = 1,
     BackPackageUI = 2,
 
@@ -15,10 +17,18 @@ public enum StartUIPopType
     MidAutumnActivityUI = 7,
     ChristmasActivityUI = 8,
     TabStore2UI = 10,
+
+    /// <summary>Opens <see cref="NewMilkTeaIllustrateUI"/>.</summary>
     MilkTeaIllustrateUI = 20,
+
+    /// <summary>Opens <see cref="NewCitysIllustrateUI"/> once there are fairs.</summary>
     CitysIllustrateUI = 21,
     HangUpProfitUI = 22,
+
+    /// <summary>Opens <see cref="NewSettingUI"/>.</summary>
     settingUI = 23,
+
+    /// <summary>Opens <see cref="SignInActUI"/>.</summary>
     LoginRewardUI = 24,
     WXCollectionGuideUI = 25,
     WeekChallNoticeUI = 26,
@@ -30,6 +40,8 @@ public enum StartUIPopType
     CityEventHomeUI = 32,
     EmailUI = 33,
     JumpWeiBoUI = 34,
+
+    /// <summary>Opens <see cref="StackActivityHomeUI"/>.</summary>
     StackActivityUI = 35,
     AssistantUI = 36,
     WxFriendRankUI = 37,

@@ -60,8 +60,8 @@ public sealed class MidAutumnActivityUI : FestivalPlaceUI
                 ("LanternNightEntry", RedDotPath.MidAutumnEntry_Lantern), ("MoonCakeShopBtn", RedDotPath.MidAutumnEntry_Store),
             ])
         {
-            var badge = Get(entry).AddComponent<RedDotUI>();
-            (badge.Path, badge.Badge) = (path, Get(entry).FindDeep("ReddotParent")!);
+            var dot = Get(entry).AddComponent<RedDotUI>();
+            (dot.Path, dot.Dot) = (path, Get(entry).FindDeep("ReddotParent")!);
         }
         Listen(GlobalEventType.MidAutumnActStateChange, ShowState);
         Listen(GlobalEventType.Item_ItemChange, _ => ShowCakes());

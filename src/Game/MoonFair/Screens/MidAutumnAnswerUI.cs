@@ -110,7 +110,7 @@ public sealed class MidAutumnAnswerUI : BaseUI
         isPaid = true;
         var timeToRead = Fair.GetAnswerResult() ? 0 : TimeToRead;
         if (Fair.CurLanternRiddle is { } riddle)
-            options[riddle.options.FindIndex(option => option.key == riddle.answer.key)].SetState("right");
+            options.ElementAtOrDefault(riddle.options.FindIndex(option => option.key == riddle.answer.key))?.SetState("right");
         Get("btn_againByAD").SetActive(false);
         Fair.CollectRiddle();
         var cake = GameFrameEntry.GetModule<EffectModule>().CreateEffect<FlyEffect>(CakeFlight, target: Get("txt_autumnCoin").Transform.Position,

@@ -11,6 +11,6 @@ public sealed class MidAutumnSignCupItem(int drink) : FestivalCupItem
     {
         base.Awake();
         if (ConfigMgr.Instance.dicMidAutumnMilkTea.GetValueOrDefault(drink) is { } row)
-            Get<Image>("imgCup").SetTexturesSprite("MilkTeaRes/" + row.imgName);
+            Get<Image>("imgCup").ShowDrink(row.imgName);
     }
 }

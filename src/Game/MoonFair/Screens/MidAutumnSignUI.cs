@@ -82,7 +82,7 @@ public sealed class MidAutumnSignUI : FestivalDrawUI
         Get<Text>("texSignDesc").Value = fortune.descContent.Value;
         Get<Text>("texItemNum").Value = $"+{stick.reward}";
         Get<Text>("texLuckyMilk").SetLang(Sticks.LuckyDrink.Name);
-        Get<Image>("imgLuckyMilk").SetTexturesSprite("MilkTeaRes/" + Sticks.LuckyDrink.Picture);
+        Get<Image>("imgLuckyMilk").ShowDrink(Sticks.LuckyDrink.Picture);
     }
 
     protected override void Collect()

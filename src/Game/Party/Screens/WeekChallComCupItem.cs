@@ -12,7 +12,7 @@ public sealed class WeekChallComCupItem : BaseItem
 
     public void Show(WeekChallLevelConfig drink, Vector2 place)
     {
-        Get<Image>("imgCup").SetTexturesSprite("MilkTeaRes/" + drink.imgName);
+        Get<Image>("imgCup").ShowDrink(drink.imgName);
         rectTransform.AnchoredPosition = place;
         transform.LocalScale = new(Size, Tall, 1);
         transform.ScaleTo(new Vector3(Size, Size, 1), PopTime).Eased(Ease.OutBack);

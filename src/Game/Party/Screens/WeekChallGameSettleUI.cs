@@ -22,7 +22,7 @@ public sealed class WeekChallGameSettleUI : LevelPopUI
     protected override void Awake()
     {
         OpenSound = AudioDefine.bubbletea;
-        Get<Image>("icon").SetTexturesSprite("MilkTeaRes/" + Done.Drink.imgName);
+        Get<Image>("icon").ShowDrink(Done.Drink.imgName);
         Get<Text>("texName").SetLang(Done.Drink.nameKey);
         Get<Text>("texDesc").SetLang(Done.Drink.introContent);
         Get<StateComponent>("StatePoint").SetState(Done.Stickers > 0 ? "FirstCom" : "NoFirstCom");

@@ -10,6 +10,6 @@ public sealed class PersonalCityLoopItem : ChoiceCell
     protected override void Draw(int id)
     {
         if (View.Choice.IsOwned(id))
-            cityIcon.SetTexturesSprite("CityBg/" + ConfigMgr.Instance.GetImgBgNameWithTypeID(id));
+            cityIcon.ShowCity(ConfigMgr.Instance.GetImgBgNameWithTypeID(id));
     }
 }

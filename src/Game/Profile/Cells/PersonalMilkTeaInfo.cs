@@ -17,7 +17,7 @@ public sealed class PersonalMilkTeaInfo : BaseItem
             if (drink == null)
                 continue;
             Get<Text>($"milkTeaName{place}").SetLang(drink.name);
-            Get<Image>($"milkTeaIcon{place}").SetTexturesSprite("MilkTeaRes/" + drink.imgName);
+            Get<Image>($"milkTeaIcon{place}").ShowDrink(drink.imgName);
         }
     }
 

@@ -22,7 +22,7 @@ public sealed class PersonalMilkTeaLoopItem : LoopBaseItem<MilkTeaConfig>
     public override void Init(MilkTeaConfig config)
     {
         drink = config;
-        milkTeaIcon.SetTexturesSprite("MilkTeaRes/" + drink.imgName);
+        milkTeaIcon.ShowDrink(drink.imgName);
         milkTeaNameText.SetLang(drink.name);
         stateComponent.SetState(IsFavourite ? "Use" : drink.id == View.Picked ? "Select" : "NoUse");
     }

@@ -38,7 +38,7 @@ public sealed class PreferInfoMilkTeaItem : Component
         stateComponent.SetState((index == drinks.Place ? "Select" : "") + (drink == null ? "NoMilk" : "HaveMilk"));
         if (drink == null)
             return;
-        milkTeaIcon.SetTexturesSprite("MilkTeaRes/" + drink.imgName);
+        milkTeaIcon.ShowDrink(drink.imgName);
         milkTeaName.SetLang(drink.name);
     }
 }

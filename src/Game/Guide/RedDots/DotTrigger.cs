@@ -1,7 +1,7 @@
 namespace Zoqa.Guide;
 
 /// <summary>Answers for one place of <see cref="RedDotSystem"/>.</summary>
-sealed class BadgeTrigger(RedDotSystem tree, string path, Func<bool> hasNews)
+sealed class DotTrigger(RedDotSystem tree, string path, Func<bool> hasNews)
 {
     TreeNode? node;
     bool isBroken;

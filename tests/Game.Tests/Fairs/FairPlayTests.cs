@@ -7,7 +7,7 @@ using Zoqa.Play.People;
 using Zoqa.Profile;
 using Zoqa.Tests.Flow;
 
-namespace Zoqa.Tests.Festivals;
+namespace Zoqa.Tests.Fairs;
 
 /// <summary>Visits the real fairs, and does everything by taps.</summary>
 public sealed class FairPlayTests : GameRun

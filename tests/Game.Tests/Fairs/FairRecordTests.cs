@@ -2,7 +2,7 @@ using System.Globalization;
 using Zoqa.Fairs;
 using Zoqa.Tests.Config;
 
-namespace Zoqa.Tests.Festivals;
+namespace Zoqa.Tests.Fairs;
 
 public sealed class FairRecordTests : SavedDataTest
 {

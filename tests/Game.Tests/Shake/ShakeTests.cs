@@ -7,7 +7,7 @@ using Zoqa.Rooftop;
 using Zoqa.Shake;
 using Zoqa.Tests.Flow;
 
-namespace Zoqa.Tests.Daily;
+namespace Zoqa.Tests.Shake;
 
 public sealed class ShakeTests : GameRun
 {

@@ -1,7 +1,7 @@
 using Zoqa.Engine;
 using Zoqa.Tests.Flow;
 
-namespace Zoqa.Tests.Items;
+namespace Zoqa.Tests.Props;
 
 /// <summary>The props on the board of the running game.</summary>
 public sealed class PropShowTests : GameRun

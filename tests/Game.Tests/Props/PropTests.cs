@@ -1,6 +1,6 @@
 using Zoqa.Tests.Level;
 
-namespace Zoqa.Tests.Items;
+namespace Zoqa.Tests.Props;
 
 public sealed class PropTests : LevelTest
 {

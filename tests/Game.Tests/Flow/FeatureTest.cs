@@ -9,22 +9,22 @@ using Zoqa.Stores;
 using Zoqa.Tests.Level;
 using Zoqa.Travel;
 
-namespace Zoqa.Tests.Stores;
+namespace Zoqa.Tests.Flow;
 
-/// <summary>A player in front of open stores, with a calendar that the test turns.</summary>
-public abstract class StoreTest : LevelTest
+/// <summary>Features without their screens, and a calendar that the test turns.</summary>
+public abstract class FeatureTest : LevelTest
 {
     protected const int Coins = ItemHConst.ItemId_Gold, Stickers = ItemHConst.Item_Tiezhi, Pantry = 5, Treats = 2;
 
     readonly Func<DateTime>? calendar = Platform.Calendar;
 
-    protected StoreTest()
+    protected FeatureTest()
     {
         RandomHelper.Seed(7);
         Now = new(2027, 3, 10, 9, 0, 0, DateTimeKind.Utc);
         Platform.Calendar = () => Now;
         Platform.TimeZone = TimeZoneInfo.Utc;
-        OpenStores();
+        BeginAll();
     }
 
     protected static DateTime Now { get; set; }
@@ -37,7 +37,7 @@ public abstract class StoreTest : LevelTest
 
     public override void Dispose()
     {
-        CloseStores();
+        EndAll();
         GameFrameEntry.Shutdown();
         Platform.Calendar = calendar;
         Platform.TimeZone = TimeZoneInfo.Local;
@@ -48,7 +48,7 @@ public abstract class StoreTest : LevelTest
 
     protected static int[] GoodsOf(int store) => [.. StoreOf(store).Goods.Select(static good => good.Config.id)];
 
-    /// <summary>The stores look at the clock.</summary>
+    /// <summary>All that goes by the clock looks at it.</summary>
     protected static void Pass(TimeSpan time)
     {
         Now += time;
@@ -57,20 +57,20 @@ public abstract class StoreTest : LevelTest
 
     protected static void StartAgain()
     {
-        CloseStores();
+        EndAll();
         StopProgram();
         StartProgram();
-        OpenStores();
+        BeginAll();
     }
 
-    static void OpenStores()
+    static void BeginAll()
     {
         foreach (var control in Controls)
             control.OnInit();
         MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
     }
 
-    static void CloseStores()
+    static void EndAll()
     {
         foreach (var control in Controls)
             control.OnDispose();

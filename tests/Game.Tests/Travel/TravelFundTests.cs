@@ -1,9 +1,9 @@
-using Zoqa.Tests.Stores;
+using Zoqa.Tests.Flow;
 using Zoqa.Travel;
 
-namespace Zoqa.Tests.Daily;
+namespace Zoqa.Tests.Travel;
 
-public sealed class TravelFundTests : StoreTest
+public sealed class TravelFundTests : FeatureTest
 {
     static TravelFundControl Fund => TravelFundControl.I;
 

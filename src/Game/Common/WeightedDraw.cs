@@ -1,4 +1,4 @@
-namespace Zoqa.Level;
+namespace Zoqa.Common;
 
 static class WeightedDraw
 {

@@ -1,9 +1,9 @@
 using Zoqa.Achievements;
-using Zoqa.Tests.Stores;
+using Zoqa.Tests.Flow;
 
-namespace Zoqa.Tests.Daily;
+namespace Zoqa.Tests.Achievements;
 
-public sealed class BadgeTests : StoreTest
+public sealed class BadgeTests : FeatureTest
 {
     static AchieveControl Wall => AchieveControl.I;
 
