@@ -24,7 +24,7 @@ try
     Startup.Prepare(scene);
     Enum.TryParse(Option("--draw"), ignoreCase: true, out DrawnBy painter);
     using var window = new Window("Zoqa", 540, 960, painter) { Backdrop = new Street() };
-    window.SetIcon(BundleStore.Content.Load<Texture>(AssetPath.Picture("Brand/icon")).Image);
+    window.SetIcon(BundleStore.Content.Load<Texture>(AssetPath.Picture("Brand/icon")));
     only.Answer(window.Raise);
     Startup.Begin(scene, Option("--lang"), withTools: args.Contains("--tools"));
     if (Option("--open") is { } wanted)

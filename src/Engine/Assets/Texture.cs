@@ -54,7 +54,7 @@ public sealed class Texture : IDisposable
     /// <summary>What its pixels need in memory.</summary>
     public long Bytes => level?.Bytes ?? 0;
 
-    /// <summary>In full size, which is held from then on. Never null: a broken picture shows the placeholder, a destroyed one nothing.</summary>
+    /// <summary>In full size. Ask for it again in later frames: it goes when nothing shows it so large. Never null: a broken picture shows the placeholder, a destroyed one nothing.</summary>
     public SKImage Image => Full.Image;
 
     /// <summary>The largest size that is held; it knows the smaller ones.</summary>

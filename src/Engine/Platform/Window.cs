@@ -1,5 +1,6 @@
 using SDL;
 using SkiaSharp;
+using Zoqa.Engine.Assets;
 using Zoqa.Engine.UI;
 using static SDL.SDL3;
 
@@ -16,7 +17,7 @@ public sealed unsafe class Window : IDisposable
     SDL_Window* handle;
     WindowSurface surface;
     WindowInput input = null!;
-    SKImage? icon;
+    Texture? icon;
     SKRectI[] bars = [];
     double lastFrame = SteadyClock.Seconds;
     bool exposed = true, isOpen, isAway, fillsScreen;
@@ -67,9 +68,10 @@ public sealed unsafe class Window : IDisposable
     /// <summary>Else the bars beside the upright area are black.</summary>
     public IBackdrop? Backdrop { get; set; }
 
-    public void SetIcon(SKImage image)
+    public void SetIcon(Texture texture)
     {
-        icon = image;
+        icon = texture;
+        var image = texture.Image;
         using var picture = new SKBitmap(new SKImageInfo(image.Width, image.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
         image.ReadPixels(picture.Info, picture.GetPixels(), picture.RowBytes, 0, 0);
         var pixels = SDL_CreateSurfaceFrom(picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, picture.GetPixels(), picture.RowBytes);
