@@ -13,6 +13,9 @@ static class BuiltGame
 
     static readonly TimeSpan patience = TimeSpan.FromSeconds(60), timeToSave = TimeSpan.FromSeconds(1);
 
+    /// <summary>How the runtime is to work for it.</summary>
+    public static string Settings => Path.ChangeExtension(Program, ".runtimeconfig.json");
+
     static string Program => Path.Combine(ContentFolder.Find(), "..", "game", "Zoqa.dll");
 
     /// <param name="folder">Where the player's data lies.</param>

@@ -13,6 +13,12 @@ switch (args.FirstOrDefault())
     case "scenes":
         GameSide.PlayScenes(args[1]);
         break;
+    case "tour":
+        Tour.Measure();
+        break;
+    case "stops":
+        Tour.Play(args[1]);
+        break;
     default:
         Compare();
         GameSide.MeasureAll();

@@ -55,6 +55,9 @@ public sealed class Player : IDisposable
 
     public int Seed { get; }
 
+    /// <summary>Where he plays, in real time. Without one, frames pass as fast as the machine can.</summary>
+    public Window? Window { get; set; }
+
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
     public void Dispose()
@@ -318,7 +321,9 @@ public sealed class Player : IDisposable
     /// <summary>The time of the game goes with that of the server, as long as something is asked there.</summary>
     void Frame()
     {
-        if (meter != null)
+        if (Window != null)
+            Window.Frame();
+        else if (meter != null)
             meter.Frame();
         else
             host.Frame();

@@ -123,6 +123,15 @@ public sealed class BundleStore(string folder)
             return CollectionsMarshal.GetValueRefOrAddDefault(pictures, (bundle, entry), out _) ??= new(null);
     }
 
+    /// <summary>Pictures that this frame has not shown in full size go back to the half.</summary>
+    internal void ShrinkTextures()
+    {
+        lock (gate)
+            foreach (var picture in pictures.Values)
+                if (picture.TryGetTarget(out var known))
+                    (known as Texture)?.ShrinkUnlessNeeded();
+    }
+
     internal void Forget(Bundle bundle)
     {
         lock (gate)

@@ -16,6 +16,7 @@ public sealed class Texture : IDisposable
     readonly Func<SKImage>? decode;
     TextureLevel? level;
     bool isGrowing, isBroken;
+    int neededAt;
 
     /// <summary>Skia looks at what the processor can do only when told to; else it draws as on the oldest one.</summary>
     static Texture() => SKGraphics.Init();
@@ -70,7 +71,10 @@ public sealed class Texture : IDisposable
     internal TextureLevel For(float density, bool isLasting)
     {
         var held = Level;
-        if (!held.IsFull && TextureLevel.NeedsFull(density))
+        if (!TextureLevel.NeedsFull(density))
+            return held.For(density);
+        neededAt = Time.FrameCount;
+        if (!held.IsFull)
             if (isLasting || BundleStore.Content.Repeatable)
                 held = Full;
             else if (!isGrowing)
@@ -89,6 +93,14 @@ public sealed class Texture : IDisposable
             Version++;
             level = full.Shrink();
         }
+    }
+
+    /// <summary>The same, unless this frame has shown it so large.</summary>
+    internal void ShrinkUnlessNeeded()
+    {
+        // Whoever still reads another one need not be waited for.
+        if (neededAt != Time.FrameCount && level is { IsFull: true })
+            Shrink();
     }
 
     /// <summary>Frees the pixels. Sprites that still show it show nothing.</summary>

@@ -26,7 +26,7 @@ public sealed partial class Painter
     /// <summary>Shows a copy of what was drawn in just this way before. What moves is never drawn in the same way again.</summary>
     bool ShowPrint(Sprite sprite, Rect frame, Color color, SpriteMode mode)
     {
-        if (isOnGpu || isLent || look != null || space.Axes is not { X: > 0, Y: 0, Z: 0, W: < 0 } || visual == null || glides || !sprite.Texture.IsDecoded)
+        if (!KeepsCopies || isOnGpu || isLent || look != null || space.Axes is not { X: > 0, Y: 0, Z: 0, W: < 0 } || visual == null || glides || !sprite.Texture.IsDecoded)
             return false;
         SKColor tone = Toned(color);
         var scale = new Vector2(space.Axes.X, -space.Axes.W);
@@ -79,7 +79,7 @@ public sealed partial class Painter
         var (content, source) = (sprite.Content, sprite.Source);
         var (x, y) = (source.Width / content.Width, source.Height / content.Height);
         // What stretches between the margins is plain: it needs the full size only where they do.
-        var most = MathF.Max(DensityOf(new(1 / x, 1 / y)) * sprite.Border.ScaleIn(sprite.Size, frame), TextureLevel.Enough);
+        var most = MathF.Max(DensityOf(new(1 / x, 1 / y)) * sprite.Border.ScaleIn(sprite.Size, frame), TextureLevel.EnoughForHalf);
         var before = space;
         Align(Cut(sprite, frame, mode).Min);
         for (var row = 0; row < rows.Count; row++)

@@ -61,6 +61,9 @@ public sealed partial class Painter
     /// <summary>Multiplies the colour of what is drawn.</summary>
     internal Color Tint { get; set; } = Color.White;
 
+    /// <summary>Whether it keeps copies of sprites. They only pay where the same things are drawn again and again.</summary>
+    internal bool KeepsCopies { get; set; }
+
     /// <summary>Whose picture this is; null for what lies over all cameras.</summary>
     internal Camera? Eye { get; private set; }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using SkiaSharp;
+using Zoqa.Engine.Assets;
 using Zoqa.Engine.UI;
 
 namespace Zoqa.Engine.Drawing;
@@ -19,6 +20,7 @@ sealed class Stage
     readonly List<PickArea> pickAreas = [];
     readonly World world;
     int sortedAt = -1, seenAt = -1;
+    bool isShrinking;
 
     public Stage(World world) => (this.world, stills, painter) = (world, stills = new(lineup, changes), new(stills));
 
@@ -62,10 +64,18 @@ sealed class Stage
         return null;
     }
 
+    /// <inheritdoc cref="World.ShrinkTextures"/>
+    public void ShrinkTextures()
+    {
+        isShrinking = true;
+        world.Redraw();
+    }
+
     /// <summary>Draws a picture, or only what looks different on a canvas that still shows the last one. Returns the parts that it has drawn.</summary>
     public IReadOnlyList<SKRectI> Draw(SKCanvas canvas, int width, int height, bool isAnew, bool isKept = true)
     {
         FindSeen();
+        painter.KeepsCopies = !isShrinking;
         foreach (var camera in cameras)
             // Nobody knows who keeps a texture for how long: on the graphics processor it would be lost with the driver, and freed on a wrong thread.
             if (camera.TargetTexture is { IsDestroyed: false } texture)
@@ -85,6 +95,9 @@ sealed class Stage
         }
         DrawAll(canvas, width, height);
         canvas.RestoreToCount(saved);
+        if (isShrinking)
+            BundleStore.Content.ShrinkTextures();
+        isShrinking = false;
         return changes.Areas;
     }
 

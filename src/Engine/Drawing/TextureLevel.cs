@@ -11,8 +11,11 @@ sealed class TextureLevel(SKImage image, float scale, TextureLevel? half = null)
     /// <summary>With fewer pixels of the screen for one of the picture, still smaller levels made by Skia smooth it.</summary>
     const float Shrunk = 0.7f;
 
-    /// <summary>Of half a picture's pixels some may be missing.</summary>
-    public const float Enough = 0.51f;
+    /// <summary>Of a quarter's pixels some may be missing.</summary>
+    const float Enough = 0.51f;
+
+    /// <summary>Of a half's more: else a window that fills a common display, and whatever pulses, would have every page held in full.</summary>
+    public const float EnoughForHalf = 0.6f;
 
     static readonly SKSamplingOptions near = new(SKFilterMode.Linear), far = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
 
@@ -30,12 +33,12 @@ sealed class TextureLevel(SKImage image, float scale, TextureLevel? half = null)
 
     /// <summary>Whether a half would be too small.</summary>
     /// <param name="density">Pixels of the screen for one of the full picture.</param>
-    public static bool NeedsFull(float density) => density > Enough;
+    public static bool NeedsFull(float density) => density > EnoughForHalf;
 
     /// <summary>The smallest level that is large enough.</summary>
     /// <inheritdoc cref="NeedsFull"/>
     public TextureLevel For(float density) =>
-        density > Enough * scale || scale <= 0.25f || half == null && image.IsTextureBacked ? this : (half ??= HalfOf(image, scale)).For(density);
+        density > (IsFull ? EnoughForHalf : Enough * scale) || scale <= 0.25f || half == null && image.IsTextureBacked ? this : (half ??= HalfOf(image, scale)).For(density);
 
     /// <summary>The half size alone; this one goes.</summary>
     public TextureLevel Shrink()

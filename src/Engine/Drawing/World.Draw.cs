@@ -28,6 +28,9 @@ public sealed partial class World
         return Stage.Draw(canvas, width, height, isAnew: false, isKept);
     }
 
+    /// <summary>Has the next picture drawn anew, without copies: so it tells which textures it needs in full size. The others go back to the half.</summary>
+    public void ShrinkTextures() => Stage.ShrinkTextures();
+
     /// <summary>Keeps how everything looks at this moment. Whoever gets it disposes of it.</summary>
     /// <param name="width">In pixels; the height follows.</param>
     public Texture Photograph(int width)

@@ -10,8 +10,11 @@ sealed unsafe class GlSurface : WindowSurface
 {
     const uint Rgba8 = 0x8058, Vendor = 0x1F00, Renderer = 0x1F01, Version = 0x1F02;
 
-    /// <summary>Bytes for pictures that stay with the graphics processor. A large display shows up to half of it at once; with less, they would be sent anew for each frame.</summary>
-    const long MostMemory = 512 << 20;
+    /// <summary>Bytes for pictures that stay with the graphics processor. A large display shows up to 220 MB at once; with less, they would be sent anew for each frame.</summary>
+    const long MostMemory = 256 << 20;
+
+    /// <summary>Milliseconds. Without it, pictures that are gone would stay until there is no room left.</summary>
+    const long LongUnused = 10_000;
 
     /// <summary>Drivers without a graphics processor behind them; drawing ourselves is many times faster.</summary>
     static readonly string[] emulators = ["llvmpipe", "softpipe", "swrast", "SwiftShader", "Software", "Basic Render", "GDI Generic"];
@@ -82,6 +85,7 @@ sealed unsafe class GlSurface : WindowSurface
     {
         surface!.Flush();
         SDL_GL_SwapWindow(window);
+        gpu.PurgeUnusedResources(LongUnused);
         IsLost = findFault != null && findFault() != 0;
     }
 

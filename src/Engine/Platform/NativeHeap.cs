@@ -16,7 +16,7 @@ public static unsafe class NativeHeap
         if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libc.so.6", out var library) || !NativeLibrary.TryGetExport(library, "mallopt", out var option))
             return;
         var set = (delegate* unmanaged<int, int, int>)option;
-        set(LargeFrom, 4 << 20);
+        set(LargeFrom, 1 << 20);
         set(SpareAtMost, 8 << 20);
     }
 }

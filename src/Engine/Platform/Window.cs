@@ -18,6 +18,7 @@ public sealed unsafe class Window : IDisposable
     WindowInput input = null!;
     SKImage? icon;
     SKRectI[] bars = [];
+    double lastFrame = SteadyClock.Seconds;
     bool exposed = true, isOpen, isAway, fillsScreen;
 
     public Window(string title, int width, int height, DrawnBy painter = DrawnBy.Fastest)
@@ -92,14 +93,9 @@ public sealed unsafe class Window : IDisposable
     {
         try
         {
-            for (var last = SteadyClock.Seconds; !Platform.QuitRequested;)
-            {
-                ReadEvents();
-                var now = SteadyClock.Seconds;
-                Frame(now - last);
-                last = now;
-                Rest(now + Time.HostFrame);
-            }
+            lastFrame = SteadyClock.Seconds;
+            while (!Platform.QuitRequested)
+                Frame();
         }
         finally
         {
@@ -112,6 +108,16 @@ public sealed unsafe class Window : IDisposable
         }
     }
 
+    /// <summary>Lives a frame, and waits until it is time for the next.</summary>
+    public void Frame()
+    {
+        ReadEvents();
+        var now = SteadyClock.Seconds;
+        Step(now - lastFrame);
+        lastFrame = now;
+        Rest(now + Time.HostFrame);
+    }
+
     public void Dispose()
     {
         Current = null;
@@ -121,7 +127,7 @@ public sealed unsafe class Window : IDisposable
         SDL_Quit();
     }
 
-    void Frame(double elapsed)
+    void Step(double elapsed)
     {
         if (surface.IsLost)
             Reopen();

@@ -15,7 +15,7 @@ public static class AssetBundleManager
     public const int AssetUnloadinterval = 60;
 
     /// <summary>Pictures and templates stay so long for nobody: the player may come back to where he was.</summary>
-    static readonly TimeSpan rest = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan rest = TimeSpan.FromMinutes(2);
 
     /// <summary>Bytes in front of a disguised bundle.</summary>
     const int DisguiseLength = 512;
@@ -169,7 +169,11 @@ public static class AssetBundleManager
                 Close(unused[i]);
         var isTime = (sinceLook += elapsed) >= AssetUnloadinterval;
         if (isTime)
+        {
             sinceLook = 0;
+            if (!BundleStore.Content.Repeatable)
+                World.Current.ShrinkTextures();
+        }
         if (loaded.Count < open | (isTime && BundleStore.Content.LetGo(rest)))
             FreePictures();
     }

@@ -2,13 +2,14 @@ using System.Runtime.CompilerServices;
 using System.Text;
 using SkiaSharp;
 using Zoqa.Engine.Assets;
+using Zoqa.Engine.Tests.Drawing;
 
 namespace Zoqa.Engine.Tests.Assets;
 
 public sealed class BundleTests : IDisposable
 {
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("zoqa-bundles-");
-    readonly BundleStore store;
+    readonly BundleStore store, contentBefore = BundleStore.Content;
     readonly List<string> errors = [];
 
     public BundleTests()
@@ -20,6 +21,7 @@ public sealed class BundleTests : IDisposable
     public void Dispose()
     {
         Log.Written -= Note;
+        BundleStore.Content = contentBefore;
         folder.Delete(true);
     }
 
@@ -83,6 +85,38 @@ public sealed class BundleTests : IDisposable
         // Of a method that is over nothing is held.
         [MethodImpl(MethodImplOptions.NoInlining)]
         void Look() => Assert.Equal(8, store.Load<Texture>("closed.png").Image.Width);
+    }
+
+    [Fact]
+    public void OnlyWhatIsShownLargeStaysInFullSize()
+    {
+        const long Half = 4 * 50 * 50, Full = 4 * 100 * 100;
+        using var picture = new Picture();
+        BundleStore.Content = store;
+        foreach (var name in (string[])["large", "small"])
+            Write(name + ".png.bundle", ("texture", name, TextureReader.Write(100, 100, 1, Png(100, 100))));
+        var (large, small) = (store.Load<Texture>("large.png"), store.Load<Texture>("small.png"));
+        Picture.Add(new(small));
+        var shown = Picture.Add(new(large));
+        (shown.Color, shown.Transform.LocalScale) = (Color.Black, new(8));
+        Assert.Equal((100, 100), (large.Image.Width, small.Image.Width));
+
+        // By then there is a copy of what is large, which asks for nothing.
+        for (var i = 0; i < 6; i++)
+            Draw();
+        Assert.True(small.Bytes >= Full);
+        picture.World.ShrinkTextures();
+        Draw();
+
+        Assert.True(large.Bytes >= Full);
+        Assert.InRange(small.Bytes, Half, Full - 1);
+
+        void Draw()
+        {
+            picture.World.Step(Time.HostFrame);
+            picture.World.Redraw();
+            _ = picture[0, 0];
+        }
     }
 
     [Fact]

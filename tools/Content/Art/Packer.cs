@@ -10,15 +10,24 @@ public static class Packer
 {
     public const int MaxSide = 2048;
 
+    /// <summary>Only larger pictures get larger pages: whoever shows one picture of a page has all of it in memory.</summary>
+    const int UsualSide = 1024;
+
     static readonly int[] widths = [128, 256, 384, 512, 768, 1024, 1280, 1536, 1792, MaxSide];
 
     public static List<PageLayout> Pack(IReadOnlyList<SKSizeI> sizes)
     {
+        var isLarge = Enumerable.Range(0, sizes.Count).ToLookup(i => Math.Max(sizes[i].Width, sizes[i].Height) > UsualSide);
+        return [.. Pack(sizes, isLarge[true], MaxSide), .. Pack(sizes, isLarge[false], UsualSide)];
+    }
+
+    static List<PageLayout> Pack(IReadOnlyList<SKSizeI> sizes, IEnumerable<int> chosen, int maxSide)
+    {
         var pages = new List<PageLayout>();
-        var waiting = Enumerable.Range(0, sizes.Count).OrderByDescending(i => sizes[i].Height).ThenByDescending(i => sizes[i].Width).ToList();
+        var waiting = chosen.OrderByDescending(i => sizes[i].Height).ThenByDescending(i => sizes[i].Width).ToList();
         while (waiting.Count > 0)
         {
-            var page = Best([.. widths.Select(width => Fill(width, sizes, waiting))]);
+            var page = Best([.. widths.Where(width => width <= maxSide).Select(width => Fill(new(width, maxSide), sizes, waiting))]);
             if (page.Places.Count == 0)
                 throw new InvalidDataException($"a picture is larger than {MaxSide} pixels");
             pages.Add(page);
@@ -40,13 +49,13 @@ public static class Packer
         static long Area(PageLayout page) => (long)page.Size.Width * page.Size.Height;
     }
 
-    static PageLayout Fill(int width, IReadOnlyList<SKSizeI> sizes, List<int> waiting)
+    static PageLayout Fill(SKSizeI most, IReadOnlyList<SKSizeI> sizes, List<int> waiting)
     {
-        var skyline = new Skyline(width, MaxSide);
+        var skyline = new Skyline(most.Width, most.Height);
         var places = new List<(int, SKPointI)>();
         foreach (var index in waiting)
             if (skyline.Place(sizes[index]) is { } at)
                 places.Add((index, at));
-        return new(new(width, skyline.Height), places);
+        return new(new(most.Width, skyline.Height), places);
     }
 }

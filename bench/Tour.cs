@@ -1,0 +1,60 @@
+using System.Diagnostics;
+using Zoqa.Engine;
+using Zoqa.Engine.Assets;
+using Zoqa.Play;
+using Zoqa.Surroundings;
+
+namespace Zoqa.Bench;
+
+/// <summary>What the whole program holds in its window while somebody sees all of the game, and when he has come to rest after it.</summary>
+static class Tour
+{
+    /// <summary>Megabytes that may be held after some steps.</summary>
+    static readonly (string Name, int Goal, string[] Steps)[] parts =
+    [
+        ("at the start", 230, ["date 2027-03-10T12:00", "skiptutorial", "visit", "seconds 5"]),
+        ("at the end of the tour", 450,
+        [
+            .. Enumerable.Range(1, 13).SelectMany(City),
+            "show NewMilkTeaIllustrateUI", "seconds 5", "drag 540 1500 540 500 3", "tap btnExit",
+            "fair 1 25", "fair 2 25", "stack 0 25", "count 0 25",
+            "date 2027-09-15T12:00", "moon 30",
+            "date 2027-12-15T12:00", "winter 30",
+        ]),
+        ("after 5 minutes on the map", 350, ["date 2028-03-10T12:00", .. Map(9), "seconds 300"]),
+    ];
+
+    static string[] City(int city) => [.. Map(city), "seconds 3", "tap StartGameBtn", "bot 12"];
+
+    static string[] Map(int city) => [$"gotocity {city}", "seconds 3", "visit"];
+
+    /// <summary>In a process of its own, which manages its memory as the game does.</summary>
+    public static void Measure()
+    {
+        Console.WriteLine($"\n{"The game in its window holds",-34}{"now",10}{"goal",10}");
+        var folder = Directory.CreateTempSubdirectory("zoqa-bench-").FullName;
+        var tour = new ProcessStartInfo("dotnet", ["exec", "--runtimeconfig", BuiltGame.Settings, typeof(Tour).Assembly.Location, "stops", folder]) { RedirectStandardError = true };
+        using var process = Process.Start(tour)!;
+        var errors = process.StandardError.ReadToEnd();
+        process.WaitForExit();
+        Directory.Delete(folder, true);
+        if (process.ExitCode != 0)
+            throw new InvalidOperationException(errors);
+    }
+
+    /// <summary>Played by the steps of a script, but as slowly as people play.</summary>
+    public static void Play(string folder)
+    {
+        NativeHeap.ReturnPictures();
+        using var player = new Player(new() { Data = folder });
+        BundleStore.Content.Repeatable = false;
+        using var window = new Window("Zoqa", 540, 960, DrawnBy.Processor) { Backdrop = new Street() };
+        player.Window = window;
+        foreach (var (name, goal, steps) in parts)
+        {
+            if (!new Script(player).Run(steps))
+                throw new InvalidOperationException($"The tour was not measured {name}");
+            Console.WriteLine($"{name,-34}{Environment.WorkingSet / 1e6,7:0} MB{goal,7} MB");
+        }
+    }
+}
