@@ -21,7 +21,7 @@ public enum StartUIPopType
     /// <summary>Opens <see cref="NewMilkTeaIllustrateUI"/>.</summary>
     MilkTeaIllustrateUI = 20,
 
-    /// <summary>Opens <see cref="NewCitysIllustrateUI"/> once there are fairs.</summary>
+    /// <summary>Opens <see cref="NewCitysIllustrateUI"/> where the game has fairs.</summary>
     CitysIllustrateUI = 21,
     HangUpProfitUI = 22,
 
