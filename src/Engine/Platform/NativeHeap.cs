@@ -19,6 +19,6 @@ public static unsafe class NativeHeap
         set(LargeFrom, 1 << 20);
         set(SpareAtMost, 8 << 20);
         // Else each thread that reads pictures has a heap of its own, with gaps that no other one fills.
-        set(HeapsAtMost, 2);
+        set(HeapsAtMost, 1);
     }
 }
