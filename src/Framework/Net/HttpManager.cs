@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Diagnostics.CodeAnalysis;
 using System.Net;
 using System.Text;
+using System.Text.Json;
 using Zoqa.Engine;
 
 namespace GameFrame;
@@ -219,15 +220,18 @@ public static class HttpManager
     /// <summary>What was done without saying more is answered with an empty object.</summary>
     static Answer<T> Read<T>(byte[]? bytes, out string message)
     {
-        var text = bytes == null ? "" : Encoding.UTF8.GetString(bytes);
-        // A refusal may hold anything.
-        var envelope = Json.ToObject<Envelope<T>>(text) ?? (Json.ToObject<Envelope<object>>(text) is { } refusal ? new Envelope<T>(refusal.code, refusal.msg, default) : null);
+        var envelope = bytes == null ? null : Json.ToObject<Envelope>(Encoding.UTF8.GetString(bytes));
         message = envelope?.msg ?? "";
-        var data = envelope is { code: 0, data: null } && typeof(T) == typeof(object) ? (T)new object() : envelope is null ? default : envelope.data;
-        return envelope?.code is { } code && (code != 0 || data != null) ? new(code, data) : new(NoAnswer, default);
+        if (envelope?.code is not { } code)
+            return new(NoAnswer, default);
+        // A refusal may hold anything.
+        if (code != 0)
+            return new(code, default);
+        var data = envelope.data is { } sent ? Json.ToObject<T>(sent.GetRawText()) : typeof(T) == typeof(object) ? (T)new object() : default;
+        return data != null ? new(code, data) : new(NoAnswer, default);
     }
 
-    sealed record Envelope<T>(int? code, string? msg, T? data);
+    sealed record Envelope(int? code, string? msg, JsonElement? data);
 }
 
 /// <summary>Why the network brought nothing, in reports. What came too late is no error of it.</summary>

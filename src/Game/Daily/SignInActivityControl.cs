@@ -221,7 +221,7 @@ public sealed partial class SignInActivityControl : ControlBase<SignInActivityCo
     {
         ItemhControl.I.DisplayGetItem([.. forgotten], tipKey: "OnlineRewardUI_forgotten");
         forgotten.Clear();
-        return GameFrameEntry.GetModule<UIModule>().GetUI<GetNormalItemUI>()!;
+        return GameFrameEntry.GetModule<UIModule>().UIList.Values.OfType<GetItemPopUI>().Last();
     }
 
     /// <summary>A gift that waits comes by itself, and on a new day the card.</summary>

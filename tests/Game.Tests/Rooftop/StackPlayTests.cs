@@ -58,10 +58,7 @@ public sealed class StackPlayTests : GameRun
     [Fact]
     public void However_wildly_one_taps_and_drags_the_roof_shows_the_cards_that_it_holds()
     {
-        Game.CompletedGuide();
-        Game.Level.Enter();
-        player.Live(3);
-        var (roof, random) = (Screens.GetUI<StackActivityUI>()!.Roof!, new Random(5));
+        var (roof, random) = (Begin(), new Random(5));
         foreach (var prop in (int[])[ItemHConst.Item_StackMagnet, ItemHConst.Item_StackSort])
             ItemhControl.I.AddItem(prop, 20);
         for (var taps = 0; taps < 600 && Screens.GetUI<StackActivityReviveUI>() == null; taps++)
@@ -82,10 +79,7 @@ public sealed class StackPlayTests : GameRun
     [Fact]
     public void Cards_can_be_dragged_to_where_they_fit_also_after_a_try_elsewhere()
     {
-        Game.CompletedGuide();
-        Game.Level.Enter();
-        player.Live(3);
-        var roof = Screens.GetUI<StackActivityUI>()!.Roof!;
+        var roof = Begin();
         foreach (var (column, card) in ((int, int)[])[(5, 1101), (6, 1001), (7, 1001)])
         {
             Game.Board.CardsOf(column).Clear();
@@ -114,10 +108,7 @@ public sealed class StackPlayTests : GameRun
     [InlineData(-2, null)]
     public void What_does_not_fit_goes_down_again_and_no_words_are_lost(int tapped, int? shakes)
     {
-        Game.CompletedGuide();
-        Game.Level.Enter();
-        player.Live(3);
-        var roof = Screens.GetUI<StackActivityUI>()!.Roof!;
+        var roof = Begin();
         foreach (var (place, card) in ((int, int)[])[(6, 1001), (7, 1101), (-3, 1101)])
         {
             Game.Board.CardsOf(place).Clear();
@@ -139,10 +130,7 @@ public sealed class StackPlayTests : GameRun
     [Fact]
     public void No_tower_grows_beyond_the_place_of_a_hundred_cards()
     {
-        Game.CompletedGuide();
-        Game.Level.Enter();
-        player.Live(3);
-        var roof = Screens.GetUI<StackActivityUI>()!.Roof!;
+        var roof = Begin();
         Assert.Equal(HeightOf(100), HeightOf(300), 0.1f);
 
         float HeightOf(int cards)
@@ -157,9 +145,7 @@ public sealed class StackPlayTests : GameRun
     [Fact]
     public void A_prop_says_nothing_of_a_board_whose_cards_still_fly()
     {
-        Game.CompletedGuide();
-        Game.Level.Enter();
-        player.Live(3);
+        Begin();
         ItemhControl.I.AddItem(ItemHConst.Item_StackSort, 1);
         Assert.Null(player.Tap("lightNode"));
         Assert.Null(player.Tap("arrangeBtn"));
@@ -174,9 +160,7 @@ public sealed class StackPlayTests : GameRun
     [Fact]
     public void A_title_for_a_tower_asks_to_be_worn()
     {
-        Game.CompletedGuide();
-        Game.Level.Enter();
-        player.Live(3);
+        Begin();
         DataManagerPool.Instance.GetModel<StackActivityDataManager>()!.data.waitPopStageReward.Add(46);
         Game.TakeReward(46, better: true);
         player.Live(1);
@@ -190,11 +174,8 @@ public sealed class StackPlayTests : GameRun
     [Fact]
     public void Who_reads_Chinese_finds_the_names_on_the_columns()
     {
-        Game.CompletedGuide();
-        Game.Level.Enter();
-        player.Live(3);
+        var roof = Begin();
         Assert.True(new Script(player).Run(["lang zh-CN"]));
-        var roof = Screens.GetUI<StackActivityUI>()!.Roof!;
         Assert.Equal([true, false], TopOf(6));
         roof.ContainerClick(roof.GetStackContainerByID(6));
         roof.ContainerClick(roof.GetStackContainerByID(-3));
@@ -233,13 +214,7 @@ public sealed class StackPlayTests : GameRun
     [Fact]
     public void Nothing_is_left_of_a_game_that_begins_anew_while_a_guest_is_served()
     {
-        Game.CompletedGuide();
-        Game.Level.Enter();
-        player.Live(3);
-        var roof = Screens.GetUI<StackActivityUI>()!.Roof!;
-        Game.Board.CardsOf(10).AddRange(Enumerable.Repeat(1001, 30));
-        roof.Build();
-        player.Live(2);
+        var roof = BeginWithTower();
         roof.ContainerClick(roof.GetStackContainerByID(10));
         roof.ContainerClick(roof.GetStackContainerByID(-2));
         player.Live(1.5f);
@@ -255,13 +230,7 @@ public sealed class StackPlayTests : GameRun
     [Fact]
     public void A_tower_is_rewarded_before_the_next_guest_comes_and_new_cards_do_not_wait_for_that()
     {
-        Game.CompletedGuide();
-        Game.Level.Enter();
-        player.Live(3);
-        var roof = Screens.GetUI<StackActivityUI>()!.Roof!;
-        Game.Board.CardsOf(10).AddRange(Enumerable.Repeat(1001, 30));
-        roof.Build();
-        player.Live(2);
+        var roof = BeginWithTower();
         var waiting = Game.Level.Supply.WaitCardNum;
         roof.ContainerClick(roof.GetStackContainerByID(10));
         roof.ContainerClick(roof.GetStackContainerByID(-2));
@@ -277,9 +246,7 @@ public sealed class StackPlayTests : GameRun
     [Fact]
     public void A_tower_keeps_quiet_while_its_cards_are_sorted()
     {
-        Game.CompletedGuide();
-        Game.Level.Enter();
-        player.Live(3);
+        Begin();
         Game.GuestAt(StackBoard.SlotOf(-2))!.needCount = 5;
         Game.Board.CardsOf(6).AddRange(Enumerable.Repeat(1001, 8));
         Game.Board.CardsOf(7).AddRange([1001, 1002]);
@@ -298,9 +265,7 @@ public sealed class StackPlayTests : GameRun
     [Fact]
     public void In_a_stuck_game_the_can_helps_whatever_the_player_owns()
     {
-        Game.CompletedGuide();
-        Game.Level.Enter();
-        player.Live(3);
+        Begin();
         ItemhControl.I.AddItem(ItemHConst.Item_StackMagnet, 1);
         FillBoard();
         Assert.True(Game.Board.IsStuck);
@@ -313,10 +278,7 @@ public sealed class StackPlayTests : GameRun
     [Fact]
     public void No_lamp_shines_for_cards_that_went_into_the_can()
     {
-        Game.CompletedGuide();
-        Game.Level.Enter();
-        player.Live(3);
-        var roof = Screens.GetUI<StackActivityUI>()!.Roof!;
+        var roof = Begin();
         FillBoard();
         foreach (var column in Game.Board.OpenColumns)
             Game.Board.CardsOf(column).Add(Game.Board.TopOf(column));
@@ -336,10 +298,7 @@ public sealed class StackPlayTests : GameRun
     [Fact]
     public void A_game_does_not_end_during_a_short_break()
     {
-        Game.CompletedGuide();
-        Game.Level.Enter();
-        player.Live(3);
-        var roof = Screens.GetUI<StackActivityUI>()!.Roof!;
+        var roof = Begin();
         Game.UnlockVideoContainer(5);
         DataManagerPool.Instance.GetModel<StackActivityDataManager>()!.data.alreadyReviveCount = ConfigMgr.Instance.GetReviveLimited;
         FillBoard();
@@ -353,6 +312,25 @@ public sealed class StackPlayTests : GameRun
         player.Live(10);
         Assert.Equal((1, false), (ItemhControl.I.GetItemCount(ItemHConst.Item_StackSort), Game.IsInitEnter));
         Assert.Empty(Errors);
+    }
+
+    /// <summary>Somebody who knows the roof begins to play.</summary>
+    StackNodeManager Begin()
+    {
+        Game.CompletedGuide();
+        Game.Level.Enter();
+        player.Live(3);
+        return Screens.GetUI<StackActivityUI>()!.Roof!;
+    }
+
+    /// <summary>There are enough equal cards on a column for whoever waits for a tower.</summary>
+    StackNodeManager BeginWithTower()
+    {
+        var roof = Begin();
+        Game.Board.CardsOf(10).AddRange(Enumerable.Repeat(1001, 30));
+        roof.Build();
+        player.Live(2);
+        return roof;
     }
 
     /// <summary>All columns are full, and no two places show the same card.</summary>
