@@ -64,8 +64,6 @@ public sealed class Presents
     /// <summary>What the start screen counts needs no window.</summary>
     void FlyHome(StartUI home)
     {
-        if (reason != "")
-            MainLevelPlayUICtrl.I.ShowTip(reason);
         var gifts = unseen.GroupBy(static gift => gift.itemId).ToList();
         foreach (var (i, gift) in gifts.Index())
         {

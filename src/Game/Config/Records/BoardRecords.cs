@@ -83,7 +83,7 @@ public sealed class DynamicDiffRuleConfig : BaseConfig
     public override object UniqueID => id;
 }
 
-/// <summary>How an order refreshes with time.</summary>
+/// <summary>How an order refreshes with time. Nobody reads it any more, but stored tables have it.</summary>
 public sealed class RefreshTimeRuleConfig : BaseConfig
 {
     public int id;

@@ -35,7 +35,7 @@ public sealed class HomeUIDyBtnConfig : BaseConfig
     public override object UniqueID => id;
 }
 
-/// <summary>How often a pop-up may open by itself.</summary>
+/// <summary>How often a pop-up may open by itself. Nobody reads it any more, but stored tables have it.</summary>
 public sealed class PopuiConfigConfig : BaseConfig
 {
     public int id;

@@ -25,7 +25,7 @@ public sealed class SettingConfig : BaseConfig
     /// <summary>The most cards that one deal lays into a tray.</summary>
     public int perAddPutMaxNum;
 
-    /// <summary>A tray takes no more cards.</summary>
+    /// <summary>A tray with so many cards is dealt no more. By hand it may be piled higher.</summary>
     public int putMaxNum;
 
     /// <summary>Chance in percent that a dealt card repeats the one before: the second of a run, the third, and so on. The last holds for all further ones.</summary>
