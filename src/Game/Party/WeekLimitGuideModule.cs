@@ -105,6 +105,9 @@ public sealed class WeekLimitGuideModule(WeekLimitChallControl party)
 
     PartyGuideStep? InShop(TabStore2UI shop)
     {
+        // He has come by himself.
+        if (step >= Stage)
+            return null;
         if (HasDancer || !CanGetDancer)
             step = WayBack;
         else if (Data.haveGetGuideStricker == 1)

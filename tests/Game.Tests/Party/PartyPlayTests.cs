@@ -231,10 +231,14 @@ public sealed class PartyPlayTests : GameRun
     [Fact]
     public void Who_has_found_the_dancer_himself_is_not_led_to_her()
     {
+        var screens = GameFrameEntry.GetModule<UIModule>();
         ItemhControl.I.AddItem(ShopControl.I.GetProduct(401)!.Config.itemId, 1);
-        GameFrameEntry.GetModule<UIModule>().Show<WeekChallStartUI>();
+        screens.Show<WeekChallStartUI>();
         player.Live(3);
-        Assert.Null(GameFrameEntry.GetModule<UIModule>().GetUI<WeekChallForceGuideUI>());
+        Assert.Null(screens.GetUI<WeekChallForceGuideUI>());
+        screens.Show<TabStore2UI>();
+        player.Live(3);
+        Assert.Null(screens.GetUI<WeekChallForceGuideUI>());
         Assert.False(Control.guideModule.GuideIsOver);
     }
 
