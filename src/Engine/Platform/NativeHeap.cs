@@ -5,7 +5,7 @@ namespace Zoqa.Engine;
 /// <summary>The memory of everything that is not written in C#, pictures above all.</summary>
 public static unsafe class NativeHeap
 {
-    const int LargeFrom = -3, SpareAtMost = -1, HeapsAtMost = -8;
+    const int LargeFrom = -3, SpareAtMost = -1;
 
     /// <summary>
     /// What large pictures have left goes back to the system at once. Otherwise the C library of most Linux systems learns from
@@ -16,9 +16,7 @@ public static unsafe class NativeHeap
         if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libc.so.6", out var library) || !NativeLibrary.TryGetExport(library, "mallopt", out var option))
             return;
         var set = (delegate* unmanaged<int, int, int>)option;
-        set(LargeFrom, 1 << 20);
+        set(LargeFrom, 512 << 10);
         set(SpareAtMost, 8 << 20);
-        // Else each thread that reads pictures has a heap of its own, with gaps that no other one fills.
-        set(HeapsAtMost, 1);
     }
 }
