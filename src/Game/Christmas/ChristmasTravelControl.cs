@@ -102,13 +102,13 @@ public sealed class ChristmasTravelControl(ChristmasActControl festival)
     /// <returns>The gifts of the rounds, and something for the dice.</returns>
     internal IEnumerable<RewardData> Close()
     {
-        var gifts = Tables.dicChristmasTraGift.Values.Where(IsReady).SelectMany(Unpack).ToList();
+        var left = Tables.dicChristmasTraGift.Values.Where(IsReady).SelectMany(Unpack).ToList();
         foreach (var quest in Tables.dicChristmasQuest.Values.Where(IsReady))
         {
             Data.alreadyGetQuestIDs.Add(quest.QuestID);
-            ItemhControl.I.AddItem(ItemHConst.Item_ChristmasDice, quest.QuestRewardCount);
+            left.Add(new(ItemHConst.Item_ChristmasDice, quest.QuestRewardCount));
         }
-        return [.. gifts, .. ChristmasActControl.Swap([ItemHConst.Item_ChristmasDice])];
+        return [.. left, .. ChristmasActControl.Swap([ItemHConst.Item_ChristmasDice])];
     }
 
     IEnumerable<RewardData> Unpack(ChristmasTraGiftConfig gift)

@@ -273,6 +273,19 @@ public sealed class ChristmasTests : GameRun
         Assert.False(ItemhControl.IsShowing);
     }
 
+    [Fact]
+    public void Dice_that_nobody_has_fetched_are_stickers_when_the_village_has_gone()
+    {
+        player.GoTo(new(2027, 12, 27));
+        player.Live(2);
+        Assert.Null(player.Command("FinishSleighQuests", ""));
+        var (gingerbread, stickers) = (Gingerbread, Count(ItemHConst.Item_Tiezhi));
+        player.GoTo(new(2028, 2, 1));
+        player.Live(2);
+        Assert.Equal(gingerbread, Gingerbread);
+        Assert.True(Count(ItemHConst.Item_Tiezhi) > stickers);
+    }
+
     /// <summary>Not to the one that he has visited once more.</summary>
     [Fact]
     public void A_quest_for_grades_leads_to_the_city_of_the_player()

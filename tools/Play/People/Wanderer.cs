@@ -172,6 +172,9 @@ public sealed class Wanderer(Player player)
         // A new day may turn what a festival leaves into something else.
         if (TimeUtil.LocalNow.TimeOfDay.TotalSeconds < 2)
             player.Live(2);
+        // The village hands out what is left when the last board has been left.
+        if (LevelModelChangeCtrl.I.Current is ChristmasLevel && !ChristmasActControl.I.IsActive && GoHome() is { } astray)
+            return astray;
         var (isNew, isForgotten) = (!ITutorial.Current.GuideIsOver, DataManagerPool.SaveDisabled);
         var (before, given) = (Possessions(isNew), Array.ConvertAll(gifts, ItemhControl.I.GetItemCount));
         player.ComeBack(TimeUtil.LocalNow);
