@@ -79,7 +79,7 @@ public sealed class RewardPopUpTests : GameRun
             player.Press(Key.Escape);
             player.Live(3);
         }
-        while (!MainLevelPlayUICtrl.I.IsFree && steps.Count < 9);
+        while ((!MainLevelPlayUICtrl.I.IsFree || ItemhControl.IsShowing) && steps.Count < 9);
         Assert.True(steps.Count < 9, string.Join(", ", steps));
         Assert.DoesNotContain(Screens.UIList.Values, static screen => screen is GetItemPopUI or NewSettingUI);
     }
