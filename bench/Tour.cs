@@ -16,7 +16,7 @@ static class Tour
         ("at the end of the tour", 450,
         [
             .. Enumerable.Range(1, 13).SelectMany(City),
-            .. Map(13), "seconds 3", "show NewMilkTeaIllustrateUI", "seconds 5", "drag 540 1500 540 500 3", "tap btnExit",
+            .. Map(13), "seconds 3", "show NewMilkTeaIllustrateUI", "seconds 5", "tap btnExit", "seconds 1", "drag 540 1500 540 500 3", "key Escape",
             "fair 1 25", "fair 2 25", "stack 0 25", "count 0 25",
             "date 2027-09-15T12:00", "moon 30",
             "date 2027-12-15T12:00", "winter 30",
