@@ -1,2 +1,2 @@
-// One world lives at a time: tests take turns.
+// There can be only one world at a time, so tests do not run in parallel.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]

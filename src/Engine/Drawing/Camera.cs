@@ -3,7 +3,7 @@ using Zoqa.Engine.Assets;
 
 namespace Zoqa.Engine.Drawing;
 
-/// <summary>Shows the world, or the layers it chooses, from where its object stands.</summary>
+/// <summary>Draws the world as seen from its object, either completely or only some layers.</summary>
 public sealed class Camera : Component
 {
     float orthographicSize = View.DefaultHalfHeight;
@@ -13,10 +13,10 @@ public sealed class Camera : Component
     Texture? targetTexture;
     CameraPicture? picture;
 
-    /// <summary>The lowest camera that draws on the screen.</summary>
+    /// <summary>The camera with the lowest <see cref="Depth"/> that draws on the screen; null when there is none.</summary>
     public static Camera? Main => World.Current.Stage.MainCamera;
 
-    /// <summary>Half of the height that it sees, in world units.</summary>
+    /// <summary>Half the height of the visible area, in world units.</summary>
     public float OrthographicSize
     {
         get => orthographicSize;
@@ -27,35 +27,35 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>Higher ones draw over lower ones.</summary>
+    /// <summary>Cameras with a higher depth draw over those with a lower one.</summary>
     public float Depth { get => depth; set => Rearrange(ref depth, value); }
 
-    /// <summary>A bit for each layer of objects that it shows.</summary>
+    /// <summary>Layers of objects that the camera shows, one bit per layer.</summary>
     public int CullingMask { get => cullingMask; set => Rearrange(ref cullingMask, value); }
 
-    /// <summary>Fills the picture first; a clear one leaves what lower cameras drew.</summary>
+    /// <summary>Colour that fills the picture before anything is drawn. A transparent one keeps what lower cameras have drawn.</summary>
     public Color Background { get => background; set => Repaint(ref background, value); }
 
-    /// <summary>Draws into this texture instead of the screen.</summary>
+    /// <summary>Texture to draw into; null to draw on the screen.</summary>
     [Runtime]
     public Texture? TargetTexture { get => targetTexture; set => Rearrange(ref targetTexture, value); }
 
-    /// <summary>How far out of focus it is, in world units: what it sees is drawn once and kept until it changes.</summary>
+    /// <summary>Strength of the blur, in world units. A blurred picture is cached until something in it changes.</summary>
     public float Blur { get => blur; set => Repaint(ref blur, value); }
 
-    /// <summary>A scale of the object does not count: a camera may sit on a canvas.</summary>
+    /// <summary>Maps the world to the screen. Ignores the scale of the object, so that a camera may be placed on a canvas.</summary>
     public View View => new(
         Matrix4x4.CreateTranslation(-Transform.Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Transform.Rotation)), orthographicSize);
 
-    /// <summary>The point of the plane z = 0 that is seen at a pixel, counted from the screen's lower left corner.</summary>
+    /// <summary>Point on the plane z = 0 under a pixel of the screen, counted from the lower left corner.</summary>
     public Vector3 ScreenToWorld(Vector2 pixel) => View.ToWorld(pixel);
 
     public Vector2 WorldToScreen(Vector3 world) => View.ToScreen(world);
 
-    /// <summary>Everything that it sees, from back to front, as of the last picture.</summary>
+    /// <summary>The renderers that the camera showed in the last frame, from back to front.</summary>
     internal List<Renderer> Seen { get; } = [];
 
-    /// <summary>For what is not drawn on the screen at once.</summary>
+    /// <summary>Off-screen picture, for cameras with a blur or a target texture.</summary>
     internal CameraPicture Picture => picture ??= new(this);
 
     protected internal override void OnEnable() => GameObject.World.Redraw();

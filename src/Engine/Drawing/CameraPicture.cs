@@ -2,40 +2,41 @@ using SkiaSharp;
 
 namespace Zoqa.Engine.Drawing;
 
-/// <summary>What a camera draws aside: into a texture, or out of focus. Kept until something that it sees changes.</summary>
+/// <summary>Off-screen picture of a camera that is blurred or draws into a texture. Cached until something in it changes.</summary>
 sealed class CameraPicture(Camera camera) : IDisposable
 {
     static readonly Painter painter = new();
 
-    readonly SKPaint softener = new();
-    SKSurface? surface, soft;
+    readonly SKPaint blurPaint = new();
+    SKSurface? sharp, blurred;
     SKSizeI size;
-    float blur;
+    float blurPixels;
     (int, int, int) version;
 
-    /// <summary>Draws it anew if need be, and tells whether that was so.</summary>
-    public bool Renew(Stage stage, GRRecordingContext? gpu, SKSizeI size)
+    /// <summary>Redraws the picture if anything in it has changed. Returns whether it had.</summary>
+    public bool Update(Stage stage, GRRecordingContext? gpu, SKSizeI size)
     {
         var now = stage.VersionFor(camera);
-        var fits = this.size == size && surface?.Context == gpu;
-        if (surface != null && fits && version == now)
+        var fits = this.size == size && sharp?.Context == gpu;
+        if (sharp != null && fits && version == now)
             return false;
-        if (surface == null || !fits)
+        if (sharp == null || !fits)
         {
             Dispose();
-            (this.size, surface) = (size, Create(gpu, size));
+            this.size = size;
+            sharp = Create(gpu, size);
         }
         version = now;
         camera.TargetTexture?.Clear();
-        surface.Canvas.Clear(camera.Background);
-        stage.Draw(camera, painter, surface.Canvas, size.Width, size.Height);
+        sharp.Canvas.Clear(camera.Background);
+        stage.Draw(camera, painter, sharp.Canvas, size.Width, size.Height);
         if (camera.Blur > 0)
-            Soften(surface, soft ??= Create(gpu, size));
+            Blur(sharp, blurred ??= Create(gpu, size));
         camera.TargetTexture?.Show(Finished.Snapshot());
         return true;
     }
 
-    /// <summary>Fills a canvas with it.</summary>
+    /// <summary>Draws the picture so that it fills a canvas.</summary>
     public void Show(SKCanvas canvas, int width, int height)
     {
         var saved = canvas.Save();
@@ -46,26 +47,27 @@ sealed class CameraPicture(Camera camera) : IDisposable
 
     public void Dispose()
     {
-        surface?.Dispose();
-        soft?.Dispose();
-        surface = soft = null;
+        sharp?.Dispose();
+        blurred?.Dispose();
+        sharp = null;
+        blurred = null;
     }
 
     public static SKSurface Create(GRRecordingContext? gpu, SKSizeI size) => gpu != null
         ? SKSurface.Create(gpu, true, new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888))
         : SKSurface.Create(new SKImageInfo(size.Width, size.Height));
 
-    SKSurface Finished => camera.Blur > 0 ? soft! : surface!;
+    SKSurface Finished => camera.Blur > 0 ? blurred! : sharp!;
 
-    void Soften(SKSurface from, SKSurface to)
+    void Blur(SKSurface from, SKSurface to)
     {
         var pixels = camera.Blur * size.Height / (2 * camera.OrthographicSize);
-        if (blur != pixels)
+        if (blurPixels != pixels)
         {
-            blur = pixels;
-            softener.ImageFilter = SKImageFilter.CreateBlur(pixels, pixels, SKShaderTileMode.Clamp);
+            blurPixels = pixels;
+            blurPaint.ImageFilter = SKImageFilter.CreateBlur(pixels, pixels, SKShaderTileMode.Clamp);
         }
         to.Canvas.Clear();
-        from.Draw(to.Canvas, 0, 0, softener);
+        from.Draw(to.Canvas, 0, 0, blurPaint);
     }
 }

@@ -1,6 +1,6 @@
 namespace Zoqa.Engine.Drawing;
 
-/// <summary>A component whose picture is multiplied by a colour: sprites, texts, graphics.</summary>
+/// <summary>A component that can be tinted: its picture is multiplied by a colour.</summary>
 public interface ITinted
 {
     Color Color { get; set; }

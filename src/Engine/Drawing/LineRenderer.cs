@@ -4,7 +4,7 @@ using Zoqa.Engine.Assets;
 
 namespace Zoqa.Engine.Drawing;
 
-/// <summary>A line through points, with round ends and bends. It may grow while it is seen.</summary>
+/// <summary>A line through a list of points, with rounded ends and joints. Points can be added at any time.</summary>
 public sealed class LineRenderer : Renderer, ITinted
 {
     readonly List<Vector2> points = [];
@@ -28,7 +28,7 @@ public sealed class LineRenderer : Renderer, ITinted
         }
     }
 
-    /// <summary>All of them, as "x,y x,y" in this object's space.</summary>
+    /// <summary>All points in local coordinates, written as "x,y x,y".</summary>
     public string Points
     {
         get => PointList.Write(points);
@@ -43,7 +43,7 @@ public sealed class LineRenderer : Renderer, ITinted
 
     public Color Color { get => color; set => Change(ref color, value); }
 
-    /// <summary>Repeated along the line, as high as the line is wide; without one the line is plain.</summary>
+    /// <summary>Sprite that is repeated along the line, scaled to its width. Without one the line has a plain colour.</summary>
     public Sprite? Pattern { get => pattern; set => Change(ref pattern, value); }
 
     internal override int Effort => 400_000;
@@ -78,12 +78,12 @@ public sealed class LineRenderer : Renderer, ITinted
         if (points.Count < 2 || width <= 0)
             return;
         if (pattern != null)
-            Repeat(pattern, painter);
+            DrawPattern(pattern, painter);
         else
-            Trace(painter);
+            DrawPlain(painter);
     }
 
-    void Trace(Painter painter)
+    void DrawPlain(Painter painter)
     {
         path ??= Build();
         painter.Canvas.DrawPath(path, painter.Stroke(color, width));
@@ -104,17 +104,17 @@ public sealed class LineRenderer : Renderer, ITinted
         Redraw();
     }
 
-    void Repeat(Sprite sprite, Painter painter)
+    void DrawPattern(Sprite sprite, Painter painter)
     {
         var scale = width / sprite.Size.Y;
         var step = sprite.Size.X * scale;
         var next = step / 2;
         for (var i = 1; i < points.Count; i++)
         {
-            var way = points[i] - points[i - 1];
-            var length = way.Length();
+            var segment = points[i] - points[i - 1];
+            var length = segment.Length();
             for (; next <= length; next += step)
-                painter.Draw(sprite, points[i - 1] + way * (next / length), way * (scale / length), color);
+                painter.Draw(sprite, points[i - 1] + segment * (next / length), segment * (scale / length), color);
             next -= length;
         }
     }

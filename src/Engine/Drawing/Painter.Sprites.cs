@@ -9,63 +9,73 @@ public sealed partial class Painter
     readonly SpriteBatch batch = new();
     readonly SpritePieces columns = new(), rows = new();
     readonly Tints tints = new();
-    readonly Prints prints = new();
-    readonly List<HalfSize> halves = [];
-    int usedHalves;
+    readonly SpriteCache spriteCache = new();
+    readonly List<HalfSizeCanvas> halfSizeCanvases = [];
+    int usedHalfSizeCanvases;
 
-    /// <summary>Fills the frame with the sprite. Here a unit is a layout unit.</summary>
+    /// <summary>Draws a sprite so that it fills a frame, given in layout units.</summary>
     public void Draw(Sprite sprite, Rect frame, Color color, SpriteMode mode = SpriteMode.Simple)
     {
         area = frame;
         if (mode == SpriteMode.Sliced && sprite.Border == default)
             mode = SpriteMode.Simple;
-        if (!ShowPrint(sprite, frame, color, mode))
+        if (!DrawCopy(sprite, frame, color, mode))
             DrawPieces(sprite, frame, color, mode);
     }
 
-    /// <summary>Shows a copy of what was drawn in just this way before. What moves is never drawn in the same way again.</summary>
-    bool ShowPrint(Sprite sprite, Rect frame, Color color, SpriteMode mode)
+    /// <summary>
+    /// Draws a sprite from the cache, if it has often been drawn in exactly this way. Moving sprites are left out: they never
+    /// look the same twice.
+    /// </summary>
+    bool DrawCopy(Sprite sprite, Rect frame, Color color, SpriteMode mode)
     {
-        if (!KeepsCopies || isOnGpu || isLent || look != null || space.Axes is not { X: > 0, Y: 0, Z: 0, W: < 0 } || visual == null || glides || !sprite.Texture.IsDecoded)
+        if (!UsesSpriteCache || isOnGpu || isMatrixSet || look != null || pixelTransform.Axes is not { X: > 0, Y: 0, Z: 0, W: < 0 } || visual == null || glides || !sprite.Texture.IsDecoded)
             return false;
-        SKColor tone = Toned(color);
-        var scale = new Vector2(space.Axes.X, -space.Axes.W);
-        if (mode == SpriteMode.Simple && tone.WithAlpha(255) == SKColors.White && IsPlain(sprite, frame, scale))
+        SKColor tinted = ApplyTint(color);
+        var scale = new Vector2(pixelTransform.Axes.X, -pixelTransform.Axes.W);
+        if (mode == SpriteMode.Simple && tinted.WithAlpha(255) == SKColors.White && IsPixelPerfect(sprite, frame, scale))
             return false;
-        ref var print = ref prints.Find(new(sprite, sprite.Texture.Version, mode, frame.Size, scale, (uint)tone.WithAlpha(255)));
-        if (Prints.IsDue(print))
+        ref var copy = ref spriteCache.Find(new(sprite, sprite.Texture.Version, mode, frame.Size, scale, (uint)tinted.WithAlpha(255)));
+        if (SpriteCache.NeedsImage(copy))
         {
-            (print.Image, print.Offset) = Copy(sprite, frame, color, mode, scale);
-            prints.Count(print);
+            (copy.Image, copy.Offset) = CreateCopy(sprite, frame, color, mode, scale);
+            spriteCache.CountPixels(copy);
         }
-        if (print.Image is not { } image)
+        if (copy.Image is not { } image)
             return false;
-        var corner = Nearest(space.ToPixels(frame.Min + print.Offset));
+        var corner = Nearest(pixelTransform.ToPixels(frame.Min + copy.Offset));
         canvas.ResetMatrix();
-        paint.Color = SKColors.White.WithAlpha(tone.Alpha);
-        (paint.Shader, paint.ColorFilter) = (null, null);
+        paint.Color = SKColors.White.WithAlpha(tinted.Alpha);
+        paint.Shader = null;
+        paint.ColorFilter = null;
         canvas.DrawImage(image, corner.X, corner.Y - image.Height, SKSamplingOptions.Default, paint);
         return true;
     }
 
-    /// <summary>Whether each pixel of the picture is one of the screen anyway.</summary>
-    static bool IsPlain(Sprite sprite, Rect frame, Vector2 scale)
+    /// <summary>Whether each pixel of the texture covers exactly one of the screen, so that a copy would save nothing.</summary>
+    static bool IsPixelPerfect(Sprite sprite, Rect frame, Vector2 scale)
     {
-        var (source, shown) = (sprite.Source, sprite.Place(frame).Size * scale);
+        var source = sprite.Source;
+        var shown = sprite.Place(frame).Size * scale;
         return shown == new Vector2(source.Width, source.Height) * sprite.Texture.For(shown.X / source.Width, isLasting: false).Scale;
     }
 
-    /// <summary>Draws a sprite aside, with its lower left corner on a whole pixel, and tells how far that is from the frame's.</summary>
-    (SKImage Image, Vector2 Offset) Copy(Sprite sprite, Rect frame, Color color, SpriteMode mode, Vector2 scale)
+    /// <summary>Draws a sprite into an image of its own, with the lower left corner on a whole pixel.</summary>
+    /// <returns>The image, and the distance from the frame's lower left corner to that of the image.</returns>
+    (SKImage Image, Vector2 Offset) CreateCopy(Sprite sprite, Rect frame, Color color, SpriteMode mode, Vector2 scale)
     {
         var place = Cut(sprite, frame, mode);
         var size = place.Size * scale;
-        var (width, height) = (Math.Max((int)MathF.Ceiling(size.X - Upright), 1), Math.Max((int)MathF.Ceiling(size.Y - Upright), 1));
+        var width = Math.Max((int)MathF.Ceiling(size.X - RoundingError), 1);
+        var height = Math.Max((int)MathF.Ceiling(size.Y - RoundingError), 1);
         using var surface = SKSurface.Create(new SKImageInfo(width, height));
-        var before = (canvas, space, Alpha, Tint);
-        (canvas, space, Alpha, Tint) = (surface.Canvas, new(new Vector4(scale.X, 0, 0, -scale.Y), new(-place.X * scale.X, height + place.Y * scale.Y)), 1, Tint.WithAlpha(1));
+        var before = (canvas, pixelTransform, Alpha, Tint);
+        canvas = surface.Canvas;
+        pixelTransform = new(new Vector4(scale.X, 0, 0, -scale.Y), new(-place.X * scale.X, height + place.Y * scale.Y));
+        Alpha = 1;
+        Tint = Tint.WithAlpha(1);
         DrawPieces(sprite, frame, color.WithAlpha(1), mode);
-        (canvas, space, Alpha, Tint) = before;
+        (canvas, pixelTransform, Alpha, Tint) = before;
         return (surface.Snapshot(), place.Min - frame.Min);
     }
 
@@ -76,11 +86,12 @@ public sealed partial class Painter
             DrawWhole(sprite.Texture, sprite.Source, sprite.Place(frame), color);
             return;
         }
-        var (content, source) = (sprite.Content, sprite.Source);
+        var content = sprite.Content;
+        var source = sprite.Source;
         var (x, y) = (source.Width / content.Width, source.Height / content.Height);
-        // What stretches between the margins is plain: it needs the full size only where they do.
-        var most = MathF.Max(DensityOf(new(1 / x, 1 / y)) * sprite.Border.ScaleIn(sprite.Size, frame), TextureLevel.EnoughForHalf);
-        var before = space;
+        // The stretched middle has no details. So it never needs a larger size of the texture than the margins do.
+        var maxDensity = MathF.Max(DensityOf(new(1 / x, 1 / y)) * sprite.Border.ScaleIn(sprite.Size, frame), TextureLevel.MaxHalfDensity);
+        var before = pixelTransform;
         Align(Cut(sprite, frame, mode).Min);
         for (var row = 0; row < rows.Count; row++)
             for (var column = 0; column < columns.Count; column++)
@@ -89,17 +100,22 @@ public sealed partial class Painter
                 var part = new SKRect(
                     source.Left + (across.From - content.X) * x, source.Bottom - (up.To - content.Y) * y,
                     source.Left + (across.To - content.X) * x, source.Bottom - (up.From - content.Y) * y);
-                DrawPart(sprite.Texture, part, new(across.Start, up.Start, across.End - across.Start, up.End - up.Start), color, most);
+                DrawPart(sprite.Texture, part, new(across.Start, up.Start, across.End - across.Start, up.End - up.Start), color, maxDensity);
             }
-        space = before;
+        pixelTransform = before;
     }
 
-    /// <summary>Cuts a sprite into the pieces that fill a frame, and tells what they cover.</summary>
+    /// <summary>
+    /// Cuts a sprite into the pieces that fill a frame: <see cref="columns"/> and <see cref="rows"/>. Returns the area that they
+    /// cover.
+    /// </summary>
     Rect Cut(Sprite sprite, Rect frame, SpriteMode mode)
     {
         if (mode == SpriteMode.Simple)
             return sprite.Place(frame);
-        var (size, content, border) = (sprite.Size, sprite.Content, sprite.Border);
+        var size = sprite.Size;
+        var content = sprite.Content;
+        var border = sprite.Border;
         var scale = border.ScaleIn(size, frame);
         columns.Cut(mode, size.X, content.X, content.Right, border.Left, border.Right, frame.X, frame.Width, scale);
         rows.Cut(mode, size.Y, content.Y, content.Top, border.Bottom, border.Top, frame.Y, frame.Height, scale);
@@ -108,12 +124,12 @@ public sealed partial class Painter
     }
 
     /// <summary>
-    /// As <see cref="Draw(Sprite, Rect, Color, SpriteMode)"/>, for light. Without a graphics processor turned pixels cost ten
-    /// times as much as upright ones: a quarter of them is enough where nothing is sharp.
+    /// Draws a sprite without sharp edges, such as rays of light. Without a GPU, a rotated pixel takes ten times as long as an
+    /// unrotated one. So a rotated sprite is drawn in half size and then enlarged, which needs only a quarter of the pixels.
     /// </summary>
     public void DrawSoft(Sprite sprite, Rect frame, Color color)
     {
-        if (isOnGpu || stills == null || look != null || space.IsUpright)
+        if (isOnGpu || stills == null || look != null || pixelTransform.IsAxisAligned)
         {
             Draw(sprite, frame, color);
             return;
@@ -123,8 +139,11 @@ public sealed partial class Painter
             return;
         var part = new SKRectI(Math.Max(seen.Left / 2 - 1, 0), Math.Max(seen.Top / 2 - 1, 0), seen.Right / 2 + 1, seen.Bottom / 2 + 1);
         var whole = new SKRect(part.Left * 2, part.Top * 2, part.Right * 2, part.Bottom * 2);
-        var (target, before, half) = (canvas, space, TakeHalf(stills.Screen));
-        (canvas, space, isLent) = (half.Canvas, new(space.Axes / 2, space.Origin / 2), false);
+        var target = canvas;
+        var before = pixelTransform;
+        var half = TakeHalfSizeCanvas(stills.ScreenSize);
+        canvas = half.Canvas;
+        SetTransform(new(pixelTransform.Axes / 2, pixelTransform.Origin / 2));
         canvas.Save();
         canvas.SetMatrix(SKMatrix.CreateScale(0.5f, 0.5f));
         canvas.ClipRect(whole);
@@ -132,33 +151,37 @@ public sealed partial class Painter
         canvas.Clear();
         Draw(sprite, frame, color);
         canvas.Restore();
-        (canvas, space) = (target, before);
+        canvas = target;
+        pixelTransform = before;
         canvas.ResetMatrix();
         canvas.DrawImage(half.Image, part, whole, new SKSamplingOptions(SKFilterMode.Linear));
     }
 
-    HalfSize TakeHalf(SKSizeI screen)
+    /// <summary>A canvas that has not been used in this frame.</summary>
+    HalfSizeCanvas TakeHalfSizeCanvas(SKSizeI screenSize)
     {
-        if (usedHalves == 0 && halves.Count > 0 && halves[0].Screen != screen)
+        if (usedHalfSizeCanvases == 0 && halfSizeCanvases.Count > 0 && halfSizeCanvases[0].ScreenSize != screenSize)
         {
-            halves.ForEach(static half => half.Dispose());
-            halves.Clear();
+            halfSizeCanvases.ForEach(static canvas => canvas.Dispose());
+            halfSizeCanvases.Clear();
         }
-        if (usedHalves == halves.Count)
-            halves.Add(new(screen));
-        return halves[usedHalves++];
+        if (usedHalfSizeCanvases == halfSizeCanvases.Count)
+            halfSizeCanvases.Add(new(screenSize));
+        return halfSizeCanvases[usedHalfSizeCanvases++];
     }
 
-    /// <summary>The sprite around a point; <paramref name="across"/> is where a layout unit of its x axis leads.</summary>
-    public void Draw(Sprite sprite, Vector2 at, Vector2 across, Color color)
+    /// <summary>Draws a sprite with its pivot at a point, rotated and scaled.</summary>
+    /// <param name="xAxis">Direction and length of one layout unit along the sprite's width.</param>
+    public void Draw(Sprite sprite, Vector2 at, Vector2 xAxis, Color color)
     {
-        var before = space;
-        (space, isLent) = (space.Turned(at, across), false);
+        var before = pixelTransform;
+        SetTransform(pixelTransform.Turned(at, xAxis));
         Draw(sprite, Rect.Around(Vector2.Zero, sprite.Size, sprite.Pivot), color);
-        (space, isLent) = (before, false);
+        SetTransform(before);
     }
 
-    /// <summary>Fills the frame with a part of a texture, given in its pixels, y down.</summary>
+    /// <summary>Draws a part of a texture so that it fills a frame.</summary>
+    /// <param name="source">In pixels of the texture, y down.</param>
     public void Draw(Texture texture, SKRect source, Rect frame, Color color)
     {
         area = frame;
@@ -167,86 +190,89 @@ public sealed partial class Painter
 
     void DrawWhole(Texture texture, SKRect source, Rect frame, Color color)
     {
-        var before = space;
+        var before = pixelTransform;
         Align(frame.Min);
         DrawPart(texture, source, frame, color);
-        space = before;
+        pixelTransform = before;
     }
 
-    /// <param name="most">The density that it counts for at most.</param>
-    void DrawPart(Texture texture, SKRect source, Rect frame, Color color, float most = float.PositiveInfinity)
+    /// <param name="maxDensity">Limits the density by which the size of the texture is chosen.</param>
+    void DrawPart(Texture texture, SKRect source, Rect frame, Color color, float maxDensity = float.PositiveInfinity)
     {
         if (IsHidden(texture, frame))
             return;
-        var density = MathF.Min(DensityOf(frame.Size / new Vector2(source.Width, source.Height)), most);
+        var density = MathF.Min(DensityOf(frame.Size / new Vector2(source.Width, source.Height)), maxDensity);
         var level = texture.For(density, isLasting: stills == null);
         var part = level.PartOf(source);
-        if (isOnGpu && !isLent && look == null)
-            batch.Add(canvas, level.Shader(density), part, frame, space, Toned(color));
+        if (isOnGpu && !isMatrixSet && look == null)
+            batch.Add(canvas, level.Shader(density), part, frame, pixelTransform, ApplyTint(color));
         else if (look?.Shade(area, SKColors.White, 0) is { } shade)
             DrawShaded(level.Shader(density), part, frame, color, shade);
         else
             DrawNow(level.Image, part, frame, color, level.Sampling(density));
     }
 
-    /// <summary>Pixels of the screen for one of a picture.</summary>
-    /// <param name="pixel">How large that one is drawn, in layout units.</param>
+    /// <summary>Screen pixels per pixel of a texture.</summary>
+    /// <param name="pixel">Size at which one pixel of the texture is drawn, in layout units.</param>
     float DensityOf(Vector2 pixel) =>
-        MathF.Max(MathF.Abs(pixel.X) * space.X.Length(), MathF.Abs(pixel.Y) * space.Y.Length());
+        MathF.Max(MathF.Abs(pixel.X) * pixelTransform.X.Length(), MathF.Abs(pixel.Y) * pixelTransform.Y.Length());
 
     /// <summary>
-    /// Whether it is out of sight altogether. In long lists most things are, and their pictures need not even be decoded; what
-    /// lies beside the screen may come at any moment. To a graphics processor leaving it away is less work than asking.
+    /// Whether a part of a texture can be left out, because it is out of sight. In a mask, such as a long list, not even its
+    /// texture is decoded then. Elsewhere it is, because an object beside the screen may come into view at any moment. A GPU
+    /// leaves out such parts by itself, faster than they are found here.
     /// </summary>
     bool IsHidden(Texture texture, Rect frame) =>
-        look == null && (!IsFree || !isOnGpu && texture.IsDecoded) && Common(PixelsOf(frame), canvas.DeviceClipBounds).IsEmpty;
+        look == null && (!IsTopLevel || !isOnGpu && texture.IsDecoded) && Intersect(PixelsOf(frame), canvas.DeviceClipBounds).IsEmpty;
 
     void DrawNow(SKImage image, SKRect source, Rect frame, Color color, SKSamplingOptions sampling)
     {
-        if (isLent)
+        if (isMatrixSet)
             canvas.Scale(1, -1);
         else
-            canvas.SetMatrix(space.Scaled(1, -1).ToSkia());
-        paint.Color = Toned(color);
+            canvas.SetMatrix(pixelTransform.Scaled(1, -1).ToSkia());
+        paint.Color = ApplyTint(color);
         paint.IsAntialias = false;
         paint.Shader = null;
         if (look == null && !isOnGpu && paint.Color.WithAlpha(255) != SKColors.White && SKRectI.Ceiling(source, outwards: true) is var part && tints.CopyOf(image, part, paint.Color) is { } tinted)
         {
-            (image, paint.ColorFilter) = (tinted, null);
+            image = tinted;
+            paint.ColorFilter = null;
             source.Offset(-part.Left, -part.Top);
         }
         else
             paint.ColorFilter = tints.For(paint.Color, look?.Filter);
         canvas.DrawImage(image, source, new SKRect(frame.X, -frame.Top, frame.Right, -frame.Y), sampling, paint);
-        if (isLent)
+        if (isMatrixSet)
             canvas.Scale(1, -1);
     }
 
-    /// <summary>
-    /// Moves what stands still and upright to the nearest whole pixel, where it is crisp; what moves glides between them.
-    /// </summary>
+    /// <summary>Shifts an unrotated sprite to whole pixels, which makes it crisp. One that moves stays between them, which looks smoother.</summary>
     void Align(Vector2 corner)
     {
-        if (!space.IsUpright || visual == null)
+        if (!pixelTransform.IsAxisAligned || visual == null)
             return;
-        var place = space.ToPixels(corner);
-        var nearest = Nearest(place);
-        if (place == nearest)
+        var pixel = pixelTransform.ToPixels(corner);
+        var nearest = Nearest(pixel);
+        if (pixel == nearest)
             return;
+        // Asks for another frame, because the sprite has to be aligned once it stops.
         if (glides)
             visual.GameObject.World.ObjectChanged();
         else
-            space = space.Moved(nearest - place);
+            pixelTransform = pixelTransform.Moved(nearest - pixel);
     }
 
-    /// <summary>Halves, which are frequent, go up even where rounding has made them a little less.</summary>
-    static Vector2 Nearest(Vector2 place) => new(MathF.Floor(place.X + 0.51f), MathF.Floor(place.Y + 0.51f));
+    /// <summary>The nearest whole pixel. Halves are frequent: they go up, even if a rounding error has made them slightly smaller.</summary>
+    static Vector2 Nearest(Vector2 pixel) => new(MathF.Floor(pixel.X + 0.51f), MathF.Floor(pixel.Y + 0.51f));
 
-    /// <summary>A texture in the size for parts that are drawn at such a scale.</summary>
+    /// <summary>A texture in the size that fits the scale at which it is drawn.</summary>
+    /// <param name="scale">Local units per pixel of the full texture.</param>
     internal TextureLevel LevelOf(Texture texture, float scale) =>
-        texture.For(scale * space.X.Length(), isLasting: stills == null);
+        texture.For(scale * pixelTransform.X.Length(), isLasting: stills == null);
 
-    /// <summary>Many parts of one texture at a stroke. Their places are those of a space whose y points down.</summary>
+    /// <summary>Draws many parts of one texture in a single call.</summary>
+    /// <param name="places">Where to draw them, in local coordinates but with y down.</param>
     internal void Draw(TextureLevel texture, SKRect[] sources, SKRotationScaleMatrix[] places, SKColor[] colors, bool additive)
     {
         Scale(1, -1);
@@ -258,7 +284,7 @@ public sealed partial class Painter
         Scale(1, -1);
     }
 
-    /// <summary>The picture's colours multiplied by those of a gradient.</summary>
+    /// <summary>Draws a part of a texture, multiplied by a gradient.</summary>
     void DrawShaded(SKShader texture, SKRect source, Rect frame, Color color, SKShader shade)
     {
         var (x, y) = (frame.Width / source.Width, frame.Height / source.Height);

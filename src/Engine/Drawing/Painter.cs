@@ -4,108 +4,123 @@ using SkiaSharp;
 namespace Zoqa.Engine.Drawing;
 
 /// <summary>
-/// The hand that renderers and graphics draw with: a Skia canvas that knows the camera. It puts on whatever look
-/// the thing wears, so nobody who draws has to ask for it.
+/// Draws sprites, shapes and texts in the local coordinates of a visual. Applies the visual's <see cref="Look"/>, tint and
+/// opacity, so that renderers and graphics need not do that themselves. Gives access to a Skia canvas for everything else.
 /// </summary>
 public sealed partial class Painter
 {
-    const int NotSaved = -1, MostPixels = 1 << 20;
+    const int NotSaved = -1;
 
-    /// <summary>What turned and came back is upright but for rounding, and upright things are drawn many times faster.</summary>
-    const float Upright = 1e-5f;
+    /// <summary>Coordinates of pixels are limited to this, so that they always fit into an int.</summary>
+    const int MaxPixel = 1 << 20;
 
-    static readonly SKRectI everywhere = new(-MostPixels, -MostPixels, MostPixels, MostPixels);
+    /// <summary>
+    /// Differences up to this are ignored. Otherwise an object that has turned and come back would still count as rotated, and be
+    /// drawn many times slower.
+    /// </summary>
+    const float RoundingError = 1e-5f;
+
+    static readonly SKRectI everywhere = new(-MaxPixel, -MaxPixel, MaxPixel, MaxPixel);
 
     readonly SKPaint paint = new();
     readonly Stills? stills;
     readonly List<Rect> spots = [];
     readonly List<SKRectI> spotPixels = [];
-    readonly List<SKPaint?> layers = [];
-    readonly Stack<SKRectI> views = new();
-    SKCanvas canvas = null!, screen = null!;
-    FlatSpace space;
+    readonly List<SKPaint?> pendingLayers = [];
+    readonly Stack<SKRectI> outerVisible = new();
+    SKCanvas canvas = null!, screenCanvas = null!;
+    PixelTransform pixelTransform;
     Visual? visual;
     Look? look;
     Rect area;
-    Vector2 origin;
-    SKRectI view;
-    bool isLent, isOnGpu, glides;
-    int saved, begun, scopes;
+    Vector2 canvasOrigin;
+    SKRectI visible;
+    bool isMatrixSet, isOnGpu, glides;
+    int savedState, firstState, openScopes;
 
     public Painter() { }
 
     internal Painter(Stills stills) => this.stills = stills;
 
     /// <summary>
-    /// In the space of what is being drawn, y up. Ask for it again after drawing with the painter itself, which may
-    /// hold things back until then.
+    /// The Skia canvas in the local coordinates of the current visual, y up. Read this property again after using other methods
+    /// of the painter: it makes sure that the sprites which those have collected are drawn first.
     /// </summary>
     public SKCanvas Canvas
     {
         get
         {
             batch.Flush(canvas);
-            if (isLent)
+            if (isMatrixSet)
                 return canvas;
-            isLent = true;
-            if (saved == NotSaved)
-                saved = canvas.Save();
-            canvas.SetMatrix(space.ToSkia());
+            isMatrixSet = true;
+            if (savedState == NotSaved)
+                savedState = canvas.Save();
+            canvas.SetMatrix(pixelTransform.ToSkia());
             return canvas;
         }
     }
 
-    /// <summary>Multiplies the alpha of everything drawn: canvas groups set it on the way down.</summary>
+    /// <summary>Opacity of everything that is drawn. Canvas groups set it for their children.</summary>
     public float Alpha { get; set; } = 1;
 
-    /// <summary>Multiplies the colour of what is drawn.</summary>
+    /// <summary>Colour by which everything that is drawn is multiplied.</summary>
     internal Color Tint { get; set; } = Color.White;
 
-    /// <summary>Whether it keeps copies of sprites. They only pay where the same things are drawn again and again.</summary>
-    internal bool KeepsCopies { get; set; }
+    /// <summary>Whether to keep copies of sprites. Only pays off when the same sprites are drawn in many frames.</summary>
+    internal bool UsesSpriteCache { get; set; }
 
-    /// <summary>Whose picture this is; null for what lies over all cameras.</summary>
-    internal Camera? Eye { get; private set; }
+    /// <summary>The camera whose picture is being drawn; null for overlays.</summary>
+    internal Camera? Camera { get; private set; }
 
-    /// <summary>Nothing was drawn yet of what this camera sees.</summary>
+    /// <summary>Whether nothing of the current camera has been drawn yet.</summary>
     internal bool IsFirst { get; private set; }
 
-    /// <summary>Nothing was drawn yet on the last layer.</summary>
-    internal bool IsBlank => layers.Count > 0;
+    /// <summary>Whether nothing has been drawn yet on the current layer.</summary>
+    internal bool IsBlank => pendingLayers.Count > 0;
 
-    /// <summary>No mask or layer is open.</summary>
-    internal bool IsFree => scopes == 0;
+    /// <summary>Whether no mask or layer is open.</summary>
+    internal bool IsTopLevel => openScopes == 0;
 
-    /// <summary>Leads from the world to pixels; changed for a while, it moves or squeezes what is drawn meanwhile.</summary>
+    /// <summary>From world coordinates to pixels. Can be changed for a while, to move or scale everything that is drawn meanwhile.</summary>
     internal Matrix4x4 View { get; set; } = Matrix4x4.Identity;
 
-    /// <summary>Starts a picture; <paramref name="view"/> leads from world units to pixels of the canvas as it stands.</summary>
-    public void Begin(SKCanvas canvas, Matrix4x4 view, Camera? eye = null)
+    /// <summary>Starts the picture of a camera, or of the overlays.</summary>
+    /// <param name="view">From world coordinates to pixels, before the current matrix of the canvas is applied.</param>
+    public void Begin(SKCanvas canvas, Matrix4x4 view, Camera? camera = null)
     {
         var m = canvas.TotalMatrix;
-        var place = new Matrix4x4(m.ScaleX, m.SkewY, 0, 0, m.SkewX, m.ScaleY, 0, 0, 0, 0, 1, 0, m.TransX, m.TransY, 0, 1);
-        (this.canvas, screen, View, Alpha, Eye) = (canvas, canvas, view * place, 1, eye);
-        (begun, saved, isLent, isOnGpu, IsFirst) = (canvas.Save(), 0, false, canvas.Context != null, true);
-        this.view = everywhere;
-        if (stills is { IsLearning: true })
-            usedHalves = 0;
-        prints.Age();
-        tints.Age();
+        var canvasMatrix = new Matrix4x4(m.ScaleX, m.SkewY, 0, 0, m.SkewX, m.ScaleY, 0, 0, 0, 0, 1, 0, m.TransX, m.TransY, 0, 1);
+        this.canvas = canvas;
+        screenCanvas = canvas;
+        View = view * canvasMatrix;
+        Alpha = 1;
+        Camera = camera;
+        firstState = canvas.Save();
+        savedState = 0;
+        isMatrixSet = false;
+        isOnGpu = canvas.Context != null;
+        IsFirst = true;
+        visible = everywhere;
+        if (stills is { IsRecording: true })
+            usedHalfSizeCanvases = 0;
+        spriteCache.Update();
+        tints.Update();
     }
 
     public void End()
     {
         stills?.Leave(this);
         batch.Flush(canvas);
-        canvas.RestoreToCount(begun);
+        canvas.RestoreToCount(firstState);
     }
 
-    /// <summary>Draws something in its own space and look. When it fails it is named, and the picture goes on.</summary>
+    /// <summary>Draws a visual with its transform and its look. If that fails, logs the error with the name of the object, and goes on.</summary>
     public void Draw(Visual visual)
     {
         if (this.visual == null && !MustDraw(visual))
             return;
-        var outer = (this.visual, space, look, area, isLent, saved);
+        var outer = (this.visual, pixelTransform, look, area, isMatrixSet, savedState);
         try
         {
             DrawAlone(visual);
@@ -114,22 +129,25 @@ public sealed partial class Painter
         {
             Log.Error(visual, error);
         }
-        if (saved > outer.saved)
+        if (savedState > outer.savedState)
         {
             batch.Flush(canvas);
-            canvas.RestoreToCount(saved);
+            canvas.RestoreToCount(savedState);
         }
-        (this.visual, space, look, area, isLent, saved) = outer;
+        (this.visual, pixelTransform, look, area, isMatrixSet, savedState) = outer;
     }
 
-    /// <summary>Goes past something that need not be drawn.</summary>
+    /// <summary>
+    /// Call it instead of <see cref="Draw(Visual)"/> for a visual that need not be drawn, so that the next ones are still found
+    /// in the draw list.
+    /// </summary>
     internal void Skip(Visual visual)
     {
         if (this.visual == null)
             MustDraw(visual);
     }
 
-    /// <summary>False when the next thing in line need not be drawn, or cannot be.</summary>
+    /// <summary>Goes on to the next visual. Returns false when it need not be drawn, or cannot be.</summary>
     bool MustDraw(Visual visual)
     {
         try
@@ -149,18 +167,18 @@ public sealed partial class Painter
 
     void DrawAlone(Visual visual)
     {
-        OpenLayers();
-        saved = isLent ? canvas.Save() : NotSaved;
+        CreatePendingLayers();
+        savedState = isMatrixSet ? canvas.Save() : NotSaved;
         if (this.visual == null && stills is { Hidden: { IsEmpty: false } hidden })
         {
-            saved = canvas.Save();
+            savedState = canvas.Save();
             canvas.ResetMatrix();
             canvas.ClipRect(hidden, SKClipOperation.Difference);
         }
         if (this.visual == null)
-            glides = stills?.Glides ?? Moves(visual);
+            glides = stills?.Glides ?? HasMoved(visual);
         if (this.visual == null && stills is { IsKnown: true })
-            (space, isLent) = (stills.Space.Moved(-origin), false);
+            SetTransform(stills.Transform.Moved(-canvasOrigin));
         else
             Enter(visual.Transform);
         this.visual = visual;
@@ -169,203 +187,224 @@ public sealed partial class Painter
         {
             area = visual.Bounds;
             look.Begin(Canvas, area);
-            isLent = false;
-            if (look.Moves)
+            isMatrixSet = false;
+            if (look.IsAnimated)
                 DrawAgain();
         }
         visual.Draw(this);
     }
 
-    /// <summary>What is being drawn wants to be drawn in the next picture too, although nothing changes it.</summary>
+    /// <summary>Requests that the current visual is drawn again in the next frame, even if nothing changes it.</summary>
     internal void DrawAgain() => visual?.Redraw();
 
-    /// <summary>From here on coordinates are those of this transform, y up.</summary>
+    /// <summary>Switches to the local coordinates of a transform, y up.</summary>
     public void Enter(Transform transform)
     {
         var m = transform.LocalToWorld * View;
         var axes = new Vector4(m.M11, m.M12, m.M21, m.M22);
-        var isUpright = MathF.Abs(m.M12) + MathF.Abs(m.M21) < Upright * (MathF.Abs(m.M11) + MathF.Abs(m.M22));
-        (space, isLent) = (new(isUpright ? axes * new Vector4(1, 0, 0, 1) : axes, new Vector2(m.M41, m.M42) - origin), false);
+        var isAxisAligned = MathF.Abs(m.M12) + MathF.Abs(m.M21) < RoundingError * (MathF.Abs(m.M11) + MathF.Abs(m.M22));
+        SetTransform(new(isAxisAligned ? axes * new Vector4(1, 0, 0, 1) : axes, new Vector2(m.M41, m.M42) - canvasOrigin));
     }
 
-    /// <summary>From here on things are moved a little, so that this transform lies on a whole pixel.</summary>
+    void SetTransform(in PixelTransform transform)
+    {
+        pixelTransform = transform;
+        isMatrixSet = false;
+    }
+
+    /// <summary>Shifts everything that is drawn from now on by less than a pixel, so that this transform lies on a whole one.</summary>
     internal void Align(Transform transform)
     {
         Enter(transform);
-        var way = Nearest(space.Origin) - space.Origin;
-        View *= Matrix4x4.CreateTranslation(way.X, way.Y, 0);
+        var shift = Nearest(pixelTransform.Origin) - pixelTransform.Origin;
+        View *= Matrix4x4.CreateTranslation(shift.X, shift.Y, 0);
     }
 
-    /// <summary>From here on a unit is this many of the units before; a negative one mirrors.</summary>
+    /// <summary>Makes each local unit longer by a factor. A negative one mirrors what is drawn.</summary>
     public void Scale(float x, float y)
     {
-        space = space.Scaled(x, y);
-        if (isLent)
+        pixelTransform = pixelTransform.Scaled(x, y);
+        if (isMatrixSet)
             canvas.Scale(x, y);
     }
 
-    /// <summary>Remembers the clip until <see cref="Restore"/>.</summary>
+    /// <summary>Saves the clipping. <see cref="Restore"/> brings it back.</summary>
     public void Save()
     {
-        scopes++;
-        views.Push(view);
-        if (stills is { IsShowing: true })
+        openScopes++;
+        outerVisible.Push(visible);
+        if (stills is { IsSkipping: true })
             return;
-        OpenLayers();
+        CreatePendingLayers();
         batch.Flush(canvas);
         canvas.Save();
     }
 
-    /// <summary>What is drawn until <see cref="Restore"/> is put together first and then drawn with this paint.</summary>
+    /// <summary>
+    /// Starts a layer: what is drawn until <see cref="Restore"/> is put together first, and then drawn as one picture with this
+    /// paint.
+    /// </summary>
     public void SaveLayer(SKPaint? paint = null)
     {
-        scopes++;
-        views.Push(view);
-        if (stills is not { IsShowing: true })
-            layers.Add(paint);
+        openScopes++;
+        outerVisible.Push(visible);
+        if (stills is not { IsSkipping: true })
+            pendingLayers.Add(paint);
     }
 
-    /// <summary>Where nothing is drawn there need not be a layer.</summary>
-    void OpenLayers()
+    /// <summary>Creates the layers that were started. This waits until something is drawn, because many layers stay empty.</summary>
+    void CreatePendingLayers()
     {
-        if (layers.Count == 0)
+        if (pendingLayers.Count == 0)
             return;
         batch.Flush(canvas);
-        foreach (var paint in layers)
+        foreach (var paint in pendingLayers)
             canvas.SaveLayer(paint);
-        layers.Clear();
+        pendingLayers.Clear();
     }
 
     public void Restore()
     {
-        scopes--;
-        view = views.Pop();
-        if (stills is { IsShowing: true })
+        openScopes--;
+        visible = outerVisible.Pop();
+        if (stills is { IsSkipping: true })
             return;
-        isLent = false;
-        if (layers.Count > 0)
+        isMatrixSet = false;
+        if (pendingLayers.Count > 0)
         {
-            layers.RemoveAt(layers.Count - 1);
+            pendingLayers.RemoveAt(pendingLayers.Count - 1);
             return;
         }
         batch.Flush(canvas);
         canvas.Restore();
     }
 
-    /// <summary>From here on only what lies inside this rectangle is drawn: upright ones end at whole pixels, where cutting costs nothing.</summary>
+    /// <summary>Limits drawing to a rectangle. An unrotated one is rounded to whole pixels, at which clipping costs nothing.</summary>
     public void Clip(RectTransform rect)
     {
         Enter(rect);
-        if (stills is { IsLearning: true })
-            view = Common(PixelsOf(rect.Rect), view);
-        if (stills is { IsShowing: true })
+        if (stills is { IsRecording: true })
+            visible = Intersect(PixelsOf(rect.Rect), visible);
+        if (stills is { IsSkipping: true })
             return;
-        if (space.IsUpright)
+        if (pixelTransform.IsAxisAligned)
         {
-            var (min, max) = (Nearest(space.ToPixels(rect.Rect.Min)), Nearest(space.ToPixels(rect.Rect.Max)));
+            var (min, max) = (Nearest(pixelTransform.ToPixels(rect.Rect.Min)), Nearest(pixelTransform.ToPixels(rect.Rect.Max)));
             batch.Flush(canvas);
             canvas.ResetMatrix();
             canvas.ClipRect(new SKRect(min.X, min.Y, max.X, max.Y).Standardized);
         }
         else
             Canvas.ClipRect(ToSkia(rect.Rect), antialias: true);
-        isLent = false;
+        isMatrixSet = false;
     }
 
-    /// <summary>From here on things are drawn on another canvas, which is a part of the screen.</summary>
-    /// <param name="origin">Where that part begins.</param>
+    /// <summary>Continues on another canvas, which stands for a part of the screen.</summary>
+    /// <param name="origin">Upper left pixel of that part.</param>
     internal void DrawOn(SKCanvas other, SKPointI origin)
     {
         batch.Flush(canvas);
-        (canvas, this.origin, isLent) = (other, new(origin.X, origin.Y), false);
+        canvas = other;
+        canvasOrigin = new(origin.X, origin.Y);
+        isMatrixSet = false;
     }
 
-    /// <summary>Goes on drawing on the screen.</summary>
-    internal void Return() => DrawOn(screen, default);
+    /// <summary>Continues on the canvas of the screen.</summary>
+    internal void Return() => DrawOn(screenCanvas, default);
 
-    /// <summary>Shows a picture of a part of the screen, and goes on drawing there.</summary>
-    internal void Paste(SKImage picture, SKPointI origin)
+    /// <summary>Continues on the canvas of the screen, and draws an image of a part of it there.</summary>
+    internal void Paste(SKImage image, SKPointI origin)
     {
         Return();
         canvas.ResetMatrix();
-        canvas.DrawImage(picture, origin.X, origin.Y, SKSamplingOptions.Default);
+        canvas.DrawImage(image, origin.X, origin.Y, SKSamplingOptions.Default);
     }
 
-    /// <summary>Fills in what there is to know of something before it is drawn.</summary>
-    internal void Locate(Visual visual, ref Lineup.Place place)
+    /// <summary>Finds out where and how a visual will appear, without drawing it.</summary>
+    internal void Locate(Visual visual, ref DrawList.Placement placement)
     {
         Enter(visual.Transform);
         var extent = visual.Extent;
         if (visual.Look is { } look)
             extent = extent.Grow(look.Reach);
-        // Part by part: a whole place would be read again to be copied, while it is still being written.
-        place.Looks = visual.Looks;
-        place.Space = space;
-        place.Extent = extent;
-        place.Area = Common(PixelsOf(extent), view);
-        place.Solid = SolidPixelsOf(visual);
-        place.View = view;
-        (place.Glides, place.IsFirst, place.IsFree) = (Moves(visual), IsFirst, IsFree);
+        // Set field by field: copying a complete placement would read it right after it was written, which stalls the CPU.
+        placement.LooksVersion = visual.LooksVersion;
+        placement.Transform = pixelTransform;
+        placement.Extent = extent;
+        placement.Area = Intersect(PixelsOf(extent), visible);
+        placement.Solid = SolidPixelsOf(visual);
+        placement.Visible = visible;
+        placement.Glides = HasMoved(visual);
+        placement.IsFirst = IsFirst;
+        placement.IsTopLevel = IsTopLevel;
     }
 
-    /// <summary>The pixels that the spots of the same thing may cover; good until the next call.</summary>
+    /// <summary>Pixels that the spots of a visual may cover. Call <see cref="Locate"/> for it first. The next call reuses the list.</summary>
     internal List<SKRectI> SpotsOf(Visual visual)
     {
         spots.Clear();
         spotPixels.Clear();
         visual.AddSpots(spots);
         foreach (var spot in spots)
-            spotPixels.Add(Common(PixelsOf(spot), view));
+            spotPixels.Add(Intersect(PixelsOf(spot), visible));
         return spotPixels;
     }
 
-    /// <summary>The whole pixels that something certainly hides. Smooth edges are none.</summary>
+    /// <summary>Pixels at which a visual is sure to hide everything behind it. Its smooth edges do not count.</summary>
     SKRectI SolidPixelsOf(Visual visual)
     {
         const float Margin = 3;
-        if (isOnGpu || !IsFree || Alpha < 1 || Tint.A < 1 || visual.Look != null || !space.IsUpright || visual.Solid is not { Width: > 0 } solid)
+        if (isOnGpu || !IsTopLevel || Alpha < 1 || Tint.A < 1 || visual.Look != null || !pixelTransform.IsAxisAligned || visual.Solid is not { Width: > 0 } solid)
             return default;
-        var (a, b) = (space.ToPixels(solid.Min), space.ToPixels(solid.Max));
+        var (a, b) = (pixelTransform.ToPixels(solid.Min), pixelTransform.ToPixels(solid.Max));
         var (min, max) = (Vector2.Min(a, b) + new Vector2(Margin), Vector2.Max(a, b) - new Vector2(Margin));
-        return min.X < max.X && min.Y < max.Y ? new(Pixel(min.X), Pixel(min.Y), Pixel(max.X), Pixel(max.Y)) : default;
+        return min.X < max.X && min.Y < max.Y ? new(ToPixel(min.X), ToPixel(min.Y), ToPixel(max.X), ToPixel(max.Y)) : default;
     }
 
-    /// <summary>Whether it moves, or the eye that sees it.</summary>
-    bool Moves(Visual visual) => visual.Transform.MovedIn == Time.FrameCount || stills != null && Eye?.Transform.MovedIn == Time.FrameCount;
+    /// <summary>Whether a visual, or the camera that shows it, has moved in this frame.</summary>
+    bool HasMoved(Visual visual) => visual.Transform.MovedIn == Time.FrameCount || stills != null && Camera?.Transform.MovedIn == Time.FrameCount;
 
-    /// <summary>The pixels that an area may cover, with what smooth edges and whole pixels add.</summary>
+    /// <summary>Pixels that an area may cover, with a margin for smooth edges and for rounding to whole pixels.</summary>
     SKRectI PixelsOf(Rect area)
     {
         const float Margin = 2;
         if (area.Width == 0 && area.Height == 0)
             return default;
-        var middle = space.ToPixels(area.Center);
-        var (right, up) = (Vector2.Abs(space.X * area.Width), Vector2.Abs(space.Y * area.Height));
-        var reach = (right + up) / 2 + new Vector2(Margin);
-        var (min, max) = (middle - reach, middle + reach);
-        return new(Pixel(min.X), Pixel(min.Y), Pixel(max.X + 1), Pixel(max.Y + 1));
+        var center = pixelTransform.ToPixels(area.Center);
+        var right = Vector2.Abs(pixelTransform.X * area.Width);
+        var up = Vector2.Abs(pixelTransform.Y * area.Height);
+        var halfSize = (right + up) / 2 + new Vector2(Margin);
+        var (min, max) = (center - halfSize, center + halfSize);
+        return new(ToPixel(min.X), ToPixel(min.Y), ToPixel(max.X + 1), ToPixel(max.Y + 1));
     }
 
-    /// <summary>Nothing where they only touch.</summary>
-    static SKRectI Common(SKRectI a, SKRectI b)
+    /// <summary>The common part of two areas; empty when they only touch.</summary>
+    static SKRectI Intersect(SKRectI a, SKRectI b)
     {
         var (left, top, right, bottom) = (Math.Max(a.Left, b.Left), Math.Max(a.Top, b.Top), Math.Min(a.Right, b.Right), Math.Min(a.Bottom, b.Bottom));
         return left < right && top < bottom ? new(left, top, right, bottom) : default;
     }
 
-    static int Pixel(float place) => Math.Clamp((int)MathF.Floor(place), -MostPixels, MostPixels);
+    static int ToPixel(float coordinate) => Math.Clamp((int)MathF.Floor(coordinate), -MaxPixel, MaxPixel);
 
-    /// <summary>The one paint, for shapes and letters; it is good until the next call.</summary>
+    /// <summary>
+    /// A paint that fills shapes and letters, with the current look, tint and opacity. Valid until the next call, because there
+    /// is only one.
+    /// </summary>
     public SKPaint Fill(Color color) => Fill(color, area);
 
-    /// <summary>As <see cref="Fill(Color)"/>, for something that a gradient should run over from edge to edge.</summary>
+    /// <summary>Like <see cref="Fill(Color)"/>. The gradient of a look, if there is one, covers the given area.</summary>
+    /// <param name="pitch">Distance from one line of a text to the next; 0 for pictures.</param>
     internal SKPaint Fill(Color color, Rect area, float pitch = 0)
     {
         paint.Style = SKPaintStyle.Fill;
         return Prepare(color, area, pitch);
     }
 
-    /// <summary>The one paint, for lines and rims; it is good until the next call.</summary>
+    /// <summary>
+    /// A paint for lines and outlines, with the current look, tint and opacity. Valid until the next call, because there is only
+    /// one.
+    /// </summary>
     public SKPaint Stroke(Color color, float width)
     {
         paint.Style = SKPaintStyle.Stroke;
@@ -379,14 +418,14 @@ public sealed partial class Painter
 
     SKPaint Prepare(Color color, Rect area, float pitch = 0)
     {
-        paint.Color = Toned(color);
+        paint.Color = ApplyTint(color);
         paint.IsAntialias = true;
         paint.ColorFilter = look?.Filter;
         paint.Shader = look?.Shade(area, paint.Color, pitch);
         return paint;
     }
 
-    Color Toned(Color color)
+    Color ApplyTint(Color color)
     {
         color *= Tint;
         return color.WithAlpha(color.A * Alpha);

@@ -2,42 +2,45 @@ using System.Numerics;
 
 namespace Zoqa.Engine.Drawing;
 
-/// <summary>Where an object of the world can be touched.</summary>
+/// <summary>The area in which an object of the world can be clicked or touched.</summary>
 public abstract class PickArea : Component
 {
-    static readonly List<Renderer> below = [];
+    static readonly List<Renderer> children = [];
 
-    /// <summary>Holds all of it, in this object's space.</summary>
+    /// <summary>Rectangle around the whole area, in local coordinates.</summary>
     public abstract Rect Bounds { get; }
 
-    /// <summary>The front-most area under a point of the world: the order is that in which things are drawn.</summary>
+    /// <summary>The frontmost area at a point of the world, in the order in which objects are drawn; null when there is none.</summary>
     public static PickArea? At(Vector3 world) => World.Current.Stage.Pick(world);
 
-    /// <summary>Whether a point of the world lies on it, turned and tilted as it may be.</summary>
+    /// <summary>Whether a point of the world is seen within the area. Takes the object's rotation and scale into account.</summary>
     public bool Contains(Vector3 world) => Covers(Transform.LocalPoint(world));
 
-    /// <summary>What is drawn later lies before what was drawn earlier; of equals, this one does.</summary>
-    internal bool IsBefore(PickArea earlier) => (Shown, earlier.Shown) switch
+    /// <summary>Whether this area is in front of one that comes earlier in the tree. True if both belong to the same renderer.</summary>
+    internal bool IsInFrontOf(PickArea earlier) => (Renderer, earlier.Renderer) switch
     {
         (null, not null) => false,
         ({ } mine, { } other) => mine.CompareTo(other) >= 0,
         _ => true,
     };
 
-    /// <summary>The picture that it belongs to: on the object itself, else the front-most below it, else above it.</summary>
-    Renderer? Shown
+    /// <summary>
+    /// The renderer that belongs to the area: on the same object, otherwise the frontmost one below it, otherwise the nearest one
+    /// above it.
+    /// </summary>
+    Renderer? Renderer
     {
         get
         {
             if (GetComponent<Renderer>() is { } own)
                 return own;
-            below.Clear();
-            GameObject.GetComponentsInChildren(below);
-            return below.Max() ?? GameObject.GetComponentInParent<Renderer>();
+            children.Clear();
+            GameObject.GetComponentsInChildren(children);
+            return children.Max() ?? GameObject.GetComponentInParent<Renderer>();
         }
     }
 
-    /// <summary>The same in this object's own space.</summary>
+    /// <summary>Whether a point in local coordinates lies in the area.</summary>
     protected abstract bool Covers(Vector2 point);
 }
 
@@ -56,7 +59,7 @@ public sealed class PolygonArea : PickArea
 {
     readonly List<Vector2> corners = [];
 
-    /// <summary>The corners as "x,y x,y x,y".</summary>
+    /// <summary>The corners in local coordinates, written as "x,y x,y x,y".</summary>
     public string Points
     {
         get => PointList.Write(corners);
@@ -65,7 +68,7 @@ public sealed class PolygonArea : PickArea
 
     public override Rect Bounds => corners.Count == 0 ? default : Rect.FromMinMax(corners.Aggregate(Vector2.Min), corners.Aggregate(Vector2.Max));
 
-    /// <summary>Inside is where a ray to the right crosses an odd number of sides.</summary>
+    /// <summary>A point is inside when a ray from it to the right crosses an odd number of sides.</summary>
     protected override bool Covers(Vector2 point)
     {
         var inside = false;

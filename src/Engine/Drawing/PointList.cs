@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Zoqa.Engine.Drawing;
 
-/// <summary>Points as templates write them: "x,y x,y".</summary>
+/// <summary>Reads and writes points in the form that templates use: "x,y x,y".</summary>
 static class PointList
 {
     public static string Write(IEnumerable<Vector2> points) =>

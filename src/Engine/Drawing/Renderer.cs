@@ -3,8 +3,9 @@ using Zoqa.Engine.UI;
 namespace Zoqa.Engine.Drawing;
 
 /// <summary>
-/// Something that takes a place of its own in the one sorted list of a camera: a sprite, a world text, particles,
-/// a line, or a canvas with everything on it. One unit of its space is a world unit.
+/// A visual that is sorted on its own: a sprite, a text in the world, particles, a line, or a canvas with everything on it. A
+/// camera draws its renderers by sorting layer, then sorting order, then position in the tree. Local coordinates are in world
+/// units.
 /// </summary>
 public abstract class Renderer : Visual, IComparable<Renderer>
 {
@@ -24,15 +25,15 @@ public abstract class Renderer : Visual, IComparable<Renderer>
 
     public int SortingOrder { get => sortingOrder; set => Rearrange(ref sortingOrder, value); }
 
-    /// <summary>False for a canvas that is drawn as a part of another.</summary>
+    /// <summary>Whether it is sorted on its own; false when it is drawn as a part of the canvas around it.</summary>
     internal virtual bool HasOwnPlace => true;
 
-    /// <summary>Lies over all that cameras show, and is seen through <see cref="View.Overlay"/>.</summary>
+    /// <summary>Whether it is drawn above everything that cameras show. The position of the cameras does not affect it.</summary>
     internal virtual bool IsOverlay => false;
 
     internal virtual bool IsSeenBy(Camera camera) => !IsOverlay && camera.Sees(GameObject);
 
-    /// <summary>A canvas lets the painter draw everything on it one by one.</summary>
+    /// <summary>Passes to the painter what there is to draw: the renderer itself, or each graphic of a canvas.</summary>
     internal virtual void Show(Painter painter)
     {
         if (Button == null)
@@ -48,13 +49,13 @@ public abstract class Renderer : Visual, IComparable<Renderer>
 
     internal int LayerIndex { get; private set; }
 
-    /// <summary>The button of the world that it is a part of, and is squeezed with.</summary>
+    /// <summary>The button that the renderer is a part of, if any: it shrinks with it while the button is pressed.</summary>
     internal ICanvasScope? Button { get; set; }
 
-    /// <summary>Decides between renderers of the same layer and order.</summary>
+    /// <summary>Decides between renderers with the same sorting layer and order.</summary>
     internal int PlaceInTree { get; set; }
 
-    /// <summary>What lies farther back comes first.</summary>
+    /// <summary>Sorts from back to front.</summary>
     public int CompareTo(Renderer? other)
     {
         if (other == null)

@@ -1,6 +1,6 @@
 namespace Zoqa.Engine.Drawing;
 
-/// <summary>The named layers from back to front. What shares a layer is sorted by order, then by its place in the tree.</summary>
+/// <summary>The names of the layers in which renderers are drawn, from back to front.</summary>
 public static class SortingLayers
 {
     static string[] names = ["Default"];
@@ -9,7 +9,7 @@ public static class SortingLayers
 
     public static void Define(params string[] backToFront) => names = backToFront;
 
-    /// <summary>Layers that nobody defined lie at the back, with a word in the log.</summary>
+    /// <summary>Position of a layer. An unknown name is logged as an error and counts as the rearmost layer.</summary>
     public static int IndexOf(string name)
     {
         var index = Array.IndexOf(names, name);

@@ -5,8 +5,8 @@ using SkiaSharp;
 namespace Zoqa.Engine.Drawing;
 
 /// <summary>
-/// Gathers sprites of one texture and hands them to the graphics processor at one stroke, several times faster than
-/// one by one. Skia's own wrapper wants arrays of the exact length each time; its library does not.
+/// Collects sprites of the same texture and draws them on the GPU in a single call, which is several times faster than one by
+/// one. Calls the native library directly, because SkiaSharp would need new arrays of the exact length each time.
 /// </summary>
 sealed unsafe partial class SpriteBatch
 {
@@ -23,9 +23,11 @@ sealed unsafe partial class SpriteBatch
     int count;
     bool isTinted;
 
-    /// <param name="shader">Paints the texture that <paramref name="source"/> is a part of.</param>
-    /// <param name="space">From the space of <paramref name="place"/>, y up, to the canvas's pixels.</param>
-    public void Add(SKCanvas canvas, SKShader shader, SKRect source, Rect place, in FlatSpace space, SKColor color)
+    /// <param name="shader">Draws the texture of the sprite.</param>
+    /// <param name="source">The sprite's part of the texture.</param>
+    /// <param name="place">Where to draw it, in local coordinates with y up.</param>
+    /// <param name="transform">From these coordinates to pixels of the canvas.</param>
+    public void Add(SKCanvas canvas, SKShader shader, SKRect source, Rect place, in PixelTransform transform, SKColor color)
     {
         if (shader != this.shader || count == Capacity)
         {
@@ -33,12 +35,17 @@ sealed unsafe partial class SpriteBatch
             this.shader = shader;
         }
         var at = count++ * 4;
-        var corner = space.ToPixels(place.Min);
-        var right = space.X * place.Width;
-        var up = space.Y * place.Height;
-        (places[at], places[at + 1], places[at + 2], places[at + 3]) = (corner, corner + right, corner + right + up, corner + up);
-        (sources[at], sources[at + 1]) = (new(source.Left, source.Bottom), new(source.Right, source.Bottom));
-        (sources[at + 2], sources[at + 3]) = (new(source.Right, source.Top), new(source.Left, source.Top));
+        var corner = transform.ToPixels(place.Min);
+        var right = transform.X * place.Width;
+        var up = transform.Y * place.Height;
+        places[at] = corner;
+        places[at + 1] = corner + right;
+        places[at + 2] = corner + right + up;
+        places[at + 3] = corner + up;
+        sources[at] = new(source.Left, source.Bottom);
+        sources[at + 1] = new(source.Right, source.Bottom);
+        sources[at + 2] = new(source.Right, source.Top);
+        sources[at + 3] = new(source.Left, source.Top);
         colors.AsSpan(at, 4).Fill((uint)color);
         isTinted |= (uint)color != White;
     }
@@ -57,7 +64,8 @@ sealed unsafe partial class SpriteBatch
             DrawVertices(canvas.Handle, vertices, SKBlendMode.Modulate, paint.Handle);
             ReleaseVertices(vertices);
         }
-        (count, isTinted) = (0, false);
+        count = 0;
+        isTinted = false;
     }
 
     [LibraryImport("libSkiaSharp", EntryPoint = "sk_vertices_make_copy")]

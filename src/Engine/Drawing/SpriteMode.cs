@@ -1,13 +1,14 @@
 namespace Zoqa.Engine.Drawing;
 
-/// <summary>How a sprite fills a frame that is not of its own size.</summary>
+/// <summary>How a sprite fills a frame of a different size.</summary>
 public enum SpriteMode
 {
+    /// <summary>The whole sprite is stretched.</summary>
     Simple,
 
-    /// <summary>The margins keep their size, only what lies between them stretches.</summary>
+    /// <summary>The margins keep their size, and the middle is stretched.</summary>
     Sliced,
 
-    /// <summary>The margins keep their size, what lies between them is repeated from the lower left corner.</summary>
+    /// <summary>The margins keep their size, and the middle is repeated, starting at the lower left corner.</summary>
     Tiled,
 }

@@ -1,11 +1,11 @@
 namespace Zoqa.Engine.Drawing;
 
-/// <summary>A stretch of a sprite along one axis, and where in the frame it goes. All in layout units.</summary>
+/// <summary>A part of a sprite along one axis (From, To), and the part of the frame that it fills (Start, End), in layout units.</summary>
 readonly record struct SpritePiece(float From, float To, float Start, float End);
 
 /// <summary>
-/// Cuts one axis of a sprite into the pieces that fill a frame. It counts in doubles, so that neighbours meet at the very same
-/// number: where they are rounded apart, neither may draw the pixel between them.
+/// Cuts a sprite along one axis into the pieces that fill a frame. Calculates in doubles, so that each piece begins exactly where
+/// the one before ends: after a rounding error, the pixel between them might stay empty.
 /// </summary>
 sealed class SpritePieces
 {
@@ -15,9 +15,10 @@ sealed class SpritePieces
 
     public SpritePiece this[int index] => pieces[index];
 
-    /// <param name="size">The sprite's whole length, of which only <paramref name="from"/> to <paramref name="to"/> holds pixels.</param>
-    /// <param name="first">The margin at the start, <paramref name="last"/> the one at the end.</param>
-    /// <param name="scale">How large the margins are drawn.</param>
+    /// <param name="size">Length of the sprite. Only the part between <paramref name="from"/> and <paramref name="to"/> has pixels.</param>
+    /// <param name="first">Margin at the start; <paramref name="last"/> is the one at the end.</param>
+    /// <param name="start">Where the frame begins; <paramref name="length"/> is its length.</param>
+    /// <param name="scale">Factor by which the margins are enlarged.</param>
     public void Cut(SpriteMode mode, float size, float from, float to, float first, float last, double start, double length, double scale)
     {
         pieces.Clear();
@@ -27,15 +28,17 @@ sealed class SpritePieces
         Add(from, MathF.Min(first, to), start, scale);
         if (mode == SpriteMode.Tiled)
         {
-            var (step, end) = (size - first - last, start + right);
+            var step = size - first - last;
+            var end = start + right;
             for (var at = start + left; at < end && step > 0; at += step)
                 Add(MathF.Max(from, first), Math.Min(MathF.Min(to, size - last), first + end - at), at - first, 1);
         }
         else if (size > first + last && right > left)
         {
-            // Squeezed, the middle would be blurred otherwise than the margins beside it: it is cut shorter instead.
+            // A middle that is too long is cropped, not shrunk: shrinking would blur it, and the margins beside it would look sharper.
             var shown = Math.Min(size - first - last, (right - left) / scale);
-            var (begin, stretch) = ((size + first - last - shown) / 2, (right - left) / shown);
+            var begin = (size + first - last - shown) / 2;
+            var stretch = (right - left) / shown;
             Add(Math.Max(from, begin), Math.Min(to, begin + shown), start + left - begin * stretch, stretch);
         }
         Add(MathF.Max(from, size - last), to, start + length - size * scale, scale);

@@ -3,7 +3,7 @@ using Zoqa.Engine.Assets;
 
 namespace Zoqa.Engine.Drawing;
 
-/// <summary>A picture in the world.</summary>
+/// <summary>Draws a sprite in the world.</summary>
 public sealed class SpriteRenderer : Renderer, ITinted
 {
     Sprite? sprite, overrideSprite;
@@ -14,12 +14,12 @@ public sealed class SpriteRenderer : Renderer, ITinted
 
     public Sprite? Sprite { get => sprite; set => Change(ref sprite, value); }
 
-    /// <summary>Shown instead of the sprite for a while.</summary>
+    /// <summary>Replaces <see cref="Sprite"/> as long as it is not null.</summary>
     [Runtime] public Sprite? OverrideSprite { get => overrideSprite; set => Change(ref overrideSprite, value); }
 
     public SpriteMode Mode { get => mode; set => Change(ref mode, value); }
 
-    /// <summary>How large to draw it, in world units; zero means as large as the sprite is.</summary>
+    /// <summary>Size in world units; zero for the sprite's own size.</summary>
     public Vector2 Size { get => size; set => Change(ref size, value); }
 
     public Color Color { get => color; set => Change(ref color, value); }

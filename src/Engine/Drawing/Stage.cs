@@ -5,14 +5,14 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Engine.Drawing;
 
-/// <summary>Knows the cameras and what they see, in the order in which it is drawn.</summary>
+/// <summary>Sorts the cameras and renderers of a world, and draws them.</summary>
 sealed class Stage
 {
-    /// <summary>What is out of focus is drawn smaller.</summary>
+    /// <summary>Factor by which the picture of a blurred camera is smaller than the screen.</summary>
     const int BlurScale = 2;
 
-    readonly Lineup lineup = new();
-    readonly Patches changes = new();
+    readonly DrawList drawList = new();
+    readonly DirtyTiles dirty = new();
     readonly Stills stills;
     readonly Painter painter;
     readonly List<Camera> cameras = [];
@@ -22,9 +22,14 @@ sealed class Stage
     int sortedAt = -1, seenAt = -1;
     bool isShrinking;
 
-    public Stage(World world) => (this.world, stills, painter) = (world, stills = new(lineup, changes), new(stills));
+    public Stage(World world)
+    {
+        this.world = world;
+        stills = new(drawList, dirty);
+        painter = new(stills);
+    }
 
-    /// <summary>The lowest camera that draws on the screen.</summary>
+    /// <inheritdoc cref="Camera.Main"/>
     public Camera? MainCamera
     {
         get
@@ -34,7 +39,7 @@ sealed class Stage
         }
     }
 
-    /// <summary>The lowest first.</summary>
+    /// <summary>All cameras, the one with the lowest depth first.</summary>
     public List<Camera> Cameras
     {
         get
@@ -44,7 +49,7 @@ sealed class Stage
         }
     }
 
-    /// <summary>Everything that takes a place of its own, from back to front.</summary>
+    /// <summary>All renderers from back to front.</summary>
     public List<Renderer> Renderers
     {
         get
@@ -54,7 +59,7 @@ sealed class Stage
         }
     }
 
-    /// <summary>The front-most camera that shows an object on the screen.</summary>
+    /// <summary>The camera with the highest depth that shows an object on the screen; null when none does.</summary>
     public Camera? CameraOf(GameObject gameObject)
     {
         Sort();
@@ -71,26 +76,28 @@ sealed class Stage
         world.Redraw();
     }
 
-    /// <summary>Draws a picture, or only what looks different on a canvas that still shows the last one. Returns the parts that it has drawn.</summary>
-    public IReadOnlyList<SKRectI> Draw(SKCanvas canvas, int width, int height, bool isAnew, bool isKept = true)
+    /// <summary>Draws a frame. Returns the areas that it has drawn.</summary>
+    /// <param name="drawsAll">Whether to draw everything, even if nothing has changed.</param>
+    /// <param name="isKept">Whether the canvas still shows the last frame, so that only changes have to be drawn.</param>
+    public IReadOnlyList<SKRectI> Draw(SKCanvas canvas, int width, int height, bool drawsAll, bool isKept = true)
     {
         FindSeen();
-        painter.KeepsCopies = !isShrinking;
+        painter.UsesSpriteCache = !isShrinking;
         foreach (var camera in cameras)
-            // Nobody knows who keeps a texture for how long: on the graphics processor it would be lost with the driver, and freed on a wrong thread.
+            // Textures are drawn without the GPU. Other code may hold them for long, while GPU memory can get lost and must be freed on this thread.
             if (camera.TargetTexture is { IsDestroyed: false } texture)
-                camera.Picture.Renew(this, null, new(texture.Width, texture.Height));
+                camera.Picture.Update(this, null, new(texture.Width, texture.Height));
             else if (camera.Blur > 0)
-                isAnew |= camera.Picture.Renew(this, canvas.Context, new(width / BlurScale, height / BlurScale));
-        stills.Learn(canvas, world.LooksVersion, isAnew, isKept);
+                drawsAll |= camera.Picture.Update(this, canvas.Context, new(width / BlurScale, height / BlurScale));
+        stills.BeginRecording(canvas, world.LooksVersion, drawsAll, isKept);
         DrawAll(canvas, width, height);
-        stills.Begin();
-        if (changes.Areas.Count == 0)
-            return changes.Areas;
+        stills.BeginDrawing();
+        if (dirty.Areas.Count == 0)
+            return dirty.Areas;
         var saved = canvas.Save();
-        if (!isAnew && isKept)
+        if (!drawsAll && isKept)
         {
-            changes.Clip(canvas);
+            dirty.Clip(canvas);
             canvas.Clear(SKColors.Black);
         }
         DrawAll(canvas, width, height);
@@ -98,10 +105,10 @@ sealed class Stage
         if (isShrinking)
             BundleStore.Content.ShrinkTextures();
         isShrinking = false;
-        return changes.Areas;
+        return dirty.Areas;
     }
 
-    /// <summary>Draws all of it beside the pictures of the screen, which it leaves as they are.</summary>
+    /// <summary>Draws everything on a separate canvas, without affecting what is cached for the screen.</summary>
     public void Photograph(SKCanvas canvas, int width, int height)
     {
         FindSeen();
@@ -136,11 +143,11 @@ sealed class Stage
     {
         if (camera.Blur > 0)
         {
-            if (!stills.IsLearning)
+            if (!stills.IsRecording)
                 camera.Picture.Show(canvas, width, height);
             return;
         }
-        if (camera.Background.A > 0 && !stills.IsLearning)
+        if (camera.Background.A > 0 && !stills.IsRecording)
             canvas.Clear(camera.Background);
         Draw(camera, painter, canvas, width, height);
     }
@@ -153,7 +160,7 @@ sealed class Stage
         painter.End();
     }
 
-    /// <summary>Another one when a camera may see something else.</summary>
+    /// <summary>Changes whenever the picture of a camera may have changed.</summary>
     public (int, int, int) VersionFor(Camera camera)
     {
         var sum = camera.Transform.Version;
@@ -162,18 +169,18 @@ sealed class Stage
         return (world.HierarchyVersion, world.LooksVersion, sum);
     }
 
-    /// <summary>The front-most area under a point of the world, of those that a camera sees.</summary>
+    /// <summary>The frontmost area at a point of the world, among those that the given camera shows; null when there is none.</summary>
     public PickArea? Pick(Vector3 world, Camera? camera = null)
     {
         Sort();
         PickArea? best = null;
         foreach (var area in pickAreas)
-            if (camera?.Sees(area.GameObject) != false && area.Contains(world) && (best == null || area.IsBefore(best)))
+            if (camera?.Sees(area.GameObject) != false && area.Contains(world) && (best == null || area.IsInFrontOf(best)))
                 best = area;
         return best;
     }
 
-    /// <summary>The front-most area under a pixel of the screen.</summary>
+    /// <summary>The frontmost area under a pixel of the screen; null when there is none.</summary>
     public PickArea? Pick(Vector2 pixel)
     {
         Sort();
@@ -199,7 +206,7 @@ sealed class Stage
         renderers.Sort();
     }
 
-    /// <summary>Before a picture: what each camera sees, and what lies over all of them.</summary>
+    /// <summary>Sorts, and assigns the renderers to the cameras that show them, or to the overlays.</summary>
     void FindSeen()
     {
         Sort();

@@ -4,36 +4,38 @@ using SkiaSharp;
 namespace Zoqa.Engine.Drawing;
 
 /// <summary>
-/// Keeps pictures of what rests. While one card flies, hundreds of things around it stand still: neighbours that have not
-/// changed for a while are drawn once into a still, which is shown in their place until one of them changes.
+/// Caches pictures of what does not change. While one card flies, hundreds of items around it stay the same: neighbours in the
+/// draw list that have not changed for a while are drawn once into a picture, a still, which is shown until one of them changes.
 /// </summary>
-sealed class Stills(Lineup lineup, Patches changes)
+sealed class Stills(DrawList drawList, DirtyTiles dirty)
 {
-    /// <summary>Pictures without a change after which a thing, or the look of all things, counts as resting.</summary>
-    const int Patience = 4;
+    /// <summary>Frames without a change after which an item may become part of a still.</summary>
+    const int ShortRest = 4;
 
-    /// <summary>What has rested for so long gets stills of its own, which no neighbour that rests for a moment only can spoil.</summary>
-    const int Calm = 60;
+    /// <summary>Frames without a change after which an item gets into a better still: one without items that only pause for a moment.</summary>
+    const int LongRest = 60;
 
-    const int MaxCount = 40;
+    const int MaxStills = 40;
 
-    /// <summary>How much more than showing a still it must cost to draw what is on it.</summary>
+    /// <summary>A still is only created if drawing its items costs this many times as much as showing it.</summary>
     const float MinGain = 1.5f;
 
-    /// <param name="area">The pixels that its things may cover.</param>
-    /// <param name="patience">How long they had rested.</param>
-    sealed class Still(int start, int end, SKRectI area, int patience) : IDisposable
+    /// <param name="start">Index of its first item in the draw list.</param>
+    /// <param name="end">Index after its last item.</param>
+    /// <param name="area">Pixels that the items may cover.</param>
+    /// <param name="rest">Frames for which all items had not changed: <see cref="ShortRest"/> or <see cref="LongRest"/>.</param>
+    sealed class Still(int start, int end, SKRectI area, int rest) : IDisposable
     {
         public int Start { get; set; } = start;
         public int Count { get; } = end - start;
         public int End => Start + Count;
         public SKRectI Area => area;
-        public int Patience => patience;
+        public int Rest => rest;
 
-        /// <summary>What it is being drawn on.</summary>
+        /// <summary>Surface on which the items are being drawn; null before and after that.</summary>
         public SKSurface? Surface { get; set; }
 
-        /// <summary>None before it is needed.</summary>
+        /// <summary>Null until the still is first needed.</summary>
         public SKImage? Image { get; set; }
 
         public void Dispose() => Image?.Dispose();
@@ -41,113 +43,123 @@ sealed class Stills(Lineup lineup, Patches changes)
 
     readonly List<Still> stills = [];
     (SKRectI Bounds, GRRecordingContext? Gpu) target;
-    int looks, picture, looksSince, next, upcoming;
+    int frame, looksVersion, looksChangedAt, nextItem, nextStill;
     Still? current;
 
-    /// <summary>While it learns, everything is only gone through.</summary>
-    public bool IsLearning { get; private set; }
+    /// <summary>Whether this is the first of the two passes of a frame, which only records what there is to draw.</summary>
+    public bool IsRecording { get; private set; }
 
-    /// <summary>How large the picture is.</summary>
-    public SKSizeI Screen => new(target.Bounds.Right, target.Bounds.Bottom);
+    public SKSizeI ScreenSize => new(target.Bounds.Right, target.Bounds.Bottom);
 
-    /// <summary>True while nothing of what is being gone through has to be drawn.</summary>
-    public bool IsShowing => IsLearning || current is { Surface: null };
+    /// <summary>Whether nothing has to be drawn at the moment: while recording, and for items that a finished still shows.</summary>
+    public bool IsSkipping => IsRecording || current is { Surface: null };
 
-    /// <summary>What need not be drawn of the thing that comes next.</summary>
+    /// <summary>Pixels of the current item that need not be drawn, because a later item hides them.</summary>
     public SKRectI Hidden { get; private set; }
 
-    /// <summary>Whether that moves by parts of pixels.</summary>
+    /// <summary>Whether the current item moves by fractions of a pixel.</summary>
     public bool Glides { get; private set; }
 
-    /// <summary>Whether it was learned of; else it came by surprise.</summary>
+    /// <summary>Whether the current item was recorded. One that appears only while the frame is drawn was not.</summary>
     public bool IsKnown { get; private set; }
 
-    /// <summary>How its space lies on the screen, if it is known.</summary>
-    public FlatSpace Space { get; private set; }
+    /// <summary>From the current item's local coordinates to pixels, if it <see cref="IsKnown"/>.</summary>
+    public PixelTransform Transform { get; private set; }
 
-    /// <summary>Before a picture: lets it learn what there is.</summary>
-    /// <param name="looks">Changes when anything may look different without knowing it.</param>
-    /// <param name="isAnew">Nothing is there yet of the picture before.</param>
-    /// <param name="inParts">Only what has changed is drawn.</param>
-    public void Learn(SKCanvas canvas, int looks, bool isAnew, bool inParts)
+    /// <summary>Starts the first pass of a frame, which records what there is to draw.</summary>
+    /// <param name="looksVersion">Changes when anything may look different, even items that have not noticed it.</param>
+    /// <param name="drawsAll">Whether to draw everything, even if nothing has changed.</param>
+    /// <param name="allowsParts">Whether it is enough to draw the parts that have changed.</param>
+    public void BeginRecording(SKCanvas canvas, int looksVersion, bool drawsAll, bool allowsParts)
     {
-        picture++;
-        isAnew |= Aim(canvas);
-        changes.Begin(target.Bounds, inParts);
-        if (this.looks != looks)
+        frame++;
+        drawsAll |= SetTarget(canvas);
+        dirty.Begin(target.Bounds, allowsParts);
+        if (this.looksVersion != looksVersion)
         {
-            (this.looks, looksSince, isAnew) = (looks, picture, true);
+            this.looksVersion = looksVersion;
+            looksChangedAt = frame;
+            drawsAll = true;
             DropAll();
         }
-        if (isAnew)
-            changes.AddAll();
-        lineup.Begin();
-        IsLearning = true;
+        if (drawsAll)
+            dirty.AddAll();
+        drawList.Begin();
+        IsRecording = true;
     }
 
-    /// <summary>Starts the picture itself.</summary>
-    public void Begin()
+    /// <summary>Starts the second pass of a frame, which draws.</summary>
+    public void BeginDrawing()
     {
-        (IsLearning, next, upcoming) = (false, 0, 0);
-        lineup.Compare(picture, changes);
-        changes.Cut();
-        FindStills();
-        if (picture - looksSince >= Patience && picture % Patience == 0)
+        IsRecording = false;
+        nextItem = 0;
+        nextStill = 0;
+        drawList.Compare(frame, dirty);
+        dirty.FindAreas();
+        UpdateStills();
+        if (frame - looksChangedAt >= ShortRest && frame % ShortRest == 0)
         {
-            Choose(Calm);
-            Choose(Patience);
+            CreateStills(LongRest);
+            CreateStills(ShortRest);
         }
         stills.Sort(static (a, b) => a.Start.CompareTo(b.Start));
     }
 
-    /// <summary>False when a still already shows the next thing in line.</summary>
+    /// <summary>
+    /// Goes on to the next item. Returns whether it must be drawn now. That is not the case while recording, if a still shows it,
+    /// or if nothing has changed in its area.
+    /// </summary>
     public bool MustDraw(Visual visual, Painter painter)
     {
-        if (IsLearning)
+        if (IsRecording)
         {
-            painter.Locate(visual, ref lineup.Add(new(visual, painter.Eye)));
-            lineup.AddSpots(painter.SpotsOf(visual));
+            painter.Locate(visual, ref drawList.Add(new(visual, painter.Camera)));
+            drawList.AddSpots(painter.SpotsOf(visual));
             return false;
         }
-        if (next == current?.End)
+        if (nextItem == current?.End)
             Leave(painter);
-        if (next >= lineup.Count || lineup.VisualAt(next) != visual)
+        if (nextItem >= drawList.Count || drawList.VisualAt(nextItem) != visual)
         {
-            (Hidden, Glides, IsKnown) = (default, true, false);
+            Hidden = default;
+            Glides = true;
+            IsKnown = false;
             visual.GameObject.World.Redraw();
             return true;
         }
-        if (upcoming < stills.Count && stills[upcoming].Start == next)
-            Enter(stills[upcoming++], painter);
-        ref readonly var place = ref lineup[next];
-        (Glides, IsKnown) = (place.Glides, true);
-        Space = place.Space;
-        // Only what is drawn on the same canvas hides it for good. What has just come is drawn even out of sight, to have its picture decoded.
-        Hidden = IsShowing || target.Gpu != null ? default : lineup.HiddenOf(next, current?.End ?? lineup.Count);
-        next++;
-        if (IsShowing || Hidden == place.Area)
+        if (nextStill < stills.Count && stills[nextStill].Start == nextItem)
+            Enter(stills[nextStill++], painter);
+        ref readonly var placement = ref drawList[nextItem];
+        Glides = placement.Glides;
+        IsKnown = true;
+        Transform = placement.Transform;
+        // Items beyond the end of a still do not count: they may move away while the still is kept.
+        Hidden = IsSkipping || target.Gpu != null ? default : drawList.HiddenOf(nextItem, current?.End ?? drawList.Count);
+        nextItem++;
+        if (IsSkipping || Hidden == placement.Area)
             return false;
+        // A new item is drawn even beside the screen, so that its texture is decoded before it comes into view.
         if (current == null)
-            return place.CameAt == picture || changes.Touch(place.Area);
+            return placement.AddedAt == frame || dirty.Touches(placement.Area);
         if (!Hidden.IsEmpty)
             Hidden = SKRectI.Create(Hidden.Left - current.Area.Left, Hidden.Top - current.Area.Top, Hidden.Width, Hidden.Height);
         return true;
     }
 
-    /// <summary>Ends what one camera sees.</summary>
+    /// <summary>Finishes the current still, if there is one, and shows it.</summary>
     public void Leave(Painter painter)
     {
         if (current == null)
             return;
         if (current.Surface is { } surface)
         {
-            // With a graphics processor the last things may still wait to be drawn there.
+            // Draws the last sprites, which the painter may still be collecting for the GPU.
             painter.Return();
             current.Image = surface.Snapshot();
             current.Surface = null;
             surface.Dispose();
         }
-        if (current.Image != null && changes.Touch(current.Area))
+        if (current.Image != null && dirty.Touches(current.Area))
             painter.Paste(current.Image, current.Area.Location);
         current = null;
     }
@@ -155,14 +167,14 @@ sealed class Stills(Lineup lineup, Patches changes)
     void Enter(Still still, Painter painter)
     {
         current = still;
-        if (still.Image != null || !changes.Touch(still.Area))
+        if (still.Image != null || !dirty.Touches(still.Area))
             return;
         still.Surface = CameraPicture.Create(target.Gpu, still.Area.Size);
         painter.DrawOn(still.Surface.Canvas, still.Area.Location);
     }
 
-    /// <summary>True when the pictures are shown on something new.</summary>
-    bool Aim(SKCanvas canvas)
+    /// <summary>Drops all stills when the canvas has another size or belongs to another GPU context. Returns whether that was so.</summary>
+    bool SetTarget(SKCanvas canvas)
     {
         var now = (canvas.DeviceClipBounds, canvas.Context);
         if (target == now)
@@ -172,14 +184,15 @@ sealed class Stills(Lineup lineup, Patches changes)
         return true;
     }
 
-    /// <summary>Stills whose things still follow each other as before, and look as before, are as good as ever.</summary>
-    void FindStills()
+    /// <summary>Finds the items of each still in the new draw list. Drops a still when they have changed or are no longer neighbours.</summary>
+    void UpdateStills()
     {
         for (var i = stills.Count - 1; i >= 0; i--)
         {
-            var (start, first) = (stills[i].Start, lineup.VisualBefore(stills[i].Start));
-            if (start >= lineup.Count || lineup.VisualAt(start) != first)
-                for (start = 0; start < lineup.Count && lineup.VisualAt(start) != first;)
+            var start = stills[i].Start;
+            var first = drawList.PreviousVisualAt(start);
+            if (start >= drawList.Count || drawList.VisualAt(start) != first)
+                for (start = 0; start < drawList.Count && drawList.VisualAt(start) != first;)
                     start++;
             if (IsSame(stills[i], start))
                 stills[i].Start = start;
@@ -191,9 +204,9 @@ sealed class Stills(Lineup lineup, Patches changes)
     bool IsSame(Still still, int start)
     {
         for (var i = 0; i < still.Count; i++)
-            if (start + i >= lineup.Count || lineup[start + i].ChangedAt == picture || !lineup.IsSame(still.Start + i, start + i))
+            if (start + i >= drawList.Count || drawList[start + i].ChangedAt == frame || !drawList.IsSame(still.Start + i, start + i))
                 return false;
-        return start + still.Count == lineup.Count || lineup[start + still.Count] is { IsFirst: true } or { IsFree: true };
+        return start + still.Count == drawList.Count || drawList[start + still.Count] is { IsFirst: true } or { IsTopLevel: true };
     }
 
     void DropAll()
@@ -209,58 +222,75 @@ sealed class Stills(Lineup lineup, Patches changes)
     }
 
     /// <summary>
-    /// Makes stills of runs that rest. A run begins and ends where no mask is open. What is calm is kept in few large ones, other
-    /// things only together with those that lie close by: one that stirs should not spoil all.
+    /// Creates stills for neighbouring items that have not changed for a number of frames. A still never begins or ends within a
+    /// mask. After a long rest, items share a few large stills. After a short one, only items close to each other share a still:
+    /// any of them may soon change, and then all have to be drawn again.
     /// </summary>
-    void Choose(int patience)
+    void CreateStills(int rest)
     {
-        var (start, end) = (-1, -1);
-        var (cost, gain) = (0f, 0f);
-        var (area, extent) = (default(SKRectI), default(SKRectI));
-        for (var i = 0; i <= lineup.Count; i++)
+        var start = -1;
+        var end = -1;
+        var cost = 0f;
+        var costAtEnd = 0f;
+        var area = default(SKRectI);
+        var areaAtEnd = default(SKRectI);
+        for (var i = 0; i <= drawList.Count; i++)
         {
-            var isEnd = i == lineup.Count || lineup[i].IsFirst;
-            var isFree = isEnd || lineup[i].IsFree;
-            var rests = i < lineup.Count && picture - lineup[i].ChangedAt >= patience && !IsInStill(i, patience);
-            var next = rests ? SKRectI.Intersect(lineup[i].Area, target.Bounds) : default;
-            if (start >= 0 && isFree)
-                (end, gain, extent) = (i, cost, area);
-            if (start >= 0 && (isEnd || !rests || isFree && patience < Calm && Strays(next, area)))
+            // Here the items of one camera end.
+            var isBoundary = i == drawList.Count || drawList[i].IsFirst;
+            var isTopLevel = isBoundary || drawList[i].IsTopLevel;
+            var rests = i < drawList.Count && frame - drawList[i].ChangedAt >= rest && !IsInStill(i, rest);
+            var next = rests ? SKRectI.Intersect(drawList[i].Area, target.Bounds) : default;
+            if (start >= 0 && isTopLevel)
             {
-                Keep(start, end, gain, extent, patience);
+                end = i;
+                costAtEnd = cost;
+                areaAtEnd = area;
+            }
+            if (start >= 0 && (isBoundary || !rests || isTopLevel && rest < LongRest && IsFarFrom(area, next)))
+            {
+                AddIfUseful(start, end, costAtEnd, areaAtEnd, rest);
                 start = -1;
             }
-            if (start < 0 && rests && isFree)
-                (start, end, cost, gain, area, extent) = (i, i, 0, 0, default, default);
+            if (start < 0 && rests && isTopLevel)
+            {
+                start = i;
+                end = i;
+                cost = 0;
+                costAtEnd = 0;
+                area = default;
+                areaAtEnd = default;
+            }
             if (start < 0 || Pixels(next) == 0)
                 continue;
-            cost += lineup.VisualAt(i).Effort + Pixels(next);
+            cost += drawList.VisualAt(i).Effort + Pixels(next);
             area = Join(area, next);
         }
     }
 
-    void Keep(int start, int end, float gain, SKRectI area, int patience)
+    /// <param name="cost">Cost of drawing the items one by one, in pixels that could be filled in the same time.</param>
+    void AddIfUseful(int start, int end, float cost, SKRectI area, int rest)
     {
-        if (gain <= MinGain * (Visual.LeastEffort + Pixels(area)))
+        if (cost <= MinGain * (Visual.LeastEffort + Pixels(area)))
             return;
         for (var i = stills.Count - 1; i >= 0; i--)
             if (stills[i].Start < end && stills[i].End > start)
                 Drop(i);
-        if (stills.Count < MaxCount)
-            stills.Add(new(start, end, area, patience));
+        if (stills.Count < MaxStills)
+            stills.Add(new(start, end, area, rest));
     }
 
-    /// <summary>Stills of things that rest for a moment only give way to those of calm ones.</summary>
-    bool IsInStill(int index, int patience)
+    /// <summary>Whether an item belongs to a still that rested at least as long. Others are replaced.</summary>
+    bool IsInStill(int index, int rest)
     {
         foreach (var still in stills)
-            if (index >= still.Start && index < still.End && still.Patience >= patience)
+            if (index >= still.Start && index < still.End && still.Rest >= rest)
                 return true;
         return false;
     }
 
-    /// <summary>Whether most of what would hold both were empty.</summary>
-    static bool Strays(SKRectI next, SKRectI area) =>
+    /// <summary>Whether a still for both areas would be mostly empty.</summary>
+    static bool IsFarFrom(SKRectI area, SKRectI next) =>
         Pixels(next) > 0 && Pixels(area) > 0 && Pixels(SKRectI.Union(area, next)) > Pixels(area) + Pixels(next) + Visual.LeastEffort;
 
     static SKRectI Join(SKRectI a, SKRectI b) => a.IsEmpty ? b : SKRectI.Union(a, b);

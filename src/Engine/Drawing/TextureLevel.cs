@@ -3,44 +3,44 @@ using SkiaSharp;
 namespace Zoqa.Engine.Drawing;
 
 /// <summary>
-/// A texture in one of the sizes in which it is drawn: the full one, a half or a quarter. Where a pixel of it meets one
-/// of the screen, it is crisp and quick.
+/// A texture in full, half or quarter size. It is sharpest, and fastest to draw, in the size whose pixels are about as large as
+/// those of the screen. A density says how many screen pixels a pixel of the full texture takes up.
 /// </summary>
 sealed class TextureLevel(SKImage image, float scale, TextureLevel? half = null) : IDisposable
 {
-    /// <summary>With fewer pixels of the screen for one of the picture, still smaller levels made by Skia smooth it.</summary>
-    const float Shrunk = 0.7f;
+    /// <summary>Screen pixels per pixel of this level below which it needs mipmaps to look smooth.</summary>
+    const float MipmapsBelow = 0.7f;
 
-    /// <summary>Of a quarter's pixels some may be missing.</summary>
-    const float Enough = 0.51f;
+    /// <summary>Highest density at which the quarter size is used. It is a little too small then, which nobody sees.</summary>
+    const float MaxQuarterDensity = 0.255f;
 
-    /// <summary>Of a half's more: else a window that fills a common display, and whatever pulses, would have every page held in full.</summary>
-    public const float EnoughForHalf = 0.6f;
+    /// <summary>
+    /// Highest density at which the half size is used. With 0.5, a window that fills a common display would need nearly every
+    /// texture in full size, and so would sprites that pulse.
+    /// </summary>
+    public const float MaxHalfDensity = 0.6f;
 
-    static readonly SKSamplingOptions near = new(SKFilterMode.Linear), far = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
+    static readonly SKSamplingOptions plain = new(SKFilterMode.Linear), mipmapped = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
 
-    SKShader? nearShader, farShader;
+    SKShader? plainShader, mipmappedShader;
 
     public SKImage Image => image;
 
-    /// <summary>Its size in relation to the full one.</summary>
+    /// <summary>Size relative to the full texture: 1, 0.5 or 0.25.</summary>
     public float Scale => scale;
 
     public bool IsFull => scale == 1;
 
-    /// <summary>What it needs in memory, with the smaller ones.</summary>
+    /// <summary>Memory that this level and all smaller ones take up.</summary>
     public long Bytes => image.Info.BytesSize64 + (half?.Bytes ?? 0);
 
-    /// <summary>Whether a half would be too small.</summary>
-    /// <param name="density">Pixels of the screen for one of the full picture.</param>
-    public static bool NeedsFull(float density) => density > EnoughForHalf;
+    public static bool NeedsFull(float density) => density > MaxHalfDensity;
 
-    /// <summary>The smallest level that is large enough.</summary>
-    /// <inheritdoc cref="NeedsFull"/>
+    /// <summary>The smallest level that is large enough for a density.</summary>
     public TextureLevel For(float density) =>
-        density > (IsFull ? EnoughForHalf : Enough * scale) || scale <= 0.25f || half == null && image.IsTextureBacked ? this : (half ??= HalfOf(image, scale)).For(density);
+        density > (IsFull ? MaxHalfDensity : MaxQuarterDensity) || scale <= 0.25f || half == null && image.IsTextureBacked ? this : (half ??= HalfOf(image, scale)).For(density);
 
-    /// <summary>The half size alone; this one goes.</summary>
+    /// <summary>Disposes of this level and returns the half size.</summary>
     public TextureLevel Shrink()
     {
         var small = half ?? HalfOf(image, scale);
@@ -49,32 +49,32 @@ sealed class TextureLevel(SKImage image, float scale, TextureLevel? half = null)
         return small;
     }
 
-    /// <summary>In pixels of this level.</summary>
+    /// <summary>Converts a part of the texture from pixels of the full size to pixels of this level.</summary>
     public SKRect PartOf(SKRect full) => new(full.Left * scale, full.Top * scale, full.Right * scale, full.Bottom * scale);
 
-    public SKSamplingOptions Sampling(float density) => IsShrunk(density) ? far : near;
+    public SKSamplingOptions Sampling(float density) => NeedsMipmaps(density) ? mipmapped : plain;
 
-    /// <summary>The picture as a paint, for many sprites at one stroke.</summary>
-    public SKShader Shader(float density) => IsShrunk(density) ? farShader ??= Create(far) : nearShader ??= Create(near);
+    /// <summary>A shader that paints with the texture, for drawing many sprites in one call.</summary>
+    public SKShader Shader(float density) => NeedsMipmaps(density) ? mipmappedShader ??= Create(mipmapped) : plainShader ??= Create(plain);
 
     public void Dispose()
     {
-        nearShader?.Dispose();
-        farShader?.Dispose();
+        plainShader?.Dispose();
+        mipmappedShader?.Dispose();
         half?.Dispose();
         image.Dispose();
     }
 
-    /// <summary>Each pixel is the mean of four.</summary>
+    /// <summary>Halves an image; each pixel becomes the average of four.</summary>
     static TextureLevel HalfOf(SKImage image, float scale)
     {
         using var surface = SKSurface.Create(new SKImageInfo((image.Width + 1) / 2, (image.Height + 1) / 2));
         surface.Canvas.Scale(0.5f);
-        surface.Canvas.DrawImage(image, 0, 0, near);
+        surface.Canvas.DrawImage(image, 0, 0, plain);
         return new(surface.Snapshot(), scale / 2);
     }
 
-    bool IsShrunk(float density) => density < Shrunk * scale;
+    bool NeedsMipmaps(float density) => density < MipmapsBelow * scale;
 
     SKShader Create(SKSamplingOptions sampling) => image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, sampling);
 }

@@ -3,47 +3,45 @@ using SkiaSharp;
 namespace Zoqa.Engine.Drawing;
 
 /// <summary>
-/// Multiplies pictures by colours: through filters, which are kept because each is an object of its own, and through
-/// copies of what is shown in one colour again and again, because a filter takes five times as long.
+/// Multiplies images by a colour. Caches the filters for that, because each one allocates. Also caches copies of images that are
+/// often drawn in the same colour, because drawing with a filter takes five times as long.
 /// </summary>
 sealed class Tints
 {
-    const int Enough = 256, EnoughPixels = 1 << 23;
+    const int MaxFilters = 256, MaxCopies = 256, MaxPixels = 1 << 23;
 
-    /// <summary>Times that something is drawn in a colour before it gets a copy.</summary>
-    const int Patience = 8;
+    const int UsesBeforeCopy = 8;
 
     sealed class Copy
     {
         public SKImage? Image { get; set; }
         public int Uses { get; set; }
 
-        /// <summary>Since the last look at all of them.</summary>
-        public bool WasShown { get; set; }
+        public bool IsUsedSinceCleanup { get; set; }
     }
 
     readonly Dictionary<(SKColor, SKColorFilter?), SKColorFilter> filters = [];
     readonly Dictionary<(SKImage, SKRectI, SKColor), Copy> copies = [];
     int pixels;
-    double lastLook;
+    double lastCleanup;
 
     /// <summary>
-    /// Call it for each picture. What has not been shown for long goes: it would keep its whole texture in memory, even
-    /// when that has been read anew since.
+    /// Removes unused copies from time to time. Each keeps the image that it was made from in memory, even if the texture has
+    /// been loaded again since. Call it in every frame.
     /// </summary>
-    public void Age()
+    public void Update()
     {
-        if (Time.RealNow < lastLook + Prints.LongEnough)
+        if (Time.RealNow < lastCleanup + SpriteCache.CleanupInterval)
             return;
-        lastLook = Time.RealNow;
-        foreach (var (shown, copy) in copies)
-            if (!copy.WasShown)
-                Forget(shown, copy);
+        lastCleanup = Time.RealNow;
+        foreach (var (key, copy) in copies)
+            if (!copy.IsUsedSinceCleanup)
+                Remove(key, copy);
             else
-                copy.WasShown = false;
+                copy.IsUsedSinceCleanup = false;
     }
 
-    /// <summary>Multiplies first, then applies the <paramref name="look"/>. Alpha is the paint's own affair.</summary>
+    /// <summary>A filter that multiplies by a colour, without its alpha, and then applies the filter of a look, if there is one.</summary>
     public SKColorFilter? For(SKColor color, SKColorFilter? look)
     {
         color = color.WithAlpha(255);
@@ -51,53 +49,53 @@ sealed class Tints
             return look;
         if (filters.TryGetValue((color, look), out var filter))
             return filter;
-        if (filters.Count == Enough)
-            Clear();
+        if (filters.Count == MaxFilters)
+            ClearFilters();
         filter = SKColorFilter.CreateBlendMode(color, SKBlendMode.Modulate);
         return filters[(color, look)] = look == null ? filter : SKColorFilter.CreateCompose(look, filter);
     }
 
-    /// <summary>The part of a picture in a colour, if it is shown so often that there is a copy.</summary>
-    public SKImage? CopyOf(SKImage picture, SKRectI part, SKColor color)
+    /// <summary>A part of an image, multiplied by a colour; null until it has been drawn often enough to be worth a copy.</summary>
+    public SKImage? CopyOf(SKImage image, SKRectI part, SKColor color)
     {
         color = color.WithAlpha(255);
-        if (!copies.TryGetValue((picture, part, color), out var copy))
+        if (!copies.TryGetValue((image, part, color), out var copy))
         {
-            if (copies.Count == Enough || pixels > EnoughPixels)
+            if (copies.Count == MaxCopies || pixels > MaxPixels)
                 ClearCopies();
-            copies[(picture, part, color)] = copy = new();
+            copies[(image, part, color)] = copy = new();
         }
-        copy.WasShown = true;
-        if (copy.Image == null && ++copy.Uses > Patience)
-            copy.Image = Paint(picture, part, color);
+        copy.IsUsedSinceCleanup = true;
+        if (copy.Image == null && ++copy.Uses > UsesBeforeCopy)
+            copy.Image = Paint(image, part, color);
         return copy.Image;
     }
 
-    SKImage Paint(SKImage picture, SKRectI part, SKColor color)
+    SKImage Paint(SKImage image, SKRectI part, SKColor color)
     {
         pixels += part.Width * part.Height;
         using var surface = SKSurface.Create(new SKImageInfo(part.Width, part.Height));
         using var paint = new SKPaint { ColorFilter = For(color, null) };
-        surface.Canvas.DrawImage(picture, -part.Left, -part.Top, SKSamplingOptions.Default, paint);
+        surface.Canvas.DrawImage(image, -part.Left, -part.Top, SKSamplingOptions.Default, paint);
         return surface.Snapshot();
     }
 
     void ClearCopies()
     {
-        foreach (var (shown, copy) in copies)
-            Forget(shown, copy);
+        foreach (var (key, copy) in copies)
+            Remove(key, copy);
     }
 
-    void Forget((SKImage, SKRectI Part, SKColor) shown, Copy copy)
+    void Remove((SKImage, SKRectI Part, SKColor) key, Copy copy)
     {
-        copies.Remove(shown);
+        copies.Remove(key);
         if (copy.Image == null)
             return;
-        pixels -= shown.Part.Width * shown.Part.Height;
+        pixels -= key.Part.Width * key.Part.Height;
         copy.Image.Dispose();
     }
 
-    void Clear()
+    void ClearFilters()
     {
         foreach (var filter in filters.Values)
             filter.Dispose();

@@ -2,46 +2,47 @@ using Zoqa.Engine.Assets;
 
 namespace Zoqa.Engine.Drawing;
 
-/// <summary>A component that can be seen: a <see cref="Renderer"/> in the world or a graphic on a canvas.</summary>
+/// <summary>A component that draws something: a <see cref="Renderer"/> in the world, or a graphic on a canvas.</summary>
 public abstract class Visual : Component
 {
     internal const int LeastEffort = 8_000;
 
     Look? look;
 
+    /// <summary>Effect with which it is drawn, such as grey; null for none.</summary>
     public Look? Look { get => look; set => Change(ref look, value); }
 
-    /// <summary>What it covers, in its own space.</summary>
+    /// <summary>The area that it takes up, in local coordinates.</summary>
     public abstract Rect Bounds { get; }
 
-    /// <summary>Holds everything that it draws, also what sticks out of its bounds.</summary>
+    /// <summary>Rectangle around everything that it draws, including what extends beyond <see cref="Bounds"/>.</summary>
     protected internal virtual Rect Extent => Bounds;
 
-    /// <summary>What drawing it costs besides its pixels, in pixels.</summary>
+    /// <summary>Fixed cost of drawing it: the number of pixels that could be filled in the same time.</summary>
     internal virtual int Effort => LeastEffort;
 
-    /// <summary>Adds the spots that it covers when most of its extent stays empty.</summary>
+    /// <summary>Adds small areas that together contain everything it draws. For visuals that leave most of <see cref="Extent"/> empty.</summary>
     internal virtual void AddSpots(List<Rect> spots) { }
 
-    /// <summary>Draws in this object's own space, y up.</summary>
+    /// <summary>Draws in local coordinates, y up.</summary>
     protected internal abstract void Draw(Painter painter);
 
-    /// <summary>The texture that it shows, if that may change by itself.</summary>
+    /// <summary>The texture that it shows, if any. When its content changes, the visual is redrawn.</summary>
     protected internal virtual Texture? Source => null;
 
     /// <summary>The part of its bounds that hides everything behind it.</summary>
     internal virtual Rect Solid => default;
 
-    /// <summary>Rises when it looks different.</summary>
+    /// <summary>Increases when the visual moves or looks different.</summary>
     internal virtual int Version => Transform.Version + (Source?.Version ?? 0);
 
-    /// <summary>Rises when it looks different in another way than by its place in the world.</summary>
-    internal int Looks => Transform.Looks + (Source?.Version ?? 0);
+    /// <summary>Increases when the visual looks different, but not when it only moves.</summary>
+    internal int LooksVersion => Transform.Looks + (Source?.Version ?? 0);
 
-    /// <summary>Call when the picture changes.</summary>
+    /// <summary>Requests a redraw. Call it whenever something changes how the visual looks.</summary>
     protected internal void Redraw() => GameObject?.Redraw();
 
-    /// <summary>For setters that change the picture.</summary>
+    /// <summary>Sets a field, and requests a redraw if its value has changed. For property setters.</summary>
     protected void Change<T>(ref T field, T value)
     {
         if (Set(ref field, value))

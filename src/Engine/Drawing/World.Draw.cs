@@ -10,34 +10,44 @@ public sealed partial class World
 
     internal Stage Stage => stage ??= new(this);
 
-    /// <summary>Somebody looks at the pictures; a game that plays by itself draws none.</summary>
+    /// <summary>Whether any frame has been drawn. False in a game that plays by itself without showing anything.</summary>
     public bool IsSeen { get; private set; }
 
-    /// <summary>Draws what the cameras see, lowest first, then what lies over them. Whoever draws may ask for another picture.</summary>
+    /// <summary>Draws all cameras, the one with the lowest depth first, and then the overlays.</summary>
     public void Draw(SKCanvas canvas, int width, int height)
     {
-        (NeedsDrawing, IsSeen) = (false, true);
-        Stage.Draw(canvas, width, height, isAnew: true);
+        BeginDrawing();
+        Stage.Draw(canvas, width, height, drawsAll: true);
     }
 
-    /// <summary>The same, for a canvas that still shows the last picture: draws only where it looks different, and says where.</summary>
-    /// <param name="isKept">Else the canvas is empty, and all is drawn as soon as anything looks different.</param>
+    /// <summary>Draws only what has changed since the last frame. Returns the areas that it has drawn.</summary>
+    /// <param name="isKept">Whether the canvas still shows the last frame. If not, everything is drawn as soon as anything has changed.</param>
     public IReadOnlyList<SKRectI> DrawChanges(SKCanvas canvas, int width, int height, bool isKept = true)
     {
-        (NeedsDrawing, IsSeen) = (false, true);
-        return Stage.Draw(canvas, width, height, isAnew: false, isKept);
+        BeginDrawing();
+        return Stage.Draw(canvas, width, height, drawsAll: false, isKept);
     }
 
-    /// <summary>Has the next picture drawn anew, without copies: so it tells which textures it needs in full size. The others go back to the half.</summary>
+    /// <summary>
+    /// Frees the memory of textures that are held in full size without need. To find them, the next frame is drawn completely and
+    /// without cached copies; every texture that it does not show in full size is reduced to half.
+    /// </summary>
     public void ShrinkTextures() => Stage.ShrinkTextures();
 
-    /// <summary>Keeps how everything looks at this moment. Whoever gets it disposes of it.</summary>
-    /// <param name="width">In pixels; the height follows.</param>
+    /// <summary>Takes a screenshot. The caller disposes of it.</summary>
+    /// <param name="width">In pixels; the height follows from it.</param>
     public Texture Photograph(int width)
     {
         var height = (int)MathF.Round(width / Screen.Aspect);
         using var surface = SKSurface.Create(new SKImageInfo(width, height));
         Stage.Photograph(surface.Canvas, width, height);
         return new("moment", surface.Snapshot());
+    }
+
+    void BeginDrawing()
+    {
+        // Before drawing, because visuals may request another frame while they are drawn.
+        NeedsDrawing = false;
+        IsSeen = true;
     }
 }

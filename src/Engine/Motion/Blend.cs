@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zoqa.Engine.Motion;
 
-/// <summary>How values of a type are mixed, and how a change is added to one.</summary>
+/// <summary>Functions that interpolate between two values of a type, and that add them.</summary>
 static class Blend<T>
 {
     public static readonly Func<T, T, float, T> Mix;
@@ -11,7 +11,8 @@ static class Blend<T>
     static Blend()
     {
         var (mix, add) = Of(default(T));
-        (Mix, Add) = ((Func<T, T, float, T>)mix, (Func<T, T, T>)add);
+        Mix = (Func<T, T, float, T>)mix;
+        Add = (Func<T, T, T>)add;
     }
 
     static (Delegate Mix, Delegate Add) Of(object? zero) => zero switch
@@ -28,7 +29,7 @@ static class Blend<T>
     };
 }
 
-/// <summary>A rotation and what was turned since, so that a turn can go round more than once.</summary>
+/// <summary>A rotation to start from, and the degrees turned since then. Unlike a quaternion, it can describe more than one full turn.</summary>
 readonly record struct Turn(Quaternion From, Vector3 Degrees)
 {
     public Quaternion Rotation => From * Angles.ToQuaternion(Degrees);

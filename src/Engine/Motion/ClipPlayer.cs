@@ -1,6 +1,6 @@
 namespace Zoqa.Engine.Motion;
 
-/// <summary>Plays one clip at a time on its object. Subclasses know where the clips come from.</summary>
+/// <summary>Plays one clip at a time on its object. Subclasses provide the clips.</summary>
 public abstract class ClipPlayer : Component
 {
     readonly Dictionary<AnimationClip, Pose> poses = [];
@@ -8,38 +8,40 @@ public abstract class ClipPlayer : Component
     AnimationClip? clip;
     Pose? pose;
     float direction = 1;
-    int startedIn;
+    int startFrame;
 
-    /// <summary>Plays its first clip whenever its object is switched on.</summary>
+    /// <summary>Whether the first clip starts by itself, each time the object is activated.</summary>
     public bool PlayOnEnable { get; set; } = true;
 
-    /// <summary>Blind to the time scale: goes on while the game is paused.</summary>
+    /// <summary>Whether to ignore the time scale. An unscaled clip goes on while the game is paused.</summary>
     public bool Unscaled { get; set; }
 
     public float Speed { get; set; } = 1;
 
     public bool IsPlaying => clip != null;
 
-    /// <summary>The name of the clip that plays, or null.</summary>
+    /// <summary>Name of the clip that is playing; null when there is none.</summary>
     public string? Playing => clip?.Name;
 
-    /// <summary>In seconds of the clip.</summary>
+    /// <summary>Time within the clip, in seconds.</summary>
     [Runtime] public float Position { get; set; }
 
-    /// <summary>Tells the name of a clip that came to its end; one that was stopped or replaced does not.</summary>
+    /// <summary>Raised with the name of a clip when it reaches its end, but not when it is stopped or replaced.</summary>
     [Runtime] public Signal<string> Ended { get; set; } = new();
 
-    /// <summary>The clip of this name; the first one without a name.</summary>
+    /// <summary>Finds a clip by name. Without a name, returns the first one.</summary>
     public abstract AnimationClip? Find(string? name = null);
 
-    /// <summary>Plays a clip from its beginning, backwards from its end, or from a time of your choice.</summary>
+    /// <summary>Plays a clip.</summary>
+    /// <param name="name">Null for the first clip.</param>
+    /// <param name="from">Second of the clip to start from; null to start at its beginning, or at its end if it plays backwards.</param>
     public void Play(string? name = null, bool backwards = false, float? from = null)
     {
         Stop();
         Begin(name, backwards, from);
     }
 
-    /// <summary>Plays when the present clip is through, at once when there is none. A loop ends with its round.</summary>
+    /// <summary>Plays a clip after the current one, or immediately if none is playing. A loop is played to its end first.</summary>
     public void Queue(string name)
     {
         if (IsPlaying)
@@ -48,16 +50,16 @@ public abstract class ClipPlayer : Component
             Begin(name);
     }
 
-    /// <summary>Leaves things as they are, save for what the clip only added to them.</summary>
+    /// <summary>Stops playing. Objects stay as the clip left them, except for changes that it only adds, such as "move": these are undone.</summary>
     public void Stop()
     {
         queue.Clear();
         if (clip != null)
-            pose!.Release();
+            pose!.UndoAdditions();
         clip = null;
     }
 
-    /// <summary>Shows a moment of a clip without playing it.</summary>
+    /// <summary>Shows the given second of a clip without playing it.</summary>
     public void Sample(string? name, float time)
     {
         if (Find(name) is { } sampled)
@@ -74,12 +76,12 @@ public abstract class ClipPlayer : Component
 
     internal override void Animate()
     {
-        if (clip == null || startedIn == Time.FrameCount)
+        if (clip == null || startFrame == Time.FrameCount)
             return;
         var speed = Speed * direction;
         Position += speed * (Unscaled ? Time.UnscaledDeltaTime : Time.DeltaTime);
-        var isThrough = speed >= 0 ? Position >= clip.Length : Position <= 0;
-        if (isThrough && (queue.Count > 0 || clip.Wrap == WrapMode.Once))
+        var isAtEnd = speed >= 0 ? Position >= clip.Length : Position <= 0;
+        if (isAtEnd && (queue.Count > 0 || clip.Wrap == WrapMode.Once))
             End(clip, speed >= 0 ? clip.Length : 0);
         else
             pose!.Show(Wrapped(clip));
@@ -94,7 +96,8 @@ public abstract class ClipPlayer : Component
                 Log.Error($"{this} has no clip '{name}'");
             return;
         }
-        (direction, startedIn) = (backwards ? -1 : 1, Time.FrameCount);
+        direction = backwards ? -1 : 1;
+        startFrame = Time.FrameCount;
         Position = from ?? (backwards ? clip.Length : 0);
         pose = PoseOf(clip);
         pose.Show(Position);
@@ -109,6 +112,7 @@ public abstract class ClipPlayer : Component
         Ended.Raise(ended.Name);
     }
 
+    /// <summary>The moment of the clip that <see cref="Position"/> stands for, since that may go beyond the end.</summary>
     float Wrapped(AnimationClip playing)
     {
         if (playing.Length <= 0 || playing.Wrap is WrapMode.Once or WrapMode.Hold)
@@ -118,7 +122,7 @@ public abstract class ClipPlayer : Component
         return playing.Wrap == WrapMode.PingPong && ((int)rounds & 1) != 0 ? playing.Length - time : time;
     }
 
-    /// <summary>Tied once, and again when a child has gone or come since.</summary>
+    /// <summary>The pose for a clip. It is reused as long as all objects that the clip changes exist.</summary>
     Pose PoseOf(AnimationClip of) =>
-        poses.TryGetValue(of, out var known) && known.IsWhole ? known : poses[of] = new(GameObject, of);
+        poses.TryGetValue(of, out var known) && known.IsComplete ? known : poses[of] = new(GameObject, of);
 }

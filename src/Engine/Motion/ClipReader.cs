@@ -3,7 +3,10 @@ using Zoqa.Engine.Templates;
 
 namespace Zoqa.Engine.Motion;
 
-/// <summary>Reads clips: each element is an object, each attribute the <see cref="Curve"/> of one of its properties.</summary>
+/// <summary>
+/// Reads clips from XML. Each element stands for an object, and each attribute is the <see cref="Curve"/> of one of its
+/// properties.
+/// </summary>
 public sealed class ClipReader(string name) : MarkupReader<AnimationClip>(name)
 {
     readonly List<ClipTrack> tracks = [];

@@ -6,14 +6,14 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Engine.Motion;
 
-/// <summary>Finds what a track changes, once, so that playing it only calls a function.</summary>
+/// <summary>Finds the property that a track of a clip changes. This is done once, so that playing the clip only calls a function.</summary>
 static class ClipTarget
 {
-    static readonly HashSet<string> words = ["at", "turn", "scale", "size", "alpha", "active", "move", "tilt", "stretch"];
+    static readonly HashSet<string> ownProperties = ["at", "turn", "scale", "size", "alpha", "active", "move", "tilt", "stretch"];
 
-    public static bool IsKnown(string property) => words.Contains(property) || ComponentType.IsProperty(property);
+    public static bool IsKnown(string property) => ownProperties.Contains(property) || ComponentType.IsProperty(property);
 
-    /// <summary>Throws when the object has no such property, or one that cannot be animated.</summary>
+    /// <summary>Returns a function that sets the property. Throws if the object does not have it, or if it cannot be animated.</summary>
     public static Action<Vector4> Find(GameObject at, ClipTrack track)
     {
         var place = at.Transform;
@@ -28,14 +28,14 @@ static class ClipTarget
             "active" => v => at.SetActive((string?)track.Curve.Keys[(int)v.X].Choice == "true"),
             "alpha" when at.GetComponent<CanvasGroup>() is { } group => v => group.Alpha = v.X,
             "alpha" when at.GetComponent<ITinted>() is { } tinted => v => tinted.Color = tinted.Color.WithAlpha(v.X),
-            "move" => Change(track, (v, last) => place.LocalPosition += new Vector3(v.X - last.X, v.Y - last.Y, 0) * unit),
-            "tilt" => Change(track, (v, last) => place.LocalRotation *= Angles.Turn(v.X - last.X)),
-            "stretch" => Change(track, (v, last) => place.LocalScale *= new Vector3(v.X / last.X, v.Y / last.Y, 1)),
+            "move" => AddDifference(track, (v, last) => place.LocalPosition += new Vector3(v.X - last.X, v.Y - last.Y, 0) * unit),
+            "tilt" => AddDifference(track, (v, last) => place.LocalRotation *= Angles.Turn(v.X - last.X)),
+            "stretch" => AddDifference(track, (v, last) => place.LocalScale *= new Vector3(v.X / last.X, v.Y / last.Y, 1)),
             var property => Member(at, property, track),
         };
     }
 
-    /// <summary>Where a track leaves things when it lets go of them; null when it leaves them as they are.</summary>
+    /// <summary>The value that undoes what a track has added, for when the clip stops. Null for properties that stay as they are.</summary>
     public static Vector4? RestOf(string property) => property switch
     {
         "move" or "tilt" => Vector4.Zero,
@@ -43,8 +43,8 @@ static class ClipTarget
         _ => null,
     };
 
-    /// <summary>Works on top of whatever else moves the object: only the difference to the last moment is applied.</summary>
-    static Action<Vector4> Change(ClipTrack track, Action<Vector4, Vector4> apply)
+    /// <summary>Applies only the difference to the last value, so that other code can move the object at the same time.</summary>
+    static Action<Vector4> AddDifference(ClipTrack track, Action<Vector4, Vector4> apply)
     {
         var last = RestOf(track.Property)!.Value;
         return v =>

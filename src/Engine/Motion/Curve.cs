@@ -5,18 +5,18 @@ using Zoqa.Engine.Templates;
 namespace Zoqa.Engine.Motion;
 
 /// <summary>
-/// A value that changes over time, written as keys such as "0: 0.8; 0.2: 1 out-back": time, value and the ease that
-/// leads there (linear when none is named, "leap" for none).
+/// A value that changes over time. Written as keys such as "0: 0.8; 0.2: 1 out-back": the time, the value, and the ease with
+/// which it is reached. Without an ease the change is linear; with "leap" the value jumps at that time.
 /// </summary>
-/// <param name="Numbers">How many numbers a key has; 0 when the values are something else.</param>
+/// <param name="Numbers">How many numbers the value consists of; 0 when it is something else, such as a word.</param>
 public sealed record Curve(Curve.Key[] Keys, int Numbers)
 {
     const string Leap = "leap";
 
-    /// <summary>A value at a moment.</summary>
-    /// <param name="Value">Numbers or a colour; for anything else X is its place among the keys.</param>
-    /// <param name="Ease">The way there from the key before; without one the value leaps.</param>
-    /// <param name="Choice">What is no number: the value as it is written, or the thing itself.</param>
+    /// <summary>The value at one point in time.</summary>
+    /// <param name="Value">Up to four numbers, or a colour. For any other value, X is the index of the key.</param>
+    /// <param name="Ease">How the value changes between the previous key and this one; null if it jumps.</param>
+    /// <param name="Choice">A value that does not consist of numbers: its text or the object itself.</param>
     public readonly record struct Key(float Time, Vector4 Value, Ease? Ease, object? Choice = null);
 
     public float End => Keys[^1].Time;
@@ -34,7 +34,7 @@ public sealed record Curve(Curve.Key[] Keys, int Numbers)
             : last.Value;
     }
 
-    /// <summary>Throws a <see cref="FormatException"/> that says what is wrong.</summary>
+    /// <exception cref="FormatException">The text is no curve; the message says what is wrong with it.</exception>
     public static Curve Parse(string text)
     {
         var keys = new List<Key>();
@@ -79,7 +79,7 @@ public sealed record Curve(Curve.Key[] Keys, int Numbers)
         return ease;
     }
 
-    /// <summary>A single number stands for all.</summary>
+    /// <summary>Reads up to four numbers. A single one is used for all four.</summary>
     static bool TryNumbers(List<string> words, out Vector4 value)
     {
         value = default;

@@ -1,6 +1,6 @@
 namespace Zoqa.Engine.Motion;
 
-/// <summary>How a change gathers and loses speed. In starts gently, Out ends gently, InOut does both.</summary>
+/// <summary>How the speed of a change varies. In starts slowly, Out ends slowly, InOut does both.</summary>
 public enum Ease
 {
     Linear,
@@ -16,10 +16,10 @@ public enum Ease
 
 public static class Eases
 {
-    /// <summary>How far Back leaves its way when nothing else is said: about a tenth of it.</summary>
+    /// <summary>Default strength of the Back eases: the value goes beyond its target by about a tenth of the change.</summary>
     public const float Overshoot = 1.70158f;
 
-    /// <summary>The share of the change after a share of the time.</summary>
+    /// <summary>Converts progress in time into progress of the change, both from 0 to 1. Some eases leave that range on the way.</summary>
     public static float At(this Ease ease, float time, float overshoot = Overshoot)
     {
         if (ease == Ease.Linear || time <= 0 || time >= 1)
@@ -27,14 +27,14 @@ public static class Eases
         var family = ((int)ease - 1) / 3;
         return (((int)ease - 1) % 3) switch
         {
-            0 => Gather(family, time, overshoot),
-            1 => 1 - Gather(family, 1 - time, overshoot),
-            _ when time < 0.5f => Gather(family, 2 * time, overshoot) / 2,
-            _ => 1 - Gather(family, 2 - 2 * time, overshoot) / 2,
+            0 => EaseIn(family, time, overshoot),
+            1 => 1 - EaseIn(family, 1 - time, overshoot),
+            _ when time < 0.5f => EaseIn(family, 2 * time, overshoot) / 2,
+            _ => 1 - EaseIn(family, 2 - 2 * time, overshoot) / 2,
         };
     }
 
-    static float Gather(int family, float t, float overshoot) => family switch
+    static float EaseIn(int family, float t, float overshoot) => family switch
     {
         0 => t * t,
         1 => t * t * t,

@@ -3,7 +3,10 @@ using Zoqa.Engine.Assets;
 
 namespace Zoqa.Engine.Motion;
 
-/// <summary>Shows pictures one after the other, on a sprite renderer or an image: "dance-1", "dance-2" ... are the clip "dance".</summary>
+/// <summary>
+/// Shows a sequence of sprites on a sprite renderer or an image. The sprites "dance-1", "dance-2" and so on become the clip
+/// "dance".
+/// </summary>
 public sealed partial class FrameAnimation : ClipPlayer
 {
     readonly List<(string Name, IReadOnlyList<Sprite> Frames)> added = [];
@@ -12,7 +15,7 @@ public sealed partial class FrameAnimation : ClipPlayer
     float framesPerSecond = 12;
     WrapMode wrap = WrapMode.Loop;
 
-    /// <summary>Where the pictures are.</summary>
+    /// <summary>Name of the atlas with the sprites.</summary>
     public string Atlas { get => atlas; set => Change(ref atlas, value); }
 
     public float FramesPerSecond { get => framesPerSecond; set => Change(ref framesPerSecond, value); }
@@ -25,7 +28,7 @@ public sealed partial class FrameAnimation : ClipPlayer
         return name == null ? clips.FirstOrDefault() : clips.Find(clip => clip.Name == name);
     }
 
-    /// <summary>A sequence that is no part of an atlas.</summary>
+    /// <summary>Adds a clip whose sprites are not in the atlas.</summary>
     public void Add(string name, params IReadOnlyList<Sprite> frames)
     {
         added.Add((name, frames));

@@ -1,6 +1,6 @@
 namespace Zoqa.Engine.Motion;
 
-/// <summary>Moves nothing: a pause in a sequence, or a call at its end.</summary>
+/// <summary>A tween that changes nothing: a pause, after which a function can be called.</summary>
 sealed class Interval : TweenRun
 {
     static readonly Stack<Interval> free = new();
@@ -17,7 +17,7 @@ sealed class Interval : TweenRun
 
     protected override void Begin() { }
 
-    protected override void Show(float share) { }
+    protected override void Show(float progress) { }
 
     public override void Recycle()
     {

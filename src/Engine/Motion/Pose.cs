@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zoqa.Engine.Motion;
 
-/// <summary>A clip tied to the objects that it changes.</summary>
+/// <summary>A clip together with the objects that it changes.</summary>
 sealed class Pose
 {
     readonly List<(ClipTrack Track, GameObject Target, Action<Vector4> Set)> parts = [];
@@ -24,8 +24,8 @@ sealed class Pose
             }
     }
 
-    /// <summary>Everything that the clip changes is there.</summary>
-    public bool IsWhole => parts.Count == clip.Tracks.Count && parts.TrueForAll(static part => !part.Target.IsDestroyed);
+    /// <summary>Whether all objects that the clip changes were found and still exist.</summary>
+    public bool IsComplete => parts.Count == clip.Tracks.Count && parts.TrueForAll(static part => !part.Target.IsDestroyed);
 
     public void Show(float time)
     {
@@ -34,8 +34,8 @@ sealed class Pose
                 set(track.Curve.At(time));
     }
 
-    /// <summary>Takes back what it only added to the objects.</summary>
-    public void Release()
+    /// <summary>Undoes changes that the clip only adds to others, such as "move".</summary>
+    public void UndoAdditions()
     {
         foreach (var (track, target, set) in parts)
             if (!target.IsDestroyed && ClipTarget.RestOf(track.Property) is { } rest)

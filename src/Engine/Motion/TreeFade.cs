@@ -2,11 +2,12 @@ using Zoqa.Engine.Drawing;
 
 namespace Zoqa.Engine.Motion;
 
-/// <summary>Brings everything tinted in a tree from its own alpha to a common one.</summary>
+/// <summary>Fades all sprites, texts and graphics of an object and its children to the same opacity, each from its own.</summary>
 sealed class TreeFade(GameObject root, float alpha)
 {
     readonly List<(ITinted Tinted, float Alpha)> parts = [];
 
+    /// <summary>Notes the current opacities. Returns 0, the progress from which the tween starts.</summary>
     public float Begin()
     {
         foreach (var tinted in root.GetComponentsInChildren<ITinted>())
@@ -14,9 +15,9 @@ sealed class TreeFade(GameObject root, float alpha)
         return 0;
     }
 
-    public void Show(float share)
+    public void Show(float progress)
     {
         foreach (var (tinted, from) in parts)
-            tinted.Color = tinted.Color.WithAlpha(float.Lerp(from, alpha, share));
+            tinted.Color = tinted.Color.WithAlpha(float.Lerp(from, alpha, progress));
     }
 }

@@ -3,49 +3,58 @@ using System.Runtime.CompilerServices;
 namespace Zoqa.Engine.Motion;
 
 /// <summary>
-/// A running change of a value. It starts by itself in the next frame, and ends by itself when it is through or its
-/// target is destroyed. The handle may be kept as long as you like: once the tween is over it does nothing, like a default one.
+/// Changes a value over time. A tween starts by itself in the next frame. It ends when its time is over, or when its target is
+/// destroyed. A variable of this type can be kept longer than that: once the tween has ended, calls on it have no effect.
 /// </summary>
 public readonly record struct Tween
 {
     readonly TweenRun? run;
     readonly int life;
 
-    internal Tween(TweenRun run) => (this.run, life) = (run, run.Life);
+    internal Tween(TweenRun run)
+    {
+        this.run = run;
+        life = run.Life;
+    }
 
     TweenRun? Run => run?.Life == life ? run : null;
 
     public bool IsRunning => Run is { IsFinished: false };
 
-    /// <summary>Changes a value of a subject; with static functions it allocates nothing.</summary>
+    /// <summary>Changes a property of an object. Allocates nothing if both functions are static.</summary>
     public static Tween To<TSubject, T>(TSubject subject, Func<TSubject, T> get, Action<TSubject, T> set, T to, float seconds)
         where TSubject : class =>
         ValueTween<TSubject, T>.Start(subject, get, set, default!, to, seconds, subject);
 
-    /// <summary>Runs through the values between two and hands each to a function.</summary>
+    /// <summary>Changes a value from one to another, and passes it to a function in every frame.</summary>
     public static Tween Value<T>(T from, T to, float seconds, Action<T> set) =>
         ValueTween<Action<T>, T>.Start(set, null, static (set, value) => set(value), from, to, seconds, null);
 
-    /// <summary>A call after a while.</summary>
+    /// <summary>Calls a function after some time.</summary>
     public static Tween Call(float seconds, Action call) => Interval.Start(seconds, call);
 
-    /// <summary>An empty time line to append, join and insert tweens and calls.</summary>
+    /// <summary>Creates an empty sequence, to which other tweens and calls can be added.</summary>
     public static Tween Sequence() => TweenSequence.Start();
 
-    /// <summary>Ends what moves or belongs to a component, a game object or any other owner.</summary>
+    /// <inheritdoc cref="Tweens.KillAll"/>
     public static void KillAll(object of, bool complete = false) => World.Current.Tweens.KillAll(of, complete);
 
-    /// <summary>Ends it where it is, or at its end with all end calls.</summary>
+    /// <summary>Ends the tween immediately.</summary>
+    /// <param name="complete">Whether to set the final value first and call <see cref="OnComplete"/>. Otherwise the value stays as it is.</param>
     public void Kill(bool complete = false) => Run?.Kill(complete);
 
     public Tween Eased(Ease ease, float overshoot = Eases.Overshoot)
     {
         if (Run is { } run)
-            (run.Ease, run.Overshoot, run.Curve) = (ease, overshoot, null);
+        {
+            run.Ease = ease;
+            run.Overshoot = overshoot;
+            run.Curve = null;
+        }
         return this;
     }
 
-    /// <summary>A curve of your own, from share of time to share of change.</summary>
+    /// <summary>Uses a curve of your own. It converts progress in time into progress of the change, both from 0 to 1.</summary>
     public Tween Eased(Func<float, float> curve)
     {
         if (Run is { } run)
@@ -60,15 +69,20 @@ public readonly record struct Tween
         return this;
     }
 
-    /// <summary>Plays several times, -1 for ever; with <paramref name="yoyo"/> there and back, each way counting as one.</summary>
+    /// <summary>Repeats the tween.</summary>
+    /// <param name="times">How often it runs in total; -1 for endlessly.</param>
+    /// <param name="yoyo">Whether every second run goes backwards.</param>
     public Tween Looped(int times = -1, bool yoyo = false)
     {
         if (Run is { } run)
-            (run.Loops, run.Yoyo) = (times == 0 ? 1 : times, yoyo);
+        {
+            run.Loops = times == 0 ? 1 : times;
+            run.Yoyo = yoyo;
+        }
         return this;
     }
 
-    /// <summary>The end value is a change from the value found at the start.</summary>
+    /// <summary>Adds the end value to the value at the start, instead of replacing it.</summary>
     public Tween Relative()
     {
         if (Run is { } run)
@@ -76,7 +90,7 @@ public readonly record struct Tween
         return this;
     }
 
-    /// <summary>Blind to the time scale: goes on while the game is paused.</summary>
+    /// <summary>Ignores the time scale, so that the tween goes on while the game is paused.</summary>
     public Tween Unscaled(bool unscaled = true)
     {
         if (Run is { } run)
@@ -84,7 +98,7 @@ public readonly record struct Tween
         return this;
     }
 
-    /// <summary>Ends with its owner too, and <see cref="KillAll"/> finds it by him.</summary>
+    /// <summary>Ends the tween when its owner is destroyed, or passed to <see cref="KillAll"/>.</summary>
     public Tween OwnedBy(object owner)
     {
         if (Run is { } run)
@@ -103,7 +117,7 @@ public readonly record struct Tween
         return this;
     }
 
-    /// <summary>When it first moves, after its delay.</summary>
+    /// <summary>Calls a function when the delay is over and the change begins.</summary>
     public Tween OnStart(Action call)
     {
         if (Run is { } run)
@@ -111,6 +125,7 @@ public readonly record struct Tween
         return this;
     }
 
+    /// <summary>Calls a function in every frame, after the value was changed.</summary>
     public Tween OnUpdate(Action call)
     {
         if (Run is { } run)
@@ -118,7 +133,7 @@ public readonly record struct Tween
         return this;
     }
 
-    /// <summary>At the end of each loop.</summary>
+    /// <summary>Calls a function at the end of each loop.</summary>
     public Tween OnStep(Action call)
     {
         if (Run is { } run)
@@ -126,6 +141,7 @@ public readonly record struct Tween
         return this;
     }
 
+    /// <summary>Calls a function when the tween has reached its end, but not when it ends early.</summary>
     public Tween OnComplete(Action call)
     {
         if (Run is { } run)
@@ -133,16 +149,17 @@ public readonly record struct Tween
         return this;
     }
 
-    /// <summary>After everything in this sequence.</summary>
+    /// <summary>Adds a tween that starts after everything else in this sequence.</summary>
     public Tween Append(Tween next) => Insert(Line?.Duration ?? 0, next);
 
     public Tween Append(Action call) => Append(Interval.Start(0, call));
 
     public Tween AppendInterval(float seconds) => Append(Interval.Start(seconds));
 
-    /// <summary>Together with what came last.</summary>
+    /// <summary>Adds a tween that starts together with the one added last.</summary>
     public Tween Join(Tween next) => Insert(Line?.Latest ?? 0, next);
 
+    /// <summary>Adds a tween that starts at the given second of this sequence.</summary>
     public Tween Insert(float at, Tween next)
     {
         if (Line is { } line && next.Run is { } part)

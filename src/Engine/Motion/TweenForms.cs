@@ -4,7 +4,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Engine.Motion;
 
-/// <summary>The common tweens in short.</summary>
+/// <summary>Short forms of the most common tweens.</summary>
 public static class TweenForms
 {
     extension(Transform transform)
@@ -27,18 +27,18 @@ public static class TweenForms
         public Tween LocalMoveYTo(float to, float seconds) =>
             Tween.To(transform, static t => t.LocalPosition.Y, static (t, v) => t.LocalPosition = t.LocalPosition with { Y = v }, to, seconds);
 
-        /// <summary>Through points of the world at an even pace.</summary>
+        /// <summary>Moves the object through points of the world at a constant speed, in straight lines or on a smooth curve.</summary>
         public Tween MoveAlong(Vector3[] points, float seconds, bool curved = true) =>
             ValueTween<TweenPath, float>.Start(
-                new(transform, points, curved), static p => p.Begin(), static (p, share) => p.Travel(share), 0, 1, seconds, transform);
+                new(transform, points, curved), static p => p.Begin(), static (p, progress) => p.MoveTo(progress), 0, 1, seconds, transform);
 
-        /// <summary>The shortest way to a local turn, in degrees about x, y and z.</summary>
+        /// <summary>Turns the object the shortest way to a local rotation, given in degrees about x, y and z.</summary>
         public Tween RotateTo(Vector3 degrees, float seconds) =>
             Tween.To(transform, static t => t.LocalRotation, static (t, v) => t.LocalRotation = v, Angles.ToQuaternion(degrees), seconds);
 
         public Tween RotateTo(float degrees, float seconds) => transform.RotateTo(new Vector3(0, 0, degrees), seconds);
 
-        /// <summary>On from where it is; more than once round if you like.</summary>
+        /// <summary>Turns the object by a number of degrees about x, y and z. More than 360 are possible.</summary>
         public Tween RotateBy(Vector3 degrees, float seconds) =>
             Tween.To(transform, static t => new Turn(t.LocalRotation, default), static (t, v) => t.LocalRotation = v.Rotation, new Turn(default, degrees), seconds);
 
@@ -74,11 +74,11 @@ public static class TweenForms
     public static Tween FadeTo(this CanvasGroup group, float alpha, float seconds) =>
         Tween.To(group, static g => g.Alpha, static (g, v) => g.Alpha = v, alpha, seconds);
 
-    /// <summary>Goes on while the game is paused, like all sound.</summary>
+    /// <summary>Changes the volume. Goes on while the game is paused, as sound does.</summary>
     public static Tween FadeTo(this AudioSource source, float volume, float seconds) =>
         Tween.To(source, static s => s.Volume, static (s, v) => s.Volume = v, volume, seconds).Eased(Ease.Linear).Unscaled();
 
-    /// <summary>Fades every active sprite, text and graphic of a tree.</summary>
+    /// <summary>Fades all active sprites, texts and graphics of an object and its children.</summary>
     public static Tween FadeTreeTo(this GameObject root, float alpha, float seconds) =>
-        ValueTween<TreeFade, float>.Start(new(root, alpha), static f => f.Begin(), static (f, share) => f.Show(share), 0, 1, seconds, root);
+        ValueTween<TreeFade, float>.Start(new(root, alpha), static f => f.Begin(), static (f, progress) => f.Show(progress), 0, 1, seconds, root);
 }

@@ -2,32 +2,35 @@ using System.Numerics;
 
 namespace Zoqa.Engine.Motion;
 
-/// <summary>A way through points at an even pace, straight from one to the next or in one smooth curve.</summary>
-sealed class TweenPath(Transform traveller, Vector3[] points, bool curved)
+/// <summary>Moves an object through points at a constant speed, in straight lines or on a smooth curve.</summary>
+sealed class TweenPath(Transform transform, Vector3[] points, bool curved)
 {
     const int StepsPerLeg = 12;
 
-    Vector3[] way = [];
+    Vector3[] path = [];
+
+    /// <summary>Length of the path up to each of its points.</summary>
     float[] lengths = [];
 
-    /// <summary>Measures the way from where the traveller is now.</summary>
+    /// <summary>Calculates the path from the current position. Returns 0, the progress from which the tween starts.</summary>
     public float Begin()
     {
-        Vector3[] stops = [traveller.Position, .. points];
-        way = curved ? Smooth(stops) : stops;
-        lengths = new float[way.Length];
-        for (var i = 1; i < way.Length; i++)
-            lengths[i] = lengths[i - 1] + Vector3.Distance(way[i - 1], way[i]);
+        Vector3[] stops = [transform.Position, .. points];
+        path = curved ? Smooth(stops) : stops;
+        lengths = new float[path.Length];
+        for (var i = 1; i < path.Length; i++)
+            lengths[i] = lengths[i - 1] + Vector3.Distance(path[i - 1], path[i]);
         return 0;
     }
 
-    public void Travel(float share)
+    /// <param name="progress">From 0 (start of the path) to 1 (end).</param>
+    public void MoveTo(float progress)
     {
-        var length = share * lengths[^1];
+        var length = progress * lengths[^1];
         var leg = Array.BinarySearch(lengths, length);
-        leg = Math.Clamp(leg < 0 ? ~leg : leg, 1, way.Length - 1);
+        leg = Math.Clamp(leg < 0 ? ~leg : leg, 1, path.Length - 1);
         var span = lengths[leg] - lengths[leg - 1];
-        traveller.Position = span > 0 ? Vector3.Lerp(way[leg - 1], way[leg], (length - lengths[leg - 1]) / span) : way[leg];
+        transform.Position = span > 0 ? Vector3.Lerp(path[leg - 1], path[leg], (length - lengths[leg - 1]) / span) : path[leg];
     }
 
     static Vector3[] Smooth(Vector3[] stops)

@@ -1,16 +1,21 @@
 namespace Zoqa.Engine.Motion;
 
-/// <summary>What stands behind a <see cref="Tween"/>. Runs are used again; <see cref="Life"/> tells old handles from new ones.</summary>
+/// <summary>The state of a <see cref="Tween"/>. These objects are reused.</summary>
 abstract class TweenRun
 {
     object? target, owner;
-    Component? targetLife, ownerLife;
-    double moment;
-    int bornIn, cycle;
-    bool begun;
+    Component? targetComponent, ownerComponent;
+    double time;
+    int startFrame, loop;
+    bool hasBegun;
 
+    /// <summary>Increases whenever a tween ends. Shows a <see cref="Tween"/> whether this object still belongs to it.</summary>
     public int Life { get; private set; }
+
+    /// <summary>Whether the tween has ended in any way.</summary>
     public bool IsOver { get; private set; }
+
+    /// <summary>Whether the tween has reached its end.</summary>
     public bool IsFinished { get; private set; }
 
     public float Duration { get; set; }
@@ -32,33 +37,63 @@ abstract class TweenRun
     public object? Owner
     {
         get => owner;
-        set => (owner, ownerLife) = (value, LifeOf(value));
+        set
+        {
+            owner = value;
+            ownerComponent = ComponentOf(value);
+        }
     }
 
-    /// <summary>Delay and all loops; infinite when it loops for ever.</summary>
+    /// <summary>Seconds that the delay and all loops take together; infinite for an endless tween.</summary>
     public double Length => Loops < 0 ? double.PositiveInfinity : Delay + (double)Duration * Loops;
 
-    /// <summary>Whether what it moves is still there; null when it moves nothing.</summary>
-    public virtual bool? HasSubject => !IsOver && targetLife is not { IsDestroyed: true } && ownerLife is not { IsDestroyed: true };
+    /// <summary>Whether the objects that the tween needs still exist; null when it needs none.</summary>
+    public virtual bool? HasSubject => !IsOver && targetComponent is not { IsDestroyed: true } && ownerComponent is not { IsDestroyed: true };
 
     protected void Reset(object? target, float duration, Ease ease)
     {
-        (this.target, targetLife, Owner) = (target, LifeOf(target), null);
-        (Duration, Delay, Loops, Ease, Overshoot) = (duration, 0, 1, ease, Eases.Overshoot);
-        Yoyo = Unscaled = Paused = Relative = begun = IsOver = IsFinished = false;
-        (moment, cycle, bornIn) = (0, 0, Time.FrameCount);
+        this.target = target;
+        targetComponent = ComponentOf(target);
+        Owner = null;
+        Duration = duration;
+        Delay = 0;
+        Loops = 1;
+        Ease = ease;
+        Overshoot = Eases.Overshoot;
+        Yoyo = false;
+        Unscaled = false;
+        Paused = false;
+        Relative = false;
+        hasBegun = false;
+        IsOver = false;
+        IsFinished = false;
+        time = 0;
+        loop = 0;
+        startFrame = Time.FrameCount;
     }
 
+    /// <summary>Called once, when the delay is over.</summary>
     protected abstract void Begin();
 
-    protected abstract void Show(float share);
+    /// <param name="progress">Progress of the change, after the ease was applied.</param>
+    protected abstract void Show(float progress);
 
-    /// <summary>Back to where the next one is taken from. What waits for it goes on here, so that killing one never runs foreign code.</summary>
+    /// <summary>
+    /// Makes this object available for the next tween. Code that awaits the tween continues here, and not in <see cref="Kill"/>,
+    /// so that killing a tween never runs other code.
+    /// </summary>
     public virtual void Recycle()
     {
         var waiting = Awaiting;
-        (Curve, Started, Updated, Stepped, Completed, Awaiting) = (null, null, null, null, null, null);
-        (target, targetLife, Owner) = (null, null, null);
+        Curve = null;
+        Started = null;
+        Updated = null;
+        Stepped = null;
+        Completed = null;
+        Awaiting = null;
+        target = null;
+        targetComponent = null;
+        Owner = null;
         if (waiting != null)
             World.Guard(waiting, static call => call());
     }
@@ -67,8 +102,8 @@ abstract class TweenRun
     {
         if (HasSubject == false)
             End();
-        else if (!Paused && bornIn != Time.FrameCount)
-            Advance(moment + (Unscaled ? Time.UnscaledDeltaTime : Time.DeltaTime));
+        else if (!Paused && startFrame != Time.FrameCount)
+            Advance(time + (Unscaled ? Time.UnscaledDeltaTime : Time.DeltaTime));
         if (IsFinished)
             End();
     }
@@ -80,10 +115,10 @@ abstract class TweenRun
         End();
     }
 
-    /// <summary>Ends what moves or belongs to this object, component or other owner.</summary>
+    /// <summary>Ends the tween if it changes or belongs to the given game object, component or other object.</summary>
     public virtual void KillOf(object of, bool complete)
     {
-        if (target == of || owner == of || targetLife?.GameObject == of || ownerLife?.GameObject == of)
+        if (target == of || owner == of || targetComponent?.GameObject == of || ownerComponent?.GameObject == of)
             Kill(complete);
     }
 
@@ -95,17 +130,17 @@ abstract class TweenRun
         Life++;
     }
 
-    /// <summary>Plays on to a moment of its own time; an error ends it.</summary>
+    /// <summary>Plays the tween up to a time, counted in seconds from its start. If something fails, logs the error and ends the tween.</summary>
     public void Advance(double to)
     {
-        moment = to;
+        time = to;
         if (to < Delay || IsFinished)
             return;
         try
         {
-            if (!begun)
+            if (!hasBegun)
             {
-                begun = true;
+                hasBegun = true;
                 Begin();
                 Started?.Invoke();
             }
@@ -126,35 +161,36 @@ abstract class TweenRun
     {
         while (!IsOver && !IsFinished)
         {
-            var share = Duration > 0 && to < Length ? (float)((to - Delay) / Duration - cycle) : 1;
-            ShowEased(Math.Min(share, 1));
-            if (share < 1)
+            var progress = Duration > 0 && to < Length ? (float)((to - Delay) / Duration - loop) : 1;
+            ShowEased(Math.Min(progress, 1));
+            if (progress < 1)
                 return;
-            IsFinished = ++cycle == Loops || Duration <= 0;
+            IsFinished = ++loop == Loops || Duration <= 0;
             Stepped?.Invoke();
             if (!IsFinished && !Yoyo)
                 ShowEased(0);
         }
     }
 
-    /// <summary>Shows an earlier moment, silently.</summary>
+    /// <summary>Returns to an earlier time, without calling any functions.</summary>
     public void GoBack(double to)
     {
-        if (!begun)
+        if (!hasBegun)
             return;
-        moment = Math.Max(to, 0);
+        time = Math.Max(to, 0);
         IsFinished = false;
         var played = Duration > 0 ? Math.Max(to - Delay, 0) / Duration : 0;
-        cycle = Math.Min((int)played, Loops - 1);
-        ShowEased((float)(played - cycle));
+        loop = Math.Min((int)played, Loops - 1);
+        ShowEased((float)(played - loop));
     }
 
-    void ShowEased(float share)
+    void ShowEased(float progress)
     {
-        if (Yoyo && (cycle & 1) == 1)
-            share = 1 - share;
-        Show(Curve?.Invoke(share) ?? Ease.At(share, Overshoot));
+        if (Yoyo && (loop & 1) == 1)
+            progress = 1 - progress;
+        Show(Curve?.Invoke(progress) ?? Ease.At(progress, Overshoot));
     }
 
-    static Component? LifeOf(object? thing) => thing as Component ?? (thing as GameObject)?.Transform;
+    /// <summary>The component that shows whether an object still exists; null for objects that are never destroyed.</summary>
+    static Component? ComponentOf(object? thing) => thing as Component ?? (thing as GameObject)?.Transform;
 }

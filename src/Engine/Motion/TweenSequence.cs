@@ -1,12 +1,12 @@
 namespace Zoqa.Engine.Motion;
 
-/// <summary>Tweens on one time line. It lives as long as something that it moves.</summary>
+/// <summary>Several tweens that run one after the other or at the same time. Ends when all objects that they change are destroyed.</summary>
 sealed class TweenSequence : TweenRun
 {
     static readonly Stack<TweenSequence> free = new();
 
     readonly List<Part> parts = [];
-    float shown;
+    float lastTime;
 
     readonly record struct Part(float Start, float End, TweenRun Run);
 
@@ -14,11 +14,12 @@ sealed class TweenSequence : TweenRun
     {
         var run = free.TryPop(out var used) ? used : new();
         run.Reset(null, 0, Ease.Linear);
-        (run.Latest, run.shown) = (0, 0);
+        run.Latest = 0;
+        run.lastTime = 0;
         return World.Current.Tweens.Add(run);
     }
 
-    /// <summary>Where the part that came last begins.</summary>
+    /// <summary>Second at which the part that was added last starts.</summary>
     public float Latest { get; private set; }
 
     public void Insert(float at, TweenRun run)
@@ -58,17 +59,17 @@ sealed class TweenSequence : TweenRun
 
     protected override void Begin() { }
 
-    protected override void Show(float share)
+    protected override void Show(float progress)
     {
-        var now = Math.Clamp(share, 0, 1) * Duration;
-        if (now >= shown)
-            PlayOn(now);
+        var now = Math.Clamp(progress, 0, 1) * Duration;
+        if (now >= lastTime)
+            PlayForwards(now);
         else
-            PlayBack(now);
-        shown = now;
+            PlayBackwards(now);
+        lastTime = now;
     }
 
-    void PlayOn(float now)
+    void PlayForwards(float now)
     {
         for (var i = 0; i < parts.Count && parts[i].Start <= now && !IsOver; i++)
         {
@@ -78,7 +79,7 @@ sealed class TweenSequence : TweenRun
         }
     }
 
-    void PlayBack(float now)
+    void PlayBackwards(float now)
     {
         for (var i = parts.Count - 1; i >= 0; i--)
         {

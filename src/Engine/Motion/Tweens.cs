@@ -1,13 +1,14 @@
 namespace Zoqa.Engine.Motion;
 
-/// <summary>Moves all running tweens once a frame.</summary>
+/// <summary>Updates all running tweens in every frame.</summary>
 public sealed class Tweens
 {
     readonly List<TweenRun?> running = [];
 
     public int Count => running.Count;
 
-    /// <summary>Ends what moves or belongs to a component, a game object or any other owner.</summary>
+    /// <summary>Ends all tweens that change or belong to the given game object, component or other object.</summary>
+    /// <param name="complete">Whether to set their final values first and call <see cref="Tween.OnComplete"/>.</param>
     public void KillAll(object of, bool complete = false)
     {
         for (var i = 0; i < running.Count; i++)
@@ -15,7 +16,7 @@ public sealed class Tweens
                 run.KillOf(of, complete);
     }
 
-    /// <summary>Ends all, as if they had never been: nothing that waits for one goes on.</summary>
+    /// <summary>Ends all tweens. Code that awaits one of them does not continue.</summary>
     public void StopAll()
     {
         foreach (var run in running)
@@ -31,7 +32,7 @@ public sealed class Tweens
         return new(run);
     }
 
-    /// <summary>From now on a sequence moves it.</summary>
+    /// <summary>Stops updating a tween, because a sequence does so from now on.</summary>
     internal void Release(TweenRun run) => running[running.LastIndexOf(run)] = null;
 
     internal void RunFrame()
@@ -40,10 +41,10 @@ public sealed class Tweens
         for (var i = 0; i < count; i++)
             if (running[i] is { IsOver: false } run)
                 run.Step();
-        Sweep();
+        RemoveEnded();
     }
 
-    void Sweep()
+    void RemoveEnded()
     {
         var kept = 0;
         var count = running.Count;

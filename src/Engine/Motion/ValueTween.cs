@@ -1,6 +1,6 @@
 namespace Zoqa.Engine.Motion;
 
-/// <summary>Changes one value of a subject. Without a getter it starts from the value it was given.</summary>
+/// <summary>Changes one value of an object. Starts from the object's current value, or without a getter from a given one.</summary>
 sealed class ValueTween<TSubject, T> : TweenRun where TSubject : class
 {
     static readonly Stack<ValueTween<TSubject, T>> free = new();
@@ -14,7 +14,11 @@ sealed class ValueTween<TSubject, T> : TweenRun where TSubject : class
     {
         var run = free.TryPop(out var used) ? used : new();
         run.Reset(target ?? subject, seconds, Ease.OutQuad);
-        (run.subject, run.get, run.set, run.from, run.to) = (subject, get, set, from, to);
+        run.subject = subject;
+        run.get = get;
+        run.set = set;
+        run.from = from;
+        run.to = to;
         return World.Current.Tweens.Add(run);
     }
 
@@ -26,12 +30,16 @@ sealed class ValueTween<TSubject, T> : TweenRun where TSubject : class
             to = Blend<T>.Add(from, to);
     }
 
-    protected override void Show(float share) => set(subject, Blend<T>.Mix(from, to, share));
+    protected override void Show(float progress) => set(subject, Blend<T>.Mix(from, to, progress));
 
     public override void Recycle()
     {
         base.Recycle();
-        (subject, get, set, from, to) = (null!, null, null!, default!, default!);
+        subject = null!;
+        get = null;
+        set = null!;
+        from = default!;
+        to = default!;
         free.Push(this);
     }
 }

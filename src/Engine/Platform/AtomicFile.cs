@@ -1,11 +1,11 @@
 namespace Zoqa.Engine;
 
-/// <summary>Writes a file so that at any moment, power cut included, either the old or the new content is there.</summary>
+/// <summary>Replaces files as a whole: after a crash or a power cut, a file has either its old or its new content.</summary>
 public static class AtomicFile
 {
-    const int Attempts = 5, FirstPauseInMilliseconds = 20;
+    const int Attempts = 5, FirstPauseMilliseconds = 20;
 
-    /// <summary>Off, a power cut may lose what was written last: for runs whose files nobody would miss, and which would mostly wait for the disk.</summary>
+    /// <summary>Whether to wait until the data is on the disk. Turned off in tests, which would spend most of their time waiting.</summary>
     public static bool OutlastsPowerCuts { get; set; } = true;
 
     public static void Write(string path, byte[] content)
@@ -27,13 +27,16 @@ public static class AtomicFile
         }
         finally
         {
-            // On a full disk every byte counts.
+            // After a failure, perhaps because the disk is full, the draft would only take up space.
             if (File.Exists(draft))
                 File.Delete(draft);
         }
     }
 
-    /// <summary>Virus scanners and backups hold a file for a moment only: what fails is tried again, then a little later once more.</summary>
+    /// <summary>
+    /// Runs a file operation. If it fails, tries it again after a short pause, because virus scanners and backups lock files for
+    /// a moment.
+    /// </summary>
     public static void Patiently(Action call)
     {
         for (var attempt = 0; ; attempt++)
@@ -44,7 +47,7 @@ public static class AtomicFile
             }
             catch (Exception error) when (attempt < Attempts - 1 && error is IOException or UnauthorizedAccessException)
             {
-                Thread.Sleep(FirstPauseInMilliseconds << attempt);
+                Thread.Sleep(FirstPauseMilliseconds << attempt);
             }
     }
 }

@@ -6,13 +6,13 @@ using static SDL.SDL3;
 
 namespace Zoqa.Engine;
 
-/// <summary>A picture for other programs to paste. Some of them only know the plain form.</summary>
+/// <summary>Copies a picture to the clipboard as PNG and as BMP, because some programs can only paste the latter.</summary>
 static unsafe class ClipboardPicture
 {
-    const string Png = "image/png", Plain = "image/bmp";
+    const string Png = "image/png", Bmp = "image/bmp";
 
-    /// <summary>Asked for whenever somebody pastes, so they stay where they are until another picture comes.</summary>
-    static byte[] png = [], plain = [];
+    /// <summary>The picture in both formats. Other programs read it whenever they paste, so it is pinned until the next one is copied.</summary>
+    static byte[] png = [], bmp = [];
 
     public static bool Set(byte[] picture)
     {
@@ -20,19 +20,19 @@ static unsafe class ClipboardPicture
             return false;
         png = GC.AllocateUninitializedArray<byte>(picture.Length, pinned: true);
         picture.CopyTo(png, 0);
-        plain = ToPlain(picture);
-        return SDL_SetClipboardData(&Give, null, 0, [Png, Plain]);
+        bmp = ToBmp(picture);
+        return SDL_SetClipboardData(&Read, null, 0, [Png, Bmp]);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static nint Give(nint data, byte* kind, nuint* length)
+    static nint Read(nint data, byte* mimeType, nuint* length)
     {
-        var form = Marshal.PtrToStringUTF8((nint)kind) switch { Png => png, Plain => plain, _ => [] };
-        *length = (nuint)form.Length;
-        return form.Length == 0 ? 0 : Marshal.UnsafeAddrOfPinnedArrayElement(form, 0);
+        var bytes = Marshal.PtrToStringUTF8((nint)mimeType) switch { Png => png, Bmp => bmp, _ => [] };
+        *length = (nuint)bytes.Length;
+        return bytes.Length == 0 ? 0 : Marshal.UnsafeAddrOfPinnedArrayElement(bytes, 0);
     }
 
-    static byte[] ToPlain(byte[] picture)
+    static byte[] ToBmp(byte[] picture)
     {
         using var image = SKImage.FromEncodedData(picture);
         using var pixels = new SKBitmap(new SKImageInfo(image.Width, image.Height, SKColorType.Bgra8888));

@@ -2,16 +2,25 @@ using SkiaSharp;
 
 namespace Zoqa.Engine;
 
-/// <summary>A way to this program on the player's desktop, made as his system knows it.</summary>
+/// <summary>Creates a shortcut to this program on the player's desktop.</summary>
 public static class DesktopLink
 {
-    /// <summary>In such a path they would mean something to the system.</summary>
-    const string Special = "\"`$\\%\r\n";
+    /// <summary>
+    /// Characters with a special meaning in the commands of Linux desktops. Programs with one of them in their path get no
+    /// shortcut.
+    /// </summary>
+    const string SpecialCharacters = "\"`$\\%\r\n";
 
-    /// <summary>There is a desktop without one, and a program that can be opened from there. The program may have moved since it was made.</summary>
+    /// <summary>
+    /// Whether a shortcut can be created: the player has a desktop, this program can be started from there, and no shortcut leads
+    /// to it yet.
+    /// </summary>
     public static bool IsMissing => Directory.Exists(Platform.DesktopFolder) && Command is { } command && !LeadsTo(command);
 
-    /// <summary>An application of macOS, a program of Windows, or a line for a Linux desktop. Null where nothing of this kind runs.</summary>
+    /// <summary>
+    /// Target of the shortcut: an app on macOS, a program on Windows, a command line on Linux. Null if a shortcut cannot start
+    /// the game as it is running now.
+    /// </summary>
     static string? Command
     {
         get
@@ -23,13 +32,13 @@ public static class DesktopLink
             if (OperatingSystem.IsWindows())
                 return isRuntime || program == "" ? null : program;
             string[] words = isRuntime ? [program, Path.GetFullPath(Environment.GetCommandLineArgs()[0])] : [program];
-            return program == "" || string.Concat(words).AsSpan().ContainsAny(Special) ? null : string.Join(' ', words.Select(static word => $"\"{word}\""));
+            return program == "" || string.Concat(words).AsSpan().ContainsAny(SpecialCharacters) ? null : string.Join(' ', words.Select(static word => $"\"{word}\""));
         }
     }
 
     static string File => Path.Combine(Platform.DesktopFolder, OperatingSystem.IsWindows() ? "Zoqa.url" : OperatingSystem.IsMacOS() ? "Zoqa" : "zoqa.desktop");
 
-    /// <returns>Whether it is there now.</returns>
+    /// <returns>Whether a shortcut was created.</returns>
     public static bool Make(SKImage icon)
     {
         if (!IsMissing || Command is not { } command)
@@ -54,7 +63,10 @@ public static class DesktopLink
         }
     }
 
-    /// <summary>What is no link of ours, or cannot be read, is left alone.</summary>
+    /// <summary>
+    /// Whether the shortcut on the desktop opens this program. Also true for files that must not be replaced: those that cannot
+    /// be read, and on macOS those that are no links.
+    /// </summary>
     static bool LeadsTo(string command)
     {
         try
@@ -69,7 +81,7 @@ public static class DesktopLink
         }
     }
 
-    /// <summary>Some desktops open only what may be run.</summary>
+    /// <summary>Writes a shortcut for Linux desktops. It is marked as executable, because some desktops do not open it otherwise.</summary>
     static void WriteEntry(string command, SKImage icon)
     {
         var picture = Path.Combine(Platform.UserFolder, "icon.png");

@@ -1,14 +1,14 @@
 namespace Zoqa.Engine;
 
-/// <summary>Who draws a window's pictures.</summary>
+/// <summary>The device that draws the frames of a window.</summary>
 public enum DrawnBy
 {
-    /// <summary>The graphics processor where there is one, else the processor.</summary>
+    /// <summary>The GPU if there is one, otherwise the CPU.</summary>
     Fastest,
 
-    /// <summary>The graphics driver, even if it only emulates a graphics processor: to try that way on a machine without one.</summary>
+    /// <summary>The graphics driver, even if it only emulates a GPU. For testing on a machine without one.</summary>
     Driver,
 
-    /// <summary>The processor, whatever else there is.</summary>
+    /// <summary>The CPU, even if there is a GPU.</summary>
     Processor,
 }

@@ -8,8 +8,8 @@ namespace Zoqa.Engine;
 /// <summary>Lets the player choose a file in the system's own dialog.</summary>
 public static unsafe class FileDialog
 {
-    /// <param name="kinds">Ends of names that fit, such as "png;jpg"; empty for all files.</param>
-    /// <param name="onChosen">Told the path in a later frame; empty when the player chose none, or there is no such dialog.</param>
+    /// <param name="kinds">File extensions to offer, such as "png;jpg"; empty for all files.</param>
+    /// <param name="onChosen">Called in a later frame with the path; with an empty one if the player cancelled, or if there is no such dialog.</param>
     public static void Open(string kinds, Action<string> onChosen)
     {
         if (SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO) == 0)
@@ -21,7 +21,7 @@ public static unsafe class FileDialog
         SDL_ShowOpenFileDialog(&OnAnswer, GCHandle.ToIntPtr(GCHandle.Alloc(request)), null, request.Filter, 1, (byte*)null, false);
     }
 
-    /// <summary>The system answers on whatever thread it likes.</summary>
+    /// <summary>Called by the system, on any thread.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void OnAnswer(nint handle, byte** files, int filter)
     {
@@ -32,7 +32,7 @@ public static unsafe class FileDialog
         request.Answer(path);
     }
 
-    /// <summary>The dialog reads its filter until it answers.</summary>
+    /// <summary>Keeps the filter in memory, which the dialog reads until it is closed.</summary>
     sealed class Request
     {
         readonly byte* text;

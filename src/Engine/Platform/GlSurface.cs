@@ -5,24 +5,27 @@ using static SDL.SDL3;
 
 namespace Zoqa.Engine;
 
-/// <summary>Drawn by the graphics processor.</summary>
+/// <summary>Draws a window with the GPU.</summary>
 sealed unsafe class GlSurface : WindowSurface
 {
     const uint Rgba8 = 0x8058, Vendor = 0x1F00, Renderer = 0x1F01, Version = 0x1F02;
 
-    /// <summary>Bytes for pictures that stay with the graphics processor. A large display shows up to 220 MB at once; with less, they would be sent anew for each frame.</summary>
-    const long MostMemory = 256 << 20;
+    /// <summary>
+    /// GPU memory for textures. A large display shows up to 220 MB at once; with a lower limit, they would be uploaded again for
+    /// each frame.
+    /// </summary>
+    const long MaxCacheBytes = 256 << 20;
 
-    /// <summary>Milliseconds. Without it, pictures that are gone would stay until there is no room left.</summary>
-    const long LongUnused = 10_000;
+    /// <summary>After this time, unused textures are freed. Otherwise they would stay until the cache is full.</summary>
+    const long UnusedMilliseconds = 10_000;
 
-    /// <summary>Drivers without a graphics processor behind them; drawing ourselves is many times faster.</summary>
+    /// <summary>Drivers that only emulate a GPU. Drawing with the CPU ourselves is many times faster.</summary>
     static readonly string[] emulators = ["llvmpipe", "softpipe", "swrast", "SwiftShader", "Software", "Basic Render", "GDI Generic"];
 
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
     readonly GRContext gpu;
-    readonly delegate* unmanaged<uint> findFault;
+    readonly delegate* unmanaged<uint> getResetStatus;
     GRBackendRenderTarget? target;
     SKSurface? surface;
 
@@ -31,18 +34,18 @@ sealed unsafe class GlSurface : WindowSurface
         this.window = window;
         this.context = context;
         this.gpu = gpu;
-        gpu.SetResourceCacheLimit(MostMemory);
-        findFault = (delegate* unmanaged<uint>)SDL_GL_GetProcAddress("glGetGraphicsResetStatus");
+        gpu.SetResourceCacheLimit(MaxCacheBytes);
+        getResetStatus = (delegate* unmanaged<uint>)SDL_GL_GetProcAddress("glGetGraphicsResetStatus");
         SDL_GL_SetSwapInterval(1);
         Log.Info($"Drawn by {Painter}");
     }
 
-    /// <summary>Call it before the window is made, which decides what it can hold: masks need a stencil.</summary>
+    /// <summary>Requests a stencil buffer, which masks need. Call it before the window is created; later it has no effect.</summary>
     public static void Prepare() => SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
 
     public static GlSurface? TryCreate(SDL_Window* window, bool mayBeEmulated)
     {
-        // A driver that has to begin anew tells so only those who ask for it, and may end the program of others. Old ones cannot.
+        // Asks the driver to report when it restarts; otherwise it may end the program then. Old drivers do not support this.
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_RESET_NOTIFICATION, (int)SDL_GLContextResetNotification.SDL_GL_CONTEXT_RESET_LOSE_CONTEXT);
         var context = SDL_GL_CreateContext(window);
         if (context == null)
@@ -52,7 +55,7 @@ sealed unsafe class GlSurface : WindowSurface
         }
         if (context == null)
             return null;
-        // Skia knows the usual road to the driver by itself, but not the one that the window takes on Linux.
+        // Skia finds the driver's functions by itself, except those of EGL, which the window uses on Linux.
         using var gl = IsEmulated && !mayBeEmulated ? null : GRGlInterface.Create() ?? GRGlInterface.Create(static name => SDL_GL_GetProcAddress(name));
         if (gl != null && GRContext.CreateGl(gl) is { } gpu)
             return new(window, context, gpu);
@@ -85,15 +88,15 @@ sealed unsafe class GlSurface : WindowSurface
     {
         surface!.Flush();
         SDL_GL_SwapWindow(window);
-        gpu.PurgeUnusedResources(LongUnused);
-        IsLost = findFault != null && findFault() != 0;
+        gpu.PurgeUnusedResources(UnusedMilliseconds);
+        IsLost = getResetStatus != null && getResetStatus() != 0;
     }
 
     public override void Dispose()
     {
         surface?.Dispose();
         target?.Dispose();
-        // Pictures that others still hold are let go of without a driver.
+        // Other code may still hold images. After this, they can be disposed of without the driver.
         gpu.AbandonContext(releaseResources: !IsLost);
         gpu.Dispose();
         SDL_GL_DestroyContext(context);
@@ -105,7 +108,7 @@ sealed unsafe class GlSurface : WindowSurface
         return (ask == null ? null : Marshal.PtrToStringUTF8(ask(name))) ?? "";
     }
 
-    protected override void Renew()
+    protected override void OnResized()
     {
         surface?.Dispose();
         target?.Dispose();

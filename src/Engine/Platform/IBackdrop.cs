@@ -2,13 +2,13 @@ using SkiaSharp;
 
 namespace Zoqa.Engine;
 
-/// <summary>What is seen beside the upright area in a window of another shape.</summary>
+/// <summary>Fills the bars beside the game, in a window of another shape.</summary>
 public interface IBackdrop
 {
-    /// <summary>Asked in every frame: whether it looks different from what was painted last.</summary>
+    /// <summary>Whether it looks different from when it was last painted. Checked in every frame.</summary>
     bool HasChanged { get; }
 
-    /// <summary>Paints it for the whole window; only one of the bars beside the game is kept each time.</summary>
-    /// <param name="game">The upright area.</param>
+    /// <summary>Paints the backdrop of the whole window. Called once for each bar, with a canvas that is clipped to it.</summary>
+    /// <param name="game">The part of the window that shows the game.</param>
     void Paint(SKCanvas canvas, SKSizeI window, SKRectI game);
 }

@@ -3,9 +3,10 @@ using SkiaSharp;
 
 namespace Zoqa.Engine;
 
-/// <summary>Where the upright area lies in a window of any shape: as large as fits, in the middle.</summary>
+/// <summary>Fits the game, which always has the same shape, into a window of any size.</summary>
 public readonly record struct Letterbox(int Width, int Height)
 {
+    /// <summary>The part of the window that shows the game: as large as possible, in the middle.</summary>
     public SKRectI Area
     {
         get
@@ -16,7 +17,7 @@ public readonly record struct Letterbox(int Width, int Height)
         }
     }
 
-    /// <summary>What the area leaves free; nothing in a window of its own shape.</summary>
+    /// <summary>The parts of the window beside the game; none if the window has the shape of the game.</summary>
     public SKRectI[] Bars
     {
         get
@@ -28,9 +29,9 @@ public readonly record struct Letterbox(int Width, int Height)
         }
     }
 
-    /// <summary>From window pixels, y down, to those of the area, y up.</summary>
+    /// <summary>Converts a pixel of the window (y down) to one of the game (y up).</summary>
     public Vector2 ToScreen(float x, float y) => new(x - Area.Left, Area.Bottom - y);
 
-    /// <summary>The way back.</summary>
+    /// <summary>Converts a pixel of the game (y up) to one of the window (y down).</summary>
     public Vector2 ToWindow(Vector2 point) => new(Area.Left + point.X, Area.Bottom - point.Y);
 }

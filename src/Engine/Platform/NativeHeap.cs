@@ -2,21 +2,22 @@ using System.Runtime.InteropServices;
 
 namespace Zoqa.Engine;
 
-/// <summary>The memory of everything that is not written in C#, pictures above all.</summary>
+/// <summary>The memory that native libraries use, most of all for pictures.</summary>
 public static unsafe class NativeHeap
 {
-    const int LargeFrom = -3, SpareAtMost = -1;
+    /// <summary>Options of mallopt: the size from which a block can be returned on its own, and how much unused memory to keep.</summary>
+    const int MmapThreshold = -3, TrimThreshold = -1;
 
     /// <summary>
-    /// What large pictures have left goes back to the system at once. Otherwise the C library of most Linux systems learns from
-    /// the first one that goes to keep the room of all later ones.
+    /// Makes the C library of Linux return the memory of large pictures to the system as soon as they are freed. By default it
+    /// only does so for the first one, and keeps the memory of all that are freed later.
     /// </summary>
     public static void ReturnPictures()
     {
         if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libc.so.6", out var library) || !NativeLibrary.TryGetExport(library, "mallopt", out var option))
             return;
         var set = (delegate* unmanaged<int, int, int>)option;
-        set(LargeFrom, 512 << 10);
-        set(SpareAtMost, 8 << 20);
+        set(MmapThreshold, 512 << 10);
+        set(TrimThreshold, 8 << 20);
     }
 }

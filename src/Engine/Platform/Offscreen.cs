@@ -2,7 +2,10 @@ using SkiaSharp;
 
 namespace Zoqa.Engine;
 
-/// <summary>Runs the game without a window: frames pass when asked for, as fast as the machine can, and can be seen as pictures.</summary>
+/// <summary>
+/// Runs the game without a window, for tests and scripts. Frames run on request and as fast as the machine can, and screenshots
+/// can be taken.
+/// </summary>
 public sealed class Offscreen : IDisposable
 {
     readonly SKSurface surface;
@@ -28,10 +31,10 @@ public sealed class Offscreen : IDisposable
         recording?.Write(Time.HostFrame);
     }
 
-    /// <summary>From now on what would be heard goes into a WAV file, and beside it into a text when each sound began and ended.</summary>
+    /// <summary>Records all sound into a WAV file from now on. A text file beside it lists when each sound began and ended.</summary>
     public void Record(string file) => recording = Audio.Record(file);
 
-    /// <summary>The picture of this moment; whoever asks for it disposes of it.</summary>
+    /// <summary>Takes a screenshot. The caller disposes of it.</summary>
     public SKImage Shot()
     {
         surface.Canvas.Clear(SKColors.Black);
@@ -39,7 +42,7 @@ public sealed class Offscreen : IDisposable
         return surface.Snapshot();
     }
 
-    /// <summary>Draws what has changed since the last picture, as a window does.</summary>
+    /// <summary>Draws what has changed since the last frame, as a window does.</summary>
     public void Draw() => World.Current.DrawChanges(surface.Canvas, Screen.Width, Screen.Height);
 
     public void Save(string path)
@@ -51,7 +54,7 @@ public sealed class Offscreen : IDisposable
         png.SaveTo(file);
     }
 
-    /// <summary>Ends the program as a window does.</summary>
+    /// <summary>Ends the game as closing its window would, so that everything is saved.</summary>
     public void Dispose()
     {
         Platform.Quitting.Raise();

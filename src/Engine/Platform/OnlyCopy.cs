@@ -6,44 +6,54 @@ using System.Text;
 
 namespace Zoqa.Engine;
 
-/// <summary>Lets one copy of the program at a time work on a folder of the user. It ends with the process, however that ends.</summary>
+/// <summary>
+/// Locks a folder of player data, so that only one running copy of the program uses it. The lock ends with the process, even
+/// after a crash.
+/// </summary>
 public sealed partial class OnlyCopy : IDisposable
 {
-    const int PatienceInMilliseconds = 1000, MostCalls = 5;
+    const int TimeoutMilliseconds = 1000, MaxAttempts = 5;
 
-    /// <summary>What systems call it when another process holds a file: Windows, Linux, macOS.</summary>
-    static readonly int[] held = [unchecked((int)0x80070020), 11, 35];
+    /// <summary>Error codes for a file that another process has locked: on Windows, Linux and macOS.</summary>
+    static readonly int[] fileIsLocked = [unchecked((int)0x80070020), 11, 35];
 
-    readonly FileStream? claim;
+    readonly FileStream? lockFile;
     readonly CancellationTokenSource ended = new();
-    readonly string name;
+    readonly string pipeName;
 
-    OnlyCopy(FileStream? claim, string name) => (this.claim, this.name) = (claim, name);
+    OnlyCopy(FileStream? lockFile, string pipeName)
+    {
+        this.lockFile = lockFile;
+        this.pipeName = pipeName;
+    }
 
-    /// <summary>Null when a copy works on this folder already; one that is about to end is waited for. Where nothing can be written, any number may.</summary>
+    /// <summary>
+    /// Locks a folder. Returns null if another copy of the program is using it; waits for a copy that is just closing. In a
+    /// folder that cannot be written to, there is no lock, and any number of copies may run.
+    /// </summary>
     public static OnlyCopy? Claim(string folder)
     {
         folder = Path.GetFullPath(folder);
-        var name = "zoqa-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(folder)))[..16];
-        for (var calls = 0; calls < MostCalls; calls++)
+        var pipeName = "zoqa-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(folder)))[..16];
+        for (var attempt = 0; attempt < MaxAttempts; attempt++)
             try
             {
-                CreateForOneUser(folder);
-                return new(new(Path.Combine(folder, "running.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), name);
+                CreatePrivateFolder(folder);
+                return new(new(Path.Combine(folder, "running.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), pipeName);
             }
-            catch (IOException error) when (Array.IndexOf(held, error.HResult) >= 0)
+            catch (IOException error) when (Array.IndexOf(fileIsLocked, error.HResult) >= 0)
             {
-                if (IsAnswered(name))
+                if (CallOtherCopy(pipeName))
                     return null;
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
-                return new(null, name);
+                return new(null, pipeName);
             }
         return null;
     }
 
-    /// <summary>Calls back in a frame whenever somebody tries to open a second copy, until the program is about to end.</summary>
+    /// <summary>Calls back on the main thread whenever the player tries to start a second copy. Stops when the program is about to end.</summary>
     public async void Answer(Action call)
     {
         Platform.Quitting += ended.Cancel;
@@ -51,7 +61,7 @@ public sealed partial class OnlyCopy : IDisposable
         {
             while (true)
             {
-                using var pipe = new NamedPipeServerStream(name, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
+                using var pipe = new NamedPipeServerStream(pipeName, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
                 await pipe.WaitForConnectionAsync(ended.Token).ConfigureAwait(false);
                 MainThread.Post(call);
             }
@@ -60,7 +70,7 @@ public sealed partial class OnlyCopy : IDisposable
         {
             // The program ends.
         }
-        catch (Exception error) when (IsOfPipe(error))
+        catch (Exception error) when (IsPipeError(error))
         {
             Log.Warning($"A second copy will not be able to call this one: {error.Message}");
         }
@@ -70,11 +80,14 @@ public sealed partial class OnlyCopy : IDisposable
     {
         Platform.Quitting -= ended.Cancel;
         ended.Cancel();
-        claim?.Dispose();
+        lockFile?.Dispose();
     }
 
-    /// <summary>In it lie the words that open the player's shop on a server. Windows keeps such folders from others by itself.</summary>
-    static void CreateForOneUser(string folder)
+    /// <summary>
+    /// Creates a folder that other users cannot read, because it contains the player's login for a server. On Windows, a user's
+    /// folders are private anyway.
+    /// </summary>
+    static void CreatePrivateFolder(string folder)
     {
         if (OperatingSystem.IsWindows())
             Directory.CreateDirectory(folder);
@@ -82,27 +95,31 @@ public sealed partial class OnlyCopy : IDisposable
             Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
     }
 
-    static bool IsAnswered(string name)
+    /// <summary>Asks the copy that is already running to show itself. Returns whether it answers.</summary>
+    static bool CallOtherCopy(string pipeName)
     {
-        // Windows lets only the program that the user has just opened come to the front, or whom that allows to.
-        const int Anybody = -1;
+        // On Windows, only the program that the user has just started may bring a window to the front. It can pass on that right.
+        const int AnyProcess = -1;
         if (OperatingSystem.IsWindows())
-            AllowSetForegroundWindow(Anybody);
+            AllowSetForegroundWindow(AnyProcess);
         try
         {
-            using var pipe = new NamedPipeClientStream(".", name, PipeDirection.Out, PipeOptions.CurrentUserOnly);
-            pipe.Connect(PatienceInMilliseconds);
+            using var pipe = new NamedPipeClientStream(".", pipeName, PipeDirection.Out, PipeOptions.CurrentUserOnly);
+            pipe.Connect(TimeoutMilliseconds);
             return true;
         }
-        catch (Exception error) when (error is TimeoutException || IsOfPipe(error))
+        catch (Exception error) when (error is TimeoutException || IsPipeError(error))
         {
             Log.Warning($"The running copy does not answer: {error.Message}");
             return false;
         }
     }
 
-    /// <summary>On Linux and macOS it is a socket in the folder for temporary files, which may be missing or have too long a path.</summary>
-    static bool IsOfPipe(Exception error) => error is IOException or UnauthorizedAccessException or SocketException or ArgumentException;
+    /// <summary>
+    /// Whether an error comes from the pipe. On Linux and macOS that is a socket in the folder for temporary files, which may be
+    /// missing or have too long a path.
+    /// </summary>
+    static bool IsPipeError(Exception error) => error is IOException or UnauthorizedAccessException or SocketException or ArgumentException;
 
     [LibraryImport("user32")]
     [return: MarshalAs(UnmanagedType.Bool)]

@@ -2,16 +2,16 @@ using System.Text.Json;
 
 namespace Zoqa.Engine;
 
-/// <summary>Small settings of this machine, such as the window's place: kept by name in one readable file.</summary>
+/// <summary>Settings that belong to this machine, such as the position of the window. Stored by name in a JSON file.</summary>
 public static class Prefs
 {
     static readonly JsonSerializerOptions readable = new() { WriteIndented = true };
     static Dictionary<string, string>? values;
-    static bool changed, isUnread;
+    static bool hasChanged, mustNotOverwrite;
 
     static string FilePath => Path.Combine(Platform.UserFolder, "prefs.json");
 
-    static string Older => FilePath + ".old";
+    static string BackupPath => FilePath + ".old";
 
     static Dictionary<string, string> Values => values ??= Load();
 
@@ -22,20 +22,20 @@ public static class Prefs
         if (Values.TryGetValue(name, out var old) && old == value)
             return;
         Values[name] = value;
-        changed = true;
+        hasChanged = true;
     }
 
-    /// <summary>Writes what changed; hosts call it on focus loss and at the end.</summary>
+    /// <summary>Writes the file if a setting has changed. Called when the window loses the focus, and at the end.</summary>
     public static void Save()
     {
-        if (!changed || isUnread)
+        if (!hasChanged || mustNotOverwrite)
             return;
         try
         {
             if (File.Exists(FilePath))
-                AtomicFile.Patiently(static () => File.Copy(FilePath, Older, overwrite: true));
+                AtomicFile.Patiently(static () => File.Copy(FilePath, BackupPath, overwrite: true));
             AtomicFile.Write(FilePath, JsonSerializer.SerializeToUtf8Bytes(Values, readable));
-            changed = false;
+            hasChanged = false;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -43,9 +43,12 @@ public static class Prefs
         }
     }
 
-    static Dictionary<string, string> Load() => Read(FilePath) ?? Read(Older) ?? [];
+    static Dictionary<string, string> Load() => Read(FilePath) ?? Read(BackupPath) ?? [];
 
-    /// <summary>What makes no sense is put aside. What cannot be read now is not written over either.</summary>
+    /// <summary>
+    /// Reads the settings from a file; null if that fails. A damaged file is renamed, for somebody to look at. If a file cannot
+    /// be read at the moment, nothing is saved until the next start, so that it is not overwritten.
+    /// </summary>
     static Dictionary<string, string>? Read(string path)
     {
         try
@@ -58,17 +61,17 @@ public static class Prefs
         catch (JsonException error)
         {
             Log.Warning($"'{path}' makes no sense and is put aside: {error.Message}");
-            isUnread = !IsPutAside(path);
+            mustNotOverwrite = !TryPutAside(path);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"'{path}' cannot be read now: {error.Message}");
-            isUnread = true;
+            mustNotOverwrite = true;
         }
         return null;
     }
 
-    static bool IsPutAside(string path)
+    static bool TryPutAside(string path)
     {
         try
         {

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Zoqa.Engine;
 
-/// <summary>The upright area that the game is drawn in, in pixels. Hosts fit it into whatever window there is.</summary>
+/// <summary>The area in which the game is drawn, in pixels. It always has the same shape; a window of another shape shows bars beside it.</summary>
 public static class Screen
 {
-    /// <summary>Width to height of the area.</summary>
+    /// <summary>Width divided by height.</summary>
     public const float Aspect = 9f / 16;
 
     const int FirstWidth = 540, FirstHeight = 960;
@@ -16,23 +16,27 @@ public static class Screen
 
     public static Vector2 Size => new(Width, Height);
 
-    /// <summary>Pixels of a layout unit that nothing scales.</summary>
+    /// <summary>Pixels per layout unit, for objects that are not scaled.</summary>
     public static float UnitPixels => Height / 1920f;
 
     public static Signal Resized { get; set; } = new();
 
     public static void Resize(int width, int height)
     {
-        // The first world sets the screen back, so it comes before the new size.
+        // If this creates the first world, that resets the size. So it comes before the new size is set.
         var world = World.Current;
         if ((width, height) == (Width, Height))
             return;
         (Width, Height) = (Math.Max(width, 1), Math.Max(height, 1));
-        // A finger that rests would suddenly point at something else.
+        // A finger that stays where it is would suddenly touch something else.
         Input.CancelTouches();
         world.Redraw();
         Resized.Raise();
     }
 
-    internal static void Reset() => (Width, Height, Resized) = (FirstWidth, FirstHeight, new());
+    internal static void Reset()
+    {
+        (Width, Height) = (FirstWidth, FirstHeight);
+        Resized = new();
+    }
 }

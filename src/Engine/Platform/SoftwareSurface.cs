@@ -5,20 +5,20 @@ using static SDL.SDL3;
 namespace Zoqa.Engine;
 
 /// <summary>
-/// Drawn by the processor where no graphics processor answers. The picture is written down first; then all cores draw
-/// it, each a strip. What has not changed since the last picture is left as it is.
+/// Draws a window with the CPU, on machines without a GPU. Each frame is first recorded as a list of drawing commands. Then all
+/// cores run these commands at the same time, each for its own strip of the window. Whatever has not changed stays as it is.
 /// </summary>
 sealed unsafe class SoftwareSurface(SDL_Window* window) : WindowSurface
 {
-    /// <summary>So many pixels are drawn sooner than other cores wake.</summary>
-    const int Few = 1 << 17;
+    /// <summary>Up to this number of pixels, a single core is done before others would have started.</summary>
+    const int MaxPixelsForOneCore = 1 << 17;
 
     readonly SKPictureRecorder recorder = new();
     readonly Strip[] strips = [.. Enumerable.Range(0, Math.Min(Environment.ProcessorCount, 8)).Select(static _ => new Strip())];
     readonly List<Strip> busy = [];
     SKBitmap? pixels;
 
-    /// <summary>All strips share the pixels of one picture.</summary>
+    /// <summary>The part of the window that one core draws. All strips share the same pixels.</summary>
     sealed class Strip : IDisposable
     {
         public SKSurface? Surface { get; set; }
@@ -27,7 +27,7 @@ sealed unsafe class SoftwareSurface(SDL_Window* window) : WindowSurface
         public void Dispose() => Surface?.Dispose();
     }
 
-    public override bool KeepsPictures => true;
+    public override bool KeepsLastFrame => true;
 
     public override SKCanvas Begin() => recorder.BeginRecording(new(0, 0, Box.Width, Box.Height), true);
 
@@ -42,7 +42,7 @@ sealed unsafe class SoftwareSurface(SDL_Window* window) : WindowSurface
         var count = 0;
         foreach (var change in changes)
         {
-            // A window may have shrunk since the picture was begun.
+            // The window may have shrunk since this frame was begun.
             var area = SKRectI.Intersect(change, new(0, 0, Math.Min(Box.Width, screen->w), Math.Min(Box.Height, screen->h)));
             if (area.IsEmpty)
                 continue;
@@ -58,7 +58,7 @@ sealed unsafe class SoftwareSurface(SDL_Window* window) : WindowSurface
         recorder.Dispose();
     }
 
-    protected override void Renew()
+    protected override void OnResized()
     {
         Release();
         pixels = new(new SKImageInfo(Box.Width, Box.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
@@ -74,9 +74,9 @@ sealed unsafe class SoftwareSurface(SDL_Window* window) : WindowSurface
     {
         busy.Clear();
         foreach (var strip in strips)
-            if (Touch(changes, strip.Area))
+            if (AnyTouches(changes, strip.Area))
                 busy.Add(strip);
-        if (CountPixels(changes) > Few)
+        if (CountPixels(changes) > MaxPixelsForOneCore)
             Parallel.ForEach(busy, strip => strip.Surface?.Canvas.DrawPicture(picture));
         else
             foreach (var strip in busy)
@@ -91,7 +91,7 @@ sealed unsafe class SoftwareSurface(SDL_Window* window) : WindowSurface
         return count;
     }
 
-    static bool Touch(IReadOnlyList<SKRectI> changes, SKRectI area)
+    static bool AnyTouches(IReadOnlyList<SKRectI> changes, SKRectI area)
     {
         for (var i = 0; i < changes.Count; i++)
             if (changes[i].IntersectsWith(area))

@@ -6,7 +6,7 @@ using static SDL.SDL3;
 
 namespace Zoqa.Engine;
 
-/// <summary>Runs the game in a native window until it is closed.</summary>
+/// <summary>Runs the game in a window until it is closed.</summary>
 public sealed unsafe class Window : IDisposable
 {
     const SDL_WindowFlags Flags =
@@ -20,19 +20,20 @@ public sealed unsafe class Window : IDisposable
     Texture? icon;
     SKRectI[] bars = [];
     double lastFrame = SteadyClock.Seconds;
-    bool exposed = true, isOpen, isAway, fillsScreen;
+    bool needsFullFrame = true, isOpen, isMinimized, fillsScreen;
 
     public Window(string title, int width, int height, DrawnBy painter = DrawnBy.Fastest)
     {
-        (this.title, firstSize) = (title, new(width, height));
-        // With it a click comes twice where the window manager looks at it first, as most do to raise a window.
+        this.title = title;
+        firstSize = new(width, height);
+        // XInput2 would report a click twice if the window manager handles it first, as most do to raise the window.
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
-        // The click that brings the window to the front is meant for the game already.
+        // The click that brings the window to the front also counts in the game.
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
-        // The usual road to the driver ends the program where there is none; this one, which only Linux has, lets the processor draw.
+        // Without a graphics driver, GLX would end the program. EGL, which only Linux has, reports an error, and the CPU can draw.
         if (OperatingSystem.IsLinux())
             SDL_SetHint(SDL_HINT_VIDEO_FORCE_EGL, "1");
-        // The task bar and the mixer would call it "dotnet".
+        // Otherwise the task bar and the volume control would show the name "dotnet".
         SDL_SetAppMetadata(title, null, title);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new InvalidOperationException($"No window can be opened here: {SDL_GetError()}");
@@ -42,14 +43,14 @@ public sealed unsafe class Window : IDisposable
         Platform.CallPlayer = () => SDL_FlashWindow(handle, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
         MainThread.Claim();
         Audio.Connect();
-        Furnish();
+        PrepareWindow();
         Current = this;
     }
 
-    /// <summary>The one that the game is in; none in scripts and tests.</summary>
+    /// <summary>The window that shows the game; null in scripts and tests.</summary>
     public static Window? Current { get; private set; }
 
-    /// <summary>Whether it takes the whole screen, which F11 and Alt with Enter change too.</summary>
+    /// <summary>Whether the window fills the screen. The player can also switch that with F11 or Alt+Enter.</summary>
     public bool FillsScreen
     {
         get => fillsScreen;
@@ -62,10 +63,10 @@ public sealed unsafe class Window : IDisposable
         }
     }
 
-    /// <summary>Names and values about it and its display.</summary>
+    /// <summary>Technical details about the window and its display, for the developer tools.</summary>
     public (string Name, string Value)[] Facts => WindowFacts.Of(handle, surface);
 
-    /// <summary>Else the bars beside the upright area are black.</summary>
+    /// <summary>Fills the bars beside the game; null to leave them black.</summary>
     public IBackdrop? Backdrop { get; set; }
 
     public void SetIcon(Texture texture)
@@ -79,11 +80,11 @@ public sealed unsafe class Window : IDisposable
         SDL_DestroySurface(pixels);
     }
 
-    /// <summary>For what the program cannot show by itself any more.</summary>
+    /// <summary>Shows an error in a dialog of the system, for when the game itself can no longer show anything.</summary>
     public static void Alert(string title, string text) =>
         SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
 
-    /// <summary>Brings the window before the player's eyes.</summary>
+    /// <summary>Brings the window to the front, also if it was minimized.</summary>
     public void Raise()
     {
         if ((SDL_GetWindowFlags(handle) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0)
@@ -102,22 +103,22 @@ public sealed unsafe class Window : IDisposable
         finally
         {
             WindowPlace.Remember(handle);
-            // The player need not see how long it takes to save.
+            // Before saving, so that the window closes without delay.
             SDL_HideWindow(handle);
-            // Also when the graphics processor gives up: the player loses the picture, not the game.
+            // Even after an exception, so that the player's progress is saved.
             Platform.Quitting.Raise();
             Prefs.Save();
         }
     }
 
-    /// <summary>Lives a frame, and waits until it is time for the next.</summary>
+    /// <summary>Runs one frame, and waits until the next one is due.</summary>
     public void Frame()
     {
         ReadEvents();
         var now = SteadyClock.Seconds;
         Step(now - lastFrame);
         lastFrame = now;
-        Rest(now + Time.HostFrame);
+        WaitUntil(now + Time.HostFrame);
     }
 
     public void Dispose()
@@ -137,17 +138,17 @@ public sealed unsafe class Window : IDisposable
         world.Step(elapsed);
         input.FollowCaret(surface.Box);
         input.FollowPointer();
-        if ((world.NeedsDrawing || exposed || AreBarsStale) && !IsHidden)
+        if ((world.NeedsDrawing || needsFullFrame || HasBackdropChanged) && !IsHidden)
         {
             Draw(world);
-            exposed = false;
+            needsFullFrame = false;
         }
         world.EndFrame();
     }
 
     /// <summary>
-    /// The graphics processor has given up, as when its driver is renewed while the player plays. The game goes on in
-    /// a new window.
+    /// Continues in a new window that the CPU draws, after the GPU has failed. This happens, for example, when its driver is
+    /// updated while the game runs.
     /// </summary>
     void Reopen()
     {
@@ -157,37 +158,39 @@ public sealed unsafe class Window : IDisposable
         surface.Dispose();
         surface = UseSoftware();
         isOpen = false;
-        Furnish();
+        PrepareWindow();
         if (icon != null)
             SetIcon(icon);
     }
 
     void Draw(World world)
     {
-        var (canvas, box) = (surface.Begin(), surface.Box);
-        var (isKept, areBarsNew) = (surface.KeepsPictures, exposed || AreBarsStale);
-        var isAnew = exposed || areBarsNew && !isKept;
-        if (isAnew || !isKept)
+        var canvas = surface.Begin();
+        var box = surface.Box;
+        var isKept = surface.KeepsLastFrame;
+        var haveBarsChanged = needsFullFrame || HasBackdropChanged;
+        var drawsAll = needsFullFrame || haveBarsChanged && !isKept;
+        if (drawsAll || !isKept)
             canvas.Clear(SKColors.Black);
-        if (areBarsNew || !isKept)
+        if (haveBarsChanged || !isKept)
             DrawBars(canvas, box);
         canvas.Save();
         canvas.ClipRect(box.Area);
         canvas.Translate(box.Area.Left, box.Area.Top);
-        var changes = isAnew ? [new(0, 0, box.Width, box.Height)] : world.DrawChanges(canvas, box.Area.Width, box.Area.Height, isKept);
-        if (isAnew)
+        var changes = drawsAll ? [new(0, 0, box.Width, box.Height)] : world.DrawChanges(canvas, box.Area.Width, box.Area.Height, isKept);
+        if (drawsAll)
             world.Draw(canvas, box.Area.Width, box.Area.Height);
         canvas.Restore();
-        LookUnderPointer(changes, box);
+        UpdatePointer(changes, box);
         if (!isOpen)
             isOpen = SDL_ShowWindow(handle);
-        // Where nothing looks different the last picture stays, and the graphics processor rests.
+        // If nothing has changed, the window keeps the last frame, and the GPU has nothing to do.
         if (isKept || changes.Count > 0)
-            surface.Present(areBarsNew && !isAnew ? [.. changes, .. bars] : changes);
+            surface.Present(haveBarsChanged && !drawsAll ? [.. changes, .. bars] : changes);
     }
 
-    /// <summary>What comes under a mouse that rests is noticed, too.</summary>
-    static void LookUnderPointer(IReadOnlyList<SKRectI> changes, Letterbox box)
+    /// <summary>Checks again which object is under the mouse if something has changed there, even though the mouse has not moved.</summary>
+    static void UpdatePointer(IReadOnlyList<SKRectI> changes, Letterbox box)
     {
         if (!Input.IsPointing)
             return;
@@ -208,17 +211,16 @@ public sealed unsafe class Window : IDisposable
         }
     }
 
-    /// <summary>A window of the game's own shape has none, and then nobody need ask.</summary>
-    bool AreBarsStale => bars.Length > 0 && Backdrop?.HasChanged == true;
+    bool HasBackdropChanged => bars.Length > 0 && Backdrop?.HasChanged == true;
 
     /// <summary>
-    /// Waits for the next frame's time, or less when the player does something: a tap is answered at once. What only moves
-    /// can wait; some mice tell it a thousand times a second.
+    /// Waits until a time of the <see cref="SteadyClock"/>. Returns earlier when the player clicks or presses a key, so that the
+    /// game answers at once. Mere movements do not count: some mice report a thousand of them per second.
     /// </summary>
-    void Rest(double until)
+    void WaitUntil(double time)
     {
         SDL_Event e;
-        while (until - SteadyClock.Seconds is >= 0.001 and var seconds && SDL_WaitEventTimeout(&e, (int)(seconds * 1000)))
+        while (time - SteadyClock.Seconds is >= 0.001 and var seconds && SDL_WaitEventTimeout(&e, (int)(seconds * 1000)))
         {
             Read(e);
             if (e.Type is not (SDL_EventType.SDL_EVENT_MOUSE_MOTION or SDL_EventType.SDL_EVENT_FINGER_MOTION))
@@ -226,7 +228,10 @@ public sealed unsafe class Window : IDisposable
         }
     }
 
-    /// <summary>The window itself opens with its first picture, so that nobody sees an empty one.</summary>
+    /// <summary>
+    /// Whether the player cannot see the window, so that drawing is useless. False until the first frame is drawn, because the
+    /// window opens only then.
+    /// </summary>
     bool IsHidden => isOpen && (SDL_GetWindowFlags(handle) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN)) != 0;
 
     void ReadEvents()
@@ -244,26 +249,26 @@ public sealed unsafe class Window : IDisposable
                 Platform.Quit();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
-                Fit();
+                FitToWindow();
                 break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN when WindowInput.IsForWholeScreen(e.key):
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when WindowInput.SwitchesFullScreen(e.key):
                 FillsScreen = !FillsScreen;
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN or SDL_EventType.SDL_EVENT_WINDOW_LEAVE_FULLSCREEN:
                 fillsScreen = e.Type == SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN;
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED or SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
-                exposed = true;
-                PutAway(IsHidden);
+                needsFullFrame = true;
+                SetMinimized(IsHidden);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
-                PutAway(true);
+                SetMinimized(true);
                 break;
             case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED when !e.adevice.recording:
                 Audio.Connect();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
-                TimeZoneInfo.ClearCachedData(); // the player may have travelled
+                TimeZoneInfo.ClearCachedData(); // The player may have travelled to another time zone.
                 Platform.FocusChanged.Raise(true);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
@@ -277,16 +282,16 @@ public sealed unsafe class Window : IDisposable
         }
     }
 
-    void PutAway(bool away)
+    void SetMinimized(bool minimized)
     {
-        if (isAway == away)
+        if (isMinimized == minimized)
             return;
-        Audio.IsMuted = isAway = away;
-        Platform.VisibilityChanged.Raise(!away);
+        isMinimized = minimized;
+        Audio.IsMuted = minimized;
+        Platform.VisibilityChanged.Raise(!minimized);
     }
 
-    /// <summary>What a new window needs.</summary>
-    void Furnish()
+    void PrepareWindow()
     {
         input = new(handle);
         SDL_SetWindowMinimumSize(handle, 270, 480);
@@ -294,20 +299,23 @@ public sealed unsafe class Window : IDisposable
             FillsScreen = true;
         else if (WindowPlace.IsMaximized)
             SDL_MaximizeWindow(handle);
-        Fit();
+        FitToWindow();
     }
 
-    void Fit()
+    void FitToWindow()
     {
         int width, height;
         SDL_GetWindowSizeInPixels(handle, &width, &height);
         surface.Resize(Math.Max(width, 1), Math.Max(height, 1));
         bars = surface.Box.Bars;
         Screen.Resize(surface.Box.Area.Width, surface.Box.Area.Height);
-        exposed = true;
+        needsFullFrame = true;
     }
 
-    /// <summary>Where the player left it, at first as large as people like things on this display; never larger than its desktop.</summary>
+    /// <summary>
+    /// Creates the window with the position and size that it last had. At the first start, its size depends on the scale that the
+    /// player has set for the display. The window is never larger than the desktop.
+    /// </summary>
     SDL_Window* Open(SDL_WindowFlags extra)
     {
         const int TitleBar = 40;
@@ -344,7 +352,7 @@ public sealed unsafe class Window : IDisposable
 
     SoftwareSurface UseSoftware()
     {
-        // Else SDL would hand the finished picture to the very driver that is too slow.
+        // Otherwise SDL would show the finished frame through the graphics driver, which is too slow or has failed.
         SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
         Log.Info($"Drawn by the processor. {SDL_GetError()}");
         if (handle != null)

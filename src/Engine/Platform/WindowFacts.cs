@@ -4,7 +4,7 @@ using static SDL.SDL3;
 
 namespace Zoqa.Engine;
 
-/// <summary>What the system says of a window, for whoever wonders why it is slow or looks odd.</summary>
+/// <summary>Technical details about a window and its display, to find out why it is slow or looks wrong.</summary>
 static unsafe class WindowFacts
 {
     public static (string Name, string Value)[] Of(SDL_Window* window, WindowSurface surface)

@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Zoqa.Engine;
 
-/// <summary>Turns a window's events into touches, keys and text.</summary>
+/// <summary>Passes the events of a window to <see cref="Input"/>, as touches, keys and text.</summary>
 sealed unsafe class WindowInput
 {
     readonly SDL_Window* window;
@@ -21,7 +21,8 @@ sealed unsafe class WindowInput
     }
 
     /// <summary>
-    /// A tablet's keyboard and the signs that an input method offers come only while somebody writes, and beside the caret.
+    /// Tells the system where the player is typing, if anywhere. It shows on-screen keyboards and the suggestions of input
+    /// methods there.
     /// </summary>
     public void FollowCaret(Letterbox box)
     {
@@ -41,7 +42,7 @@ sealed unsafe class WindowInput
         SDL_SetTextInputArea(window, &area, 0);
     }
 
-    /// <summary>The pointer is a hand over what can be pressed.</summary>
+    /// <summary>Changes the mouse pointer to a hand over buttons, and back.</summary>
     public void FollowPointer()
     {
         if (isHand == (EventSystem.PointedAt != null))
@@ -123,7 +124,7 @@ sealed unsafe class WindowInput
         }
     }
 
-    /// <summary>Things wait beside the screen, out of sight: on the backdrop of a wide window nothing can be pressed.</summary>
+    /// <summary>Ignores presses on the bars beside the game, because objects may be waiting there out of sight.</summary>
     static void Press(int id, Vector2 position)
     {
         if (position == Vector2.Clamp(position, Vector2.Zero, Screen.Size))
@@ -136,15 +137,15 @@ sealed unsafe class WindowInput
         return box.ToScreen(x * density, y * density);
     }
 
-    /// <summary>F11, or Alt and Enter: the window fills the screen, or is one again.</summary>
-    public static bool IsForWholeScreen(in SDL_KeyboardEvent key) => !key.repeat
+    /// <summary>Whether the key switches between a window and the full screen: F11 or Alt+Enter.</summary>
+    public static bool SwitchesFullScreen(in SDL_KeyboardEvent key) => !key.repeat
         && (key.scancode == SDL_Scancode.SDL_SCANCODE_F11 || (key.scancode == SDL_Scancode.SDL_SCANCODE_RETURN && (key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0));
 
-    /// <summary>Keys that go on while they are held: those that move a caret or a list, or delete.</summary>
+    /// <summary>Whether holding the key down repeats it. Only for keys that move the caret or a list, or that delete text.</summary>
     static bool Repeats(SDL_Scancode code) =>
         KeyOf(code) is Key.Backspace or Key.Delete or Key.Left or Key.Right or Key.Up or Key.Down or Key.PageUp or Key.PageDown;
 
-    /// <summary>Letters go by what is written on the key. Where none of ours is, its place tells.</summary>
+    /// <summary>Translates a key: by its label if that is a Latin letter, otherwise by its position on the keyboard.</summary>
     static Key KeyOf(in SDL_KeyboardEvent key) => key.key is >= SDL_Keycode.SDLK_A and <= SDL_Keycode.SDLK_Z ? Key.A + (int)(key.key - SDL_Keycode.SDLK_A) : KeyOf(key.scancode);
 
     static Key KeyOf(SDL_Scancode code) => code switch

@@ -4,12 +4,13 @@ using static SDL.SDL3;
 
 namespace Zoqa.Engine;
 
-/// <summary>The pixels of a window that no graphics processor draws.</summary>
+/// <summary>Writes the pixels of a window that the CPU draws.</summary>
 public static unsafe class WindowPixels
 {
     /// <summary>
-    /// Copies a part of a picture to the same place. SDL_ConvertPixels is no way to do that: between equal formats it copies
-    /// whole rows from the first pixel on, and so writes behind the end of the window.
+    /// Copies a part of a picture to the same position in the window. SDL_ConvertPixels cannot be used for that: if both have the
+    /// same format, it copies whole rows starting at the first pixel of the part, and so writes beyond the end of the window's
+    /// memory.
     /// </summary>
     public static void Copy(SKBitmap from, SDL_Surface* to, SDL_Rect area)
     {

@@ -4,7 +4,7 @@ using static SDL.SDL3;
 
 namespace Zoqa.Engine;
 
-/// <summary>Remembers where the player's window is and how large, and whether it fills the screen, until the next start.</summary>
+/// <summary>Remembers the position and size of the window until the next start, and whether it fills the screen.</summary>
 static unsafe class WindowPlace
 {
     const string Place = "WindowPlace", State = "WindowState", Full = "full", Maximized = "maximized";
@@ -13,7 +13,7 @@ static unsafe class WindowPlace
 
     public static bool IsMaximized => Prefs.Get(State) == Maximized;
 
-    /// <summary>Where it last was a plain window; null at the first start.</summary>
+    /// <summary>Position and size that the window had when it was last neither maximized nor full screen; null at the first start.</summary>
     public static SDL_Rect? Last =>
         Array.ConvertAll(Prefs.Get(Place).Split(' '), Read) is [var x, var y, > 0 and var width, > 0 and var height] ? new() { x = x, y = y, w = width, h = height } : null;
 
@@ -23,7 +23,7 @@ static unsafe class WindowPlace
         var state = (flags & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0 ? Full : (flags & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0 ? Maximized : "";
         Prefs.Set(State, state);
         int x, y, width, height;
-        // The place that it had before it filled the screen stays.
+        // A maximized or full-screen window keeps the position and size that were remembered before.
         if (state == "" && SDL_GetWindowPosition(window, &x, &y) && SDL_GetWindowSize(window, &width, &height))
             Prefs.Set(Place, string.Create(CultureInfo.InvariantCulture, $"{x} {y} {width} {height}"));
     }

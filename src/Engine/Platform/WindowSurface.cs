@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zoqa.Engine;
 
-/// <summary>What a window's pictures are drawn on.</summary>
+/// <summary>Draws the frames of a window, with the GPU or with the CPU.</summary>
 abstract class WindowSurface : IDisposable
 {
     public Letterbox Box { get; private set; } = new(1, 1);
@@ -10,28 +10,30 @@ abstract class WindowSurface : IDisposable
     public void Resize(int width, int height)
     {
         Box = new(width, height);
-        Renew();
+        OnResized();
     }
 
-    /// <summary>Whether the canvas still shows the last picture, so that only what has changed must be drawn.</summary>
-    public virtual bool KeepsPictures => false;
+    /// <summary>Whether the canvas still shows the last frame, so that only changes have to be drawn.</summary>
+    public virtual bool KeepsLastFrame => false;
 
-    /// <summary>Whether nothing that is drawn here is seen any more.</summary>
+    /// <summary>Whether the GPU has failed, so that nothing drawn here appears any more.</summary>
     public bool IsLost { get; protected set; }
 
-    /// <summary>Who draws, as its driver calls itself.</summary>
+    /// <summary>Name of the graphics driver that draws the window; "the processor" if the CPU does.</summary>
     public virtual string Painter => "the processor";
 
-    /// <summary>What else is to be told of him.</summary>
+    /// <summary>Further technical details about what draws the window.</summary>
     public virtual IEnumerable<(string Name, string Value)> Facts => [];
 
-    /// <summary>A canvas of the whole window.</summary>
+    /// <summary>Starts a frame. Returns a canvas for the whole window.</summary>
     public abstract SKCanvas Begin();
 
-    /// <summary>Shows what was drawn, and where.</summary>
+    /// <summary>Shows the finished frame.</summary>
+    /// <param name="changes">The areas that were drawn.</param>
     public abstract void Present(IReadOnlyList<SKRectI> changes);
 
     public abstract void Dispose();
 
-    protected abstract void Renew();
+    /// <summary>Called when the window has a new size, to create surfaces that fit it.</summary>
+    protected abstract void OnResized();
 }

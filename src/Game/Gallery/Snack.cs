@@ -4,7 +4,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Gallery;
 
-/// <summary>Is gone after a tap, and there again after a while.</summary>
+/// <summary>Disappears when it is clicked, and comes back after a while.</summary>
 public sealed class Snack : Component, IPointerClickHandler
 {
     const float SecondsToGrow = 2;

@@ -29,14 +29,15 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
-    public void A_higher_camera_draws_its_layers_over_the_lower_one()
+    public void Camera_with_a_higher_depth_draws_over_the_other()
     {
         Picture.Add(Picture.Plain(SKColors.Green), order: 9);
         var above = Picture.Add(Picture.Plain(SKColors.Blue), 2);
         above.GameObject.Layer = 5;
         picture.Camera.CullingMask = 1;
         var second = new GameObject("Second").AddComponent<Camera>();
-        (second.CullingMask, second.Depth) = (1 << 5, 3);
+        second.CullingMask = 1 << 5;
+        second.Depth = 3;
         second.Transform.LocalPosition = new(2, 0, 0);
         Assert.Equal(SKColors.Blue, picture[0, 0]);
         Assert.Equal(default, picture[2, 0]);
@@ -44,7 +45,7 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
-    public void Pixels_and_places_lead_to_each_other()
+    public void Converts_between_pixels_and_world_coordinates()
     {
         picture.Camera.OrthographicSize = 4.8f;
         picture.Camera.Transform.LocalPosition = new(3, 1, -10);
@@ -54,11 +55,13 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
-    public void A_texture_shows_what_its_camera_sees_now()
+    public void Target_texture_follows_changes_in_the_world()
     {
         var aside = new GameObject("Aside").AddComponent<Camera>();
         aside.TargetTexture = new("Aside", 96, 96);
-        (aside.OrthographicSize, aside.CullingMask, picture.Camera.CullingMask) = (1, 2, 1);
+        aside.OrthographicSize = 1;
+        aside.CullingMask = 2;
+        picture.Camera.CullingMask = 1;
         var seen = Picture.Add(Picture.Plain(SKColors.Red));
         seen.GameObject.Layer = 1;
         Picture.Add(new Sprite(aside.TargetTexture), 3);
@@ -68,7 +71,7 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
-    public void Out_of_focus_edges_are_soft_and_follow_what_moves()
+    public void Blurred_camera_softens_edges_and_follows_movements()
     {
         picture.Camera.Blur = 0.5f;
         var seen = Picture.Add(Picture.Plain(SKColors.White, 400, 400));

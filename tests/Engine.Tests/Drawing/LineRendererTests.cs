@@ -10,10 +10,12 @@ public sealed class LineRendererTests : IDisposable
     public void Dispose() => picture.Dispose();
 
     [Fact]
-    public void Grows_point_by_point()
+    public void Points_can_be_added_and_moved()
     {
         var line = new GameObject("Route").AddComponent<LineRenderer>();
-        (line.Points, line.Width, line.Color) = ("-3,0 0,0", 1, new(1, 0, 0));
+        line.Points = "-3,0 0,0";
+        line.Width = 1;
+        line.Color = new(1, 0, 0);
         Assert.Equal([SKColors.Red, SKColors.Red, default, default], [picture[-1, 0], picture[0.3f, 0], picture[0, 2], picture[-1, 0.7f]]);
         line.Add(new(0, 3));
         Assert.Equal(SKColors.Red, picture[0, 2]);
@@ -22,10 +24,11 @@ public sealed class LineRendererTests : IDisposable
     }
 
     [Fact]
-    public void A_pattern_repeats_and_turns_with_the_line()
+    public void Pattern_is_repeated_along_the_line()
     {
         var line = new GameObject("Route").AddComponent<LineRenderer>();
-        (line.Points, line.Width) = ("0,0 0,4", 1);
+        line.Points = "0,0 0,4";
+        line.Width = 1;
         line.Pattern = Picture.Painted(100, 100, static canvas =>
         {
             using var paint = new SKPaint { Color = SKColors.Blue };

@@ -13,7 +13,7 @@ public sealed class LookTests : IDisposable
     public void Dispose() => picture.Dispose();
 
     [Fact]
-    public void Colours_change_and_come_back()
+    public void Looks_change_the_colours_until_they_are_removed()
     {
         sprite.Look = Look.Grey;
         var grey = picture[0, 0];
@@ -27,7 +27,7 @@ public sealed class LookTests : IDisposable
     }
 
     [Fact]
-    public void Flashes_without_being_asked_again()
+    public void Flash_changes_by_itself_and_requests_new_frames()
     {
         sprite.Look = Look.Flash;
         var before = picture[0, 0];
@@ -37,7 +37,7 @@ public sealed class LookTests : IDisposable
     }
 
     [Fact]
-    public void Holes_are_cut_where_they_are_now()
+    public void Holes_can_be_moved()
     {
         var holes = new HoleLook { First = new(new(-1.5f, -1.5f, 1, 3)), Second = new(new(0, 0, 1.8f, 1.8f), 0.9f) };
         sprite.Look = holes;
@@ -48,7 +48,7 @@ public sealed class LookTests : IDisposable
     }
 
     [Fact]
-    public void A_gradient_multiplies_pictures_from_top_to_bottom()
+    public void Gradient_multiplies_a_picture_from_top_to_bottom()
     {
         sprite.Look = new GradientLook(Color.White, Color.Black);
         Assert.InRange(picture[0, 1.85f].Red, 110, 120);

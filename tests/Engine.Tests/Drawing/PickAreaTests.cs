@@ -12,9 +12,10 @@ public sealed class PickAreaTests : IDisposable
     public void Dispose() => picture.Dispose();
 
     [Fact]
-    public void Finds_what_is_drawn_front_most()
+    public void Finds_the_frontmost_area()
     {
-        var (back, front) = (Card(0, order: 5), Card(0.5f, order: 2));
+        var back = Card(0, order: 5);
+        var front = Card(0.5f, order: 2);
         Assert.Same(back, PickArea.At(new(0.2f, 0, 0)));
         front.GetComponent<SpriteRenderer>()!.SortingOrder = 5;
         Assert.Same(front, PickArea.At(new(0.2f, 0, 0)));
@@ -27,7 +28,7 @@ public sealed class PickAreaTests : IDisposable
     }
 
     [Fact]
-    public void A_polygon_turns_with_its_object()
+    public void Polygon_rotates_with_its_object()
     {
         var area = new GameObject("L").AddComponent<PolygonArea>();
         area.Points = "0,0 3,0 3,1 1,1 1,3 0,3";
@@ -37,7 +38,7 @@ public sealed class PickAreaTests : IDisposable
     }
 
     [Fact]
-    public void A_button_of_the_world_is_squeezed_with_all_that_lies_on_it()
+    public void Pressed_button_in_the_world_shrinks_with_its_children()
     {
         var face = Picture.Add(Picture.Plain(SKColors.Red, 1000, 1000));
         face.GameObject.AddComponent<BoxArea>().Size = new(10);

@@ -5,7 +5,7 @@ using Zoqa.Engine.Drawing;
 
 namespace Zoqa.Engine.Tests.Drawing;
 
-/// <summary>A small screen, ten pixels a world unit, and things to put on it.</summary>
+/// <summary>A world on a small screen, with ten pixels per world unit. Also creates sprites to show on it.</summary>
 sealed class Picture : IDisposable
 {
     readonly SKSurface surface = SKSurface.Create(new SKImageInfo(108, 192));
@@ -34,11 +34,13 @@ sealed class Picture : IDisposable
     {
         var renderer = new GameObject(sprite.Name).AddComponent<SpriteRenderer>();
         renderer.Transform.LocalPosition = new(x, y, 0);
-        (renderer.Sprite, renderer.SortingLayer, renderer.SortingOrder) = (sprite, layer, order);
+        renderer.Sprite = sprite;
+        renderer.SortingLayer = layer;
+        renderer.SortingOrder = order;
         return renderer;
     }
 
-    /// <summary>The colour at a point of the world, after drawing.</summary>
+    /// <summary>The colour at a point of the world. Draws first if anything has changed.</summary>
     public SKColor this[float x, float y]
     {
         get

@@ -4,7 +4,7 @@ namespace Zoqa.Engine.Tests.Drawing;
 
 public sealed class QrCodeTests
 {
-    /// <summary>Cameras read this as "tea".</summary>
+    /// <summary>The QR code for the text "tea".</summary>
     const string Tea = """
         #######..#....#######
         #.....#.#.....#.....#
@@ -30,7 +30,7 @@ public sealed class QrCodeTests
         """;
 
     [Fact]
-    public void A_text_becomes_the_pattern_that_cameras_know()
+    public void Encodes_a_text_unless_it_is_too_long()
     {
         var modules = QrCode.Modules("tea")!;
         Assert.Equal(Tea, string.Join('\n', Enumerable.Range(0, 21).Select(y => string.Concat(Enumerable.Range(0, 21).Select(x => modules[x, y] ? '#' : '.')))));

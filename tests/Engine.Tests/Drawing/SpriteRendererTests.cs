@@ -9,7 +9,7 @@ public sealed class SpriteRendererTests : IDisposable
 {
     readonly Picture picture = new();
 
-    /// <summary>Red left edge, blue lower edge, green rest; 60 x 60 with margins of 20.</summary>
+    /// <summary>A sprite of 60 x 60 pixels with margins of 20: red on the left, blue at the bottom, and green everywhere else.</summary>
     static Sprite Framed()
     {
         var plain = Picture.Painted(60, 60, canvas =>
@@ -26,10 +26,11 @@ public sealed class SpriteRendererTests : IDisposable
     public void Dispose() => picture.Dispose();
 
     [Fact]
-    public void Margins_of_a_nine_slice_keep_their_size()
+    public void Nine_slice_margins_keep_their_size()
     {
         var renderer = Picture.Add(Framed());
-        (renderer.Mode, renderer.Size) = (SpriteMode.Sliced, new(6, 4));
+        renderer.Mode = SpriteMode.Sliced;
+        renderer.Size = new(6, 4);
         Assert.Equal(SKColors.Red, picture[-2.95f, 0]);
         Assert.Equal(SKColors.Lime, picture[-2.5f, 0]);
         Assert.Equal(SKColors.Blue, picture[2, -1.95f]);
@@ -37,9 +38,9 @@ public sealed class SpriteRendererTests : IDisposable
         Assert.Equal(default, picture[3.1f, 0]);
     }
 
-    /// <summary>Here they meet in the middle of a pixel. What is drawn in the same way again and again is copied, and that must be whole, too.</summary>
+    /// <summary>At these sizes, slices meet in the middle of a pixel. Each size is drawn five times, to test the cached copy as well.</summary>
     [Fact]
-    public void The_parts_of_a_nine_slice_leave_no_pixel_between_them()
+    public void Nine_slice_has_no_gaps()
     {
         var renderer = Picture.Add(new Sprite(Picture.Plain(SKColors.White, 60, 60).Texture) { Border = new(20, 20, 20, 20) });
         renderer.Mode = SpriteMode.Sliced;
@@ -58,10 +59,11 @@ public sealed class SpriteRendererTests : IDisposable
     }
 
     [Fact]
-    public void Tiles_repeat_at_their_own_size_and_are_cut_at_the_edge()
+    public void Tiles_keep_their_size_and_are_cut_off_at_the_edge()
     {
         var renderer = Picture.Add(new Sprite(Framed().Texture));
-        (renderer.Mode, renderer.Size) = (SpriteMode.Tiled, new(1.4f, 1.2f));
+        renderer.Mode = SpriteMode.Tiled;
+        renderer.Size = new(1.4f, 1.2f);
         Assert.Equal(SKColors.Red, picture[-0.65f, 0.5f]);
         Assert.Equal(SKColors.Lime, picture[-0.25f, 0.5f]);
         Assert.Equal(SKColors.Red, picture[-0.05f, 0.5f]);
@@ -71,7 +73,7 @@ public sealed class SpriteRendererTests : IDisposable
     }
 
     [Fact]
-    public void Turned_about_its_upright_axis_it_narrows_and_then_shows_its_mirror_image()
+    public void Turning_about_the_y_axis_narrows_the_sprite_and_then_mirrors_it()
     {
         var renderer = Picture.Add(Framed());
         renderer.Size = new(6, 6);
@@ -86,7 +88,7 @@ public sealed class SpriteRendererTests : IDisposable
     }
 
     [Fact]
-    public void Tint_and_alpha_multiply()
+    public void Sprite_is_multiplied_by_its_colour_and_alpha()
     {
         var renderer = Picture.Add(Picture.Plain(new(200, 100, 50)));
         renderer.Color = new(0.5f, 1, 0, 0.5f);
@@ -95,9 +97,9 @@ public sealed class SpriteRendererTests : IDisposable
         Assert.Equal(new SKColor(177, 177, 127), picture[0, 0], Close);
     }
 
-    /// <summary>What was drawn in a colour may have been kept that way.</summary>
+    /// <summary>Here the sprite has a colour, because cached copies of coloured sprites must not keep their texture in memory either.</summary>
     [Fact]
-    public void Minutes_after_it_was_last_shown_a_picture_leaves_the_memory()
+    public void Textures_are_freed_minutes_after_their_last_use()
     {
         var shown = ShowForAMoment();
         for (var minute = 0; minute < 10; minute++)
@@ -115,7 +117,8 @@ public sealed class SpriteRendererTests : IDisposable
     WeakReference ShowForAMoment()
     {
         var renderer = Picture.Add(Picture.Plain(SKColors.White));
-        (renderer.Color, renderer.Transform.LocalScale) = (Color.Black, new(10));
+        renderer.Color = Color.Black;
+        renderer.Transform.LocalScale = new(10);
         _ = picture[0, 0];
         renderer.GameObject.Destroy();
         return new(renderer.Sprite!.Texture.Image);

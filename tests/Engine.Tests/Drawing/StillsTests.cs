@@ -5,7 +5,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Engine.Tests.Drawing;
 
-/// <summary>What rests is shown from kept pictures: nobody may see that.</summary>
+/// <summary>Graphics that do not change are shown from cached pictures. The result must look as if everything were drawn.</summary>
 public sealed class StillsTests : IDisposable
 {
     readonly Picture picture = new();
@@ -20,7 +20,7 @@ public sealed class StillsTests : IDisposable
     }
 
     [Fact]
-    public void Only_what_moves_is_drawn()
+    public void Only_moving_graphics_are_drawn_again()
     {
         var canvas = AddCanvas();
         AddImages(canvas, 60);
@@ -34,7 +34,7 @@ public sealed class StillsTests : IDisposable
     }
 
     [Fact]
-    public void What_comes_and_goes_leaves_the_rest_in_peace()
+    public void Showing_and_hiding_graphics_does_not_redraw_the_others()
     {
         AddImages(AddCanvas(), 60);
         for (var frame = 0; frame < 24; frame++)
@@ -48,7 +48,7 @@ public sealed class StillsTests : IDisposable
     }
 
     [Fact]
-    public void What_lies_over_a_camera_rests_while_that_moves()
+    public void Moving_a_camera_does_not_redraw_overlays()
     {
         AddImages(AddCanvas(overlay: true), 60);
         var camera = new GameObject("Camera").AddComponent<Camera>();
@@ -63,7 +63,7 @@ public sealed class StillsTests : IDisposable
     }
 
     [Fact]
-    public void Looks_as_if_everything_were_drawn()
+    public void Cached_frames_look_like_fully_drawn_ones()
     {
         var canvas = AddCanvas();
         AddImages(canvas, 30);
@@ -85,28 +85,31 @@ public sealed class StillsTests : IDisposable
                 Draw();
             }
             group.Enabled = !group.Enabled;
-            var quick = Draw();
+            var cached = Draw();
             picture.World.Redraw();
-            Assert.Equal(Draw(), quick);
+            Assert.Equal(Draw(), cached);
         }
     }
 
     [Fact]
-    public void Drawing_only_changes_shows_the_same_as_drawing_everything()
+    public void Drawing_only_changes_looks_like_drawing_everything()
     {
         var canvas = AddCanvas();
         AddImages(canvas, 40);
-        // These hide what lies behind them.
+        // Every third one is opaque, and hides what is behind it.
         images.ForEach(image => image.Sprite = images.IndexOf(image) % 3 == 0 ? Picture.Plain(SKColors.White, 30, 30) : null);
         var label = GameObject.Rect("Label", canvas).AddComponent<Text>();
-        (label.Value, label.RimColor, label.RimWidth, label.FontSize) = ("tea", Color.Black, 0.2f, 30);
+        label.Value = "tea";
+        label.RimColor = Color.Black;
+        label.RimWidth = 0.2f;
+        label.FontSize = 30;
         var list = GameObject.Rect("List", canvas);
         list.RectTransform.SizeDelta = new(60, 90);
         list.AddComponent<RectMask>();
         AddImages(list.Transform, 20);
         var group = list.AddComponent<CanvasGroup>();
         using var kept = SKSurface.Create(new SKImageInfo(108, 192));
-        // Only then does the text know that it rests.
+        // The text has its final look from the second frame on.
         Draw();
         for (var frame = 0; frame < 60; frame++)
         {
@@ -120,13 +123,13 @@ public sealed class StillsTests : IDisposable
             using var pixels = kept.PeekPixels();
             var changed = pixels.GetPixelSpan().ToArray();
             var whole = Draw(SKColors.Black);
-            // Kept pictures round colours once more.
+            // Cached pictures round the colours a second time.
             Assert.All(changed.Zip(whole), static pair => Assert.InRange(pair.First - pair.Second, -3, 3));
         }
     }
 
     [Fact]
-    public void What_is_drawn_the_same_way_again_and_again_keeps_its_looks()
+    public void Cached_sprites_look_like_freshly_drawn_ones()
     {
         var canvas = AddCanvas();
         var sprite = Picture.Painted(40, 40, static target =>
@@ -137,11 +140,12 @@ public sealed class StillsTests : IDisposable
         AddImages(canvas, 6);
         for (var i = 0; i < images.Count; i++)
         {
-            (images[i].Sprite, images[i].Mode) = (new(sprite.Texture) { Border = i < 2 ? default : new(5, 9, 11, 7) }, i == 5 ? SpriteMode.Tiled : SpriteMode.Sliced);
+            images[i].Sprite = new(sprite.Texture) { Border = i < 2 ? default : new(5, 9, 11, 7) };
+            images[i].Mode = i == 5 ? SpriteMode.Tiled : SpriteMode.Sliced;
             images[i].RectTransform.SizeDelta = new(23.4f + 13 * i, 51.7f);
             images[i].Color = images[i].Color.WithAlpha(1 - i * 0.1f);
         }
-        // From then on they stand still.
+        // In the next frame they no longer count as moving.
         picture.World.Step(0.02f);
         var first = Draw();
         for (var time = 0; time < 8; time++)
@@ -152,13 +156,14 @@ public sealed class StillsTests : IDisposable
     }
 
     [Fact]
-    public void A_widget_that_was_locked_for_long_looks_as_before()
+    public void Unlocked_widget_looks_as_before()
     {
         AddImages(AddCanvas(), 1);
-        (images[0].Sprite, images[0].Mode) = (new(Picture.Plain(SKColors.Orange, 40, 40).Texture) { Border = new(5, 9, 11, 7) }, SpriteMode.Sliced);
-        // From then on it stands still.
+        images[0].Sprite = new(Picture.Plain(SKColors.Orange, 40, 40).Texture) { Border = new(5, 9, 11, 7) };
+        images[0].Mode = SpriteMode.Sliced;
+        // In the next frame it no longer counts as moving.
         picture.World.Step(0.02f);
-        var open = Draw();
+        var before = Draw();
         foreach (var tint in (Color[])[Color.White.WithAlpha(0.6f), Color.White])
         {
             images[0].Tint = tint;
@@ -168,15 +173,16 @@ public sealed class StillsTests : IDisposable
                 Draw();
             }
         }
-        Assert.Equal(open, Draw());
+        Assert.Equal(before, Draw());
     }
 
     [Fact]
-    public void A_list_stays_crisp_while_it_scrolls()
+    public void Scrolling_list_stays_crisp()
     {
         var view = GameObject.Rect("View", AddCanvas());
         var content = GameObject.Rect("Content", view.Transform).RectTransform;
-        (view.RectTransform.SizeDelta, content.SizeDelta) = (new(40), new(40, 400));
+        view.RectTransform.SizeDelta = new(40);
+        content.SizeDelta = new(40, 400);
         view.AddComponent<ScrollRect>().Content = content;
         var stripes = GameObject.Rect("Stripes", content).AddComponent<Image>();
         stripes.Sprite = Picture.Painted(40, 40, static target =>
@@ -194,7 +200,7 @@ public sealed class StillsTests : IDisposable
     }
 
     [Fact]
-    public void What_replaces_things_of_the_same_shape_is_drawn()
+    public void Graphics_that_replace_others_of_the_same_shape_are_drawn()
     {
         var canvas = AddCanvas();
         foreach (var color in (Color[])[Color.Black, Color.White])
@@ -211,19 +217,21 @@ public sealed class StillsTests : IDisposable
     }
 
     [Fact]
-    public void What_shines_through_a_locked_widget_is_drawn()
+    public void Graphics_behind_a_translucent_widget_are_drawn()
     {
         var canvas = AddCanvas();
         AddImages(canvas, 10);
         images.ForEach(static image => image.RectTransform.AnchoredPosition /= 5);
-        (images[^1].Sprite, images[^1].Color) = (Picture.Plain(SKColors.White, 30, 30), Color.White.WithAlpha(0.6f));
+        images[^1].Sprite = Picture.Plain(SKColors.White, 30, 30);
+        images[^1].Color = Color.White.WithAlpha(0.6f);
         var translucent = Draw();
-        (images[^1].Color, images[^1].Tint) = (Color.White, Color.White.WithAlpha(0.6f));
+        images[^1].Color = Color.White;
+        images[^1].Tint = Color.White.WithAlpha(0.6f);
         Assert.Equal(translucent, Draw());
     }
 
     [Fact]
-    public void A_canvas_that_forgets_is_drawn_whole_or_not_at_all()
+    public void Cleared_canvas_is_drawn_completely_or_not_at_all()
     {
         AddImages(AddCanvas(), 10);
         Draw();
@@ -237,7 +245,7 @@ public sealed class StillsTests : IDisposable
     }
 
     [Fact]
-    public void What_moves_imperceptibly_or_out_of_sight_is_not_drawn()
+    public void Invisible_movements_are_not_drawn()
     {
         var canvas = AddCanvas();
         AddImages(canvas, 10);
@@ -258,7 +266,7 @@ public sealed class StillsTests : IDisposable
     }
 
     [Fact]
-    public void A_screen_that_opens_again_is_not_taken_for_the_one_before()
+    public void Reopened_screen_is_complete_after_one_frame()
     {
         for (var time = 0; time < 2; time++)
         {

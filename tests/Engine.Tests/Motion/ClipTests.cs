@@ -35,7 +35,7 @@ public class ClipTests
     }
 
     [Fact]
-    public void It_moves_an_object_its_children_and_whatever_its_components_have()
+    public void Clip_animates_objects_and_their_components()
     {
         var icon = GameObject.Rect("icon", panel.Transform).AddComponent<Image>();
         Animate(Clip("pop", """
@@ -53,7 +53,7 @@ public class ClipTests
     }
 
     [Fact]
-    public void It_waits_while_something_around_it_stands_still()
+    public void Clip_pauses_while_a_parent_stands_still()
     {
         var room = new GameObject("room");
         panel.Transform.SetParent(room.Transform);
@@ -68,7 +68,7 @@ public class ClipTests
     }
 
     [Fact]
-    public void Clips_follow_each_other_and_tell_when_they_end()
+    public void Queued_clips_play_in_order_and_report_their_end()
     {
         var ended = new List<string>();
         var animation = Animate(
@@ -98,7 +98,7 @@ public class ClipTests
     }
 
     [Fact]
-    public void What_a_clip_adds_goes_with_other_movements_and_is_taken_back()
+    public void Added_movement_combines_with_others_and_is_undone_at_the_end()
     {
         var animation = Animate(Clip("hop", """<clip wrap="loop"><part move="0: 0 0; 0.1: 0 18; 0.2: 0 0" stretch="0: 1; 0.1: 1 2; 0.2: 1"/></clip>"""));
         animation.Play();
@@ -116,7 +116,7 @@ public class ClipTests
     [InlineData("loop", 5)]
     [InlineData("ping-pong", 15)]
     [InlineData("hold", 20)]
-    public void The_wrap_mode_says_what_follows_the_end(string wrap, float expected)
+    public void Wrap_mode_decides_what_happens_after_the_end(string wrap, float expected)
     {
         var animation = Animate(Clip("clip", $"""<clip wrap="{wrap}"><part at="0: 0 0; 0.2: 20 0"/></clip>"""));
         animation.Play();
@@ -126,7 +126,7 @@ public class ClipTests
     }
 
     [Fact]
-    public void Mistakes_are_told_with_their_lines()
+    public void Errors_in_a_clip_are_reported_with_their_lines()
     {
         var reader = new ClipReader("clip");
         reader.Read("""
@@ -142,7 +142,7 @@ public class ClipTests
     }
 
     [Fact]
-    public void Frames_show_one_after_the_other()
+    public void Frame_animation_shows_its_sprites_in_order()
     {
         var frames = new[] { SkiaSharp.SKColors.Red, SkiaSharp.SKColors.Green, SkiaSharp.SKColors.Blue }.Select(color => Picture.Plain(color)).ToArray();
         var renderer = new GameObject("dancer").AddComponent<SpriteRenderer>();

@@ -12,7 +12,7 @@ public sealed class ParticleTests : IDisposable
 
     public void Dispose() => picture.Dispose();
 
-    /// <summary>Pictures a world unit large that do not move by themselves.</summary>
+    /// <summary>An effect of white particles that do not move. Each is one world unit wide.</summary>
     static ParticleEffect Still(int burst) => new()
     {
         Pictures = [Picture.Plain(SKColors.White)],
@@ -38,7 +38,7 @@ public sealed class ParticleTests : IDisposable
     }
 
     [Fact]
-    public void They_are_born_fly_change_and_die()
+    public void Particles_move_change_colour_and_disappear()
     {
         var effect = Still(1);
         effect.Speed = new(200, 200);
@@ -63,10 +63,11 @@ public sealed class ParticleTests : IDisposable
     }
 
     [Fact]
-    public void Played_again_it_leaves_alone_what_still_flies()
+    public void Playing_again_keeps_the_existing_particles()
     {
         var effect = Still(1);
-        (effect.Speed, effect.Angle) = (new(300, 300), new(90, 90));
+        effect.Speed = new(300, 300);
+        effect.Angle = new(90, 90);
         var system = Add(effect);
         Play(0.5);
         system.Play();
@@ -75,7 +76,7 @@ public sealed class ParticleTests : IDisposable
     }
 
     [Fact]
-    public void A_trail_stays_where_it_was_left()
+    public void Only_trails_stay_behind_when_the_object_moves()
     {
         var effect = Still(1);
         Add(effect);
@@ -90,7 +91,7 @@ public sealed class ParticleTests : IDisposable
     }
 
     [Fact]
-    public void On_a_canvas_they_lie_between_their_neighbours_or_in_a_place_of_their_own()
+    public void On_a_canvas_particles_are_sorted_alone_or_among_the_graphics()
     {
         var canvas = GameObject.Rect("canvas");
         canvas.AddComponent<Canvas>();
@@ -101,7 +102,7 @@ public sealed class ParticleTests : IDisposable
         Play(0.1);
         Assert.Equal(SKColors.White, picture[0, 0]);
 
-        // One from a pool plays before it gets its place.
+        // An effect from a pool starts before it is moved to its canvas.
         var late = GameObject.Rect("late");
         late.AddComponent<ParticleSystem>().Effect = Still(1);
         late.Transform.SetParent(canvas.Transform);
@@ -117,10 +118,13 @@ public sealed class ParticleTests : IDisposable
     }
 
     [Fact]
-    public void A_prewarmed_loop_is_full_from_the_start_and_costs_no_memory()
+    public void Prewarmed_loop_starts_full_and_hardly_allocates()
     {
         var effect = Still(0);
-        (effect.Rate, effect.Loop, effect.Prewarm, effect.Extent) = (100, true, true, new(300, 300));
+        effect.Rate = 100;
+        effect.Loop = true;
+        effect.Prewarm = true;
+        effect.Extent = new(300, 300);
         var system = Add(effect);
         Assert.True(system.Bounds.Width > 4);
         Play(3);
@@ -134,7 +138,7 @@ public sealed class ParticleTests : IDisposable
     }
 
     [Fact]
-    public void Files_say_it_in_the_words_of_the_effect()
+    public void Reads_an_effect_and_reports_errors_with_their_lines()
     {
         var reader = new ParticleReader("effect");
         var effect = reader.Read("""

@@ -22,7 +22,7 @@ public class TweenTests
     static void Near(double expected, double actual) => Assert.Equal(expected, actual, 3);
 
     [Fact]
-    public void It_starts_from_where_its_target_is_after_the_delay_and_ends_exactly_there()
+    public void Tween_waits_for_its_delay_and_starts_from_the_current_value()
     {
         var calls = new List<string>();
         var tween = card.MoveXTo(10, 0.2f).Delayed(0.1f).Eased(Ease.Linear)
@@ -43,7 +43,7 @@ public class TweenTests
     [Theory]
     [InlineData(false, new[] { 5f, 10, 5, 10 })]
     [InlineData(true, new[] { 5f, 10, 5, 0 })]
-    public void Loops_begin_anew_or_go_back(bool yoyo, float[] expected)
+    public void Loops_start_again_or_go_back(bool yoyo, float[] expected)
     {
         var steps = 0;
         card.LocalMoveXTo(10, 0.1f).Eased(Ease.Linear).Looped(2, yoyo).OnStep(() => steps++);
@@ -56,7 +56,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void Relative_changes_add_up_and_turns_go_round_more_than_once()
+    public void Relative_tweens_add_to_the_value_and_rotations_can_exceed_a_full_turn()
     {
         card.LocalPosition = new(1, 0, 0);
         card.LocalMoveTo(new(2, 3, 0), 0.1f).Relative();
@@ -71,7 +71,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void A_pause_of_the_game_stops_all_but_unscaled_tweens()
+    public void Only_unscaled_tweens_run_while_the_game_is_paused()
     {
         Time.TimeScale = 0;
         card.LocalMoveXTo(1, 0.1f);
@@ -82,7 +82,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void A_sequence_plays_its_parts_in_time_and_again_in_every_loop()
+    public void Sequence_plays_its_parts_on_time_in_every_loop()
     {
         var calls = new List<string>();
         Tween.Sequence()
@@ -107,7 +107,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void A_sequence_goes_back_the_way_it_came()
+    public void Yoyo_sequence_plays_backwards()
     {
         Tween.Sequence()
             .Append(card.LocalMoveXTo(1, 0.1f).Eased(Ease.Linear))
@@ -122,7 +122,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void Killed_tweens_drop_their_end_calls_unless_they_are_completed()
+    public void Killed_tweens_call_OnComplete_only_on_request()
     {
         var ended = new List<string>();
         var screen = new object();
@@ -143,7 +143,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void It_ends_with_its_target_and_an_error_ends_only_the_culprit()
+    public void Tween_ends_when_its_target_is_destroyed_or_when_it_fails()
     {
         var log = new List<string>();
         void Listen(LogLevel level, string message) => log.Add(message);
@@ -165,7 +165,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void Routines_and_tasks_wait_for_it_even_when_it_is_killed()
+    public void Waiting_routines_and_tasks_continue_even_if_the_tween_is_killed()
     {
         var steps = new List<string>();
         IEnumerator Routine()
@@ -189,7 +189,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void A_tree_fades_from_the_alphas_that_it_has()
+    public void Tree_fade_starts_from_the_alpha_of_each_object()
     {
         var sprite = card.GameObject.AddComponent<SpriteRenderer>();
         var label = new GameObject("label", card).AddComponent<SpriteRenderer>();
@@ -203,7 +203,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void A_path_leads_through_its_points_at_an_even_pace()
+    public void Moves_along_a_path_at_constant_speed()
     {
         card.MoveAlong([new(1, 0, 0), new(1, 3, 0)], 0.4f, curved: false).Eased(Ease.Linear);
         Play(0.2);
@@ -216,13 +216,13 @@ public class TweenTests
     }
 
     [Fact]
-    public void Every_ease_runs_from_0_to_1_and_is_continuous()
+    public void Eases_run_from_0_to_1_without_jumps()
     {
         foreach (var ease in Enum.GetValues<Ease>())
         {
             Assert.Equal((0, 1), (ease.At(0), ease.At(1)));
             for (var t = 0f; t < 1; t += 0.001f)
-                Assert.True(Math.Abs(ease.At(t) - ease.At(t + 0.001f)) < 0.03f, $"{ease} leaps at {t}");
+                Assert.True(Math.Abs(ease.At(t) - ease.At(t + 0.001f)) < 0.03f, $"{ease} jumps at {t}");
         }
         Assert.True(Ease.OutBack.At(0.5f) > 1);
         Assert.True(Ease.OutBack.At(0.5f, 5) > Ease.OutBack.At(0.5f));
@@ -230,7 +230,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void Neither_starting_nor_running_a_thousand_tweens_allocates()
+    public void Starting_and_running_tweens_allocates_nothing()
     {
         var cards = Enumerable.Range(0, 1000).Select(i => new GameObject($"{i}").Transform).ToArray();
         void Start()

@@ -9,30 +9,30 @@ public sealed class FileTests : IDisposable
     public void Dispose() => Directory.Delete(folder, true);
 
     [Fact]
-    public void What_another_program_holds_for_a_moment_is_written_all_the_same()
+    public void Writing_is_tried_again_while_another_program_locks_the_file()
     {
         var path = Path.Combine(folder, "save");
-        // Windows minds who holds the old file, the others only who holds the new one.
-        var held = ((string[])[path, path + ".new"]).Select(static name => new FileStream(name, FileMode.Create, FileAccess.ReadWrite, FileShare.None)).ToList();
-        // The first attempt has failed.
-        void Release(object? sender, FirstChanceExceptionEventArgs e) => held.ForEach(static file => file.Dispose());
-        AppDomain.CurrentDomain.FirstChanceException += Release;
+        // Locks both the old file and the draft: the first stops only Windows, the second all systems.
+        var locked = ((string[])[path, path + ".new"]).Select(static name => new FileStream(name, FileMode.Create, FileAccess.ReadWrite, FileShare.None)).ToList();
+        // Called when the first attempt has failed.
+        void Unlock(object? sender, FirstChanceExceptionEventArgs e) => locked.ForEach(static file => file.Dispose());
+        AppDomain.CurrentDomain.FirstChanceException += Unlock;
         try
         {
             AtomicFile.Write(path, [1]);
         }
         finally
         {
-            AppDomain.CurrentDomain.FirstChanceException -= Release;
+            AppDomain.CurrentDomain.FirstChanceException -= Unlock;
         }
         Assert.Equal([1], File.ReadAllBytes(path));
         Assert.Equal([path], Directory.GetFiles(folder));
     }
 
     [Fact]
-    public void A_setting_without_a_value_counts_as_missing()
+    public void Setting_with_the_value_null_counts_as_missing()
     {
-        // They are read once in a run, and no other test here asks for any.
+        // Works only once per process, because the settings are then in memory. No other test here uses them.
         var before = Platform.UserFolder;
         Platform.UserFolder = folder;
         File.WriteAllText(Path.Combine(folder, "prefs.json"), """{"WindowSize": null, "WindowState": "full"}""");

@@ -6,13 +6,13 @@ using static SDL.SDL3;
 
 namespace Zoqa.Engine.Tests;
 
-/// <summary>With a controller that the window library invents.</summary>
+/// <summary>Uses a virtual controller, which SDL simulates.</summary>
 public sealed unsafe class HandheldTests
 {
-    static (ushort Low, ushort High) felt;
+    static (ushort Low, ushort High) vibration;
 
     [Fact]
-    public void A_controller_vibrates_and_feels_how_it_is_moved_as_long_as_it_is_there()
+    public void Connected_controller_vibrates_and_reports_its_movement()
     {
         var handheld = new Handheld();
         Assert.False(handheld.CanVibrate);
@@ -24,7 +24,7 @@ public sealed unsafe class HandheldTests
             handheld.Find();
             Assert.True(handheld.CanVibrate);
             handheld.Vibrate(0.5f, 100);
-            Assert.Equal(ushort.MaxValue / 2, felt.Low);
+            Assert.Equal(ushort.MaxValue / 2, vibration.Low);
 
             var pull = new Vector3(0, 9.81f, 2);
             SDL_SendJoystickVirtualSensorData(SDL_GetJoystickFromID(pad), SDL_SensorType.SDL_SENSOR_ACCEL, 0, (float*)&pull, 3);
@@ -53,7 +53,7 @@ public sealed unsafe class HandheldTests
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static SDLBool Rumble(nint owner, ushort low, ushort high)
     {
-        felt = (low, high);
+        vibration = (low, high);
         return true;
     }
 }

@@ -7,14 +7,15 @@ public class InputTests
     readonly World world = new();
 
     [Fact]
-    public void Quick_taps_all_count_even_within_one_long_frame()
+    public void All_taps_count_even_within_one_long_frame()
     {
         for (var i = 0; i < 10; i++)
         {
             Input.Press(0, new(i, 0));
             Input.Release(0, new(i, 0));
         }
-        var (began, ended) = (0, 0);
+        var began = 0;
+        var ended = 0;
         for (var frame = 0; frame < 30; frame++)
         {
             world.Step(1 / 60.0);
@@ -29,7 +30,7 @@ public class InputTests
     }
 
     [Fact]
-    public void A_drag_adds_up_and_two_fingers_stay_apart()
+    public void Movements_within_a_frame_add_up_for_each_finger()
     {
         Input.Press(0, new(10, 10));
         Input.Press(1, new(50, 50));
@@ -46,7 +47,7 @@ public class InputTests
     }
 
     [Fact]
-    public void Where_one_finger_is_enough_others_wait_until_it_is_gone()
+    public void Without_multi_touch_only_the_first_finger_counts()
     {
         Input.ManyTouches = false;
         Input.Press(0, new(10, 10));
@@ -67,7 +68,7 @@ public class InputTests
     }
 
     [Fact]
-    public void A_window_that_changes_its_size_calls_off_every_press()
+    public void Resizing_the_window_cancels_all_touches()
     {
         Input.Press(0, new(10, 10));
         world.Step(1 / 60.0);
@@ -85,7 +86,7 @@ public class InputTests
     }
 
     [Fact]
-    public void A_key_that_goes_down_and_up_in_one_frame_is_seen()
+    public void Key_pressed_and_released_within_one_frame_is_noticed()
     {
         Input.KeyDown(Key.Escape);
         Input.KeyUp(Key.Escape);

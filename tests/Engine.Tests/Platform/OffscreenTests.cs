@@ -10,7 +10,7 @@ public sealed class OffscreenTests : IDisposable
     public void Dispose() => SynchronizationContext.SetSynchronizationContext(contextBefore);
 
     [Fact]
-    public void Answers_come_in_its_own_frames_and_in_those_of_no_later_host()
+    public void Async_code_continues_only_in_frames_of_the_host_that_started_it()
     {
         var answers = new List<string>();
         _ = new World();
@@ -36,7 +36,7 @@ public sealed class OffscreenTests : IDisposable
     }
 
     [Fact]
-    public void A_recording_hears_that_a_sound_which_is_stopped_fades()
+    public void Stopped_sound_fades_out_in_a_recording()
     {
         const int frame = 2 * 44100 / 60, header = 44;
         var file = Path.GetTempFileName();
@@ -62,17 +62,18 @@ public sealed class OffscreenTests : IDisposable
         Assert.Equal(0, loudness[30..].Max());
     }
 
-    /// <summary>At the first place the decoder itself would go round for ever, at the second it would fail.</summary>
+    /// <summary>At the first position, the decoder alone would run endlessly; at the second, it would fail.</summary>
     [Theory]
     [InlineData(271872)]
     [InlineData(5698900)]
-    public void Music_can_go_on_at_any_sample(int sample)
+    public void Music_can_start_at_any_sample(int sample)
     {
         var file = Path.GetTempFileName();
         _ = new World();
         var source = new GameObject("music").AddComponent<AudioSource>();
         source.Clip = new() { Name = "music", Kind = SoundKind.Music, Seconds = 5699077 / 44100f, Takes = [File.ReadAllBytes("Audio/music.ogg")] };
-        (source.Loop, source.Position) = (true, (sample + 0.5f) / 44100);
+        source.Loop = true;
+        source.Position = (sample + 0.5f) / 44100;
         source.Play();
         using (var host = new Offscreen(54, 96))
         {

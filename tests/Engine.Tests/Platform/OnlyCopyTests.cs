@@ -3,10 +3,11 @@ namespace Zoqa.Engine.Tests;
 public sealed class OnlyCopyTests
 {
     [Fact]
-    public void A_second_copy_calls_the_first_and_may_play_when_that_has_ended()
+    public void Second_copy_calls_the_first_and_can_run_once_that_has_ended()
     {
         var folder = Directory.CreateTempSubdirectory("zoqa").FullName;
-        var (world, calls) = (new World(), 0);
+        var world = new World();
+        var calls = 0;
         using (var first = OnlyCopy.Claim(folder))
         {
             first!.Answer(() => calls++);
@@ -28,7 +29,7 @@ public sealed class OnlyCopyTests
     }
 
     [Fact]
-    public async Task Who_comes_back_while_the_game_still_saves_waits_for_it()
+    public async Task New_copy_waits_until_a_closing_one_has_saved()
     {
         var folder = Directory.CreateTempSubdirectory("zoqa").FullName;
         var closing = OnlyCopy.Claim(folder)!;

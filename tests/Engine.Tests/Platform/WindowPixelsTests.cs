@@ -7,7 +7,7 @@ namespace Zoqa.Engine.Tests;
 public sealed unsafe class WindowPixelsTests
 {
     [Fact]
-    public void A_change_in_the_corner_writes_nothing_behind_the_window()
+    public void Copying_a_corner_writes_nothing_beyond_the_window()
     {
         const int Width = 20, Height = 10;
         const uint Untouched = 7, White = 0xFFFFFF;

@@ -2,8 +2,8 @@ using SkiaSharp;
 
 namespace Zoqa.Engine.Drawing;
 
-/// <summary>Out of focus.</summary>
-/// <param name="radius">In the units of what wears it.</param>
+/// <summary>Blurs a visual.</summary>
+/// <param name="radius">Strength of the blur, in local units of the visual.</param>
 public sealed class BlurLook(float radius) : Look
 {
     readonly SKPaint layer = new() { ImageFilter = SKImageFilter.CreateBlur(radius, radius) };

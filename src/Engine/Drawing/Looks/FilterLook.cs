@@ -2,12 +2,12 @@ using SkiaSharp;
 
 namespace Zoqa.Engine.Drawing;
 
-/// <summary>Changes all colours alike.</summary>
+/// <summary>Passes all colours through the same filter.</summary>
 class FilterLook(SKColorFilter filter) : Look
 {
-    /// <param name="saturation">0 leaves no colour, 1 leaves all.</param>
-    /// <param name="light">Multiplies what is left.</param>
-    /// <param name="lift">Added at the end: 1 makes everything white.</param>
+    /// <param name="saturation">0 makes everything grey, 1 keeps the colours.</param>
+    /// <param name="light">Colour by which the result is multiplied.</param>
+    /// <param name="lift">Brightness that is added in the end: 1 makes everything white.</param>
     public FilterLook(float saturation, Color light, float lift) : this(Create(saturation, light, lift)) { }
 
     protected internal override SKColorFilter Filter => filter;

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Zoqa.Engine.Drawing;
 
-/// <summary>Colours a thing from top to bottom. A text keeps the colour of its rim.</summary>
+/// <summary>Colours a visual with a gradient from top to bottom. The outline of a text keeps its colour.</summary>
 public sealed class GradientLook : Look
 {
     readonly SKColor[] colors;
@@ -12,17 +12,23 @@ public sealed class GradientLook : Look
     (Rect Area, SKColor Color, float Pitch) shadedFor;
     SKShader? shader;
 
-    /// <param name="center">The height, from 0 to 1, at which the colour half-way between the two lies. At either end the colour there fills all.</param>
+    /// <param name="center">Height at which both colours are mixed equally. At 0 only the bottom colour is seen, at 1 only the top one.</param>
     public GradientLook(Color top, Color bottom, float center = 0.5f)
     {
         (top, bottom) = (center <= 0 ? bottom : top, center >= 1 ? top : bottom);
-        (colors, places) = ([top, Color.Lerp(top, bottom, 0.5f), bottom], [0, 1 - center, 1]);
+        colors = [top, Color.Lerp(top, bottom, 0.5f), bottom];
+        places = [0, 1 - center, 1];
     }
 
-    /// <summary>Four bands between upper and lower edge, which keep the thing's own colour. Each line of a text has all of them.</summary>
+    /// <summary>
+    /// Four colours from top to bottom. The upper and lower edge keep the visual's own colour. In a text, each line has the whole
+    /// gradient.
+    /// </summary>
     public GradientLook(Color first, Color second, Color third, Color fourth)
     {
-        (colors, places, keepsEdges) = ([default, first, second, third, fourth, default], [0, 0.15f, 0.5f, 0.7f, 0.9f, 1], true);
+        colors = [default, first, second, third, fourth, default];
+        places = [0, 0.15f, 0.5f, 0.7f, 0.9f, 1];
+        keepsEdges = true;
     }
 
     protected internal override SKShader Shade(Rect area, SKColor color, float pitch)

@@ -3,10 +3,10 @@ using SkiaSharp;
 
 namespace Zoqa.Engine.Drawing;
 
-/// <summary>A rectangle with round corners; with corners of half its size it is a circle.</summary>
+/// <summary>A rectangle with rounded corners. If their radius is half its size, it is a circle.</summary>
 public readonly record struct Hole(Rect Area, float Corner = 0);
 
-/// <summary>Cuts one or two holes, given in the space of what wears it.</summary>
+/// <summary>Cuts one or two holes into a visual, given in its local coordinates.</summary>
 public sealed class HoleLook : Look
 {
     readonly SKRoundRect shape = new();
@@ -16,7 +16,7 @@ public sealed class HoleLook : Look
 
     public Hole Second { get => second; set => Change(ref second, value); }
 
-    /// <summary>Whether pointers, too, go through the holes.</summary>
+    /// <summary>Whether clicks and touches go through the holes, to what lies behind.</summary>
     public bool LetsPointersThrough { get; set; }
 
     protected internal override bool Covers(Vector2 point) =>

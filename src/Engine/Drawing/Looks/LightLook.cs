@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zoqa.Engine.Drawing;
 
-/// <summary>Everything that wears it shines equally bright.</summary>
+/// <summary>Multiplies the brightness of a visual; 1 leaves it as it is. All visuals that share a look change together.</summary>
 public sealed class LightLook(float brightness = 1.5f) : Look
 {
     SKColorFilter filter = Create(brightness);

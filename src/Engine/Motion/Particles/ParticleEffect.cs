@@ -4,105 +4,113 @@ using Zoqa.Engine.Templates;
 
 namespace Zoqa.Engine.Motion;
 
-/// <summary>Where particles are born: anywhere in a disc or box, or on a ring.</summary>
+/// <summary>The area in which particles appear: anywhere in a disc or a box, or on a ring.</summary>
 public enum ParticleShape { Disc, Ring, Box }
 
 /// <summary>
-/// How a swarm of small pictures behaves, written in a file: each attribute is a property of this class. Lengths are
-/// layout units, times are seconds, angles are degrees, counter-clockwise from the right.
+/// Describes how a group of small pictures appears, moves and disappears. Loaded from a file, in which each attribute is a
+/// property of this class. Lengths are in layout units, times in seconds, and angles in degrees, counter-clockwise from the
+/// right.
 /// </summary>
 public sealed class ParticleEffect
 {
     Sprite[]? pictures;
 
-    /// <summary>Stands in for an effect that is missing.</summary>
+    /// <summary>Replaces an effect that is missing.</summary>
     public static ParticleEffect Placeholder(string name) => new() { Name = name, Rate = 5, Size = new(96, 96), Pictures = [AssetKinds.Placeholder<Sprite>(name)] };
 
     public string Name { get; init; } = "";
 
-    /// <summary>Each particle takes one of these. Those on one page of an atlas are drawn in a single go.</summary>
+    /// <summary>
+    /// Names of the sprites, of which each particle takes one. Sprites on the same page of an atlas are drawn together, which is
+    /// faster.
+    /// </summary>
     public string[] Sprites { get; set; } = [];
 
-    /// <summary>How often a particle changes its picture, for things that flutter or glitter.</summary>
+    /// <summary>How often per second a particle changes its sprite, for example to flutter or glitter; 0 to keep it.</summary>
     public float FramesPerSecond { get; set; }
 
-    /// <summary>How long new particles come; a loop then begins anew.</summary>
+    /// <summary>Seconds during which new particles appear. A loop then starts again.</summary>
     public float Duration { get; set; } = 1;
 
     public bool Loop { get; set; }
 
-    /// <summary>Looks at the start as if it had been running for a while.</summary>
+    /// <summary>Whether the effect looks from the start as if it had been running for a while.</summary>
     public bool Prewarm { get; set; }
 
-    /// <summary>Particles stay in the world when their source moves on.</summary>
+    /// <summary>Whether particles stay behind when the object moves. Otherwise they move with it.</summary>
     public bool Trail { get; set; }
 
-    /// <summary>Adds light instead of covering what lies behind.</summary>
+    /// <summary>Whether particles brighten what is behind them instead of covering it.</summary>
     public bool Additive { get; set; }
 
-    /// <summary>New particles a second.</summary>
+    /// <summary>Number of new particles per second.</summary>
     public float Rate { get; set; }
 
-    /// <summary>How many come at once, and when: "0: 12; 0.2: 5".</summary>
+    /// <summary>Particles that appear all at once, by time: "0: 12; 0.2: 5" are 12 at the start, and 5 after 0.2 seconds.</summary>
     public Curve? Bursts { get; set; }
 
     public ParticleShape Shape { get; set; }
 
-    /// <summary>From the middle of the shape to its edges.</summary>
+    /// <summary>Distance from the centre of the shape to its edges.</summary>
     public Vector2 Extent { get; set; }
 
+    /// <summary>Seconds until a particle disappears.</summary>
     public Spread Life { get; set; } = new(1, 1);
 
+    /// <summary>Layout units per second with which a particle starts.</summary>
     public Spread Speed { get; set; }
 
-    /// <summary>The way they fly; without it, away from the middle.</summary>
+    /// <summary>Direction in which particles start to move; without one, they move away from the centre.</summary>
     public Spread? Angle { get; set; }
 
+    /// <summary>Change of the speed per second.</summary>
     public Vector2 Gravity { get; set; }
 
-    /// <summary>The share of its speed that a particle loses in a second.</summary>
+    /// <summary>Part of its speed that a particle loses per second, from 0 to 1.</summary>
     public float Drag { get; set; }
 
-    /// <summary>The longer side of the picture.</summary>
+    /// <summary>Length of the sprite's longer side.</summary>
     public Spread Size { get; set; } = new(40, 40);
 
+    /// <summary>Rotation with which a particle appears.</summary>
     public Spread Turn { get; set; }
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>Rotation in degrees per second.</summary>
     public Spread Spin { get; set; }
 
-    /// <summary>Each particle is born in one of these.</summary>
+    /// <summary>Each particle is tinted with one of these colours.</summary>
     public Color[] Colors { get; set; } = [Engine.Color.White];
 
-    /// <summary>Multiplies the size in the course of a life from 0 to 1.</summary>
+    /// <summary>Factor for the size, depending on the age of the particle: from 0 (new) to 1 (about to disappear).</summary>
     public Curve? Scale { get; set; }
 
-    /// <summary>Multiplies the colour in the course of a life from 0 to 1.</summary>
+    /// <summary>Factor for the colour, depending on the age of the particle: from 0 (new) to 1 (about to disappear).</summary>
     public Curve? Color { get; set; }
 
-    /// <summary>The pictures themselves.</summary>
+    /// <summary>The sprites that <see cref="Sprites"/> names.</summary>
     public Sprite[] Pictures
     {
         get => pictures ??= Array.ConvertAll(Sprites, static name => BundleStore.Content.Sprite(name));
         init => pictures = value;
     }
 
-    /// <summary>Every picture that it shows.</summary>
+    /// <summary>All sprites that the effect shows.</summary>
     public IEnumerable<AssetName> Assets => Sprites.Select(name => new AssetName(typeof(Sprite), name));
 
-    /// <summary>More can never be there at once.</summary>
-    internal int Most
+    /// <summary>Upper limit for the number of particles at one time.</summary>
+    internal int MaxParticles
     {
         get
         {
             var bursts = Bursts?.Keys.Sum(key => (int)key.Value.X) ?? 0;
-            var rounds = Loop ? (int)(Life.To / Duration) + 2 : 1;
-            return (int)(Rate * Life.To) + 1 + bursts * rounds;
+            var overlappingLoops = Loop ? (int)(Life.To / Duration) + 2 : 1;
+            return (int)(Rate * Life.To) + 1 + bursts * overlappingLoops;
         }
     }
 }
 
-/// <summary>Any value between two.</summary>
+/// <summary>A range from which random values are taken.</summary>
 public readonly record struct Spread(float From, float To)
 {
     public float Pick(Random random) => From + (To - From) * random.NextSingle();

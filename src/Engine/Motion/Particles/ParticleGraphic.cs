@@ -4,7 +4,10 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Engine.Motion;
 
-/// <summary>Shows the particle system of its object as a part of the canvas: between its neighbours, masked and faded with them.</summary>
+/// <summary>
+/// Draws the particle system of its object as a part of the canvas, so that masks and canvas groups affect it and later graphics
+/// cover it.
+/// </summary>
 public sealed class ParticleGraphic : Graphic
 {
     ParticleSystem? system;

@@ -6,17 +6,17 @@ using Zoqa.Engine.UI;
 namespace Zoqa.Engine.Motion;
 
 /// <summary>
-/// Lets an effect play where its object is. It takes a place of its own between the things of the world and the
-/// canvases, unless a <see cref="ParticleGraphic"/> shows it as a part of its canvas.
+/// Plays a particle effect at the position of its object. The particles have their own sorting layer and order. With a <see
+/// cref="ParticleGraphic"/> on the same object, they are drawn as a part of its canvas instead.
 /// </summary>
 public sealed class ParticleSystem : Renderer, ITinted
 {
     ParticleEffect? effect;
     Swarm? swarm;
     Canvas? canvas;
-    int seen = -1;
+    int canvasVersion = -1;
     Color color = Color.White;
-    Vector3 lastPlace;
+    Vector3 lastPosition;
 
     public ParticleEffect? Effect
     {
@@ -31,29 +31,35 @@ public sealed class ParticleSystem : Renderer, ITinted
         }
     }
 
-    /// <summary>Multiplies all particles, also those that fly already.</summary>
+    /// <summary>Colour by which all particles are multiplied, including those that already exist.</summary>
     public Color Color { get => color; set => Change(ref color, value); }
 
-    /// <summary>Begins anew whenever its object is switched on.</summary>
+    /// <summary>Whether the effect starts by itself, each time the object is activated.</summary>
     public bool PlayOnEnable { get; set; } = true;
 
-    /// <summary>Blind to the time scale: goes on while the game is paused.</summary>
+    /// <summary>Whether to ignore the time scale. An unscaled effect goes on while the game is paused.</summary>
     public bool Unscaled { get; set; }
 
-    /// <summary>As long as particles fly or may still come.</summary>
+    /// <summary>Whether there are particles, or more of them will appear.</summary>
     public bool IsPlaying => swarm is { IsAlive: true };
 
     public override Rect Bounds => swarm is { Bounds: var b } ? new(b.X * Unit, b.Y * Unit, b.Width * Unit, b.Height * Unit) : default;
 
     internal override bool HasOwnPlace => GetComponent<ParticleGraphic>() is not { Enabled: true };
 
-    /// <summary>It may be put on a canvas after it began to play.</summary>
+    /// <summary>
+    /// The canvas around the object, if any. Looked up again whenever the tree has changed, because the object may have been
+    /// moved.
+    /// </summary>
     Canvas? Canvas
     {
         get
         {
-            if (seen != GameObject.World.HierarchyVersion)
-                (seen, canvas) = (GameObject.World.HierarchyVersion, GameObject.GetComponentInParent<Canvas>());
+            if (canvasVersion != GameObject.World.HierarchyVersion)
+            {
+                canvasVersion = GameObject.World.HierarchyVersion;
+                canvas = GameObject.GetComponentInParent<Canvas>();
+            }
             return canvas;
         }
     }
@@ -62,7 +68,7 @@ public sealed class ParticleSystem : Renderer, ITinted
 
     internal override void AddSpots(List<Rect> spots) => swarm?.AddSpots(spots, Unit);
 
-    /// <summary>Effects count in layout units, like everything on a canvas.</summary>
+    /// <summary>Local units per layout unit, in which the lengths of effects are given.</summary>
     float Unit => Canvas != null ? 1 : 1 / Sprite.PixelsPerUnit;
 
     public void Play()
@@ -71,11 +77,11 @@ public sealed class ParticleSystem : Renderer, ITinted
             return;
         swarm ??= new(effect, GameObject.Id);
         swarm.Restart();
-        lastPlace = Transform.Position;
+        lastPosition = Transform.Position;
         Redraw();
     }
 
-    /// <summary>Lets the last particles fly on; nothing new comes.</summary>
+    /// <summary>Stops creating particles. Those that exist stay until their life is over.</summary>
     public void Stop() => swarm?.End();
 
     protected internal override void OnEnable()
@@ -91,8 +97,8 @@ public sealed class ParticleSystem : Renderer, ITinted
         if (swarm is not { IsAlive: true })
             return;
         if (effect!.Trail)
-            LeaveBehind(swarm);
-        lastPlace = Transform.Position;
+            KeepInPlace(swarm);
+        lastPosition = Transform.Position;
         var before = swarm.Count;
         swarm.Step(Unscaled ? Time.UnscaledDeltaTime : Time.DeltaTime);
         if (before + swarm.Count > 0)
@@ -109,11 +115,12 @@ public sealed class ParticleSystem : Renderer, ITinted
         swarm.Draw(painter, color * tint);
     }
 
-    void LeaveBehind(Swarm swarm)
+    /// <summary>Moves the particles back by the distance that the object has moved, so that they stay where they are in the world.</summary>
+    void KeepInPlace(Swarm swarm)
     {
-        if (lastPlace == Transform.Position)
+        if (lastPosition == Transform.Position)
             return;
-        var left = Transform.InverseTransformPoint(lastPlace) / Unit;
-        swarm.Shift(new(left.X, left.Y));
+        var shift = Transform.InverseTransformPoint(lastPosition) / Unit;
+        swarm.Shift(new(shift.X, shift.Y));
     }
 }

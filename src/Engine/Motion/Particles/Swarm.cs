@@ -5,14 +5,16 @@ using Zoqa.Engine.Drawing;
 
 namespace Zoqa.Engine.Motion;
 
-/// <summary>The particles of one effect: lets them be born, fly and die, and draws all of them at once.</summary>
+/// <summary>The particles of one effect. Creates, moves and removes them, and draws all of them together.</summary>
 sealed class Swarm
 {
     const float PrewarmStep = 1 / 30f;
     const float Radians = MathF.PI / 180;
 
-    /// <summary>Turned on by this each time, any number of directions spreads evenly.</summary>
+    /// <summary>Degrees between the directions of one particle and the next. With this angle, any number of them is evenly spread.</summary>
     const float GoldenAngle = 137.508f;
+
+    /// <summary>Largest random angle, in degrees, that is added to it.</summary>
     const float Jitter = 20;
 
     readonly ParticleEffect effect;
@@ -22,9 +24,9 @@ sealed class Swarm
     readonly SKRotationScaleMatrix[] places;
     readonly SKColor[] colors;
     readonly Texture[] textures;
-    readonly float growth, largest;
-    float time, owed, around;
-    int replaced;
+    readonly float maxScale, maxPixelSize;
+    float time, missing, direction;
+    int lastReplaced;
     bool isEnding;
 
     struct Particle
@@ -37,11 +39,15 @@ sealed class Swarm
 
     public Swarm(ParticleEffect effect, int seed)
     {
-        (this.effect, random) = (effect, new(seed));
-        var most = effect.Most;
-        (particles, sources, places, colors) = (new Particle[most], new SKRect[most], new SKRotationScaleMatrix[most], new SKColor[most]);
-        growth = effect.Scale?.Keys.Max(static key => key.Value.X) ?? 1;
-        largest = effect.Size.To * growth * effect.Pictures.Select(ScaleOf).DefaultIfEmpty().Max();
+        this.effect = effect;
+        random = new(seed);
+        var count = effect.MaxParticles;
+        particles = new Particle[count];
+        sources = new SKRect[count];
+        places = new SKRotationScaleMatrix[count];
+        colors = new SKColor[count];
+        maxScale = effect.Scale?.Keys.Max(static key => key.Value.X) ?? 1;
+        maxPixelSize = effect.Size.To * maxScale * effect.Pictures.Select(PixelSizeOf).DefaultIfEmpty().Max();
         textures = [.. effect.Pictures.Select(picture => picture.Texture).Distinct()];
     }
 
@@ -49,24 +55,30 @@ sealed class Swarm
 
     public bool IsAlive => Count > 0 || !isEnding;
 
-    /// <summary>What the particles cover.</summary>
+    /// <summary>Rectangle around all particles.</summary>
     public Rect Bounds { get; private set; }
 
-    /// <summary>New ones come from now on; those that still fly are left in peace.</summary>
+    /// <summary>Starts the effect from its beginning. Particles that still exist stay.</summary>
     public void Restart()
     {
-        (time, owed, isEnding) = (0, 0, false);
+        time = 0;
+        missing = 0;
+        isEnding = false;
         if (effect.Prewarm && Count == 0)
             for (var warmed = 0f; warmed < effect.Life.To; warmed += PrewarmStep)
                 Step(PrewarmStep);
     }
 
-    public void Clear() => (Count, isEnding, Bounds) = (0, true, default);
+    public void Clear()
+    {
+        Count = 0;
+        isEnding = true;
+        Bounds = default;
+    }
 
-    /// <summary>No new ones come; those that are there live on.</summary>
+    /// <summary>Stops creating particles. Those that exist stay until their life is over.</summary>
     public void End() => isEnding = true;
 
-    /// <summary>Moves all of them, so that they stay where they are while their source goes on.</summary>
     public void Shift(Vector2 by)
     {
         for (var i = 0; i < Count; i++)
@@ -75,19 +87,19 @@ sealed class Swarm
 
     public void Step(float seconds)
     {
-        Fly(seconds);
+        Move(seconds);
         if (!isEnding)
             Emit(seconds);
         Bounds = Measure();
     }
 
-    /// <summary>Where the particles are.</summary>
-    /// <param name="unit">What one of their units is for whoever asks.</param>
+    /// <summary>Adds a small square around each particle.</summary>
+    /// <param name="unit">Length of a layout unit in the coordinates of the squares.</param>
     public void AddSpots(List<Rect> spots, float unit)
     {
         const float Diagonal = 1.42f;
         for (var i = 0; i < Count; i++)
-            spots.Add(Rect.Around(particles[i].Position * unit, new(Diagonal * unit * growth * particles[i].Size), new(0.5f)));
+            spots.Add(Rect.Around(particles[i].Position * unit, new(Diagonal * unit * maxScale * particles[i].Size), new(0.5f)));
     }
 
     Rect Measure()
@@ -97,12 +109,12 @@ sealed class Swarm
         var (min, max) = (particles[0].Position, particles[0].Position);
         for (var i = 1; i < Count; i++)
             (min, max) = (Vector2.Min(min, particles[i].Position), Vector2.Max(max, particles[i].Position));
-        return Rect.FromMinMax(min, max).Grow(effect.Size.To * growth);
+        return Rect.FromMinMax(min, max).Grow(effect.Size.To * maxScale);
     }
 
-    void Fly(float seconds)
+    void Move(float seconds)
     {
-        var keep = MathF.Max(1 - effect.Drag * seconds, 0);
+        var remainingSpeed = MathF.Max(1 - effect.Drag * seconds, 0);
         for (var i = 0; i < Count; i++)
         {
             ref var particle = ref particles[i];
@@ -113,7 +125,7 @@ sealed class Swarm
                 i--;
                 continue;
             }
-            particle.Velocity = particle.Velocity * keep + effect.Gravity * seconds;
+            particle.Velocity = particle.Velocity * remainingSpeed + effect.Gravity * seconds;
             particle.Position += particle.Velocity * seconds;
             particle.Turn += particle.Spin * seconds;
         }
@@ -124,9 +136,9 @@ sealed class Swarm
         var before = time;
         time += seconds;
         EmitBursts(before, time);
-        owed += effect.Rate * (effect.Loop ? seconds : MathF.Min(seconds, effect.Duration - before));
-        for (; owed >= 1; owed--)
-            Bear();
+        missing += effect.Rate * (effect.Loop ? seconds : MathF.Min(seconds, effect.Duration - before));
+        for (; missing >= 1; missing--)
+            Create();
         if (time < effect.Duration)
             return;
         if (effect.Loop)
@@ -140,24 +152,24 @@ sealed class Swarm
         foreach (var burst in effect.Bursts?.Keys ?? [])
             if (burst.Time >= from && burst.Time < to)
                 for (var i = 0; i < burst.Value.X; i++)
-                    Bear();
+                    Create();
     }
 
-    void Bear()
+    void Create()
     {
         if (effect.Pictures.Length == 0)
             return;
         var place = effect.Shape == ParticleShape.Box
             ? new Vector2(random.NextSingle(), random.NextSingle()) * 2 - Vector2.One
-            : Direction(around += GoldenAngle + Jitter * random.NextSingle());
+            : ToVector(direction += GoldenAngle + Jitter * random.NextSingle());
         if (effect.Shape == ParticleShape.Disc)
             place *= MathF.Sqrt(1 - random.NextSingle());
-        var way = effect.Angle is { } angle ? Direction(angle.Pick(random)) : Vector2.Normalize(place);
-        var slot = Count < particles.Length ? Count++ : replaced = (replaced + 1) % Count;
-        particles[slot] = new()
+        var movement = effect.Angle is { } angle ? ToVector(angle.Pick(random)) : Vector2.Normalize(place);
+        var index = Count < particles.Length ? Count++ : lastReplaced = (lastReplaced + 1) % Count;
+        particles[index] = new()
         {
             Position = place * effect.Extent,
-            Velocity = way * effect.Speed.Pick(random),
+            Velocity = movement * effect.Speed.Pick(random),
             Turn = effect.Turn.Pick(random),
             Spin = effect.Spin.Pick(random),
             Size = effect.Size.Pick(random),
@@ -167,38 +179,42 @@ sealed class Swarm
         };
     }
 
-    static Vector2 Direction(float degrees) => new(MathF.Cos(degrees * Radians), MathF.Sin(degrees * Radians));
+    static Vector2 ToVector(float degrees) => new(MathF.Cos(degrees * Radians), MathF.Sin(degrees * Radians));
 
     public void Draw(Painter painter, Color tint)
     {
         foreach (var texture in textures)
         {
-            var level = painter.LevelOf(texture, largest);
+            var level = painter.LevelOf(texture, maxPixelSize);
             for (var i = 0; i < particles.Length; i++)
                 places[i] = i < Count ? Place(i, texture, level, tint) : default;
             painter.Draw(level, sources, places, colors, effect.Additive);
         }
     }
 
-    /// <summary>How large a pixel of a picture is on a particle of one unit.</summary>
-    static float ScaleOf(Sprite picture) => picture.Content.Width / picture.Source.Width / MathF.Max(picture.Size.X, picture.Size.Y);
+    /// <summary>Size of one pixel of the sprite when its longer side is one unit long.</summary>
+    static float PixelSizeOf(Sprite sprite) => sprite.Content.Width / sprite.Source.Width / MathF.Max(sprite.Size.X, sprite.Size.Y);
 
-    /// <summary>Nothing when its picture lies on another texture.</summary>
+    /// <summary>
+    /// Sets the source and colour of a particle, and returns where to draw it. Returns the default value, which draws nothing, if
+    /// its sprite lies on another texture.
+    /// </summary>
     SKRotationScaleMatrix Place(int i, Texture texture, TextureLevel level, Color tint)
     {
         ref var particle = ref particles[i];
         var picture = effect.Pictures[(particle.Picture + (int)(particle.Age * effect.FramesPerSecond)) % effect.Pictures.Length];
         if (picture.Texture != texture)
             return default;
-        var share = particle.Age / particle.Life;
+        var progress = particle.Age / particle.Life;
         var color = particle.Color * tint;
-        if (effect.Color?.At(share) is { } shade)
-            color *= new Color(shade.X, shade.Y, shade.Z, shade.W);
-        (sources[i], colors[i]) = (level.PartOf(picture.Source), color);
+        if (effect.Color?.At(progress) is { } factor)
+            color *= new Color(factor.X, factor.Y, factor.Z, factor.W);
+        sources[i] = level.PartOf(picture.Source);
+        colors[i] = color;
 
-        var pixels = level.Scale * picture.Source.Width / picture.Content.Width;
-        var middle = new Vector2(picture.Size.X / 2 - picture.Content.X, picture.Content.Top - picture.Size.Y / 2) * pixels;
-        var size = particle.Size * (effect.Scale?.At(share).X ?? 1) * ScaleOf(picture) / level.Scale;
+        var pixelsPerUnit = level.Scale * picture.Source.Width / picture.Content.Width;
+        var middle = new Vector2(picture.Size.X / 2 - picture.Content.X, picture.Content.Top - picture.Size.Y / 2) * pixelsPerUnit;
+        var size = particle.Size * (effect.Scale?.At(progress).X ?? 1) * PixelSizeOf(picture) / level.Scale;
         return SKRotationScaleMatrix.Create(size, -particle.Turn * Radians, particle.Position.X, -particle.Position.Y, middle.X, middle.Y);
     }
 }

@@ -6,65 +6,71 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Engine.Tests.Drawing;
 
-/// <summary>Nearly every player has a graphics processor: what it draws looks like what the processor draws.</summary>
-public sealed class GraphicsProcessorTests : IDisposable
+/// <summary>The GPU must draw the same as the CPU. Nearly every player has one, while most other tests draw with the CPU.</summary>
+public sealed class GpuTests : IDisposable
 {
     const int Width = 108, Height = 192;
 
     readonly Picture picture = new();
-    readonly SKSurface plain = SKSurface.Create(new SKImageInfo(Width, Height));
-    readonly GraphicsProcessor processor = new();
-    readonly SKSurface surface;
+    readonly SKSurface cpu = SKSurface.Create(new SKImageInfo(Width, Height));
+    readonly GpuContext context = new();
+    readonly SKSurface gpu;
 
-    public GraphicsProcessorTests() => surface = processor.CreateSurface(Width, Height);
+    public GpuTests() => gpu = context.CreateSurface(Width, Height);
 
     public void Dispose()
     {
-        surface.Dispose();
-        processor.Dispose();
-        plain.Dispose();
+        gpu.Dispose();
+        context.Dispose();
+        cpu.Dispose();
         picture.Dispose();
     }
 
-    [GraphicsFact]
-    public void What_rests_and_what_moves_looks_the_same()
+    [GpuFact]
+    public void Moving_and_resting_images_look_the_same()
     {
         var canvas = GameObject.Rect("Canvas");
         canvas.AddComponent<Canvas>();
-        var (white, images) = (Picture.Plain(SKColors.White), new List<Image>());
+        var white = Picture.Plain(SKColors.White);
+        var images = new List<Image>();
         for (var i = 0; i < 60; i++)
         {
             var image = GameObject.Rect("Image", canvas.Transform).AddComponent<Image>();
-            (image.Sprite, image.Color) = (white, new(i % 2, i % 3 / 2f, i % 5 / 4f));
-            (image.RectTransform.SizeDelta, image.RectTransform.AnchoredPosition) = (new(200), new(i % 6 * 180 - 450, i / 6 * 180 - 800));
+            image.Sprite = white;
+            image.Color = new(i % 2, i % 3 / 2f, i % 5 / 4f);
+            image.RectTransform.SizeDelta = new(200);
+            image.RectTransform.AnchoredPosition = new(i % 6 * 180 - 450, i / 6 * 180 - 800);
             images.Add(image);
         }
         for (var frame = 0; frame < 20; frame++)
         {
             images[30].RectTransform.AnchoredPosition += new Vector2(40, 0);
-            Draw(surface);
+            Draw(gpu);
         }
-        Assert.Equal(Colours(surface), Colours(plain));
+        Assert.Equal(Colours(gpu), Colours(cpu));
     }
 
-    [GraphicsFact]
-    public void When_it_fails_nothing_is_lost()
+    [GpuFact]
+    public void After_a_failure_the_CPU_still_has_all_textures()
     {
         var aside = new GameObject("Aside").AddComponent<Camera>();
         aside.TargetTexture = new("Aside", 96, 96);
-        (aside.OrthographicSize, aside.CullingMask, picture.Camera.CullingMask, picture.Camera.Blur) = (1, 2, 1, 0.1f);
+        aside.OrthographicSize = 1;
+        aside.CullingMask = 2;
+        picture.Camera.CullingMask = 1;
+        picture.Camera.Blur = 0.1f;
         Picture.Add(Picture.Plain(SKColors.Red)).GameObject.Layer = 1;
         Picture.Add(new Sprite(aside.TargetTexture), 3);
-        Draw(surface);
+        Draw(gpu);
         Assert.False(aside.TargetTexture.Image.IsTextureBacked);
-        Draw(plain);
-        using var pixels = plain.PeekPixels();
+        Draw(cpu);
+        using var pixels = cpu.PeekPixels();
         Assert.Equal(SKColors.Red, pixels.GetPixelColor(84, 96).WithAlpha(255));
     }
 
     void Draw(SKSurface surface) => picture.World.Draw(surface.Canvas, Width, Height);
 
-    /// <summary>Of points that lie apart from each other.</summary>
+    /// <summary>Draws, and returns the colours at points eight pixels apart.</summary>
     SKColor[] Colours(SKSurface surface)
     {
         Draw(surface);

@@ -4,14 +4,14 @@ using static SDL.SDL3;
 
 namespace Zoqa.Engine.Tests.Drawing;
 
-/// <summary>The machine's driver for OpenGL, without a window. An emulated one is slow, but draws the same.</summary>
-sealed unsafe class GraphicsProcessor : IDisposable
+/// <summary>Draws with OpenGL, but without a window. On a machine without a GPU, a driver that emulates one will do.</summary>
+sealed unsafe class GpuContext : IDisposable
 {
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
     readonly GRContext? gpu;
 
-    public GraphicsProcessor()
+    public GpuContext()
     {
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
@@ -22,7 +22,7 @@ sealed unsafe class GraphicsProcessor : IDisposable
         gpu = gl == null ? null : GRContext.CreateGl(gl);
     }
 
-    public bool IsThere => gpu != null;
+    public bool IsAvailable => gpu != null;
 
     public SKSurface CreateSurface(int width, int height) => SKSurface.Create(gpu, true, new SKImageInfo(width, height, SKColorType.Rgba8888));
 
@@ -37,16 +37,16 @@ sealed unsafe class GraphicsProcessor : IDisposable
     }
 }
 
-/// <summary>A test that is skipped where no driver for OpenGL is installed.</summary>
-sealed class GraphicsFactAttribute : FactAttribute
+/// <summary>A test that is skipped if no OpenGL driver is installed.</summary>
+sealed class GpuFactAttribute : FactAttribute
 {
     static readonly bool canRun = CanRun();
 
-    public GraphicsFactAttribute() => Skip = canRun ? null : "There is no driver for OpenGL";
+    public GpuFactAttribute() => Skip = canRun ? null : "No OpenGL driver is installed";
 
     static bool CanRun()
     {
-        using var processor = new GraphicsProcessor();
-        return processor.IsThere;
+        using var context = new GpuContext();
+        return context.IsAvailable;
     }
 }

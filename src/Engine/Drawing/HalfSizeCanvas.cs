@@ -1,0 +1,31 @@
+using SkiaSharp;
+
+namespace Zoqa.Engine.Drawing;
+
+/// <summary>Off-screen canvas with half the width and height of the screen, which shows it enlarged. The content lasts for one frame.</summary>
+sealed class HalfSizeCanvas : IDisposable
+{
+    readonly SKBitmap pixels;
+
+    public HalfSizeCanvas(SKSizeI screenSize)
+    {
+        ScreenSize = screenSize;
+        pixels = new(new SKImageInfo((screenSize.Width + 1) / 2, (screenSize.Height + 1) / 2));
+        Canvas = new(pixels);
+        // The image shares the canvas's pixels: copying them in every frame would cost more than the half size saves.
+        Image = SKImage.FromPixels(pixels.PeekPixels());
+    }
+
+    public SKSizeI ScreenSize { get; }
+
+    public SKCanvas Canvas { get; }
+
+    public SKImage Image { get; }
+
+    public void Dispose()
+    {
+        Image.Dispose();
+        Canvas.Dispose();
+        pixels.Dispose();
+    }
+}
