@@ -9,7 +9,7 @@ using Zoqa.Surroundings;
 if (Option("--data") is { } data)
     Platform.UserFolder = Path.GetFullPath(data);
 NativeHeap.ReturnPictures();
-using var only = OnlyCopy.Claim(Platform.UserFolder);
+using var only = SingleInstance.Claim(Platform.UserFolder);
 if (only == null)
 {
     Console.WriteLine("Zoqa is open already.");

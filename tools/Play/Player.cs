@@ -30,7 +30,7 @@ public sealed class Player : IDisposable
     static readonly Vector2 layout = new(1080, 1920);
 
     readonly Offscreen host;
-    readonly OnlyCopy only;
+    readonly SingleInstance only;
     readonly bool isForgotten;
     readonly int errorsBefore = Log.ErrorCount;
     readonly Exhibit exhibit = new();
@@ -42,7 +42,7 @@ public sealed class Player : IDisposable
         Seed = options.Seed;
         isForgotten = options.Data == null;
         Platform.UserFolder = isForgotten ? Directory.CreateTempSubdirectory("zoqa-play-").FullName : Path.GetFullPath(options.Data!);
-        only = OnlyCopy.Claim(Platform.UserFolder) ?? throw new IOException($"Somebody else plays with '{Platform.UserFolder}'");
+        only = SingleInstance.Claim(Platform.UserFolder) ?? throw new IOException($"Somebody else plays with '{Platform.UserFolder}'");
         BundleStore.Content.Repeatable = true;
         GuideControl.TeachesNewPlayers = options.Tutorial;
         Startup.Prepare(options.Scene);

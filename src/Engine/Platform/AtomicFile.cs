@@ -15,7 +15,7 @@ public static class AtomicFile
         var draft = path + ".new";
         try
         {
-            Patiently(() =>
+            Retry(() =>
             {
                 using (var stream = new FileStream(draft, FileMode.Create, FileAccess.Write))
                 {
@@ -37,7 +37,7 @@ public static class AtomicFile
     /// Runs a file operation. If it fails, tries it again after a short pause, because virus scanners and backups lock files for
     /// a moment.
     /// </summary>
-    public static void Patiently(Action call)
+    public static void Retry(Action call)
     {
         for (var attempt = 0; ; attempt++)
             try

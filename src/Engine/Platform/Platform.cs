@@ -70,7 +70,7 @@ public static class Platform
         SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO) != 0 && SDL_OpenURL(new Uri(Path.GetFullPath(path)).AbsoluteUri);
 
     /// <summary>Draws the player's attention to the window, for example by flashing it in the task bar. Null without a window.</summary>
-    public static Action? CallPlayer { get; set; }
+    public static Action? RequestAttention { get; set; }
 
     /// <summary>Vibration and motion sensors of this machine or a controller. Null without a window.</summary>
     public static Handheld? Handheld { get; set; }

@@ -33,7 +33,7 @@ public static class Prefs
         try
         {
             if (File.Exists(FilePath))
-                AtomicFile.Patiently(static () => File.Copy(FilePath, BackupPath, overwrite: true));
+                AtomicFile.Retry(static () => File.Copy(FilePath, BackupPath, overwrite: true));
             AtomicFile.Write(FilePath, JsonSerializer.SerializeToUtf8Bytes(Values, readable));
             hasChanged = false;
         }

@@ -40,7 +40,7 @@ public sealed unsafe class Window : IDisposable
         surface = (painter == DrawnBy.Processor ? null : TryDriver(mayBeEmulated: painter == DrawnBy.Driver)) ?? UseSoftware();
         Platform.Language = PreferredLanguage();
         Platform.Handheld = new();
-        Platform.CallPlayer = () => SDL_FlashWindow(handle, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
+        Platform.RequestAttention = () => SDL_FlashWindow(handle, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
         MainThread.Claim();
         Audio.Connect();
         PrepareWindow();

@@ -59,7 +59,7 @@ public static class SaveFile
             try
             {
                 if (!Directory.Exists(copy))
-                    AtomicFile.Patiently(() => bytes = File.ReadAllBytes(copy));
+                    AtomicFile.Retry(() => bytes = File.ReadAllBytes(copy));
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {

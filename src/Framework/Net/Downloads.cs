@@ -117,7 +117,7 @@ public sealed class Downloads
                     Counter.Add(length);
                 });
             if (IsWhole(draft, digest))
-                AtomicFile.Patiently(() => File.Move(draft, path, overwrite: true));
+                AtomicFile.Retry(() => File.Move(draft, path, overwrite: true));
             else if (isOver)
                 File.Delete(draft);
         }

@@ -73,7 +73,7 @@ public static partial class FileManager
     public static void DelFile(string path)
     {
         if (File.Exists(path))
-            AtomicFile.Patiently(() => File.Delete(path));
+            AtomicFile.Retry(() => File.Delete(path));
     }
 
     static void PrepareFolder(string path)

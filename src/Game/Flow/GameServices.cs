@@ -165,7 +165,7 @@ public partial class GameServices : OfflineServices
             if (!GameFrameMono.HasFocus && PermissionMgr.UserNotificationPermission)
             {
                 SDKToolManager.GlobeIntent = news.mParams ?? "";
-                Platform.CallPlayer?.Invoke();
+                Platform.RequestAttention?.Invoke();
             }
             var next = time.AddDays(news.repeatType);
             if (news.repeatType > 0 && (!DateTime.TryParse(news.endTimeStr, CultureInfo.InvariantCulture, out var last) || next <= last))

@@ -52,7 +52,7 @@ public sealed partial class GameServicesTests : GameRun
     public void A_note_calls_who_is_elsewhere_and_allows_it_and_leads_him_to_what_it_says()
     {
         var calls = 0;
-        Platform.CallPlayer = () => calls++;
+        Platform.RequestAttention = () => calls++;
         LevelModelChangeCtrl.I.Current.Leave();
         Frames(static () => StartUICtrl.I.CheckComPop);
         foreach (var isAllowed in (bool[])[false, true])
@@ -68,7 +68,7 @@ public sealed partial class GameServicesTests : GameRun
             Platform.FocusChanged.Raise(true);
             Frames(static () => Shown("text") == null);
         }
-        Platform.CallPlayer = null;
+        Platform.RequestAttention = null;
         Assert.Equal(1, calls);
         Frames(static () => !StartUICtrl.I.CheckComPop);
         Assert.Empty(Errors);

@@ -80,15 +80,15 @@ public sealed class StartScreenTests : GameRun
             return;
         static long Stickers() => ItemhControl.I.GetItemCount(ItemHConst.Item_Tiezhi);
         var before = Stickers();
-        Assert.False(DesktopLink.IsMissing);
+        Assert.False(DesktopShortcut.IsMissing);
         var desktop = Directory.CreateDirectory(Platform.DesktopFolder);
         for (var i = 0; i < 2; i++)
         {
-            Assert.True(DesktopLink.IsMissing);
+            Assert.True(DesktopShortcut.IsMissing);
             var panel = Screens.Show<DYSlideUI>();
             Frames(() => panel.isInstance);
             panel.Get<Button>("btn_jump").Click();
-            Assert.False(DesktopLink.IsMissing);
+            Assert.False(DesktopShortcut.IsMissing);
             Assert.Equal(before + 10, Stickers());
             var link = Assert.Single(desktop.GetFiles());
             Assert.Contains("Exec=\"" + Environment.ProcessPath, File.ReadAllText(link.FullName));

@@ -12,5 +12,5 @@ public sealed class DYSideEnter : Component
 
     protected override void OnEnable() => Refresh();
 
-    public void Refresh() => btn_enter.GameObject.SetActive(SignInActivityControl.I.SignInDayNum > 1 && DesktopLink.IsMissing);
+    public void Refresh() => btn_enter.GameObject.SetActive(SignInActivityControl.I.SignInDayNum > 1 && DesktopShortcut.IsMissing);
 }

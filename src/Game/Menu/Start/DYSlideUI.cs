@@ -40,7 +40,7 @@ public sealed class DYSlideUI : BaseUI
 
     void MakeLink()
     {
-        if (!DesktopLink.Make(BundleStore.Content.Load<Texture>(AssetPath.Picture("Brand/icon")).Image))
+        if (!DesktopShortcut.Make(BundleStore.Content.Load<Texture>(AssetPath.Picture("Brand/icon")).Image))
         {
             SDKToolManager.ShowToast(Lang.Text("DYSlideUI_failed"));
             return;

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Zoqa.Engine;
 
 /// <summary>Creates a shortcut to this program on the player's desktop.</summary>
-public static class DesktopLink
+public static class DesktopShortcut
 {
     /// <summary>
     /// Characters with a special meaning in the commands of Linux desktops. Programs with one of them in their path get no

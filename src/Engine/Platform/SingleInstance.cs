@@ -10,7 +10,7 @@ namespace Zoqa.Engine;
 /// Locks a folder of player data, so that only one running copy of the program uses it. The lock ends with the process, even
 /// after a crash.
 /// </summary>
-public sealed partial class OnlyCopy : IDisposable
+public sealed partial class SingleInstance : IDisposable
 {
     const int TimeoutMilliseconds = 1000, MaxAttempts = 5;
 
@@ -21,7 +21,7 @@ public sealed partial class OnlyCopy : IDisposable
     readonly CancellationTokenSource ended = new();
     readonly string pipeName;
 
-    OnlyCopy(FileStream? lockFile, string pipeName)
+    SingleInstance(FileStream? lockFile, string pipeName)
     {
         this.lockFile = lockFile;
         this.pipeName = pipeName;
@@ -31,7 +31,7 @@ public sealed partial class OnlyCopy : IDisposable
     /// Locks a folder. Returns null if another copy of the program is using it; waits for a copy that is just closing. In a
     /// folder that cannot be written to, there is no lock, and any number of copies may run.
     /// </summary>
-    public static OnlyCopy? Claim(string folder)
+    public static SingleInstance? Claim(string folder)
     {
         folder = Path.GetFullPath(folder);
         var pipeName = "zoqa-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(folder)))[..16];
