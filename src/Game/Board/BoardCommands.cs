@@ -1,6 +1,6 @@
 namespace Zoqa.Board;
 
-/// <summary>What developers may do to the board of the level that is played.</summary>
+/// <summary>Developer commands for the board of the current level.</summary>
 static class BoardCommands
 {
     const int LastBox = 17;
@@ -9,11 +9,10 @@ static class BoardCommands
 
     static ConfigMgr Tables => ConfigMgr.Instance;
 
-    /// <summary>The board, when somebody plays on it and nothing moves.</summary>
+    /// <summary>Null while no level is open or cards are still moving.</summary>
     static GameControl? Board => MainLevelPlayUICtrl.I.IsOpen && Level.Boxes.Length > 0 && GameControl.I is { } board && board.CheckCanUseProp() ? board : null;
 
-    /// <summary>Those in which cards can lie.</summary>
-    static IEnumerable<int> OpenBoxes => Enumerable.Range(0, Math.Min(BoxControl.FirstcommitBoxIndex, Level.Boxes.Length)).Where(static box => Level.Boxes[box].IsUnlock);
+    static IEnumerable<int> OpenPlayBoxes => Enumerable.Range(0, Math.Min(BoxControl.FirstcommitBoxIndex, Level.Boxes.Length)).Where(static box => Level.Boxes[box].IsUnlock);
 
     static string NoBoard => ToolText.Say(MainLevelPlayUICtrl.I.IsOpen && Level.Boxes.Length > 0 ? "Wait until the cards lie still" : "Only in a level");
 
@@ -27,7 +26,7 @@ static class BoardCommands
         Level.DealsFirst = false;
         GuideControl.I.ForceComGuide_GM();
         int[] useless = [.. Tables.dicFormulation.Keys.Where(static card => !Level.IsNeeded(card))];
-        List<int> open = [.. OpenBoxes];
+        List<int> open = [.. OpenPlayBoxes];
         for (var i = 0; i < open.Count; i++)
         {
             var cards = Level.Boxes[open[i]].CardIDs;
@@ -36,7 +35,7 @@ static class BoardCommands
                 cards.Add(useless[(i + k) % useless.Length]);
             board.AddCard_GM(open[i], 0, 0);
         }
-        // Whoever has got nothing yet could order something else.
+        // An empty seat still allows a move, because the player can ask its guest for another order. So each guest gets a card.
         foreach (var (seat, order) in Level.Orders.Index())
             if (Level.Boxes[BoxControl.BoxOfOrder(seat)] is { IsUnlock: true, TopCard: 0 })
                 board.AddCard_GM(BoxControl.BoxOfOrder(seat), order.IsAny ? useless[^1] : order.Recipe.First(order.Needs), 1);
@@ -81,17 +80,19 @@ static class BoardCommands
     [Command(CommandGroup.Board, "Cards into a box (box or -1, ingredient, count)", ShowsGame = true)]
     static string? AddCards(int box = -1, int ingredient = 1001, int count = 9)
     {
-        box = Choose(box, lying => lying + count <= Tables.settingConfig.putMaxNum);
+        box = Choose(box, present => present + count <= Tables.settingConfig.putMaxNum);
         if (RefusalOf(box) is { } refusal)
             return refusal;
         if (!Tables.dicFormulation.ContainsKey(ingredient))
             return ToolText.Say("There is no ingredient {0}", ingredient);
-        var (lying, top, isSeat) = (Level.Boxes[box].CardIDs.Count, Level.Boxes[box].TopCard, BoxControl.IsCommitBox(box));
+        var present = Level.Boxes[box].CardIDs.Count;
+        var top = Level.Boxes[box].TopCard;
+        var isSeat = BoxControl.IsCommitBox(box);
         if (isSeat && (top != 0 ? top != ingredient : !Level.Orders[BoxControl.OrderOfBox(box)].Needs(ingredient)))
             return ToolText.Say("Box {0} does not take {1}", box, ingredient);
         var most = isSeat ? BoardRules.GroupSize - 1 : Tables.settingConfig.putMaxNum;
-        if (count > most - lying)
-            return ToolText.Say("Box {0} takes {1} cards at most, and has {2}", box, most, lying);
+        if (count > most - present)
+            return ToolText.Say("Box {0} takes {1} cards at most, and has {2}", box, most, present);
         Board!.AddCard_GM(box, ingredient, Math.Max(0, count));
         return null;
     }
@@ -99,7 +100,7 @@ static class BoardCommands
     [Command(CommandGroup.Board, "Empty a box (or -1)", ShowsGame = true)]
     static string? ClearBox(int box = -1)
     {
-        box = Choose(box, static lying => lying > 0);
+        box = Choose(box, static present => present > 0);
         if (RefusalOf(box) is { } refusal)
             return refusal;
         Board!.RemoveAllCards_GM(box);
@@ -153,8 +154,8 @@ static class BoardCommands
         return null;
     }
 
-    /// <summary>Who names no box gets the first whose cards will do.</summary>
-    static int Choose(int box, Func<int, bool> willDo) => box == -1 ? OpenBoxes.FirstOrDefault(open => willDo(Level.Boxes[open].CardIDs.Count), -1) : box;
+    /// <summary>Without a box number (-1), chooses the first open box whose number of cards is suitable; -1 if there is none.</summary>
+    static int Choose(int box, Func<int, bool> isSuitable) => box == -1 ? OpenPlayBoxes.FirstOrDefault(open => isSuitable(Level.Boxes[open].CardIDs.Count), -1) : box;
 
     static string? RefusalOf(int box) => Board == null ? NoBoard
         : box is < 0 or > LastBox ? ToolText.Say("There are boxes from 0 to {0}", LastBox)

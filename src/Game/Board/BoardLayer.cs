@@ -1,22 +1,22 @@
 namespace Zoqa.Board;
 
-/// <summary>The sorting layer of the play boxes, and the orders in it of what lies over all their piles.</summary>
+/// <summary>The sorting layer of the board, and the sorting orders in it for everything that is drawn above the piles.</summary>
 static class BoardLayer
 {
     public const string Name = "UIMain";
 
-    /// <summary>Cards in the player's hand lie over all screens, also over what a guide has darkened.</summary>
+    /// <summary>The layer of dragged cards: above all screens, even above the dark overlay of a tutorial.</summary>
     public const string Hand = "UITip";
 
-    /// <summary>Cards between two boxes.</summary>
+    /// <summary>For cards that fly from one box to another.</summary>
     public const int Flight = 5000;
 
-    /// <summary>Cards that a prop has.</summary>
+    /// <summary>For cards that a prop moves.</summary>
     public const int Prop = 8000;
 
-    /// <summary>Cards that leave the board.</summary>
+    /// <summary>For cards that leave the board.</summary>
     public const int Thrown = 9000;
 
-    /// <summary>The numbers on raised cards.</summary>
+    /// <summary>For the number on a raised pile.</summary>
     public const int Badge = 9500;
 }

@@ -1,70 +1,70 @@
 namespace Zoqa.Board;
 
 /// <summary>
-/// What may be done with the cards of a level, and what follows from it. Everything is decided and saved here at once;
-/// the scene shows it afterwards, at its own pace.
+/// The rules for the cards on a board. Each operation changes and saves the level immediately; the scene plays the
+/// animations afterwards.
 /// </summary>
 public static class BoardRules
 {
-    /// <summary>So many equal cards make one ingredient of an order, and so many the bin takes at least.</summary>
+    /// <summary>Cards of one kind that make an ingredient. The bin also takes no fewer.</summary>
     public const int GroupSize = 10;
 
     static int Capacity => ConfigMgr.Instance.settingConfig.putMaxNum;
 
+    /// <summary>The unlocked boxes, without the guests' seats.</summary>
     public static IEnumerable<BoxInfo> PlayBoxes(this LevelModel level) => level.Boxes.Take(BoxControl.FirstcommitBoxIndex).Where(static box => box.IsUnlock);
 
-    /// <summary>Whether the equal cards on top of a box may go to another, or to another place that takes cards.</summary>
+    /// <summary>Whether the equal cards on top of a box can move to another box, or to a place beside the boxes such as <see cref="LevelModel.Bin"/>.</summary>
     public static bool CanMove(this LevelModel level, int from, int to) =>
         from != to && !BoxControl.IsCommitBox(from) && level.Boxes[from] is { IsUnlock: true, TopCard: > 0 } box
         && (to < 0 || level.Boxes[to].canPutCard) && level.Takes(to, box.TopCard, box.RunLength);
 
-    /// <summary>Moves all equal cards on top of a box. <see cref="CanMove"/> must have agreed.</summary>
-    /// <returns>What an order got by it, if anything.</returns>
+    /// <summary>Moves all equal cards on top of a box. Call it only if <see cref="CanMove"/> allows the move.</summary>
+    /// <returns>The ingredient that these cards completed for an order; null if they completed none.</returns>
     public static Delivery? Move(this LevelModel level, int from, int to)
     {
-        var (card, count) = (level.Boxes[from].TopCard, level.Boxes[from].RunLength);
+        var card = level.Boxes[from].TopCard;
+        var count = level.Boxes[from].RunLength;
         level.Boxes[from].RemoveTopCard(count);
         var delivery = level.Put(card, count, to);
         level.Save();
         return delivery;
     }
 
-    /// <summary>Whether the cards lead no further: there is no room and no move, and nothing that the bin takes.</summary>
+    /// <summary>Whether nothing can be done with the cards: there is no room for new ones, no move, and nothing that the bin takes.</summary>
     public static bool IsJammed(this LevelModel level) => !level.HasRoom() && !level.HasMove() && !level.HasCardsFor(LevelModel.Bin);
 
-    /// <summary>Whether the board is lost: its cards lead no further, and the player can open no slot.</summary>
+    /// <summary>Whether the board is jammed and the player cannot afford another slot.</summary>
     public static bool IsLost(this LevelModel level) => level.IsJammed() && level.ToBuy() == null;
 
-    /// <summary>The cheapest slot that the player's coins are enough for.</summary>
+    /// <summary>The cheapest slot that the player can afford; null if there is none.</summary>
     public static int? ToBuy(this LevelModel level) => level.ToBuy(CharacterInfoControl.I.ChaCoin);
 
-    /// <param name="coins">Those that he sees in their counter.</param>
+    /// <param name="coins">The coins to spend. Screens pass the number in the coin counter, which does not include coins that still fly there.</param>
     /// <inheritdoc cref="ToBuy(LevelModel)"/>
     public static int? ToBuy(this LevelModel level, long coins) => Enumerable.Range(0, level.Boxes.Length)
         .Where(slot => level.Boxes[slot].IsForSale && level.IsOnOffer(slot) && level.Boxes[slot].Price <= coins)
         .OrderBy(slot => level.Boxes[slot].Price).Select(static slot => (int?)slot).FirstOrDefault();
 
-    /// <summary>Whether a deal finds a place for its cards.</summary>
+    /// <summary>Whether any play box has room for a new card.</summary>
     public static bool HasRoom(this LevelModel level) => level.PlayBoxes().Any(static box => box.CardIDs.Count < Capacity);
 
-    /// <summary>No tray is empty, and no two have equal cards on top.</summary>
+    /// <summary>Whether no cards can move between play boxes: none is empty, and no two have equal cards on top.</summary>
     public static bool IsTight(this LevelModel level)
     {
         var tops = new HashSet<int>();
         return level.PlayBoxes().All(box => box.TopCard != 0 && tops.Add(box.TopCard));
     }
 
-    /// <summary>Whether a guest has got nothing yet: he can be asked for another order.</summary>
+    /// <summary>Whether some guest's box is empty, so that the player can ask that guest for another order.</summary>
     public static bool HasUntouchedSeat(this LevelModel level) => level.Boxes.Skip(BoxControl.FirstcommitBoxIndex).Any(static seat => seat is { IsUnlock: true, TopCard: 0 });
 
-    /// <summary>Whether only new cards or help can go on.</summary>
+    /// <summary>Whether no move is left, although new cards or the bin can still help.</summary>
     public static bool IsStuck(this LevelModel level) => !level.HasMove() && !level.IsJammed();
 
-    /// <summary>
-    /// Removes all cards of some ingredients that nobody needs, the rarest first, and of equally rare ones the last. Where all are needed
-    /// it takes from those.
-    /// </summary>
-    /// <returns>The ingredients.</returns>
+    /// <summary>Removes all cards of some ingredients that no order needs, the rarest first. If orders need all of them, removes the rarest of those.</summary>
+    /// <param name="kinds">How many ingredients to remove.</param>
+    /// <returns>The removed ingredients.</returns>
     public static List<int> ClearUseless(this LevelModel level, int kinds)
     {
         var byNeed = level.PlayBoxes().SelectMany(static box => box.CardIDs).GroupBy(static card => card).ToLookup(group => level.IsNeeded(group.Key));
@@ -75,8 +75,8 @@ public static class BoardRules
         return cleared;
     }
 
-    /// <summary>Empties some open play boxes by chance.</summary>
-    /// <returns>Their numbers.</returns>
+    /// <summary>Empties random play boxes.</summary>
+    /// <returns>The numbers of the emptied boxes.</returns>
     public static List<int> EmptyBoxes(this LevelModel level, int count)
     {
         var open = Enumerable.Range(0, Math.Min(level.Boxes.Length, BoxControl.FirstcommitBoxIndex)).Where(i => level.Boxes[i].IsUnlock);
@@ -87,8 +87,8 @@ public static class BoardRules
         return chosen;
     }
 
-    /// <summary>After loading: a complete group counts as delivered, and what the order does not take leaves the seat.</summary>
-    public static void MendSeat(this LevelModel level, int slot)
+    /// <summary>Checks the cards that were saved at a seat: delivers a complete group, and removes cards that the order does not take.</summary>
+    public static void RepairSeat(this LevelModel level, int slot)
     {
         var seat = level.Boxes[BoxControl.BoxOfOrder(slot)];
         if (seat.TopCard == 0)
@@ -100,30 +100,33 @@ public static class BoardRules
         level.Save();
     }
 
-    /// <summary>Cards of ingredients that the level does not know, or not any more, become others: equal ones stay equal.</summary>
+    /// <summary>Replaces cards that the level does not know, for example because its table has changed. Equal cards stay equal.</summary>
     public static void ReplaceForeign(this LevelModel level)
     {
         List<int> known = [.. level.Ingredients.Distinct()];
         ReplaceForeign(level.PlayBoxes().Select(static box => box.CardIDs), known.Count > 0 ? known : [.. ConfigMgr.Instance.dicFormulation.Keys]);
     }
 
-    /// <param name="known">Those that may lie there.</param>
+    /// <param name="known">The ingredients that are allowed.</param>
     /// <inheritdoc cref="ReplaceForeign(LevelModel)"/>
     public static void ReplaceForeign(IEnumerable<List<int>> piles, List<int> known)
     {
         RandomHelper.Shuffle(known);
-        var others = new Dictionary<int, int>();
+        var replacements = new Dictionary<int, int>();
         foreach (var cards in piles)
             for (var i = 0; i < cards.Count; i++)
                 if (!known.Contains(cards[i]))
                 {
-                    if (!others.TryGetValue(cards[i], out var other))
-                        others.Add(cards[i], other = known[others.Count % known.Count]);
-                    cards[i] = other;
+                    if (!replacements.TryGetValue(cards[i], out var replacement))
+                    {
+                        replacement = known[replacements.Count % known.Count];
+                        replacements.Add(cards[i], replacement);
+                    }
+                    cards[i] = replacement;
                 }
     }
 
-    /// <summary>A tray that takes cards, or somebody who collects what lies on top of one, or who can order something else.</summary>
+    /// <summary>Whether cards can move to another play box, to a guest or to one of the level's other targets, or a guest can be asked for another order.</summary>
     static bool HasMove(this LevelModel level) => !level.IsTight() || level.HasUntouchedSeat()
         || level.Boxes.Skip(BoxControl.FirstcommitBoxIndex).Any(seat => seat.IsUnlock && level.PlayBoxes().Any(box => box.TopCard == seat.TopCard))
         || level.OtherTargets.Any(level.HasCardsFor);

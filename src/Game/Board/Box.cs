@@ -7,52 +7,52 @@ using Zoqa.Engine.Typography;
 
 namespace Zoqa.Board;
 
-/// <summary>One slot of the board on the screen: its tray, its lock and its pile of cards.</summary>
+/// <summary>A slot of the board on the screen: its tray, its lock and its pile of cards.</summary>
 public class Box : CardPile
 {
-    const float CoinToPrice = 0.05f;
+    const float GapAfterCoin = 0.05f;
 
-    const int OrdersPerRow = 1000;
+    const int SortingOrdersPerRow = 1000;
 
-    /// <summary>No pile hides what lies behind it: the customers' boxes, or the lower edges of the row above.</summary>
-    static readonly float[] highestPile = [0.5f, 0.72f, 0.72f];
+    /// <summary>Height limit for the piles of each row, so that they cover neither the guests' boxes nor the row above.</summary>
+    static readonly float[] maxPileHeights = [0.5f, 0.72f, 0.72f];
 
-    bool hadTen;
-    Card? counted;
+    bool hadGroup;
+    Card? numberedCard;
 
     public SpriteRenderer spriteRendererBg { get; set; } = null!;
 
     /// <summary>Covers the tray while the slot is locked.</summary>
     public GameObject spriteRendererLock { get; set; } = null!;
 
-    /// <summary>The lock as it looks once the coins are enough, and before.</summary>
+    /// <summary>The lock while the player can afford the slot.</summary>
     public SpriteRenderer affordable { get; set; } = null!;
 
-    /// <inheritdoc cref="affordable"/>
+    /// <summary>The lock while the player cannot afford the slot.</summary>
     public GameObject far { get; set; } = null!;
 
-    /// <summary>The price, with a coin beside it, on each of the two.</summary>
+    /// <summary>The price on <see cref="affordable"/>, beside a coin.</summary>
     public TextRenderer coinUnlock { get; set; } = null!;
 
-    /// <inheritdoc cref="coinUnlock"/>
+    /// <summary>The price on <see cref="far"/>, beside a coin.</summary>
     public TextRenderer coinUnlockGray { get; set; } = null!;
 
-    /// <summary>Says below a price without a plate how long the slot stays open.</summary>
+    /// <summary>The text below the price on <see cref="far"/>: an open slot belongs to this city only.</summary>
     public TextRenderer lasts { get; set; } = null!;
 
-    /// <summary>Stands in place of the price when something else opens the slot.</summary>
+    /// <summary>Tells what opens the slot when it has no price.</summary>
     public UILangText condition { get; set; } = null!;
 
-    /// <summary>Glows around the pile while the raised cards fit.</summary>
+    /// <summary>A glow around the pile, shown while the raised cards fit here.</summary>
     public SpriteRenderer hint { get; set; } = null!;
 
-    /// <summary>Shakes the tray, lets it land, and lets it come up.</summary>
+    /// <summary>The animations of the tray: it shakes (the default clip), bounces and appears.</summary>
     public Animation noCanAnim { get; set; } = null!;
 
-    /// <summary>Lies on the top card while a complete group rests there, beside its number. A customer's box has none.</summary>
+    /// <summary>The mark on the top card of a complete group. Null for a guest's box.</summary>
     public GameObject? ten { get; set; }
 
-    /// <summary>The light that runs over that card.</summary>
+    /// <summary>The light that runs over the card marked by <see cref="ten"/>.</summary>
     public SpriteRenderer? sheen { get; set; }
 
     [Runtime] public int index { get; private set; }
@@ -61,7 +61,7 @@ public class Box : CardPile
 
     public override Rect TouchArea => Rect.FromMinMax(new(-0.93f, -1.18f), new(0.93f, 1.18f + Top.Y));
 
-    /// <summary>The tray with its pile, in its own space.</summary>
+    /// <summary>The area of the tray and its pile, in local coordinates.</summary>
     public Rect Outline
     {
         get
@@ -73,40 +73,41 @@ public class Box : CardPile
 
     protected static GameControl Board => GameControl.I!;
 
-    /// <summary>The middle of the top card where it belongs, or of the empty slot.</summary>
+    /// <summary>The position of the top card in the world, or of the tray when it is empty. A dragged card counts as lying in its place.</summary>
     public Vector3 TopCardPosition => cardParent.TransformPoint(new(Top, 0));
 
-    /// <summary>A lower row lies before the one above.</summary>
-    protected override (string Layer, int Order) Ground => (BoardLayer.Name, OrdersPerRow * (1 + index / BoxControl.BoxesPerRow));
+    // Lower rows are drawn in front of upper ones.
+    protected override (string Layer, int Order) Ground => (BoardLayer.Name, SortingOrdersPerRow * (1 + index / BoxControl.BoxesPerRow));
 
-    /// <summary>Its tray, open and locked.</summary>
+    /// <summary>The pictures of the open and of the locked tray.</summary>
     protected virtual (TrayPart Open, TrayPart Locked) Trays => (TrayPart.Board, TrayPart.BoardLocked);
 
-    protected override PileShape Shape => PileShape.Of(cards, highestPile[index / BoxControl.BoxesPerRow]);
+    protected override PileShape Shape => PileShape.Of(cards, maxPileHeights[index / BoxControl.BoxesPerRow]);
 
-    /// <summary>Shows the slot as it is, with everything in its place.</summary>
+    /// <summary>Shows a slot of the current level, without animation.</summary>
     public virtual void Build(int slot)
     {
-        (index, hadTen) = (slot, true);
+        index = slot;
+        hadGroup = true;
         GameObject.SetActive(Board.Shows(index));
         ShowHint(false);
-        WearTray();
+        ShowChosenTray();
         ShowLockState();
         Fill(boxInfo.CardIDs, Board.SpawnCard, Board.Recycle);
     }
 
-    /// <summary>Shows the trays that the player has chosen for his shop.</summary>
-    public virtual void WearTray()
+    public virtual void ShowChosenTray()
     {
         spriteRendererBg.OverrideSprite = BoxControl.I.TrayLook(Trays.Open);
         affordable.OverrideSprite = BoxControl.I.TrayLook(Trays.Locked);
     }
 
-    /// <summary>The table shows through a closed slot: the words there have a rim of a colour that goes with it.</summary>
+    /// <summary>Sets the outline colour of the texts on a locked slot. The counter shows through there, so the colour depends on the counter's.</summary>
     public void SetInk(Color rim)
     {
-        coinUnlockGray.RimColor = lasts.RimColor = rim;
-        InkCondition();
+        coinUnlockGray.RimColor = rim;
+        lasts.RimColor = rim;
+        UpdateConditionOutline();
     }
 
     public virtual void ShowLockState()
@@ -121,15 +122,17 @@ public class Box : CardPile
         var words = boxInfo.Price > 0 ? "" : ConditionOf(boxInfo.boxUnlockState);
         condition.GameObject.SetActive(words != "");
         condition.Show(words, [boxInfo.unlockParam]);
-        InkCondition();
+        UpdateConditionOutline();
     }
 
+    /// <summary>Whether no card of this box is moving.</summary>
     public virtual bool AllCardIsWaitMove() => IsAtRest;
 
     public void ShowHint(bool show)
     {
         hint.GameObject.SetActive(show);
-        (hint.Size, hint.Transform.LocalPosition) = (Outline.Size, new(Outline.Center, 0));
+        hint.Size = Outline.Size;
+        hint.Transform.LocalPosition = new(Outline.Center, 0);
         ShowCount();
     }
 
@@ -138,11 +141,11 @@ public class Box : CardPile
 
     public void TopCardDown() => LowerTop(Board.CardDownT);
 
-    /// <summary>Tells the player kindly that this does not fit.</summary>
+    /// <summary>Shakes the tray, because the raised cards do not fit.</summary>
     public void PlayNoCanAnim() => noCanAnim.Play();
 
-    /// <summary>A slot that can be opened has a plate for its words.</summary>
-    void InkCondition() => condition.GameObject.GetComponent<TextRenderer>()!.RimColor = (affordable.GameObject.ActiveSelf ? coinUnlock : coinUnlockGray).RimColor;
+    /// <summary>Gives the condition the outline colour of the price, which depends on the visible lock.</summary>
+    void UpdateConditionOutline() => condition.GameObject.GetComponent<TextRenderer>()!.RimColor = (affordable.GameObject.ActiveSelf ? coinUnlock : coinUnlockGray).RimColor;
 
     static string ConditionOf(BoxUnlockState state) => state switch
     {
@@ -153,7 +156,7 @@ public class Box : CardPile
         _ => "",
     };
 
-    /// <summary>Coin and price stand in the middle together.</summary>
+    /// <summary>Shows the price, and centres it together with its coin.</summary>
     void ShowPrice(TextRenderer price)
     {
         var group = price.Transform.Parent!;
@@ -161,46 +164,48 @@ public class Box : CardPile
         price.Value = boxInfo.unlockParam.ToBigNumExtension();
         var coin = group.GetChild(0);
         var coinWidth = coin.GameObject.GetComponent<SpriteRenderer>()!.Bounds.Width * coin.LocalScale.X;
-        var width = coinWidth + CoinToPrice + price.Bounds.Width;
+        var width = coinWidth + GapAfterCoin + price.Bounds.Width;
         coin.LocalPosition = coin.LocalPosition with { X = (coinWidth - width) / 2 };
         price.Transform.LocalPosition = price.Transform.LocalPosition with { X = (width - price.Bounds.Width) / 2 };
     }
 
-    /// <summary>A complete group that lies at rest wears its mark; one that has just come together is heard as well.</summary>
+    /// <summary>Marks a complete group once its cards have landed, and plays a sound if it is new.</summary>
     protected override void OnArranged()
     {
         ShowCount();
         if (ten == null)
             return;
-        var (isTen, isAtRest) = (Run() >= BoardRules.GroupSize, IsAtRest);
-        ten.SetActive(isTen && isAtRest && upNum == 0);
+        var hasGroup = EqualCardsOnTop() >= BoardRules.GroupSize;
+        var isAtRest = IsAtRest;
+        ten.SetActive(hasGroup && isAtRest && upNum == 0);
         if (ten.ActiveSelf)
         {
             var top = cards[^1];
             ten.Transform.LocalPosition = top.Place;
-            (sheen!.SortingLayer, sheen.SortingOrder) = (top.icon.SortingLayer, top.icon.SortingOrder + 1);
+            sheen!.SortingLayer = top.icon.SortingLayer;
+            sheen.SortingOrder = top.icon.SortingOrder + 1;
         }
         if (!isAtRest)
             return;
-        if (isTen && !hadTen)
+        if (hasGroup && !hadGroup)
             AudioControl.I.PlayAudio(AudioDefine.star);
-        hadTen = isTen;
+        hadGroup = hasGroup;
     }
 
-    /// <summary>A complete group tells how many cards it has, and so does every pile on which the raised ones fit: more than ten are lost.</summary>
+    /// <summary>Shows the number of equal cards on a complete group, and on every pile that the raised cards fit: cards beyond ten would be lost.</summary>
     void ShowCount()
     {
-        var run = upNum == 0 && IsAtRest ? Run() : 0;
+        var run = upNum == 0 && IsAtRest ? EqualCardsOnTop() : 0;
         var top = run > 0 && (hint.GameObject.ActiveSelf || (ten != null && run >= BoardRules.GroupSize)) ? cards[^1] : null;
-        // Other cards may lie on it by now.
-        if (counted != top)
-            counted?.ShowNum(0);
-        counted = top;
+        // Other cards may cover the old one by now.
+        if (numberedCard != top)
+            numberedCard?.ShowNum(0);
+        numberedCard = top;
         top?.ShowNum(run, run >= BoardRules.GroupSize);
     }
 
-    /// <summary>How many equal cards have come to lie on top; more of them may be on the way to the board.</summary>
-    int Run()
+    /// <summary>Counts the cards in this pile on the screen. <see cref="BoxInfo.RunLength"/> also includes those that are still to be dealt.</summary>
+    int EqualCardsOnTop()
     {
         var run = 0;
         while (run < cards.Count && cards[^(run + 1)].funID == cards[^1].funID)

@@ -1,24 +1,27 @@
 namespace Zoqa.Board;
 
-/// <summary>Slots that open for a video, and when a slot asks for coins instead.</summary>
+// Slots that open for a video, and the rules by which they cost coins instead.
 public sealed partial class BoxControl
 {
-    /// <summary>A grade that nobody has in the first city, where the rules for videos hold.</summary>
-    const int AfterFirstCity = 10;
+    /// <summary>Higher than all grades of the first city, where the rules for videos apply.</summary>
+    const int GradeBeyondFirstCity = 10;
 
     ZoqaVideoHideParamData videoHideParam = new();
     ZoqaCtrlTipParamData tipParam = new();
 
+    /// <summary>Whether slots that open for a video cost coins at first. Only possible in the first city.</summary>
     public bool IsCloseStartShowVideo => videoHideParam.IsCloseStartShowVideo && CharacterInfoControl.I.ChaLevel <= 1;
 
-    /// <summary>The props are unlocked by grades instead of from the start.</summary>
+    /// <summary>Whether the player unlocks the props by grades, instead of having them from the start.</summary>
     public bool IsCloseItemStartGuide => videoHideParam.IsCloseItemStartGuide;
 
+    /// <summary>The grade that unlocks the magnet.</summary>
     public int UnlockMagentGrade => videoHideParam.UnlockMagentGrade;
 
+    /// <summary>The grade that unlocks the sorter.</summary>
     public int UnlockArraGrade => videoHideParam.UnlockArraGrade;
 
-    /// <summary>Whether cards like the raised ones glow.</summary>
+    /// <summary>Whether the board shows where the raised cards fit, and where more of their kind are.</summary>
     public bool IsOpenUpCardTip
     {
         get => Data.isOpenUpCardTip == 0 ? tipParam.IsOpenUpCardTip : Data.isOpenUpCardTip == 2;
@@ -31,10 +34,10 @@ public sealed partial class BoxControl
         }
     }
 
-    /// <summary>Whether a tap on a customer's box shows where his cards lie.</summary>
+    /// <summary>Whether a tap on a guest's box shows where more cards of the same kind are.</summary>
     public bool IsOpenCommitCardTip => tipParam.IsOpenCommitCardTip;
 
-    bool TurnsDearestToVideo => Config.Process?.isOpenCoinBoxAutoRefresh == 1
+    bool ReplacesHighestPrice => Config.Process?.isOpenCoinBoxAutoRefresh == 1
         || (IsCloseStartShowVideo && Data.haveComChangeVideo < Grade && videoHideParam.coinMaxNBoxToVideo.Contains(Grade));
 
     static int Grade => CharacterInfoControl.I.ChaGrade;
@@ -45,29 +48,29 @@ public sealed partial class BoxControl
         tipParam = new ZoqaCtrlTipParam().ReadConfig();
     }
 
-    /// <summary>Who began with all props and prices keeps them, should later players have to earn them.</summary>
+    /// <summary>Unlocks the props for the player's grade. If the current rules lock none, all are unlocked for good, even if the rules change later.</summary>
     void CheckProps()
     {
         if (videoHideParam.isOpen)
         {
-            // A new one is shown after the drink that came with it.
+            // Otherwise the new prop follows when the player has seen the new drink of that grade.
             if (CharacterInfoControl.I.UnseenGrade == 0)
                 CharacterInfoControl.I.CheckItemUnlock();
             return;
         }
-        Data.haveComChangeVideo = AfterFirstCity;
+        Data.haveComChangeVideo = GradeBeyondFirstCity;
         foreach (var prop in PropControl.I.All)
             prop.IsUnlocked = true;
     }
 
-    /// <summary>A city was passed: the next one chooses its video slots anew.</summary>
+    /// <summary>Forgets which slots open for a video, because the player has passed the city.</summary>
     public void AfterLevelPass()
     {
         Data.curLevelRVideoBoxIndex.Clear();
         SaveMainBoxes();
     }
 
-    /// <summary>Whether a player who is short of coins is offered some.</summary>
+    /// <summary>Whether the game offers coins to a player who lacks them.</summary>
     public bool CheckIsCanShowLackCoin()
     {
         if (!IsCloseStartShowVideo || Data.isCanShowLackCoin == 1)
@@ -79,7 +82,7 @@ public sealed partial class BoxControl
         return true;
     }
 
-    /// <summary>From some grade on the places for customers open as the tables say.</summary>
+    /// <summary>Lets the guests' seats open for a video again instead of coins, once the player has reached the grade for that.</summary>
     public void AfterUpGradeCheckBoxUnlock()
     {
         if (!IsCloseStartShowVideo)
@@ -88,19 +91,19 @@ public sealed partial class BoxControl
             if (mainBoxes[i] is { isNoUseBox: false, IsUnlock: false } box && box.boxUnlockState != box.originUnlockState)
             {
                 if (box.UndoStateChange() == BoxUnlockState.VideoUnlockReceive)
-                    KeepVideo(i);
+                    RememberVideoSlot(i);
                 MsgDispatcher.SendMessage(GlobalEventType.RefreshBoxStateShow, i);
             }
         UpdateMaxCoinBoxState();
     }
 
-    /// <summary>The dearest locked play box opens for a video from now on.</summary>
+    /// <summary>Lets the most expensive locked play box open for a video instead of coins, if the rules say so.</summary>
     public void UpdateMaxCoinBoxState()
     {
-        if (!TurnsDearestToVideo || Dearest() is not (>= 0 and var dearest))
+        if (!ReplacesHighestPrice || MostExpensiveBox() is not (>= 0 and var box))
             return;
-        TurnToVideo(dearest);
-        MsgDispatcher.SendMessage(GlobalEventType.RefreshBoxStateShow, dearest);
+        OpenForVideo(box);
+        MsgDispatcher.SendMessage(GlobalEventType.RefreshBoxStateShow, box);
         SaveMainBoxes();
     }
 
@@ -124,36 +127,36 @@ public sealed partial class BoxControl
                     box.ChangToCoinUnlock(prices[Math.Min(priced++, prices.Length - 1)]);
                     break;
                 case BoxUnlockState.VideoUnlockReceive or BoxUnlockState.VideoUnlock:
-                    KeepVideo(i);
+                    RememberVideoSlot(i);
                     break;
                 case BoxUnlockState.CoinUnlock when IsCloseStartShowVideo && isKnown:
                     box.ChangToVideoUnlock();
                     break;
             }
         }
-        if (TurnsDearestToVideo && Dearest() is >= 0 and var dearest)
-            TurnToVideo(dearest);
+        if (ReplacesHighestPrice && MostExpensiveBox() is >= 0 and var mostExpensive)
+            OpenForVideo(mostExpensive);
     }
 
-    /// <summary>Of equal prices the later slot; -1 when no locked play box costs coins.</summary>
-    int Dearest()
+    /// <summary>The number of the most expensive locked play box, the last one if prices are equal; -1 if none costs coins.</summary>
+    int MostExpensiveBox()
     {
-        var dearest = -1;
+        var found = -1;
         for (var i = 0; i < Math.Min(mainBoxes.Length, FirstcommitBoxIndex); i++)
             if (mainBoxes[i] is { isNoUseBox: false, IsUnlock: false, boxUnlockState: BoxUnlockState.CoinUnlock } box
-                && (dearest < 0 || box.unlockParam >= mainBoxes[dearest].unlockParam))
-                dearest = i;
-        return dearest;
+                && (found < 0 || box.unlockParam >= mainBoxes[found].unlockParam))
+                found = i;
+        return found;
     }
 
-    void TurnToVideo(int index)
+    void OpenForVideo(int index)
     {
-        KeepVideo(index);
+        RememberVideoSlot(index);
         mainBoxes[index].ChangToVideoUnlock();
         Data.haveComChangeVideo = Grade;
     }
 
-    void KeepVideo(int index)
+    void RememberVideoSlot(int index)
     {
         if (!Data.curLevelRVideoBoxIndex.Contains(index))
             Data.curLevelRVideoBoxIndex.Add(index);

@@ -5,8 +5,8 @@ using Zoqa.Engine.Assets;
 namespace Zoqa.Board;
 
 /// <summary>
-/// The slots of the main level: which ones a city has, and what is saved of them. 0 to 14 are the play boxes in three rows, from
-/// 15 on there is one for each customer.
+/// The slots of the main level: which ones a city has, and how they are saved. Slots 0 to 14 are the play boxes in three rows.
+/// From 15 on, each slot is the seat of a guest.
 /// </summary>
 [ControlOrder(3)]
 public sealed partial class BoxControl : ControlBase<BoxControl>
@@ -17,10 +17,10 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
     BoxManager manager = new();
     BoxStateParser parser = new([]);
 
-    /// <summary>The slots of the level that is played.</summary>
+    /// <summary>The slots of the current level.</summary>
     public BoxInfo[] boxInfos => LevelModelChangeCtrl.I.Current.Boxes;
 
-    /// <summary>How the player's trays look; null for the first ones, which lie in the templates.</summary>
+    /// <summary>Returns the picture that the player has chosen for a kind of tray; null for the default picture in the template.</summary>
     public Func<TrayPart, Sprite?> TrayLook { get; set; } = static _ => null;
 
     static BoxInfo[] mainBoxes => LevelControl.I.Main.Boxes;
@@ -29,6 +29,7 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
 
     BoxData Data => manager.data;
 
+    /// <summary>Whether a slot is the seat of a guest.</summary>
     public static bool IsCommitBox(int index) => index >= FirstcommitBoxIndex;
 
     public static int BoxOfOrder(int order) => FirstcommitBoxIndex + order;
@@ -37,7 +38,7 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
 
     public override void OnInit() => manager = DataManagerPool.Saved(manager);
 
-    /// <summary>The saved slots are there: makes sure that they fit the tables of today.</summary>
+    /// <summary>Adapts the slots to the current tables, after the saved ones were loaded.</summary>
     public void DataCheck()
     {
         ReadParameters();
@@ -47,8 +48,8 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
         InitConfig(anew: false);
     }
 
-    /// <summary>Builds the slots of the city from its table row and what is saved.</summary>
-    /// <param name="anew">Nothing of the last time is left.</param>
+    /// <summary>Creates the slots of the city from its table row and the saved state.</summary>
+    /// <param name="anew">Whether to discard the saved state.</param>
     public void InitConfig(bool anew)
     {
         var level = LevelControl.I.CurOrderIndex;
@@ -63,7 +64,7 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
         }
         if (anew)
             parser.dataList.Clear();
-        // A fourth customer comes for a video, and only where the game has room for him.
+        // The tables have no row for a fourth seat. It opens for a video (-1).
         LevelControl.I.Main.LayOut(states.Length > 0 && seats > LevelControl.OrderCanMaxNum ? [.. states, -1] : states, parser.dataList);
         if (LevelControl.I.isReplayLevel)
             UnlockPassLevelUnlockBox();
@@ -73,7 +74,7 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
         SaveMainBoxes();
     }
 
-    /// <summary>Who comes back to a city that he has passed finds the slots open that waited for it.</summary>
+    /// <summary>Opens the slots that are reserved for players who visit a city again.</summary>
     static void UnlockPassLevelUnlockBox()
     {
         foreach (var box in mainBoxes)
@@ -81,7 +82,7 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
                 box.CheckUnlock(BoxUnlockState.PassUnlock, 0);
     }
 
-    /// <summary>A slot of the level that is played was opened.</summary>
+    /// <summary>Raised when a slot of the current level opens, with its number.</summary>
     public Signal<int> Opened { get; set; } = new();
 
     /// <inheritdoc cref="LevelModel.BuySlot"/>
@@ -91,6 +92,6 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
 
     internal void SaveMainBoxes() => manager.Save();
 
-    /// <summary>Brings the saved texts up to date with the slots.</summary>
+    /// <summary>Writes the current state of the slots into the record.</summary>
     internal void WriteSlots() => parser.SaveDataInfos();
 }

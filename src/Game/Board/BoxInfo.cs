@@ -5,48 +5,49 @@ namespace Zoqa.Board;
 /// <summary>One slot of the board: whether it is open, how it opens, and which cards lie in it.</summary>
 public sealed class BoxInfo(BoxStateData stateData, BoxUnlockState boxUnlockState, long unlockParam, bool isNoUseBox)
 {
-    /// <summary>A slot that the level does not have.</summary>
+    /// <summary>Creates a slot that the level does not use.</summary>
     public BoxInfo() : this(new(), BoxUnlockState.None, 0, true)
     {
     }
 
-    /// <summary>The saved part.</summary>
+    /// <summary>The part that is saved.</summary>
     public BoxStateData stateData { get; } = stateData;
 
+    /// <summary>Whether the level does not use this slot.</summary>
     public bool isNoUseBox { get; } = isNoUseBox;
 
     public BoxUnlockState boxUnlockState { get; private set; } = boxUnlockState;
 
     public BoxUnlockState originUnlockState { get; } = boxUnlockState;
 
-    /// <summary>The price in coins, or what else it takes.</summary>
+    /// <summary>What it takes to open the slot, depending on <see cref="boxUnlockState"/>: coins, completed orders or a grade.</summary>
     public long unlockParam { get; private set; } = unlockParam;
 
-    /// <summary>In coins. What has turned from coins to a video keeps its price.</summary>
+    /// <summary>The price in coins; 0 if the slot is free or cannot be bought. A slot that opens for a video instead of coins keeps its price.</summary>
     public long Price => OpensByTap ? unlockParam : 0;
 
     public string PriceText => Price > 0 ? Price.ToBigNumExtension() : Lang.Text("boxUnlock_FreeTip");
 
-    /// <summary>False while the customer of the slot is on the way.</summary>
+    /// <summary>Whether the slot takes cards now. A seat does not while its guest is arriving or leaving.</summary>
     public bool canPutCard { get; set; } = !isNoUseBox;
 
     public bool IsUnlock => !isNoUseBox && stateData.isUnlock;
 
-    /// <summary>A tap opens it when the player has the coins.</summary>
+    /// <summary>Whether the slot is locked and the player can buy it.</summary>
     public bool IsForSale => !isNoUseBox && !IsUnlock && OpensByTap;
 
     bool OpensByTap => boxUnlockState is BoxUnlockState.CoinUnlock or BoxUnlockState.VideoUnlock or BoxUnlockState.VideoUnlockReceive;
 
-    /// <summary>The lowest first.</summary>
+    /// <summary>The cards from bottom to top.</summary>
     public List<int> CardIDs => stateData.cardIDs;
 
-    /// <summary>0 when there is none.</summary>
+    /// <summary>The top card; 0 if the slot is empty.</summary>
     public int TopCard => CardIDs.Count == 0 ? 0 : CardIDs[^1];
 
-    /// <summary>How many equal cards lie on top.</summary>
+    /// <summary>The number of equal cards on top.</summary>
     public int RunLength => RunOf(CardIDs);
 
-    /// <summary>Opens the slot when this is what it waits for. A watched video opens any.</summary>
+    /// <summary>Opens the slot if this event is what it waits for. A video opens any slot.</summary>
     public bool CheckUnlock(BoxUnlockState state, long value)
     {
         if (isNoUseBox || IsUnlock)
@@ -63,7 +64,11 @@ public sealed class BoxInfo(BoxStateData stateData, BoxUnlockState boxUnlockStat
 
     public void LockBox() => stateData.isUnlock = false;
 
-    public void ChangToCoinUnlock(long price) => (unlockParam, boxUnlockState) = (price, BoxUnlockState.CoinUnlock);
+    public void ChangToCoinUnlock(long price)
+    {
+        unlockParam = price;
+        boxUnlockState = BoxUnlockState.CoinUnlock;
+    }
 
     public void ChangToVideoUnlock() => boxUnlockState = BoxUnlockState.VideoUnlock;
 
@@ -77,7 +82,7 @@ public sealed class BoxInfo(BoxStateData stateData, BoxUnlockState boxUnlockStat
         return cards.IsEmpty ? 0 : cards.Length - 1 - cards.LastIndexOfAnyExcept(cards[^1]);
     }
 
-    /// <summary>Takes cards from the top; 0 takes them all.</summary>
+    /// <summary>Removes cards from the top; 0 removes all.</summary>
     public void RemoveTopCard(int count)
     {
         var taken = count < 1 ? CardIDs.Count : Math.Min(count, CardIDs.Count);

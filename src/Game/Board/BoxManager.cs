@@ -1,24 +1,24 @@
 namespace Zoqa.Board;
 
-/// <summary>The saved slots of the board, level by level.</summary>
+/// <summary>The saved slots of the main level, separately for each city.</summary>
 public sealed class BoxData
 {
-    /// <summary>The slots of the only level that the first saves knew.</summary>
+    /// <summary>The slots in saves of the first version, which knew only one city.</summary>
     public List<string> boxStateInfo = [];
 
-    /// <summary>Number of the level to its slots.</summary>
+    /// <summary>The slots of each city, by its number.</summary>
     public Dictionary<string, List<string>> dicBoxStateParserForLevel = [];
 
-    /// <summary>Slots of this level that open for a video.</summary>
+    /// <summary>The numbers of the slots that open for a video in the current city.</summary>
     public List<int> curLevelRVideoBoxIndex = [];
 
-    /// <summary>The grade at which the dearest slot last became a video slot.</summary>
+    /// <summary>The grade at which the most expensive slot was last changed to open for a video.</summary>
     public int haveComChangeVideo;
 
-    /// <summary>1 once the player may be told that coins are short.</summary>
+    /// <summary>1 if the game offers coins to a player who lacks them.</summary>
     public int isCanShowLackCoin;
 
-    /// <summary>0 not chosen yet, 1 off, 2 on.</summary>
+    /// <summary>The setting for <see cref="BoxControl.IsOpenUpCardTip"/>: 0 not chosen yet, 1 off, 2 on.</summary>
     public int isOpenUpCardTip;
 }
 

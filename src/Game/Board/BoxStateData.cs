@@ -1,10 +1,10 @@
 namespace Zoqa.Board;
 
-/// <summary>What a slot of the board saves.</summary>
+/// <summary>The saved state of a slot.</summary>
 public sealed class BoxStateData
 {
     public bool isUnlock;
 
-    /// <summary>The cards in it, the lowest first.</summary>
+    /// <summary>The cards from bottom to top.</summary>
     public List<int> cardIDs = [];
 }

@@ -5,14 +5,14 @@ public enum BoxUnlockState
 {
     None,
 
-    /// <summary>The first customer's; open from the start.</summary>
+    /// <summary>The seat of the first guest, open from the start.</summary>
     Receive,
 
-    /// <summary>A customer's, for a video.</summary>
+    /// <summary>The seat of another guest; opens for a video.</summary>
     VideoUnlockReceive,
     VideoUnlock,
 
-    /// <summary>For whoever has passed the city, when he visits it again.</summary>
+    /// <summary>Opens when the player visits the city again after passing it.</summary>
     PassUnlock,
     CoinUnlock,
     ComOrderUnlock,

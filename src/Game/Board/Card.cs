@@ -7,18 +7,14 @@ using Zoqa.Engine.Typography;
 
 namespace Zoqa.Board;
 
-/// <summary>
-/// A card on the screen. Its box tells it where it belongs; it finds its way there, and when that changes meanwhile it
-/// goes on to the new place.
-/// </summary>
+/// <summary>A card on the screen. Its pile assigns it a place, and the card moves there, even if the place changes on the way.</summary>
 public sealed class Card : Component
 {
-    const float Growth = 0.12f;
+    const float GrowthInFlight = 0.12f;
     const float SettleTime = 0.18f;
     const float HalfHeight = 1.09f;
 
-    /// <summary>Many cards that land together are heard as a few.</summary>
-    const float SoundGap = 0.15f;
+    const float SecondsBetweenSounds = 0.15f;
 
     static readonly Color red = Color.Parse("#9A0F34"), gold = Color.Parse("#A34E08");
     static readonly Vector3 squash = new(1.08f, 0.92f, 1);
@@ -27,33 +23,34 @@ public sealed class Card : Component
     CardFace face = null!;
     CardMoveData move;
     Vector3 from;
-    float fromScale, elapsed, settled = SettleTime;
+    float fromScale, elapsed, settleElapsed = SettleTime;
     Tween tip;
 
     public SpriteRenderer iconBg { get; set; } = null!;
 
     public SpriteRenderer icon { get; set; } = null!;
 
-    /// <summary>Stands on the top card of a raised run, around the number of its cards.</summary>
+    /// <summary>The background of <see cref="texNum"/>.</summary>
     public SpriteRenderer badge { get; set; } = null!;
 
+    /// <summary>The number of equal cards, shown on the top one.</summary>
     public TextRenderer texNum { get; set; } = null!;
 
-    /// <summary>Names the ingredient for who reads Chinese. Cards of the shop do without.</summary>
+    /// <summary>The ingredient's name, only shown in Chinese. Null in the shop.</summary>
     public TextRenderer? texName { get; set; }
 
-    /// <summary>The ingredient.</summary>
+    /// <summary>The ingredient's number.</summary>
     [Runtime] public int funID { get; private set; }
 
-    /// <summary>Where the card belongs, in the space of its box.</summary>
+    /// <summary>The position where the card belongs, in the pile's local coordinates.</summary>
     [Runtime] public Vector3 Place { get; private set; }
 
     [Runtime] public bool isMoving { get; private set; }
 
-    /// <summary>On its way from another place of the board.</summary>
+    /// <summary>Whether the card is on its way from elsewhere on the board.</summary>
     [Runtime] public bool IsComing { get; set; }
 
-    /// <summary>Called whenever the card comes to its place.</summary>
+    /// <summary>Called whenever the card reaches its place.</summary>
     [Runtime] public Action<Card>? Landed { get; set; }
 
     public void SetData(int id)
@@ -61,14 +58,16 @@ public sealed class Card : Component
         funID = id;
         face = CardFace.Of(id);
         icon.Sprite = face.Icon;
-        (isMoving, IsComing, settled, Landed, Place) = (false, false, SettleTime, null, nowhere);
-        (Transform.LocalScale, Transform.LocalRotation) = (Vector3.One, Quaternion.Identity);
+        Stop();
+        Place = nowhere;
+        Transform.LocalScale = Vector3.One;
+        Transform.LocalRotation = Quaternion.Identity;
         badge.GameObject.SetActive(false);
         texName?.Color = face.Ink;
         SetInfoShow(true);
     }
 
-    /// <summary>A card below others shows no more than its edge.</summary>
+    /// <summary>Shows the whole card, or only its edge if other cards cover the rest.</summary>
     public void SetInfoShow(bool show)
     {
         icon.GameObject.SetActive(show);
@@ -85,34 +84,45 @@ public sealed class Card : Component
             texName.Value = Lang.Text(face.Name);
     }
 
-    /// <summary>Tells how many equal cards it is the topmost of; 0 for nothing.</summary>
-    /// <param name="isGolden">They are as many as somebody waits for.</param>
+    /// <summary>Shows the number of equal cards in the pile; 0 hides it.</summary>
+    /// <param name="isGolden">Whether the cards are enough for an ingredient.</param>
     public void ShowNum(int count, bool isGolden = false)
     {
         badge.GameObject.SetActive(count > 0);
         if (count == 0)
             return;
         badge.Sprite = BundleStore.Content.Sprite(isGolden ? "ui/count-gold" : "ui/count");
-        (texNum.Value, texNum.RimColor) = (count.ToString(), isGolden ? gold : red);
+        texNum.Value = count.ToString();
+        texNum.RimColor = isGolden ? gold : red;
     }
 
     public void SetLayer(string layer, int order)
     {
-        (iconBg.SortingLayer, iconBg.SortingOrder) = (layer, order);
-        (icon.SortingLayer, icon.SortingOrder) = (layer, order + 1);
-        texName?.SortingLayer = layer;
-        texName?.SortingOrder = order + 2;
-        (badge.SortingLayer, badge.SortingOrder) = layer == BoardLayer.Hand ? (layer, order + 3) : (BoardLayer.Name, BoardLayer.Badge);
-        (texNum.SortingLayer, texNum.SortingOrder) = (badge.SortingLayer, badge.SortingOrder + 1);
+        var isDragged = layer == BoardLayer.Hand;
+        Sort(iconBg, layer, order);
+        Sort(icon, layer, order + 1);
+        Sort(texName, layer, order + 2);
+        Sort(badge, isDragged ? layer : BoardLayer.Name, isDragged ? order + 3 : BoardLayer.Badge);
+        Sort(texNum, badge.SortingLayer, badge.SortingOrder + 1);
+
+        static void Sort(Renderer? part, string layer, int order)
+        {
+            part?.SortingLayer = layer;
+            part?.SortingOrder = order;
+        }
     }
 
-    /// <summary>The card belongs elsewhere now. In flight it bends its way there; else it leaves as told.</summary>
+    /// <summary>Assigns a new place. A card in flight changes course and arrives on time; any other starts a new move.</summary>
     public void ChangePlace(Vector3 place, CardMoveData how)
     {
         if (Place == place)
             return;
         if (isMoving && move.height > 0)
-            (from, Place) = (place + (Transform.LocalPosition - Arc - place) / (1 - Way), place);
+        {
+            // Chosen so that the way from there to the new place leads through the current position.
+            from = place + (Transform.LocalPosition - Arc - place) / (1 - Progress);
+            Place = place;
+        }
         else
             Go(place, how);
     }
@@ -120,16 +130,27 @@ public sealed class Card : Component
     public void Go(Vector3 place, CardMoveData how)
     {
         tip.Kill();
-        (Place, move, elapsed, isMoving, settled) = (place, how, -how.moveBeforeWait, true, SettleTime);
-        (from, fromScale) = (Transform.LocalPosition, Transform.LocalScale.X);
+        Place = place;
+        move = how;
+        elapsed = -how.moveBeforeWait;
+        isMoving = true;
+        settleElapsed = SettleTime;
+        from = Transform.LocalPosition;
+        fromScale = Transform.LocalScale.X;
         if (how.moveT + how.moveBeforeWait <= 0)
             Land();
     }
 
-    /// <summary>Stays where it is, on its way or not, and belongs to nobody.</summary>
-    public void Stop() => (isMoving, IsComing, Landed, settled) = (false, false, null, SettleTime);
+    /// <summary>Stops the card where it is, and detaches it from its pile.</summary>
+    public void Stop()
+    {
+        isMoving = false;
+        IsComing = false;
+        Landed = null;
+        settleElapsed = SettleTime;
+    }
 
-    /// <summary>Beats a few times, to be found. A card on its way is seen anyway.</summary>
+    /// <summary>Pulses a few times to catch the player's eye. Does nothing while the card is moving.</summary>
     public void PlayTip()
     {
         if (isMoving)
@@ -143,16 +164,17 @@ public sealed class Card : Component
     {
         if (isMoving)
             Travel();
-        else if (settled < SettleTime)
+        else if (settleElapsed < SettleTime)
             Settle(Time.DeltaTime);
     }
 
-    float Share => Math.Clamp(elapsed / move.moveT, 0, 1);
+    /// <summary>The part of the move's duration that has passed, from 0 to 1.</summary>
+    float TimeShare => Math.Clamp(elapsed / move.moveT, 0, 1);
 
-    /// <summary>The share of the way that lies behind it. A raised card overshoots a little, a flying one gathers speed.</summary>
-    float Way => move.height > 0 ? Ease.InOutSine.At(Share) : Ease.OutBack.At(Share);
+    /// <summary>The part of the distance that is covered, from 0 to 1. A sliding card overshoots a little.</summary>
+    float Progress => move.height > 0 ? Ease.InOutSine.At(TimeShare) : Ease.OutBack.At(TimeShare);
 
-    Vector3 Arc => Vector3.UnitY * (move.height * 4 * Share * (1 - Share));
+    Vector3 Arc => Vector3.UnitY * (move.height * 4 * TimeShare * (1 - TimeShare));
 
     void Travel()
     {
@@ -164,39 +186,43 @@ public sealed class Card : Component
             Land();
             return;
         }
-        Transform.LocalPosition = Vector3.Lerp(from, Place, Way) + Arc;
+        Transform.LocalPosition = Vector3.Lerp(from, Place, Progress) + Arc;
         if (move.height > 0)
-            Transform.LocalScale = new(float.Lerp(fromScale, move.scale, Way) + Growth * MathF.Sin(MathF.PI * Share));
+            Transform.LocalScale = new(float.Lerp(fromScale, move.scale, Progress) + GrowthInFlight * MathF.Sin(MathF.PI * TimeShare));
         if (move.moveDir != Vector3.Zero)
             Turn();
     }
 
-    /// <summary>A card has no back: half way, when it is seen from the edge, its face comes up again.</summary>
+    /// <summary>Turns the card over. It has no back: halfway, when only the edge is visible, the front appears again.</summary>
     void Turn()
     {
-        var angle = MathF.PI * (Share < 0.5f ? Share : Share - 1);
+        var angle = MathF.PI * (TimeShare < 0.5f ? TimeShare : TimeShare - 1);
         var isSideways = MathF.Abs(move.moveDir.X) > MathF.Abs(move.moveDir.Y);
         Transform.LocalRotation = Quaternion.CreateFromAxisAngle(isSideways ? Vector3.UnitY * MathF.Sign(move.moveDir.X) : -Vector3.UnitX * MathF.Sign(move.moveDir.Y), angle);
     }
 
     void Land()
     {
-        (isMoving, IsComing) = (false, false);
-        (Transform.LocalPosition, Transform.LocalRotation, Transform.LocalScale) = (Place, Quaternion.Identity, Vector3.One);
+        isMoving = false;
+        IsComing = false;
+        Transform.LocalPosition = Place;
+        Transform.LocalRotation = Quaternion.Identity;
+        Transform.LocalScale = Vector3.One;
         if (move.height > 0)
         {
-            settled = 0;
+            settleElapsed = 0;
             Settle(0);
-            AudioControl.I.PlayAudio(move.sound, SoundGap);
+            AudioControl.I.PlayAudio(move.sound, SecondsBetweenSounds);
         }
         Landed?.Invoke(this);
     }
 
-    /// <summary>The card gives way on landing, its lower edge staying where it is, and springs back.</summary>
+    /// <summary>Squashes the card after landing, with its lower edge in place, and lets it spring back.</summary>
     void Settle(float passed)
     {
-        settled = Math.Min(SettleTime, settled + passed);
-        var scale = settled == SettleTime ? Vector3.One : Vector3.Lerp(squash, Vector3.One, Ease.OutBack.At(settled / SettleTime));
-        (Transform.LocalScale, Transform.LocalPosition) = (scale, Place + Vector3.UnitY * ((scale.Y - 1) * HalfHeight));
+        settleElapsed = Math.Min(SettleTime, settleElapsed + passed);
+        var scale = settleElapsed == SettleTime ? Vector3.One : Vector3.Lerp(squash, Vector3.One, Ease.OutBack.At(settleElapsed / SettleTime));
+        Transform.LocalScale = scale;
+        Transform.LocalPosition = Place + Vector3.UnitY * ((scale.Y - 1) * HalfHeight);
     }
 }

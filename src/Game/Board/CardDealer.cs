@@ -1,68 +1,72 @@
 namespace Zoqa.Board;
 
-/// <summary>A card on its way into a box.</summary>
+/// <summary>A card, and the number of the box that it is dealt to.</summary>
 public readonly record struct DealtCard(int Box, int Card);
 
-/// <summary>Chooses the cards of a deal and the boxes that they go to.</summary>
+/// <summary>Chooses the cards of a deal, and the boxes for them.</summary>
 public static class CardDealer
 {
     const int FallbackCard = 1001;
 
     static SettingConfig Settings => ConfigMgr.Instance.settingConfig;
 
-    /// <summary>Gives every open play box some of the waiting cards; empty when there is no card or no room.</summary>
-    /// <returns>The cards in the order in which they are dealt.</returns>
+    /// <summary>Adds some of the waiting cards to every open play box that has room, and saves the level.</summary>
+    /// <returns>The cards in the order in which they are dealt; empty if none are waiting or no box has room.</returns>
     public static List<DealtCard> Deal(this LevelModel level)
     {
-        var gift = ITutorial.Current.FixedDeal;
-        var places = gift == null ? level.Arrange(level.Places()) : [.. gift.SelectMany(static box => box.Value.Select(card => new DealtCard(box.Key, card)))];
-        if (places.Count == 0)
-            return places;
-        foreach (var (box, card) in places)
+        var fixedDeal = ITutorial.Current.FixedDeal;
+        var dealt = fixedDeal == null ? level.Arrange(level.CountsPerBox()) : [.. fixedDeal.SelectMany(static box => box.Value.Select(card => new DealtCard(box.Key, card)))];
+        if (dealt.Count == 0)
+            return dealt;
+        foreach (var (box, card) in dealt)
             level.Boxes[box].CardIDs.Add(card);
         level.Save();
-        if (gift == null)
-            level.Supply.AddWaitCardNum(-places.Count);
+        if (fixedDeal == null)
+            level.Supply.AddWaitCardNum(-dealt.Count);
         DynamicDiffControl.I.ChangeParam(DynamicDiffParamType.putCardNum_afterlogin, 1, true);
-        return places;
+        return dealt;
     }
 
-    /// <summary>How many cards each box gets, as long as there are any.</summary>
-    static List<(int Box, int Count)> Places(this LevelModel level)
+    static List<(int Box, int Count)> CountsPerBox(this LevelModel level)
     {
-        var places = new List<(int, int)>();
+        var counts = new List<(int, int)>();
         var waiting = level.Supply.WaitCardNum;
         for (var i = 0; i < BoxControl.FirstcommitBoxIndex && waiting > 0; i++)
             if (level.Boxes[i] is { IsUnlock: true } box
                 && Math.Min(waiting, Math.Min(Settings.perAddPutMaxNum, Settings.putMaxNum - box.CardIDs.Count)) is > 0 and var count)
             {
-                places.Add((i, count));
+                counts.Add((i, count));
                 waiting -= count;
             }
-        return places;
+        return counts;
     }
 
-    /// <summary>Within a box a card likes to repeat the one before, as long as the deal has another of its kind.</summary>
-    static List<DealtCard> Arrange(this LevelModel level, List<(int Box, int Count)> places)
+    /// <summary>Draws the cards and distributes them. Within a box, a card is likely to be followed by another of its kind.</summary>
+    static List<DealtCard> Arrange(this LevelModel level, List<(int Box, int Count)> counts)
     {
-        var cards = level.DrawCards(places.Sum(static place => place.Count));
+        var cards = level.DrawCards(counts.Sum(static box => box.Count));
         var chances = DynamicDiffControl.I.GetSameProbConfigs(level, Settings.sameProbConfigs);
         var dealt = new List<DealtCard>(cards.Count);
-        foreach (var (box, count) in places)
-            for (int i = 0, run = 0, last = 0; i < count; i++)
+        foreach (var (box, count) in counts)
+        {
+            var run = 0;
+            var last = 0;
+            for (var i = 0; i < count; i++)
             {
                 var repeats = run > 0 && chances.Length > 0 && RandomHelper.RandomPercent(chances[Math.Min(run, chances.Length) - 1]);
                 var next = repeats ? cards.IndexOf(last) : -1;
                 run = next < 0 ? 1 : run + 1;
                 if (next < 0)
                     next = RandomHelper.Random(0, cards.Count - 1);
-                dealt.Add(new(box, last = cards[next]));
+                last = cards[next];
+                dealt.Add(new(box, last));
                 cards.RemoveAt(next);
             }
+        }
         return dealt;
     }
 
-    /// <summary>Draws cards: some that the orders need, some others that the level knows.</summary>
+    /// <summary>Draws random cards: some that the orders need, and some of the other ingredients of the level.</summary>
     internal static List<int> Draw(LevelModel level, int count)
     {
         var needed = new List<int>();

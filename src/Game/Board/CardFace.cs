@@ -3,26 +3,29 @@ using Zoqa.Engine.Assets;
 
 namespace Zoqa.Board;
 
-/// <summary>The pictures of a card: its ground in the colour of the ingredient, and the ingredient.</summary>
-/// <param name="Edge">As much of the ground as can be seen below another card, round corners included.</param>
-/// <param name="Name">The key of the ingredient's name.</param>
-/// <param name="Ink">Can be read on the ground.</param>
+/// <summary>How the cards of an ingredient look.</summary>
+/// <param name="Ground">The background, in the colour of the ingredient.</param>
+/// <param name="Edge">The lower edge of the background, which is all that is visible below another card.</param>
+/// <param name="Icon">The ingredient.</param>
+/// <param name="Chip">The background of the ingredient where it is shown without a card, such as in an order.</param>
+/// <param name="Name">The text key of the ingredient's name.</param>
+/// <param name="Ink">A text colour that is readable on the background.</param>
 public sealed record CardFace(Sprite Ground, Sprite Edge, Sprite Icon, Sprite Chip, string Name, Color Ink)
 {
     const float EdgeHeight = 37;
     const string Atlas = "formulationIcon/";
 
-    static readonly Dictionary<int, CardFace> known = [];
+    static readonly Dictionary<int, CardFace> faces = [];
 
     public static CardFace Of(int id)
     {
-        if (known.TryGetValue(id, out var face))
+        if (faces.TryGetValue(id, out var face))
             return face;
         if (!ConfigMgr.Instance.dicFormulation.TryGetValue(id, out var row))
             CLog.Warning($"不存在id为{id}的配料");
         var name = Atlas + row?.imgName;
         var ground = BundleStore.Content.Sprite(name + "_di");
-        return known[id] = new(ground, ground.LowerEdge(EdgeHeight), BundleStore.Content.Sprite(name), BundleStore.Content.Sprite(name + "_chip"),
+        return faces[id] = new(ground, ground.LowerEdge(EdgeHeight), BundleStore.Content.Sprite(name), BundleStore.Content.Sprite(name + "_chip"),
             row?.name ?? "", row?.texColor is [var red, var green, var blue] ? new(red / 255f, green / 255f, blue / 255f) : Color.White);
     }
 }

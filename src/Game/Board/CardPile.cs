@@ -4,18 +4,20 @@ using Zoqa.Engine.Drawing;
 
 namespace Zoqa.Board;
 
-/// <summary>Cards that lie on each other. Each is told its place, and finds its way there.</summary>
+/// <summary>A pile of cards. It assigns each card a place, and the cards move there by themselves.</summary>
 public abstract class CardPile : Component
 {
-    /// <summary>Raised cards follow each other at this interval, many of them faster.</summary>
+    /// <summary>Seconds between one raised card and the next, unless there are so many that <see cref="MaxRaiseTime"/> shortens it.</summary>
     const float RaiseGap = 0.03f;
-    const float LongestRaise = 0.12f;
+    const float MaxRaiseTime = 0.12f;
 
-    const int OrdersPerCard = 3;
+    const int SortingOrdersPerCard = 3;
 
-    /// <summary>How closely the top card follows a finger, and how much later the lowest one does.</summary>
-    const float FollowTime = 0.25f;
-    const float TrailTime = 0.3f;
+    /// <summary>Seconds by which the top card lags behind the finger that drags it.</summary>
+    const float DragLag = 0.25f;
+
+    /// <summary>Additional seconds by which the lowest dragged card lags behind.</summary>
+    const float LowestCardLag = 0.3f;
 
     static readonly CardMoveData shift = new(0.12f), drop = new(0.2f, height: 0.2f), back = new(0.3f, height: 0.3f);
     static readonly Vector3 shadowOffset = new(0, 0.14f, 0);
@@ -26,83 +28,86 @@ public abstract class CardPile : Component
 
     public Transform cardParent { get; set; } = null!;
 
-    /// <summary>Falls from the raised cards on those below.</summary>
+    /// <summary>The shadow of the raised cards on those below.</summary>
     public SpriteRenderer shadow { get; set; } = null!;
 
-    /// <summary>The lowest first.</summary>
+    /// <summary>The cards from bottom to top.</summary>
     public List<Card> cards { get; } = [];
 
-    /// <summary>How many cards are raised.</summary>
+    /// <summary>The number of raised cards.</summary>
     [Runtime] public int upNum { get; private set; }
 
-    /// <summary>The raised cards are in the player's hand.</summary>
+    /// <summary>Whether the player drags the raised cards.</summary>
     public bool IsPulled => pulledBy != null;
 
-    /// <summary>No card is on its way; those in the player's hand do not count.</summary>
-    public bool IsAtRest => cards.FindIndex(static card => card.isMoving) is var first && (first < 0 || first >= Lying);
+    /// <summary>Whether no card is moving. Dragged cards do not count.</summary>
+    public bool IsAtRest => cards.FindIndex(static card => card.isMoving) is var first && (first < 0 || first >= CardsNotDragged);
 
-    /// <summary>Cards from elsewhere have not landed yet.</summary>
+    /// <summary>Whether cards from elsewhere are still on their way here.</summary>
     public bool IsReceiving => cards.Exists(static card => card.IsComing);
 
-    /// <summary>Where the top card belongs, wherever a finger has pulled it.</summary>
+    /// <summary>The local position of the top card. A dragged card counts as lying in its place.</summary>
     public Vector2 Top => cards.Count == 0 ? default : new(0, top);
 
-    /// <summary>Where the pile can be touched, its cards included; in its own space.</summary>
+    /// <summary>The area where the player can touch the pile and its cards, in local coordinates.</summary>
     public abstract Rect TouchArea { get; }
 
-    /// <summary>The same in the world.</summary>
+    /// <summary>The <see cref="TouchArea"/> in world coordinates.</summary>
     public Rect Room => InWorld(Transform, TouchArea);
 
-    /// <summary>Where in the world the raised cards belong, also in the player's hand.</summary>
+    /// <summary>The area that the raised cards cover, in world coordinates. It follows the finger that drags them.</summary>
     public Rect Held => InWorld(cardParent, Rect.FromMinMax(Flat(cards[^upNum].Place) - cardSize / 2, Flat(cards[^1].Place) + cardSize / 2));
 
-    /// <summary>Where the cards at rest are drawn.</summary>
+    /// <summary>The sorting layer and order of the lowest card at rest.</summary>
     protected abstract (string Layer, int Order) Ground { get; }
 
     protected abstract PileShape Shape { get; }
 
-    /// <summary>How many cards are not in the player's hand.</summary>
-    int Lying => IsPulled ? cards.Count - upNum : cards.Count;
+    int CardsNotDragged => IsPulled ? cards.Count - upNum : cards.Count;
 
-    /// <summary>The raised cards follow a finger, the lower ones a little later.</summary>
-    /// <param name="from">Where in the world it took them.</param>
+    /// <summary>Lets the raised cards follow a finger, the lower ones with more delay.</summary>
+    /// <param name="from">The point in the world where the drag began.</param>
+    /// <param name="to">The point in the world where the finger is now.</param>
     public void Pull(Vector3 from, Vector3 to)
     {
         if (!IsPulled)
         {
             shadow.GameObject.SetActive(false);
-            Uncover(upNum);
+            ShowWhole(upNum);
             for (var i = cards.Count - upNum; i < cards.Count; i++)
-                cards[i].SetLayer(BoardLayer.Hand, BoardLayer.Flight + i * OrdersPerCard);
+                cards[i].SetLayer(BoardLayer.Hand, BoardLayer.Flight + i * SortingOrdersPerCard);
         }
         pulledBy = cardParent.LocalPoint(to) - cardParent.LocalPoint(from);
         Arrange(default);
     }
 
-    /// <summary>The raised cards fly to another pile, one after the other. Those that a finger has brought there lie down as they are.</summary>
+    /// <summary>Moves the raised cards to another pile. They fly there one after the other, or drop together if the player dragged them there.</summary>
     public void PutTopCardsTo(CardPile target, (float Time, float Gap) pace, float arc)
     {
-        var (isBrought, way) = (IsPulled, Vector3.Normalize(target.Transform.Position - Transform.Position));
+        var wasDragged = IsPulled;
+        var direction = Vector3.Normalize(target.Transform.Position - Transform.Position);
         var raised = new Card[upNum];
         for (var i = 0; i < raised.Length; i++)
-            raised[isBrought ? ^(i + 1) : i] = RemoveTopCard();
+            raised[wasDragged ? ^(i + 1) : i] = RemoveTopCard();
         for (var i = 0; i < raised.Length; i++)
-            target.AddCard(raised[i], isBrought ? drop : new(pace.Time, i * pace.Gap, arc, way));
+            target.AddCard(raised[i], wasDragged ? drop : new(pace.Time, i * pace.Gap, arc, direction));
     }
 
-    /// <summary>The top card leaves; whoever takes it moves it on.</summary>
+    /// <summary>Removes the top card. The caller decides where it goes.</summary>
     public Card RemoveTopCard()
     {
         var card = cards[^1];
         cards.RemoveAt(cards.Count - 1);
         shadow.GameObject.SetActive(false);
-        (upNum, pulledBy) = (0, null);
+        upNum = 0;
+        pulledBy = null;
         Release(card);
         Arrange(shift);
         return card;
     }
 
-    /// <summary>The cards of some ingredients leave, the upper ones first.</summary>
+    /// <summary>Removes all cards of some ingredients.</summary>
+    /// <returns>The removed cards from top to bottom.</returns>
     public List<Card> RemoveCards(Predicate<int> leaves)
     {
         var removed = cards.FindAll(card => leaves(card.funID));
@@ -114,20 +119,21 @@ public abstract class CardPile : Component
         return removed;
     }
 
-    /// <summary>A card comes from elsewhere on the board.</summary>
+    /// <summary>Adds a card, which moves here from elsewhere on the board.</summary>
     public void AddCard(Card card, CardMoveData how)
     {
         Take(card);
-        card.SetLayer(BoardLayer.Name, BoardLayer.Flight + OrderOf(cards.Count - 1));
+        card.SetLayer(BoardLayer.Name, BoardLayer.Flight + SortingOrderOf(cards.Count - 1));
         card.IsComing = true;
         card.Go(card.Place, how);
         Arrange(shift);
     }
 
-    /// <summary>Lays other cards here, at once.</summary>
+    /// <summary>Replaces all cards by others, without animation.</summary>
     protected void Fill(IEnumerable<int> ids, Func<int, Card> spawn, Action<Card> recycle)
     {
-        (upNum, pulledBy) = (0, null);
+        upNum = 0;
+        pulledBy = null;
         shadow.GameObject.SetActive(false);
         cards.ForEach(recycle);
         cards.Clear();
@@ -138,51 +144,57 @@ public abstract class CardPile : Component
 
     protected void RaiseTop(int count, float height, float seconds)
     {
-        (upNum, raisedBy) = (count, height);
-        Uncover(upNum);
-        Arrange(Return(seconds));
+        upNum = count;
+        raisedBy = height;
+        ShowWhole(upNum);
+        Arrange(EndDrag(seconds));
         cards[^1].ShowNum(upNum);
         shadow.GameObject.SetActive(true);
         shadow.Transform.LocalPosition = cards[^upNum].Place - Vector3.UnitY * raisedBy + shadowOffset;
-        (shadow.SortingLayer, shadow.SortingOrder) = (Ground.Layer, OrderOf(cards.Count - upNum) - 1);
+        shadow.SortingLayer = Ground.Layer;
+        shadow.SortingOrder = SortingOrderOf(cards.Count - upNum) - 1;
     }
 
     protected void LowerTop(float seconds)
     {
         cards[^1].ShowNum(0);
         shadow.GameObject.SetActive(false);
-        Uncover(upNum);
-        var how = Return(seconds);
+        ShowWhole(upNum);
+        var how = EndDrag(seconds);
         upNum = 0;
         Arrange(how);
     }
 
-    /// <summary>The last card that lands brings the pile back into its own layer.</summary>
+    /// <summary>Called when a card has reached its place. The last one moves the pile back to its own sorting layer.</summary>
     protected virtual void OnLanded(Card card)
     {
         if (!IsAtRest)
             return;
-        for (var i = 0; i < Lying; i++)
+        for (var i = 0; i < CardsNotDragged; i++)
         {
-            cards[i].SetLayer(Ground.Layer, OrderOf(i));
-            cards[i].SetInfoShow(IsOpen(i));
+            cards[i].SetLayer(Ground.Layer, SortingOrderOf(i));
+            cards[i].SetInfoShow(IsVisible(i));
         }
         OnArranged();
     }
 
-    /// <summary>Cards came, left or have landed.</summary>
+    /// <summary>Called after cards were added or removed, or have reached their places.</summary>
     protected virtual void OnArranged()
     {
     }
 
-    /// <summary>Sends every card to the place that it has in the pile now.</summary>
+    /// <summary>Moves every card to its current place in the pile.</summary>
     protected void Arrange(CardMoveData how)
     {
-        var raiseGap = Math.Min(RaiseGap, LongestRaise / Math.Max(1, upNum));
-        var (shape, height, hidden, pull) = (Shape, 0f, 0f, pulledBy ?? default);
+        var raiseGap = Math.Min(RaiseGap, MaxRaiseTime / Math.Max(1, upNum));
+        var shape = Shape;
+        var height = 0f;
+        var hidden = 0f;
+        var pull = pulledBy ?? default;
         for (var i = 0; i < cards.Count; i++)
         {
-            var (card, above) = (cards[i], cards.Count - 1 - i);
+            var card = cards[i];
+            var above = cards.Count - 1 - i;
             if (i > 0)
                 height += shape.Rise(card.funID == cards[i - 1].funID, ref hidden);
             if (above >= upNum)
@@ -190,21 +202,22 @@ public abstract class CardPile : Component
             else
                 card.ChangePlace(
                     new(pull.X, height + raisedBy + pull.Y, 0),
-                    IsPulled ? new(FollowTime + TrailTime * above / upNum) : how with { moveBeforeWait = above * raiseGap });
-            if (IsOpen(i))
+                    IsPulled ? new(DragLag + LowestCardLag * above / upNum) : how with { moveBeforeWait = above * raiseGap });
+            if (IsVisible(i))
                 card.SetInfoShow(true);
         }
         top = upNum > 0 ? height + raisedBy : height;
         OnArranged();
     }
 
-    /// <summary>How the raised cards go to their places in the pile: out of the player's hand they come back in a gentle arc.</summary>
-    CardMoveData Return(float seconds)
+    /// <summary>Ends a drag, if there is one.</summary>
+    /// <returns>How the raised cards move now: dragged ones fly back in a small arc, others slide for some seconds.</returns>
+    CardMoveData EndDrag(float seconds)
     {
         if (!IsPulled)
             return new(seconds);
-        for (var i = Lying; i < cards.Count; i++)
-            cards[i].SetLayer(BoardLayer.Name, BoardLayer.Flight + OrderOf(i));
+        for (var i = CardsNotDragged; i < cards.Count; i++)
+            cards[i].SetLayer(BoardLayer.Name, BoardLayer.Flight + SortingOrderOf(i));
         pulledBy = null;
         return back;
     }
@@ -221,8 +234,8 @@ public abstract class CardPile : Component
         card.SetLayer(BoardLayer.Name, BoardLayer.Flight);
     }
 
-    /// <summary>Cards that come apart for a moment are seen whole.</summary>
-    void Uncover(int count)
+    /// <summary>Shows the top cards with their icons, because gaps between them open while they move.</summary>
+    void ShowWhole(int count)
     {
         for (var i = 1; i <= count; i++)
             cards[^i].SetInfoShow(true);
@@ -235,8 +248,8 @@ public abstract class CardPile : Component
         card.Transform.SetParent(cardParent);
     }
 
-    /// <summary>The top card shows what it is, and so does the one below the raised cards.</summary>
-    bool IsOpen(int place) => cards.Count - 1 - place is var above && (above == 0 || above == upNum);
+    /// <summary>Whether no other card covers this one: it is the top card, or the one below the raised cards.</summary>
+    bool IsVisible(int place) => cards.Count - 1 - place is var above && (above == 0 || above == upNum);
 
-    protected int OrderOf(int place) => Ground.Order + place * OrdersPerCard;
+    protected int SortingOrderOf(int place) => Ground.Order + place * SortingOrdersPerCard;
 }

@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Board;
 
-/// <summary>A button that takes cards. Raised ones go there by a tap, and so do those that are dragged to it.</summary>
+/// <summary>For a button that takes the raised cards: cards that the player drops on it count as a click.</summary>
 public sealed class CardTaker : Component, IDropHandler
 {
     public void OnDrop(PointerEvent e)

@@ -3,10 +3,10 @@ using Zoqa.Engine.Assets;
 
 namespace Zoqa.Board;
 
-/// <summary>Where the parts of each guest lie, in layout units upwards from where he stands. The content build measures his drawing.</summary>
+/// <summary>Positions in the guests' pictures, in layout units from the point where the guest stands. The content build measures them.</summary>
 public sealed class CharacterInfoSO
 {
-    /// <summary>The highest point of hair, hat or ears; the middle of the head; its lower edge.</summary>
+    /// <summary>Names of positions: the highest point of hair, hat or ears, the centre of the head, and its lower edge.</summary>
     public const string Top = "top", Head = "head", Chin = "chin";
 
     static CharacterInfoSO? known;
@@ -16,7 +16,8 @@ public sealed class CharacterInfoSO
 
     public List<Info> infos = [];
 
-    /// <param name="characterName">As his pictures are called.</param>
+    /// <summary>Finds a position in a guest's picture.</summary>
+    /// <param name="characterName">The name of the guest's picture.</param>
     public bool TryGetLocalPos(string characterName, string partName, out Vector2 position)
     {
         position = default;
@@ -26,7 +27,7 @@ public sealed class CharacterInfoSO
         return false;
     }
 
-    /// <summary>The same in units of the world; where nobody knows it, where he stands.</summary>
+    /// <summary>Returns a position in a guest's picture in world units, or zero if it is unknown.</summary>
     public static Vector3 PlaceOf(string characterName, string partName)
     {
         I.TryGetLocalPos(characterName, partName, out var place);

@@ -9,18 +9,18 @@ namespace Zoqa.Board;
 
 public enum CharacterState { IDLE, ANGRY, HAPPY }
 
-/// <summary>A customer at the counter: walks in, waits, is glad of every ingredient and leaves with the drink.</summary>
+/// <summary>A guest at the counter: walks in, waits, is happy about each ingredient, and leaves with the drink.</summary>
 public sealed class CharacterMono : Component
 {
     const string Atlas = "Character/";
     const float WalkTime = 0.5f;
     const float PauseBeforeLeaving = 0.3f;
 
-    /// <summary>Hearts come up from behind the hair.</summary>
+    /// <summary>Where the hearts appear, measured from the top of the hair.</summary>
     static readonly Vector3 behindHair = new(0, -0.4f, 0);
 
-    /// <summary>Who walks passes behind those who sit.</summary>
-    const int StepBack = 5;
+    /// <summary>How far the sorting order of a walking guest is lowered, so that the guest passes behind those who sit.</summary>
+    const int SortingOrdersBehind = 5;
 
     readonly List<SpriteRenderer> pictures = [];
     string look = "";
@@ -30,32 +30,31 @@ public sealed class CharacterMono : Component
 
     public SpriteRenderer face { get; set; } = null!;
 
-    /// <summary>The same face with its eyes shut.</summary>
+    /// <summary>The face with closed eyes.</summary>
     public SpriteRenderer blink { get; set; } = null!;
 
-    /// <summary>Breathes and blinks by itself, and hops when the customer is glad.</summary>
+    /// <summary>The animations of the body, such as breathing, walking and hopping.</summary>
     public Animation anim { get; set; } = null!;
 
+    /// <summary>The special animations that some guests have.</summary>
     public GuestWay way { get; set; } = null!;
 
-    /// <summary>Rise when the drink is complete.</summary>
+    /// <summary>The hearts that rise when the drink is complete.</summary>
     public ParticleSystem hearts { get; set; } = null!;
 
-    /// <summary>The finished drink with the arm around it.</summary>
+    /// <summary>The parent of <see cref="drink"/> and <see cref="hand"/>, shown when the guest has got the drink.</summary>
     public GameObject held { get; set; } = null!;
 
-    /// <inheritdoc cref="held"/>
     public SpriteRenderer drink { get; set; } = null!;
 
-    /// <inheritdoc cref="held"/>
     public SpriteRenderer hand { get; set; } = null!;
 
-    /// <summary>The seat.</summary>
+    /// <summary>The number of the guest's seat, from 0.</summary>
     [Runtime] public int index { get; private set; }
 
     [Runtime] public int id { get; private set; }
 
-    /// <summary>The end of the counter that the customer is coming from or leaving to; null while he does neither.</summary>
+    /// <summary>The end of the counter where the guest is entering or leaving; null for a guest who does neither.</summary>
     [Runtime] public Vector3? Door { get; private set; }
 
     static SettingConfig Settings => ConfigMgr.Instance.settingConfig;
@@ -64,7 +63,8 @@ public sealed class CharacterMono : Component
 
     public void SetData(int slot, int id)
     {
-        (index, this.id) = (slot, id);
+        index = slot;
+        this.id = id;
         look = Atlas + ConfigMgr.Instance.GetCharacterConfigByID(id)?.Body;
         body.Sprite = BundleStore.Content.Sprite(look);
         hearts.Transform.Position = PlaceOf(CharacterInfoSO.Top) + behindHair;
@@ -73,7 +73,7 @@ public sealed class CharacterMono : Component
         way.Show(id, isHappy: false);
     }
 
-    /// <summary>Where a part of this customer is in the world, as <see cref="CharacterInfoSO"/> names it.</summary>
+    /// <summary>Returns a position on the guest's body in the world, by its name in <see cref="CharacterInfoSO"/>.</summary>
     public Vector3 PlaceOf(string part) => Transform.TransformPoint(CharacterInfoSO.PlaceOf(look[Atlas.Length..], part) * anim.Transform.LocalScale);
 
     public void ChangeCharacterState(CharacterState state)
@@ -82,23 +82,23 @@ public sealed class CharacterMono : Component
         blink.Sprite = state == CharacterState.IDLE ? BundleStore.Content.Sprite(look + "_blink") : face.Sprite;
     }
 
-    /// <summary>Walks to the seat and orders.</summary>
-    /// <param name="pause">Until the seat is ready.</param>
+    /// <summary>Lets the guest walk to the seat and order.</summary>
+    /// <param name="pause">Seconds to wait first, until the seat has opened.</param>
     public void DOEnter(float pause = 0) => Do(Enter(pause));
 
-    /// <summary>Leaves, and the next customer of the seat comes.</summary>
+    /// <summary>Lets the guest leave, and then the next guest enter.</summary>
     public void DOExit() => Do(Exit());
 
     protected override void Awake() => anim.GameObject.GetComponentsInChildren(pictures, includeInactive: true);
 
-    /// <summary>For those who did not hear it: a customer who is still on the way orders later.</summary>
+    /// <summary>Sends the message about the order again, for a screen that opened later. A guest who is still on the way sends it on arrival.</summary>
     public void RepeatOrder()
     {
         if (isWaiting)
             MsgDispatcher.SendMessage(GlobalEventType.FreshMaterialAnimation, index, true);
     }
 
-    /// <summary>An ingredient of the order is there, or the last one.</summary>
+    /// <summary>Lets the guest react to an ingredient, or to the last one of the order.</summary>
     public void HasComitCard(bool orderDone)
     {
         ChangeCharacterState(CharacterState.HAPPY);
@@ -109,25 +109,28 @@ public sealed class CharacterMono : Component
         Do(BeHappy(orderDone));
     }
 
-    /// <summary>Takes the finished drink and has a first sip. Who is leaving already goes without it.</summary>
+    /// <summary>Gives the guest the finished drink, for a first sip. Does nothing if the guest is already leaving.</summary>
     public void Take(Sprite finished)
     {
         if (!isWaiting)
             return;
-        (drink.Sprite, hand.Sprite) = (finished, BundleStore.Content.Sprite(look + "-hand"));
-        face.Sprite = blink.Sprite = BundleStore.Content.Sprite(look + "-cup");
+        drink.Sprite = finished;
+        hand.Sprite = BundleStore.Content.Sprite(look + "-hand");
+        var drinkingFace = BundleStore.Content.Sprite(look + "-cup");
+        face.Sprite = drinkingFace;
+        blink.Sprite = drinkingFace;
         held.SetActive(true);
         Animate("take");
     }
 
-    /// <summary>Moves once, then goes on breathing.</summary>
+    /// <summary>Plays a clip once, then continues with breathing.</summary>
     void Animate(string clip)
     {
         anim.Play(clip);
         anim.Queue("idle");
     }
 
-    /// <summary>Whatever the customer was doing ends.</summary>
+    /// <summary>Starts a new activity, and stops the current one.</summary>
     void Do(IEnumerator steps)
     {
         StopRoutines();
@@ -136,7 +139,7 @@ public sealed class CharacterMono : Component
         StartRoutine(steps);
     }
 
-    /// <summary>Customers go through a door one after the other.</summary>
+    /// <summary>Waits until nobody else uses a door, and occupies it.</summary>
     IEnumerator WaitForDoor()
     {
         while (Door == null)
@@ -151,7 +154,7 @@ public sealed class CharacterMono : Component
     {
         if (Door.HasValue != door.HasValue)
             foreach (var picture in pictures)
-                picture.SortingOrder += door.HasValue ? -StepBack : StepBack;
+                picture.SortingOrder += door.HasValue ? -SortingOrdersBehind : SortingOrdersBehind;
         Door = door;
     }
 
@@ -166,7 +169,8 @@ public sealed class CharacterMono : Component
         Animate("walk");
         yield return Transform.LocalMoveTo(Vector3.Zero, WalkTime).Eased(Ease.OutCubic);
         PassDoor(null);
-        Seat.canPutCard = isWaiting = true;
+        Seat.canPutCard = true;
+        isWaiting = true;
         GameControl.I!.ShowHints();
         RepeatOrder();
         yield return Wait();

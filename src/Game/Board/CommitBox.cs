@@ -6,33 +6,44 @@ using Zoqa.Engine.Motion;
 
 namespace Zoqa.Board;
 
-/// <summary>The box of a customer. A mark lights up for every card; a complete group leaves it and goes into the drink.</summary>
+/// <summary>A guest's box. It has a light for each card of an ingredient. A complete group leaves the box and becomes part of the drink.</summary>
 public sealed class CommitBox : Box
 {
-    const float LongestClearing = 0.7f;
+    const float MaxClearingTime = 0.7f;
     const float VanishTime = 0.22f;
-    const float SoundGap = 0.1f;
+    const float SecondsBetweenSounds = 0.1f;
 
-    /// <summary>Cards that are a present fly to the customer, who shows them around before he puts them away.</summary>
-    const float GiftTime = 0.4f, TimeToShow = 1.1f;
+    /// <summary>Seconds that surplus cards take to fly to the guest.</summary>
+    const float GiftFlightTime = 0.4f;
 
-    /// <summary>How small they are there, how far from where they are held, and the tilt of the first and the last. A few lie closer.</summary>
-    const float GiftSize = 0.64f, FanRadius = 0.7f, FanTilt = 22;
+    /// <summary>Seconds for which the guest holds the surplus cards up.</summary>
+    const float GiftShowTime = 1.1f;
 
-    const int FewCards = 5;
+    /// <summary>The scale of the surplus cards, which the guest holds up like a fan.</summary>
+    const float GiftScale = 0.64f;
+    const float FanRadius = 0.7f;
 
-    static readonly Vector3 towardsCustomer = new(0, 2.2f, 0), customersHand = new(-1.15f, -0.4f, 0);
+    /// <summary>The tilt of the outer cards in a full fan, in degrees.</summary>
+    const float FanTilt = 22;
+
+    /// <summary>Up to this number of cards, the fan is narrower the fewer there are.</summary>
+    const int CardsOfFullFan = 5;
+
+    static readonly Vector3 towardsGuest = new(0, 2.2f, 0);
+
+    /// <summary>The centre of the fan, measured from the guest's chin.</summary>
+    static readonly Vector3 fanCentre = new(-1.15f, -0.4f, 0);
 
     readonly Queue<(List<Card> Cards, Delivery Delivery)> finished = new();
     bool isClearing;
 
-    /// <summary>Ten marks, the first one the lowest; each is lit by its only child.</summary>
+    /// <summary>The parent of the ten lights, in the order in which they go on. Each has a single child, which is active while the light is on.</summary>
     public Transform objProgress { get; set; } = null!;
 
-    /// <summary>Bursts out of a complete group.</summary>
+    /// <summary>The stars that burst out of a complete group.</summary>
     public ParticleSystem objXinXinEff { get; set; } = null!;
 
-    /// <summary>With the customer himself and what he says: cards can be given to him, too.</summary>
+    // Includes the guest and the speech bubble, because the player can also drop cards there.
     public override Rect TouchArea => Rect.FromMinMax(new(-1.5f, -1.3f), new(1.5f, 6.3f));
 
     protected override (string Layer, int Order) Ground => ("Default", 500);
@@ -41,7 +52,7 @@ public sealed class CommitBox : Box
 
     protected override PileShape Shape => new(0.012f, 1, 0.012f);
 
-    /// <summary>The group that the marks speak of.</summary>
+    /// <summary>The cards for which the lights are on.</summary>
     List<Card> Shown => finished.TryPeek(out var first) ? first.Cards : cards;
 
     public override void Build(int slot)
@@ -55,10 +66,10 @@ public sealed class CommitBox : Box
         ShowProgress();
     }
 
-    /// <summary>Only the first trays need marks that are not lit: on the others they are painted.</summary>
-    public override void WearTray()
+    /// <summary>Hides the lights that are off, unless the tray is the default one: the other pictures already contain them.</summary>
+    public override void ShowChosenTray()
     {
-        base.WearTray();
+        base.ShowChosenTray();
         for (var i = 0; i < objProgress.ChildCount; i++)
             objProgress.GetChild(i).GameObject.GetComponent<SpriteRenderer>()!.Color = spriteRendererBg.OverrideSprite == null ? Color.White : default;
     }
@@ -69,10 +80,10 @@ public sealed class CommitBox : Box
         objProgress.GameObject.SetActive(boxInfo.IsUnlock);
     }
 
-    /// <summary>No card is on the way and none is being cleared.</summary>
+    /// <summary>Whether no card of this box is moving or being cleared.</summary>
     public override bool AllCardIsWaitMove() => !isClearing && base.AllCardIsWaitMove();
 
-    /// <summary>All its cards are a complete group now, though some may still be on the way.</summary>
+    /// <summary>Turns the cards into an ingredient, as soon as all of them have landed.</summary>
     public void Finish(Delivery delivery)
     {
         finished.Enqueue(([.. cards], delivery));
@@ -107,19 +118,19 @@ public sealed class CommitBox : Box
                 yield return null;
             group.ForEach(static card => card.SetInfoShow(true));
             objXinXinEff.Play();
-            var pause = Math.Min((float)ConfigMgr.Instance.settingConfig.ClearCardTime, LongestClearing / group.Count);
-            var customer = Board.customers.At(delivery.Slot);
+            var pause = Math.Min((float)ConfigMgr.Instance.settingConfig.ClearCardTime, MaxClearingTime / group.Count);
+            var guest = Board.customers.At(delivery.Slot);
             var surplus = group.Count - BoardRules.GroupSize;
             if (surplus > 0)
             {
-                customer?.hearts.Play();
-                customer?.GameObject.GetComponentsInChildren<Card>().ForEach(static held => held.ShowNum(0));
+                guest?.hearts.Play();
+                guest?.GameObject.GetComponentsInChildren<Card>().ForEach(static held => held.ShowNum(0));
                 ITutorial.Current.OnPresent(surplus);
             }
             for (var given = 1; group.Count > 0; given++)
             {
-                if (given <= surplus && customer != null)
-                    Give(group[^1], customer, given, surplus);
+                if (given <= surplus && guest != null)
+                    Give(group[^1], guest, given, surplus);
                 else
                     Vanish(group[^1]);
                 group.RemoveAt(group.Count - 1);
@@ -132,28 +143,30 @@ public sealed class CommitBox : Box
         isClearing = false;
     }
 
-    /// <summary>What the drink does not need is a present. The customer holds it up like a hand of cards, with their number on the last.</summary>
-    void Give(Card card, CharacterMono customer, int number, int all)
+    /// <summary>Gives the guest a surplus card, which the drink does not need. The last one shows how many there are.</summary>
+    /// <param name="number">The number of the card among all surplus cards, from 1.</param>
+    void Give(Card card, CharacterMono guest, int number, int all)
     {
-        AudioControl.I.PlayAudio(AudioDefine.remove, SoundGap);
+        AudioControl.I.PlayAudio(AudioDefine.remove, SecondsBetweenSounds);
         card.Stop();
-        card.Transform.SetParent(customer.Transform);
-        card.SetLayer(BoardLayer.Name, BoardLayer.Flight + OrderOf(number));
+        card.Transform.SetParent(guest.Transform);
+        card.SetLayer(BoardLayer.Name, BoardLayer.Flight + SortingOrderOf(number));
         if (number == all)
             card.ShowNum(all);
-        var (chin, tilt) = (customer.PlaceOf(CharacterInfoSO.Chin), FanTilt * (2 * number - all - 1) / Math.Max(all, FewCards));
+        var chin = guest.PlaceOf(CharacterInfoSO.Chin);
+        var tilt = FanTilt * (2 * number - all - 1) / Math.Max(all, CardsOfFullFan);
         var (x, y) = MathF.SinCos(float.DegreesToRadians(tilt));
-        card.Transform.MoveTo(chin + customersHand + FanRadius * new Vector3(-x, y, 0), GiftTime).Eased(Ease.OutCubic);
-        card.Transform.RotateTo(tilt, GiftTime);
-        card.Transform.ScaleTo(GiftSize, GiftTime).Eased(Ease.OutCubic);
-        card.Transform.MoveTo(chin, VanishTime).Eased(Ease.InQuad).Delayed(GiftTime + TimeToShow);
-        card.Transform.ScaleTo(0, VanishTime).Eased(Ease.InQuad).Delayed(GiftTime + TimeToShow).OnComplete(() => Board.Recycle(card));
+        card.Transform.MoveTo(chin + fanCentre + FanRadius * new Vector3(-x, y, 0), GiftFlightTime).Eased(Ease.OutCubic);
+        card.Transform.RotateTo(tilt, GiftFlightTime);
+        card.Transform.ScaleTo(GiftScale, GiftFlightTime).Eased(Ease.OutCubic);
+        card.Transform.MoveTo(chin, VanishTime).Eased(Ease.InQuad).Delayed(GiftFlightTime + GiftShowTime);
+        card.Transform.ScaleTo(0, VanishTime).Eased(Ease.InQuad).Delayed(GiftFlightTime + GiftShowTime).OnComplete(() => Board.Recycle(card));
     }
 
     void Vanish(Card card)
     {
-        AudioControl.I.PlayAudio(AudioDefine.remove, SoundGap);
-        card.Transform.LocalMoveTo(card.Place + towardsCustomer, VanishTime).Eased(Ease.InQuad);
+        AudioControl.I.PlayAudio(AudioDefine.remove, SecondsBetweenSounds);
+        card.Transform.LocalMoveTo(card.Place + towardsGuest, VanishTime).Eased(Ease.InQuad);
         card.Transform.ScaleTo(0.2f, VanishTime).Eased(Ease.InQuad).OnComplete(() => Board.Recycle(card));
     }
 }

@@ -3,18 +3,18 @@ using Zoqa.Engine;
 
 namespace Zoqa.Board;
 
-/// <summary>The customers at the counter, one behind each open seat.</summary>
+/// <summary>The guests at the counter, one behind each open seat.</summary>
 public sealed class CustomerRow : Component
 {
-    readonly List<CharacterMono> customers = [];
+    readonly List<CharacterMono> guests = [];
 
-    /// <summary>All customers are copies of it.</summary>
+    /// <summary>The template for all guests.</summary>
     public CharacterMono customer { get; set; } = null!;
 
-    /// <summary>They come from here and leave to here, or on the other side of the counter.</summary>
+    /// <summary>The left end of the counter, where guests enter and leave. The right end is at the same distance from the centre.</summary>
     public Transform characterCreator { get; set; } = null!;
 
-    /// <summary>The places at the counter, one a seat.</summary>
+    /// <summary>The parent of the positions at the counter, one for each seat.</summary>
     public Transform characters { get; set; } = null!;
 
     protected override void OnEnable()
@@ -29,30 +29,31 @@ public sealed class CustomerRow : Component
         BoxControl.I.Opened -= OnOpened;
     }
 
-    /// <summary>All come anew.</summary>
+    /// <summary>Removes all guests, and lets one enter for each open seat.</summary>
     public void Build()
     {
-        foreach (var gone in customers)
+        foreach (var gone in guests)
             gone.GameObject.Destroy();
-        customers.Clear();
+        guests.Clear();
         for (var slot = 0; slot < GameControl.I!.Level.Seats; slot++)
             if (GameControl.I!.Level.Boxes[BoxControl.BoxOfOrder(slot)].IsUnlock)
                 Invite(slot);
     }
 
-    /// <summary>For a display that opens when the first customers have ordered already.</summary>
+    /// <summary>Sends the messages about all orders again, for a screen that opens after the first guests have ordered.</summary>
     public void RepeatOrders()
     {
-        foreach (var customer in customers)
-            customer.RepeatOrder();
+        foreach (var guest in guests)
+            guest.RepeatOrder();
     }
 
-    /// <summary>The customer of a seat got an ingredient, or the last one.</summary>
+    /// <summary>Lets the guest at a seat react to an ingredient, or to the last one of the order.</summary>
     public void HasComitCard(int slot, bool orderDone) => At(slot)?.HasComitCard(orderDone);
 
-    public CharacterMono? At(int slot) => customers.Find(customer => customer.index == slot);
+    public CharacterMono? At(int slot) => guests.Find(guest => guest.index == slot);
 
-    /// <summary>The nearer end of the counter, from the middle either; null while somebody walks there.</summary>
+    /// <summary>Returns the end of the counter that is nearer to a seat, or either one for a seat in the middle; null while another guest walks there.</summary>
+    /// <param name="seat">The horizontal position of the seat, from the centre.</param>
     public Vector3? FreeDoor(float seat)
     {
         var left = characterCreator.Position;
@@ -62,8 +63,8 @@ public sealed class CustomerRow : Component
 
     bool IsFree(Vector3 door)
     {
-        foreach (var customer in customers)
-            if (customer.Door == door)
+        foreach (var guest in guests)
+            if (guest.Door == door)
                 return false;
         return true;
     }
@@ -74,14 +75,14 @@ public sealed class CustomerRow : Component
         guest.Transform.Position = characterCreator.Position;
         guest.GameObject.SetActive(true);
         guest.SetData(slot, GameControl.I!.Level.CharacterAt(slot));
-        customers.Add(guest);
+        guests.Add(guest);
         guest.DOEnter(pause);
     }
 
     void OnOpened(int box)
     {
         if (BoxControl.IsCommitBox(box))
-            Invite(BoxControl.OrderOfBox(box), GameControl.LockSprings);
+            Invite(BoxControl.OrderOfBox(box), GameControl.TimeToUnlock);
     }
 
     void OnNextOrder(object[] args) => At((int)args[0])?.DOExit();

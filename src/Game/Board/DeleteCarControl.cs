@@ -8,10 +8,10 @@ public sealed class DeleteCarControl : ControlBase<DeleteCarControl>
     float clearRemindTimer = Off;
     float clearBubbleTimer = Off;
 
-    /// <summary>The offer is still open in a bubble beside the board.</summary>
+    /// <summary>Whether a bubble beside the board still offers to clear cards.</summary>
     public bool isTiming_clearRemindUI => clearBubbleTimer >= 0;
 
-    /// <summary>Of the bubble; -1 when there is none.</summary>
+    /// <summary>Seconds until the bubble closes; -1 when there is none.</summary>
     int SecondsLeft => (int)MathF.Floor(clearBubbleTimer);
 
     static LevelModel Level => LevelModelChangeCtrl.I.Current;
@@ -20,10 +20,14 @@ public sealed class DeleteCarControl : ControlBase<DeleteCarControl>
 
     public override void Updata(float elapsed, float realElapsed)
     {
-        if (clearRemindTimer > 0 && (clearRemindTimer -= elapsed) <= 0)
+        if (clearRemindTimer > 0)
         {
-            clearRemindTimer = Off;
-            ILevelScreen.Current.ShowClearRemind();
+            clearRemindTimer -= elapsed;
+            if (clearRemindTimer <= 0)
+            {
+                clearRemindTimer = Off;
+                ILevelScreen.Current.ShowClearRemind();
+            }
         }
         var shown = SecondsLeft;
         clearBubbleTimer = Math.Max(Off, clearBubbleTimer - elapsed);
@@ -31,7 +35,7 @@ public sealed class DeleteCarControl : ControlBase<DeleteCarControl>
             ShowBubble();
     }
 
-    /// <summary>The board has come to rest: without a move left the offer comes after a while.</summary>
+    /// <summary>Offers to clear cards after some seconds if no move is left. The board calls this when it has come to rest.</summary>
     public void CheckNeedPopClearRemindUI()
     {
         if (!Level.IsStuck())
@@ -40,7 +44,8 @@ public sealed class DeleteCarControl : ControlBase<DeleteCarControl>
             clearRemindTimer = Settings.noAnyOperatCD;
     }
 
-    /// <param name="keepUI">Leaves an offer that is on the screen.</param>
+    /// <summary>Cancels the offer to clear cards.</summary>
+    /// <param name="keepUI">Whether an offer that is already on the screen stays there.</param>
     public void StopCheckClearRemindUI(bool keepUI)
     {
         clearRemindTimer = Off;
@@ -48,7 +53,7 @@ public sealed class DeleteCarControl : ControlBase<DeleteCarControl>
             ILevelScreen.Current.HideClearRemind();
     }
 
-    /// <summary>The player said no; he may think better of it for a while.</summary>
+    /// <summary>Shows the bubble after the player has declined the offer, so that they can still change their mind.</summary>
     public void StartClearUITimer()
     {
         if (isTiming_clearRemindUI)
@@ -57,13 +62,14 @@ public sealed class DeleteCarControl : ControlBase<DeleteCarControl>
         ShowBubble();
     }
 
+    /// <summary>Closes the bubble.</summary>
     public void StopClearUICoro()
     {
         clearBubbleTimer = Off;
         ShowBubble();
     }
 
-    /// <summary>Clears the cards of some ingredients, first of those that no order asks for.</summary>
+    /// <summary>Clears all cards of some ingredients, preferably of those that no order needs.</summary>
     public void FindCar()
     {
         GameControl.I?.DownCurUpCard();
@@ -73,7 +79,7 @@ public sealed class DeleteCarControl : ControlBase<DeleteCarControl>
             board.SendAway(board.Boxes.Take(BoxControl.FirstcommitBoxIndex).SelectMany(box => box.RemoveCards(cleared.Contains)), LevelModel.Bin);
     }
 
-    /// <summary>Empties some boxes, so that a lost level goes on.</summary>
+    /// <summary>Empties random boxes, so that a lost level can continue.</summary>
     public void RemoveRandomBoxAllCar(int count)
     {
         GameControl.I?.DownCurUpCard();

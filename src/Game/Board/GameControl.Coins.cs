@@ -5,22 +5,23 @@ using Zoqa.Engine;
 
 namespace Zoqa.Board;
 
-/// <summary>What the player sees of a delivered ingredient, and the coins of a complete order.</summary>
+// Shows the delivery of ingredients, and the coins for a completed order.
 public sealed partial class GameControl
 {
-    const int CoinsAtATime = 5;
+    /// <summary>How many coins fly to the counter, whatever the amount.</summary>
+    const int FlyingCoins = 5;
     const float CoinGap = 0.05f;
     const float PauseBeforeBonus = 0.75f;
 
     public CustomerRow customers { get; set; } = null!;
 
-    /// <summary>The counter of the player's coins.</summary>
+    /// <summary>The coin counter, to which the coins fly.</summary>
     public Transform coinP { get; set; } = null!;
 
-    /// <summary>Paid already, but not in the counter yet, which grows with every coin that lands.</summary>
+    /// <summary>Coins that belong to the player, but still fly to the counter.</summary>
     [Runtime] public long CoinsOnTheWay { get; internal set; }
 
-    /// <summary>An ingredient has gone into the drink of an order.</summary>
+    /// <summary>Raised when an ingredient has been added to a drink.</summary>
     [Runtime] public Signal<Delivery> Delivered { get; set; } = new();
 
     public void Show(Delivery delivery)
@@ -34,7 +35,7 @@ public sealed partial class GameControl
             ComOneOrderAnimation(delivery);
     }
 
-    /// <summary>The pay of an order flies to the counter, and the experience bar fills.</summary>
+    /// <summary>Lets the coins for an order fly to the counter, and fills the experience bar.</summary>
     void ComOneOrderAnimation(Delivery delivery)
     {
         if (delivery.Pay.Coins > 0)
@@ -52,14 +53,14 @@ public sealed partial class GameControl
         }
     }
 
-    /// <summary>Coins that the player has got fly to their counter.</summary>
+    /// <summary>Lets coins fly to the counter. The player must already have received them.</summary>
     public void CoinFly(Vector3 start, long coins)
     {
         CoinsOnTheWay += coins;
         StartRoutine(FlyCoins(start, new(coins)));
     }
 
-    /// <summary>What a generous customer adds follows the pay.</summary>
+    /// <summary>Shows the pay for an order, and then the extra coins from a generous guest.</summary>
     IEnumerator FlyCoins(Vector3 start, Pay pay)
     {
         Fly(start, pay.Coins);
@@ -70,13 +71,22 @@ public sealed partial class GameControl
         Fly(start, pay.Bonus);
     }
 
-    /// <summary>They pass below pop-ups.</summary>
     void Fly(Vector3 start, long amount)
     {
         AudioControl.I.PlayAudio(AudioDefine.CoinFly);
-        var (coins, layer, landed) = (App.Make<ICoinEffectManager>(), GameFrameEntry.GetModule<UIModule>()._GetUINode(nameof(EUINode.UIPopup)), 0);
+        var coins = App.Make<ICoinEffectManager>();
+        var layer = GameFrameEntry.GetModule<UIModule>()._GetUINode(nameof(EUINode.UIPopup));
+        var landed = 0;
         coins.SpawnCoinEffect(layer, "+" + amount.ToBigNumExtension(), new(start.X, start.Y));
-        coins.SpawnCoinFlyEffects(start, coinP.Position, () => Land(amount * ++landed / CoinsAtATime - amount * (landed - 1) / CoinsAtATime), CoinsAtATime, CoinGap, layer);
+        coins.SpawnCoinFlyEffects(start, coinP.Position, LandOne, FlyingCoins, CoinGap, layer);
+
+        // The shares add up to the amount, even if it cannot be divided evenly.
+        void LandOne()
+        {
+            var before = amount * landed / FlyingCoins;
+            landed++;
+            Land(amount * landed / FlyingCoins - before);
+        }
     }
 
     void Land(long share)

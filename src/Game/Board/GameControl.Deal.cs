@@ -4,10 +4,10 @@ using Zoqa.Engine;
 
 namespace Zoqa.Board;
 
-/// <summary>New cards.</summary>
+// Deals new cards.
 public sealed partial class GameControl
 {
-    /// <summary>The size of cards at the deal button.</summary>
+    /// <summary>The scale of a card at the deal button.</summary>
     public const float BornScale = 0.2f;
 
     const float CardsPerSecond = 60;
@@ -15,8 +15,8 @@ public sealed partial class GameControl
     bool hasDealt, mustDeal;
 
     /// <summary>
-    /// Deals cards to all boxes that have room; says so when none has. Who asks while others are still on their way gets them
-    /// as soon as those have come. While new ones come it is the second half of a double click.
+    /// Deals cards to all boxes that have room, or tells the player how to make room. If cards are still moving, the deal
+    /// follows as soon as they have landed. During a deal the call is ignored, because it probably comes from a double click.
     /// </summary>
     public void PutCards()
     {
@@ -29,7 +29,7 @@ public sealed partial class GameControl
         var dealt = Level.Deal();
         if (dealt.Count == 0)
         {
-            SayWhatMakesRoom();
+            TellHowToMakeRoom();
             return;
         }
         DownCurUpCard();
@@ -38,26 +38,28 @@ public sealed partial class GameControl
         ITutorial.Current.OnAction(BoardAction.Deal);
     }
 
-    void SayWhatMakesRoom()
+    void TellHowToMakeRoom()
     {
-        if (!PointAtWayOut())
+        if (!SuggestSlotIfJammed())
             ILevelScreen.Current.ShowTip(
                 MoveAdvice.Best() != null ? Level.Kind.NoRoomText
                 : MoveAdvice.ForBin() != null ? "Tip_Trash"
                 : Level.HasUntouchedSeat() ? "Tip_NoBoxOrder" : Level.Kind.NoRoomText, BoardRules.GroupSize);
     }
 
-    /// <summary>A level that has just begun deals by itself.</summary>
+    /// <summary>Deals the first cards of a new level.</summary>
     public void DealFirstCards()
     {
         if (Level.DealsFirst && Level == LevelModelChangeCtrl.I.Current && ITutorial.Current.GuideIsOver)
             PutCards();
     }
 
-    /// <summary>The cards leave the deal button one after the other, the last one after so many seconds.</summary>
+    /// <summary>Lets dealt cards fly from the deal button to their boxes, one after the other.</summary>
+    /// <param name="seconds">The time in which all cards leave the button.</param>
     public IEnumerator DealCards(List<DealtCard> dealt, float seconds)
     {
-        isDealing = hasDealt = true;
+        isDealing = true;
+        hasDealt = true;
         if (dealt.Count >= BoardRules.GroupSize)
             AudioControl.I.PlayAudio(AudioDefine.flutter);
         var begin = Time.Now;
@@ -66,7 +68,8 @@ public sealed partial class GameControl
             while (Time.Now - begin < seconds * i / dealt.Count)
                 yield return null;
             var card = SpawnCard(dealt[i].Card);
-            (card.Transform.Position, card.Transform.LocalScale) = (putCard.Position, new(BornScale));
+            card.Transform.Position = putCard.Position;
+            card.Transform.LocalScale = new(BornScale);
             boxes[dealt[i].Box].AddCard(card, new(moveTime, 0, MoveCurH, Vector3.UnitY, AudioDefine.deal));
         }
         isDealing = false;

@@ -3,25 +3,28 @@ using Zoqa.Engine.Motion;
 
 namespace Zoqa.Board;
 
-/// <summary>Locked slots: whether the player sees them, and the moment when one opens.</summary>
+// Shows the locked slots, and the animation when one opens.
 public sealed partial class GameControl
 {
-    /// <summary>When the clips let the last coin fall into the lock, and when it springs open.</summary>
-    public const float LockSprings = 0.27f;
-    const float CoinsAreIn = 0.26f, OpeningTime = 0.7f;
+    /// <summary>Seconds from the beginning of the opening animation until the lock springs open.</summary>
+    public const float TimeToUnlock = 0.27f;
 
-    /// <summary>Lies over a play box while it opens.</summary>
+    /// <summary>The seconds at the beginning of the opening animation in which coins fall into the lock. A free slot skips them.</summary>
+    const float CoinTime = 0.26f;
+    const float OpeningTime = 0.7f;
+
+    /// <summary>The opening animation of a play box.</summary>
     public GameObject opening { get; set; } = null!;
 
-    /// <summary>The same for a seat.</summary>
+    /// <summary>The opening animation of a seat.</summary>
     public GameObject openingSeat { get; set; } = null!;
 
-    /// <summary>Whether a slot is there for the player.</summary>
+    /// <summary>Whether the player can see a slot: it is open or on offer.</summary>
     public bool Shows(int slot) => Level.Boxes[slot].IsUnlock || (ITutorial.Current.ShowsShop && Level.IsOnOffer(slot));
 
-    /// <summary>Where the cards lead no further, one more slot does.</summary>
-    /// <returns>Whether the player can open one.</returns>
-    bool PointAtWayOut()
+    /// <summary>If the board is jammed, points at a slot that the player can afford.</summary>
+    /// <returns>Whether there was such a slot.</returns>
+    bool SuggestSlotIfJammed()
     {
         if (!Level.IsJammed() || Level.ToBuy() is not { } slot)
             return false;
@@ -31,24 +34,24 @@ public sealed partial class GameControl
 
     void OnOpened(int slot)
     {
-        var (box, over) = (boxes[slot], BoxControl.IsCommitBox(slot) ? openingSeat : opening);
+        var box = boxes[slot];
         box.GameObject.SetActive(true);
         box.ShowLockState();
         mustCheck = true;
-        var shown = over.Clone(box.Transform);
-        shown.SetActive(true);
-        var begin = box.boxInfo.Price > 0 ? 0 : CoinsAreIn;
+        var animation = (BoxControl.IsCommitBox(slot) ? openingSeat : opening).Clone(box.Transform);
+        animation.SetActive(true);
+        var begin = box.boxInfo.Price > 0 ? 0 : CoinTime;
         if (begin > 0)
-            shown.GetComponent<Animation>()!.Play(from: begin);
+            animation.GetComponent<Animation>()!.Play(from: begin);
         else
             AudioControl.I.PlayAudio(AudioDefine.CoinFly);
         box.noCanAnim.Play("bounce", from: begin);
-        Tween.Call(LockSprings - begin, static () => AudioControl.I.PlayAudio(AudioDefine.unlock));
-        Tween.Call(OpeningTime - begin, shown.Destroy);
+        Tween.Call(TimeToUnlock - begin, static () => AudioControl.I.PlayAudio(AudioDefine.unlock));
+        Tween.Call(OpeningTime - begin, animation.Destroy);
         ShowNextLock();
     }
 
-    /// <summary>What can be opened from now on comes up: everything after the first steps, and the place of a fourth customer with that of the third.</summary>
+    /// <summary>Lets slots appear that the player can open from now on: all of them after the first steps of the tutorial, or the fourth seat once the third is open.</summary>
     public void ShowNextLock()
     {
         foreach (var box in boxes.Where(box => !box.GameObject.ActiveSelf && Shows(box.index)))

@@ -4,24 +4,25 @@ using Zoqa.Engine.Drawing;
 
 namespace Zoqa.Board;
 
-/// <summary>The player's finger on the board.</summary>
+// Handles taps and drags on the board.
 public sealed partial class GameControl
 {
-    /// <summary>So far beside a card it can still be touched.</summary>
+    /// <summary>The distance from the centre of a card, in world units, at which a touch beside it still counts.</summary>
     const float Reach = 1;
 
-    /// <summary>Raised cards did not fit this box: its number, and the ingredient.</summary>
+    /// <summary>Raised when a box has refused the cards that the player put there, with its number and their ingredient.</summary>
     [Runtime] public Signal<(int Box, int Card)> Refused { get; set; } = new();
 
-    /// <summary>Taps the boxes, and drags their cards.</summary>
     [Runtime] public PileHand<Box> Hand { get; private set; } = null!;
 
     public Box? Raised => curSelectBoxIndex == Nothing ? null : boxes[curSelectBoxIndex];
 
-    /// <summary>The front-most box under the finger; beside all of them the one with the nearest card.</summary>
+    /// <summary>Returns the front-most box at a point of the screen. Beside all boxes, returns the one with the nearest top card, if it is close enough.</summary>
     public Box? TouchedAt(Vector2 point)
     {
-        var (place, nearest, distance) = (Camera.Main!.ScreenToWorld(point), (Box?)null, Reach);
+        var place = Camera.Main!.ScreenToWorld(point);
+        Box? nearest = null;
+        var distance = Reach;
         for (var i = boxes.Count - 1; i >= 0; i--)
         {
             if (!boxes[i].GameObject.ActiveInHierarchy)
@@ -30,7 +31,10 @@ public sealed partial class GameControl
             if (boxes[i].TouchArea.Contains(local))
                 return boxes[i];
             if (boxes[i].cards.Count > 0 && Vector2.Distance(local, boxes[i].Top) is var away && away < distance)
-                (nearest, distance) = (boxes[i], away);
+            {
+                nearest = boxes[i];
+                distance = away;
+            }
         }
         return nearest;
     }
@@ -60,8 +64,9 @@ public sealed partial class GameControl
             DownCurUpCard();
     }
 
-    /// <summary>Finds what lies under a point of the screen: a box with its cards, the nearest card, or the slot that the caller knows.</summary>
-    /// <returns>Whether it fell to the caller's slot.</returns>
+    /// <summary>Decides whether a touch is meant for a certain slot or for another box whose cards cover it.</summary>
+    /// <param name="doClick">Whether to tap the slot or box that is meant.</param>
+    /// <returns>Whether the slot is meant.</returns>
     public bool CheckClickBoxCard(float screenX, float screenY, int slotIndex, bool doClick)
     {
         var touched = TouchedAt(new(screenX, screenY))?.index;
@@ -71,7 +76,7 @@ public sealed partial class GameControl
         return isSlot;
     }
 
-    /// <summary>Raises cards, puts them into this box, or puts them down again when they do not fit.</summary>
+    /// <summary>Handles a tap on a box: raises its cards, puts raised cards there, or lowers them again if they do not fit.</summary>
     public void ClickBox(int index)
     {
         if (!CheckCanOperaCards())
@@ -91,10 +96,10 @@ public sealed partial class GameControl
         }
     }
 
-    /// <summary>A level that is over rests, once nothing can follow its last cards any more.</summary>
+    /// <summary>Whether the player can move cards now. After the end of a level, this is possible only while the last cards still fly and others may follow them.</summary>
     public bool CheckCanOperaCards() => !isDealing && !PropControl.I.ItemIsUsing && (!Level.IsEnding || (Level.TakesFollowers && flyingAway.Count > 0));
 
-    /// <summary>Puts the raised cards down.</summary>
+    /// <summary>Lowers the raised cards.</summary>
     public void DownCurUpCard()
     {
         if (curSelectBoxIndex == Nothing)
@@ -106,7 +111,7 @@ public sealed partial class GameControl
         ITutorial.Current.OnAction(BoardAction.PutBack, box);
     }
 
-    /// <summary>A tap while nothing is raised. Cards that are still on their way can be seen, but not taken yet.</summary>
+    /// <summary>Handles a tap while no cards are raised. Ignores a box whose cards are still moving.</summary>
     void Touch(int index)
     {
         if (!boxes[index].AllCardIsWaitMove())
@@ -114,7 +119,7 @@ public sealed partial class GameControl
         var box = boxes[index].boxInfo;
         if (!box.IsUnlock)
         {
-            // What is for sale is sold by the display.
+            // The screen around the board sells the slots.
             if (!box.IsForSale)
                 Refuse(index);
         }
@@ -148,7 +153,7 @@ public sealed partial class GameControl
         mustCheck = true;
     }
 
-    /// <summary>Only a customer who wants something else says no aloud.</summary>
+    /// <summary>Shakes a box that does not take the cards. There is a sound only if the cards are wrong for the order of a guest.</summary>
     public void Refuse(int index)
     {
         boxes[index].PlayNoCanAnim();
@@ -164,7 +169,7 @@ public sealed partial class GameControl
         ShowHints();
     }
 
-    /// <summary>The places where the raised cards fit glow, if the player likes such hints. Customers who come or go change them.</summary>
+    /// <summary>Highlights the boxes where the raised cards fit, unless the player has switched this off. Must be called again when a guest comes or leaves.</summary>
     internal void ShowHints()
     {
         var isShown = curSelectBoxIndex != Nothing && BoxControl.I.IsOpenUpCardTip;
@@ -172,7 +177,7 @@ public sealed partial class GameControl
             boxes[i].ShowHint(isShown && Level.CanMove(curSelectBoxIndex, i) && (boxes[i].cards.Count > 0 || BoxControl.IsCommitBox(i)));
     }
 
-    /// <summary>Shows where cards of an ingredient lie, beside the raised ones.</summary>
+    /// <summary>Lets all cards of an ingredient pulse, except for raised ones.</summary>
     void Pulse(int id)
     {
         foreach (var box in boxes[..BoxControl.FirstcommitBoxIndex])

@@ -2,7 +2,7 @@ using Zoqa.Engine;
 
 namespace Zoqa.Board;
 
-/// <summary>What developers may do to the cards.</summary>
+// Changes the cards for developer commands and tests.
 public sealed partial class GameControl
 {
     public void AddCard_GM(int index, int id, int count)
@@ -30,7 +30,7 @@ public sealed partial class GameControl
         FillBar();
     }
 
-    /// <summary>A whole group comes from the deal button into a place beside the boxes.</summary>
+    /// <summary>Sends a complete group of cards from the deal button to a place beside the boxes.</summary>
     public void Put_GM(int id, int place)
     {
         Level.Put(id, BoardRules.GroupSize, place);

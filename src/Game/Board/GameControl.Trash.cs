@@ -4,7 +4,7 @@ using Zoqa.Engine.Motion;
 
 namespace Zoqa.Board;
 
-/// <summary>Cards that leave the board for good: into the bin, into another place that the level has, or by a bomb.</summary>
+// Moves cards off the board: into the bin, into another place beside the boxes, or away from a bomb.
 public sealed partial class GameControl
 {
     const float TrashScale = 0.4f;
@@ -13,33 +13,32 @@ public sealed partial class GameControl
     const float ScatterTime = 0.4f;
     const float ScatterWidth = 3;
 
-    /// <summary>Between two cards that fly apart, so that they spread evenly however many there are.</summary>
+    /// <summary>The angle between the directions of two scattered cards, in radians. It spreads any number of cards evenly.</summary>
     const float GoldenAngle = 2.4f;
 
     readonly Dictionary<int, int> onTheWay = [];
     readonly List<(Card Card, int Place)> flyingAway = [];
 
-    /// <summary>Where the cards for the places beside the boxes fly to. A display adds what its level has besides the bin.</summary>
+    /// <summary>The places beside the boxes to which cards can fly, by their numbers. The screen of a level adds those that the level has besides the bin.</summary>
     [Runtime] public Dictionary<int, Transform> Places { get; } = [];
 
     public Transform trash { get => Places[LevelModel.Bin]; set => Places[LevelModel.Bin] = value; }
 
-    /// <summary>How many cards are on their way into the bin.</summary>
     public int flyingToTrash => FlyingTo(LevelModel.Bin);
 
-    /// <summary>How many cards are on their way to a place beside the boxes.</summary>
+    /// <summary>Returns the number of cards on their way to a place beside the boxes.</summary>
     public int FlyingTo(int place) => onTheWay.GetValueOrDefault(place);
 
-    /// <summary>All cards that were sent to such a place have arrived there: its number, and the ingredient.</summary>
+    /// <summary>Raised when all cards for a place beside the boxes have arrived, with the number of the place and the ingredient.</summary>
     [Runtime] public Signal<(int Place, int Card)> Arrived { get; set; } = new();
 
-    /// <summary>Cards are on their way into the bin, or the raised ones could go there.</summary>
+    /// <summary>Whether cards are on their way to the bin, or the raised cards can go there.</summary>
     public bool NeedsTrash => FlyingTo(LevelModel.Bin) > 0 || Accepts(LevelModel.Bin);
 
-    /// <summary>The raised cards could go to a place beside the boxes.</summary>
+    /// <summary>Whether the raised cards can go to a place beside the boxes.</summary>
     public bool Accepts(int place) => curSelectBoxIndex != Nothing && (Level.CanMove(curSelectBoxIndex, place) || CanFollow(place));
 
-    /// <summary>Throws the raised cards away, if they are enough and nobody needs them; else says what the bin is for.</summary>
+    /// <summary>Throws the raised cards away, or tells the player why the bin does not take them.</summary>
     public void ClickGarbage()
     {
         if (!CheckCanOperaCards())
@@ -55,7 +54,7 @@ public sealed partial class GameControl
     }
 
     /// <summary>Puts the raised cards into a place beside the boxes.</summary>
-    /// <returns>False when it does not take them; they are put down.</returns>
+    /// <returns>Whether the place takes them. Otherwise the cards are lowered.</returns>
     public bool ClickPlace(int place)
     {
         if (curSelectBoxIndex == Nothing || !CheckCanOperaCards())
@@ -66,7 +65,8 @@ public sealed partial class GameControl
             DownCurUpCard();
             return false;
         }
-        var (box, count) = (boxes[curSelectBoxIndex], boxes[curSelectBoxIndex].upNum);
+        var box = boxes[curSelectBoxIndex];
+        var count = box.upNum;
         Level.Move(curSelectBoxIndex, place);
         Select(Nothing);
         SendAway(Enumerable.Range(0, count).Select(_ => box.RemoveTopCard()), place);
@@ -74,7 +74,7 @@ public sealed partial class GameControl
         return true;
     }
 
-    /// <summary>Cards that left their boxes fly to a place beside them, one after the other.</summary>
+    /// <summary>Lets cards that were removed from their boxes fly to a place beside the boxes, one after the other.</summary>
     public void SendAway(IEnumerable<Card> cards, int place)
     {
         var sent = PileUp(cards);
@@ -90,7 +90,7 @@ public sealed partial class GameControl
         mustCheck = true;
     }
 
-    /// <summary>A bomb empties a box.</summary>
+    /// <summary>Plays a bomb that scatters all cards of a box.</summary>
     public void Blast(int box)
     {
         var cards = PileUp(boxes[box].RemoveCards(static _ => true));
@@ -99,7 +99,7 @@ public sealed partial class GameControl
         mustCheck = true;
     }
 
-    /// <summary>Cards without a box lie over all others, the first one on top.</summary>
+    /// <summary>Draws cards above all others, the first one on top.</summary>
     static List<Card> PileUp(IEnumerable<Card> cards)
     {
         List<Card> pile = [.. cards];
@@ -108,7 +108,7 @@ public sealed partial class GameControl
         return pile;
     }
 
-    /// <summary>The raised cards may follow their like, which are still on the way there.</summary>
+    /// <summary>Whether the raised cards can follow others of the same kind that are still on their way to a place.</summary>
     bool CanFollow(int place)
     {
         if (!Level.TakesFollowers)

@@ -6,9 +6,7 @@ using Zoqa.Engine.Motion;
 
 namespace Zoqa.Board;
 
-/// <summary>
-/// The board on the screen. Turns taps into moves, which <see cref="BoardRules"/> decides at once, and lets the cards follow.
-/// </summary>
+/// <summary>The board on the screen. Turns taps into moves, which <see cref="BoardRules"/> carries out immediately, and animates the cards.</summary>
 public sealed partial class GameControl : Component, IPileBoard<Box>
 {
     const int Nothing = -1;
@@ -20,28 +18,28 @@ public sealed partial class GameControl : Component, IPileBoard<Box>
     float[] rows = [];
     bool mustCheck;
 
-    /// <summary>Null while the board is not on the screen.</summary>
+    /// <summary>The board in the current scene; null if there is none.</summary>
     public static GameControl? I => live?.GameObject.World == World.Current ? live : null;
 
-    /// <summary>The boxes are its descendants, in the order of their numbers.</summary>
+    /// <summary>The parent of all boxes, in the order of their numbers.</summary>
     public Transform boxParent { get; set; } = null!;
 
-    /// <summary>All cards are copies of it.</summary>
+    /// <summary>The template for all cards.</summary>
     public Card card { get; set; } = null!;
 
-    /// <summary>New cards come from here.</summary>
+    /// <summary>The deal button, from which new cards come.</summary>
     public Transform putCard { get; set; } = null!;
 
     public ArrangeShow arrangeShow { get; set; } = null!;
 
     public MagnetShow magnetShow { get; set; } = null!;
 
-    /// <summary>The box whose cards are raised, or -1.</summary>
+    /// <summary>The number of the box whose cards are raised; -1 if there is none.</summary>
     [Runtime] public int curSelectBoxIndex { get; private set; } = Nothing;
 
     [Runtime] public bool isDealing { get; private set; }
 
-    /// <summary>No deal finds a place. It is known when the board has come to rest.</summary>
+    /// <summary>Whether there is no room for new cards. Updated whenever the board has come to rest.</summary>
     [Runtime] public bool IsFull { get; private set; }
 
     public float CardUpValue { get; private set; }
@@ -52,7 +50,7 @@ public sealed partial class GameControl : Component, IPileBoard<Box>
 
     public float MoveCurH { get; private set; }
 
-    float moveTime, moveGap, longestMove;
+    float moveTime, moveGap, maxMoveTime;
 
     public IReadOnlyList<Box> Boxes => boxes;
 
@@ -64,45 +62,50 @@ public sealed partial class GameControl : Component, IPileBoard<Box>
         boxParent.GameObject.GetComponentsInChildren(boxes, includeInactive: true);
         rows = [.. Enumerable.Range(1, BoxControl.FirstcommitBoxIndex / BoxControl.BoxesPerRow).Select(row => boxes[row * BoxControl.BoxesPerRow - 1].Transform.LocalPosition.Y)];
         var settings = ConfigMgr.Instance.settingConfig;
-        (CardUpValue, CardUpT, CardDownT) = (Number(settings.cardUpValue, 0.4f), Number(settings.cardUpT, 0.25f), Number(settings.cardDownT, 0.25f));
-        (moveTime, moveGap, longestMove) = (Number(settings.cardMoveT_M, 1), Number(settings.cardMoveGap_M, 0), Number(settings.cardMoveMaxT, 1));
+        CardUpValue = Number(settings.cardUpValue, 0.4f);
+        CardUpT = Number(settings.cardUpT, 0.25f);
+        CardDownT = Number(settings.cardDownT, 0.25f);
+        moveTime = Number(settings.cardMoveT_M, 1);
+        moveGap = Number(settings.cardMoveGap_M, 0);
+        maxMoveTime = Number(settings.cardMoveMaxT, 1);
         MoveCurH = Number(settings.moveCurH, 2);
     }
 
     protected override void OnEnable()
     {
         BoxControl.I.Opened += OnOpened;
-        MsgDispatcher.AddEventListener(GlobalEventType.RefreshPersonalizeBox, WearTrays);
+        MsgDispatcher.AddEventListener(GlobalEventType.RefreshPersonalizeBox, ShowChosenTrays);
     }
 
     protected override void OnDisable()
     {
         BoxControl.I.Opened -= OnOpened;
-        MsgDispatcher.RemoveEventListener(GlobalEventType.RefreshPersonalizeBox, WearTrays);
+        MsgDispatcher.RemoveEventListener(GlobalEventType.RefreshPersonalizeBox, ShowChosenTrays);
     }
 
     protected override void OnDestroy() => live = null;
 
-    /// <summary>The board is looked at once it has come to rest, not before.</summary>
+    /// <summary>Checks a changed board for moves and room, as soon as it has come to rest.</summary>
     protected override void Update()
     {
-        // A break may bring what saves it.
+        // The reward for a break may save a lost board.
         if (!mustCheck || AdsManager.IsRunning || !CheckCanUseProp())
             return;
-        (mustCheck, IsFull, hasDealt) = (false, !Level.HasRoom(), false);
+        mustCheck = false;
+        hasDealt = false;
+        IsFull = !Level.HasRoom();
         MsgDispatcher.SendMessage(GlobalEventType.RefreshBoxStateShow);
         if (!CheckCanMove(true))
             return;
-        PointAtWayOut();
+        SuggestSlotIfJammed();
         DeleteCarControl.I.CheckNeedPopClearRemindUI();
         if (mustDeal)
             PutCards();
     }
 
-    /// <summary>The level that is on the board.</summary>
     [Runtime] public LevelModel Level { get; private set; } = LevelModelChangeCtrl.I.Current;
 
-    /// <summary>Shows the board of a level as it stands.</summary>
+    /// <summary>Shows the board and the guests of a level, without moving any cards.</summary>
     public void Build(LevelModel level)
     {
         Level = level;
@@ -118,7 +121,7 @@ public sealed partial class GameControl : Component, IPileBoard<Box>
         customers.Build();
     }
 
-    /// <summary>Nobody plays: board and customers are gone until the next level begins.</summary>
+    /// <summary>Hides the board and the guests until the next level begins.</summary>
     public void Leave()
     {
         Stop();
@@ -141,14 +144,14 @@ public sealed partial class GameControl : Component, IPileBoard<Box>
         idleCards.Push(used);
     }
 
-    /// <summary>How long each of several cards flies, and how soon after the one before. Many hurry.</summary>
+    /// <summary>Returns how many seconds each of several cards flies, and how many pass between two cards. Both are shorter if there are many cards.</summary>
     public (float Time, float Gap) GetCurMoveT(int cards)
     {
-        var hurry = Math.Min(1, longestMove / (moveTime + moveGap * (cards - 1)));
-        return (moveTime * hurry, moveGap * hurry);
+        var factor = Math.Min(1, maxMoveTime / (moveTime + moveGap * (cards - 1)));
+        return (moveTime * factor, moveGap * factor);
     }
 
-    /// <summary>Nothing moves on the board.</summary>
+    /// <summary>Whether nothing moves on the board.</summary>
     public bool CheckAllBoxCardWaitMove()
     {
         if (isDealing || flyingAway.Count > 0 || PropControl.I.ItemIsUsing)
@@ -159,17 +162,17 @@ public sealed partial class GameControl : Component, IPileBoard<Box>
         return true;
     }
 
-    /// <summary>A guest still takes what he was served; at a party the cup or the bin does.</summary>
+    /// <summary>Whether cards are still on their way to a guest; in a level without guests, to the bin or another place beside the boxes.</summary>
     public bool IsServing => (Level.Seats == 0 && flyingAway.Count > 0) || boxes.Skip(BoxControl.FirstcommitBoxIndex).Any(static box => !box.AllCardIsWaitMove());
 
-    /// <summary>Whether a prop may act now.</summary>
+    /// <summary>Whether the player can use a prop now.</summary>
     public bool CheckCanUseProp() => CheckAllBoxCardWaitMove() && !Level.IsEnding;
 
-    /// <summary>The board has changed: it is looked at once it has come to rest.</summary>
+    /// <summary>Requests a check for moves and room, which follows as soon as the board has come to rest. Call this after each change.</summary>
     public void CheckAtRest() => mustCheck = true;
 
-    /// <summary>Whether the board is not lost.</summary>
-    /// <param name="showFail">Offers help when it is.</param>
+    /// <summary>Whether the player can continue.</summary>
+    /// <param name="showFail">Whether to offer help if the board is lost.</param>
     public bool CheckCanMove(bool showFail)
     {
         if (!Level.IsLost())
@@ -187,10 +190,14 @@ public sealed partial class GameControl : Component, IPileBoard<Box>
         flyingAway.ForEach(flying => Recycle(flying.Card));
         flyingAway.Clear();
         onTheWay.Clear();
-        (curSelectBoxIndex, isDealing, mustDeal, mustCheck, CoinsOnTheWay) = (Nothing, false, false, false, 0);
+        curSelectBoxIndex = Nothing;
+        isDealing = false;
+        mustDeal = false;
+        mustCheck = false;
+        CoinsOnTheWay = 0;
     }
 
-    void WearTrays(object[] args) => boxes.ForEach(static box => box.WearTray());
+    void ShowChosenTrays(object[] args) => boxes.ForEach(static box => box.ShowChosenTray());
 
     void Show(bool isPlayed)
     {
@@ -198,5 +205,5 @@ public sealed partial class GameControl : Component, IPileBoard<Box>
         customers.GameObject.SetActive(isPlayed);
     }
 
-    static float Number(string text, float otherwise) => float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : otherwise;
+    static float Number(string text, float fallback) => float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : fallback;
 }

@@ -3,7 +3,7 @@ using Zoqa.Engine.Motion;
 
 namespace Zoqa.Board;
 
-/// <summary>How some guests move besides breathing: an angel floats, a rabbit pounds. The table of guests names their clips.</summary>
+/// <summary>Plays the special animations of some guests, such as an angel who floats. The table of guests names the clips.</summary>
 public sealed class GuestWay : ClipPlayer
 {
     string clip = "";
@@ -11,7 +11,7 @@ public sealed class GuestWay : ClipPlayer
     public override AnimationClip? Find(string? name = null) =>
         (name ?? clip) is not "" and var path ? BundleStore.Content.Load<AnimationClip>(AssetPath.Clip(path)) : null;
 
-    /// <returns>Whether he has a way of his own.</returns>
+    /// <returns>Whether the guest has a special animation for this mood.</returns>
     public bool Show(int guest, bool isHappy)
     {
         var row = ConfigMgr.Instance.dicCharacterImg.GetValueOrDefault(guest);

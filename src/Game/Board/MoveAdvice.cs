@@ -1,10 +1,10 @@
 namespace Zoqa.Board;
 
-/// <summary>Finds a good move, as a player does who sees one move ahead.</summary>
+/// <summary>Finds a good move by comparing all possible ones, without looking further ahead.</summary>
 public static class MoveAdvice
 {
-    /// <summary>Fewer cards are worth beginning an order with only when a whole group lies open, or no more cards can come.</summary>
-    const int FewCards = 3;
+    /// <summary>Start an order with no fewer cards, unless a complete group is available or there is no room for new cards.</summary>
+    const int MinCardsToStart = 3;
 
     static LevelModel Level => LevelModelChangeCtrl.I.Current;
 
@@ -12,34 +12,39 @@ public static class MoveAdvice
 
     static IEnumerable<int> PlayBoxes => Enumerable.Range(0, Math.Min(Boxes.Length, BoxControl.FirstcommitBoxIndex));
 
-    /// <summary>The boxes to take cards from and to put them into; null when no move leads anywhere.</summary>
+    /// <summary>Returns the numbers of the boxes for the best move; null if no move is useful.</summary>
     public static (int From, int To)? Best()
     {
-        var (best, worth) = ((0, 0), 0);
+        var best = (0, 0);
+        var worth = 0;
         foreach (var from in PlayBoxes)
             for (var to = 0; to < Boxes.Length; to++)
                 if (Level.CanMove(from, to) && Worth(from, to) is var found && found > worth)
-                    (best, worth) = ((from, to), found);
+                {
+                    best = (from, to);
+                    worth = found;
+                }
         return worth > 0 ? best : null;
     }
 
-    /// <summary>The box whose cards the bin takes, and rids the board of the most; null when it takes none.</summary>
+    /// <summary>Returns the box from which the bin takes the most cards; null if it takes none.</summary>
     public static int? ForBin() => PlayBoxes.Where(static box => Level.CanMove(box, LevelModel.Bin))
         .OrderByDescending(static box => Boxes[box].RunLength).Select(static box => (int?)box).FirstOrDefault();
 
-    /// <summary>Orders first, then equal cards together, then what uncovers a card that fits somewhere.</summary>
+    /// <summary>Rates a move; 0 is useless. Cards for an order are best, then equal cards that come together, then a move that uncovers a useful card.</summary>
     static int Worth(int from, int to)
     {
-        var (run, isFree) = (Boxes[from].RunLength, Boxes[to].TopCard == 0);
+        var run = Boxes[from].RunLength;
+        var isFree = Boxes[to].TopCard == 0;
         if (!BoxControl.IsCommitBox(to))
             return !isFree ? 300 - run : run < Boxes[from].CardIDs.Count && Fits(Boxes[from].CardIDs[^(run + 1)]) ? 150 - run : 0;
         return !isFree ? 1000 + run
             : InReach(Boxes[from].TopCard) is >= BoardRules.GroupSize and var reach ? 500 + reach
-            : run >= FewCards || !Level.HasRoom() ? run : 0;
+            : run >= MinCardsToStart || !Level.HasRoom() ? run : 0;
     }
 
     static bool Fits(int card) => Array.Exists(Boxes, box => box.IsUnlock && box.TopCard == card);
 
-    /// <summary>How many of these cards lie on top of piles.</summary>
+    /// <summary>Counts the cards of one kind that the player can reach, on top of all piles.</summary>
     static int InReach(int card) => PlayBoxes.Where(box => Boxes[box].TopCard == card).Sum(static box => Boxes[box].RunLength);
 }

@@ -1,20 +1,21 @@
 namespace Zoqa.Board;
 
 /// <summary>
-/// How far apart the cards of a pile lie. A high pile stays below its limit: equal cards close up first, then some of them
-/// lie exactly on each other, so that the edges of all colours in it can still be told apart.
+/// The distances between the cards of a pile. To keep a high pile within its limit, equal cards move closer together. If that
+/// is not enough, some of them are hidden completely, so that every colour in the pile stays visible.
 /// </summary>
-/// <param name="Equal">Between two cards of a kind.</param>
-/// <param name="Seen">The share of those that show an edge at all.</param>
-/// <param name="Other">Between different cards.</param>
+/// <param name="Equal">The distance between two visible cards of the same kind.</param>
+/// <param name="Seen">The share of equal cards that are visible, from 0 to 1.</param>
+/// <param name="Other">The distance between two different cards.</param>
 public readonly record struct PileShape(float Equal, float Seen, float Other)
 {
     const float Gap = 0.1f;
-    const float LeastGap = 0.055f;
+    const float MinGap = 0.055f;
 
     public static PileShape Of(List<Card> cards, float highest)
     {
-        var (equal, others) = (0, 0);
+        var equal = 0;
+        var others = 0;
         for (var i = 1; i < cards.Count; i++)
             if (cards[i].funID == cards[i - 1].funID)
                 equal++;
@@ -23,17 +24,18 @@ public readonly record struct PileShape(float Equal, float Seen, float Other)
         var rest = highest - Gap * others;
         if (rest <= 0 || equal == 0)
             return new(0, 0, Math.Min(Gap, highest / Math.Max(1, others)));
-        var gap = Math.Clamp(rest / equal, LeastGap, Gap);
+        var gap = Math.Clamp(rest / equal, MinGap, Gap);
         return new(gap, Math.Min(1, rest / (gap * equal)), Gap);
     }
 
-    /// <summary>How much higher a card lies than the one below it.</summary>
-    /// <param name="hidden">Carries from card to card what was not seen yet.</param>
+    /// <summary>Returns the distance between a card and the one below it.</summary>
+    /// <param name="hidden">Remembers from card to card which share is still hidden. It starts at 0.</param>
     public float Rise(bool isEqual, ref float hidden)
     {
         if (!isEqual)
             return Other;
-        if ((hidden += Seen) < 0.999f)
+        hidden += Seen;
+        if (hidden < 0.999f)
             return 0;
         hidden -= 1;
         return Equal;

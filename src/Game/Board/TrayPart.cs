@@ -1,4 +1,4 @@
 namespace Zoqa.Board;
 
-/// <summary>The pictures of the trays: on the board, and before the customers.</summary>
+/// <summary>The kinds of trays that have their own pictures: for the board and for the seats, each open or locked.</summary>
 public enum TrayPart { Board = 1, BoardLocked, Order, OrderLocked }

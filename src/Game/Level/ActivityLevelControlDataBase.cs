@@ -1,23 +1,23 @@
 namespace Zoqa.Level;
 
-/// <summary>What an event saves of its levels.</summary>
+/// <summary>The saved state of an event's levels.</summary>
 public class ActivityLevelControlDataBase : CardSupplyData
 {
-    /// <summary>The level that is played, counted from 1; one more than there are when all are passed.</summary>
+    /// <summary>The number of the current level, from 1. When all are passed, one more than the number of levels.</summary>
     public int curLevelIndex = 1;
     public int curGrade;
 
-    /// <summary>The highest grade of this level that has paid its reward.</summary>
+    /// <summary>The highest grade of this level for which the player has got the reward.</summary>
     public int maxGrade;
     public int curExp;
 
-    /// <summary>The grade that has paid, but whose reward the player has not seen yet; 0 for none.</summary>
+    /// <summary>The grade whose reward the player has got, but not seen yet; 0 if there is none.</summary>
     public int unseenGrade;
 
-    /// <summary>1 when the next entry begins a new level, and first shows what is new in it.</summary>
+    /// <summary>1 if the next visit starts a new level, and first shows what is new in it.</summary>
     public int isNeedShowRewardUI = 1;
 
-    /// <summary>It has begun, but that was not shown yet.</summary>
+    /// <summary>Whether the player still has to be shown what is new in the level.</summary>
     public bool hasNews;
     public List<string> milkteaProInfo = [];
     public List<string> boxStateInfo = [];

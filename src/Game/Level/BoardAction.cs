@@ -1,26 +1,22 @@
 namespace Zoqa.Level;
 
-/// <summary>What the player does on the board.</summary>
+/// <summary>An action of the player on the board.</summary>
 public enum BoardAction
 {
     /// <summary>Raises the cards of a box.</summary>
     Raise,
 
-    /// <summary>Puts them down again.</summary>
+    /// <summary>Lowers the raised cards.</summary>
     PutBack,
 
-    /// <summary>Puts them into another box, or into the bin.</summary>
+    /// <summary>Puts the raised cards into another box, or into a place beside the boxes such as the bin.</summary>
     Put,
-
-    /// <summary>Asks for new cards.</summary>
     Deal,
 
     /// <summary>Opens a slot.</summary>
     Open,
-
-    /// <summary>Lets a prop act.</summary>
     UseProp,
 
-    /// <summary>Has ingredients taken out that nobody needs.</summary>
+    /// <summary>Clears the cards of some ingredients.</summary>
     Clear,
 }

@@ -1,25 +1,30 @@
 namespace Zoqa.Level;
 
-/// <summary>What a level saves of the cards that wait to be dealt.</summary>
+/// <summary>The saved state of a <see cref="CardSupply"/>.</summary>
 public class CardSupplyData
 {
-    /// <summary>-1 before the first level.</summary>
+    /// <summary>The number of cards that wait to be dealt; -1 before the first level.</summary>
     public int waitCardNum = -1;
 
-    /// <summary>When the wait for cards began; 0 while there is none.</summary>
+    /// <summary>When the wait for new cards began, in milliseconds; 0 if there is no wait.</summary>
     public long startWaitCardTimeSpan;
+
+    /// <summary>Where the next wait stands in the list of waiting times, if the online parameters contain one.</summary>
     public int curWaitCardTimeIndex;
 }
 
-/// <summary>How many cards a level begins with, how many come after a wait, and how long that is where no list of waits holds.</summary>
+/// <summary>How many cards a level gets, and when.</summary>
+/// <param name="Start">The number of cards at the start of the level.</param>
+/// <param name="Refill">The number of cards that arrive after a wait.</param>
+/// <param name="WaitSeconds">The length of a wait, unless the online parameters contain a list of waiting times.</param>
 public readonly record struct SupplyAmounts(int Start, int Refill, int WaitSeconds)
 {
-    /// <summary>How many come when a wait ends because the clock was set back.</summary>
+    /// <summary>The number of cards that arrive if a wait ends because the clock was set back.</summary>
     public int RefillTooEarly { get; init; } = Refill;
 }
 
-/// <summary>The cards that wait to be dealt. When they are used up new ones come after a while, and later ones may take longer.</summary>
-/// <param name="getData">The record of the level, which may be loaded anew.</param>
+/// <summary>The cards of a level that wait to be dealt. When they are used up, new ones arrive after a wait. Each wait can be longer than the last.</summary>
+/// <param name="getData">Returns the record of the level. A function, because loading replaces the record.</param>
 public sealed class CardSupply(Func<CardSupplyData> getData, Func<SupplyAmounts> amounts, Action save)
 {
     DynamicIngredientsParamData supplyParam = new();
@@ -41,7 +46,7 @@ public sealed class CardSupply(Func<CardSupplyData> getData, Func<SupplyAmounts>
         }
     }
 
-    /// <summary>Seconds until new cards come; 0 while nobody waits for them.</summary>
+    /// <summary>Seconds until new cards arrive; 0 if there is no wait.</summary>
     public int CurWaitCardTimeCount { get; private set; }
 
     CardSupplyData Data => getData();
@@ -52,10 +57,10 @@ public sealed class CardSupply(Func<CardSupplyData> getData, Func<SupplyAmounts>
         ? minutes[Math.Clamp(Data.curWaitCardTimeIndex, 0, minutes.Count - 1)] * 60
         : amounts().WaitSeconds;
 
-    /// <summary>Less than nothing when the clock was set back.</summary>
+    /// <summary>Negative if the clock was set back.</summary>
     long SecondsWaited => (TimeUtil.Now - Data.startWaitCardTimeSpan) / 1000;
 
-    /// <summary>The saved record is there.</summary>
+    /// <summary>Continues with the saved state after loading. Adds cards if there are neither cards nor a wait.</summary>
     public void Open()
     {
         supplyParam = new DynamicIngredientsParam().ReadConfig();
@@ -64,7 +69,7 @@ public sealed class CardSupply(Func<CardSupplyData> getData, Func<SupplyAmounts>
             WaitCardNum = amounts().Refill;
     }
 
-    /// <summary>A wait has gone on while nobody counted. A clock that was set back ends it.</summary>
+    /// <summary>Brings the wait up to date after a time without <see cref="Update"/>. If the clock was set back, the wait ends.</summary>
     public void CatchUp()
     {
         if (IsWaiting && SecondsWaited < 0)
@@ -73,7 +78,7 @@ public sealed class CardSupply(Func<CardSupplyData> getData, Func<SupplyAmounts>
             ShowCardWait(IsWaiting ? SecondsToWait - SecondsWaited : 0);
     }
 
-    /// <summary>For a level that begins anew.</summary>
+    /// <summary>Sets the number of cards for the start of a level.</summary>
     public void Reset()
     {
         StopCardWait();
@@ -82,7 +87,7 @@ public sealed class CardSupply(Func<CardSupplyData> getData, Func<SupplyAmounts>
 
     public void AddWaitCardNum(int count) => WaitCardNum = Math.Max(0, WaitCardNum + count);
 
-    /// <summary>Cards came before their time: the next wait is a short one again.</summary>
+    /// <summary>Ends the wait because the player has got cards in another way. The next wait is a short one again.</summary>
     public void EndCardWait()
     {
         if (IsWaiting)
@@ -90,10 +95,16 @@ public sealed class CardSupply(Func<CardSupplyData> getData, Func<SupplyAmounts>
         StopCardWait();
     }
 
-    /// <summary>Counts frames, so that nothing is lost when the clock is set back; only the clock knows how long the machine has slept.</summary>
+    /// <summary>
+    /// Counts the wait down. The elapsed time works even if the clock is set back. The clock is also needed, because the elapsed
+    /// time does not include the time that the computer has slept.
+    /// </summary>
     public void Update(float realElapsed)
     {
-        if (!IsWaiting || (waitElapsed += realElapsed) < 1)
+        if (!IsWaiting)
+            return;
+        waitElapsed += realElapsed;
+        if (waitElapsed < 1)
             return;
         var seconds = (int)waitElapsed;
         waitElapsed -= seconds;
@@ -123,7 +134,7 @@ public sealed class CardSupply(Func<CardSupplyData> getData, Func<SupplyAmounts>
         MsgDispatcher.SendMessage(GlobalEventType.FreshTimerText);
     }
 
-    /// <summary>New cards are here. The next ones may take longer.</summary>
+    /// <summary>Adds the new cards. The next wait may be longer.</summary>
     void EndWait(int cards)
     {
         Data.curWaitCardTimeIndex = Math.Min(Data.curWaitCardTimeIndex + 1, Math.Max(0, supplyParam.addCardTimeMins.Count - 1));

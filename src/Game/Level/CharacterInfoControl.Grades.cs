@@ -2,23 +2,23 @@ using System.Globalization;
 
 namespace Zoqa.Level;
 
-/// <summary>Experience raises the grade, a grade brings a reward, and the last grade of a city leads to the next one.</summary>
+// The player's experience and grades. Each grade brings a reward, and the last grade of a city leads to the next city.
 public sealed partial class CharacterInfoControl
 {
-    /// <summary>Less than this is lost in the conversion between experience and share.</summary>
+    /// <summary>The possible rounding error when experience is converted to a share of the city and back.</summary>
     const double Rounding = 0.01;
 
-    /// <summary>Number of the city that the grade belongs to.</summary>
+    /// <summary>The number of the player's city, from 1.</summary>
     public int ChaLevel { get; private set; } = 1;
 
-    /// <summary>Of the main level. Events count their own, which <see cref="LevelModel.Standing"/> tells.</summary>
+    /// <summary>The player's grade in the main level. Events have their own grades, see <see cref="LevelModel.Standing"/>.</summary>
     public int ChaGrade => Data.grade;
 
     public int ChaMaxGrade => Math.Max(Data.maxGrade, ChaGrade);
 
     public float ChaEx => Data.experienceP;
 
-    /// <summary>After the last grade of the tables no experience is ever enough.</summary>
+    /// <summary>The experience that completes the current grade. After the last grade of the tables, it is too high to reach.</summary>
     public float needExp => (float)NeedOf(ChaGrade);
 
     public string ChaEx_TotalRatio => Data.curLevelTatolExpRatio;
@@ -30,16 +30,15 @@ public sealed partial class CharacterInfoControl
     /// <inheritdoc cref="CharacterInfoData.unseenGrade"/>
     public int UnseenGrade { get => Data.unseenGrade; set => manager.Save(ref Data.unseenGrade, value); }
 
-    /// <summary>The coins as the map counts them: those of a reward that waits in the shop join them there.</summary>
+    /// <summary>The coins that the map shows. Coins from a reward that the player has not seen yet are not included, because the shop presents them later.</summary>
     public long SeenCoins => Math.Max(0, ChaCoin - (LevelControl.I.Main.IsTravelling && Grades.TryGetValue(UnseenGrade, out var waiting) ? waiting.Coins : 0));
 
-    /// <summary>The picture of the next reward, its atlas, and its size beside the experience bar.</summary>
+    /// <summary>The picture of the next reward, shown beside the experience bar.</summary>
     public string rewardImgName { get; private set; } = "";
 
-    /// <inheritdoc cref="rewardImgName"/>
+    /// <summary>The atlas that contains <see cref="rewardImgName"/>.</summary>
     public string rewardAltName { get; private set; } = "";
 
-    /// <inheritdoc cref="rewardImgName"/>
     public float rewardImgScale { get; private set; } = 1;
 
     static Dictionary<int, GradesConfig> Grades => Config.dicGrades;
@@ -47,13 +46,13 @@ public sealed partial class CharacterInfoControl
     static Dictionary<int, int> Cities => Config.cityDic;
 
     /// <summary>
-    /// Adds experience. A full bar raises the grade; what is left over is lost. Where the road ends it raises none, but what
-    /// others give for a grade is still earned.
+    /// Adds experience. A full bar raises the grade, and any surplus is lost. After the last city there are no more grades, but
+    /// a full bar still sends <see cref="GlobalEventType.GradeRaised"/>, for which events give rewards.
     /// </summary>
     public void UpGrade(int exp)
     {
         if (LevelControl.I.IsPassAllLevel)
-            CountOn(exp);
+            AddExperienceAfterLastCity(exp);
         if (!LevelControl.I.Main.IsTravelling)
             return;
         Data.experienceP += exp;
@@ -63,10 +62,12 @@ public sealed partial class CharacterInfoControl
         manager.Save();
     }
 
-    /// <summary>The city begins with its first grade again.</summary>
+    /// <summary>Returns the player to the first grade of the city.</summary>
     public void RestarCharacterInfo()
     {
-        (Data.grade, Data.experienceP, Data.unseenGrade) = (Data.recordRestarGrade, 0, 0);
+        Data.grade = Data.recordRestarGrade;
+        Data.experienceP = 0;
+        Data.unseenGrade = 0;
         UpdateChaEx_TotalRatio();
         manager.Save();
         ShowNextReward();
@@ -75,21 +76,21 @@ public sealed partial class CharacterInfoControl
 
     public void UpdateRecordRestarGrade() => Data.recordRestarGrade = EndOfCity(ChaLevel - 1);
 
-    /// <summary>Presents what a completed grade has given.</summary>
+    /// <summary>Shows the reward for a completed grade.</summary>
     public void ShowCollectionUI(GradesConfig grade)
     {
         ILevelScreen.Current.ShowGradeReward(grade);
         MsgDispatcher.SendMessage(GlobalEventType.CoinRewardTextAct, ChaAnimationCoin, CoinActionType.UpGradeFresh, grade.Coins);
     }
 
-    /// <summary>The same for who quit before he had seen it.</summary>
+    /// <summary>Shows the reward for a completed grade if the player has quit before seeing it.</summary>
     public void ShowUnseenGrade()
     {
         if (Grades.TryGetValue(UnseenGrade, out var completed))
             ShowCollectionUI(completed);
     }
 
-    void CountOn(int exp)
+    void AddExperienceAfterLastCity(int exp)
     {
         var isFull = Data.experienceOn + exp >= NeedOf(ChaMaxGrade - 1);
         manager.Save(ref Data.experienceOn, isFull ? 0 : Data.experienceOn + exp);
@@ -101,7 +102,8 @@ public sealed partial class CharacterInfoControl
     GradesConfig RaiseGrade()
     {
         var completed = Grades[ChaGrade];
-        (Data.grade, Data.experienceP) = (ChaGrade + 1, 0);
+        Data.grade++;
+        Data.experienceP = 0;
         Data.maxGrade = ChaMaxGrade;
         CLog.Log($"玩家升级,当前等级为{ChaGrade}");
         MsgDispatcher.SendMessage(GlobalEventType.GradeRaised, ChaGrade, completed.pass_reward != "");
@@ -124,7 +126,9 @@ public sealed partial class CharacterInfoControl
         MsgDispatcher.SendMessage(GlobalEventType.LevelPassed);
         BoxControl.I.AfterLevelPass();
         DynamicDiffControl.I.AfterPassLevel();
-        (level.Main.IsEnding, level.IsComLevel, level.isUseFreeFresh) = (true, true, false);
+        level.Main.IsEnding = true;
+        level.IsComLevel = true;
+        level.isUseFreeFresh = false;
         UpdateCurChalLevel();
         UpdateRecordRestarGrade();
         level.isNeedRewardRemind |= Config.Process?.isNeedRewardInfoRemind == 1 && !level.IsPassAllLevel;
@@ -132,8 +136,8 @@ public sealed partial class CharacterInfoControl
     }
 
     /// <summary>
-    /// Finds the city whose end is still ahead. The last row of the cities only marks the end of the road: whoever gets
-    /// there stays in the city before, until the tables know another one.
+    /// Updates the city from the grade. The last row in the table of cities only marks the end of the journey. A player who
+    /// reaches it stays in the city before it, until a new version adds another city.
     /// </summary>
     void UpdateCurChalLevel()
     {
@@ -141,37 +145,46 @@ public sealed partial class CharacterInfoControl
         while (city < Cities.Count && ChaGrade >= EndOfCity(city))
             city++;
         var isEnd = city > 1 && city == Cities.Count;
-        (ChaLevel, Data.level) = (isEnd ? city - 1 : city, city - 1);
+        ChaLevel = isEnd ? city - 1 : city;
+        Data.level = city - 1;
         if (isEnd)
             Data.grade = Math.Min(ChaGrade, EndOfCity(city));
         if (LevelControl.I.IsPassAllLevel != isEnd)
-            (LevelControl.I.IsPassAllLevel, LevelControl.I.IsComLevel) = (isEnd, !isEnd);
+        {
+            LevelControl.I.IsPassAllLevel = isEnd;
+            LevelControl.I.IsComLevel = !isEnd;
+        }
     }
 
-    /// <summary>The grades may have changed since the last time: the player keeps his city and his share of it.</summary>
+    /// <summary>Calculates the grade from the saved city and the share of it that the player has completed. A new version may have changed the grades.</summary>
     void RestoreGradeFromRatio()
     {
         var city = Math.Min(Data.level + 1, Math.Max(1, Cities.Count));
-        var (grade, end) = (EndOfCity(city - 1), EndOfCity(city));
+        var grade = EndOfCity(city - 1);
+        var end = EndOfCity(city);
         var exp = ShareOfCity() * ExpBetween(grade, end);
         for (; grade < end && NeedOf(grade) - exp <= Rounding; grade++)
             exp -= NeedOf(grade);
-        (Data.grade, Data.experienceP) = (grade, (float)Math.Round(Math.Max(0, exp), 2));
+        Data.grade = grade;
+        Data.experienceP = (float)Math.Round(Math.Max(0, exp), 2);
     }
 
     void UpdateChaEx_TotalRatio()
     {
-        var (first, end) = (EndOfCity(Data.level), EndOfCity(Data.level + 1));
+        var first = EndOfCity(Data.level);
+        var end = EndOfCity(Data.level + 1);
         var share = (ChaEx + ExpBetween(first, ChaGrade)) / Math.Max(1, ExpBetween(first, end));
         Data.curLevelTatolExpRatio = share.ToString(CultureInfo.InvariantCulture);
     }
 
-    /// <summary>The first saves know no share: theirs is measured on the grades of their time.</summary>
+    /// <summary>Returns the share of the city that the player has completed, from 0 to 1. The first version did not save it, so it is calculated with the grades of that version.</summary>
     double ShareOfCity()
     {
         if (double.TryParse(ChaEx_TotalRatio, CultureInfo.InvariantCulture, out var share) && share is >= 0 and <= 1)
             return share;
-        var (passed, gained, total) = (0, 0.0, 0.0);
+        var passed = 0;
+        var gained = 0.0;
+        var total = 0.0;
         foreach (var row in Config.dicGradesInit.Values)
         {
             if (passed == Data.level)
@@ -185,29 +198,36 @@ public sealed partial class CharacterInfoControl
         return gained / Math.Max(1, total);
     }
 
-    /// <summary>A grade that gives nothing leaves the picture as it is.</summary>
+    /// <summary>Updates the picture of the next reward. If the grade brings none, the picture stays.</summary>
     void ShowNextReward()
     {
         if (!Grades.TryGetValue(ChaGrade, out var next))
             return;
         if (Config.dicMilkTea.TryGetValue(next.nc_reward.ToInt(), out var drink))
-            (rewardImgName, rewardAltName, rewardImgScale) = (drink.imgName, "", 0.32f);
+            Show(drink.imgName, "", 0.32f);
         else if (next.Coins > 0)
-            (rewardImgName, rewardAltName, rewardImgScale) = ("game_icon_jinbidui", "mainLevelPlayUI", 0.32f);
+            Show("game_icon_jinbidui", "mainLevelPlayUI", 0.32f);
         else if (Config.dicCity.TryGetValue(next.pass_reward.ToInt(), out var city))
-            (rewardImgName, rewardAltName, rewardImgScale) = (city.imageName, city.altName, 0.5f);
+            Show(city.imageName, city.altName, 0.5f);
+
+        void Show(string picture, string atlas, float scale)
+        {
+            rewardImgName = picture;
+            rewardAltName = atlas;
+            rewardImgScale = scale;
+        }
     }
 
     static double NeedOf(int grade) => Grades.GetValueOrDefault(grade)?.needEXP ?? 1e10;
 
     static double ExpBetween(int grade, int end) => Enumerable.Range(grade, Math.Max(0, end - grade)).Sum(NeedOf);
 
-    /// <summary>With the next grade he travels on, and his trays stay behind.</summary>
+    /// <summary>Whether the next grade leads to another city. The player will lose the open trays then.</summary>
     public bool IsLeavingSoon => LevelControl.I.Main.IsTravelling && ChaGrade + 1 == EndOfCity(ChaLevel) && !IsInLastCity;
 
-    /// <summary>No other takes guests: what follows only marks the end of the road.</summary>
+    /// <summary>Whether there is no other city after this one. The last row of the table does not count, because it only marks the end of the journey.</summary>
     public bool IsInLastCity => !Cities.ContainsKey(ChaLevel + 2);
 
-    /// <summary>The grade at which a city is passed and the next one begins.</summary>
+    /// <summary>Returns the grade at which the player leaves a city for the next one.</summary>
     public static int EndOfCity(int number) => Cities.TryGetValue(number, out var id) ? Config.dicCity[id].characterLevel : 1;
 }

@@ -1,6 +1,6 @@
 namespace Zoqa.Level;
 
-/// <summary>Lets developers travel.</summary>
+// Developer commands that take the player to another city.
 public sealed partial class CharacterInfoControl
 {
     [Command(CommandGroup.Cities, "Drive to the next city", ShowsGame = true)]
@@ -36,14 +36,17 @@ public sealed partial class CharacterInfoControl
     void Begin_GM(int grade)
     {
         GuideControl.I.ForceComGuide_GM();
-        (Data.grade, Data.maxGrade, Data.experienceP) = (grade, Math.Max(ChaMaxGrade, grade), 0);
+        Data.maxGrade = Math.Max(ChaMaxGrade, grade);
+        Data.grade = grade;
+        Data.experienceP = 0;
         UpdateCurChalLevel();
         CurEnterMaxLevel = Math.Max(CurEnterMaxLevel, ChaLevel - 1);
         UpdateRecordRestarGrade();
         CheckItemUnlock();
         UpdateChaEx_TotalRatio();
         manager.Save();
-        (LevelControl.I.IsComLevel, LevelControl.I.isReplayLevel) = (!LevelControl.I.IsPassAllLevel, false);
+        LevelControl.I.IsComLevel = !LevelControl.I.IsPassAllLevel;
+        LevelControl.I.isReplayLevel = false;
         LevelControl.I.isNeedRewardRemind = !LevelControl.I.IsPassAllLevel;
         LevelControl.I.UpdateLevelCharacterRecord();
         DynamicDiffControl.I.AfterPassLevel();

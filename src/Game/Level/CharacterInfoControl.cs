@@ -1,21 +1,21 @@
 namespace Zoqa.Level;
 
-/// <summary>How a stuck board is helped: by clearing cards, or with one of the props, which <see cref="PropControl.All"/> lists.</summary>
+/// <summary>What the game can offer on a stuck board: to clear cards, or to use one of the props in <see cref="PropControl.All"/>.</summary>
 public enum ClearRemindUIType { clearRemind, ManagentItem, ArrangeItem }
 
-/// <summary>The player: what he owns, the grade that he has reached, and the city that it leads him to.</summary>
+/// <summary>The player's coins, props, grade and city.</summary>
 [ControlOrder(1)]
 public sealed partial class CharacterInfoControl : ControlBase<CharacterInfoControl>
 {
-    const long LeastLoginReward = 300;
+    const long MinLoginReward = 300;
 
     CharacterInfoManager manager = new();
 
     public long ChaCoin => ItemhControl.I.GetItemCount(ItemHConst.ItemId_Gold);
 
     /// <summary>
-    /// The coins as the screen counts them: each joins them when it lands, and the reward of a grade when it is collected.
-    /// Some may be spent before.
+    /// The coins that the counter shows. Coins that still fly there, and rewards that the player still has to collect, are not
+    /// included, although the player can already spend them.
     /// </summary>
     public long ChaAnimationCoin => Math.Max(0,
         ChaCoin - (GameControl.I?.CoinsOnTheWay ?? 0) - ILevelScreen.Current.UncollectedCoins - LevelControl.I.tempDesFillForExp.Sum(static step => step.Coins));
@@ -48,15 +48,15 @@ public sealed partial class CharacterInfoControl : ControlBase<CharacterInfoCont
 
     public int unlockArraGrade => BoxControl.I.UnlockArraGrade;
 
-    /// <summary>How many times over the coins of a reward can be had.</summary>
+    /// <summary>The factor by which the player can multiply the coins of a reward.</summary>
     public int GetCoinMul
     {
         get => Data.GetCoinMulti > 0 ? Data.GetCoinMulti : Config.settingConfig.GetCoinMinMul;
         set => manager.Save(ref Data.GetCoinMulti, value);
     }
 
-    /// <summary>Coins of the gift for the next day.</summary>
-    public long ChaLogReward => Data.LoginRewardCoin > 0 ? Data.LoginRewardCoin : LeastLoginReward;
+    /// <summary>The coins that the player gets for coming back the next day.</summary>
+    public long ChaLogReward => Data.LoginRewardCoin > 0 ? Data.LoginRewardCoin : MinLoginReward;
 
     /// <summary>Whether the map can be zoomed.</summary>
     public bool IsOpenMapScale
@@ -67,7 +67,7 @@ public sealed partial class CharacterInfoControl : ControlBase<CharacterInfoCont
 
     public MapStartType CurMapStartType => Data.mapStartType is MapStartType.Jan or MapStartType.US ? Data.mapStartType : MapStartType.None;
 
-    /// <summary>Another background for the first city; empty for its own.</summary>
+    /// <summary>A special background for the first city; empty for the usual one.</summary>
     public string Level1BgImgName { get; private set; } = "";
 
     static ConfigMgr Config => ConfigMgr.Instance;
@@ -88,12 +88,12 @@ public sealed partial class CharacterInfoControl : ControlBase<CharacterInfoCont
         base.OnDispose();
     }
 
-    /// <summary>The saved records and the tables are there.</summary>
+    /// <summary>Prepares the progress after the saved records and the tables were loaded.</summary>
     public void DataCheck()
     {
         Level1BgImgName = new ZoqaCitybg1Param().ReadConfig().imgName;
         if (!ITutorial.Current.GuideIsOver)
-            BeginAnew();
+            ResetProgress();
         if (!Data.changeToItemM)
             MoveToItems();
         RestoreGradeFromRatio();
@@ -102,25 +102,28 @@ public sealed partial class CharacterInfoControl : ControlBase<CharacterInfoCont
         ShowNextReward();
     }
 
-    /// <summary>Gives coins or takes them, and shows what there is now.</summary>
+    /// <summary>Adds coins, or removes them if the number is negative, and updates the counter.</summary>
     public void AddCoin(long coins)
     {
         ItemhControl.I.AddItem(ItemHConst.ItemId_Gold, coins);
         MsgDispatcher.SendMessage(GlobalEventType.FreshCointext);
     }
 
-    /// <summary>Unlocks the props that the grade allows.</summary>
-    /// <returns>The last one's item; -1 for none.</returns>
+    /// <summary>Unlocks the props for the player's grade.</summary>
+    /// <returns>The item number of the last prop that was unlocked; -1 if there was none.</returns>
     public int CheckItemUnlock()
     {
         var unlocked = -1;
         foreach (var prop in PropControl.I.All)
             if (!prop.IsUnlocked && ChaGrade >= prop.UnlockGrade)
-                (prop.IsUnlocked, unlocked) = (true, prop.Item);
+            {
+                prop.IsUnlocked = true;
+                unlocked = prop.Item;
+            }
         return unlocked;
     }
 
-    /// <summary>What to offer on a stuck board: each kind of help in turn, as far as it would help now.</summary>
+    /// <summary>Chooses what to offer on a stuck board. The kinds of help take turns, except for those that would not help now.</summary>
     public ClearRemindUIType GetCurClearRemindType()
     {
         var kinds = Config.settingConfig.clearPopUIList;
@@ -135,7 +138,7 @@ public sealed partial class CharacterInfoControl : ControlBase<CharacterInfoCont
         return ClearRemindUIType.clearRemind;
     }
 
-    /// <summary>The journey goes on where it once began, whatever the tables say later.</summary>
+    /// <summary>Keeps the map on which the player has started, even if the online parameters choose another one later.</summary>
     MapStartType KeepMapStart(MapStartType start)
     {
         if (Data.mapStartType == 0)
@@ -143,8 +146,15 @@ public sealed partial class CharacterInfoControl : ControlBase<CharacterInfoCont
         return CurMapStartType;
     }
 
-    /// <summary>Whoever has not finished the tutorial begins his journey once more. What he owns is his.</summary>
-    void BeginAnew() => (Data.grade, Data.experienceP, Data.unseenGrade, Data.level, Data.curLevelTatolExpRatio) = (1, 0, 0, 0, "0");
+    /// <summary>Resets the progress, but not what the player owns. Used for players who have not finished the tutorial.</summary>
+    void ResetProgress()
+    {
+        Data.grade = 1;
+        Data.experienceP = 0;
+        Data.unseenGrade = 0;
+        Data.level = 0;
+        Data.curLevelTatolExpRatio = "0";
+    }
 
     void MoveToItems()
     {

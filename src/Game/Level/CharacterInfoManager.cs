@@ -2,56 +2,56 @@ using System.Globalization;
 
 namespace Zoqa.Level;
 
-/// <summary>What the player has reached. Fields without a value here are those that the first saves lack.</summary>
+/// <summary>The player's saved progress. The default values apply to old saves that lack a field; new players start with the values in <see cref="CharacterInfoManager"/>.</summary>
 public sealed class CharacterInfoData
 {
     public int grade = 1;
     public int maxGrade = 1;
 
-    /// <summary>Experience inside the grade.</summary>
+    /// <summary>The experience gained in the current grade.</summary>
     public float experienceP;
 
-    /// <summary>The same after the last city.</summary>
+    /// <summary>The experience gained after the last city, since the last full bar.</summary>
     public float experienceOn;
 
-    /// <summary>The completed grade whose new drink the player has not seen yet; 0 for none.</summary>
+    /// <summary>The completed grade whose new drink the player has not seen yet; 0 if there is none.</summary>
     public int unseenGrade;
 
-    /// <summary>How many cities are passed.</summary>
+    /// <summary>The number of passed cities.</summary>
     public int level;
 
-    /// <summary>The share of the city's experience that the player has, from 0 to 1.</summary>
+    /// <summary>The share of the city's experience that the player has gained, from 0 to 1.</summary>
     public string curLevelTatolExpRatio = "";
 
-    /// <summary>The highest city that was entered.</summary>
+    /// <summary>The highest city that the player has entered.</summary>
     public int curEnterMaxLevel;
 
-    /// <summary>The grade at which the city began.</summary>
+    /// <summary>The first grade of the current city.</summary>
     public int recordRestarGrade = 1;
 
-    /// <summary>Whether coins and props have moved from here to the other items.</summary>
+    /// <summary>Whether coins and props have been moved to the stock of items. The first version saved them in the three fields below.</summary>
     public bool changeToItemM;
     public long coin;
     public int MagentPropNum;
     public int ArrangePropNum;
 
-    /// <summary>1 once the prop is unlocked.</summary>
+    /// <summary>1 if the prop is unlocked.</summary>
     public int isUnlockMagentProp;
 
     /// <inheritdoc cref="isUnlockMagentProp"/>
     public int isUnlockArrangeProp;
 
-    /// <summary>Coins of the gift for the next day.</summary>
+    /// <summary>The coins that the player gets for coming back the next day.</summary>
     public long LoginRewardCoin;
     public int GetCoinMulti;
 
-    /// <summary>Which help a stuck board offers next.</summary>
+    /// <summary>The position in <c>clearPopUIList</c> of the help that is offered next on a stuck board.</summary>
     public int clearRemindType;
 
-    /// <summary>1 off, 2 on.</summary>
+    /// <summary>Whether the map can be zoomed: 1 no, 2 yes, 0 not chosen yet, which also means yes.</summary>
     public int isOpenMapScale;
 
-    /// <summary>0 until the journey has begun somewhere.</summary>
+    /// <summary>The map on which the player has started; 0 before the first start.</summary>
     public MapStartType mapStartType;
 }
 

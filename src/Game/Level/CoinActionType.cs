@@ -1,4 +1,4 @@
 namespace Zoqa.Level;
 
-/// <summary>Why the counter of the coins changes.</summary>
+/// <summary>The reason why the coin counter changes.</summary>
 public enum CoinActionType { NorMalFresh, ComOneOderFresh, UpGradeFresh, CollectiongFresh }

@@ -1,8 +1,8 @@
 namespace Zoqa.Level;
 
 /// <summary>
-/// Eases dealing and orders of the main level for players who struggle. It counts what shows it, and applies the first of
-/// the operator's rules that fits.
+/// Makes the main level easier for players who struggle. Counts signs of that, such as restarts, and applies the first matching
+/// rule from the online parameters.
 /// </summary>
 public sealed class DynamicDiffControl : ControlBase<DynamicDiffControl>
 {
@@ -10,7 +10,7 @@ public sealed class DynamicDiffControl : ControlBase<DynamicDiffControl>
     ZoqaDynamicDifficultyControlData onlineData = new();
     DynamicDiffRuleConfig? activeRule;
 
-    /// <summary>The player still learns the game.</summary>
+    /// <summary>Whether this is the player's first login, and the tutorial is not finished yet.</summary>
     bool firstEntry;
 
     DynamicDiffData Data => manager.data;
@@ -27,7 +27,7 @@ public sealed class DynamicDiffControl : ControlBase<DynamicDiffControl>
         base.OnDispose();
     }
 
-    /// <param name="check">Looks for a rule that fits now.</param>
+    /// <param name="check">Whether to look for the matching rule again.</param>
     public void SetParam(DynamicDiffParamType kind, int value, bool check)
     {
         if (!LevelModelChangeCtrl.I.Current.Kind.IsGuided)
@@ -54,29 +54,31 @@ public sealed class DynamicDiffControl : ControlBase<DynamicDiffControl>
         SetParam(DynamicDiffParamType.videoNum_InLevel, 0, true);
     }
 
-    /// <summary>The weight of cards that the orders need.</summary>
+    /// <summary>Returns the weight of cards that the orders need.</summary>
     public int GetPutCardABWeight(LevelModel level, int weight) => weight + (RuleFor(level)?.putCardABWeightOff ?? 0);
 
-    /// <summary>Chances that a dealt card repeats the one before.</summary>
+    /// <summary>Returns the chances, in percent, that one, two, three ... equal cards in a deal are followed by another of their kind.</summary>
     public int[] GetSameProbConfigs(LevelModel level, int[] chances) => RuleFor(level) is { sameProbChange: { Length: > 0 } changed } ? changed : chances;
 
-    /// <summary>The value of a share; a rule may know another one for its place.</summary>
+    /// <summary>Returns how often a pop-up appears before it offers to share a postcard.</summary>
+    /// <param name="value">The usual number.</param>
+    /// <param name="index">The position of the pop-up in the rule's list of numbers.</param>
     public int GetShareConfigs(LevelModel level, int value, int index) => RuleFor(level)?.shareRatio is { } shares && index < shares.Length ? shares[index] : value;
 
-    /// <summary>Chances of orders of any ingredients.</summary>
+    /// <summary>Returns the chances, in percent, of an order for any ingredients.</summary>
     public int[] GetRandomCunstomWeightOff(LevelModel level, int[] chances) => RuleFor(level) is { randomAnyChange: var more }
         ? [.. chances.Select((chance, i) => i < more.Length ? Math.Min(100, chance + more[i]) : chance)]
         : chances;
 
-    /// <summary>Weights of the sizes of such orders. The small ones may go, but never the last that has any weight.</summary>
+    /// <summary>Returns the weights for the number of ingredients in such an order. A rule can exclude small orders, but one size always remains.</summary>
     public int[] GetNeedMaterialNum(LevelModel level, int[] weights)
     {
         var last = Array.FindLastIndex(weights, static weight => weight > 0);
         return RuleFor(level) is { anyNeedChange: var gone } ? [.. weights.Select((weight, i) => i < Math.Min(gone, last) ? 0 : weight)] : weights;
     }
 
-    /// <summary>May leave only those cards that the board shows already, when it shows enough of them.</summary>
-    /// <param name="mustKeep">No other cards can be dealt.</param>
+    /// <summary>Removes the ingredients that are not on the board yet, if a rule says so and there are enough different ones on the board.</summary>
+    /// <param name="mustKeep">Whether at least one ingredient must remain.</param>
     public void DealPutCard_C(LevelModel level, List<int> cards, bool mustKeep)
     {
         if (RuleFor(level) is not { cardKindOff: > 0 and var fewer })
@@ -86,7 +88,7 @@ public sealed class DynamicDiffControl : ControlBase<DynamicDiffControl>
             cards.RemoveAll(card => !shown.Contains(card));
     }
 
-    /// <summary>One of the drinks that can be ordered next; a rule may prefer the one whose ingredients lie ready.</summary>
+    /// <summary>Chooses one of the drinks for the next order. A rule can prefer the drink for which most cards are on the board.</summary>
     public int GetOneTargetMoreMilk(LevelModel level, List<int> drinks)
     {
         if (RuleFor(level) is { refreshTargetMilk: 1 })
@@ -103,7 +105,7 @@ public sealed class DynamicDiffControl : ControlBase<DynamicDiffControl>
 
     DynamicDiffRuleConfig? RuleFor(LevelModel level) => level.Kind.IsGuided ? activeRule : null;
 
-    /// <summary>The deals are counted anew each day.</summary>
+    /// <summary>Starts to count the deals again on each new day.</summary>
     void OnEnterGame(object[] args)
     {
         onlineData = new ZoqaDynamicDifficultyControl().ReadConfig();

@@ -1,6 +1,6 @@
 namespace Zoqa.Level;
 
-/// <summary>What shows that a player struggles.</summary>
+/// <summary>Signs that a player struggles.</summary>
 public enum DynamicDiffParamType { restartNum_InLevel = 1, videoNum_InOneGame, videoNum_InLevel, putCardNum_afterlogin }
 
 public sealed class DynamicDiffData
@@ -8,13 +8,13 @@ public sealed class DynamicDiffData
     public int pLevel_restartNum;
     public int pLevel_videoNum;
 
-    /// <summary>Since the level was last begun.</summary>
+    /// <summary>The number of videos since the level was last started.</summary>
     public int pGame_videoNum;
 
-    /// <summary>Deals since the first login of the day.</summary>
+    /// <summary>The number of deals since the first login of the day.</summary>
     public int login_putCardNum;
 
-    /// <summary>The day of the last login; 0 before the first.</summary>
+    /// <summary>The time of the first login on the last day; 0 for a new player.</summary>
     public long lastLoginTimeSpan;
 }
 

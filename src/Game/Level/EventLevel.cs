@@ -1,19 +1,17 @@
 namespace Zoqa.Level;
 
-/// <summary>
-/// A level of an event. All that it keeps lies in the event's own record, so the main level stays as the player left it.
-/// </summary>
+/// <summary>A level of an event. It saves everything in the event's own record, so the main level stays as the player left it.</summary>
 public abstract class EventLevel : LevelModel
 {
     BoxStateParser slots = new([]);
 
-    /// <summary>The slots as the event's table describes them; see <see cref="LevelModel.LayOut"/>.</summary>
+    /// <summary>The slots from the event's table, in the format of <see cref="LevelModel.LayOut"/>.</summary>
     protected abstract long[] SlotTable { get; }
 
-    /// <summary>The texts of the slots in the event's record.</summary>
+    /// <summary>The slots in the event's record, in the format of <see cref="BoxStateParser"/>.</summary>
     protected abstract List<string> SavedSlots { get; }
 
-    /// <summary>The texts of the orders; a level without seats has none.</summary>
+    /// <summary>The orders in the event's record, in the format of <see cref="MilkTeaProParser"/>. A level without seats has none.</summary>
     protected virtual List<string> SavedOrders { get; } = [];
 
     protected override SupplyAmounts SupplyAmounts =>
@@ -37,7 +35,8 @@ public abstract class EventLevel : LevelModel
             SavedSlots.Clear();
             SavedOrders.Clear();
         }
-        (slots, OrderRows) = (new(SavedSlots), new(SavedOrders));
+        slots = new(SavedSlots);
+        OrderRows = new(SavedOrders);
         slots.ReadDataInfos();
         OrderRows.ReadDataInfos();
         LayOut(SlotTable, slots.dataList);

@@ -1,13 +1,15 @@
 namespace Zoqa.Level;
 
-/// <summary>What developers may do to the levels of an event.</summary>
+// Changes the progress in an event for developer commands.
 public abstract partial class GradedEventLevel
 {
-    /// <summary>The next visit begins a level anew; one behind the last means that all are passed.</summary>
+    /// <summary>Sets the level that the next visit starts. The number after the last level means that all are passed.</summary>
     internal void Skip_GM(int level)
     {
-        (Data.curLevelIndex, Data.isNeedShowRewardUI) = (Math.Clamp(level, 1, Levels.Count + 1), 1);
-        Data.curGrade = Data.maxGrade = IsPassed ? Row.passLevelGrade : FirstGrade;
+        Data.curLevelIndex = Math.Clamp(level, 1, Levels.Count + 1);
+        Data.isNeedShowRewardUI = 1;
+        Data.curGrade = IsPassed ? Row.passLevelGrade : FirstGrade;
+        Data.maxGrade = Data.curGrade;
         SaveRecord();
     }
 }

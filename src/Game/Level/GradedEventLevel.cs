@@ -1,22 +1,20 @@
 namespace Zoqa.Level;
 
-/// <summary>
-/// Levels of an event that follow each other: orders bring experience, experience grades, and the last grade passes the level.
-/// </summary>
+/// <summary>The levels of an event, one after the other. Orders bring experience, experience raises the grade, and the last grade passes the level.</summary>
 public abstract partial class GradedEventLevel : EventLevel
 {
     Dictionary<int, EventMilkTeaConfig>? drinks;
 
-    /// <summary>All levels are passed.</summary>
+    /// <summary>Whether the player has passed all levels.</summary>
     public bool IsPassed => Data.curLevelIndex > Levels.Count;
 
-    /// <summary>The last level is played, or all are passed.</summary>
+    /// <summary>Whether the current level is the last one, or all are passed.</summary>
     public bool IsLast => Data.curLevelIndex >= Levels.Count;
 
-    /// <summary>All levels are passed, and nothing is left to be earned.</summary>
+    /// <summary>Whether the player has passed all levels, and has no grade left to reach.</summary>
     public bool IsComplete => IsPassed && Data.curGrade >= Row.passLevelGrade;
 
-    /// <summary>The grade with which the level begins, and the one that passes it.</summary>
+    /// <summary>The grade at the start of the current level, and the one that passes it.</summary>
     public (int First, int Last) Grades => (FirstGrade, Row.passLevelGrade);
 
     public override (int Level, int Progress) Standing => (Data.curLevelIndex, Data.curGrade);
@@ -33,7 +31,7 @@ public abstract partial class GradedEventLevel : EventLevel
 
     public override bool HasUsedFreeRefresh { get => Data.hasUseFreeFresh; set => Data.hasUseFreeFresh = value; }
 
-    /// <summary>A level that was passed stays as it is until the player leaves it.</summary>
+    // After the last grade, the number of the level has already changed. The bar of the passed one stays until the player leaves.
     public override GradeBar Bar => IsEnding ? new(Levels[Data.curLevelIndex - 2].passLevelGrade, 1) : new(Data.curGrade, Math.Min(Data.curExp / (float)Need, 1));
 
     public override List<int> Drinks =>
@@ -49,7 +47,7 @@ public abstract partial class GradedEventLevel : EventLevel
     /// <summary>The event's record.</summary>
     protected abstract ActivityLevelControlDataBase Data { get; }
 
-    /// <summary>The rows of the levels, in their order.</summary>
+    /// <summary>The table rows of all levels, in order.</summary>
     protected abstract IReadOnlyList<EventLevelConfig> Levels { get; }
 
     /// <summary>The drinks of all levels.</summary>
@@ -57,10 +55,10 @@ public abstract partial class GradedEventLevel : EventLevel
 
     Dictionary<int, EventMilkTeaConfig> DrinksById => drinks ??= Menu.ToDictionary(static drink => drink.id);
 
-    /// <summary>Of the level that is played; the last one when all are passed.</summary>
+    /// <summary>The table row of the current level, or of the last one when all are passed.</summary>
     protected EventLevelConfig Row => Levels[Number - 1];
 
-    /// <summary>The grade with which the level begins. Where grades count on from level to level it is the one that passed the level before.</summary>
+    /// <summary>The grade at the start of the current level. If the grades continue from level to level, it is the one that passed the previous level.</summary>
     protected virtual int FirstGrade => 0;
 
     protected override CardSupplyData SupplyData => Data;
@@ -71,12 +69,12 @@ public abstract partial class GradedEventLevel : EventLevel
 
     protected override List<string> SavedOrders => Data.milkteaProInfo;
 
-    /// <summary>Of the row, counted from 1.</summary>
+    /// <summary>The number of <see cref="Row"/>, from 1.</summary>
     int Number => Math.Clamp(Data.curLevelIndex, 1, Levels.Count);
 
     int Need => Row.gradeUpNeedExps.ElementAtOrDefault(Data.curGrade - FirstGrade) is > 0 and var need ? need : int.MaxValue;
 
-    /// <summary>Goes on with the level, or begins the next one.</summary>
+    /// <summary>Continues the current level, or starts the next one.</summary>
     public override void Enter()
     {
         var isNew = Data.isNeedShowRewardUI == 1;
@@ -86,7 +84,7 @@ public abstract partial class GradedEventLevel : EventLevel
             ILevelScreen.Current.ShowReward(new(Data.curLevelIndex, Data.unseenGrade, IsFirst: true, PassesLevel: false));
     }
 
-    /// <summary>Who has passed the level, but not seen its reward yet, is led out of it. The next one may not be open.</summary>
+    /// <summary>Starts the level again. If the player has just passed it, leaves it instead, because the next one may not be open yet.</summary>
     public override void Restart()
     {
         if (IsEnding)
@@ -97,7 +95,7 @@ public abstract partial class GradedEventLevel : EventLevel
 
     public override MilkTeaConfig? FindMilkTea(int id) => DrinksById.GetValueOrDefault(id)?.MilkTea;
 
-    /// <summary>What a grade has opened appears when its reward was seen.</summary>
+    /// <summary>Opens the slots for the new grade, now that the player has seen the reward.</summary>
     public override void AfterReward(bool isPassed)
     {
         Data.unseenGrade = 0;
@@ -107,7 +105,7 @@ public abstract partial class GradedEventLevel : EventLevel
         base.AfterReward(isPassed);
     }
 
-    /// <summary>What a grade brings, counted from 1.</summary>
+    /// <summary>Returns the reward for a grade. Levels and grades count from 1.</summary>
     public GradeGift GiftOf(int level, int grade)
     {
         var gift = new GradeGift();
@@ -121,19 +119,19 @@ public abstract partial class GradedEventLevel : EventLevel
         return gift;
     }
 
-    /// <summary>How much of the currency there is after a break.</summary>
-    /// <param name="amounts">Such as "10_50", with their weights.</param>
+    /// <summary>Draws the amount of currency that the player gets for a break.</summary>
+    /// <param name="amounts">The possible amounts with their weights: "10_50" is an amount of 10 with a weight of 50.</param>
     public static int DrawVideoGift(string[] amounts)
     {
         int[][] gifts = [.. amounts.Select(static text => text.ToInts('_'))];
         return gifts[WeightedDraw.Index([.. gifts.Select(static gift => gift[1])])][0];
     }
 
-    /// <summary>Whether the player could ever serve a drink.</summary>
+    /// <summary>Whether a drink has been available to the player so far.</summary>
     public bool IsKnown(int drink) => DrinksById.GetValueOrDefault(drink) is { } served
         && (served.levelID == 0 || served.levelID == Data.curLevelIndex ? served.rankIndex <= Math.Max(Data.curGrade, Data.maxGrade) : served.levelID < Data.curLevelIndex);
 
-    /// <summary>A grade was completed: gives what it brings. It is saved together with the grade.</summary>
+    /// <summary>Gives the player the reward for a completed grade. The caller saves both together.</summary>
     protected virtual void Pay(EventGrade grade)
     {
         if (grade.IsFirst && GiftOf(grade.Level, grade.Grade).Currency is > 0 and var count)
@@ -144,7 +142,11 @@ public abstract partial class GradedEventLevel : EventLevel
     {
         Data.curLevelIndex = Math.Max(1, Data.curLevelIndex);
         if (anew && !IsPassed)
-            (Data.curGrade, Data.curExp, Data.unseenGrade) = (FirstGrade, 0, 0);
+        {
+            Data.curGrade = FirstGrade;
+            Data.curExp = 0;
+            Data.unseenGrade = 0;
+        }
         Data.isNeedShowRewardUI = 0;
         Data.hasUseFreeFresh &= !anew;
         base.Open(anew);
@@ -172,25 +174,32 @@ public abstract partial class GradedEventLevel : EventLevel
     ExpStep RaiseGrade()
     {
         DeleteCarControl.I.StopCheckClearRemindUI(false);
-        (Data.curGrade, Data.curExp) = (Data.curGrade + 1, 0);
+        Data.curGrade++;
+        Data.curExp = 0;
         var grade = new EventGrade(Number, Data.curGrade, Data.curGrade > Data.maxGrade, Data.curGrade >= Row.passLevelGrade);
         Data.maxGrade = Math.Max(Data.maxGrade, Data.curGrade);
         Data.unseenGrade = grade is { IsFirst: true, PassesLevel: false } ? grade.Grade : 0;
         if (grade.PassesLevel)
         {
             MsgDispatcher.SendMessage(GlobalEventType.LevelPassed);
-            (IsEnding, Data.curLevelIndex, Data.isNeedShowRewardUI) = (true, grade.Level + 1, 1);
+            IsEnding = true;
+            Data.curLevelIndex = grade.Level + 1;
+            Data.isNeedShowRewardUI = 1;
             if (!IsPassed)
-                Data.curGrade = Data.maxGrade = FirstGrade;
+            {
+                Data.curGrade = FirstGrade;
+                Data.maxGrade = FirstGrade;
+            }
         }
         Pay(grade);
         return new(1, () => ILevelScreen.Current.ShowReward(grade));
     }
 }
 
-/// <summary>A grade that was completed in a level of an event.</summary>
-/// <param name="IsFirst">It was not reached before: only then it pays.</param>
+/// <summary>A grade that the player has completed in a level of an event.</summary>
+/// <param name="IsFirst">Whether the player has reached it for the first time. Only then there is a reward.</param>
+/// <param name="PassesLevel">Whether it is the last grade of the level.</param>
 public sealed record EventGrade(int Level, int Grade, bool IsFirst, bool PassesLevel);
 
-/// <summary>So much of the event's currency, and a new drink; 0 for none.</summary>
+/// <summary>The reward for a grade: an amount of the event's currency, and the number of a new drink. Either can be 0.</summary>
 public readonly record struct GradeGift(int Currency, int Drink);

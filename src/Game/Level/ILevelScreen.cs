@@ -1,44 +1,45 @@
 namespace Zoqa.Level;
 
-/// <summary>What the level asks of the screens that lie over it.</summary>
+/// <summary>The screens over a level, as the level sees them.</summary>
 public interface ILevelScreen
 {
     static ILevelScreen Current { get; set; } = new Nothing();
 
-    /// <summary>A level begins, or goes on.</summary>
+    /// <summary>Shows the screen of a level that starts or continues.</summary>
     void ShowLevel(LevelModel level) { }
 
-    /// <summary>The player leaves the level, and with it all that lies over it.</summary>
+    /// <summary>Closes the screen and all pop-ups of the level, because the player leaves it.</summary>
     void HideLevel() { }
 
-    /// <summary>Something else fills the screen: guests that come meanwhile are not heard.</summary>
+    /// <summary>Whether another screen hides the level. Guests who arrive make no sound then.</summary>
     bool IsOutOfSight => false;
 
-    /// <summary>A reward or another result covers the board.</summary>
+    /// <summary>Whether the player still has to see the reward for a completed grade.</summary>
     bool IsShowingReward => false;
 
-    /// <summary>Coins that are the player's already, but that he has still to collect from what is shown.</summary>
+    /// <summary>Coins from rewards on the screen, which belong to the player but are not in the coin counter yet.</summary>
     long UncollectedCoins => 0;
 
-    /// <summary>The board is lost: offer to go on, or to begin anew.</summary>
+    /// <summary>Offers to continue or to restart, because the board is lost.</summary>
     void ShowFailRemind() { }
 
-    /// <summary>The board is stuck: offer to clear it, or a prop.</summary>
+    /// <summary>Offers to clear cards or to use a prop, because the board is stuck.</summary>
     void ShowClearRemind() { }
 
     void HideClearRemind() { }
 
-    /// <summary>Present what a completed grade has given. <see cref="LevelModel.AfterReward"/> follows.</summary>
+    /// <summary>Shows the reward for a completed grade, and then calls <see cref="LevelModel.AfterReward"/>.</summary>
     void ShowGradeReward(GradesConfig grade) => LevelModelChangeCtrl.I.Current.AfterReward(grade.pass_reward != "");
 
-    /// <summary>The same for a grade of an event, which has a pop-up of its own.</summary>
+    /// <summary>Shows the reward for a completed grade of an event, and then calls <see cref="LevelModel.AfterReward"/>.</summary>
     void ShowReward(EventGrade grade) => LevelModelChangeCtrl.I.Current.AfterReward(grade.PassesLevel);
 
-    /// <summary>The grade has brought a prop.</summary>
+    /// <summary>Presents a prop that the player has unlocked with a grade.</summary>
     void ShowNewProp(int item) { }
 
-    /// <summary>A short line of text, by its key.</summary>
-    /// <param name="args">Fill the places in the text.</param>
+    /// <summary>Shows a short text.</summary>
+    /// <param name="key">The key of the text.</param>
+    /// <param name="args">The values for the placeholders in the text.</param>
     void ShowTip(string key, params object[] args) { }
 
     sealed class Nothing : ILevelScreen;

@@ -2,55 +2,56 @@ using System.Collections.ObjectModel;
 
 namespace Zoqa.Level;
 
-/// <summary>The tutorial as the board and its orders see it. These answers are those of a player who knows the game.</summary>
+/// <summary>The tutorial, as the board and the orders see it. The default answers are for players who have finished it.</summary>
 public interface ITutorial
 {
     static ITutorial Current { get; set; } = new Over();
 
     bool GuideIsOver => true;
 
-    /// <summary>It shows what to do; off while the player finds out himself.</summary>
+    /// <summary>Whether the tutorial shows the player what to do. It pauses while the player tries alone.</summary>
     bool LeadsPlayer => !GuideIsOver;
 
-    /// <summary>Off while there are only the cards and a guest to be seen: no locks, no tools.</summary>
+    /// <summary>Whether the locked slots and the tools are visible. The tutorial can begin with only the cards and a guest.</summary>
     bool ShowsShop => true;
 
-    /// <summary>The drink of the very first order; 0 leaves it to chance.</summary>
+    /// <summary>The drink of the very first order; 0 for a random one.</summary>
     int FirstMilkTea => 0;
 
-    /// <summary>Who comes next; 0 leaves it to chance.</summary>
+    /// <summary>Returns the next guest; 0 for a random one.</summary>
     int NextGuest() => 0;
 
-    /// <summary>The cards that lie on the board when a level begins, by box.</summary>
+    /// <summary>The cards that are on the board at the start of a level, by box.</summary>
     IReadOnlyDictionary<int, int[]> FirstCards => ReadOnlyDictionary<int, int[]>.Empty;
 
-    /// <summary>The cards of the next deal by box, when the tutorial fixes them. They are a gift, and none of those that wait.</summary>
+    /// <summary>The cards of the next deal, by box; null for random ones. They are not taken from the waiting cards.</summary>
     IReadOnlyDictionary<int, int[]>? FixedDeal => null;
 
-    /// <summary>The player has done something.</summary>
-    /// <param name="place">The box that he did it with, or <see cref="LevelModel.Bin"/>.</param>
+    /// <summary>Called after an action of the player on the board.</summary>
+    /// <param name="place">The number of the box, or of another place such as <see cref="LevelModel.Bin"/>.</param>
     void OnAction(BoardAction action, int place = LevelModel.Bin) { }
 
-    /// <summary>Until the first drink has been admired, in seconds.</summary>
+    /// <summary>Seconds by which the first reward is delayed, so that the player can enjoy the first drink.</summary>
     float JoyTime => 0;
 
-    /// <summary>The first drink is still on its way to a guest who watches how it is made.</summary>
+    /// <summary>Whether the tutorial is still showing how the first drink is made. The guest waits until then.</summary>
     bool IsPouring => false;
 
-    /// <summary>Hands a finished drink over itself, and lets the guest take it then.</summary>
-    /// <returns>Whether it does.</returns>
+    /// <summary>Lets the tutorial hand a finished drink to the guest, with an animation of its own.</summary>
+    /// <param name="take">Makes the guest take the drink. The tutorial calls it at the end of the animation.</param>
+    /// <returns>Whether the tutorial does this. Otherwise the caller has to.</returns>
     bool Serve(Delivery delivery, Action take) => false;
 
-    /// <summary>A guest has got an ingredient.</summary>
+    /// <summary>Called when an ingredient was delivered to a guest.</summary>
     void OnDelivered(Delivery delivery) { }
 
-    /// <summary>He keeps so many cards that it did not need.</summary>
+    /// <summary>Called when a guest keeps cards that the ingredient did not need.</summary>
     void OnPresent(int cards) { }
 
-    /// <summary>The player sees that a guest takes any cards, as long as they match.</summary>
+    /// <summary>Called when the player sees an order for any ingredients.</summary>
     void OnAnyOrder() { }
 
-    /// <summary>The cards lead no further, but the player can open this slot.</summary>
+    /// <summary>Called when the board is jammed, but the player can afford another slot.</summary>
     void OnJammed(int slot) { }
 
     sealed class Over : ITutorial;

@@ -1,22 +1,22 @@
 namespace Zoqa.Level;
 
-/// <summary>What begins anew with every day.</summary>
+// The visits of the player, and what is reset each day.
 public sealed partial class LevelControl
 {
-    /// <summary>Nobody has played here before.</summary>
+    /// <summary>Whether the game is running for the first time.</summary>
     public bool isFirstEnterGame { get; private set; }
 
-    /// <summary>When the player was last here.</summary>
+    /// <summary>When the player last left the game, in milliseconds.</summary>
     public long exitTime => Data.exitTime;
 
-    /// <summary>The rows of buttons at the sides of the start screen are open.</summary>
+    /// <summary>Whether the row of buttons on the left side of the start screen is open.</summary>
     public bool CurStartUIShowSlideState_leftUp
     {
         get => Data.curStartUIShowSlideState_leftUp == 1;
         set => Save(ref Data.curStartUIShowSlideState_leftUp, value ? 1 : 0);
     }
 
-    /// <inheritdoc cref="CurStartUIShowSlideState_leftUp"/>
+    /// <summary>Whether the row of buttons on the right side of the start screen is open.</summary>
     public bool CurStartUIShowSlideState_rightUp
     {
         get => Data.curStartUIShowSlideState_rightUp == 1;
@@ -24,13 +24,14 @@ public sealed partial class LevelControl
     }
 
     /// <summary>Opens the rows of buttons on the first visit of a day.</summary>
-    /// <returns>Whether a day has begun.</returns>
+    /// <returns>Whether this is the first visit of the day.</returns>
     public bool CheckCurStartUIShowSlideState()
     {
         if (PerDay.IsToday(Data.lastInitStartUIShowSlideTime))
             return false;
         Save(ref Data.lastInitStartUIShowSlideTime, TimeUtil.Now);
-        CurStartUIShowSlideState_leftUp = CurStartUIShowSlideState_rightUp = true;
+        CurStartUIShowSlideState_leftUp = true;
+        CurStartUIShowSlideState_rightUp = true;
         return true;
     }
 }

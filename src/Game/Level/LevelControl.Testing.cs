@@ -1,14 +1,14 @@
 namespace Zoqa.Level;
 
-/// <summary>What developers may do to the orders.</summary>
+// Changes the orders for developer commands.
 public sealed partial class LevelControl
 {
     const int FirstTestDrink = 1_000_000;
 
     int gmMilkTeaCounter;
 
-    /// <summary>Orders a drink that no table knows.</summary>
-    /// <param name="cups">With any ingredients; 0 for the recipe.</param>
+    /// <summary>Replaces the order of a seat by one for a new drink, which is in no table.</summary>
+    /// <param name="cups">The number of ingredients if any will do; 0 to use <paramref name="cards"/> as the recipe.</param>
     public void RandomOrderInfo_GM(int slot, int guest, string imageName, int cups, int[] cards)
     {
         var id = FirstTestDrink + gmMilkTeaCounter++;

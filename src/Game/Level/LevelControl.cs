@@ -1,10 +1,10 @@
 namespace Zoqa.Level;
 
-/// <summary>The record of the main level: which city is played, its customers, and how it starts.</summary>
+/// <summary>The progress in the main level: the current city, its guests, and how the next visit starts.</summary>
 [ControlOrder(2)]
 public sealed partial class LevelControl : ControlBase<LevelControl>
 {
-    /// <summary>Orders at a time, unless the game has room for a fourth customer.</summary>
+    /// <summary>The usual number of seats. The online parameters can add a fourth one.</summary>
     public const int OrderCanMaxNum = 3;
     public const string LevelSceneName = "LevelScene";
 
@@ -19,25 +19,25 @@ public sealed partial class LevelControl : ControlBase<LevelControl>
 
     public MainLevel Main { get; }
 
-    /// <summary>The orders that the board works for, one a seat.</summary>
+    /// <summary>The orders of the current level, one for each seat.</summary>
     public MilkTeaProParser milkTeaProParser => LevelModelChangeCtrl.I.Current.OrderRows;
 
     /// <inheritdoc cref="LevelModel.ExpSteps"/>
     public List<ExpStep> tempDesFillForExp => LevelModelChangeCtrl.I.Current.ExpSteps;
 
-    /// <summary>A passed city is played once more.</summary>
+    /// <summary>Whether the player visits a passed city again.</summary>
     public bool isReplayLevel { get; set; }
 
-    /// <summary>The next start begins with an empty board.</summary>
+    /// <summary>Whether the next visit starts with an empty board.</summary>
     public bool isNeedResetBox { get; set; }
 
-    /// <summary>The new customers and drinks of the level are still to be shown.</summary>
+    /// <summary>Whether the player still has to be shown the new guests and drinks of the city.</summary>
     public bool isNeedRewardRemind { get => Data.isNeedRewardRemind; set => Save(ref Data.isNeedRewardRemind, value); }
 
-    /// <summary>Number of the city that is played.</summary>
+    /// <summary>The number of the current city.</summary>
     public int CurOrderIndex => isReplayLevel ? LastReplayLevel : CharacterInfoControl.I.ChaLevel;
 
-    /// <summary>Seats that the game has.</summary>
+    /// <summary>The number of seats in the game, including the locked ones.</summary>
     public int MaxOrderNum { get; private set; } = OrderCanMaxNum;
 
     public bool IsComLevel { get => Data.isComLevel || !ITutorial.Current.GuideIsOver; set => Save(ref Data.isComLevel, value); }
@@ -54,19 +54,18 @@ public sealed partial class LevelControl : ControlBase<LevelControl>
 
     public IEnumerable<int> NewCharacters => newUnlockCharacterIDs;
 
-    /// <summary>The player's favourite customers.</summary>
     public Func<IEnumerable<int>> FavouriteCharacters { get; set; } = static () => [];
 
-    /// <summary>Customers who came with events; each event adds those of its own.</summary>
+    /// <summary>Functions that return the guests whom the player has met in events and who now visit the shop. Each event adds its own.</summary>
     public List<Func<IEnumerable<int>>> EventCharacters { get; } = [];
 
-    /// <summary>Whom the player has met at festivals. They do not come to the shop.</summary>
+    /// <summary>Functions that return the guests whom the player has met at festivals. They do not visit the shop.</summary>
     public List<Func<IEnumerable<int>>> FestivalCharacters { get; } = [];
 
-    /// <summary>The customers of the city by seat; -1 for none.</summary>
+    /// <summary>The guests of the main level by seat; -1 for an empty seat.</summary>
     public int[] characterImgIndex => [.. Enumerable.Range(0, MaxOrderNum).Select(Main.CharacterAt)];
 
-    /// <summary>Those of the first city, of the cities since, of this one, of the shop and of events, and the player's favourites.</summary>
+    /// <summary>The groups of possible guests: from the first city, from later ones, new in this city, bought or from events, and favourites.</summary>
     internal IEnumerable<int>[] CustomerGroups =>
     [
         initCharacterIds, unlockedCharacterIds, newUnlockCharacterIDs,
@@ -90,13 +89,13 @@ public sealed partial class LevelControl : ControlBase<LevelControl>
         Config.Modes[MilkType.MainGame] = new MainContent(this);
     }
 
-    /// <summary>The saved records and the tables are there.</summary>
+    /// <summary>Prepares the main level after the saved records and the tables were loaded.</summary>
     public void DataCheck()
     {
         MaxOrderNum = new ZoqaCustomerNumParam().ReadConfig().CustomerNum;
         if (Data.milkTeaInfoDic.Count == 0 && Data.milkteaProInfo.Count > 0)
             Data.milkTeaInfoDic.Open(CurOrderIndex).AddRange(Data.milkteaProInfo);
-        Main.TakeUpOrders();
+        Main.LoadOrders();
         Supply.Open();
         UpdateLevelCharacterRecord();
         isFirstEnterGame = Data.lastEnterTime < 1;
@@ -104,10 +103,10 @@ public sealed partial class LevelControl : ControlBase<LevelControl>
         isNeedRewardRemind = ITutorial.Current.GuideIsOver && (isNeedRewardRemind || IsComLevel);
     }
 
-    /// <summary>The player comes to the shop: to the city that he left, or to a new one.</summary>
+    /// <summary>Opens the shop, in the city that the player left last or in a new one.</summary>
     public void EnterLevel() => Main.Enter();
 
-    /// <summary>Empties the board and draws new orders. The grade stays.</summary>
+    /// <summary>Empties the board and draws new orders, but keeps the grade.</summary>
     public void RestartLevel() => Main.Begin(anew: true);
 
     public void RandomOrderInfo(int slot, bool manual) => LevelModelChangeCtrl.I.Current.RandomOrderInfo(slot, manual);
@@ -116,7 +115,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>
 
     public bool CheckCharacterIsUnlock(int id) => CustomerGroups[..4].Concat(FestivalCharacters.Select(static guests => guests())).Any(group => group.Contains(id));
 
-    /// <summary>A city begins anew.</summary>
+    /// <summary>Called when a city starts with an empty board.</summary>
     internal void OnBegun()
     {
         CLog.Log("游戏重新开始了");
@@ -125,10 +124,10 @@ public sealed partial class LevelControl : ControlBase<LevelControl>
         UpdateLevelCharacterRecord();
     }
 
-    /// <summary>Brings the saved texts up to date with the orders.</summary>
+    /// <summary>Writes the current state of the orders into the record.</summary>
     internal void WriteOrders() => Main.OrderRows.SaveDataInfos();
 
-    /// <summary>Counts the customers that the player's cities have brought so far.</summary>
+    /// <summary>Sorts the guests by the city that unlocks them: the first one, an earlier one, or the current one.</summary>
     public void UpdateLevelCharacterRecord()
     {
         foreach (var ids in (List<int>[])[initCharacterIds, unlockedCharacterIds, newUnlockCharacterIDs, specialCharacterIds])

@@ -1,27 +1,27 @@
 namespace Zoqa.Level;
 
-/// <summary>What the main level saves.</summary>
+/// <summary>The saved state of the main level.</summary>
 public sealed class LevelData : CardSupplyData
 {
-    /// <summary>The level is through: the next entry begins another one.</summary>
+    /// <summary>Whether the city is passed, so that the next visit starts another one.</summary>
     public bool isComLevel = true;
 
-    /// <summary>What is new in the level is still to be shown, also to who has entered it.</summary>
+    /// <summary>Whether the player still has to be shown what is new in the city. This can still be true after the player has entered it.</summary>
     public bool isNeedRewardRemind;
 
-    /// <summary>The orders of the only level that the first saves knew.</summary>
+    /// <summary>The orders in saves of the first version, which knew only one city.</summary>
     public List<string> milkteaProInfo = [];
 
-    /// <summary>Number of the level to its orders.</summary>
+    /// <summary>The orders of each city, by its number.</summary>
     public Dictionary<string, List<string>> milkTeaInfoDic = [];
 
-    /// <summary>When the record was last saved, which is as good as when the player left.</summary>
+    /// <summary>When the record was last saved. This is practically the time at which the player left.</summary>
     public long exitTime;
 
-    /// <summary>When he last came; 0 for a new player.</summary>
+    /// <summary>When the player last started the game; 0 for a new player.</summary>
     public long lastEnterTime;
 
-    /// <summary>Number of the level to the customers at its seats; -1 for none.</summary>
+    /// <summary>The guests at the seats of each city, by its number; -1 for an empty seat. Only in old saves.</summary>
     public Dictionary<string, int[]> characterImgIndexDic = [];
     public bool hasUseFreeFresh;
     public bool isPassAllLevel;

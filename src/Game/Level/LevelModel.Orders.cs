@@ -1,31 +1,31 @@
 namespace Zoqa.Level;
 
-/// <summary>The orders: who places them, what is delivered to them, and what comes next.</summary>
+// The orders of a level, and the guests who place them.
 public abstract partial class LevelModel
 {
-    const int FallbackCustomer = 1001;
+    const int FallbackGuest = 1001;
 
     /// <summary>The drinks that can be ordered now.</summary>
     public virtual List<int> Drinks => [];
 
-    /// <summary>Those of the cards that lie here.</summary>
+    /// <summary>The ingredients that the level uses. The same one can occur several times.</summary>
     public virtual IEnumerable<int> Ingredients => Drinks.SelectMany(RecipeOf);
 
     public virtual OrderOdds OrderOdds => new([], [], []);
 
-    /// <summary>Seats that are still closed count as orders of any ingredients when the next one is drawn.</summary>
+    /// <summary>Whether closed seats count as orders for any ingredients when the next order is drawn.</summary>
     public virtual bool CountsClosedSeats => false;
 
-    /// <summary>Weights of cards that the orders need, and of others.</summary>
+    /// <summary>The weights for drawing a card that the orders need, and for drawing another one.</summary>
     public virtual int[] CardWeights => [];
 
-    /// <summary>Customers that this level adds to those of the player's city.</summary>
+    /// <summary>The guests who are new in this level.</summary>
     public virtual IEnumerable<int> NewGuests => [];
 
-    /// <summary>Null for one that the level does not know.</summary>
+    /// <summary>Returns the drink with a number; null if the level does not have it.</summary>
     public virtual MilkTeaConfig? FindMilkTea(int id) => ConfigMgr.Instance.dicMilkTea.GetValueOrDefault(id);
 
-    /// <summary>The ingredients of a drink; none for one that the level does not know.</summary>
+    /// <summary>Returns the ingredients of a drink; none if the level does not have it.</summary>
     public int[] RecipeOf(int drink)
     {
         if (FindMilkTea(drink) is { } known)
@@ -34,49 +34,50 @@ public abstract partial class LevelModel
         return [];
     }
 
-    /// <summary>Who may come with this order. Who stands in several groups belongs to the first.</summary>
+    /// <summary>Returns the groups of guests who can place an order. A guest in several groups only counts in the first one.</summary>
     protected virtual IEnumerable<GuestGroup> Guests(MilkTeaProData order) => [];
 
-    /// <summary>Pays for a completed order.</summary>
+    /// <summary>Gives the player the coins and the experience for a completed order.</summary>
     protected virtual Pay Reward(MilkTeaProData order) => default;
 
-    /// <summary>Who sits at a seat; -1 for nobody, and for one whom the tables no longer know.</summary>
+    /// <summary>Returns the guest at a seat; -1 if there is none, or if the tables no longer contain the guest.</summary>
     public int CharacterAt(int slot) => Orders.ElementAtOrDefault(slot)?.characterID is { } id && ConfigMgr.Instance.dicCharacterImg.ContainsKey(id) ? id : -1;
 
-    /// <summary>What a customer pays on top, in percent.</summary>
-    public virtual int BonusOf(int customer) => 0;
+    /// <summary>Returns how much a guest pays in addition to the usual price, in percent.</summary>
+    public virtual int BonusOf(int guest) => 0;
 
-    /// <summary>Somebody with a wish of his own.</summary>
-    public virtual bool IsSpecial(int customer) => false;
+    /// <summary>Whether a guest always has a special kind of order, or pays more than others.</summary>
+    public virtual bool IsSpecial(int guest) => false;
 
-    /// <summary>The customer has come, and may change the order.</summary>
+    /// <summary>Called when the guest for an order is known. Some guests change the order.</summary>
     protected virtual void OnSeated(MilkTeaProData order)
     {
     }
 
-    /// <summary>Draws another order for one seat, or for all with -1.</summary>
-    /// <param name="manual">The player asked for it.</param>
+    /// <summary>Draws a new order for a seat, or for all seats if the number is -1.</summary>
+    /// <param name="manual">Whether the player has asked for it.</param>
     public void RandomOrderInfo(int slot, bool manual)
     {
         if (slot < 0)
             Orders.Clear();
         for (var i = Math.Max(slot, 0); i < (slot < 0 ? Seats : slot + 1); i++)
         {
-            var (order, leaving) = (OrderDraw.Next(this, i, manual), CharacterAt(i));
+            var order = OrderDraw.Next(this, i, manual);
+            var leaving = CharacterAt(i);
             if (i < Orders.Count)
                 Orders[i] = order;
             else
                 Orders.Add(order);
-            Seat(i, leaving);
+            ChooseGuest(i, leaving);
         }
         Save();
     }
 
     /// <summary>
-    /// A group of cards is complete at a seat. The last one that an order needs completes it: it pays, and the next order
-    /// takes its place. All of that is done and saved when this returns.
+    /// Adds an ingredient to the order at a seat. If it completes the order, the player is paid and the seat gets the next
+    /// order. Everything is already saved when the method returns.
     /// </summary>
-    /// <returns>Null when the order does not need the card.</returns>
+    /// <returns>Null if the order does not need the ingredient.</returns>
     public Delivery? ComFormulation(int card, int slot)
     {
         if (Orders.ElementAtOrDefault(slot) is not { } order || !order.Needs(card))
@@ -88,15 +89,16 @@ public abstract partial class LevelModel
             Save();
             return new(slot, card, order, default);
         }
-        // Before the pay, which may raise the grade: the next guest still chooses among the drinks of this grade.
+        // The pay can raise the grade. The next guest still chooses a drink of the old grade, so the order is drawn first.
         RandomOrderInfo(slot, false);
         return new(slot, card, order, Reward(order));
     }
 
     /// <summary>
-    /// A group of cards has become an ingredient, and the last one a drink. Every kind of level says so here: what is to hold in all
-    /// of them has its place here, and features listen to the messages.
+    /// Tells other features that a group of cards has become an ingredient. Every kind of level must call this, so it is also the
+    /// place for anything that applies to the drinks of all levels.
     /// </summary>
+    /// <param name="completesDrink">Whether it was the last ingredient of a drink.</param>
     protected internal void Pour(bool completesDrink)
     {
         MsgDispatcher.SendMessage(GlobalEventType.IngredientAdded);
@@ -104,8 +106,8 @@ public abstract partial class LevelModel
             MsgDispatcher.SendMessage(GlobalEventType.DrinkServed);
     }
 
-    /// <summary>Somebody comes with the order, if the seat is open.</summary>
-    void Seat(int slot, int leaving)
+    /// <summary>Chooses the guest for the order of a seat, if the seat is open.</summary>
+    void ChooseGuest(int slot, int leaving)
     {
         if (!Boxes[BoxControl.BoxOfOrder(slot)].IsUnlock)
             return;
@@ -113,7 +115,7 @@ public abstract partial class LevelModel
         OnSeated(Orders[slot]);
     }
 
-    /// <summary>Not who has just left, nor anybody who is here.</summary>
+    /// <summary>Returns a guest who is neither here already nor has just left.</summary>
     int NextGuest(int leaving, MilkTeaProData order)
     {
         if (LevelModelChangeCtrl.I.TakeInvited_GM() is { } invited)
@@ -127,25 +129,28 @@ public abstract partial class LevelModel
         if (groups.Length > 0)
             return RandomHelper.Random<int>(groups[WeightedDraw.Index([.. groups.Select(static group => group.Weight)])].Ids);
         CLog.Warning("顾客组随机——当前无参与随机的顾客组");
-        return FallbackCustomer;
+        return FallbackGuest;
     }
 }
 
-/// <summary>What a complete group of cards did: one more ingredient for an order, or its last.</summary>
-/// <param name="Order">The order that got it; when that is complete, the seat has another one already.</param>
+/// <summary>An ingredient that was delivered to an order.</summary>
+/// <param name="Slot">The number of the seat, from 0.</param>
+/// <param name="Card">The ingredient.</param>
+/// <param name="Order">The order that got the ingredient. If this completed it, the seat already has the next order.</param>
 public sealed record Delivery(int Slot, int Card, MilkTeaProData Order, Pay Pay)
 {
-    /// <summary>Known when it is made: by the time that it is seen the order may have got more.</summary>
+    /// <summary>Whether this ingredient completed the order. Stored immediately, because the order can get more ingredients before the screen shows this one.</summary>
     public bool CompletesOrder { get; } = Order.IsComplete;
 }
 
-/// <summary>Coins for an order, and what a special customer added.</summary>
+/// <summary>The coins for an order, and the extra coins from a generous guest.</summary>
 public readonly record struct Pay(long Coins, long Bonus = 0)
 {
     public long All => Coins + Bonus;
 }
 
-/// <summary>How full the experience bar became by an order.</summary>
-/// <param name="Present">Shows what the grade has brought that was completed by it.</param>
-/// <param name="Coins">Those that the grade has paid.</param>
+/// <summary>A change of the experience bar, which the screen shows later.</summary>
+/// <param name="Fill">How full the bar is afterwards; 1 or more completes the grade.</param>
+/// <param name="Present">Shows the reward for the completed grade; null if the grade is not complete.</param>
+/// <param name="Coins">The coins in that reward.</param>
 public readonly record struct ExpStep(float Fill, Action? Present = null, long Coins = 0);

@@ -1,18 +1,18 @@
 namespace Zoqa.Level;
 
-/// <summary>Where cards may go. What is lost or stuck follows from it.</summary>
+// The rules for where cards can go.
 public abstract partial class LevelModel
 {
-    /// <summary>The bin, as a place that takes cards.</summary>
+    /// <summary>The number of the bin, for methods that take the number of a box or another place.</summary>
     public const int Bin = -1;
 
-    /// <summary>Where the cards go in a level without customers. While one of these places takes some, there is a move left.</summary>
+    /// <summary>The places beside the boxes where cards are useful in a level without guests. As long as one of them takes cards, the player has a move.</summary>
     public virtual IEnumerable<int> OtherTargets => [];
 
-    /// <summary>The bin, and what else the level has beside the boxes, take any number of cards while their like are still on the way there.</summary>
+    /// <summary>Whether the places beside the boxes take even a few cards, while others of the same kind still fly there.</summary>
     public virtual bool TakesFollowers => false;
 
-    /// <summary>Whether somebody asks for this ingredient. An order of any ingredients asks only for what it has begun to collect.</summary>
+    /// <summary>Whether an order needs an ingredient. An order for any ingredients only needs the one that its guest already collects.</summary>
     public virtual bool IsNeeded(int card)
     {
         for (var slot = 0; slot < Orders.Count; slot++)
@@ -21,16 +21,18 @@ public abstract partial class LevelModel
         return false;
     }
 
-    /// <summary>Whether a place takes so many equal cards.</summary>
+    /// <summary>Whether a box or another place takes a number of equal cards.</summary>
     public virtual bool Takes(int target, int card, int count)
     {
         if (target == Bin)
             return count >= BoardRules.GroupSize && !IsNeeded(card);
-        var (isOpen, top) = (Boxes[target].IsUnlock, Boxes[target].TopCard);
+        var isOpen = Boxes[target].IsUnlock;
+        var top = Boxes[target].TopCard;
         return isOpen && (top == card || (top == 0 && (!BoxControl.IsCommitBox(target) || Orders[BoxControl.OrderOfBox(target)].Needs(card))));
     }
 
-    /// <summary>Lays equal cards somewhere. A customer takes them when the group is complete; those above it are gone too.</summary>
+    /// <summary>Puts equal cards into a box or another place. A guest takes them when the group is complete, including any surplus.</summary>
+    /// <returns>The ingredient that the cards completed for an order; null if they completed none.</returns>
     public virtual Delivery? Put(int card, int count, int target)
     {
         if (target == Bin)
@@ -43,10 +45,9 @@ public abstract partial class LevelModel
         return ComFormulation(card, BoxControl.OrderOfBox(target));
     }
 
-    /// <summary>Draws the cards of a deal.</summary>
     public virtual List<int> DrawCards(int count) => CardDealer.Draw(this, count);
 
-    /// <summary>Which of the lying cards the magnet takes, and where to.</summary>
-    /// <param name="cards">Ingredients with their numbers.</param>
+    /// <summary>Chooses the ingredients that the magnet pulls off the board, and the boxes or other places for each.</summary>
+    /// <param name="cards">The number of cards on the board, by ingredient.</param>
     public virtual Dictionary<int, List<int>> ChooseForMagnet(Dictionary<int, int> cards) => ManagentCardProp.Choose(this, cards);
 }

@@ -1,39 +1,40 @@
 namespace Zoqa.Level;
 
-/// <summary>How the slots open.</summary>
+// Opens the slots of a level.
 public abstract partial class LevelModel
 {
-    /// <summary>A locked slot whose turn has come: no seat is offered before those that the level begins with.</summary>
+    /// <summary>Whether a slot is locked and can be opened now. A fourth seat is not on offer before the third is open.</summary>
     public bool IsOnOffer(int slot) => Boxes[slot] is { isNoUseBox: false, IsUnlock: false } && (!BoxControl.IsCommitBox(slot) || BoxControl.OrderOfBox(slot) < Seats);
 
-    /// <summary>Opens the slots that wait for this: completed orders, or the grade of an event.</summary>
-    /// <param name="reached">How far the player is.</param>
+    /// <summary>Opens the slots that wait for a number of completed orders, or for a grade of an event.</summary>
+    /// <param name="state">What the slots wait for.</param>
+    /// <param name="reached">The number or grade that the player has reached.</param>
     public void OpenSlots(BoxUnlockState state, long reached)
     {
         for (var slot = 0; slot < Boxes.Length; slot++)
             if (Boxes[slot].boxUnlockState == state && Boxes[slot].CheckUnlock(state, reached))
-                Open(slot);
+                AfterUnlock(slot);
     }
 
-    /// <summary>The player pays for a slot, or takes a free one; false when the coins are short.</summary>
+    /// <summary>Opens a slot for coins, or a free one for nothing.</summary>
+    /// <returns>Whether the slot could be opened. It cannot if the player lacks the coins.</returns>
     public bool BuySlot(int slot)
     {
-        var (box, player) = (Boxes[slot], CharacterInfoControl.I);
+        var box = Boxes[slot];
+        var player = CharacterInfoControl.I;
         if (!box.IsForSale || !IsOnOffer(slot) || player.ChaCoin < box.Price)
             return false;
         box.UnlockBox();
         player.AddCoin(-box.Price);
-        Open(slot);
+        AfterUnlock(slot);
         return true;
     }
 
-    /// <summary>A slot was opened.</summary>
     protected internal virtual void OnOpened(int box)
     {
     }
 
-    /// <summary>A place for a customer brings an order with it.</summary>
-    void Open(int slot)
+    void AfterUnlock(int slot)
     {
         Save();
         OnOpened(slot);

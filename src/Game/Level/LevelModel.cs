@@ -1,88 +1,88 @@
 namespace Zoqa.Level;
 
 /// <summary>
-/// A level on the board of the shop: its slots, orders, guests and waiting cards, and its way to save them. Rules and screens
-/// receive it. What differs between kinds of level it answers itself.
+/// A level on the board of the shop: its slots, orders, guests and waiting cards, and how they are saved. Each kind of level
+/// overrides what is different, so that rules and screens never have to ask for the kind.
 /// </summary>
 public abstract partial class LevelModel
 {
-    const int MostSeats = 4;
+    const int MaxSeats = 4;
 
-    /// <summary>The middle row has one box less.</summary>
+    /// <summary>The middle row has only four boxes.</summary>
     const int UnusedBox = 5;
 
     protected LevelModel() => Supply = new(() => SupplyData, () => SupplyAmounts, Save);
 
     public abstract LevelKind Kind { get; }
 
-    /// <summary>The slots: 0 to 14 are the play boxes, from 15 on there is one for each customer.</summary>
+    /// <summary>The slots by number: 0 to 14 are the play boxes, and the guests' seats begin at 15.</summary>
     public BoxInfo[] Boxes { get; private set; } = [];
 
-    /// <summary>The orders with their saved form.</summary>
+    /// <summary>The orders, together with the texts in which they are saved.</summary>
     public MilkTeaProParser OrderRows { get; protected set; } = new([]);
 
-    /// <summary>One a seat, with its customer.</summary>
+    /// <summary>The orders with their guests, one for each seat.</summary>
     public List<MilkTeaProData> Orders => OrderRows.dataList;
 
     public CardSupply Supply { get; }
 
     public virtual int Seats => 3;
 
-    /// <summary>Cards are dealt by themselves when the level opens.</summary>
+    /// <summary>Whether cards are dealt automatically when the level opens.</summary>
     public bool DealsFirst { get; set; }
 
-    /// <summary>The customers' first refusal of an order is free.</summary>
+    /// <summary>Whether the player has already replaced an order for free. This is possible once in each level.</summary>
     public virtual bool HasUsedFreeRefresh { get; set; }
 
-    /// <summary>How reports count the way through this kind of level.</summary>
+    /// <summary>The number of the level, and the player's progress in it, such as the grade. Used in reports and on screens.</summary>
     public virtual (int Level, int Progress) Standing => default;
 
-    /// <summary>Those that are left today, of how many. Then a new try costs a break. Null where all are free.</summary>
+    /// <summary>How many free attempts the player has left today, and how many there are each day. More attempts cost a break. Null if all are free.</summary>
     public virtual (int Left, int Most)? FreeTries => null;
 
-    /// <summary>Cards that come at once for a break.</summary>
+    /// <summary>The number of cards that the player gets for a break.</summary>
     public virtual int CardsForBreak => ConfigMgr.Instance.settingConfig.foodRemind_addFoodNum;
 
-    /// <summary>Grades lead to the next city, and a new beginning costs them.</summary>
+    /// <summary>Whether grades lead to the next city. A restart takes them away again.</summary>
     public virtual bool IsTravelling => false;
 
-    /// <summary>Asks whether the player means to begin anew.</summary>
+    /// <summary>The key of the text that asks whether to restart.</summary>
     public virtual string RestartText => "CityRestarUI_logoText";
 
-    /// <summary>What is new in it is still to be shown.</summary>
+    /// <summary>Whether the player still has to be shown what is new in the level.</summary>
     public virtual bool HasNews { get => false; set { } }
 
-    /// <summary>The key of the name of the place, for who writes home from there; empty in the city where the shop stands.</summary>
+    /// <summary>The text key of the place name, for postcards; empty for a level in the city of the shop.</summary>
     public virtual string Place => "";
 
-    /// <summary>The picture behind the customers.</summary>
+    /// <summary>The picture behind the guests.</summary>
     public virtual string Background => "";
 
-    /// <summary>They take turns; none leaves the music as it is.</summary>
+    /// <summary>The pieces of music, which take turns. If there are none, the current music continues.</summary>
     public virtual int[] Tunes => Kind.Music is { } music ? [music] : [];
 
     public virtual GradeBar Bar => new(0, 0);
 
-    /// <summary>What the completed orders that the screen has not shown yet did to the experience.</summary>
+    /// <summary>The changes of the experience bar that the screen still has to show.</summary>
     public List<ExpStep> ExpSteps { get; } = [];
 
-    /// <summary>A grade was completed, and its reward is still to be shown.</summary>
+    /// <summary>Whether the screen still has to show the reward for a completed grade.</summary>
     public virtual bool IsRewardDue => ExpSteps.Exists(static step => step.Present != null);
 
-    /// <summary>The last grade was completed: the board rests until the player leaves.</summary>
+    /// <summary>Whether the last grade is completed. The player cannot move cards any more, and will leave the level.</summary>
     public bool IsEnding { get; protected internal set; }
 
     protected abstract CardSupplyData SupplyData { get; }
 
     protected abstract SupplyAmounts SupplyAmounts { get; }
 
-    /// <summary>The player comes to this level.</summary>
+    /// <summary>Opens the level, and continues it if possible.</summary>
     public virtual void Enter() => Start(Orders.Count == 0);
 
-    /// <summary>The player gives up.</summary>
+    /// <summary>Starts the level again, because the player has given up.</summary>
     public virtual void Restart() => Start(true);
 
-    /// <summary>The player goes back to where he chose this level.</summary>
+    /// <summary>Closes the level, and returns to the screen where the player has chosen it.</summary>
     public virtual void Leave() => Leave(StartOpenReason.LevelBack);
 
     protected internal static void Leave(StartOpenReason reason)
@@ -95,7 +95,7 @@ public abstract partial class LevelModel
         IStartScreen.Current.Show(reason);
     }
 
-    /// <summary>The player has seen what a grade has brought. A passed level is left.</summary>
+    /// <summary>Called when the player has seen the reward for a grade. Leaves the level if it is passed.</summary>
     public virtual void AfterReward(bool isPassed)
     {
         if (isPassed)
@@ -104,26 +104,26 @@ public abstract partial class LevelModel
 
     public abstract void Save();
 
-    /// <summary>Orders bring experience, and a full bar a grade, where a level has them. What comes of it joins <see cref="ExpSteps"/>.</summary>
+    /// <summary>Adds experience, in levels that have grades. The result is added to <see cref="ExpSteps"/>.</summary>
     protected internal virtual void AddExperience(int experience)
     {
     }
 
-    /// <summary>Lays out the slots, and takes up the saved orders.</summary>
-    /// <param name="anew">Nothing of the last time is left.</param>
+    /// <summary>Loads the slots and the orders.</summary>
+    /// <param name="anew">Whether to discard the saved state.</param>
     protected abstract void Open(bool anew);
 
-    /// <summary>Makes the slots of a table row, with what is saved of them.</summary>
-    /// <param name="table">0 is open, -1 opens for a video; a positive number is a price, or whatever else <see cref="LevelKind.SlotOpensBy"/> says.</param>
+    /// <summary>Creates the slots from a table row and their saved state.</summary>
+    /// <param name="table">A number for each slot: 0 is open, -1 opens for a video, and a positive number is a price or another condition, as <see cref="LevelKind.SlotOpensBy"/> says. For the others, see <see cref="OpensBy"/>.</param>
     protected internal void LayOut(long[] table, List<BoxStateData> saved)
     {
-        Boxes = new BoxInfo[BoxControl.FirstcommitBoxIndex + MostSeats];
+        Boxes = new BoxInfo[BoxControl.FirstcommitBoxIndex + MaxSeats];
         for (var i = 0; i < Boxes.Length; i++)
         {
             var value = i < table.Length ? table[i] : -1;
             while (saved.Count <= i)
                 saved.Add(new());
-            // Also one that had a price when it was saved.
+            // The slot may have been saved when the table still had a price for it.
             saved[i].isUnlock |= value is 0 or -3;
             Boxes[i] = i < table.Length ? new(saved[i], OpensBy(value), Math.Max(0, value), i == UnusedBox) : new();
         }
@@ -139,7 +139,7 @@ public abstract partial class LevelModel
         _ => Kind.SlotOpensBy,
     };
 
-    /// <summary>From now on the board works for this level.</summary>
+    /// <summary>Makes this the current level, and shows it.</summary>
     protected void Start(bool anew)
     {
         IStartScreen.Current.Hide();
@@ -149,17 +149,20 @@ public abstract partial class LevelModel
         Open(anew);
         Supply.Open();
         if (anew)
-            BeginAnew();
+            StartOver();
         else
-            GoOn();
+            Continue();
         MsgDispatcher.SendMessage(GlobalEventType.LevelBegun);
         if (Boxes.Length > 0)
             GameControl.I?.Build(this);
         ILevelScreen.Current.ShowLevel(this);
     }
 
-    /// <summary>A group that was saved full may have completed a grade at the start: no card on the board will tell.</summary>
-    /// <returns>Whether one did.</returns>
+    /// <summary>
+    /// Shows the reward for a grade that was completed while the level was loaded. This happens if a seat was saved with a complete
+    /// group of cards, which is delivered on loading. No card moves on the board then, so nothing else would show the reward.
+    /// </summary>
+    /// <returns>Whether there was such a grade.</returns>
     protected bool ShowMissedReward()
     {
         var missed = ExpSteps.Find(static step => step.Present != null);
@@ -168,22 +171,23 @@ public abstract partial class LevelModel
         return missed.Present != null;
     }
 
-    /// <summary>The player has used a prop.</summary>
+    /// <summary>Called when the player has used a prop.</summary>
+    /// <param name="prop">The item number of the prop.</param>
     protected internal virtual void OnUsed(int prop)
     {
     }
 
-    void BeginAnew()
+    void StartOver()
     {
         DealsFirst = true;
         Supply.Reset();
         RandomOrderInfo(-1, false);
     }
 
-    /// <summary>Goes on where the player left, with orders that the level still knows.</summary>
-    void GoOn()
+    /// <summary>Continues with the saved state. Replaces orders and cards that the level no longer has.</summary>
+    void Continue()
     {
-        // Whoever quit before the first cards came gets them now.
+        // If the player left before the first cards were dealt, they are dealt now.
         DealsFirst |= Supply.WaitCardNum == SupplyAmounts.Start && Array.TrueForAll(Boxes, static box => box.CardIDs.Count == 0);
         if (Orders.Count > Seats)
             Orders.RemoveRange(Seats, Orders.Count - Seats);
@@ -192,9 +196,9 @@ public abstract partial class LevelModel
             if (slot >= Orders.Count || !known.Contains(Orders[slot].id) || Orders[slot].IsComplete)
                 RandomOrderInfo(slot, false);
             else if (CharacterAt(slot) < 0)
-                Seat(slot, leaving: -1);
+                ChooseGuest(slot, leaving: -1);
         for (var slot = 0; slot < Seats; slot++)
-            this.MendSeat(slot);
+            this.RepairSeat(slot);
         this.ReplaceForeign();
     }
 }

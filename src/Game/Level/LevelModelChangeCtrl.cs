@@ -1,14 +1,14 @@
 namespace Zoqa.Level;
 
-/// <summary>Knows the level that is played.</summary>
+/// <summary>Knows which level is the current one.</summary>
 public sealed class LevelModelChangeCtrl : ControlBase<LevelModelChangeCtrl>
 {
     LevelModel? current;
 
-    /// <summary>The main level, until another one is entered.</summary>
+    /// <summary>The level that the player has opened; the main level if there is none.</summary>
     public LevelModel Current { get => current ?? LevelControl.I.Main; internal set => current = value; }
 
-    /// <summary>For tests: who comes next, whatever else would decide it.</summary>
+    /// <summary>The next guest, for tests and developer commands. Takes precedence over everything else.</summary>
     internal int? nextCharacterID_GM { private get; set; }
 
     public override void OnInit() => MsgDispatcher.AddEventListener(GlobalEventType.GamePause, OnGamePause);
@@ -19,12 +19,11 @@ public sealed class LevelModelChangeCtrl : ControlBase<LevelModelChangeCtrl>
         base.OnDispose();
     }
 
-    /// <summary>Only the level that is played counts seconds; the others look at the clock when their turn comes.</summary>
+    // Other levels do not count their waits. They compare the clock when the player returns.
     public override void Updata(float elapsed, float realElapsed) => Current.Supply.Update(realElapsed);
 
     public void EnterLevel() => Current.Enter();
 
-    /// <summary>Begins the level anew.</summary>
     public void RestartLevel()
     {
         MsgDispatcher.SendMessage(GlobalEventType.LevelRestarted);
@@ -34,7 +33,7 @@ public sealed class LevelModelChangeCtrl : ControlBase<LevelModelChangeCtrl>
 
     public int GetWaitCardNumInGame() => Current.Supply.WaitCardNum;
 
-    /// <param name="endWait">New cards came before their time.</param>
+    /// <param name="endWait">Whether the cards also end a wait for new ones.</param>
     public void AddWaitCardNumInGame(int count, bool endWait)
     {
         if (endWait)

@@ -1,9 +1,9 @@
 namespace Zoqa.Level;
 
-/// <summary>What is saved level by level, under their numbers.</summary>
+/// <summary>Access to texts that are saved separately for each city.</summary>
 static class LevelRecords
 {
-    /// <summary>The texts of a level; new ones when it is played for the first time.</summary>
+    /// <summary>Returns the texts of a city, or a new list if the player visits it for the first time.</summary>
     public static List<string> Open(this Dictionary<string, List<string>> saved, int level)
     {
         if (ProcessControl.I.isCloseRestartOldLevel)
@@ -13,7 +13,7 @@ static class LevelRecords
         return texts;
     }
 
-    /// <summary>Nobody comes back to the cities that he has passed.</summary>
+    /// <summary>Removes the texts of all earlier cities, because the player cannot return there.</summary>
     static void ForgetBefore(this Dictionary<string, List<string>> saved, int level)
     {
         for (var passed = 1; passed < level; passed++)

@@ -7,10 +7,10 @@ sealed class MainContent(LevelControl control) : IContentMode
 
     public bool IsOpen => true;
 
-    /// <summary>The player has been there.</summary>
+    /// <summary>Whether the player has been to a city.</summary>
     public bool IsCityUnlocked(int id) => ConfigMgr.Instance.dicCity.GetValueOrDefault(id)?.cityLevel <= Player.CurEnterMaxLevel;
 
-    /// <summary>The last drink is not known yet while it is still to be shown, or where the shop of its city has not opened.</summary>
+    /// <summary>Whether the player knows a drink. The newest one does not count until it has been shown, and the shop in its city has opened.</summary>
     public bool IsMilkUnlocked(int id) =>
         ConfigMgr.Instance.dicMilkTea.GetValueOrDefault(id)?.rankIndex
         <= Player.ChaMaxGrade - (control.IsPassAllLevel || control.Main.HasNews || control.IsComLevel ? 1 : 0);

@@ -1,16 +1,16 @@
 namespace Zoqa.Level;
 
-/// <summary>The level of the city that the player has reached, or visits once more.</summary>
+/// <summary>The level of the current city, or of a passed city that the player visits again.</summary>
 public sealed class MainLevel(LevelControl control) : LevelModel
 {
     static readonly int[] evenWeights = [50, 50, 50, 50, 50];
 
-    /// <summary>The cards of a visit, so that it costs and brings nothing at home. They last until the shop is open elsewhere.</summary>
+    /// <summary>The waiting cards during a visit to a passed city. They are separate, so that a visit does not change those of the current city, and are reset when the player opens another one.</summary>
     CardSupplyData visit = new();
 
     public override LevelKind Kind { get; } = new("zoqaMainLevelModel") { SlotOpensBy = BoxUnlockState.CoinUnlock, Music = AudioDefine.bgm_game, IsGuided = true, SlotReport = "mainunlockslot" };
 
-    /// <summary>With the third seat the game may bring a fourth one.</summary>
+    // The online parameters can add a fourth seat, but not before the third is open.
     public override int Seats => Boxes.ElementAtOrDefault(BoxControl.BoxOfOrder(LevelControl.OrderCanMaxNum - 1)) is { IsUnlock: true } ? control.MaxOrderNum : LevelControl.OrderCanMaxNum;
 
     public override bool HasUsedFreeRefresh { get => control.isUseFreeFresh; set => control.isUseFreeFresh = value; }
@@ -21,12 +21,12 @@ public sealed class MainLevel(LevelControl control) : LevelModel
 
     public override int[] Tunes => Config.dicCityLook.GetValueOrDefault(City)?.tunes ?? base.Tunes;
 
-    /// <summary>Not for the guest of a city that he has passed, nor at the end of the road.</summary>
+    // Not during a visit to a passed city, and not after the last city.
     public override bool IsTravelling => control is { IsPassAllLevel: false, isReplayLevel: false };
 
     public override string RestartText => IsTravelling ? "RestarUI_logoText" : "RestarUI_visit";
 
-    /// <summary>The player's own, wherever he is. It is full when there is nothing left to earn.</summary>
+    // Also shows the player's own grade during a visit. The bar is full if there is nothing left to earn.
     public override GradeBar Bar => Config.dicGrades.GetValueOrDefault(Player.ChaGrade) is { BringsNothing: false }
         ? new(Player.ChaGrade, Player.ChaEx / Player.needExp, Player.rewardImgName, Player.rewardAltName, Player.rewardImgScale)
         : new(Player.ChaGrade, 1);
@@ -47,14 +47,14 @@ public sealed class MainLevel(LevelControl control) : LevelModel
 
     public override IEnumerable<int> NewGuests => control.NewCharacters;
 
-    /// <summary>Somebody who comes to a city for the first time is told what is new there; in the first one that is everything.</summary>
+    // In the first city everything is new, so there is nothing special to show.
     public override bool HasNews
     {
         get => control is { isNeedRewardRemind: true, isReplayLevel: false, CurOrderIndex: > 1 };
         set => control.isNeedRewardRemind = value;
     }
 
-    /// <summary>Of the groups of guests, in the city that the player has reached.</summary>
+    /// <summary>The weights of <see cref="LevelControl.CustomerGroups"/> in the player's city.</summary>
     internal static int[] GuestWeights => Config.dicOrders.GetValueOrDefault(Player.ChaLevel)?.characterWeight is { Length: 5 } row ? row : evenWeights;
 
     protected override CardSupplyData SupplyData => control.isReplayLevel ? visit : control.Data;
@@ -70,14 +70,13 @@ public sealed class MainLevel(LevelControl control) : LevelModel
 
     static CharacterInfoControl Player => CharacterInfoControl.I;
 
-    /// <summary>To the city that the player left, or to a new one.</summary>
     public override void Enter()
     {
         Player.CurEnterMaxLevel = Player.ChaLevel;
         Begin(!control.isReplayLevel && (control.IsComLevel || control.isNeedResetBox));
     }
 
-    /// <summary>The city begins with its first grade. One that the player only visits costs him none.</summary>
+    // A restart also takes the player back to the first grade of the city, except during a visit.
     public override void Restart()
     {
         if (IsTravelling)
@@ -92,9 +91,9 @@ public sealed class MainLevel(LevelControl control) : LevelModel
         BoxControl.I.SaveMainBoxes();
     }
 
-    public override int BonusOf(int customer) => Wish(customer) is ["2", var percent] ? percent.ToInt() : 0;
+    public override int BonusOf(int guest) => Wish(guest) is ["2", var percent] ? percent.ToInt() : 0;
 
-    public override bool IsSpecial(int customer) => control.CheckCharacterIsSp(customer);
+    public override bool IsSpecial(int guest) => control.CheckCharacterIsSp(guest);
 
     protected internal override void OnOpened(int box)
     {
@@ -111,7 +110,7 @@ public sealed class MainLevel(LevelControl control) : LevelModel
 
     public override void AfterReward(bool isPassed)
     {
-        // Another one that waits would be forgotten.
+        // Otherwise another reward that still waits would be forgotten.
         if (!ILevelScreen.Current.IsShowingReward)
             Player.UnseenGrade = 0;
         BoxControl.I.AfterUpGradeCheckBoxUnlock();
@@ -124,14 +123,14 @@ public sealed class MainLevel(LevelControl control) : LevelModel
     protected override void Open(bool anew)
     {
         Player.UpdateRecordRestarGrade();
-        TakeUpOrders();
+        LoadOrders();
         BoxControl.I.InitConfig(anew);
         if (anew)
             control.OnBegun();
     }
 
-    /// <summary>Takes up the orders of the city.</summary>
-    internal void TakeUpOrders()
+    /// <summary>Loads the orders of the city, unless they are loaded already.</summary>
+    internal void LoadOrders()
     {
         var texts = control.Data.milkTeaInfoDic.Open(City);
         if (OrderRows.dataStr == texts)
@@ -140,7 +139,7 @@ public sealed class MainLevel(LevelControl control) : LevelModel
         OrderRows.SaveDataInfos();
         OrderRows = new(texts);
         OrderRows.ReadDataInfos();
-        // The first saves kept the customers apart.
+        // The first version saved the guests separately.
         if (control.Data.characterImgIndexDic.Remove($"{City}", out var guests))
             foreach (var (order, guest) in Orders.Zip(guests))
                 order.characterID = Math.Max(0, guest);
@@ -150,14 +149,17 @@ public sealed class MainLevel(LevelControl control) : LevelModel
     protected override IEnumerable<GuestGroup> Guests(MilkTeaProData order)
     {
         var groups = control.CustomerGroups.Zip(GuestWeights, static (ids, weight) => new GuestGroup(ids, weight)).Reverse();
-        // Who has a wish of his own takes over nobody else's order.
+        // A guest with a special wish does not take an order for any ingredients, or one that another guest has left.
         return order.IsAny || order.comFormulationIDs.Count > 0 ? groups.Select(group => group with { Ids = group.Ids.Where(id => !IsSpecial(id)) }) : groups;
     }
 
     protected override void OnSeated(MilkTeaProData order)
     {
         if (Wish(order.characterID) is ["1", var least, var most])
-            (order.isAnyMaterial, order.needForNum) = (1, RandomHelper.Random(least.ToInt(), most.ToInt()));
+        {
+            order.isAnyMaterial = 1;
+            order.needForNum = RandomHelper.Random(least.ToInt(), most.ToInt());
+        }
     }
 
     protected internal override void AddExperience(int experience) => Player.UpGrade(experience);
@@ -171,5 +173,5 @@ public sealed class MainLevel(LevelControl control) : LevelModel
         return new(coins, bonus);
     }
 
-    static string[] Wish(int characterId) => Config.dicCharacterInfo.GetValueOrDefault(characterId)?.specialFlg.Split('_') ?? [];
+    static string[] Wish(int guest) => Config.dicCharacterInfo.GetValueOrDefault(guest)?.specialFlg.Split('_') ?? [];
 }

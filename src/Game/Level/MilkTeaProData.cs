@@ -1,9 +1,9 @@
 namespace Zoqa.Level;
 
-/// <summary>An order: a drink by its recipe, or any ingredients of a number.</summary>
+/// <summary>An order: either a drink with its recipe, or a number of any ingredients.</summary>
 public sealed class MilkTeaProData
 {
-    /// <summary>The customer who ordered; 0 for nobody.</summary>
+    /// <summary>The guest who placed the order; 0 if there is none.</summary>
     public int characterID;
 
     public int id;
@@ -11,20 +11,20 @@ public sealed class MilkTeaProData
     /// <summary>1 when any ingredients will do.</summary>
     public int isAnyMaterial;
 
-    /// <summary>How many ingredients an order of any needs.</summary>
+    /// <summary>The number of ingredients, if any will do.</summary>
     public int needForNum;
 
     /// <summary>The ingredients delivered so far.</summary>
     public readonly List<int> comFormulationIDs = [];
 
-    /// <summary>Where it was placed: other levels may know other drinks by the same number.</summary>
+    /// <summary>The level of the order. Other levels can have different drinks with the same number.</summary>
     readonly LevelModel level = LevelModelChangeCtrl.I.Current;
 
     public bool IsAny => isAnyMaterial == 1;
 
     public int[] Recipe => level.RecipeOf(id);
 
-    /// <summary>How many ingredients it takes, and pays for.</summary>
+    /// <summary>The number of ingredients that the order needs and pays for.</summary>
     public int Size => IsAny ? needForNum : Recipe.Length;
 
     public bool IsComplete => comFormulationIDs.Count >= Size;

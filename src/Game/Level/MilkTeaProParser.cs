@@ -1,6 +1,6 @@
 namespace Zoqa.Level;
 
-/// <summary>The orders of a level as saved: "1001_0_0_1001/1002", with "_1005" for the customer behind it.</summary>
+/// <summary>Converts the orders of a level to the texts in which they are saved: "1001_0_0_1101/1001_1005" is an order for drink 1001 from guest 1005 with two delivered ingredients.</summary>
 public sealed class MilkTeaProParser(List<string> dataStr) : StrDataParser<int, MilkTeaProData>(dataStr)
 {
     public override void ReadDataInfos()

@@ -1,14 +1,14 @@
 namespace Zoqa.Level;
 
-/// <summary>Chooses the next order of a seat.</summary>
+/// <summary>Draws the next order for a seat.</summary>
 static class OrderDraw
 {
     const int FallbackDrink = 1001;
 
-    /// <summary>From so many customers on other chances hold.</summary>
-    const int Many = 3;
+    /// <summary>The number of open seats from which <see cref="OrderOdds.Many"/> applies.</summary>
+    const int BusySeats = 3;
 
-    /// <param name="manual">The player sent the old order away. Instead of a drink with a recipe he gets one of any ingredients.</param>
+    /// <param name="manual">Whether the player has asked for another order. An order with a recipe is replaced by one for any ingredients then.</param>
     public static MilkTeaProData Next(LevelModel level, int slot, bool manual)
     {
         var orders = level.Orders;
@@ -19,11 +19,15 @@ static class OrderDraw
         var order = new MilkTeaProData { id = Draw(level, fresh, served, out var nothingNew) };
         var mustBeAny = nothingNew || (manual && slot < orders.Count && (!orders[slot].IsAny || level.IsSpecial(level.CharacterAt(slot))));
         if (mustBeAny || RandomHelper.RandomPercent(ChanceOfAny(level, anyOrders)))
-            (order.isAnyMaterial, order.needForNum) = (1, DrawSize(level));
+        {
+            order.isAnyMaterial = 1;
+            order.needForNum = DrawSize(level);
+        }
         return order;
     }
 
-    /// <summary>The drinks that open seats wait for leave the fresh ones. The others are orders of any, or closed seats.</summary>
+    /// <summary>Removes the drinks that guests already wait for from the fresh ones.</summary>
+    /// <returns>The removed drinks, and the number of orders for any ingredients. Closed seats can count as such orders.</returns>
     static (List<int> Served, int AnyOrders) ServedNow(LevelModel level, int slot, List<int> fresh)
     {
         var orders = level.Orders;
@@ -54,7 +58,7 @@ static class OrderDraw
     {
         var seats = level.Boxes.Skip(BoxControl.FirstcommitBoxIndex).Count(static box => box.IsUnlock);
         var odds = level.OrderOdds;
-        return DynamicDiffControl.I.GetRandomCunstomWeightOff(level, seats < Many ? odds.Few : odds.Many).ElementAtOrDefault(anyOrders);
+        return DynamicDiffControl.I.GetRandomCunstomWeightOff(level, seats < BusySeats ? odds.Few : odds.Many).ElementAtOrDefault(anyOrders);
     }
 
     static int DrawSize(LevelModel level)

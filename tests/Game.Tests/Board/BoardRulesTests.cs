@@ -4,7 +4,7 @@ namespace Zoqa.Tests.Board;
 
 public sealed class BoardRulesTests : LevelTest
 {
-    /// <summary>Black tea and milk.</summary>
+    /// <summary>A drink of black tea and milk.</summary>
     const int HarbourHello = 1001;
 
     public BoardRulesTests() => ClearBoard();
@@ -14,7 +14,7 @@ public sealed class BoardRulesTests : LevelTest
     static MilkTeaProData Any(int ingredients) => new() { id = HarbourHello, isAnyMaterial = 1, needForNum = ingredients };
 
     [Fact]
-    public void All_equal_cards_on_top_move_onto_their_like_or_into_an_empty_box()
+    public void Equal_cards_move_together_to_equal_cards_or_an_empty_box()
     {
         Fill(10, Tea, Milk, Milk, Milk);
         Fill(11, Tea, Milk);
@@ -35,7 +35,7 @@ public sealed class BoardRulesTests : LevelTest
     [InlineData(0, Milk, false, true)]
     [InlineData(Milk, 0, true, false)]
     [InlineData(Tea, 0, false, false)]
-    public void A_customer_collects_one_ingredient_at_a_time_and_each_once(int collecting, int delivered, bool takesMilk, bool takesTea)
+    public void A_guest_collects_one_ingredient_at_a_time_and_each_only_once(int collecting, int delivered, bool takesMilk, bool takesTea)
     {
         Order(0, Named, collecting == 0 ? [] : [collecting]);
         if (delivered != 0)
@@ -51,7 +51,7 @@ public sealed class BoardRulesTests : LevelTest
     }
 
     [Fact]
-    public void Ten_cards_are_an_ingredient_and_the_last_ingredient_pays_once()
+    public void Ten_cards_make_an_ingredient_and_the_last_one_pays()
     {
         Order(0, Named, Equal(Milk, 4));
         Fill(10, [Strawberry, .. Equal(Milk, 7)]);
@@ -63,7 +63,7 @@ public sealed class BoardRulesTests : LevelTest
         Assert.Empty(Boxes[Seat].CardIDs);
 
         var second = LevelModelChangeCtrl.I.Current.Move(11, Seat);
-        // The first is shown when the second has come already.
+        // The screen shows the first delivery when the second is already complete.
         Assert.Equal((false, true), (first.CompletesOrder, second!.CompletesOrder));
         Assert.NotSame(second.Order, Orders[0]);
         Assert.Empty(Orders[0].comFormulationIDs);
@@ -77,7 +77,7 @@ public sealed class BoardRulesTests : LevelTest
     }
 
     [Fact]
-    public void An_order_of_any_ingredients_takes_the_same_one_again()
+    public void Orders_for_any_ingredients_accept_the_same_one_twice()
     {
         Order(0, Any(2));
         Fill(10, Equal(Tea, 10));
@@ -91,7 +91,7 @@ public sealed class BoardRulesTests : LevelTest
     [InlineData(Milk, 10, 1, 0)]
     [InlineData(Milk, 9, 0, 9)]
     [InlineData(Strawberry, 10, 0, 0)]
-    public void A_group_that_was_saved_full_counts_as_delivered(int card, int count, int delivered, int left)
+    public void Complete_groups_in_a_save_are_delivered_on_loading(int card, int count, int delivered, int left)
     {
         Order(0, Named, Equal(card, count));
         DataManagerPool.Instance.SaveData();
@@ -107,9 +107,9 @@ public sealed class BoardRulesTests : LevelTest
     [InlineData(10, Strawberry, true)]
     [InlineData(9, Strawberry, false)]
     [InlineData(10, Milk, false)]
-    public void The_bin_takes_ten_cards_that_nobody_needs(int count, int card, bool takes)
+    public void The_bin_takes_ten_cards_that_no_order_needs(int count, int card, bool takes)
     {
-        // The first customer has got his milk, the second still wants some.
+        // The first guest has already got milk, but the second still needs it.
         Order(0, Named);
         Orders[0].comFormulationIDs.Add(Milk);
         Order(1, Named);
@@ -119,7 +119,7 @@ public sealed class BoardRulesTests : LevelTest
     }
 
     [Fact]
-    public void Clearing_takes_the_rarest_of_the_cards_that_nobody_needs()
+    public void Clearing_removes_the_rarest_useless_ingredients()
     {
         Order(0, Named, Equal(Strawberry, 2));
         Order(1, Any(3), Equal(Tapioca, 1));
@@ -139,7 +139,7 @@ public sealed class BoardRulesTests : LevelTest
     [InlineData("9 tapioca 6 lemon; 0 tea", "1 strawberry", false, false)]
     [InlineData("9 tapioca 6 lemon; 6 lemon 8 tapioca", "1 strawberry", false, true)]
     [InlineData("15 tapioca; 6 tapioca 9 lemon", "1 strawberry", false, true)]
-    public void A_board_is_lost_when_nothing_is_left_and_stuck_when_only_cards_or_the_bin_are(string piles, string collected, bool lost, bool stuck)
+    public void Without_moves_the_board_is_stuck_or_lost(string piles, string collected, bool lost, bool stuck)
     {
         foreach (var (i, pile) in piles.Split("; ").Index())
             Fill(10 + i, Pile(pile));
@@ -151,7 +151,7 @@ public sealed class BoardRulesTests : LevelTest
     [Theory]
     [InlineData(89, true)]
     [InlineData(90, false)]
-    public void A_board_is_not_lost_while_the_player_can_pay_for_a_tray(int coins, bool lost)
+    public void A_board_is_not_lost_while_the_player_can_afford_a_tray(int coins, bool lost)
     {
         Fill(10, Pile("9 tapioca 6 lemon"));
         Order(0, Any(2), Pile("1 strawberry"));

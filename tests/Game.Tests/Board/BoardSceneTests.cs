@@ -6,7 +6,7 @@ using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.Board;
 
-/// <summary>The board on the screen, played faster than its cards can fly.</summary>
+/// <summary>Plays on the real screen, with taps that come faster than the cards can fly.</summary>
 public sealed class BoardSceneTests : GameRun
 {
     const int Seat = BoxControl.FirstcommitBoxIndex;
@@ -19,22 +19,22 @@ public sealed class BoardSceneTests : GameRun
     {
         OpenLevel();
         Frames(static () => LevelControl.I.WaitCardNum < ConfigMgr.Instance.settingConfig.addFoolTimerOver);
-        Rest();
+        WaitForRest();
     }
 
-    void Rest()
+    void WaitForRest()
     {
         Frames(static () => Shown.CheckAllBoxCardWaitMove());
-        Live(65);
+        RunFrames(65);
     }
 
-    void Live(int frames)
+    void RunFrames(int frames)
     {
         for (var frame = 0; frame < frames; frame++)
             Frame();
     }
 
-    static void AssertShownAsItIs()
+    static void AssertScreenMatchesLevel()
     {
         foreach (var box in Shown.Boxes)
         {
@@ -62,11 +62,11 @@ public sealed class BoardSceneTests : GameRun
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void Ten_taps_a_second_raise_what_lies_still_and_lose_no_card(int seed)
+    public void Fast_taps_only_raise_resting_cards_and_lose_none(int seed)
     {
         RandomHelper.Seed(seed);
         EnterLevel();
-        AssertShownAsItIs();
+        AssertScreenMatchesLevel();
         for (var tap = 0; tap < 300; tap++)
         {
             var (raised, touched) = (Shown.curSelectBoxIndex, RandomHelper.Random(10, 15));
@@ -79,24 +79,24 @@ public sealed class BoardSceneTests : GameRun
                 Assert.True(Boxes[touched].CardIDs.Count > cards);
             if (tap % 40 == 39)
                 Shown.PutCards();
-            Live(6);
+            RunFrames(6);
         }
         Shown.DownCurUpCard();
-        Rest();
-        AssertShownAsItIs();
+        WaitForRest();
+        AssertScreenMatchesLevel();
         Assert.Empty(Errors);
     }
 
     [Fact]
-    public void Who_asks_too_early_is_served_when_the_cards_have_come()
+    public void A_deal_requested_during_a_move_waits_until_the_cards_have_landed()
     {
         RandomHelper.Seed(1);
         EnterLevel();
         var (from, to) = MoveAdvice.Best()!.Value;
         Shown.ClickBox(from);
-        Live(10);
+        RunFrames(10);
         Shown.ClickBox(to);
-        Live(2);
+        RunFrames(2);
         var waiting = LevelControl.I.WaitCardNum;
         Shown.PutCards();
         Assert.Equal(waiting, LevelControl.I.WaitCardNum);
@@ -104,13 +104,13 @@ public sealed class BoardSceneTests : GameRun
 
         waiting = LevelControl.I.WaitCardNum;
         Shown.PutCards();
-        Rest();
+        WaitForRest();
         Assert.Equal(waiting, LevelControl.I.WaitCardNum);
-        AssertShownAsItIs();
+        AssertScreenMatchesLevel();
     }
 
     [Fact]
-    public void Cards_can_be_dragged_where_they_fit()
+    public void Cards_can_be_dragged_to_another_box()
     {
         RandomHelper.Seed(1);
         EnterLevel();
@@ -119,19 +119,19 @@ public sealed class BoardSceneTests : GameRun
         Vector2 At(int box) => Camera.Main!.WorldToScreen(Shown.Boxes[box].Transform.Position);
 
         Input.Press(0, At(from));
-        Live(2);
+        RunFrames(2);
         Assert.Equal(from, Shown.curSelectBoxIndex);
         Input.Move(0, At(to));
-        Live(2);
+        RunFrames(2);
         Input.Release(0, At(to));
-        Live(2);
+        RunFrames(2);
         Assert.Equal((-1, true), (Shown.curSelectBoxIndex, Boxes[to].CardIDs.Count > cards));
-        Rest();
-        AssertShownAsItIs();
+        WaitForRest();
+        AssertScreenMatchesLevel();
     }
 
     [Fact]
-    public void Dragged_cards_follow_the_finger_and_come_back_when_the_window_loses_it()
+    public void Dragged_cards_return_when_the_touch_is_cancelled()
     {
         RandomHelper.Seed(1);
         EnterLevel();
@@ -140,15 +140,15 @@ public sealed class BoardSceneTests : GameRun
         var (layer, target) = (top.icon.SortingLayer, Shown.Boxes[to].Transform.Position);
 
         Input.Press(0, Camera.Main!.WorldToScreen(top.Transform.Position));
-        Live(2);
+        RunFrames(2);
         Input.Move(0, Camera.Main.WorldToScreen(target));
-        Live(60);
+        RunFrames(60);
         Assert.InRange(Vector3.Distance(target, top.Transform.Position), 0, 2 * Shown.CardUpValue);
         Input.CancelTouches();
-        Rest();
+        WaitForRest();
         Assert.Equal((-1, layer), (Shown.curSelectBoxIndex, top.icon.SortingLayer));
         Assert.Same(top, Shown.Boxes[from].cards[^1]);
-        AssertShownAsItIs();
+        AssertScreenMatchesLevel();
     }
 
     [Theory]
@@ -157,7 +157,7 @@ public sealed class BoardSceneTests : GameRun
     [InlineData(BoxUnlockState.ComOrderUnlock, 3, "Drink 3")]
     [InlineData(BoxUnlockState.MidAutumnGradeUnlock, 3, "Grade 3")]
     [InlineData(BoxUnlockState.CoinUnlock, 3, "")]
-    public void A_locked_slot_says_what_opens_it(BoxUnlockState state, long param, string condition)
+    public void A_locked_slot_shows_what_opens_it(BoxUnlockState state, long param, string condition)
     {
         EnterLevel();
         Boxes[0] = new(new(), state, param, false);
@@ -167,7 +167,7 @@ public sealed class BoardSceneTests : GameRun
     }
 
     [Fact]
-    public void An_offer_that_was_declined_stays_for_a_while()
+    public void A_declined_offer_stays_in_a_bubble_for_a_while()
     {
         var shown = new List<(bool, int)>();
         void Note(object[] args) => shown.Add(((bool)args[0], (int)args[1]));
@@ -182,52 +182,52 @@ public sealed class BoardSceneTests : GameRun
     }
 
     [Fact]
-    public void Help_puts_raised_cards_down_before_it_clears_any()
+    public void Clearing_lowers_raised_cards_first()
     {
         EnterLevel();
         var useless = ConfigMgr.Instance.dicFormulation.Keys.First(static card => !LevelModelChangeCtrl.I.Current.IsNeeded(card) && !Array.Exists(Boxes, box => box.CardIDs.Contains(card)));
         Shown.AddCard_GM(10, useless, 2);
         Shown.ClickBox(10);
         DeleteCarControl.I.FindCar();
-        Rest();
+        WaitForRest();
         Assert.Equal(-1, Shown.curSelectBoxIndex);
-        AssertShownAsItIs();
+        AssertScreenMatchesLevel();
 
         Shown.ClickBox(10);
         DeleteCarControl.I.RemoveRandomBoxAllCar(BoxControl.FirstcommitBoxIndex);
-        Rest();
+        WaitForRest();
         Shown.ClickBox(10);
         Assert.Equal((-1, 0), (Shown.curSelectBoxIndex, Boxes[10].CardIDs.Count));
         Assert.Empty(Errors);
     }
 
     [Fact]
-    public void Nothing_of_the_last_visit_flies_on_when_the_player_comes_back()
+    public void Leaving_a_level_removes_flying_cards()
     {
         EnterLevel();
         Shown.AddCard_GM(10, ConfigMgr.Instance.dicFormulation.Keys.First(static card => !LevelModelChangeCtrl.I.Current.IsNeeded(card)), 12);
         Shown.ClickBox(10);
         Shown.ClickGarbage();
-        Live(5);
+        RunFrames(5);
         Shown.Leave();
-        Live(60);
+        RunFrames(60);
         LevelModelChangeCtrl.I.EnterLevel();
-        AssertShownAsItIs();
+        AssertScreenMatchesLevel();
     }
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_guest_holds_up_what_is_more_than_ten_cards_and_puts_it_away(bool isLeft)
+    public void A_guest_shows_surplus_cards_and_puts_them_away(bool isLeft)
     {
         EnterLevel();
         Shown.RemoveAllCards_GM(10);
         Shown.AddCard_GM(10, LevelModelChangeCtrl.I.Current.Orders[0].Recipe[0], BoardRules.GroupSize + 3);
-        Rest();
+        WaitForRest();
         Shown.ClickBox(10);
         Shown.ClickBox(Seat);
         Frames(static () => Boxes[Seat].CardIDs.Count == 0 && Shown.CheckAllBoxCardWaitMove());
-        Live(20);
+        RunFrames(20);
         var held = Shown.customers.At(0)!.GameObject.GetComponentsInChildren<Card>();
         Assert.Equal(["", "", "3"], held.Select(static card => card.badge.GameObject.ActiveSelf ? card.texNum.Value : ""));
 
@@ -237,21 +237,21 @@ public sealed class BoardSceneTests : GameRun
             LevelModelChangeCtrl.I.EnterLevel();
         }
         else
-            Live(90);
+            RunFrames(90);
         Assert.Empty(Shown.customers.GameObject.GetComponentsInChildren<Card>());
-        AssertShownAsItIs();
+        AssertScreenMatchesLevel();
         Assert.Empty(Errors);
     }
 
     [Fact]
-    public void A_game_killed_in_the_middle_of_a_flight_goes_on_with_the_cards_where_they_were_going()
+    public void After_a_crash_flying_cards_are_at_their_destination()
     {
         RandomHelper.Seed(1);
         EnterLevel();
         var (from, to) = MoveAdvice.Best()!.Value;
         Shown.ClickBox(from);
         Shown.ClickBox(to);
-        Live(10);
+        RunFrames(10);
         Assert.False(Shown.CheckAllBoxCardWaitMove());
         var cards = Boxes.Select(static box => box.CardIDs.ToArray()).ToArray();
         SaveQueue.Flush();
@@ -263,6 +263,6 @@ public sealed class BoardSceneTests : GameRun
         EnterLevel();
 
         Assert.Equal(cards, Boxes.Select(static box => box.CardIDs.ToArray()));
-        AssertShownAsItIs();
+        AssertScreenMatchesLevel();
     }
 }

@@ -5,7 +5,7 @@ namespace Zoqa.Tests.Board;
 public sealed class BoxControlTests : LevelTest
 {
     [Fact]
-    public void A_city_has_its_rows_of_boxes_and_a_place_for_each_customer()
+    public void A_city_starts_with_five_open_boxes_and_one_open_seat()
     {
         LevelControl.I.EnterLevel();
 
@@ -15,7 +15,7 @@ public sealed class BoxControlTests : LevelTest
     }
 
     [Fact]
-    public void Slots_cost_coins_stay_open_for_the_city_and_are_locked_in_the_next_one()
+    public void Bought_slots_stay_open_until_the_city_is_restarted()
     {
         LevelControl.I.EnterLevel();
         Assert.False(BoxControl.I.UnlockCoinBox(0));
@@ -39,7 +39,7 @@ public sealed class BoxControlTests : LevelTest
     }
 
     [Fact]
-    public void A_card_that_the_city_no_longer_knows_becomes_another_of_the_city()
+    public void Cards_unknown_to_the_city_are_replaced()
     {
         LevelControl.I.EnterLevel();
         Fill(10, 1008, 1008, Milk, 1009);
@@ -55,7 +55,7 @@ public sealed class BoxControlTests : LevelTest
     }
 
     [Fact]
-    public void Props_that_a_player_had_from_the_start_stay_his_when_others_must_earn_them()
+    public void Players_keep_their_props_when_new_rules_lock_them()
     {
         var before = Tables.dicOnlineValue[1011];
         try
@@ -75,7 +75,7 @@ public sealed class BoxControlTests : LevelTest
     }
 
     [Fact]
-    public void A_fourth_customer_comes_with_the_third_and_as_the_game_has_room_for_him()
+    public void The_fourth_seat_needs_the_third_one_and_the_parameter()
     {
         var seats = Tables.dicOnlineValue[1029];
         try
@@ -108,7 +108,7 @@ public sealed class BoxControlTests : LevelTest
     }
 
     [Fact]
-    public void A_city_that_the_tables_do_not_describe_has_no_slots()
+    public void A_city_without_a_table_row_has_no_slots()
     {
         Tables.dicBoxState.Remove(1, out var row);
         try
@@ -124,7 +124,7 @@ public sealed class BoxControlTests : LevelTest
     }
 
     [Fact]
-    public void Slots_that_wait_for_the_grade_of_an_event_open_with_it()
+    public void Event_slots_open_at_their_grade()
     {
         LevelControl.I.EnterLevel();
         for (var grade = 0; grade < 3; grade++)
@@ -141,7 +141,7 @@ public sealed class BoxControlTests : LevelTest
     }
 
     [Fact]
-    public void A_slot_can_wait_for_the_visit_after_the_city_is_passed()
+    public void Slots_can_be_reserved_for_a_later_visit()
     {
         var city = Tables.dicBoxState[1];
         var slots = city.initBoxState;
@@ -164,7 +164,7 @@ public sealed class BoxControlTests : LevelTest
     [Theory]
     [InlineData("1;1_5_2;0", "100 100 200", 3)]
     [InlineData("0;1_5_2;0", "0 0 0", 0)]
-    public void Slots_for_videos_can_begin_with_a_price(string parameter, string prices, int forCoins)
+    public void Video_slots_can_cost_coins_at_first(string parameter, string prices, int forCoins)
     {
         var city = Tables.dicBoxState[1];
         var (slots, values) = (city.initBoxState, Tables.dicOnlineValue[1011]);

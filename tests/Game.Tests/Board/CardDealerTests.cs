@@ -12,7 +12,7 @@ public sealed class CardDealerTests : LevelTest
     [InlineData(100, 12, "3 3 3")]
     [InlineData(100, 15, "")]
     [InlineData(0, 0, "")]
-    public void Every_open_box_gets_a_few_cards_as_long_as_there_are_any_and_it_has_room(int waiting, int lying, string expected)
+    public void Open_boxes_with_room_share_the_waiting_cards(int waiting, int lying, string expected)
     {
         for (var box = 10; box < 13; box++)
             Fill(box, Equal(Milk, lying));
@@ -26,7 +26,7 @@ public sealed class CardDealerTests : LevelTest
     }
 
     [Fact]
-    public void Most_cards_are_those_that_the_orders_ask_for_and_none_is_unknown()
+    public void Most_dealt_cards_are_needed_by_orders()
     {
         RandomHelper.Seed(1);
         ConfigMgr.Instance.dicOrders[1].cardWeight = [70, 30];
@@ -36,13 +36,13 @@ public sealed class CardDealerTests : LevelTest
         var drawn = LevelModelChangeCtrl.I.Current.DrawCards(2000);
 
         var asked = drawn.Count(static card => card is Tea or Milk or Strawberry);
-        // Seven of ten, and what a customer collects is among the others once more.
+        // 70 % by the weights. The others also contain the ingredient that a guest already collects, so there are some more.
         Assert.InRange(asked, 1400, 1900);
         Assert.Equal([Milk, Tea, Strawberry, Tapioca], drawn.Distinct().Order());
     }
 
     [Fact]
-    public void Cards_of_a_deal_that_are_equal_like_to_lie_together()
+    public void Equal_cards_are_often_dealt_together()
     {
         RandomHelper.Seed(1);
         var pairs = new List<bool>();

@@ -7,10 +7,10 @@ using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.Board;
 
-/// <summary>Drags cards in the shop, as somebody does who looks at them and not at the tip of his finger.</summary>
+/// <summary>Drags cards in the shop like a real player, who watches the cards and not the pointer.</summary>
 public sealed class DropTests : GameRun
 {
-    /// <summary>Trays beside each other in the lowest row.</summary>
+    /// <summary>The numbers of neighbouring boxes in the lowest row.</summary>
     const int Left = 10, Middle = 11, Right = 12;
 
     readonly Player player;
@@ -31,7 +31,7 @@ public sealed class DropTests : GameRun
     }
 
     [Fact]
-    public void Cards_can_be_given_to_a_guest_and_into_his_order()
+    public void Cards_can_be_dropped_on_a_guest_or_on_the_order()
     {
         var wanted = Shown.Level.Orders[0]!.Recipe.First();
         foreach (var target in (Func<GameObject>[])[static () => Shown.customers.At(0)!.body.GameObject, static () => GameFrameEntry.GetModule<UIModule>().GetUI<NewMainLevelPlayUI>()!.Get("order0")])
@@ -46,7 +46,7 @@ public sealed class DropTests : GameRun
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Who_brings_a_guest_the_second_ingredient_too_early_is_told_what_comes_first(bool isDragged)
+    public void A_tip_names_the_ingredient_that_the_guest_collects_first(bool isDragged)
     {
         var seat = BoxControl.FirstcommitBoxIndex;
         var recipe = Shown.Level.Orders[0].Recipe;
@@ -65,7 +65,7 @@ public sealed class DropTests : GameRun
     }
 
     [Fact]
-    public void Cards_go_to_the_pile_on_which_they_lie_though_the_finger_is_beside_it()
+    public void Cards_drop_on_the_pile_they_cover_even_if_the_pointer_is_beside_it()
     {
         var kinds = ConfigMgr.Instance.dicFormulation.Keys.Take(2).ToArray();
         foreach (var (below, cards) in ((float, int)[])[(2.5f, 1), (1.3f, 2)])

@@ -23,7 +23,7 @@ public sealed class BeginAnewTests
         // Numbers and pictures that take turns.
         "AudioActionBase.lastGuid", "simmering", "BaseEffect.lastUid", "VideoBreakUI.lastScene",
         // Made when somebody first wants it, or each time.
-        "CardFace.known", "GameStatisticsExpansion.keyTexts", ".milkTea",
+        "CardFace.faces", "GameStatisticsExpansion.keyTexts", ".milkTea",
         // The log tells it once.
         "OnLineConfigBase.told", "AppInfoManager.asked",
         // Dice decide how these are linked.

@@ -17,7 +17,7 @@ public sealed class CardSupplyTests : LevelTest
     }
 
     [Fact]
-    public void Used_up_cards_come_again_after_waits_that_grow_until_cards_come_early()
+    public void Waits_for_cards_get_longer_until_extra_cards_end_one()
     {
         Assert.Equal((Supply, 0), (LevelControl.I.WaitCardNum, Waiting));
         foreach (var minutes in (int[])[1, 1, 2, 2])
@@ -41,7 +41,7 @@ public sealed class CardSupplyTests : LevelTest
     [InlineData(-30_000, 30)]
     [InlineData(-200_000, 0)]
     [InlineData(60_000, 0)]
-    public void The_wait_goes_on_while_nobody_plays(int begun, int left)
+    public void The_wait_continues_while_the_game_is_closed(int begun, int left)
     {
         LevelControl.I.WaitCardNum = 0;
         var record = DataManagerPool.Instance.GetModel<LevelManager>()!;
@@ -55,12 +55,12 @@ public sealed class CardSupplyTests : LevelTest
         Assert.Equal(left == 0 ? Supply : 0, LevelControl.I.WaitCardNum);
     }
 
-    /// <summary>No frame is as long as that, and a window that kept the focus hears nothing of it.</summary>
+    // The time asleep is not part of any frame, and a window that keeps the focus gets no message about it.
     [Theory]
     [InlineData(30, 30)]
     [InlineData(10_000, 0)]
     [InlineData(-10_000, 59)]
-    public void The_wait_goes_on_while_the_machine_sleeps(int slept, int left)
+    public void The_wait_continues_while_the_computer_sleeps(int slept, int left)
     {
         LevelControl.I.WaitCardNum = 0;
         Platform.Calendar = () => DateTime.UtcNow.AddSeconds(slept);

@@ -2,14 +2,14 @@ namespace Zoqa.Tests.Level;
 
 public sealed class CityPlayTests : LevelTest
 {
-    /// <summary>All cards of the level: those on the board and those that wait.</summary>
+    /// <summary>The number of cards in the level, both on the board and waiting.</summary>
     static int Cards => Boxes.Sum(static box => box.CardIDs.Count) + LevelControl.I.WaitCardNum;
 
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
-    public void A_city_can_be_played_from_the_first_deal_to_the_last_grade_and_every_card_is_accounted_for(int seed)
+    public void A_city_can_be_played_to_the_last_grade_without_losing_a_card(int seed)
     {
         RandomHelper.Seed(seed);
         LevelControl.I.EnterLevel();
@@ -36,7 +36,7 @@ public sealed class CityPlayTests : LevelTest
         Assert.Equal(2, CharacterInfoControl.I.ChaLevel);
     }
 
-    /// <summary>Only a complete group leaves the board.</summary>
+    /// <summary>Moves cards, and checks that only a complete group leaves the board.</summary>
     static void Move(int from, int to)
     {
         var (before, group) = (Cards, Boxes[from].RunLength + Boxes[to].CardIDs.Count);

@@ -6,7 +6,7 @@ public sealed class DynamicDiffTests : LevelTest
 
     static DynamicDiffControl Help => DynamicDiffControl.I;
 
-    /// <summary>The rules add their number to this weight; 0 is none.</summary>
+    /// <summary>The number of the active rule; 0 if there is none. Each rule adds its number to this weight.</summary>
     static int ActiveRule => Help.GetPutCardABWeight(LevelControl.I.Main, 0);
 
     public DynamicDiffTests()
@@ -30,7 +30,7 @@ public sealed class DynamicDiffTests : LevelTest
     }
 
     [Fact]
-    public void The_first_rule_that_holds_helps_until_the_level_is_passed()
+    public void The_first_matching_rule_applies_until_the_level_is_passed()
     {
         MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
         Assert.Equal(3, ActiveRule);
@@ -53,7 +53,7 @@ public sealed class DynamicDiffTests : LevelTest
     }
 
     [Fact]
-    public void The_deals_of_players_who_learn_the_game_do_not_count()
+    public void Deals_during_the_tutorial_do_not_count()
     {
         ITutorial.Current = new Learning(false);
         MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
@@ -69,7 +69,7 @@ public sealed class DynamicDiffTests : LevelTest
     [InlineData(new[] { 60, 40, 0 }, 1, new[] { 0, 40, 0 })]
     [InlineData(new[] { 60, 40, 0 }, 5, new[] { 0, 40, 0 })]
     [InlineData(new[] { 60, 0, 0 }, 5, new[] { 60, 0, 0 })]
-    public void Small_orders_may_stay_away_but_one_size_is_always_left(int[] weights, int gone, int[] expected)
+    public void A_rule_can_exclude_small_orders_but_not_all(int[] weights, int gone, int[] expected)
     {
         Tables.dicDynamicDiffRule[3].anyNeedChange = gone;
         MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);
@@ -78,7 +78,7 @@ public sealed class DynamicDiffTests : LevelTest
     }
 
     [Fact]
-    public void Fewer_ingredients_are_dealt_once_enough_of_them_lie_on_the_board()
+    public void With_enough_ingredients_on_the_board_no_others_are_dealt()
     {
         Tables.dicDynamicDiffRule[3].cardKindOff = 2;
         MsgDispatcher.SendMessage(GlobalEventType.OnEnterGame);

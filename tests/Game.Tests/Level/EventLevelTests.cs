@@ -6,7 +6,7 @@ using Zoqa.Tests.Flow;
 
 namespace Zoqa.Tests.Level;
 
-/// <summary>A level of an event on the board of the shop, with everything on the screen.</summary>
+/// <summary>Plays the levels of events on the real screen.</summary>
 public sealed class EventLevelTests : GameRun
 {
     readonly Player player;
@@ -26,7 +26,7 @@ public sealed class EventLevelTests : GameRun
         Assert.Empty(Errors);
     }
 
-    static string Main
+    static string MainRecords
     {
         get
         {
@@ -39,13 +39,13 @@ public sealed class EventLevelTests : GameRun
     }
 
     [Fact]
-    public void It_plays_with_all_of_its_own_and_leaves_no_trace_in_the_main_level()
+    public void An_event_level_leaves_the_main_level_unchanged()
     {
         ConfigMgr.Instance.Process!.isOpenCoinBoxAutoRefresh = 1;
         LevelControl.I.EnterLevel();
         player.Live(3);
         LevelControl.I.CheckCurStartUIShowSlideState();
-        var (before, coins, record) = (Main, CharacterInfoControl.I.ChaCoin, new ActivityLevelControlDataBase { curLevelIndex = 0 });
+        var (before, coins, record) = (MainRecords, CharacterInfoControl.I.ChaCoin, new ActivityLevelControlDataBase { curLevelIndex = 0 });
         var moon = new Moon(record);
 
         moon.Enter();
@@ -54,14 +54,14 @@ public sealed class EventLevelTests : GameRun
         Assert.Null(player.Tap("startGameBtn"));
         player.Live(1);
         var open = moon.Boxes.Count(static box => box.IsUnlock);
-        // Only where no cards lie can another order be asked for.
+        // The player can only ask for another order while the seat is empty.
         Play(moon, until: () => record.curGrade == 2 && !moon.IsRewardDue && !ILevelScreen.Current.IsShowingReward && moon.Boxes[BoxControl.FirstcommitBoxIndex].TopCard == 0);
         Assert.True(moon.Boxes.Count(static box => box.IsUnlock) > open);
         player.Expect("gradeText", "2");
         Assert.Null(player.Tap("FreeFreshBtn"));
         player.Live(3);
 
-        // It goes on from its record alone, and waits for cards of its own.
+        // The level continues from its record alone, and has its own wait for cards.
         string[] saved = [.. record.milkteaProInfo, .. record.boxStateInfo];
         moon.HasUsedFreeRefresh = true;
         moon.Leave();
@@ -77,7 +77,7 @@ public sealed class EventLevelTests : GameRun
         player.Live(5);
         Assert.Equal(ConfigMgr.Instance.settingConfig.weekChall_addFoodNum, moon.Supply.WaitCardNum);
 
-        // The last grade leads out of the level, also who wants to begin it anew; the next entry leads into another one.
+        // After the last grade, even a restart leaves the level. The next visit starts the next one.
         Play(moon, until: () => moon.IsEnding);
         LevelModelChangeCtrl.I.RestartLevel();
         Assert.Equal((2, false), (moon.Record.curLevelIndex, LevelModelChangeCtrl.I.Current == moon));
@@ -95,11 +95,11 @@ public sealed class EventLevelTests : GameRun
         moon.Leave();
         player.Live(3);
         Assert.Null(player.Wait("StartGameBtn", 0));
-        Assert.Equal((before, coins), (Main, CharacterInfoControl.I.ChaCoin));
+        Assert.Equal((before, coins), (MainRecords, CharacterInfoControl.I.ChaCoin));
     }
 
     [Fact]
-    public void Who_quits_before_he_has_seen_what_is_new_and_what_a_grade_has_brought_is_shown_it_when_he_is_back()
+    public void News_and_rewards_missed_by_quitting_are_shown_at_the_next_visit()
     {
         var moon = new Moon(new());
         moon.Enter();
@@ -122,7 +122,7 @@ public sealed class EventLevelTests : GameRun
     }
 
     [Fact]
-    public void A_board_without_customers_fills_a_cup()
+    public void In_a_level_without_guests_cards_fill_a_cup()
     {
         var party = new Party(ConfigMgr.Instance.settingConfig.weekChall_boxState);
         CharacterInfoControl.I.IsUnlockMagentProp = true;
@@ -156,7 +156,7 @@ public sealed class EventLevelTests : GameRun
     [Theory]
     [InlineData(1, "reStart", 1)]
     [InlineData(0, "RestartVideoBtn", 8)]
-    public void Where_tries_are_counted_one_more_costs_a_break(int left, string button, float wait)
+    public void A_break_pays_for_another_attempt_when_none_is_free(int left, string button, float wait)
     {
         var party = new Party(ConfigMgr.Instance.settingConfig.weekChall_boxState) { TriesLeft = left };
         party.Enter();
@@ -179,7 +179,7 @@ public sealed class EventLevelTests : GameRun
     {
         for (var second = 0; !until(); second++)
         {
-            Assert.True(second < 3000, "it does not get on");
+            Assert.True(second < 3000, "the game makes no progress");
             var guests = Enumerable.Range(0, 3).Select(moon.CharacterAt).ToArray();
             Assert.Distinct(guests.Where(static guest => guest > 0));
             var orders = moon.Orders.ToArray();
@@ -193,7 +193,7 @@ public sealed class EventLevelTests : GameRun
             else
                 GameControl.I!.PutCards();
             for (var seat = 0; seat < 3; seat++)
-                Assert.True(moon.Orders[seat] == orders[seat] || moon.CharacterAt(seat) != guests[seat], "who has just left comes back");
+                Assert.True(moon.Orders[seat] == orders[seat] || moon.CharacterAt(seat) != guests[seat], "a guest who has just left comes back");
             player.Live(1);
             if (moon.IsLost())
                 moon.EmptyBoxes(3);

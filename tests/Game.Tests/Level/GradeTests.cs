@@ -10,7 +10,7 @@ public sealed class GradeTests : LevelTest
     [InlineData(3, 1, 3)]
     [InlineData(4, 2, 0)]
     [InlineData(9, 2, 0)]
-    public void A_full_bar_raises_the_grade_and_what_is_left_over_is_lost(int exp, int grade, float rest)
+    public void A_full_bar_raises_the_grade_and_drops_the_surplus(int exp, int grade, float rest)
     {
         Player.UpGrade(exp);
 
@@ -19,7 +19,7 @@ public sealed class GradeTests : LevelTest
     }
 
     [Fact]
-    public void A_grade_that_an_order_completed_on_the_way_out_is_shown_on_the_way_in()
+    public void A_grade_completed_on_loading_shows_its_reward()
     {
         Level.EnterLevel();
         Player.UpGrade(3);
@@ -32,7 +32,7 @@ public sealed class GradeTests : LevelTest
     }
 
     [Fact]
-    public void The_coins_of_a_grade_are_there_at_once_and_counted_when_they_are_shown()
+    public void Coins_for_a_grade_are_owned_at_once_but_counted_later()
     {
         Raise(2);
 
@@ -40,11 +40,11 @@ public sealed class GradeTests : LevelTest
     }
 
     [Fact]
-    public void Who_quits_before_he_has_seen_a_new_drink_is_shown_it_once_with_its_prop_when_he_is_back()
+    public void A_new_drink_missed_by_quitting_is_shown_once_at_the_next_visit()
     {
         Raise(1);
-        Start();
-        var seen = new Witness();
+        RestartProgram();
+        var seen = new RecordingScreen();
         ILevelScreen.Current = seen;
 
         Level.EnterLevel();
@@ -77,24 +77,24 @@ public sealed class GradeTests : LevelTest
     }
 
     [Fact]
-    public void Who_quits_on_the_way_to_a_city_is_still_told_what_is_new_there_and_gets_its_first_cards()
+    public void After_quitting_a_new_city_still_shows_its_news_and_deals_first_cards()
     {
         Raise(6);
         Level.EnterLevel();
 
-        Start();
+        RestartProgram();
         Level.EnterLevel();
         Assert.Equal((true, true), (Level.Main.HasNews, Level.Main.DealsFirst));
 
         Level.Main.HasNews = false;
         Level.Main.Deal();
-        Start();
+        RestartProgram();
         Level.EnterLevel();
         Assert.Equal((false, false), (Level.Main.HasNews, Level.Main.DealsFirst));
     }
 
     [Fact]
-    public void A_visit_to_a_finished_city_leaves_the_next_one_as_it_was()
+    public void Visiting_a_passed_city_leaves_the_current_one_unchanged()
     {
         Raise(7);
         Level.EnterLevel();
@@ -116,7 +116,7 @@ public sealed class GradeTests : LevelTest
     }
 
     [Fact]
-    public void A_visit_finds_the_trays_and_cards_that_were_left_in_a_finished_city()
+    public void A_passed_city_keeps_its_trays_and_cards()
     {
         Level.EnterLevel();
         Player.AddCoin(Boxes[0].Price);
@@ -124,7 +124,7 @@ public sealed class GradeTests : LevelTest
         Fill(0, Milk, Tea);
         Raise(6);
         Level.EnterLevel();
-        Start();
+        RestartProgram();
         Level.EnterLevel();
         Assert.Equal((2, false), (Level.CurOrderIndex, Boxes[0].IsUnlock));
 
@@ -137,7 +137,7 @@ public sealed class GradeTests : LevelTest
     [Theory]
     [InlineData(0, 60)]
     [InlineData(7, 0)]
-    public void A_visit_has_cards_of_its_own(int cards, int seconds)
+    public void A_visit_has_its_own_waiting_cards(int cards, int seconds)
     {
         Raise(7);
         Level.EnterLevel();
@@ -153,7 +153,7 @@ public sealed class GradeTests : LevelTest
     }
 
     [Fact]
-    public void After_the_last_city_the_player_stays_there_until_a_new_one_is_built()
+    public void The_player_stays_in_the_last_city_until_another_is_added()
     {
         Raise(145);
         var earned = 0;
@@ -162,21 +162,21 @@ public sealed class GradeTests : LevelTest
         Player.UpGrade(100);
 
         Assert.Equal((146, 15, true, false), (Player.ChaGrade, Player.ChaLevel, Level.IsPassAllLevel, Level.IsComLevel));
-        // Festivals still give for it what they give for a grade.
+        // Festivals still reward a full bar like a grade.
         Assert.Equal(1, earned);
 
         Tables.cityDic.Add(17, 16);
-        Start();
+        RestartProgram();
         Assert.Equal((146, 16, false, true), (Player.ChaGrade, Player.ChaLevel, Level.IsPassAllLevel, Level.IsComLevel));
     }
 
-    /// <summary>Whatever the grades were when the game was saved, the share of the city's experience stays.</summary>
+    // The save contains the share of the city's experience, which stays the same when the grades change.
     [Theory]
     [InlineData(0, "0.5", 4, 3)]
     [InlineData(1, "0.5", 11, 3.5f)]
     [InlineData(10, "0.0857142857", 92, 0)]
     [InlineData(10, "0.0848", 91, 5.94f)]
-    public void A_saved_game_finds_its_place_among_the_grades_of_today(int passed, string share, int grade, float exp)
+    public void Saved_progress_is_converted_to_the_current_grades(int passed, string share, int grade, float exp)
     {
         Load($$"""{"changeToItemM":true,"level":{{passed}},"curLevelTatolExpRatio":"{{share}}"}""");
 
@@ -184,7 +184,7 @@ public sealed class GradeTests : LevelTest
     }
 
     [Fact]
-    public void The_first_saves_keep_their_progress_coins_and_props()
+    public void Saves_of_the_first_version_keep_progress_coins_and_props()
     {
         Load("""{"grade":3,"experienceP":2,"coin":120,"MagentPropNum":2,"ArrangePropNum":0}""");
 
@@ -192,7 +192,7 @@ public sealed class GradeTests : LevelTest
     }
 
     [Fact]
-    public void Help_for_a_stuck_board_takes_turns_and_leaves_out_props_that_cannot_help()
+    public void Offers_on_a_stuck_board_alternate_and_skip_useless_props()
     {
         Level.EnterLevel();
         Assert.Equal([ClearRemindUIType.clearRemind, ClearRemindUIType.clearRemind], Offers(2));
@@ -218,13 +218,13 @@ public sealed class GradeTests : LevelTest
         StartProgram();
     }
 
-    static void Start()
+    static void RestartProgram()
     {
         StopProgram();
         StartProgram();
     }
 
-    sealed class Witness : ILevelScreen
+    sealed class RecordingScreen : ILevelScreen
     {
         public List<string> Moments { get; } = [];
 

@@ -3,7 +3,7 @@ using Zoqa.Tests.Config;
 
 namespace Zoqa.Tests.Level;
 
-/// <summary>A new player in front of the first city, with the game's own tables and nothing on screen.</summary>
+/// <summary>The base of tests with a new player before the first city. Uses the game's own tables, and shows nothing on the screen.</summary>
 public abstract class LevelTest : SavedDataTest
 {
     protected const int Seat = BoxControl.FirstcommitBoxIndex;
@@ -18,11 +18,11 @@ public abstract class LevelTest : SavedDataTest
     protected LevelTest()
     {
         _ = new World();
-        // Rewards open their pop-ups here too, and the templates that are read for them stay for later tests.
+        // Rewards open their pop-ups here, too. The templates for these are cached, so later tests need the elements in them.
         Startup.DefineElements();
         AuthoredTables.Load();
         Tables.Process = Tables.dicProcessDy[1];
-        // No set is looked for: it would not be found, and be complained of in a later test.
+        // Otherwise the program looks for alternative tables, which are missing here, and the error would make a later test fail.
         Tables.KeepMapStart = static _ => MapStartType.None;
         Tables.DealZoqaConfigControl_Online(static () => { });
         StartProgram();
@@ -35,7 +35,7 @@ public abstract class LevelTest : SavedDataTest
         base.Dispose();
     }
 
-    /// <summary>The program starts with what the player has on the disk.</summary>
+    /// <summary>Starts the controllers with the saved data, as the program does.</summary>
     protected static void StartProgram()
     {
         Restart();
@@ -47,7 +47,7 @@ public abstract class LevelTest : SavedDataTest
         LevelControl.I.DataCheck();
     }
 
-    /// <summary>It is killed after a frame.</summary>
+    /// <summary>Saves the changes of the last frame and stops the controllers, as if the program was killed.</summary>
     protected static void StopProgram()
     {
         DataManagerPool.Instance.SaveChanges();
@@ -55,7 +55,7 @@ public abstract class LevelTest : SavedDataTest
             control.OnDispose();
     }
 
-    /// <summary>A level that has begun, with all boxes locked.</summary>
+    /// <summary>Opens the level, and locks all boxes.</summary>
     protected static void ClearBoard()
     {
         LevelControl.I.EnterLevel();
@@ -63,14 +63,14 @@ public abstract class LevelTest : SavedDataTest
             box.LockBox();
     }
 
-    /// <summary>Opens a box and lays cards into it, the lowest first.</summary>
+    /// <summary>Unlocks a box and adds cards, from bottom to top.</summary>
     protected static void Fill(int box, params int[] cards)
     {
         Boxes[box].UnlockBox();
         Boxes[box].AddCard(cards);
     }
 
-    /// <summary>Opens a seat with an order, for which some cards were collected.</summary>
+    /// <summary>Unlocks a seat, and sets the order and the cards that its guest has already collected.</summary>
     protected static void Order(int slot, MilkTeaProData order, params int[] collected)
     {
         Orders[slot] = order;
@@ -79,7 +79,7 @@ public abstract class LevelTest : SavedDataTest
 
     protected static int[] Equal(int card, int count) => [.. Enumerable.Repeat(card, count)];
 
-    /// <summary>Numbers with ingredients, the lowest first.</summary>
+    /// <summary>Converts a text such as "9 tapioca 6 lemon" to cards, from bottom to top.</summary>
     protected static int[] Pile(string text) =>
     [
         .. text.Split(' ').Chunk(2).Where(static part => part.Length == 2).SelectMany(static part => Equal(part[1] switch

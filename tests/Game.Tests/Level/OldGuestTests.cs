@@ -3,7 +3,7 @@ namespace Zoqa.Tests.Level;
 public sealed class OldGuestTests : LevelTest
 {
     [Fact]
-    public void Guests_of_an_older_save_stay()
+    public void Guests_in_old_saves_stay()
     {
         LevelControl.I.EnterLevel();
         var record = DataManagerPool.Instance.GetModel<LevelManager>()!;
@@ -23,7 +23,7 @@ public sealed class OldGuestTests : LevelTest
     }
 
     [Fact]
-    public void Somebody_else_goes_on_with_the_order_of_a_guest_whom_the_tables_no_longer_know()
+    public void A_guest_missing_in_the_tables_is_replaced_but_not_the_order()
     {
         LevelControl.I.EnterLevel();
         Order(0, new() { id = 1001, characterID = 9999, comFormulationIDs = { Tea } });

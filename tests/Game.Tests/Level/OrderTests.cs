@@ -3,7 +3,7 @@ namespace Zoqa.Tests.Level;
 public sealed class OrderTests : LevelTest
 {
     [Fact]
-    public void The_first_orders_of_a_level_never_fail_and_are_drinks_of_the_player_s_grade()
+    public void The_first_orders_are_drinks_of_the_current_grade()
     {
         for (var seed = 0; seed < 200; seed++)
         {
@@ -17,7 +17,7 @@ public sealed class OrderTests : LevelTest
     }
 
     [Fact]
-    public void An_order_that_the_player_sends_away_becomes_one_of_any_ingredients()
+    public void A_replaced_order_accepts_any_ingredients()
     {
         ClearBoard();
         for (var i = 0; i < 50; i++)
@@ -30,7 +30,7 @@ public sealed class OrderTests : LevelTest
     }
 
     [Fact]
-    public void A_guest_with_a_wish_of_his_own_orders_as_he_likes()
+    public void A_guest_with_a_special_wish_always_accepts_any_ingredients()
     {
         const int Pepper = 4002;
         ClearBoard();
@@ -62,7 +62,7 @@ public sealed class OrderTests : LevelTest
     }
 
     [Fact]
-    public void As_many_new_cards_as_the_table_says_are_those_that_somebody_waits_for()
+    public void The_table_sets_the_share_of_needed_cards()
     {
         const int Cards = 1000;
         RandomHelper.Seed(1);
@@ -74,7 +74,7 @@ public sealed class OrderTests : LevelTest
     }
 
     [Fact]
-    public void Orders_of_any_ingredients_get_rarer_with_their_number()
+    public void Orders_for_any_ingredients_get_rarer_the_more_there_are()
     {
         RandomHelper.Seed(1);
         ConfigMgr.Instance.dicBoxState[1].randomCunstomWeight = [20, 10, 0];
@@ -94,7 +94,7 @@ public sealed class OrderTests : LevelTest
     }
 
     [Fact]
-    public void Nobody_comes_twice_in_a_row_or_sits_at_two_places()
+    public void No_guest_comes_twice_in_a_row_or_takes_two_seats()
     {
         LevelControl.I.EnterLevel();
         Fill(Seat + 1);

@@ -1,6 +1,6 @@
 namespace Zoqa.Tests.Level;
 
-/// <summary>Milk and tea go into a cup, the rest into the bin.</summary>
+/// <summary>A level without guests for tests: milk and tea go into a cup, the rest into the bin.</summary>
 public sealed class Party(long[] table) : EventLevel
 {
     public const int Cup = -2;

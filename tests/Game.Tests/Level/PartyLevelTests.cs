@@ -1,6 +1,6 @@
 namespace Zoqa.Tests.Level;
 
-/// <summary>A level without customers: ingredients go into a cup.</summary>
+/// <summary>Plays a level without guests, where ingredients go into a cup.</summary>
 public sealed class PartyLevelTests : LevelTest
 {
     readonly Party party = new([1, 1, 1, 3, -1, 1, 1, 1, 1, 7, 1, 1, 5, -1, -1]);
@@ -12,7 +12,7 @@ public sealed class PartyLevelTests : LevelTest
     [InlineData("9 milk; 15 strawberry", false, false, false, false)]
     [InlineData("9 milk; 9 tea", false, false, false, true)]
     [InlineData("1 tea 14 milk; 1 milk 14 strawberry", true, true, false, false)]
-    public void The_cup_takes_what_is_needed_and_the_bin_the_rest(string piles, bool cup, bool magnet, bool lost, bool stuck)
+    public void The_cup_takes_needed_ingredients_and_the_bin_the_rest(string piles, bool cup, bool magnet, bool lost, bool stuck)
     {
         foreach (var (i, pile) in piles.Split("; ").Index())
         {
@@ -29,7 +29,7 @@ public sealed class PartyLevelTests : LevelTest
     }
 
     [Fact]
-    public void A_deal_brings_what_the_cup_needs()
+    public void Deals_contain_the_ingredients_for_the_cup()
     {
         foreach (var box in Boxes.Take(3))
             box.UnlockBox();

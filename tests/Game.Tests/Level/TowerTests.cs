@@ -3,7 +3,7 @@ namespace Zoqa.Tests.Level;
 public sealed class TowerTests : LevelTest
 {
     [Fact]
-    public void A_level_with_a_board_of_its_own_shares_supply_and_places()
+    public void A_level_without_boxes_has_a_card_supply_of_its_own()
     {
         var tower = new Tower();
         tower.Enter();
