@@ -7,8 +7,6 @@ static class BoardCommands
 
     static LevelModel Level => LevelModelChangeCtrl.I.Current;
 
-    static ConfigMgr Tables => ConfigMgr.Instance;
-
     /// <summary>Null while no level is open or cards are still moving.</summary>
     static GameControl? Board => MainLevelPlayUICtrl.I.IsOpen && Level.Boxes.Length > 0 && GameControl.I is { } board && board.CheckCanUseProp() ? board : null;
 
@@ -21,7 +19,7 @@ static class BoardCommands
     {
         if (Board is not { } board)
             return NoBoard;
-        var most = Tables.settingConfig.putMaxNum;
+        var most = Settings.putMaxNum;
         free = Math.Clamp(free, 0, most);
         Level.DealsFirst = false;
         GuideControl.I.ForceComGuide_GM();
@@ -80,7 +78,7 @@ static class BoardCommands
     [Command(CommandGroup.Board, "Cards into a box (box or -1, ingredient, count)", ShowsGame = true)]
     static string? AddCards(int box = -1, int ingredient = 1001, int count = 9)
     {
-        box = Choose(box, present => present + count <= Tables.settingConfig.putMaxNum);
+        box = Choose(box, present => present + count <= Settings.putMaxNum);
         if (RefusalOf(box) is { } refusal)
             return refusal;
         if (!Tables.dicFormulation.ContainsKey(ingredient))
@@ -90,7 +88,7 @@ static class BoardCommands
         var isSeat = BoxControl.IsCommitBox(box);
         if (isSeat && (top != 0 ? top != ingredient : !Level.Orders[BoxControl.OrderOfBox(box)].Needs(ingredient)))
             return ToolText.Say("Box {0} does not take {1}", box, ingredient);
-        var most = isSeat ? BoardRules.GroupSize - 1 : Tables.settingConfig.putMaxNum;
+        var most = isSeat ? BoardRules.GroupSize - 1 : Settings.putMaxNum;
         if (count > most - present)
             return ToolText.Say("Box {0} takes {1} cards at most, and has {2}", box, most, present);
         Board!.AddCard_GM(box, ingredient, Math.Max(0, count));

@@ -9,7 +9,7 @@ public static class BoardRules
     /// <summary>Cards of one kind that make an ingredient. The bin also takes no fewer.</summary>
     public const int GroupSize = 10;
 
-    static int Capacity => ConfigMgr.Instance.settingConfig.putMaxNum;
+    static int Capacity => Settings.putMaxNum;
 
     /// <summary>The unlocked boxes, without the guests' seats.</summary>
     public static IEnumerable<BoxInfo> PlayBoxes(this LevelModel level) => level.Boxes.Take(BoxControl.FirstcommitBoxIndex).Where(static box => box.IsUnlock);
@@ -104,7 +104,7 @@ public static class BoardRules
     public static void ReplaceForeign(this LevelModel level)
     {
         List<int> known = [.. level.Ingredients.Distinct()];
-        ReplaceForeign(level.PlayBoxes().Select(static box => box.CardIDs), known.Count > 0 ? known : [.. ConfigMgr.Instance.dicFormulation.Keys]);
+        ReplaceForeign(level.PlayBoxes().Select(static box => box.CardIDs), known.Count > 0 ? known : [.. Tables.dicFormulation.Keys]);
     }
 
     /// <param name="known">The ingredients that are allowed.</param>

@@ -37,7 +37,7 @@ public sealed partial class BoxControl
     /// <summary>Whether a tap on a guest's box shows where more cards of the same kind are.</summary>
     public bool IsOpenCommitCardTip => tipParam.IsOpenCommitCardTip;
 
-    bool ReplacesHighestPrice => Config.Process?.isOpenCoinBoxAutoRefresh == 1
+    bool ReplacesHighestPrice => Tables.Process?.isOpenCoinBoxAutoRefresh == 1
         || (IsCloseStartShowVideo && Data.haveComChangeVideo < Grade && videoHideParam.coinMaxNBoxToVideo.Contains(Grade));
 
     static int Grade => CharacterInfoControl.I.ChaGrade;
@@ -109,7 +109,7 @@ public sealed partial class BoxControl
 
     void ApplyVideoRules()
     {
-        var prices = Config.settingConfig.normalVideoBoxV;
+        var prices = Settings.normalVideoBoxV;
         var priced = 0;
         for (var i = 0; i < mainBoxes.Length; i++)
         {
@@ -121,7 +121,7 @@ public sealed partial class BoxControl
             switch (box.boxUnlockState)
             {
                 case BoxUnlockState.VideoUnlockReceive when asksCoins && Grade < videoHideParam.topBoxToVideo:
-                    box.ChangToCoinUnlock(Config.settingConfig.topVideoBoxCoinV);
+                    box.ChangToCoinUnlock(Settings.topVideoBoxCoinV);
                     break;
                 case BoxUnlockState.VideoUnlock when asksCoins && prices.Length > 0:
                     box.ChangToCoinUnlock(prices[Math.Min(priced++, prices.Length - 1)]);

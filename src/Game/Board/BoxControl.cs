@@ -25,8 +25,6 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
 
     static BoxInfo[] mainBoxes => LevelControl.I.Main.Boxes;
 
-    static ConfigMgr Config => ConfigMgr.Instance;
-
     BoxData Data => manager.data;
 
     /// <summary>Whether a slot is the seat of a guest.</summary>
@@ -53,7 +51,7 @@ public sealed partial class BoxControl : ControlBase<BoxControl>
     public void InitConfig(bool anew)
     {
         var level = LevelControl.I.CurOrderIndex;
-        var states = Config.dicBoxState.TryGetValue(level, out var row) ? row.initBoxState : [];
+        var states = Tables.dicBoxState.TryGetValue(level, out var row) ? row.initBoxState : [];
         var seats = LevelControl.I.MaxOrderNum;
         var texts = Data.dicBoxStateParserForLevel.Open(level);
         if (parser.dataStr != texts)

@@ -8,8 +8,6 @@ public static class CardDealer
 {
     const int FallbackCard = 1001;
 
-    static SettingConfig Settings => ConfigMgr.Instance.settingConfig;
-
     /// <summary>Adds some of the waiting cards to every open play box that has room, and saves the level.</summary>
     /// <returns>The cards in the order in which they are dealt; empty if none are waiting or no box has room.</returns>
     public static List<DealtCard> Deal(this LevelModel level)
@@ -96,5 +94,5 @@ public static class CardDealer
         return pool.Length == 0 ? FallbackCard : RandomHelper.Random<int>(pool);
     }
 
-    static IEnumerable<int> Known(IEnumerable<int> cards) => cards.Where(ConfigMgr.Instance.dicFormulation.ContainsKey);
+    static IEnumerable<int> Known(IEnumerable<int> cards) => cards.Where(Tables.dicFormulation.ContainsKey);
 }

@@ -21,7 +21,7 @@ public sealed record CardFace(Sprite Ground, Sprite Edge, Sprite Icon, Sprite Ch
     {
         if (faces.TryGetValue(id, out var face))
             return face;
-        if (!ConfigMgr.Instance.dicFormulation.TryGetValue(id, out var row))
+        if (!Tables.dicFormulation.TryGetValue(id, out var row))
             CLog.Warning($"不存在id为{id}的配料");
         var name = Atlas + row?.imgName;
         var ground = BundleStore.Content.Sprite(name + "_di");

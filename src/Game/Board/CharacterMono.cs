@@ -57,15 +57,13 @@ public sealed class CharacterMono : Component
     /// <summary>The end of the counter where the guest is entering or leaving; null for a guest who does neither.</summary>
     [Runtime] public Vector3? Door { get; private set; }
 
-    static SettingConfig Settings => ConfigMgr.Instance.settingConfig;
-
     BoxInfo Seat => GameControl.I!.Level.Boxes[BoxControl.BoxOfOrder(index)];
 
     public void SetData(int slot, int id)
     {
         index = slot;
         this.id = id;
-        look = Atlas + ConfigMgr.Instance.GetCharacterConfigByID(id)?.Body;
+        look = Atlas + Tables.GetCharacterConfigByID(id)?.Body;
         body.Sprite = BundleStore.Content.Sprite(look);
         hearts.Transform.Position = PlaceOf(CharacterInfoSO.Top) + behindHair;
         held.SetActive(false);
@@ -178,7 +176,7 @@ public sealed class CharacterMono : Component
 
     IEnumerator Wait()
     {
-        if (ConfigMgr.Instance.Process?.isOpenAgrEmjoyChange != 1)
+        if (Tables.Process?.isOpenAgrEmjoyChange != 1)
             yield break;
         yield return Engine.Wait.Seconds((float)Settings.IdleToAngryTime);
         ChangeCharacterState(CharacterState.ANGRY);

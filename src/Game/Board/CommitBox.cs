@@ -118,7 +118,7 @@ public sealed class CommitBox : Box
                 yield return null;
             group.ForEach(static card => card.SetInfoShow(true));
             objXinXinEff.Play();
-            var pause = Math.Min((float)ConfigMgr.Instance.settingConfig.ClearCardTime, MaxClearingTime / group.Count);
+            var pause = Math.Min((float)Settings.ClearCardTime, MaxClearingTime / group.Count);
             var guest = Board.customers.At(delivery.Slot);
             var surplus = group.Count - BoardRules.GroupSize;
             if (surplus > 0)

@@ -16,8 +16,6 @@ public sealed class DeleteCarControl : ControlBase<DeleteCarControl>
 
     static LevelModel Level => LevelModelChangeCtrl.I.Current;
 
-    static SettingConfig Settings => ConfigMgr.Instance.settingConfig;
-
     public override void Updata(float elapsed, float realElapsed)
     {
         if (clearRemindTimer > 0)

@@ -75,7 +75,7 @@ public sealed partial class GameControl
     {
         AudioControl.I.PlayAudio(AudioDefine.CoinFly);
         var coins = App.Make<ICoinEffectManager>();
-        var layer = GameFrameEntry.GetModule<UIModule>()._GetUINode(nameof(EUINode.UIPopup));
+        var layer = Screens._GetUINode(nameof(EUINode.UIPopup));
         var landed = 0;
         coins.SpawnCoinEffect(layer, "+" + amount.ToBigNumExtension(), new(start.X, start.Y));
         coins.SpawnCoinFlyEffects(start, coinP.Position, LandOne, FlyingCoins, CoinGap, layer);

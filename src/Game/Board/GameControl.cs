@@ -61,7 +61,7 @@ public sealed partial class GameControl : Component, IPileBoard<Box>
         Hand.Board = this;
         boxParent.GameObject.GetComponentsInChildren(boxes, includeInactive: true);
         rows = [.. Enumerable.Range(1, BoxControl.FirstcommitBoxIndex / BoxControl.BoxesPerRow).Select(row => boxes[row * BoxControl.BoxesPerRow - 1].Transform.LocalPosition.Y)];
-        var settings = ConfigMgr.Instance.settingConfig;
+        var settings = Settings;
         CardUpValue = Number(settings.cardUpValue, 0.4f);
         CardUpT = Number(settings.cardUpT, 0.25f);
         CardDownT = Number(settings.cardDownT, 0.25f);

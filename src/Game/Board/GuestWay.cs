@@ -14,7 +14,7 @@ public sealed class GuestWay : ClipPlayer
     /// <returns>Whether the guest has a special animation for this mood.</returns>
     public bool Show(int guest, bool isHappy)
     {
-        var row = ConfigMgr.Instance.dicCharacterImg.GetValueOrDefault(guest);
+        var row = Tables.dicCharacterImg.GetValueOrDefault(guest);
         clip = (isHappy ? row?.happyClip : row?.idleClip) ?? "";
         Play();
         return clip != "";

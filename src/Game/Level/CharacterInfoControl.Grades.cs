@@ -41,9 +41,9 @@ public sealed partial class CharacterInfoControl
 
     public float rewardImgScale { get; private set; } = 1;
 
-    static Dictionary<int, GradesConfig> Grades => Config.dicGrades;
+    static Dictionary<int, GradesConfig> Grades => Tables.dicGrades;
 
-    static Dictionary<int, int> Cities => Config.cityDic;
+    static Dictionary<int, int> Cities => Tables.cityDic;
 
     /// <summary>
     /// Adds experience. A full bar raises the grade, and any surplus is lost. After the last city there are no more grades, but
@@ -131,7 +131,7 @@ public sealed partial class CharacterInfoControl
         level.isUseFreeFresh = false;
         UpdateCurChalLevel();
         UpdateRecordRestarGrade();
-        level.isNeedRewardRemind |= Config.Process?.isNeedRewardInfoRemind == 1 && !level.IsPassAllLevel;
+        level.isNeedRewardRemind |= Tables.Process?.isNeedRewardInfoRemind == 1 && !level.IsPassAllLevel;
         MsgDispatcher.SendMessage(GlobalEventType.GetCityReward, next);
     }
 
@@ -185,7 +185,7 @@ public sealed partial class CharacterInfoControl
         var passed = 0;
         var gained = 0.0;
         var total = 0.0;
-        foreach (var row in Config.dicGradesInit.Values)
+        foreach (var row in Tables.dicGradesInit.Values)
         {
             if (passed == Data.level)
             {
@@ -203,11 +203,11 @@ public sealed partial class CharacterInfoControl
     {
         if (!Grades.TryGetValue(ChaGrade, out var next))
             return;
-        if (Config.dicMilkTea.TryGetValue(next.nc_reward.ToInt(), out var drink))
+        if (Tables.dicMilkTea.TryGetValue(next.nc_reward.ToInt(), out var drink))
             Show(drink.imgName, "", 0.32f);
         else if (next.Coins > 0)
             Show("game_icon_jinbidui", "mainLevelPlayUI", 0.32f);
-        else if (Config.dicCity.TryGetValue(next.pass_reward.ToInt(), out var city))
+        else if (Tables.dicCity.TryGetValue(next.pass_reward.ToInt(), out var city))
             Show(city.imageName, city.altName, 0.5f);
 
         void Show(string picture, string atlas, float scale)
@@ -229,5 +229,5 @@ public sealed partial class CharacterInfoControl
     public bool IsInLastCity => !Cities.ContainsKey(ChaLevel + 2);
 
     /// <summary>Returns the grade at which the player leaves a city for the next one.</summary>
-    public static int EndOfCity(int number) => Cities.TryGetValue(number, out var id) ? Config.dicCity[id].characterLevel : 1;
+    public static int EndOfCity(int number) => Cities.TryGetValue(number, out var id) ? Tables.dicCity[id].characterLevel : 1;
 }

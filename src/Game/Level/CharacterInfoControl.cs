@@ -51,7 +51,7 @@ public sealed partial class CharacterInfoControl : ControlBase<CharacterInfoCont
     /// <summary>The factor by which the player can multiply the coins of a reward.</summary>
     public int GetCoinMul
     {
-        get => Data.GetCoinMulti > 0 ? Data.GetCoinMulti : Config.settingConfig.GetCoinMinMul;
+        get => Data.GetCoinMulti > 0 ? Data.GetCoinMulti : Settings.GetCoinMinMul;
         set => manager.Save(ref Data.GetCoinMulti, value);
     }
 
@@ -70,8 +70,6 @@ public sealed partial class CharacterInfoControl : ControlBase<CharacterInfoCont
     /// <summary>A special background for the first city; empty for the usual one.</summary>
     public string Level1BgImgName { get; private set; } = "";
 
-    static ConfigMgr Config => ConfigMgr.Instance;
-
     static bool HasAllProps => !BoxControl.I.IsCloseItemStartGuide;
 
     CharacterInfoData Data => manager.data;
@@ -79,12 +77,12 @@ public sealed partial class CharacterInfoControl : ControlBase<CharacterInfoCont
     public override void OnInit()
     {
         manager = DataManagerPool.Saved(manager);
-        Config.KeepMapStart = KeepMapStart;
+        Tables.KeepMapStart = KeepMapStart;
     }
 
     public override void OnDispose()
     {
-        Config.KeepMapStart = static start => start;
+        Tables.KeepMapStart = static start => start;
         base.OnDispose();
     }
 
@@ -126,7 +124,7 @@ public sealed partial class CharacterInfoControl : ControlBase<CharacterInfoCont
     /// <summary>Chooses what to offer on a stuck board. The kinds of help take turns, except for those that would not help now.</summary>
     public ClearRemindUIType GetCurClearRemindType()
     {
-        var kinds = Config.settingConfig.clearPopUIList;
+        var kinds = Settings.clearPopUIList;
         for (var tried = 0; tried < kinds.Length; tried++)
         {
             var place = Math.Min(Data.clearRemindType, kinds.Length - 1);

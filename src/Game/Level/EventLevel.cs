@@ -17,8 +17,6 @@ public abstract class EventLevel : LevelModel
     protected override SupplyAmounts SupplyAmounts =>
         new(Settings.weekChall_addFoodNum, Settings.weekChall_addFoodNum, Settings.weekChall_noFoodCardTimer);
 
-    protected static SettingConfig Settings => ConfigMgr.Instance.settingConfig;
-
     public sealed override void Save()
     {
         slots.SaveDataInfos();

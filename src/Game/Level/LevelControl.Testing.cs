@@ -12,7 +12,7 @@ public sealed partial class LevelControl
     public void RandomOrderInfo_GM(int slot, int guest, string imageName, int cups, int[] cards)
     {
         var id = FirstTestDrink + gmMilkTeaCounter++;
-        Config.dicMilkTea[id] = new()
+        Tables.dicMilkTea[id] = new()
         {
             id = id, name = "GM_Milk", introContent = "GM_MilkDesc", rankIndex = Player.ChaGrade, formulationIDs = cards, imgName = imageName, illustrateReward = 10,
         };

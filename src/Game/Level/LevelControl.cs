@@ -75,8 +75,6 @@ public sealed partial class LevelControl : ControlBase<LevelControl>
 
     internal LevelData Data => levelManager.data;
 
-    static ConfigMgr Config => ConfigMgr.Instance;
-
     static CharacterInfoControl Player => CharacterInfoControl.I;
 
     void Save<T>(ref T field, T value) => levelManager.Save(ref field, value);
@@ -86,7 +84,7 @@ public sealed partial class LevelControl : ControlBase<LevelControl>
     public override void OnInit()
     {
         levelManager = DataManagerPool.Saved(levelManager);
-        Config.Modes[MilkType.MainGame] = new MainContent(this);
+        Tables.Modes[MilkType.MainGame] = new MainContent(this);
     }
 
     /// <summary>Prepares the main level after the saved records and the tables were loaded.</summary>
@@ -132,11 +130,11 @@ public sealed partial class LevelControl : ControlBase<LevelControl>
     {
         foreach (var ids in (List<int>[])[initCharacterIds, unlockedCharacterIds, newUnlockCharacterIDs, specialCharacterIds])
             ids.Clear();
-        foreach (var row in Config.dicCharacterImg.Values)
+        foreach (var row in Tables.dicCharacterImg.Values)
             (row.unlockLevel == 1 ? initCharacterIds
                 : row.unlockLevel == Player.ChaLevel ? newUnlockCharacterIDs
                 : row.unlockLevel > 0 && row.unlockLevel < Player.ChaLevel ? unlockedCharacterIds
                 : null)?.Add(row.id);
-        specialCharacterIds.AddRange(Config.dicCharacterInfo.Values.Where(static row => row.specialFlg != "").Select(static row => row.id));
+        specialCharacterIds.AddRange(Tables.dicCharacterInfo.Values.Where(static row => row.specialFlg != "").Select(static row => row.id));
     }
 }

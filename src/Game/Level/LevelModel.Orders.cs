@@ -23,7 +23,7 @@ public abstract partial class LevelModel
     public virtual IEnumerable<int> NewGuests => [];
 
     /// <summary>Returns the drink with a number; null if the level does not have it.</summary>
-    public virtual MilkTeaConfig? FindMilkTea(int id) => ConfigMgr.Instance.dicMilkTea.GetValueOrDefault(id);
+    public virtual MilkTeaConfig? FindMilkTea(int id) => Tables.dicMilkTea.GetValueOrDefault(id);
 
     /// <summary>Returns the ingredients of a drink; none if the level does not have it.</summary>
     public int[] RecipeOf(int drink)
@@ -41,7 +41,7 @@ public abstract partial class LevelModel
     protected virtual Pay Reward(MilkTeaProData order) => default;
 
     /// <summary>Returns the guest at a seat; -1 if there is none, or if the tables no longer contain the guest.</summary>
-    public int CharacterAt(int slot) => Orders.ElementAtOrDefault(slot)?.characterID is { } id && ConfigMgr.Instance.dicCharacterImg.ContainsKey(id) ? id : -1;
+    public int CharacterAt(int slot) => Orders.ElementAtOrDefault(slot)?.characterID is { } id && Tables.dicCharacterImg.ContainsKey(id) ? id : -1;
 
     /// <summary>Returns how much a guest pays in addition to the usual price, in percent.</summary>
     public virtual int BonusOf(int guest) => 0;
@@ -124,7 +124,7 @@ public abstract partial class LevelModel
             return chosen;
         var taken = Orders.Select(static order => order.characterID).Append(leaving).ToHashSet();
         (int[] Ids, int Weight)[] groups = [.. Guests(order)
-            .Select(group => (group.Ids.Where(id => ConfigMgr.Instance.dicCharacterImg.ContainsKey(id) && taken.Add(id)).ToArray(), group.Weight))
+            .Select(group => (group.Ids.Where(id => Tables.dicCharacterImg.ContainsKey(id) && taken.Add(id)).ToArray(), group.Weight))
             .Where(static group => group.Item1.Length > 0 && group.Weight > 0)];
         if (groups.Length > 0)
             return RandomHelper.Random<int>(groups[WeightedDraw.Index([.. groups.Select(static group => group.Weight)])].Ids);

@@ -41,7 +41,7 @@ public abstract partial class LevelModel
     public virtual (int Left, int Most)? FreeTries => null;
 
     /// <summary>The number of cards that the player gets for a break.</summary>
-    public virtual int CardsForBreak => ConfigMgr.Instance.settingConfig.foodRemind_addFoodNum;
+    public virtual int CardsForBreak => Settings.foodRemind_addFoodNum;
 
     /// <summary>Whether grades lead to the next city. A restart takes them away again.</summary>
     public virtual bool IsTravelling => false;

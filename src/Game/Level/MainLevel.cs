@@ -17,9 +17,9 @@ public sealed class MainLevel(LevelControl control) : LevelModel
 
     public override (int Level, int Progress) Standing => (City, Player.ChaGrade);
 
-    public override string Background => City == 1 && Player.Level1BgImgName != "" ? Player.Level1BgImgName : Config.GetCityConfigByLevel(City)?.cityBg ?? "";
+    public override string Background => City == 1 && Player.Level1BgImgName != "" ? Player.Level1BgImgName : Tables.GetCityConfigByLevel(City)?.cityBg ?? "";
 
-    public override int[] Tunes => Config.dicCityLook.GetValueOrDefault(City)?.tunes ?? base.Tunes;
+    public override int[] Tunes => Tables.dicCityLook.GetValueOrDefault(City)?.tunes ?? base.Tunes;
 
     // Not during a visit to a passed city, and not after the last city.
     public override bool IsTravelling => control is { IsPassAllLevel: false, isReplayLevel: false };
@@ -27,23 +27,23 @@ public sealed class MainLevel(LevelControl control) : LevelModel
     public override string RestartText => IsTravelling ? "RestarUI_logoText" : "RestarUI_visit";
 
     // Also shows the player's own grade during a visit. The bar is full if there is nothing left to earn.
-    public override GradeBar Bar => Config.dicGrades.GetValueOrDefault(Player.ChaGrade) is { BringsNothing: false }
+    public override GradeBar Bar => Tables.dicGrades.GetValueOrDefault(Player.ChaGrade) is { BringsNothing: false }
         ? new(Player.ChaGrade, Player.ChaEx / Player.needExp, Player.rewardImgName, Player.rewardAltName, Player.rewardImgScale)
         : new(Player.ChaGrade, 1);
 
     public override List<int> Drinks =>
     [
-        .. Config.cityMilkDic.GetValueOrDefault(Config.cityDic.GetValueOrDefault(City), [])
+        .. Tables.cityMilkDic.GetValueOrDefault(Tables.cityDic.GetValueOrDefault(City), [])
             .Where(id => FindMilkTea(id) is not { rankIndex: var grade } || (grade >= 0 && grade <= Player.ChaGrade)),
     ];
 
     public override OrderOdds OrderOdds => Row is { } row
-        ? new(row.randomCunstomWeight, row.randomCunstomWeight_2, row.needMaterialNum, Config.settingConfig.random_weight[0], Config.settingConfig.random_weight[1])
+        ? new(row.randomCunstomWeight, row.randomCunstomWeight_2, row.needMaterialNum, Settings.random_weight[0], Settings.random_weight[1])
         : new([], [], []);
 
     public override bool CountsClosedSeats => true;
 
-    public override int[] CardWeights => Config.dicOrders.GetValueOrDefault(City)?.cardWeight ?? [];
+    public override int[] CardWeights => Tables.dicOrders.GetValueOrDefault(City)?.cardWeight ?? [];
 
     public override IEnumerable<int> NewGuests => control.NewCharacters;
 
@@ -55,18 +55,16 @@ public sealed class MainLevel(LevelControl control) : LevelModel
     }
 
     /// <summary>The weights of <see cref="LevelControl.CustomerGroups"/> in the player's city.</summary>
-    internal static int[] GuestWeights => Config.dicOrders.GetValueOrDefault(Player.ChaLevel)?.characterWeight is { Length: 5 } row ? row : evenWeights;
+    internal static int[] GuestWeights => Tables.dicOrders.GetValueOrDefault(Player.ChaLevel)?.characterWeight is { Length: 5 } row ? row : evenWeights;
 
     protected override CardSupplyData SupplyData => control.isReplayLevel ? visit : control.Data;
 
     protected override SupplyAmounts SupplyAmounts =>
-        new(Config.settingConfig.addFoolTimerOver, Config.settingConfig.addFoolTimerOver, Config.settingConfig.noFoodCardTimer * 60);
+        new(Settings.addFoolTimerOver, Settings.addFoolTimerOver, Settings.noFoodCardTimer * 60);
 
-    BoxStateConfig? Row => Config.dicBoxState.GetValueOrDefault(City);
+    BoxStateConfig? Row => Tables.dicBoxState.GetValueOrDefault(City);
 
     int City => control.CurOrderIndex;
-
-    static ConfigMgr Config => ConfigMgr.Instance;
 
     static CharacterInfoControl Player => CharacterInfoControl.I;
 
@@ -173,5 +171,5 @@ public sealed class MainLevel(LevelControl control) : LevelModel
         return new(coins, bonus);
     }
 
-    static string[] Wish(int guest) => Config.dicCharacterInfo.GetValueOrDefault(guest)?.specialFlg.Split('_') ?? [];
+    static string[] Wish(int guest) => Tables.dicCharacterInfo.GetValueOrDefault(guest)?.specialFlg.Split('_') ?? [];
 }
