@@ -5,22 +5,22 @@ using static SDL.SDL3;
 namespace Zoqa.Engine;
 
 /// <summary>
-/// What a machine feels and does in the player's hands, or a controller beside it: its motors and its sense of motion. Most
-/// machines have neither, and looking for them takes a moment: it is done when somebody asks.
+/// Vibration motors and motion sensors of the computer and of connected controllers. Searched for when first needed, because that
+/// takes a moment and most computers have none.
 /// </summary>
 public sealed unsafe class Handheld
 {
     const int Axes = 3;
 
     nint[] pads = [], sensors = [];
-    bool hasLooked;
+    bool hasSearched;
 
-    /// <summary>Something here has a motor.</summary>
+    /// <summary>Whether any device can vibrate.</summary>
     public bool CanVibrate
     {
         get
         {
-            Know();
+            EnsureSearched();
             foreach (SDL_Gamepad* pad in pads)
                 if (SDL_GetBooleanProperty(SDL_GetGamepadProperties(pad), SDL_PROP_GAMEPAD_CAP_RUMBLE_BOOLEAN, false))
                     return true;
@@ -28,26 +28,28 @@ public sealed unsafe class Handheld
         }
     }
 
-    /// <summary>Metres per square second to the right, up and towards the player; with the pull of the earth. Null where nothing feels it.</summary>
+    /// <summary>Acceleration to the right, up and towards the player, in m/s², including gravity; null without a sensor.</summary>
     public Vector3? Acceleration => Read(SDL_SensorType.SDL_SENSOR_ACCEL);
 
-    /// <summary>Radians a second about the same axes.</summary>
+    /// <summary>Speed of rotation about the same axes as <see cref="Acceleration"/>, in radians per second; null without a sensor.</summary>
     public Vector3? Turning => Read(SDL_SensorType.SDL_SENSOR_GYRO);
 
-    /// <summary>Looks for what is there now: a controller may come and go.</summary>
+    /// <summary>Searches for the devices. Call it again when a controller may have been connected or removed.</summary>
     public void Find()
     {
-        hasLooked = true;
+        hasSearched = true;
         const SDL_InitFlags Parts = SDL_InitFlags.SDL_INIT_GAMEPAD | SDL_InitFlags.SDL_INIT_SENSOR;
         if (SDL_WasInit(Parts) != Parts && !SDL_InitSubSystem(Parts))
             return;
-        // Nobody plays with their buttons, and their news would keep the game from resting between two frames.
+        // The game does not use the buttons of controllers, whose events would wake it up between two frames.
         SDL_SetGamepadEventsEnabled(false);
         SDL_SetJoystickEventsEnabled(false);
         SDL_SetEventEnabled(SDL_EventType.SDL_EVENT_SENSOR_UPDATE, false);
         SDL_UpdateGamepads();
-        var (oldPads, oldSensors) = (pads, sensors);
-        (pads, sensors) = (OpenPads(), OpenSensors());
+        var oldPads = pads;
+        var oldSensors = sensors;
+        pads = OpenPads();
+        sensors = OpenSensors();
         foreach (SDL_Gamepad* pad in oldPads)
             SDL_CloseGamepad(pad);
         foreach (SDL_Sensor* sensor in oldSensors)
@@ -57,15 +59,15 @@ public sealed unsafe class Handheld
     /// <param name="strength">From 0 to 1.</param>
     public void Vibrate(float strength, int milliseconds)
     {
-        Know();
+        EnsureSearched();
         var force = (ushort)(Math.Clamp(strength, 0, 1) * ushort.MaxValue);
         foreach (SDL_Gamepad* pad in pads)
             SDL_RumbleGamepad(pad, force, force, (uint)Math.Max(0, milliseconds));
     }
 
-    void Know()
+    void EnsureSearched()
     {
-        if (!hasLooked)
+        if (!hasSearched)
             Find();
     }
 
@@ -87,23 +89,23 @@ public sealed unsafe class Handheld
         return [.. Enumerable.Range(0, found?.Count ?? 0).Select(i => (nint)SDL_OpenSensor(found![i])).Where(static sensor => sensor != 0)];
     }
 
-    Vector3? Read(SDL_SensorType sense)
+    Vector3? Read(SDL_SensorType type)
     {
-        Know();
-        Vector3 felt;
+        EnsureSearched();
+        Vector3 value;
         foreach (SDL_Sensor* sensor in sensors)
-            if (SDL_GetSensorType(sensor) == sense)
+            if (SDL_GetSensorType(sensor) == type)
             {
                 SDL_UpdateSensors();
-                if (SDL_GetSensorData(sensor, (float*)&felt, Axes))
-                    return felt;
+                if (SDL_GetSensorData(sensor, (float*)&value, Axes))
+                    return value;
             }
         foreach (SDL_Gamepad* pad in pads)
-            if (SDL_GamepadHasSensor(pad, sense))
+            if (SDL_GamepadHasSensor(pad, type))
             {
                 SDL_UpdateGamepads();
-                if (SDL_GetGamepadSensorData(pad, sense, (float*)&felt, Axes))
-                    return felt;
+                if (SDL_GetGamepadSensorData(pad, type, (float*)&value, Axes))
+                    return value;
             }
         return null;
     }

@@ -2,29 +2,29 @@ using System.Numerics;
 
 namespace Zoqa.Engine;
 
-/// <summary>What fingers, mouse and keys do in this frame. Hosts and scripts report events; each is seen by exactly one frame.</summary>
+/// <summary>State of fingers, mouse and keys in the current frame. The window and scripts report events; each appears in one frame.</summary>
 public static class Input
 {
-    /// <summary>The mouse away from any press, or the last finger.</summary>
+    /// <summary>Position of the mouse, or of the finger that moved last, in pixels from the lower left corner.</summary>
     public static Vector2 MousePosition { get; private set; }
 
-    /// <summary>There is a mouse on the screen: fingers come from nowhere, and leave nothing behind.</summary>
+    /// <summary>Whether the mouse is over the screen. False while the player uses fingers instead.</summary>
     public static bool IsPointing => isMouse && MousePosition == Vector2.Clamp(MousePosition, Vector2.Zero, Screen.Size);
 
     public static Vector2 Wheel { get; private set; }
 
-    /// <summary>Text typed since the last frame, as the keyboard's language makes it.</summary>
+    /// <summary>Text typed since the last frame, as produced by the keyboard layout or the input method.</summary>
     public static string TypedText { get; private set; } = "";
 
-    /// <summary>Where somebody writes in this frame; null while nobody does. Hosts bring their keyboard and input method there.</summary>
+    /// <summary>Position of the text caret in this frame, in pixels; null if no text is being entered. The input method appears there.</summary>
     public static Vector2? WritingAt { get; set; }
 
-    /// <summary>Whether anything was typed, or any key pressed, in this frame.</summary>
+    /// <summary>Whether any key was pressed, or any text typed, in this frame.</summary>
     public static bool HasKeys => pressed.Count > 0 || TypedText.Length > 0;
 
     public static IReadOnlyList<Touch> Touches => touches;
 
-    /// <summary>Whether a finger counts that comes while another one is down.</summary>
+    /// <summary>Whether several fingers can be used at the same time. If not, a finger is ignored while another one is down.</summary>
     public static bool ManyTouches { get; set; } = true;
 
     static readonly List<Touch> touches = [];
@@ -45,23 +45,23 @@ public static class Input
 
     public static bool WasReleased(Key key) => released.Contains(key);
 
-    /// <summary>Nobody else sees this press of a key.</summary>
+    /// <summary>Marks a key press as handled, so that <see cref="WasPressed"/> no longer reports it.</summary>
     public static void Take(Key key) => pressed.Remove(key);
 
     public static void Press(int id, Vector2 position) => pointerEvents.Enqueue(new(PointerChange.Press, id, position));
 
-    /// <summary>Moves a finger, or the mouse: touch 0 while its button is down, else just the pointer.</summary>
+    /// <summary>Moves a finger, or the mouse, which always has the id 0.</summary>
     public static void Move(int id, Vector2 position) => pointerEvents.Enqueue(new(PointerChange.Move, id, position));
 
     public static void Release(int id, Vector2 position) => pointerEvents.Enqueue(new(PointerChange.Release, id, position));
 
-    /// <summary>Calls a press off where it is: nobody takes it for a tap.</summary>
+    /// <summary>Ends a touch at its current position, without counting it as a tap.</summary>
     public static void Cancel(int id) => pointerEvents.Enqueue(new(PointerChange.Cancel, id, default));
 
-    /// <summary>The mouse has left the window.</summary>
+    /// <summary>Call it when the mouse has left the window.</summary>
     public static void Leave() => pointerEvents.Enqueue(new(PointerChange.Leave, 0, default));
 
-    /// <summary>Calls off every press, also those that no frame has seen yet.</summary>
+    /// <summary>Cancels all touches, including those that have not appeared in a frame yet.</summary>
     public static void CancelTouches()
     {
         var pressed = pointerEvents.Where(static e => e.Change == PointerChange.Press).Select(static e => e.Id);
@@ -83,14 +83,18 @@ public static class Input
         pointerEvents.Clear();
         keyEvents.Clear();
         held.Clear();
-        (nextWheel, nextText, isMouse) = (default, "", false);
+        nextWheel = default;
+        nextText = "";
+        isMouse = false;
         BeginFrame();
     }
 
     internal static void BeginFrame()
     {
-        (Wheel, nextWheel) = (nextWheel, default);
-        (TypedText, nextText) = (nextText, "");
+        Wheel = nextWheel;
+        nextWheel = default;
+        TypedText = nextText;
+        nextText = "";
         WritingAt = null;
         ReadKeys();
         for (var i = touches.Count - 1; i >= 0; i--)
@@ -118,8 +122,8 @@ public static class Input
     }
 
     /// <summary>
-    /// The frame in which a finger begins or ends shows just that: what comes later waits for the next one,
-    /// so that quick taps all count, however long a frame takes.
+    /// Applies an event to this frame. Returns false if it has to wait for the next one: a touch does nothing else in the frame
+    /// in which it begins or ends, so that no quick tap is lost in a long frame.
     /// </summary>
     static bool Apply(PointerEvent e)
     {
@@ -135,7 +139,7 @@ public static class Input
         {
             if (e.Change == PointerChange.Press && (ManyTouches || touches.TrueForAll(static touch => touch.IsOver)))
                 touches.Add(new(e.Id, TouchPhase.Began, e.Position, default));
-            Point(e, e is { Id: 0, Change: PointerChange.Move } || (isMouse && e.Position == MousePosition));
+            MovePointer(e, e is { Id: 0, Change: PointerChange.Move } || (isMouse && e.Position == MousePosition));
             return true;
         }
         var touch = touches[index];
@@ -148,15 +152,17 @@ public static class Input
             _ => TouchPhase.Moved,
         };
         touches[index] = new(e.Id, phase, e.Position, touch.Delta + e.Position - touch.Position);
-        Point(e, isMouse);
+        MovePointer(e, isMouse);
         return true;
     }
 
-    /// <summary>Keys that tap move no mouse.</summary>
-    static void Point(PointerEvent e, bool byMouse)
+    static void MovePointer(PointerEvent e, bool byMouse)
     {
-        if (e.Id >= 0)
-            (MousePosition, isMouse) = (e.Position, byMouse);
+        // Negative ids belong to taps by a key, which do not move the mouse.
+        if (e.Id < 0)
+            return;
+        MousePosition = e.Position;
+        isMouse = byMouse;
     }
 
     static int IndexOf(int id)

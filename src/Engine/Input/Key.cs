@@ -11,6 +11,6 @@ public enum Key
     Shift, Control, Alt,
     BackQuote, Minus, Equals,
 
-    /// <summary>That of the mouse.</summary>
+    /// <summary>The right button of the mouse.</summary>
     RightButton,
 }

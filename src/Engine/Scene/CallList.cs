@@ -1,8 +1,8 @@
 namespace Zoqa.Engine;
 
 /// <summary>
-/// The components that one life-cycle method is called on, in the order they came. Those that stopped running
-/// drop out during the next pass; those added during a pass wait for the next one.
+/// The components on which one life-cycle method is called, in the order in which they were added. Disabled ones are removed
+/// during the next run. Those that are added during a run wait for the next one.
 /// </summary>
 sealed class CallList(Action<Component> call)
 {

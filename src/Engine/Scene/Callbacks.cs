@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Zoqa.Engine;
 
-/// <summary>Which life-cycle methods a component type overrides; the others cost nothing.</summary>
+/// <summary>Which life-cycle methods a type of component overrides. The others are not called.</summary>
 sealed record Callbacks(bool Start, bool FixedUpdate, bool Update, bool Animate, bool LateUpdate)
 {
     static readonly ConcurrentDictionary<Type, Callbacks> known = new();

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Zoqa.Engine;
 
 /// <summary>
-/// A behaviour of a game object. Override the life-cycle methods you need; only those are called.
-/// Public read/write properties are what templates set and clones copy, unless marked <see cref="RuntimeAttribute"/>.
+/// A part of a game object that defines its behaviour or its look. Only the life-cycle methods that you override are called.
+/// Templates set its public properties, and clones copy them, except for those marked <see cref="RuntimeAttribute"/>.
 /// </summary>
 public abstract class Component
 {
@@ -18,10 +18,14 @@ public abstract class Component
     public GameObject GameObject
     {
         get;
-        internal set => (field, Transform) = (value, value.Transform);
+        internal set
+        {
+            field = value;
+            Transform = value.Transform;
+        }
     } = null!;
 
-    /// <summary>The object's, kept here: it is asked for more than anything else, and the object lies elsewhere in memory.</summary>
+    /// <summary>Transform of the object. Cached here, because nothing is used more often and the object is elsewhere in memory.</summary>
     [Runtime] public Transform Transform { get; private set; } = null!;
 
     public string Name => GameObject.Name;
@@ -45,12 +49,12 @@ public abstract class Component
 
     public T? GetComponent<T>() where T : class => GameObject.GetComponent<T>();
 
-    /// <summary>Runs until it ends, is stopped, or this component's object is switched off or destroyed.</summary>
+    /// <summary>Starts a routine. It is stopped when the object is deactivated, or the component destroyed.</summary>
     public Routine StartRoutine(IEnumerator steps) => World.Current.Routines.Start(steps, this);
 
     public void StopRoutines() => World.Current.Routines.StopAll(this);
 
-    /// <summary>For setters: stores the value and tells whether it is a new one.</summary>
+    /// <summary>Sets a field, and returns whether its value has changed. For property setters.</summary>
     protected static bool Set<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value))
@@ -59,7 +63,7 @@ public abstract class Component
         return true;
     }
 
-    /// <summary>For setters that decide what is drawn, or in which order.</summary>
+    /// <summary>Sets a field that affects what is drawn, or in which order. For property setters.</summary>
     private protected void Rearrange<T>(ref T field, T value)
     {
         if (Set(ref field, value))
@@ -79,6 +83,6 @@ public abstract class Component
     public override string ToString() => $"{GetType().Name} on '{GameObject?.Path}'";
 }
 
-/// <summary>Marks a property that belongs to the running game: templates cannot set it and clones start afresh.</summary>
+/// <summary>Marks a property that templates cannot set and clones do not copy, because it belongs to the running game.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class RuntimeAttribute : Attribute;

@@ -1,5 +1,6 @@
 namespace Zoqa.Engine;
 
+// Adds components, and finds objects and components.
 public sealed partial class GameObject
 {
     public T AddComponent<T>() where T : Component, new() => AddComponent(new T());
@@ -33,7 +34,7 @@ public sealed partial class GameObject
 
     public T GetOrAddComponent<T>() where T : Component, new() => GetComponent<T>() ?? AddComponent<T>();
 
-    /// <summary>The first of its kind on this object or below, depth first.</summary>
+    /// <summary>The first component of this type on the object or below it, searched depth-first.</summary>
     public T? GetComponentInChildren<T>(bool includeInactive = false) where T : class
     {
         if (IsDestroyed || (!includeInactive && !ActiveInHierarchy))
@@ -46,7 +47,7 @@ public sealed partial class GameObject
         return null;
     }
 
-    /// <summary>The first of its kind on this object or above.</summary>
+    /// <summary>The nearest component of this type, on the object itself or above it.</summary>
     public T? GetComponentInParent<T>() where T : class
     {
         for (var at = Transform; at != null; at = at.Parent)
@@ -62,7 +63,7 @@ public sealed partial class GameObject
         return found;
     }
 
-    /// <summary>Adds to a list of the caller's, so that a frame need not allocate one.</summary>
+    /// <summary>Adds the components to an existing list, so that a frame need not allocate one.</summary>
     public void GetComponentsInChildren<T>(List<T> results, bool includeInactive = false) where T : class
     {
         if (IsDestroyed || (!includeInactive && !ActiveInHierarchy))
@@ -74,10 +75,10 @@ public sealed partial class GameObject
             Transform.GetChild(i).GameObject.GetComponentsInChildren(results, includeInactive);
     }
 
-    /// <summary>A child by "name" or "name/name", inactive ones included.</summary>
+    /// <summary>Finds a child by name, or a descendant by path ("name/name"), even if it is inactive.</summary>
     public GameObject? FindChild(string path) => Transform.Find(path)?.GameObject;
 
-    /// <summary>A descendant at any depth by its exact name, nearest level first within each branch.</summary>
+    /// <summary>Finds the first descendant with this name, searched depth-first.</summary>
     public GameObject? FindDeep(string name, bool includeInactive = true)
     {
         for (var i = 0; i < Transform.ChildCount; i++)
@@ -93,7 +94,7 @@ public sealed partial class GameObject
         return null;
     }
 
-    /// <summary>An active object anywhere by name, or by path from a root ("Canvas/Panel/Close").</summary>
+    /// <summary>Finds an active object anywhere in the scene, by name or by path from a root ("Canvas/Panel/Close").</summary>
     public static GameObject? Find(string path)
     {
         var slash = path.IndexOf('/');
@@ -127,19 +128,19 @@ public sealed partial class GameObject
     static GameObject? FirstActive(string wanted, Func<GameObject, string, bool> matches)
     {
         foreach (var root in World.Current.Roots)
-            if (root.FirstActiveHere(wanted, matches) is { } found)
+            if (root.FirstActiveInTree(wanted, matches) is { } found)
                 return found;
         return null;
     }
 
-    GameObject? FirstActiveHere(string wanted, Func<GameObject, string, bool> matches)
+    GameObject? FirstActiveInTree(string wanted, Func<GameObject, string, bool> matches)
     {
         if (!ActiveInHierarchy)
             return null;
         if (matches(this, wanted))
             return this;
         for (var i = 0; i < Transform.ChildCount; i++)
-            if (Transform.GetChild(i).GameObject.FirstActiveHere(wanted, matches) is { } found)
+            if (Transform.GetChild(i).GameObject.FirstActiveInTree(wanted, matches) is { } found)
                 return found;
         return null;
     }

@@ -2,7 +2,7 @@ using Zoqa.Engine.Templates;
 
 namespace Zoqa.Engine;
 
-/// <summary>A named thing in the scene: a place in the tree and the components that make it what it is.</summary>
+/// <summary>An object of the scene, with a name, a position in the tree, and components that define what it is.</summary>
 public sealed partial class GameObject
 {
     readonly List<Component> components = [];
@@ -24,21 +24,21 @@ public sealed partial class GameObject
         RefreshActive();
     }
 
-    /// <summary>An object of the user interface: placed by anchors instead of a bare position.</summary>
+    /// <summary>Creates an object of the user interface, which is positioned by anchors.</summary>
     public static GameObject Rect(string name, Transform? parent = null) => new(name, new RectTransform(), parent);
 
-    /// <summary>An object that may begin switched off, so that nothing wakes before all is in place.</summary>
+    /// <summary>Creates an object that can be inactive at first, so that no component wakes before the object is complete.</summary>
     internal static GameObject Born(string name, bool rect, Transform? parent, bool active) =>
         new(name, rect ? new RectTransform() : new Transform(), parent, active);
 
-    /// <summary>A copy of this object with everything below it.</summary>
+    /// <summary>Creates a copy of this object, with everything below it.</summary>
     public GameObject Clone(Transform? parent = null) => Cloner.Clone(this, parent);
 
     public string Name { get; set; }
 
     public string Tag { get; set; } = "";
 
-    /// <summary>0 to 31; cameras choose by it what they show.</summary>
+    /// <summary>Number from 0 to 31, by which cameras choose what they show.</summary>
     public int Layer
     {
         get => layer;
@@ -63,7 +63,7 @@ public sealed partial class GameObject
 
     public bool ActiveInHierarchy { get; private set; }
 
-    /// <summary>Clips and particles on it, and on all that is below it now, wait until it is set back.</summary>
+    /// <summary>Whether clips and particles are paused on this object, and on everything that was below it when this was set.</summary>
     public bool StandsStill
     {
         get;
@@ -75,7 +75,7 @@ public sealed partial class GameObject
         }
     }
 
-    /// <summary>Survives the change of scene.</summary>
+    /// <summary>Whether the object remains when the scene changes.</summary>
     public bool Persistent { get; private set; }
 
     public IReadOnlyList<Component> Components => components;
@@ -96,7 +96,7 @@ public sealed partial class GameObject
         Persistent = true;
     }
 
-    /// <summary>Call when something visible on this object changed that is neither a place nor a size.</summary>
+    /// <summary>Requests a redraw. Call it when the object looks different, unless only its position or size has changed.</summary>
     public void Redraw() => Transform.Touch();
 
     public override string ToString() => $"'{Path}'";
@@ -116,7 +116,7 @@ public sealed partial class GameObject
             World.Routines.StopAll(this);
     }
 
-    /// <summary>Brings a component's running state in line with its switches.</summary>
+    /// <summary>Wakes, enables or disables a component, depending on its own state and that of the object.</summary>
     internal void Refresh(Component component)
     {
         if (component.IsDestroyed)
@@ -146,16 +146,19 @@ public sealed partial class GameObject
         components.Add(component);
     }
 
-    /// <summary>Switches the object off at once and removes it from the tree at the end of the frame.</summary>
+    /// <summary>
+    /// Destroys the object and everything below it. It only leaves the tree at the end of the frame, but its components end
+    /// immediately.
+    /// </summary>
     public void Destroy()
     {
         if (IsDestroyed)
             return;
         DestroyTree();
-        World.Bury(this);
+        World.RemoveLater(this);
     }
 
-    /// <summary>Removes the object from the tree now; what is still iterating over siblings must expect it.</summary>
+    /// <summary>Like <see cref="Destroy()"/>, but removes the object from the tree immediately. Take care in loops over its siblings.</summary>
     public void DestroyNow()
     {
         if (!IsDestroyed)

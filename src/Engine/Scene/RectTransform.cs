@@ -5,16 +5,15 @@ namespace Zoqa.Engine;
 public enum Axis { Horizontal, Vertical }
 
 /// <summary>
-/// A transform with a size, tied to its parent's rectangle by anchors. Anchors and pivot are shares of
-/// a rectangle, (0, 0) lower left, (1, 1) upper right. Where the anchors meet, SizeDelta is the size;
-/// where they are apart, it is what the object is larger than the space between them.
+/// A transform with a size, positioned by anchors in the rectangle of its parent. Anchors and pivot are relative to a rectangle:
+/// (0, 0) is its lower left corner, (1, 1) its upper right one.
 /// </summary>
 public sealed class RectTransform : Transform
 {
     static readonly Vector2 half = new(0.5f, 0.5f);
     Vector2 anchorMin = half, anchorMax = half, pivot = half, anchoredPosition, sizeDelta = new(100, 100);
     Vector2 size;
-    bool placed;
+    bool isPlaced;
 
     public Vector2 AnchorMin { get => anchorMin; set => Change(ref anchorMin, value); }
 
@@ -22,7 +21,7 @@ public sealed class RectTransform : Transform
 
     public Vector2 Pivot { get => pivot; set => Change(ref pivot, value); }
 
-    /// <summary>Where the pivot lies, seen from the anchors.</summary>
+    /// <summary>Position of the pivot, relative to the anchors.</summary>
     public Vector2 AnchoredPosition
     {
         get => anchoredPosition;
@@ -35,9 +34,10 @@ public sealed class RectTransform : Transform
         }
     }
 
+    /// <summary>Size of the object, minus the distance between its anchors.</summary>
     public Vector2 SizeDelta { get => sizeDelta; set => Change(ref sizeDelta, value); }
 
-    /// <summary>From the lower left anchor to the rectangle's lower left corner.</summary>
+    /// <summary>Position of the lower left corner, relative to the lower left anchor.</summary>
     [Runtime]
     public Vector2 OffsetMin
     {
@@ -45,7 +45,7 @@ public sealed class RectTransform : Transform
         set => SetOffsets(value, OffsetMax);
     }
 
-    /// <summary>From the upper right anchor to the rectangle's upper right corner.</summary>
+    /// <summary>Position of the upper right corner, relative to the upper right anchor.</summary>
     [Runtime]
     public Vector2 OffsetMax
     {
@@ -57,22 +57,22 @@ public sealed class RectTransform : Transform
     {
         get
         {
-            Place();
+            EnsurePlaced();
             return size;
         }
     }
 
-    /// <summary>The rectangle in this object's own space: the pivot is its origin.</summary>
+    /// <summary>The rectangle in local coordinates, whose origin is the pivot.</summary>
     public Rect Rect
     {
         get
         {
-            Place();
+            EnsurePlaced();
             return new(-size * pivot, size);
         }
     }
 
-    /// <summary>Gives the rectangle a size without touching the anchors.</summary>
+    /// <summary>Sets the width or the height without changing the anchors.</summary>
     public void SetSize(Axis axis, float length)
     {
         var space = ParentSize * (anchorMax - anchorMin);
@@ -83,7 +83,7 @@ public sealed class RectTransform : Transform
 
     public void SetSize(Vector2 length) => SizeDelta = length - ParentSize * (anchorMax - anchorMin);
 
-    /// <summary>Covers the parent, less a margin.</summary>
+    /// <summary>Makes the object as large as its parent, minus a margin on each side.</summary>
     public void Stretch(float margin = 0)
     {
         AnchorMin = Vector2.Zero;
@@ -107,21 +107,21 @@ public sealed class RectTransform : Transform
         Invalidate();
     }
 
-    void Place()
+    void EnsurePlaced()
     {
-        if (!placed)
+        if (!isPlaced)
             _ = LocalPosition;
     }
 
-    private protected override void OnInvalidated() => placed = false;
+    private protected override void OnInvalidated() => isPlaced = false;
 
     private protected override void OnMoved(Vector3 by) => anchoredPosition += new Vector2(by.X, by.Y);
 
     private protected override void Place(ref Vector3 position)
     {
-        if (placed)
+        if (isPlaced)
             return;
-        placed = true;
+        isPlaced = true;
         var area = Parent is RectTransform parent ? parent.Rect : default;
         size = area.Size * (anchorMax - anchorMin) + sizeDelta;
         var anchor = area.At(anchorMin + (anchorMax - anchorMin) * pivot);

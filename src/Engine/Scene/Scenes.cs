@@ -3,10 +3,10 @@ using Zoqa.Engine.Templates;
 
 namespace Zoqa.Engine;
 
-/// <summary>Changes what the world shows. A scene is a template under "scenes/"; persistent objects stay.</summary>
+/// <summary>Loads scenes. A scene is a template in the folder "scenes". Persistent objects remain when the scene changes.</summary>
 public static class Scenes
 {
-    /// <summary>The name of the scene, once its objects are there.</summary>
+    /// <summary>Raised with the name of a scene when all its objects exist.</summary>
     public static Signal<string> Loaded { get; set; } = new();
 
     public static string Current { get; private set; } = "";
@@ -14,14 +14,14 @@ public static class Scenes
     public static bool Exists(string name) =>
         BundleStore.Content.Manifest.Find(AssetPath.Bundle(AssetPath.Scene(name))) != null;
 
-    /// <summary>Reads in the background and changes between two frames, so that none shows half a scene.</summary>
+    /// <summary>Loads a scene in the background, and switches to it between two frames, so that no frame shows half of it.</summary>
     public static async Task Load(string name, bool additive = false)
     {
         if (await BundleStore.Content.OpenAsync(AssetPath.Bundle(AssetPath.Scene(name))) != null)
             Enter(name, additive);
     }
 
-    /// <summary>Changes within the call, for a program whose very first picture shows the scene.</summary>
+    /// <summary>Loads a scene before it returns. For programs whose first frame already shows the scene.</summary>
     public static void LoadNow(string name)
     {
         if (BundleStore.Content.Open(AssetPath.Bundle(AssetPath.Scene(name))) != null)

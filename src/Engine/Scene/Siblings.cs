@@ -1,6 +1,6 @@
 namespace Zoqa.Engine;
 
-/// <summary>The children of one parent, or the roots of the scene, as an order that can be changed.</summary>
+/// <summary>The children of one parent, or the roots of the scene, as a list that can be reordered.</summary>
 readonly struct Siblings
 {
     readonly List<Transform>? children;

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Zoqa.Engine;
 
-/// <summary>Place, turn and size of an object in its parent. World values are worked out when asked for and kept until something moves.</summary>
+/// <summary>
+/// Position, rotation and scale of an object, relative to its parent. World values are calculated when needed, and then cached.
+/// </summary>
 public class Transform : Component
 {
     readonly List<Transform> children = [];
@@ -16,13 +18,13 @@ public class Transform : Component
 
     public int ChildCount => children.Count;
 
-    /// <summary>Rises whenever this object may look different: by its place in the world, its size or its visuals.</summary>
+    /// <summary>Increases whenever the object moves or may look different.</summary>
     public int Version { get; private set; }
 
-    /// <summary>Rises whenever it may look different in another way than by its place in the world.</summary>
+    /// <summary>Increases whenever the object may look different, but not when it only moves.</summary>
     internal int Looks { get; private set; }
 
-    /// <summary>The last frame in which its world place changed.</summary>
+    /// <summary>Number of the last frame in which the object moved.</summary>
     internal int MovedIn { get; private set; }
 
     public Vector3 LocalPosition
@@ -55,7 +57,7 @@ public class Transform : Component
         }
     }
 
-    /// <summary>The turn in degrees about x, y and z.</summary>
+    /// <summary>Rotation about x, y and z, in degrees.</summary>
     [Runtime]
     public Vector3 LocalEulerAngles
     {
@@ -105,16 +107,19 @@ public class Transform : Component
         set => LocalRotation = Parent is { } parent ? Quaternion.Inverse(parent.Rotation) * value : value;
     }
 
-    /// <summary>The scale as the world sees it; exact while parents are not turned askew.</summary>
+    /// <summary>Scale relative to the world. Only approximate if the object is rotated within a parent that is stretched.</summary>
     public Vector3 WorldScale => Parent is { } parent ? parent.WorldScale * localScale : localScale;
 
     public Vector3 TransformPoint(Vector3 local) => Vector3.Transform(local, LocalToWorld);
 
-    /// <summary>Back into this object's space; a scale of zero leads to its origin.</summary>
+    /// <summary>Converts a point from world to local coordinates. Returns the origin if the scale is zero.</summary>
     public Vector3 InverseTransformPoint(Vector3 world) =>
         Matrix4x4.Invert(LocalToWorld, out var inverse) ? Vector3.Transform(world, inverse) : Vector3.Zero;
 
-    /// <summary>Where on this object, turned and tilted as it may be, a point of the world is seen.</summary>
+    /// <summary>
+    /// Finds the local point at which the player sees a point of the world on this object; NaN if the object is seen from the
+    /// side.
+    /// </summary>
     public Vector2 LocalPoint(Vector3 world)
     {
         ref readonly var m = ref LocalToWorld;
@@ -140,7 +145,7 @@ public class Transform : Component
 
     public void SetAsLastSibling() => SiblingIndex = int.MaxValue;
 
-    /// <summary>Changes the parent; the object stays where it is in the world, or keeps its local values.</summary>
+    /// <param name="keepWorldPlace">Whether to keep position, rotation and scale in the world. If not, the local values are kept.</param>
     public void SetParent(Transform? parent, bool keepWorldPlace = true)
     {
         if (parent == Parent)
@@ -173,7 +178,7 @@ public class Transform : Component
         return false;
     }
 
-    /// <summary>A descendant by "name" or "name/name"; inactive ones count, destroyed ones do not.</summary>
+    /// <summary>Finds a child by name, or a descendant by path ("name/name"), even if it is inactive.</summary>
     public Transform? Find(string path)
     {
         var slash = path.IndexOf('/');
@@ -192,17 +197,18 @@ public class Transform : Component
 
     internal Siblings Siblings => Parent is { } parent ? new(parent.children) : new(GameObject.World.RootList);
 
-    /// <summary>This object alone looks different.</summary>
+    /// <summary>Requests a redraw, because the object looks different. Does not affect its children.</summary>
     internal void Touch()
     {
-        (Version, Looks) = (Version + 1, Looks + 1);
+        Version++;
+        Looks++;
         GameObject.World.ObjectChanged();
     }
 
-    /// <summary>World values of this object and all below must be worked out anew, or everything there looks different.</summary>
+    /// <summary>Call it when the object has changed in a way that affects everything below it, such as its size or opacity.</summary>
     internal void Invalidate() => Invalidate(1);
 
-    /// <summary>World values of this object and all below must be worked out anew, and nothing else.</summary>
+    /// <summary>Call it when the object has moved, but still looks the same.</summary>
     private protected void Move() => Invalidate(0);
 
     void Invalidate(int looks)
@@ -215,7 +221,8 @@ public class Transform : Component
     {
         worldValid = false;
         MovedIn = Time.FrameCount;
-        (Version, Looks) = (Version + 1, Looks + looks);
+        Version++;
+        Looks += looks;
         OnInvalidated();
         for (var i = 0; i < children.Count; i++)
             children[i].InvalidateTree(looks);
@@ -225,10 +232,10 @@ public class Transform : Component
 
     private protected virtual void OnMoved(Vector3 by) { }
 
-    /// <summary>Anchored objects work out their position here, from the parent's rectangle.</summary>
+    /// <summary>Calculates the position of an anchored object from the rectangle of its parent.</summary>
     private protected virtual void Place(ref Vector3 position) { }
 
-    static Vector3 Divide(Vector3 a, Vector3 b) => new(Part(a.X, b.X), Part(a.Y, b.Y), Part(a.Z, b.Z));
+    static Vector3 Divide(Vector3 a, Vector3 b) => new(DivideOrZero(a.X, b.X), DivideOrZero(a.Y, b.Y), DivideOrZero(a.Z, b.Z));
 
-    static float Part(float a, float b) => b == 0 ? 0 : a / b;
+    static float DivideOrZero(float a, float b) => b == 0 ? 0 : a / b;
 }

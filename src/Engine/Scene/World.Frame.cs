@@ -2,6 +2,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Engine;
 
+// Defines what happens in a frame, and in which order.
 public sealed partial class World
 {
     readonly CallList starts = new(static c => { if (!c.Started) { c.Started = true; c.Start(); } });
@@ -10,7 +11,7 @@ public sealed partial class World
     readonly CallList animations = new(static c => { if (!c.GameObject.StandsStill) c.Animate(); });
     readonly CallList lateUpdates = new(static c => c.LateUpdate());
 
-    /// <summary>Lives one frame up to the point where it can be drawn; <see cref="EndFrame"/> follows the drawing.</summary>
+    /// <summary>Runs a frame up to the point at which it can be drawn. Call <see cref="EndFrame"/> after drawing it.</summary>
     public void Step(double elapsed)
     {
         Input.BeginFrame();
@@ -32,7 +33,7 @@ public sealed partial class World
     public void EndFrame()
     {
         Routines.RunEndOfFrame();
-        Sweep();
+        RemoveDestroyed();
     }
 
     internal void Register(Component component)
@@ -54,7 +55,7 @@ public sealed partial class World
             lateUpdates.Add(component);
     }
 
-    /// <summary>A component starts before its first call, however late in the frame it was born.</summary>
+    /// <summary>Calls a life-cycle method on all components that override it. New components are started first.</summary>
     void Run(CallList calls)
     {
         while (starts.Count > 0)

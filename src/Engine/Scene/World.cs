@@ -3,15 +3,15 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Engine;
 
-/// <summary>Everything that lives: the tree of objects, its clockwork and what is due at the end of a frame.</summary>
+/// <summary>The tree of all objects, together with the routines, tweens and sounds that are running.</summary>
 public sealed partial class World
 {
     static World? current;
 
-    readonly List<GameObject> buried = [];
+    readonly List<GameObject> destroyed = [];
     int lastId;
 
-    /// <summary>Makes this the world that new objects are born into.</summary>
+    /// <summary>Creates an empty world. New objects are added to it from now on.</summary>
     public World()
     {
         current = this;
@@ -32,34 +32,34 @@ public sealed partial class World
 
     public IReadOnlyList<GameObject> Roots => RootList;
 
-    /// <summary>Rises whenever objects or components come, go, move in the tree or are switched on or off.</summary>
+    /// <summary>Increases whenever an object or component is added, removed, enabled or disabled, or moves in the tree.</summary>
     public int HierarchyVersion { get; private set; }
 
     internal List<GameObject> RootList { get; } = [];
 
-    /// <summary>Ends a scene: every root that does not persist goes.</summary>
+    /// <summary>Destroys all objects except persistent ones.</summary>
     public void Clear()
     {
         for (var i = RootList.Count - 1; i >= 0; i--)
             if (i < RootList.Count && !RootList[i].Persistent)
                 RootList[i].Destroy();
-        Sweep();
+        RemoveDestroyed();
     }
 
-    /// <summary>True while the last picture no longer shows what there is.</summary>
+    /// <summary>Whether anything has changed since the last frame was drawn.</summary>
     public bool NeedsDrawing { get; private set; } = true;
 
-    /// <summary>Call when anything may look different now. When it is one object, call <see cref="GameObject.Redraw"/>.</summary>
+    /// <summary>Requests that the whole screen is redrawn. For a single object, call <see cref="GameObject.Redraw"/> instead.</summary>
     public void Redraw()
     {
         LooksVersion++;
         NeedsDrawing = true;
     }
 
-    /// <summary>Rises when anything may look different, not only objects that know it themselves.</summary>
+    /// <summary>Increases with each call of <see cref="Redraw"/>.</summary>
     internal int LooksVersion { get; private set; }
 
-    /// <summary>Some object has changed and knows it.</summary>
+    /// <summary>Requests a new frame. Call it when an object has changed, in addition to increasing the object's own version.</summary>
     internal void ObjectChanged() => NeedsDrawing = true;
 
     internal int NextId() => ++lastId;
@@ -70,27 +70,27 @@ public sealed partial class World
         NeedsDrawing = true;
     }
 
-    internal void Bury(GameObject gameObject) => buried.Add(gameObject);
+    internal void RemoveLater(GameObject gameObject) => destroyed.Add(gameObject);
 
-    void Sweep()
+    void RemoveDestroyed()
     {
-        for (var i = 0; i < buried.Count; i++)
-            buried[i].Detach();
-        buried.Clear();
+        for (var i = 0; i < destroyed.Count; i++)
+            destroyed[i].Detach();
+        destroyed.Clear();
     }
 
-    /// <summary>Somebody's code runs here: when it fails, it is named and the frame goes on.</summary>
-    internal static void Guard<T>(T culprit, Action<T> call) => Guard(culprit, call, static (culprit, call) => call(culprit));
+    /// <summary>Calls code that may fail. An exception is logged together with the owner of the code, and the frame continues.</summary>
+    internal static void Guard<T>(T owner, Action<T> call) => Guard(owner, call, static (owner, call) => call(owner));
 
-    internal static void Guard<T, TData>(T culprit, TData data, Action<T, TData> call)
+    internal static void Guard<T, TData>(T owner, TData data, Action<T, TData> call)
     {
         try
         {
-            call(culprit, data);
+            call(owner, data);
         }
         catch (Exception error)
         {
-            Log.Error(culprit, error);
+            Log.Error(owner, error);
         }
     }
 }

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Zoqa.Engine;
 
-/// <summary>Brings work from other threads, and everything behind an await, back into the frame.</summary>
+/// <summary>Runs work from other threads, and the code after an await, within a frame.</summary>
 public sealed class MainThread : SynchronizationContext
 {
     static MainThread context = new();
@@ -10,8 +10,8 @@ public sealed class MainThread : SynchronizationContext
     readonly ConcurrentQueue<(SendOrPostCallback Call, object? State)> waiting = new();
 
     /// <summary>
-    /// Call on the thread that runs the frames, before the first one. What an earlier host left waiting is forgotten, and so
-    /// is what its other threads have to say later.
+    /// Makes the current thread the one that runs the frames. Call it before the first frame. Work that was posted for an earlier
+    /// main thread is dropped, even if it arrives later.
     /// </summary>
     public static void Claim()
     {
@@ -19,7 +19,7 @@ public sealed class MainThread : SynchronizationContext
         Enter();
     }
 
-    /// <summary>From here on the answers to what this thread starts come in a frame, whatever context its caller had.</summary>
+    /// <summary>Makes code after an await on this thread continue within a frame, whatever context was set before.</summary>
     public static void Enter() => SetSynchronizationContext(context);
 
     public static void Post(Action call) => context.waiting.Enqueue((static state => ((Action)state!)(), call));

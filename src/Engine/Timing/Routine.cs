@@ -3,7 +3,7 @@ using Zoqa.Engine.Motion;
 
 namespace Zoqa.Engine;
 
-/// <summary>A running routine: a handle to wait for it or to stop it.</summary>
+/// <summary>A running routine. Can be stopped, and other routines can wait for it.</summary>
 public sealed class Routine
 {
     readonly Stack<IEnumerator> steps = new();
@@ -22,7 +22,7 @@ public sealed class Routine
 
     internal bool WaitsForEndOfFrame => waitingFor == Wait.EndOfFrame;
 
-    /// <summary>Whatever the steps do at their end in any case is done now.</summary>
+    /// <summary>Ends the routine, and executes its "finally" blocks.</summary>
     public void Stop()
     {
         IsDone = true;
@@ -30,14 +30,14 @@ public sealed class Routine
             World.Guard(Owner ?? step, step as IDisposable, static (_, step) => step?.Dispose());
     }
 
-    /// <summary>Goes on as far as it can; an error ends it and is logged.</summary>
+    /// <summary>Continues the routine until it has to wait again. An exception is logged and ends it.</summary>
     internal void Advance()
     {
         if (IsDone)
             return;
         try
         {
-            if (!Ready())
+            if (!IsReady())
                 return;
             if (waitingFor is Task { IsFaulted: true } failed)
                 throw failed.Exception!;
@@ -52,7 +52,8 @@ public sealed class Routine
                 }
                 if (step.Current is not IEnumerator nested)
                 {
-                    (waitingFor, waitingSince) = (step.Current, Time.FrameCount);
+                    waitingFor = step.Current;
+                    waitingSince = Time.FrameCount;
                     return;
                 }
                 steps.Push(nested);
@@ -66,7 +67,7 @@ public sealed class Routine
         IsDone = true;
     }
 
-    bool Ready() => waitingFor switch
+    bool IsReady() => waitingFor switch
     {
         Wait wait => wait.IsOver,
         Routine routine => routine.IsDone,

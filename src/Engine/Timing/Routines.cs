@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Zoqa.Engine;
 
-/// <summary>Runs all routines, each to its next wait. A routine starts at once, inside the call that starts it.</summary>
+/// <summary>Runs all routines, each until it has to wait. <see cref="Start"/> already executes the first part.</summary>
 public sealed class Routines
 {
     readonly List<Routine> running = [];
@@ -22,7 +22,7 @@ public sealed class Routines
             running[i].Stop();
     }
 
-    /// <summary>Stops those of a component, or those of all components of a game object.</summary>
+    /// <summary>Stops all routines of a component, or of all components of a game object.</summary>
     public void StopAll(object owner)
     {
         for (var i = 0; i < running.Count; i++)

@@ -3,7 +3,10 @@ using System.Runtime.InteropServices;
 
 namespace Zoqa.Engine;
 
-/// <summary>Passes evenly, whoever sets the calendar, and also while the machine sleeps: there the usual clock of Linux and macOS stands still.</summary>
+/// <summary>
+/// A clock that does not depend on the time of day, and that continues while the computer sleeps, unlike the standard timers of
+/// Linux and macOS.
+/// </summary>
 static partial class SteadyClock
 {
     const int LinuxBootTime = 7, MacMonotonicRaw = 4;

@@ -1,40 +1,47 @@
 namespace Zoqa.Engine;
 
-/// <summary>The clocks of the running frame. The host moves them, so a script or test can play faster than life.</summary>
+/// <summary>The clocks of the game, which advance once per frame. Scripts and tests can make them run faster than real time.</summary>
 public static class Time
 {
-    /// <summary>How often hosts let a frame pass, in seconds.</summary>
+    /// <summary>Usual time between two frames, in seconds.</summary>
     public const double HostFrame = 1 / 60.0;
 
-    /// <summary>A longer frame (a breakpoint, a dragged window) is shortened, so that nothing leaps.</summary>
+    /// <summary>Longest time by which a frame advances the game, in seconds, so that nothing jumps after a delay or a breakpoint.</summary>
     public const float LongestFrame = 0.1f;
 
+    /// <summary>Seconds of game time between two calls of <see cref="Component.FixedUpdate"/>.</summary>
     public const float FixedDeltaTime = 0.02f;
 
-    static double fixedDebt;
+    static double fixedStepTime;
 
-    /// <summary>Seconds of game time since the last frame: stretched by <see cref="TimeScale"/>, 0 while paused.</summary>
+    /// <summary>Seconds of game time since the last frame, multiplied by <see cref="TimeScale"/>; 0 while the game is paused.</summary>
     public static float DeltaTime { get; private set; }
 
     public static float UnscaledDeltaTime { get; private set; }
 
     public static float TimeScale { get; set; } = 1;
 
-    /// <summary>Game time since the start.</summary>
+    /// <summary>Seconds of game time since the start.</summary>
     public static double Now { get; private set; }
 
-    /// <summary>The same, blind to the time scale.</summary>
+    /// <summary>Seconds since the start. Ignores the time scale.</summary>
     public static double UnscaledNow { get; private set; }
 
-    /// <summary>The host's monotonic time since the start, with the pauses that frames leave out.</summary>
+    /// <summary>Seconds of real time since the start, including the parts of long frames that the other clocks leave out.</summary>
     public static double RealNow { get; private set; }
 
     public static int FrameCount { get; private set; }
 
     internal static void Reset()
     {
-        (DeltaTime, UnscaledDeltaTime, TimeScale) = (0, 0, 1);
-        (Now, UnscaledNow, RealNow, fixedDebt, FrameCount) = (0, 0, 0, 0, 0);
+        DeltaTime = 0;
+        UnscaledDeltaTime = 0;
+        TimeScale = 1;
+        Now = 0;
+        UnscaledNow = 0;
+        RealNow = 0;
+        fixedStepTime = 0;
+        FrameCount = 0;
     }
 
     internal static void Advance(double elapsed)
@@ -44,15 +51,15 @@ public static class Time
         DeltaTime = UnscaledDeltaTime * TimeScale;
         UnscaledNow += UnscaledDeltaTime;
         Now += DeltaTime;
-        fixedDebt += DeltaTime;
+        fixedStepTime += DeltaTime;
         FrameCount++;
     }
 
     internal static bool TakeFixedStep()
     {
-        if (fixedDebt < FixedDeltaTime)
+        if (fixedStepTime < FixedDeltaTime)
             return false;
-        fixedDebt -= FixedDeltaTime;
+        fixedStepTime -= FixedDeltaTime;
         return true;
     }
 }

@@ -1,13 +1,16 @@
 namespace Zoqa.Engine;
 
-/// <summary>What a routine can yield besides null (the next frame), another routine's steps, a <see cref="Routine"/>, a tween or a task.</summary>
+/// <summary>
+/// Something that a routine can wait for. A routine can also yield another enumerator, a <see cref="Routine"/>, a tween, a task,
+/// or null to wait for the next frame.
+/// </summary>
 public abstract class Wait
 {
     public static readonly Wait EndOfFrame = new AtEndOfFrame();
 
     public static Wait Seconds(float seconds) => new Until(Time.Now + seconds, static () => Time.Now);
 
-    /// <summary>Blind to the time scale: goes on while the game is paused.</summary>
+    /// <summary>Ignores the time scale, so that it also passes while the game is paused.</summary>
     public static Wait RealSeconds(float seconds) => new Until(Time.UnscaledNow + seconds, static () => Time.UnscaledNow);
 
     public static Wait Frames(int frames) => new Until(Time.FrameCount + frames, static () => Time.FrameCount);

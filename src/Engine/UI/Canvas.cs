@@ -4,8 +4,8 @@ using Zoqa.Engine.Drawing;
 namespace Zoqa.Engine.UI;
 
 /// <summary>
-/// Shows the graphics below it, in the order of the tree. The outermost canvas fills what the front-most camera that
-/// shows it sees. One within another is drawn with it, unless it overrides the sorting and takes a place of its own.
+/// Shows the graphics below it, in the order of the tree. The outermost canvas fills the view of the frontmost camera that shows
+/// it. A canvas within another one is drawn as a part of it, unless <see cref="OverrideSorting"/> is set.
 /// </summary>
 public sealed class Canvas : Renderer
 {
@@ -14,21 +14,21 @@ public sealed class Canvas : Renderer
 
     public Canvas() => content = new(this);
 
-    /// <summary>Lies over all cameras and moves with none.</summary>
+    /// <summary>Whether the canvas lies above everything that cameras show. The position of the cameras does not affect it.</summary>
     public bool Overlay { get => overlay; set => Rearrange(ref overlay, value); }
 
-    /// <summary>Lets a canvas within another follow its own sorting layer and order.</summary>
+    /// <summary>Whether a canvas within another one uses its own sorting layer and order.</summary>
     public bool OverrideSorting { get => overrideSorting; set => Rearrange(ref overrideSorting, value); }
 
-    /// <summary>Off, pointers go through everything on it.</summary>
+    /// <summary>Whether anything on the canvas can be clicked. If not, clicks reach what is behind it.</summary>
     public bool ReceivesPointers { get; set; } = true;
 
     public bool IsRoot => Outer == null;
 
-    /// <summary>The outermost one around it.</summary>
+    /// <summary>The outermost canvas around this one; the canvas itself if there is none.</summary>
     public Canvas Root => Outer?.Root ?? this;
 
-    /// <summary>None for an overlay.</summary>
+    /// <summary>The camera that shows the canvas; null for an overlay, or if no camera shows it.</summary>
     public Camera? Camera => IsOverlay ? null : GameObject.World.Stage.CameraOf(Root.GameObject);
 
     public View View => Camera?.View ?? View.Overlay;
@@ -39,7 +39,7 @@ public sealed class Canvas : Renderer
 
     internal override bool IsOverlay => Root.overlay;
 
-    /// <summary>It stays before one camera; others would only pass by it.</summary>
+    // A canvas follows one camera. Others do not show it, even if it is in their view, unless they draw into a texture.
     internal override bool IsSeenBy(Camera camera) => base.IsSeenBy(camera) && (camera.TargetTexture != null || Camera == camera);
 
     Canvas? Outer => Transform.Parent?.GameObject.GetComponentInParent<Canvas>();
@@ -52,7 +52,7 @@ public sealed class Canvas : Renderer
 
     protected internal override void Draw(Painter painter) => Show(painter);
 
-    /// <summary>Adds what lies under a pixel of the screen, front-most last.</summary>
+    /// <summary>Adds the objects under a pixel of the screen to a list, the frontmost one last.</summary>
     public void Raycast(Vector2 pixel, List<GameObject> hits)
     {
         if (ReceivesPointers)
@@ -66,7 +66,7 @@ public sealed class Canvas : Renderer
             (renderers[i] as Canvas)?.Fit();
     }
 
-    /// <summary>The outermost canvas is as large as the screen and stays before its camera.</summary>
+    /// <summary>Makes the outermost canvas fill the view of its camera.</summary>
     void Fit()
     {
         if (!IsRoot || Transform is not RectTransform rect)

@@ -3,18 +3,22 @@ using Zoqa.Engine.Drawing;
 
 namespace Zoqa.Engine.UI;
 
-/// <summary>What a canvas or a part of it shows, as a flat list that is made anew only when the tree has changed.</summary>
+/// <summary>Everything that a canvas, or a part of it, shows, as a flat list. The list is only rebuilt when the tree has changed.</summary>
 sealed class CanvasContent(Component root)
 {
-    /// <summary>A graphic; or the start of a scope, which knows its end; or an end, which knows its start.</summary>
-    readonly record struct Step(Graphic? Graphic, bool IsShown, ICanvasScope? Scope, int Other);
+    /// <summary>A graphic, or the start or the end of a scope.</summary>
+    /// <param name="Counterpart">Index of the end that belongs to this start, or of the start that belongs to this end.</param>
+    readonly record struct Step(Graphic? Graphic, bool IsShown, ICanvasScope? Scope, int Counterpart);
 
     readonly List<Step> steps = [];
-    readonly Stack<(float Alpha, Matrix4x4 View)> before = new();
-    readonly List<Graphic> outside = [];
-    int version = -1, masks;
+    readonly Stack<(float Alpha, Matrix4x4 View)> savedStates = new();
 
-    /// <summary>Rises when something on the canvas looks different.</summary>
+    /// <summary>Graphics that are shown outside the mask around them. They become steps when that mask ends.</summary>
+    readonly List<Graphic> outsideGraphics = [];
+
+    int version = -1, openMasks;
+
+    /// <summary>Increases when something on the canvas moves or looks different.</summary>
     public int Version
     {
         get
@@ -39,22 +43,22 @@ sealed class CanvasContent(Component root)
                 if (step.IsShown)
                     painter.Draw(graphic);
             }
-            else if (step.Other > i)
+            else if (step.Counterpart > i)
             {
-                before.Push((painter.Alpha, painter.View));
+                savedStates.Push((painter.Alpha, painter.View));
                 if (!step.Scope!.Open(painter))
-                    i = step.Other - 1;
+                    i = step.Counterpart - 1;
             }
             else
             {
                 step.Scope!.Close(painter);
-                (painter.Alpha, painter.View) = before.Pop();
+                (painter.Alpha, painter.View) = savedStates.Pop();
             }
         }
         painter.Tint = Color.White;
     }
 
-    /// <summary>Adds what lies under a point of the world, the front-most last.</summary>
+    /// <summary>Adds the objects under a point of the world to a list, the frontmost one last.</summary>
     public void Raycast(Vector3 world, List<GameObject> hits)
     {
         Refresh();
@@ -63,8 +67,8 @@ sealed class CanvasContent(Component root)
             var step = steps[i];
             if (step.Graphic is { RaycastTarget: true } graphic && graphic.Hit(graphic.Transform.LocalPoint(world)))
                 hits.Add(graphic.GameObject);
-            else if (step.Other > i && !step.Scope!.Lets(world))
-                i = step.Other;
+            else if (step.Counterpart > i && !step.Scope!.AllowsHit(world))
+                i = step.Counterpart;
         }
     }
 
@@ -74,18 +78,18 @@ sealed class CanvasContent(Component root)
             return;
         version = root.GameObject.World.HierarchyVersion;
         steps.Clear();
-        OpenAround(root.Transform.Parent);
+        OpenParents(root.Transform.Parent);
         var around = steps.Count;
         Add(root.GameObject);
         Close(0, around);
     }
 
-    /// <summary>A canvas that is sorted on its own still fades with what it is a part of.</summary>
-    void OpenAround(Transform? at)
+    /// <summary>Opens the scopes of all parents, because a canvas that is sorted on its own still fades together with them.</summary>
+    void OpenParents(Transform? at)
     {
         if (at == null)
             return;
-        OpenAround(at.Parent);
+        OpenParents(at.Parent);
         Open(at.GameObject, true);
     }
 
@@ -99,7 +103,7 @@ sealed class CanvasContent(Component root)
         var inner = steps.Count;
         Open(gameObject, false);
         var children = steps.Count;
-        masks += mask == null ? 0 : 1;
+        openMasks += mask == null ? 0 : 1;
         for (var i = 0; i < gameObject.Transform.ChildCount; i++)
         {
             var child = gameObject.Transform.GetChild(i).GameObject;
@@ -108,21 +112,21 @@ sealed class CanvasContent(Component root)
         }
         Close(inner, children);
         if (mask != null)
-            AddWhatIsOutside(mask);
+            AddOutsideGraphics(mask);
         Close(outer, graphics);
     }
 
-    /// <summary>It follows when the mask itself is through: the two never cover each other.</summary>
-    void AddWhatIsOutside(Mask mask)
+    /// <summary>Adds the graphics that are shown outside a mask. They can come last, because they never overlap those inside.</summary>
+    void AddOutsideGraphics(Mask mask)
     {
-        masks--;
-        if (outside.Count == 0)
+        openMasks--;
+        if (outsideGraphics.Count == 0)
             return;
         var scope = steps.Count;
         steps.Add(new(null, false, mask.Outside, 0));
-        foreach (var graphic in outside)
+        foreach (var graphic in outsideGraphics)
             steps.Add(new(graphic, true, null, 0));
-        outside.Clear();
+        outsideGraphics.Clear();
         Close(scope, scope + 1);
     }
 
@@ -131,8 +135,8 @@ sealed class CanvasContent(Component root)
         for (var i = 0; i < gameObject.Components.Count; i++)
             if (gameObject.Components[i] is not Graphic { IsActiveAndEnabled: true } graphic)
                 continue;
-            else if (graphic.OutsideMask && masks > 0)
-                outside.Add(graphic);
+            else if (graphic.OutsideMask && openMasks > 0)
+                outsideGraphics.Add(graphic);
             else
                 steps.Add(new(graphic, shown, null, 0));
     }
@@ -147,17 +151,17 @@ sealed class CanvasContent(Component root)
             if (component is ICanvasScope scope && scope.IncludesOwner == includesOwner)
                 steps.Add(new(null, false, scope, 0));
             if (component is Selectable widget && !includesOwner)
-                steps.Add(new(null, false, widget.Cover, 0));
+                steps.Add(new(null, false, widget.ContentScope, 0));
         }
     }
 
-    /// <summary>Ends the scopes that were opened from one place up to another, the last one first.</summary>
+    /// <summary>Closes the scopes that were opened in a range of steps, starting with the last one.</summary>
     void Close(int from, int to)
     {
         while (--to >= from)
         {
-            steps.Add(steps[to] with { Other = to });
-            steps[to] = steps[to] with { Other = steps.Count - 1 };
+            steps.Add(steps[to] with { Counterpart = to });
+            steps[to] = steps[to] with { Counterpart = steps.Count - 1 };
         }
     }
 }

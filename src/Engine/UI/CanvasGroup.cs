@@ -3,7 +3,7 @@ using Zoqa.Engine.Drawing;
 
 namespace Zoqa.Engine.UI;
 
-/// <summary>Fades or locks an object with everything below it.</summary>
+/// <summary>Fades or disables an object together with everything below it.</summary>
 public sealed class CanvasGroup : Component, ICanvasScope
 {
     float alpha = 1;
@@ -22,10 +22,10 @@ public sealed class CanvasGroup : Component, ICanvasScope
         }
     }
 
-    /// <summary>Off, nothing on it takes presses or keys, though it still covers what lies behind.</summary>
+    /// <summary>Whether the widgets in the group can be used. If not, they still prevent clicks on what is behind them.</summary>
     public bool Interactable { get; set; } = true;
 
-    /// <summary>Off, pointers go through to what lies behind.</summary>
+    /// <summary>Whether the group can be clicked. If not, clicks reach what is behind it.</summary>
     public bool BlocksRaycasts { get; set; } = true;
 
     bool ICanvasScope.IncludesOwner => true;
@@ -36,5 +36,5 @@ public sealed class CanvasGroup : Component, ICanvasScope
         return painter.Alpha > 0;
     }
 
-    bool ICanvasScope.Lets(Vector3 world) => BlocksRaycasts;
+    bool ICanvasScope.AllowsHit(Vector3 world) => BlocksRaycasts;
 }

@@ -1,4 +1,4 @@
 namespace Zoqa.Engine.UI;
 
-/// <summary>From where a picture fills up; the last two turn about its middle, from the top.</summary>
+/// <summary>Direction in which an image is filled. The last two begin at the top and go around its centre.</summary>
 public enum FillMethod { FromLeft, FromRight, FromBottom, FromTop, Clockwise, CounterClockwise }

@@ -4,8 +4,8 @@ using Zoqa.Engine.Drawing;
 namespace Zoqa.Engine.UI;
 
 /// <summary>
-/// Something visible on a canvas: an image, a text. The canvas draws its graphics in the order of the tree.
-/// It draws inside <see cref="RectTransform"/>'s Rect, one unit a layout unit.
+/// A visual on a canvas, such as an image or a text. It fills the rectangle of its <see cref="RectTransform"/>. Local coordinates
+/// are in layout units.
 /// </summary>
 public abstract class Graphic : Visual, ITinted
 {
@@ -14,20 +14,20 @@ public abstract class Graphic : Visual, ITinted
 
     public Color Color { get => color; set => Change(ref color, value); }
 
-    /// <summary>Multiplies the colour for a while; widgets show with it that they are pressed or locked.</summary>
+    /// <summary>Temporary colour, by which <see cref="Color"/> is multiplied. Widgets show with it that they are pressed or disabled.</summary>
     [Runtime]
     public Color Tint { get => tint; set => Change(ref tint, value); }
 
-    /// <summary>Whether pointers hit it or go through to what lies behind.</summary>
+    /// <summary>Whether the graphic can be clicked. If not, clicks reach what is behind it.</summary>
     public bool RaycastTarget { get; set; } = true;
 
-    /// <summary>Within a <see cref="Mask"/>, it is shown only where the mask is not.</summary>
+    /// <summary>Whether the graphic is shown outside the <see cref="Mask"/> around it, instead of inside.</summary>
     public bool OutsideMask { get => outsideMask; set => Rearrange(ref outsideMask, value); }
 
     public RectTransform RectTransform => GameObject.RectTransform;
 
     public override Rect Bounds => RectTransform.Rect;
 
-    /// <summary>Whether a point in this object's own space counts as on it.</summary>
+    /// <summary>Whether a point, in local coordinates, hits the graphic.</summary>
     protected internal virtual bool Hit(Vector2 point) => Bounds.Contains(point) && Look?.Covers(point) != false;
 }

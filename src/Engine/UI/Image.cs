@@ -5,7 +5,7 @@ using Zoqa.Engine.Drawing;
 
 namespace Zoqa.Engine.UI;
 
-/// <summary>A sprite in a rectangle; without one, a plain rectangle of its colour.</summary>
+/// <summary>Shows a sprite or, without one, a plain rectangle.</summary>
 public class Image : Graphic, ILayoutElement
 {
     Sprite? sprite, overrideSprite;
@@ -24,34 +24,34 @@ public class Image : Graphic, ILayoutElement
         }
     }
 
-    /// <summary>Shown instead of the sprite for a while.</summary>
+    /// <summary>Sprite that is temporarily shown instead of <see cref="Sprite"/>; null for none.</summary>
     [Runtime] public Sprite? OverrideSprite { get => overrideSprite; set => Change(ref overrideSprite, value); }
 
-    /// <summary>In slices from the start, which changes nothing for a sprite without margins.</summary>
+    /// <summary>How the sprite fills the rectangle. By default, only the inner part of a sprite with a border is stretched.</summary>
     public SpriteMode Mode { get => mode; set => Change(ref mode, value); }
 
-    /// <summary>Draws nothing without a sprite, where others would be a plain rectangle.</summary>
+    /// <summary>Whether to draw nothing, instead of a plain rectangle, when there is no sprite.</summary>
     public bool IsPicture { get => isPicture; set => Change(ref isPicture, value); }
 
-    /// <summary>Shows light, which needs no sharp edges while it turns.</summary>
+    /// <summary>Whether the sprite has no sharp edges, like a ray of light. It may then be drawn in half size, which is faster.</summary>
     public bool IsSoft { get => isSoft; set => Change(ref isSoft, value); }
 
-    /// <summary>Keeps the sprite's proportions, as large as the rectangle has room for.</summary>
+    /// <summary>Whether to keep the proportions of the sprite, at the largest size that fits into the rectangle.</summary>
     public bool PreserveAspect { get => preserveAspect; set => Change(ref preserveAspect, value); }
 
-    /// <summary>The part of the picture that is seen, from 0 to 1.</summary>
+    /// <summary>Part of the image that is shown, from 0 to 1.</summary>
     public float FillAmount { get => fillAmount; set => Change(ref fillAmount, Math.Clamp(value, 0, 1)); }
 
     public FillMethod FillMethod { get => fillMethod; set => Change(ref fillMethod, value); }
 
-    /// <summary>Pointers go through where the picture is less solid than this.</summary>
+    /// <summary>Minimum opacity, from 0 to 1, at which a pixel of the sprite can be clicked. 0 makes the whole rectangle clickable.</summary>
     public float AlphaHitThreshold { get; set; }
 
-    public float PreferredWidth => sprite == null ? -1 : HasMargins ? sprite.Border.Left + sprite.Border.Right : sprite.Size.X;
+    public float PreferredWidth => sprite == null ? -1 : HasBorder ? sprite.Border.Left + sprite.Border.Right : sprite.Size.X;
 
-    public float PreferredHeight => sprite == null ? -1 : HasMargins ? sprite.Border.Bottom + sprite.Border.Top : sprite.Size.Y;
+    public float PreferredHeight => sprite == null ? -1 : HasBorder ? sprite.Border.Bottom + sprite.Border.Top : sprite.Size.Y;
 
-    /// <summary>Makes the rectangle as large as the sprite is meant to be.</summary>
+    /// <summary>Makes the object as large as its sprite.</summary>
     public void SetNativeSize()
     {
         if (sprite != null)
@@ -62,25 +62,25 @@ public class Image : Graphic, ILayoutElement
         base.Hit(point) && (AlphaHitThreshold <= 0 || sprite == null || AlphaAt(sprite, point) >= AlphaHitThreshold);
 
     internal override Rect Solid => Color.A >= 1 && fillAmount >= 1 && mode != SpriteMode.Tiled && (overrideSprite ?? sprite) is { } shown
-        ? mode == SpriteMode.Simple || shown.Border == default ? shown.SolidIn(FrameOf(shown)) : shown.SolidInSlices(FrameOf(shown)) : default;
+        ? mode == SpriteMode.Simple || shown.Border == default ? shown.SolidIn(AreaOf(shown)) : shown.SolidInSlices(AreaOf(shown)) : default;
 
     protected internal override void Draw(Painter painter)
     {
         if (fillAmount <= 0 || isPicture && sprite == null && overrideSprite == null)
             return;
         if (fillAmount < 1)
-            Cut(painter.Canvas);
+            ClipToFill(painter.Canvas);
         if ((overrideSprite ?? sprite) is not { } shown)
             painter.Draw(Bounds, Color);
         else if (isSoft)
-            painter.DrawSoft(shown, FrameOf(shown), Color);
+            painter.DrawSoft(shown, AreaOf(shown), Color);
         else
-            painter.Draw(shown, FrameOf(shown), Color, mode);
+            painter.Draw(shown, AreaOf(shown), Color, mode);
     }
 
-    bool HasMargins => mode == SpriteMode.Sliced && sprite!.Border != default;
+    bool HasBorder => mode == SpriteMode.Sliced && sprite!.Border != default;
 
-    Rect FrameOf(Sprite shown)
+    Rect AreaOf(Sprite shown)
     {
         var area = Bounds;
         if (!preserveAspect)
@@ -89,12 +89,12 @@ public class Image : Graphic, ILayoutElement
         return Rect.FromMinMax(area.Center - size / 2, area.Center + size / 2);
     }
 
-    void Cut(SKCanvas canvas)
+    void ClipToFill(SKCanvas canvas)
     {
         var area = Bounds;
         if (fillMethod is FillMethod.Clockwise or FillMethod.CounterClockwise)
         {
-            CutSector(canvas, area);
+            ClipToSector(canvas, area);
             return;
         }
         var (width, height) = (area.Width * fillAmount, area.Height * fillAmount);
@@ -108,7 +108,7 @@ public class Image : Graphic, ILayoutElement
         canvas.ClipRect(new(part.X, part.Y, part.Right, part.Top), antialias: true);
     }
 
-    void CutSector(SKCanvas canvas, Rect area)
+    void ClipToSector(SKCanvas canvas, Rect area)
     {
         var radius = area.Size.Length();
         var circle = SKRect.Create(area.Center.X - radius, area.Center.Y - radius, 2 * radius, 2 * radius);
@@ -121,13 +121,13 @@ public class Image : Graphic, ILayoutElement
 
     unsafe float AlphaAt(Sprite shown, Vector2 point)
     {
-        var place = shown.Place(FrameOf(shown));
+        var place = shown.Place(AreaOf(shown));
         if (!place.Contains(point))
             return 0;
-        var share = (point - place.Min) / place.Size;
+        var relative = (point - place.Min) / place.Size;
         byte alpha;
         var pixel = new SKImageInfo(1, 1, SKColorType.Alpha8);
-        var (x, y) = (shown.Source.Left + share.X * shown.Source.Width, shown.Source.Top + (1 - share.Y) * shown.Source.Height);
+        var (x, y) = (shown.Source.Left + relative.X * shown.Source.Width, shown.Source.Top + (1 - relative.Y) * shown.Source.Height);
         var picture = shown.Texture.Level;
         return picture.Image.ReadPixels(pixel, (nint)(&alpha), 1, (int)(x * picture.Scale), (int)(y * picture.Scale)) ? alpha / 255f : 1;
     }

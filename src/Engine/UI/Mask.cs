@@ -4,7 +4,7 @@ using Zoqa.Engine.Drawing;
 
 namespace Zoqa.Engine.UI;
 
-/// <summary>Shows what lies below this object only where the graphic on it is solid. Pointers, too, pass by what is hidden.</summary>
+/// <summary>Shows everything below this object only where the object's graphic is opaque. Hidden parts cannot be clicked.</summary>
 public sealed class Mask : Component, ICanvasScope
 {
     static readonly SKPaint keep = new() { BlendMode = SKBlendMode.DstIn }, remove = new() { BlendMode = SKBlendMode.DstOut };
@@ -13,10 +13,10 @@ public sealed class Mask : Component, ICanvasScope
     OutsideScope? outside;
     bool showGraphic = true;
 
-    /// <summary>Whether the graphic itself is seen, or only gives its shape.</summary>
+    /// <summary>Whether the graphic itself is visible, or only defines the shape of the mask.</summary>
     public bool ShowGraphic { get => showGraphic; set => Rearrange(ref showGraphic, value); }
 
-    /// <summary>Holds those below that are shown <see cref="Graphic.OutsideMask"/>.</summary>
+    /// <summary>The scope of graphics that are shown <see cref="Graphic.OutsideMask"/>.</summary>
     internal ICanvasScope Outside => outside ??= new OutsideScope(this);
 
     Graphic? Shape => shape ??= GetComponent<Graphic>();
@@ -38,7 +38,7 @@ public sealed class Mask : Component, ICanvasScope
         painter.Restore();
     }
 
-    bool ICanvasScope.Lets(Vector3 world) => Shape?.Hit(Transform.LocalPoint(world)) ?? true;
+    bool ICanvasScope.AllowsHit(Vector3 world) => Shape?.Hit(Transform.LocalPoint(world)) ?? true;
 
     void Cut(Painter painter, SKPaint how)
     {
@@ -71,6 +71,6 @@ public sealed class Mask : Component, ICanvasScope
             painter.Restore();
         }
 
-        public bool Lets(Vector3 world) => !((ICanvasScope)mask).Lets(world);
+        public bool AllowsHit(Vector3 world) => !((ICanvasScope)mask).AllowsHit(world);
     }
 }

@@ -2,7 +2,7 @@ using Zoqa.Engine.Drawing;
 
 namespace Zoqa.Engine.UI;
 
-/// <summary>Shows its object with everything below on whole pixels, wherever it is moved: a list stays crisp while it scrolls.</summary>
+/// <summary>Aligns its object, with everything below it, to whole pixels, so that a list stays sharp while it is scrolled.</summary>
 sealed class PixelSteps : Component, ICanvasScope
 {
     bool ICanvasScope.IncludesOwner => true;

@@ -4,7 +4,7 @@ using Zoqa.Engine.Drawing;
 
 namespace Zoqa.Engine.UI;
 
-/// <summary>A texture, or a part of it, in a rectangle: for pictures that are made while the game runs.</summary>
+/// <summary>Shows a texture, or a part of it. For pictures that are created while the game runs.</summary>
 public sealed class RawImage : Graphic
 {
     Texture? texture;
@@ -13,7 +13,7 @@ public sealed class RawImage : Graphic
     [Runtime]
     public Texture? Texture { get => texture; set => Change(ref texture, value); }
 
-    /// <summary>The part that is shown, as shares of the texture from its lower left corner.</summary>
+    /// <summary>Part of the texture that is shown. (0, 0) is the lower left corner of the texture, (1, 1) the upper right one.</summary>
     [Runtime]
     public Rect UvRect { get => uvRect; set => Change(ref uvRect, value); }
 

@@ -4,7 +4,7 @@ using Zoqa.Engine.Drawing;
 
 namespace Zoqa.Engine.UI;
 
-/// <summary>Shows what lies below this object only inside its rectangle. Pointers, too, pass by what is hidden.</summary>
+/// <summary>Shows everything below this object only inside its rectangle. Hidden parts cannot be clicked.</summary>
 public sealed class RectMask : Component, ICanvasScope
 {
     bool ICanvasScope.IncludesOwner => false;
@@ -18,5 +18,5 @@ public sealed class RectMask : Component, ICanvasScope
 
     void ICanvasScope.Close(Painter painter) => painter.Restore();
 
-    bool ICanvasScope.Lets(Vector3 world) => GameObject.RectTransform.Rect.Contains(Transform.LocalPoint(world));
+    bool ICanvasScope.AllowsHit(Vector3 world) => GameObject.RectTransform.Rect.Contains(Transform.LocalPoint(world));
 }

@@ -3,7 +3,7 @@ using Zoqa.Engine.Drawing;
 
 namespace Zoqa.Engine.UI;
 
-/// <summary>Leads between the pixels of the screen and the space of an object, in the view in which the player sees it.</summary>
+/// <summary>Converts between pixels of the screen and the local coordinates of an object, as seen by the camera that shows it.</summary>
 public static class ScreenPoints
 {
     extension(Transform transform)

@@ -5,10 +5,10 @@ using Zoqa.Engine.Drawing;
 
 namespace Zoqa.Engine.UI;
 
-/// <summary>Takes a picture of a part of a canvas, without what lies before and behind it.</summary>
+/// <summary>Takes a picture of a part of a canvas, without what is in front of it or behind it.</summary>
 public static class Snapshot
 {
-    /// <param name="scale">Pixels a layout unit.</param>
+    /// <param name="scale">Pixels per layout unit.</param>
     public static Texture Take(RectTransform part, float scale = 1)
     {
         using var surface = SKSurface.Create(new SKImageInfo((int)(part.Rect.Width * scale), (int)(part.Rect.Height * scale)));
@@ -16,7 +16,7 @@ public static class Snapshot
         return new(part.GameObject.Name, surface.Snapshot());
     }
 
-    /// <summary>Draws the part with its upper left corner in that of a canvas, and also what it shows beyond its edges.</summary>
+    /// <summary>Draws a part of a canvas at the upper left corner of a Skia canvas, including what extends beyond its rectangle.</summary>
     /// <inheritdoc cref="Take"/>
     public static void Draw(RectTransform part, SKCanvas canvas, float scale)
     {

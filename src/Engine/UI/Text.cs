@@ -13,12 +13,12 @@ public class Text : Graphic, ILayoutElement
 
     public string Value { get => layout.Text; set => layout.Text = value; }
 
-    /// <summary>A name from <see cref="Fonts"/>; empty for the default.</summary>
+    /// <summary>Name of a font in <see cref="Fonts"/>; empty for the default font.</summary>
     public string Font { get => layout.Font; set => layout.Font = value; }
 
     public float FontSize { get => layout.FontSize; set => layout.FontSize = value; }
 
-    /// <summary>Multiplies the distance of lines.</summary>
+    /// <summary>Factor by which the distance between lines is multiplied.</summary>
     public float LineSpacing { get => layout.LineSpacing; set => layout.LineSpacing = value; }
 
     public HorizontalAlign Align { get => layout.Align; set => layout.Align = value; }
@@ -27,34 +27,34 @@ public class Text : Graphic, ILayoutElement
 
     public Overflow Overflow { get => layout.Overflow; set => layout.Overflow = value; }
 
-    /// <summary>Whether tags such as &lt;b&gt; are read.</summary>
+    /// <summary>Whether tags such as &lt;b&gt; are interpreted. If not, they are shown as text.</summary>
     public bool RichText { get => layout.RichText; set => layout.RichText = value; }
 
-    /// <summary>Takes the largest size from <see cref="MinSize"/> to <see cref="MaxSize"/> at which everything fits.</summary>
+    /// <summary>Whether to use the largest font size between <see cref="MinSize"/> and <see cref="MaxSize"/> at which the text fits.</summary>
     public bool BestFit { get => layout.BestFit; set => layout.BestFit = value; }
 
     public float MinSize { get => layout.MinSize; set => layout.MinSize = value; }
 
-    /// <summary>0: <see cref="FontSize"/>.</summary>
+    /// <summary>Largest font size for <see cref="BestFit"/>; 0 for <see cref="FontSize"/>.</summary>
     public float MaxSize { get => layout.MaxSize; set => layout.MaxSize = value; }
 
-    /// <summary>How many characters show, tags not counted; -1 for all.</summary>
+    /// <summary>Number of characters that are shown, not counting tags; -1 for all.</summary>
     public int VisibleCharacters { get => layout.VisibleCharacters; set => layout.VisibleCharacters = value; }
 
-    /// <summary>The colour of the thick edge below the letters; clear for none.</summary>
+    /// <summary>Colour of the thick outline behind the letters; transparent for none.</summary>
     public Color RimColor { get => layout.RimColor; set => layout.RimColor = value; }
 
-    /// <summary>A share of the font size; 0 for what suits the writing.</summary>
+    /// <summary>Width of the outline, relative to the font size; 0 for a default that depends on the script.</summary>
     public float RimWidth { get => layout.RimWidth; set => layout.RimWidth = value; }
 
-    /// <summary>How much lower the rim is drawn a second time, as a share of the font size; 0 for a plain outline.</summary>
+    /// <summary>Distance by which the outline is drawn a second time further down, relative to the font size; 0 for a plain outline.</summary>
     public float RimDrop { get => layout.RimDrop; set => layout.RimDrop = value; }
 
     public Color ShadowColor { get => layout.ShadowColor; set => layout.ShadowColor = value; }
 
     public Vector2 ShadowOffset { get => layout.ShadowOffset; set => layout.ShadowOffset = value; }
 
-    /// <summary>Off, rim and shadow are left away.</summary>
+    /// <summary>Whether outline and shadow are drawn.</summary>
     public bool Decorated { get => layout.Decorated; set => layout.Decorated = value; }
 
     [Runtime]
@@ -64,7 +64,7 @@ public class Text : Graphic, ILayoutElement
 
     public float PreferredHeight => Placed.PreferredHeight;
 
-    /// <summary>The text as it stands in this object's rectangle: places of letters, pictures and links.</summary>
+    /// <summary>The layout of the text in this object's rectangle, with the positions of letters, pictures and links.</summary>
     public TextLayout Placed
     {
         get

@@ -36,7 +36,7 @@ public class LifeCycleTests
     }
 
     [Fact]
-    public void A_component_wakes_when_its_object_first_becomes_active_and_ends_when_it_is_destroyed()
+    public void Component_wakes_when_its_object_is_first_activated()
     {
         var parent = new GameObject("parent");
         parent.SetActive(false);
@@ -57,7 +57,7 @@ public class LifeCycleTests
     }
 
     [Fact]
-    public void An_error_is_logged_with_the_path_and_the_others_go_on()
+    public void Error_is_logged_with_the_path_of_the_object()
     {
         var log = new List<string>();
         void Listen(LogLevel level, string message) => log.Add(message);
@@ -72,7 +72,7 @@ public class LifeCycleTests
     }
 
     [Fact]
-    public void Routines_put_things_in_order_whatever_ends_them()
+    public void Finally_blocks_of_routines_always_run()
     {
         var ended = new List<string>();
         world.Routines.Start(Outer("an error within", Break()));
@@ -104,7 +104,7 @@ public class LifeCycleTests
     }
 
     [Fact]
-    public void Objects_born_in_an_update_start_before_their_first_call()
+    public void Component_created_in_Update_starts_before_LateUpdate()
     {
         var diary = default(Diary);
         new GameObject().AddComponent<Caller>().Call = () => diary ??= new GameObject().AddComponent<Diary>();
@@ -119,7 +119,7 @@ public class LifeCycleTests
     }
 
     [Fact]
-    public void Routines_wait_nest_and_stop_with_their_object()
+    public void Routine_continues_after_each_wait()
     {
         var steps = new List<int>();
         IEnumerator Inner()
@@ -154,7 +154,7 @@ public class LifeCycleTests
     }
 
     [Fact]
-    public void A_steady_frame_allocates_nothing()
+    public void Normal_frame_allocates_nothing()
     {
         var parent = new GameObject("parent");
         for (var i = 0; i < 100; i++)

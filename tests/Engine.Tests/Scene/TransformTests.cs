@@ -10,7 +10,7 @@ public class TransformTests
         Assert.True(Vector3.Distance(expected, actual) < 1e-3f, $"expected {expected}, got {actual}");
 
     [Fact]
-    public void Changing_the_parent_keeps_the_world_place_or_the_local_values()
+    public void Changing_the_parent_keeps_the_world_position()
     {
         var shelf = new GameObject("shelf").Transform;
         shelf.LocalPosition = new(10, 0, 0);
@@ -35,11 +35,11 @@ public class TransformTests
     [InlineData(0, 170, 0)]
     [InlineData(0, 0, -45)]
     [InlineData(20, 30, 40)]
-    public void Angles_survive_the_way_there_and_back(float x, float y, float z) =>
+    public void Converting_angles_to_rotations_and_back_changes_nothing(float x, float y, float z) =>
         Near(new(x, y, z), Angles.FromQuaternion(Angles.ToQuaternion(new(x, y, z))));
 
     [Fact]
-    public void Anchors_follow_the_parents_rectangle()
+    public void Anchored_object_follows_the_size_of_its_parent()
     {
         var panel = GameObject.Rect("panel").RectTransform;
         panel.SizeDelta = new(400, 200);
@@ -65,7 +65,7 @@ public class TransformTests
     }
 
     [Fact]
-    public void Look_ups_go_by_path_and_see_what_is_switched_off_only_on_request()
+    public void Find_searches_by_path_and_skips_inactive_objects()
     {
         var root = new GameObject("Canvas");
         var close = new GameObject("Close", new GameObject("Panel", root.Transform).Transform);

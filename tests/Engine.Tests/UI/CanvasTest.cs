@@ -4,7 +4,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Engine.Tests.UI;
 
-/// <summary>A screen of 1080 x 1920 layout units with a hand to tap it. Points are counted from its middle.</summary>
+/// <summary>Creates a canvas of 1080 x 1920 layout units, and simulates taps and drags on it. Positions are relative to its centre.</summary>
 public abstract class CanvasTest
 {
     protected readonly World World = new();
@@ -26,7 +26,7 @@ public abstract class CanvasTest
         return made.AddComponent<T>();
     }
 
-    /// <summary>A widget with a face that can be hit.</summary>
+    /// <summary>Creates a widget with an image, so that it can be clicked.</summary>
     protected static T Widget<T>(string name, RectTransform parent, Vector2 place = default, float width = 100, float height = 100)
         where T : Component, new()
     {
@@ -52,7 +52,7 @@ public abstract class CanvasTest
         Frames(3);
     }
 
-    /// <summary>Moves a pressed finger in steps of a frame and leaves it down.</summary>
+    /// <summary>Presses a finger and moves it a step per frame. It stays down until <see cref="Release"/> is called.</summary>
     protected void Drag(Vector2 from, Vector2 to, int frames = 10, int finger = 0)
     {
         Input.Press(finger, Pixel(from.X, from.Y));

@@ -13,7 +13,7 @@ public sealed class ImageTests : CanvasTest, IDisposable
 
     public void Dispose() => surface.Dispose();
 
-    /// <summary>The colour at a place on the screen, in layout units from its middle.</summary>
+    /// <summary>Colour of the screen at a position, in layout units from its centre.</summary>
     SKColor At(float x, float y)
     {
         if (World.NeedsDrawing)
@@ -33,7 +33,7 @@ public sealed class ImageTests : CanvasTest, IDisposable
         return image;
     }
 
-    /// <summary>Red, then a green middle, then blue.</summary>
+    /// <summary>A sprite that is red on the left, green in the middle and blue on the right.</summary>
     static Sprite Bar(Border border)
     {
         var painted = Engine.Tests.Drawing.Picture.Painted(100, 40, canvas =>
@@ -46,7 +46,7 @@ public sealed class ImageTests : CanvasTest, IDisposable
     }
 
     [Fact]
-    public void The_ends_of_a_bar_stay_in_proportion_at_any_height()
+    public void Border_of_a_sliced_sprite_keeps_its_proportions()
     {
         var bar = Picture(Bar(new(20, 0, 20, 0)), 400, 80);
         Frames();
@@ -59,7 +59,7 @@ public sealed class ImageTests : CanvasTest, IDisposable
     }
 
     [Fact]
-    public void The_rim_of_a_short_bar_runs_on_from_its_ends_into_its_middle()
+    public void Slices_of_a_narrow_sprite_join_without_a_step()
     {
         var painted = Engine.Tests.Drawing.Picture.Painted(100, 100, canvas =>
         {
@@ -77,7 +77,7 @@ public sealed class ImageTests : CanvasTest, IDisposable
     [InlineData(FillMethod.FromRight, false, true)]
     [InlineData(FillMethod.Clockwise, false, true)]
     [InlineData(FillMethod.CounterClockwise, true, false)]
-    public void Half_a_picture_is_the_right_half(FillMethod method, bool left, bool right)
+    public void Half_filled_image_shows_the_correct_half(FillMethod method, bool left, bool right)
     {
         var picture = Picture(null, 200, 200);
         (picture.FillMethod, picture.FillAmount) = (method, 0.5f);
@@ -86,7 +86,7 @@ public sealed class ImageTests : CanvasTest, IDisposable
     }
 
     [Fact]
-    public void A_picture_is_decoded_when_it_comes_into_view()
+    public void Texture_is_decoded_when_it_becomes_visible()
     {
         var window = Make<RectMask>("window", Screen, default, 200, 200);
         var texture = new Texture("row", 10, 10, () => Engine.Tests.Drawing.Picture.Plain(SKColors.Red, 10, 10).Texture.Image);
@@ -100,7 +100,7 @@ public sealed class ImageTests : CanvasTest, IDisposable
     }
 
     [Fact]
-    public void Masks_within_masks_show_what_lies_in_all_of_them()
+    public void Nested_masks_show_only_their_common_area()
     {
         var disc = Engine.Tests.Drawing.Picture.Painted(100, 100, canvas => canvas.DrawCircle(50, 50, 50, new() { Color = SKColors.White }));
         var outer = Picture(disc, 400, 400);
@@ -121,7 +121,7 @@ public sealed class ImageTests : CanvasTest, IDisposable
     }
 
     [Fact]
-    public void Groups_fade_together_also_what_is_sorted_on_its_own()
+    public void Canvas_group_also_fades_canvases_with_their_own_order()
     {
         var group = Make<CanvasGroup>("group", Screen);
         var badge = Picture(null, 100, 100, group.GameObject.RectTransform);
@@ -135,7 +135,7 @@ public sealed class ImageTests : CanvasTest, IDisposable
     }
 
     [Fact]
-    public void Clear_parts_of_a_picture_let_taps_through()
+    public void Transparent_pixels_cannot_be_tapped()
     {
         var ring = Engine.Tests.Drawing.Picture.Painted(100, 100, canvas => canvas.DrawRect(0, 0, 50, 100, new() { Color = SKColors.White }));
         var taps = 0;
@@ -149,7 +149,7 @@ public sealed class ImageTests : CanvasTest, IDisposable
     }
 
     [Fact]
-    public void A_canvas_at_rest_is_not_drawn_again()
+    public void Unchanged_canvas_is_not_redrawn()
     {
         Widget<Button>("button", Screen);
         Make<VerticalLayoutGroup>("list", Screen).GameObject.AddComponent<ContentSizeFitter>().FitHeight = true;

@@ -33,7 +33,7 @@ public class InputFieldTests : CanvasTest
     }
 
     [Fact]
-    public void Only_the_field_that_was_tapped_is_written_in()
+    public void Typing_only_changes_the_selected_field()
     {
         var heard = new List<string>();
         name.ValueChanged += heard.Add;
@@ -50,7 +50,7 @@ public class InputFieldTests : CanvasTest
     }
 
     [Fact]
-    public void What_is_written_after_the_first_tap_takes_the_place_of_all_and_a_second_tap_or_a_drag_chooses_where()
+    public void First_tap_selects_the_whole_text()
     {
         name.Label!.Align = HorizontalAlign.Center;
         name.Value = "Pearl 640216";
@@ -69,7 +69,7 @@ public class InputFieldTests : CanvasTest
     }
 
     [Fact]
-    public void Letters_stay_whole_and_the_line_within_its_length()
+    public void Letters_of_several_characters_are_never_split()
     {
         name.MaxLength = 6;
         Tap(0, 300);
@@ -87,7 +87,7 @@ public class InputFieldTests : CanvasTest
     }
 
     [Fact]
-    public void A_long_line_shows_where_somebody_writes_and_afterwards_how_it_begins()
+    public void Long_line_scrolls_to_the_caret()
     {
         name.Label!.Align = HorizontalAlign.Left;
         var text = name.Label.RectTransform;
@@ -102,7 +102,7 @@ public class InputFieldTests : CanvasTest
     }
 
     [Fact]
-    public void What_is_selected_can_be_moved_to_another_field()
+    public void Selected_text_can_be_moved_to_another_field()
     {
         var city = Field("city", 100);
         name.Value = "green tea";
@@ -118,7 +118,7 @@ public class InputFieldTests : CanvasTest
     }
 
     [Fact]
-    public void Enter_hands_the_line_in_and_escape_takes_it_back()
+    public void Enter_submits_the_text_and_Escape_restores_it()
     {
         var handedIn = "";
         name.Value = "Momo";

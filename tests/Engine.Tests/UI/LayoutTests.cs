@@ -6,7 +6,7 @@ namespace Zoqa.Engine.Tests.UI;
 
 public class LayoutTests : CanvasTest
 {
-    /// <summary>Breaks like a text: what it gets in width it saves in height.</summary>
+    /// <summary>Behaves like a text with several lines: the wider it is, the less height it needs.</summary>
     sealed class Paragraph : Component, ILayoutElement
     {
         float area;
@@ -27,7 +27,7 @@ public class LayoutTests : CanvasTest
     }
 
     [Fact]
-    public void A_growing_text_moves_what_follows_in_the_same_frame()
+    public void Growing_text_moves_the_next_object_in_the_same_frame()
     {
         var list = Make<VerticalLayoutGroup>("list", Screen, default, 400);
         (list.Padding, list.Spacing, list.ControlWidth, list.ExpandWidth) = (new(10, 20, 10, 30), 5, true, true);
@@ -54,7 +54,7 @@ public class LayoutTests : CanvasTest
     }
 
     [Fact]
-    public void Sizes_can_be_had_at_once()
+    public void Rebuild_updates_sizes_immediately()
     {
         var row = Make<HorizontalLayoutGroup>("row", Screen, default, 0, 50);
         row.GameObject.AddComponent<ContentSizeFitter>().FitWidth = true;
@@ -69,7 +69,7 @@ public class LayoutTests : CanvasTest
     [InlineData(HorizontalAlign.Center, false, new[] { -100f, 0, 100 })]
     [InlineData(HorizontalAlign.Right, false, new[] { -50f, 50, 150 })]
     [InlineData(HorizontalAlign.Center, true, new[] { -400 / 3f, 0, 400 / 3f })]
-    public void A_row_gathers_or_spreads(HorizontalAlign align, bool expand, float[] places)
+    public void Row_aligns_or_spreads_its_children(HorizontalAlign align, bool expand, float[] places)
     {
         var row = Make<HorizontalLayoutGroup>("row", Screen, default, 400);
         (row.Align, row.ExpandWidth) = (align, expand);
@@ -79,7 +79,7 @@ public class LayoutTests : CanvasTest
     }
 
     [Fact]
-    public void Room_goes_to_the_flexible_and_is_taken_from_all_down_to_their_least()
+    public void Flexible_children_get_the_remaining_space()
     {
         var row = Make<HorizontalLayoutGroup>("row", Screen, default, 400);
         row.ControlWidth = true;
@@ -95,7 +95,7 @@ public class LayoutTests : CanvasTest
     }
 
     [Fact]
-    public void A_grid_centres_its_last_row_and_grows_with_its_rows()
+    public void Grid_centres_an_incomplete_last_row()
     {
         var grid = Make<GridLayoutGroup>("chips", Screen, default, 170);
         (grid.CellSize, grid.Spacing, grid.Align) = (new(72, 72), new(10, 6), HorizontalAlign.Center);
@@ -112,7 +112,7 @@ public class LayoutTests : CanvasTest
     [InlineData(AspectMode.HeightControlsWidth, 200, 100)]
     [InlineData(AspectMode.FitInParent, 1080, 540)]
     [InlineData(AspectMode.CoverParent, 3840, 1920)]
-    public void Sides_stay_in_proportion(AspectMode mode, float width, float height)
+    public void Object_keeps_its_aspect_ratio(AspectMode mode, float width, float height)
     {
         var picture = Make<AspectRatioFitter>("picture", Screen, default, 300, 100);
         (picture.AspectRatio, picture.Mode) = (2, mode);
@@ -121,7 +121,7 @@ public class LayoutTests : CanvasTest
     }
 
     [Fact]
-    public void Laying_out_again_allocates_nothing()
+    public void Updating_the_layout_allocates_nothing()
     {
         var row = Make<HorizontalLayoutGroup>("row", Screen, default, 400);
         var cup = Make<Image>("cup", row.RectTransform);

@@ -37,7 +37,7 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
-    public void Quick_taps_all_count_and_only_the_front_most_gets_them()
+    public void Quick_taps_all_reach_the_frontmost_button()
     {
         var (back, front) = (0, 0);
         Button(new(0, 0), () => back++);
@@ -54,7 +54,7 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
-    public void A_drag_tells_its_whole_story_and_clicks_before_its_end()
+    public void Drag_sends_all_events_in_order()
     {
         var card = Widget<Diary>("card", Screen);
         var box = Widget<Diary>("box", Screen, new(300, 0));
@@ -69,7 +69,7 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
-    public void A_small_slip_is_still_a_tap_in_a_window_of_any_size()
+    public void Small_movement_still_counts_as_a_tap()
     {
         var taps = 0;
         Engine.Screen.Resize(1620, 2880);
@@ -85,7 +85,7 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
-    public void What_is_hidden_or_lets_pointers_through_is_not_hit()
+    public void Hidden_button_cannot_be_tapped()
     {
         var (below, above) = (0, 0);
         Button(new(0, 0), () => below++);
@@ -112,7 +112,7 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
-    public void The_second_half_of_a_double_click_is_lost_on_what_has_come_or_gone_meanwhile()
+    public void Double_click_never_presses_two_different_buttons()
     {
         var (shop, question) = (0, 0);
         Button(new(0, 0), () => shop++);
@@ -131,7 +131,7 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
-    public void The_button_under_a_mouse_is_lifted_even_when_it_comes_by_itself_but_never_for_a_finger()
+    public void PointedAt_is_the_button_under_the_mouse()
     {
         var button = Button(new(0, 0), static () => { });
         Tap(0, 0);
@@ -158,7 +158,7 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
-    public void Canvases_are_hit_as_they_are_drawn()
+    public void Canvases_are_hit_in_drawing_order()
     {
         var hits = new List<GameObject>();
         var low = Widget<Canvas>("low", Screen);
@@ -175,7 +175,7 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
-    public void Of_two_fingers_the_first_presses_a_button_and_a_lost_one_presses_none()
+    public void Only_the_first_of_two_fingers_presses_buttons()
     {
         var (left, right) = (0, 0);
         Button(new(-200, 0), () => left++);
@@ -196,7 +196,7 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
-    public void A_press_can_be_passed_on_and_input_can_be_switched_off()
+    public void Click_can_be_passed_on_to_another_object()
     {
         var taps = 0;
         var button = Button(new(0, 0), () => taps++);
@@ -224,7 +224,7 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
-    public void The_world_is_touched_where_the_user_interface_leaves_it_free()
+    public void World_objects_are_hit_where_no_UI_covers_them()
     {
         var box = new GameObject("box");
         box.AddComponent<BoxArea>().Size = new(4, 4);
@@ -240,7 +240,7 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
-    public void An_error_in_one_listener_spares_the_next()
+    public void Error_in_a_listener_does_not_stop_the_others()
     {
         var taps = 0;
         var button = Button(new(0, 0), () => throw new InvalidOperationException("broken"));
@@ -250,7 +250,7 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
-    public void Pointers_that_move_allocate_nothing()
+    public void Moving_the_mouse_allocates_nothing()
     {
         for (var i = 0; i < 50; i++)
             Widget<Diary>("card", Widget<Button>("button", Screen).GameObject.RectTransform).Enabled = false;

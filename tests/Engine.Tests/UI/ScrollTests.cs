@@ -40,7 +40,7 @@ public class ScrollTests : CanvasTest
     }
 
     [Fact]
-    public void A_fling_rolls_on_bounces_at_the_end_and_comes_to_rest_there()
+    public void List_continues_to_scroll_after_its_release()
     {
         var taps = 0;
         content.GetChild(5).GameObject.GetComponent<Button>()!.Clicked += () => taps++;
@@ -63,7 +63,7 @@ public class ScrollTests : CanvasTest
     }
 
     [Fact]
-    public void It_can_be_dragged_where_nothing_lies_on_it()
+    public void List_can_be_dragged_where_it_has_no_entry()
     {
         while (content.ChildCount > 0)
             content.GetChild(0).GameObject.DestroyNow();
@@ -74,7 +74,7 @@ public class ScrollTests : CanvasTest
     }
 
     [Fact]
-    public void Beyond_the_edge_it_follows_less_and_less_or_not_at_all()
+    public void Elastic_list_resists_being_dragged_beyond_its_edge()
     {
         Frames();
         Drag(new(0, 0), new(0, -400));
@@ -88,7 +88,7 @@ public class ScrollTests : CanvasTest
     }
 
     [Fact]
-    public void It_tells_of_every_move_in_the_same_frame_and_stays_within_a_list_that_shrinks()
+    public void ValueChanged_is_raised_in_the_same_frame()
     {
         var heard = new List<float>();
         Frames();
@@ -110,7 +110,7 @@ public class ScrollTests : CanvasTest
     }
 
     [Fact]
-    public void A_bar_shows_the_part_that_is_seen_and_moves_it()
+    public void Scrollbar_shows_and_moves_the_visible_part()
     {
         var bar = Widget<Scrollbar>("bar", Screen, new(400, 0), 40, 1000);
         bar.Direction = Direction.BottomToTop;

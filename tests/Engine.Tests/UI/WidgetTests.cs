@@ -6,7 +6,7 @@ namespace Zoqa.Engine.Tests.UI;
 public class WidgetTests : CanvasTest
 {
     [Fact]
-    public void One_tab_of_a_group_is_on_and_cannot_be_tapped_off()
+    public void Exactly_one_toggle_of_a_group_is_on()
     {
         var group = Screen.GameObject.AddComponent<ToggleGroup>();
         var heard = new List<(int, bool)>();
@@ -32,7 +32,7 @@ public class WidgetTests : CanvasTest
     [Theory]
     [InlineData(Direction.LeftToRight, 0.75f)]
     [InlineData(Direction.RightToLeft, 0.25f)]
-    public void A_slider_follows_the_finger_and_keeps_its_grip(Direction direction, float expected)
+    public void Slider_follows_the_finger(Direction direction, float expected)
     {
         var slider = Widget<Slider>("slider", Screen, default, 400, 40);
         slider.Direction = direction;
@@ -51,7 +51,7 @@ public class WidgetTests : CanvasTest
     }
 
     [Fact]
-    public void A_slider_of_whole_numbers_speaks_only_when_the_number_changes()
+    public void Slider_reports_each_whole_number_once()
     {
         var slider = Widget<Slider>("slider", Screen, default, 400, 40);
         slider.Handle = Make<Image>("handle", slider.GameObject.RectTransform, default, 60, 60).RectTransform;
@@ -66,7 +66,7 @@ public class WidgetTests : CanvasTest
     }
 
     [Fact]
-    public void A_pressed_button_is_squeezed_only_in_the_picture_and_comes_back()
+    public void Pressing_a_button_does_not_change_its_transform()
     {
         var button = Widget<Button>("button", Screen, default, 200, 100);
         var taps = 0;

@@ -1,11 +1,14 @@
 namespace Zoqa.Engine.UI;
 
-/// <summary>Marks a large button, or what else the player is asked to tap: Enter and Space press it when it is the only one within reach.</summary>
+/// <summary>Marks a main button. Enter and Space press it if no other main button can be clicked at the moment.</summary>
 public sealed class EnterKey : Component
 {
-    /// <summary>It costs something or leads away. The player decides about it himself, and about all that stands beside it.</summary>
+    /// <summary>
+    /// Whether the button costs something or leaves the screen. While it can be clicked, Enter and Space press no button at all,
+    /// because the player has to decide.
+    /// </summary>
     public bool Asks { get; set; }
 
-    /// <summary>The part of it that is pressed, if it is not its middle.</summary>
+    /// <summary>Object at whose centre the button is pressed; null for the button itself.</summary>
     public GameObject? Part { get; set; }
 }

@@ -4,12 +4,12 @@ using Zoqa.Engine.Drawing;
 namespace Zoqa.Engine.UI;
 
 /// <summary>
-/// Brings touches, mouse, wheel and keys to the objects they are meant for: to the graphics of the user interface and,
-/// where there are none, to objects of the world with a <see cref="PickArea"/>.
+/// Sends touches, clicks, wheel movements and key presses to the right objects: to graphics of the user interface or, where there
+/// are none, to objects of the world with a <see cref="PickArea"/>.
 /// </summary>
 public static class EventSystem
 {
-    /// <summary>How far a finger may slide before the press becomes a drag, in layout units.</summary>
+    /// <summary>Distance that a finger may move before a press becomes a drag, in layout units.</summary>
     public const float DragThreshold = 16;
 
     static readonly List<PointerEvent> pointers = [new(0)];
@@ -17,7 +17,7 @@ public static class EventSystem
     static GameObject? selected;
     static bool enabled = true;
 
-    /// <summary>Off, no press, key or wheel reaches the user interface; presses under way are called off.</summary>
+    /// <summary>Whether objects react to clicks, keys and the wheel. Setting this to false also cancels all presses.</summary>
     public static bool Enabled
     {
         get => enabled;
@@ -29,8 +29,8 @@ public static class EventSystem
         }
     }
 
-    /// <summary>Whatever is dragged just now is let go, and falls nowhere.</summary>
-    /// <returns>False when nothing is.</returns>
+    /// <summary>Cancels all drags, without dropping the objects anywhere.</summary>
+    /// <returns>False if nothing was dragged.</returns>
     public static bool CallOffDrags()
     {
         var dragging = pointers.FindAll(static pointer => pointer.IsDragging);
@@ -38,7 +38,7 @@ public static class EventSystem
         return dragging.Count > 0;
     }
 
-    /// <summary>The object that keys go to.</summary>
+    /// <summary>The object that receives key presses.</summary>
     public static GameObject? Selected
     {
         get => selected.Exists() ? selected : null;
@@ -53,18 +53,18 @@ public static class EventSystem
         }
     }
 
-    /// <summary>What the mouse is over, if it can be pressed. Fingers point at nothing.</summary>
+    /// <summary>The button under the mouse, if it can be pressed. Always null while the player uses fingers.</summary>
     public static Selectable? PointedAt { get; private set; }
 
-    /// <summary>The picture has changed under the mouse: what it is over may be something else now.</summary>
+    /// <summary>Call it when the picture under the mouse has changed. The next frame then checks again which object is there.</summary>
     internal static void LookAgain() => pointers[0].LookAgain();
 
-    /// <summary>Whether a touch, or the mouse, is over something of the user interface that takes presses.</summary>
+    /// <summary>Whether a finger, or the mouse, is over a part of the user interface that can be clicked.</summary>
     public static bool IsPointerOverUI(int id = 0) => Pointer(id) is { IsOverUI: true, Hit.IsDestroyed: false };
 
     public static bool IsOverUI(Vector2 screenPoint) => FrontMost(screenPoint) != null;
 
-    /// <summary>Whether something of this canvas would take presses there if nothing lay in front of it.</summary>
+    /// <summary>Whether something on this canvas could be clicked at a point of the screen if nothing were in front of it.</summary>
     public static bool IsOverUI(Vector2 screenPoint, Canvas canvas)
     {
         hits.Clear();
@@ -72,14 +72,14 @@ public static class EventSystem
         return hits.Count > 0;
     }
 
-    /// <summary>Everything that takes presses under a point, front-most first.</summary>
+    /// <summary>Finds everything that can be clicked at a point of the screen, the frontmost object first.</summary>
     public static void Raycast(Vector2 screenPoint, List<GameObject> results)
     {
         Collect(screenPoint, results);
         results.Reverse();
     }
 
-    /// <summary>Tells an object's components of an event, whatever lies in front of it. False when none of them handles it.</summary>
+    /// <summary>Sends an event to all components of an object that handle it, even if it is covered. Returns false if none does.</summary>
     public static bool Send<T, TData>(GameObject? target, TData data, Action<T, TData> call) where T : class
     {
         if (!target.Exists() || !target.ActiveInHierarchy)
@@ -95,8 +95,8 @@ public static class EventSystem
     }
 
     /// <summary>
-    /// The nearest object, from this one upwards, with a component that handles such an event; none within a
-    /// <see cref="CanvasGroup"/> that is locked.
+    /// Finds the object that handles an event: the given one or its nearest parent with such a component. Returns null within a
+    /// <see cref="CanvasGroup"/> that is not interactable.
     /// </summary>
     public static GameObject? HandlerOf<T>(GameObject? from) where T : class
     {
@@ -116,55 +116,59 @@ public static class EventSystem
     {
         pointers.Clear();
         pointers.Add(new(0));
-        (selected, enabled, PointedAt) = (null, true, null);
+        selected = null;
+        enabled = true;
+        PointedAt = null;
     }
 
     internal static void Update()
     {
         for (var i = 0; i < pointers.Count; i++)
-            pointers[i].Rest();
+            pointers[i].BeginFrame();
         for (var i = 0; i < Input.Touches.Count; i++)
             Pointer(Input.Touches[i].Id).Follow(Input.Touches[i]);
         if (!enabled)
         {
-            PointAt(null);
+            SetPointedAt(null);
             return;
         }
         if (Input.Wheel != default)
-            Pointer(0).Turn(Input.Wheel);
-        var target = Selected is { } chosen && (!Input.HasKeys || IsInReach<ISelectHandler>(chosen)) ? chosen : null;
+            Pointer(0).SendScroll(Input.Wheel);
+        var target = Selected is { } current && (!Input.HasKeys || IsInReach<ISelectHandler>(current)) ? current : null;
         if (target != null)
-            Keys(target);
-        // Who writes keeps his keys.
+            SendKeys(target);
+        // While the player writes, all keys belong to the input field.
         if (Input.HasKeys && target?.GetComponent<InputField>() == null)
-            ScreenKeys.Read();
-        PointAt(Input.IsPointing ? pointers[0].Button : null);
+            KeyboardNavigation.Update();
+        SetPointedAt(Input.IsPointing ? pointers[0].Button : null);
     }
 
-    /// <summary>Whether a pointer could do this to it, or to a part of it: keys do nothing to what is covered, or about to go.</summary>
+    /// <summary>
+    /// Whether the player could click an object, or a part of it, at its centre. Keys must not press what is covered or disabled.
+    /// </summary>
     internal static bool IsInReach<T>(GameObject target, GameObject? part = null) where T : class
     {
         var middle = MiddleOf(part ?? target);
         return HandlerOf<T>(FrontMost(middle) ?? World.Current.Stage.Pick(middle)?.GameObject) == target;
     }
 
-    /// <summary>On the screen.</summary>
+    /// <summary>Centre of an object on the screen, in pixels.</summary>
     internal static Vector2 MiddleOf(GameObject target) => target.Transform.LocalToScreen(LocalMiddleOf(target));
 
-    /// <summary>In the world a thing is where it can be touched.</summary>
+    /// <summary>Centre of an object in local coordinates; for objects of the world, that of their <see cref="PickArea"/>.</summary>
     internal static Vector2 LocalMiddleOf(GameObject target) =>
         target.Transform is RectTransform rect ? rect.Rect.Center : target.GetComponent<PickArea>()?.Bounds.Center ?? default;
 
-    static void PointAt(Selectable? button)
+    static void SetPointedAt(Selectable? button)
     {
         if (button != PointedAt)
             PointedAt?.IsPointedAt = false;
         PointedAt = button;
-        // Also the same one: it may have been switched off and on again.
+        // Set it again even for the same button, because disabling a button resets it.
         button?.IsPointedAt = true;
     }
 
-    /// <summary>The one of <see cref="Raycast"/> that a press there is meant for.</summary>
+    /// <summary>The frontmost object that can be clicked at a point of the screen; null if there is none.</summary>
     public static GameObject? FrontMost(Vector2 point)
     {
         Collect(point, hits);
@@ -180,7 +184,9 @@ public static class EventSystem
         return pointers[^1];
     }
 
-    /// <summary>The front-most come last: cameras are drawn one after the other, overlays in the end.</summary>
+    /// <summary>
+    /// Finds everything that can be clicked at a point, in the order in which it is drawn: camera by camera, then the overlays.
+    /// </summary>
     static void Collect(Vector2 screenPoint, List<GameObject> results)
     {
         results.Clear();
@@ -198,14 +204,14 @@ public static class EventSystem
                 canvas.Raycast(screenPoint, results);
     }
 
-    static void Keys(GameObject target)
+    static void SendKeys(GameObject target)
     {
         Send(target, 0, static (IUpdateSelectedHandler h, int _) => h.OnUpdateSelected());
         if (Input.WasPressed(Key.Enter) && Send(target, 0, static (ISubmitHandler h, int _) => h.OnSubmit()))
             Input.Take(Key.Enter);
         if (Input.WasPressed(Key.Escape) && Send(target, 0, static (ICancelHandler h, int _) => h.OnCancel()))
             Input.Take(Key.Escape);
-        if (ScreenKeys.Arrows is var step && step != default)
+        if (KeyboardNavigation.Arrows is var step && step != default)
             Send(target, step, static (IMoveHandler h, Vector2 s) => h.OnMove(s));
     }
 }

@@ -1,25 +1,28 @@
 namespace Zoqa.Engine.UI;
 
-// A component takes part in pointer and key events by implementing the interfaces it cares for. An event goes to the
-// object that was hit or, when nothing there handles it, to the nearest parent that does.
+// To receive an event of a pointer or a key, a component implements the interface for it. The event goes to the object that was hit
+// or, if that does not handle it, to the nearest parent that does.
 
-/// <summary>Told for the object under the pointer and for all its parents.</summary>
+/// <summary>Called on the object under the pointer, and on all its parents.</summary>
 public interface IPointerEnterHandler { void OnPointerEnter(PointerEvent e); }
 
 public interface IPointerExitHandler { void OnPointerExit(PointerEvent e); }
 
 public interface IPointerDownHandler { void OnPointerDown(PointerEvent e); }
 
-/// <summary>Told where the press began, wherever it ends.</summary>
+/// <summary>Called on the object on which the press began, wherever it ends.</summary>
 public interface IPointerUpHandler { void OnPointerUp(PointerEvent e); }
 
-/// <summary>Pressed and released on the same object; comes before the end of a drag.</summary>
+/// <summary>
+/// Called when the pointer was pressed and released on the same object. In a drag, this comes before
+/// <see cref="IEndDragHandler"/>.
+/// </summary>
 public interface IPointerClickHandler { void OnPointerClick(PointerEvent e); }
 
-/// <summary>A press that may become a drag: time to stop what is rolling.</summary>
+/// <summary>Called for a press that may become a drag. Lists stop scrolling then.</summary>
 public interface IDragPressHandler { void OnDragPress(PointerEvent e); }
 
-/// <summary>Asked when the finger sets off. Who cannot go that way leaves the drag to what lies around it, if something there takes it.</summary>
+/// <summary>Decides at the start of a drag whether the object can be dragged in this direction. If not, a parent is dragged instead.</summary>
 public interface IDragChooser { bool Takes(System.Numerics.Vector2 way); }
 
 public interface IBeginDragHandler { void OnBeginDrag(PointerEvent e); }
@@ -28,24 +31,24 @@ public interface IDragHandler { void OnDrag(PointerEvent e); }
 
 public interface IEndDragHandler { void OnEndDrag(PointerEvent e); }
 
-/// <summary>Something that was dragged is let go above this object.</summary>
+/// <summary>Called when a dragged object is released over this one.</summary>
 public interface IDropHandler { void OnDrop(PointerEvent e); }
 
 public interface IScrollHandler { void OnScroll(PointerEvent e); }
 
-/// <summary>The object becomes <see cref="EventSystem.Selected"/>: keys go to it.</summary>
+/// <summary>Called when the object becomes <see cref="EventSystem.Selected"/>, and so receives key presses.</summary>
 public interface ISelectHandler { void OnSelect(); }
 
 public interface IDeselectHandler { void OnDeselect(); }
 
-/// <summary>Every frame while selected.</summary>
+/// <summary>Called in every frame while the object is selected.</summary>
 public interface IUpdateSelectedHandler { void OnUpdateSelected(); }
 
-/// <summary>An arrow key, as a step of one to the side or up.</summary>
+/// <summary>Called on the selected object for an arrow key. The step is 1 or -1 along x (right) or y (up).</summary>
 public interface IMoveHandler { void OnMove(System.Numerics.Vector2 step); }
 
-/// <summary>Enter on the selected object.</summary>
+/// <summary>Called on the selected object when Enter is pressed.</summary>
 public interface ISubmitHandler { void OnSubmit(); }
 
-/// <summary>Escape on the selected object.</summary>
+/// <summary>Called on the selected object when Escape is pressed.</summary>
 public interface ICancelHandler { void OnCancel(); }

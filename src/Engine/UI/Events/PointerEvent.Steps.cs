@@ -2,22 +2,23 @@ using System.Numerics;
 
 namespace Zoqa.Engine.UI;
 
+// Follows a touch or the mouse, and sends the events that result.
 public sealed partial class PointerEvent
 {
     const float DoubleClickSeconds = 0.3f;
 
     readonly List<GameObject> entered = [];
-    GameObject? taker, clickTarget;
-    (GameObject? Taker, Vector2 Position, double Time) lastTap = (null, default, double.NegativeInfinity);
-    bool isDown, isGone, isStale;
-    int lookedAt;
+    GameObject? pressTarget, clickTarget;
+    (GameObject? Target, Vector2 Position, double Time) lastTap = (null, default, double.NegativeInfinity);
+    bool isDown, wasLifted, isStale;
+    int hierarchyVersion;
 
-    /// <summary>What it is over, or holds, if that can be pressed.</summary>
+    /// <summary>The button under the pointer, if it can be pressed. While the pointer is down, only the one on which it was pressed.</summary>
     internal Selectable? Button =>
         EventSystem.HandlerOf<IPointerClickHandler>(Hit)?.GetComponent<Selectable>() is { IsInteractable: true } button
             && (!isDown || button.GameObject == clickTarget) ? button : null;
 
-    /// <summary>A frame of a touch, as the events that follow from it.</summary>
+    /// <summary>Sends the events that result from a touch in this frame.</summary>
     internal void Follow(Touch touch)
     {
         Delta = touch.Delta;
@@ -29,54 +30,59 @@ public sealed partial class PointerEvent
             Drag();
         if (touch.IsOver)
             Release(touch.Phase == TouchPhase.Ended);
-        isGone = touch.IsOver && Id != 0;
+        wasLifted = touch.IsOver && Id != 0;
     }
 
-    /// <summary>The mouse goes on pointing when nothing is pressed; a finger that was lifted is nowhere.</summary>
-    internal void Rest()
+    /// <summary>Moves the mouse if no button is down, and forgets what a finger was over if it was lifted in the last frame.</summary>
+    internal void BeginFrame()
     {
-        if (isGone)
+        if (wasLifted)
         {
-            (isGone, IsOverUI) = (false, false);
-            MoveOnto(null);
+            wasLifted = false;
+            IsOverUI = false;
+            SetHit(null);
         }
-        if (Id == 0 && !isDown && (Position != Input.MousePosition || (Input.IsPointing && (isStale || lookedAt != World.Current.HierarchyVersion))))
+        if (Id == 0 && !isDown && (Position != Input.MousePosition || (Input.IsPointing && (isStale || hierarchyVersion != World.Current.HierarchyVersion))))
             MoveTo(Input.MousePosition);
     }
 
     internal void LookAgain() => isStale = true;
 
-    internal void Turn(Vector2 wheel)
+    internal void SendScroll(Vector2 wheel)
     {
         MoveTo(Position);
         Scroll = wheel;
         EventSystem.Send(EventSystem.HandlerOf<IScrollHandler>(Hit), this, static (IScrollHandler h, PointerEvent e) => h.OnScroll(e));
     }
 
-    /// <param name="counts">Whether it ends as the player meant it; otherwise the press is called off.</param>
+    /// <param name="counts">Whether the player has released it. If not, the press is cancelled: nothing is clicked or dropped.</param>
     internal void Release(bool counts)
     {
         if (!isDown)
             return;
         isDown = false;
-        Lift();
+        SendPointerUp();
         if (counts && !IsDragging)
-            lastTap = (taker, PressPosition, Time.UnscaledNow);
+            lastTap = (pressTarget, PressPosition, Time.UnscaledNow);
         if (counts && clickTarget != null && clickTarget == EventSystem.HandlerOf<IPointerClickHandler>(Hit))
             EventSystem.Send(clickTarget, this, static (IPointerClickHandler h, PointerEvent e) => h.OnPointerClick(e));
         if (IsDragging && counts)
             EventSystem.Send(EventSystem.HandlerOf<IDropHandler>(Hit), this, static (IDropHandler h, PointerEvent e) => h.OnDrop(e));
         if (IsDragging)
             EventSystem.Send(Dragged, this, static (IEndDragHandler h, PointerEvent e) => h.OnEndDrag(e));
-        (IsDragging, clickTarget, Dragged) = (false, null, null);
+        IsDragging = false;
+        clickTarget = null;
+        Dragged = null;
     }
 
     void Press()
     {
-        taker = EventSystem.HandlerOf<IPointerDownHandler>(Hit) ?? EventSystem.HandlerOf<IPointerClickHandler>(Hit);
+        pressTarget = EventSystem.HandlerOf<IPointerDownHandler>(Hit) ?? EventSystem.HandlerOf<IPointerClickHandler>(Hit);
         if (IsStray)
             return;
-        (isDown, DragsAtOnce, PressPosition) = (true, false, Position);
+        isDown = true;
+        DragsAtOnce = false;
+        PressPosition = Position;
         IsFirst = Input.Touches.First(static touch => !touch.IsOver).Id == Id;
         EventSystem.Selected = EventSystem.HandlerOf<ISelectHandler>(Hit);
         Pressed = EventSystem.HandlerOf<IPointerDownHandler>(Hit);
@@ -87,10 +93,10 @@ public sealed partial class PointerEvent
     }
 
     /// <summary>
-    /// The second press of a double click is meant for what took the first. Where that has made way, or something has come
-    /// before it, the press counts for nothing.
+    /// Whether this is the second press of a double click, but on an object that has only become visible in between. It is
+    /// ignored.
     /// </summary>
-    bool IsStray => taker != lastTap.Taker && Time.UnscaledNow - lastTap.Time < DoubleClickSeconds
+    bool IsStray => pressTarget != lastTap.Target && Time.UnscaledNow - lastTap.Time < DoubleClickSeconds
         && Vector2.Distance(Position, lastTap.Position) <= 2 * EventSystem.DragThreshold * Screen.UnitPixels;
 
     void Drag()
@@ -101,31 +107,32 @@ public sealed partial class PointerEvent
         {
             if (!DragsAtOnce && !IsAway)
                 return;
-            (IsDragging, Dragged) = (true, TakerOf(Position - PressPosition));
-            GiveUpPress();
+            IsDragging = true;
+            Dragged = FindDragged(Position - PressPosition);
+            ReleaseOthers();
             EventSystem.Send(Dragged, this, static (IBeginDragHandler h, PointerEvent e) => h.OnBeginDrag(e));
         }
         EventSystem.Send(Dragged, this, static (IDragHandler h, PointerEvent e) => h.OnDrag(e));
     }
 
-    GameObject TakerOf(Vector2 way)
+    GameObject FindDragged(Vector2 direction)
     {
         for (var at = Dragged; at != null; at = EventSystem.HandlerOf<IDragHandler>(at.Transform.Parent?.GameObject))
-            if (at.GetComponent<IDragChooser>()?.Takes(way) != false)
+            if (at.GetComponent<IDragChooser>()?.Takes(direction) != false)
                 return at;
         return Dragged!;
     }
 
-    /// <summary>A list that is dragged by a button on it takes the press away from the button.</summary>
-    void GiveUpPress()
+    /// <summary>When a list is dragged by a button on it, the button is no longer pressed.</summary>
+    void ReleaseOthers()
     {
         if (Dragged != clickTarget)
             clickTarget = null;
         if (Dragged != Pressed)
-            Lift();
+            SendPointerUp();
     }
 
-    void Lift()
+    void SendPointerUp()
     {
         EventSystem.Send(Pressed, this, static (IPointerUpHandler h, PointerEvent e) => h.OnPointerUp(e));
         Pressed = null;
@@ -133,13 +140,15 @@ public sealed partial class PointerEvent
 
     void MoveTo(Vector2 position)
     {
-        (Position, isStale, lookedAt) = (position, false, World.Current.HierarchyVersion);
+        Position = position;
+        isStale = false;
+        hierarchyVersion = World.Current.HierarchyVersion;
         var graphic = EventSystem.FrontMost(position);
         IsOverUI = graphic != null;
-        MoveOnto(graphic ?? World.Current.Stage.Pick(position)?.GameObject);
+        SetHit(graphic ?? World.Current.Stage.Pick(position)?.GameObject);
     }
 
-    void MoveOnto(GameObject? hit)
+    void SetHit(GameObject? hit)
     {
         Hit = hit;
         for (var i = entered.Count - 1; i >= 0; i--)

@@ -2,44 +2,47 @@ using System.Numerics;
 
 namespace Zoqa.Engine.UI;
 
-/// <summary>What a finger or the mouse is doing. One object a pointer, used again for each of its events.</summary>
+/// <summary>State of a finger or the mouse. Each of them has one object, which is passed to all its events.</summary>
 public sealed partial class PointerEvent(int id)
 {
-    /// <summary>The same as the touch's; the mouse is 0.</summary>
+    /// <summary>The same as <see cref="Touch.Id"/>; 0 for the mouse.</summary>
     public int Id { get; } = id;
 
-    /// <summary>Pixels, y up.</summary>
+    /// <summary>Position on the screen, in pixels from the lower left corner.</summary>
     public Vector2 Position { get; private set; }
 
-    /// <summary>The way since the last frame.</summary>
+    /// <summary>Movement since the last frame, in pixels.</summary>
     public Vector2 Delta { get; private set; }
 
     public Vector2 PressPosition { get; private set; }
 
-    /// <summary>Further from where it was pressed than a finger slips in a tap.</summary>
+    /// <summary>Whether the pointer has moved too far since it was pressed for this to be a tap.</summary>
     public bool IsAway => Vector2.Distance(Position, PressPosition) > EventSystem.DragThreshold * Screen.UnitPixels;
 
-    /// <summary>How far the wheel was turned, for scroll events.</summary>
+    /// <summary>Notches by which the wheel was turned. For <see cref="IScrollHandler"/>.</summary>
     public Vector2 Scroll { get; private set; }
 
-    /// <summary>The front-most object under the pointer.</summary>
+    /// <summary>The frontmost object under the pointer.</summary>
     public GameObject? Hit { get; private set; }
 
-    /// <summary>The object that took the press.</summary>
+    /// <summary>The object that has handled the press.</summary>
     public GameObject? Pressed { get; private set; }
 
-    /// <summary>The object that a drag moves, or would move. Who takes the press may choose another one, or none.</summary>
+    /// <summary>The object that is dragged, or would be if the pointer moved. Handlers of the press can set another one, or null.</summary>
     public GameObject? Dragged { get; set; }
 
     public bool IsDragging { get; private set; }
 
-    /// <summary>No other finger was on the screen before this one. Buttons take no other, lest two fingers open two screens at once.</summary>
+    /// <summary>
+    /// Whether no other finger was down when this one was pressed. Buttons ignore all others, so that only one screen opens at a
+    /// time.
+    /// </summary>
     public bool IsFirst { get; private set; }
 
-    /// <summary>Set in <see cref="IDragPressHandler"/>, the first step of the finger drags already.</summary>
+    /// <summary>Whether a drag begins with the first movement, however short. Set it in <see cref="IDragPressHandler"/>.</summary>
     public bool DragsAtOnce { get; set; }
 
-    /// <summary>What the press was meant for is done: letting go is no tap any more.</summary>
+    /// <summary>Prevents a click when the pointer is released. For presses that have already had their effect.</summary>
     public void GiveUpTap() => clickTarget = null;
 
     internal bool IsOverUI { get; private set; }

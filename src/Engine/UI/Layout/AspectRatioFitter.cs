@@ -8,14 +8,14 @@ public enum AspectMode
     WidthControlsHeight,
     HeightControlsWidth,
 
-    /// <summary>As large as the parent has room for.</summary>
+    /// <summary>As large as fits into the parent.</summary>
     FitInParent,
 
-    /// <summary>Just large enough to cover the parent.</summary>
+    /// <summary>As small as possible, but covering the parent.</summary>
     CoverParent,
 }
 
-/// <summary>Keeps the sides of an object in proportion.</summary>
+/// <summary>Keeps the ratio between width and height of an object.</summary>
 public sealed class AspectRatioFitter : LayoutController
 {
     AspectMode mode;
@@ -23,14 +23,15 @@ public sealed class AspectRatioFitter : LayoutController
 
     public AspectMode Mode { get => mode; set => Change(ref mode, value); }
 
-    /// <summary>Width to height.</summary>
+    /// <summary>Width divided by height.</summary>
     public float AspectRatio { get => aspectRatio; set => Change(ref aspectRatio, value); }
 
     internal override void Fit(Axis axis)
     {
         if (aspectRatio <= 0 || GetComponent<Canvas>() is { IsRoot: true })
             return;
-        var (own, parent) = (RectTransform.Size, ParentSize);
+        var own = RectTransform.Size;
+        var parent = ParentSize;
         var width = mode switch
         {
             AspectMode.HeightControlsWidth => own.Y * aspectRatio,

@@ -1,6 +1,6 @@
 namespace Zoqa.Engine.UI;
 
-/// <summary>Makes an object as large as the text or group on it would like to be.</summary>
+/// <summary>Gives an object the preferred size of its text, image or layout group.</summary>
 public sealed class ContentSizeFitter : LayoutController
 {
     bool fitWidth, fitHeight;
@@ -13,8 +13,8 @@ public sealed class ContentSizeFitter : LayoutController
     {
         if (!(axis == Axis.Horizontal ? fitWidth : fitHeight))
             return;
-        var wish = Layout.Measure(RectTransform, axis).Preferred;
-        if (wish >= 0)
-            RectTransform.SetSize(axis, wish);
+        var preferred = Layout.Measure(RectTransform, axis).Preferred;
+        if (preferred >= 0)
+            RectTransform.SetSize(axis, preferred);
     }
 }

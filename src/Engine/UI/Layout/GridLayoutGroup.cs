@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zoqa.Engine.UI;
 
-/// <summary>Children of one size in rows from the top. A last row that is not full is aligned like the others.</summary>
+/// <summary>Arranges children of equal size in rows, starting at the top. An incomplete last row is aligned on its own.</summary>
 public sealed class GridLayoutGroup : LayoutGroup
 {
     Vector2 cellSize = new(100, 100), spacing;
@@ -12,7 +12,7 @@ public sealed class GridLayoutGroup : LayoutGroup
 
     public Vector2 Spacing { get => spacing; set => Change(ref spacing, value); }
 
-    /// <summary>0: as many as the width holds.</summary>
+    /// <summary>Number of columns; 0 for as many as fit into the width.</summary>
     public int Columns { get => columns; set => Change(ref columns, value); }
 
     public override LayoutSize Measure(Axis axis)
@@ -33,7 +33,7 @@ public sealed class GridLayoutGroup : LayoutGroup
                 ? (i % perRow, Math.Min(perRow, Children.Count - i / perRow * perRow))
                 : (i / perRow, Rows);
             Children[i].SetSize(axis, Length(cellSize, axis));
-            Put(Children[i], axis, Start(axis) + (free - Extent(axis, count)) * ShareBefore(axis) + index * Step(axis));
+            Put(Children[i], axis, Start(axis) + (free - Extent(axis, count)) * FractionBefore(axis) + index * Step(axis));
         }
     }
 

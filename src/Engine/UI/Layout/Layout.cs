@@ -1,21 +1,24 @@
 namespace Zoqa.Engine.UI;
 
-/// <summary>Lays out what has changed, once a frame before drawing, or at once when asked.</summary>
+/// <summary>
+/// Updates sizes and positions on canvases once per frame, before drawing. To update them immediately, call
+/// <see cref="Rebuild(RectTransform)"/>.
+/// </summary>
 public static class Layout
 {
-    /// <summary>One layout can make others necessary, but they must come to rest.</summary>
+    /// <summary>Maximum number of passes per frame. One change of the layout can require another, but not endlessly.</summary>
     const int MaxRounds = 8;
 
     static readonly List<LayoutController> controllers = [];
 
-    /// <summary>What fails is not tried again before something changes.</summary>
+    // Calls Remember first, so that a layout that fails is not tried again before something changes.
     static readonly Action<LayoutController> rebuild = static controller =>
     {
         controller.Remember();
         Rebuild(controller.RectTransform);
     };
 
-    /// <summary>Call when an element wants another size than before.</summary>
+    /// <summary>Call it when a component requests another size than before.</summary>
     public static void Changed(Component element)
     {
         if (element.GameObject is not { } gameObject)
@@ -26,7 +29,7 @@ public static class Layout
         gameObject.Redraw();
     }
 
-    /// <summary>Lays out now, for code that needs the sizes: an object with all the groups that it is part of.</summary>
+    /// <summary>Updates an object immediately, with all layout groups around it. For code that needs the new sizes.</summary>
     public static void Rebuild(RectTransform rect)
     {
         while (GroupAround(rect) is { } group)
@@ -35,20 +38,21 @@ public static class Layout
         Rebuild(rect, Axis.Vertical);
     }
 
-    /// <summary>What an object would like to measure.</summary>
+    /// <summary>Sizes that an object requests along an axis.</summary>
     public static LayoutSize Measure(RectTransform rect, Axis axis)
     {
-        var (wish, order) = (LayoutSize.None, LayoutSize.None);
+        var requested = LayoutSize.None;
+        var overrides = LayoutSize.None;
         var components = rect.GameObject.Components;
         for (var i = 0; i < components.Count; i++)
             if (!components[i].IsActiveAndEnabled)
                 continue;
             else if (components[i] is LayoutElement element)
-                order = element.Measure(axis);
+                overrides = element.Measure(axis);
             else if (components[i] is ILayoutElement other)
-                wish = wish.Or(other.Measure(axis));
-        wish = order.Over(wish);
-        return wish with { Preferred = MathF.Max(wish.Min, wish.Preferred) };
+                requested = requested.Max(other.Measure(axis));
+        var size = overrides.OrElse(requested);
+        return size with { Preferred = MathF.Max(size.Min, size.Preferred) };
     }
 
     internal static void Add(LayoutController controller) => controllers.Add(controller);
@@ -57,7 +61,7 @@ public static class Layout
 
     internal static void Reset() => controllers.Clear();
 
-    /// <summary>Costs nothing while the picture rests.</summary>
+    /// <summary>Updates everything that has changed. Does nothing if no frame has to be drawn.</summary>
     internal static void Run()
     {
         var busy = World.Current.NeedsDrawing;
@@ -85,7 +89,7 @@ public static class Layout
         Arrange(root, axis);
     }
 
-    /// <summary>What sizes itself goes by what it holds: from the inside out.</summary>
+    /// <summary>Sets the sizes that depend on the content, starting with the innermost objects.</summary>
     static void Fit(RectTransform rect, Axis axis)
     {
         if (GroupOn(rect) is { } group)
@@ -96,7 +100,7 @@ public static class Layout
                 controller.Fit(axis);
     }
 
-    /// <summary>What has a place goes by what holds it: from the outside in.</summary>
+    /// <summary>Positions the children of layout groups, starting with the outermost group.</summary>
     static void Arrange(RectTransform rect, Axis axis)
     {
         if (GroupOn(rect) is { } group)

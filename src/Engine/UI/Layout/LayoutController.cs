@@ -1,26 +1,31 @@
 namespace Zoqa.Engine.UI;
 
 /// <summary>
-/// Sets the size of its own rectangle or the places of those below. It works when one of these rectangles or a wish
-/// for size has changed, and never otherwise.
+/// Sets the size of its object, or arranges the objects below it. It only runs when one of them has changed its size, or the size
+/// that it requests.
 /// </summary>
 public abstract class LayoutController : Component
 {
     bool changed = true;
-    int arranged;
+    int lastFingerprint;
 
     public RectTransform RectTransform => GameObject.RectTransform;
 
-    internal bool NeedsLayout => changed || arranged != Fingerprint();
+    internal bool NeedsLayout => changed || lastFingerprint != Fingerprint();
 
-    /// <summary>Gives the own rectangle its size.</summary>
+    /// <summary>Sets the size of the object itself.</summary>
     internal virtual void Fit(Axis axis) { }
 
     internal virtual void MarkChanged() => changed = true;
 
-    internal void Remember() => (changed, arranged) = (false, Fingerprint());
+    /// <summary>Marks the layout as up to date.</summary>
+    internal void Remember()
+    {
+        lastFingerprint = Fingerprint();
+        changed = false;
+    }
 
-    /// <summary>Differs when the layout was made for other sizes or other objects.</summary>
+    /// <summary>Hash of all objects and sizes on which the layout depends.</summary>
     private protected virtual int Fingerprint() => RectTransform.Size.GetHashCode();
 
     private protected void Change<T>(ref T field, T value)

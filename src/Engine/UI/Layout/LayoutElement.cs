@@ -1,12 +1,12 @@
 namespace Zoqa.Engine.UI;
 
-/// <summary>Says how large an object should be in its group, over the heads of the text or picture on it; -1 leaves it to them.</summary>
+/// <summary>Sets the size that an object requests from its layout group. With -1, this is left to the text or image on the object.</summary>
 public sealed class LayoutElement : Component
 {
     bool ignoreLayout;
     float minWidth = -1, minHeight = -1, preferredWidth = -1, preferredHeight = -1, flexibleWidth = -1, flexibleHeight = -1;
 
-    /// <summary>The group above leaves the object where it is.</summary>
+    /// <summary>Whether the layout group leaves the object where it is.</summary>
     public bool IgnoreLayout { get => ignoreLayout; set => Change(ref ignoreLayout, value); }
 
     public float MinWidth { get => minWidth; set => Change(ref minWidth, value); }
@@ -17,7 +17,7 @@ public sealed class LayoutElement : Component
 
     public float PreferredHeight { get => preferredHeight; set => Change(ref preferredHeight, value); }
 
-    /// <summary>Its share of the room that is left over.</summary>
+    /// <summary>Part of the remaining width, relative to what the other children request.</summary>
     public float FlexibleWidth { get => flexibleWidth; set => Change(ref flexibleWidth, value); }
 
     public float FlexibleHeight { get => flexibleHeight; set => Change(ref flexibleHeight, value); }

@@ -4,7 +4,7 @@ using Zoqa.Engine.Typography;
 
 namespace Zoqa.Engine.UI;
 
-/// <summary>Places the active children of an object in an order.</summary>
+/// <summary>Arranges the active children of an object.</summary>
 public abstract class LayoutGroup : LayoutController, ILayoutElement
 {
     readonly List<RectTransform> children = [];
@@ -13,10 +13,10 @@ public abstract class LayoutGroup : LayoutController, ILayoutElement
     VerticalAlign verticalAlign = VerticalAlign.Top;
     int version = -1;
 
-    /// <summary>Room kept free around the children.</summary>
+    /// <summary>Free space around the children.</summary>
     public Border Padding { get => padding; set => Change(ref padding, value); }
 
-    /// <summary>Where the children gather when there is room left.</summary>
+    /// <summary>Where the children are placed if they do not need the whole width.</summary>
     public HorizontalAlign Align { get => align; set => Change(ref align, value); }
 
     public VerticalAlign VerticalAlign { get => verticalAlign; set => Change(ref verticalAlign, value); }
@@ -29,7 +29,7 @@ public abstract class LayoutGroup : LayoutController, ILayoutElement
 
     internal abstract void Arrange(Axis axis);
 
-    /// <summary>Those that take part.</summary>
+    /// <summary>The children that are arranged.</summary>
     internal List<RectTransform> Children
     {
         get
@@ -58,23 +58,25 @@ public abstract class LayoutGroup : LayoutController, ILayoutElement
         return print.ToHashCode();
     }
 
-    /// <summary>The padding before the first child: at the left, or at the top.</summary>
+    /// <summary>Padding in front of the first child: on the left, or at the top.</summary>
     private protected float Start(Axis axis) => axis == Axis.Horizontal ? padding.Left : padding.Top;
 
     private protected float PaddingAlong(Axis axis) => axis == Axis.Horizontal ? padding.Left + padding.Right : padding.Bottom + padding.Top;
 
-    /// <summary>How much of the room left over lies before the children: nothing, half or all of it.</summary>
-    private protected float ShareBefore(Axis axis) => axis == Axis.Horizontal
+    /// <summary>Part of the free space that is in front of the children: 0, 0.5 or 1, depending on the alignment.</summary>
+    private protected float FractionBefore(Axis axis) => axis == Axis.Horizontal
         ? align switch { HorizontalAlign.Left => 0, HorizontalAlign.Right => 1, _ => 0.5f }
         : verticalAlign switch { VerticalAlign.Top => 0, VerticalAlign.Bottom => 1, _ => 0.5f };
 
-    /// <summary>Puts a child at a distance from the left or upper edge.</summary>
+    /// <summary>Positions a child at a distance from the left or upper edge.</summary>
     private protected void Put(RectTransform child, Axis axis, float distance)
     {
-        var (frame, size, pivot, place) = (RectTransform.Rect, child.Size, child.Pivot, child.LocalPosition);
+        var area = RectTransform.Rect;
+        var size = child.Size;
+        var position = child.LocalPosition;
         child.LocalPosition = axis == Axis.Horizontal
-            ? place with { X = frame.X + distance + size.X * pivot.X }
-            : place with { Y = frame.Top - distance - size.Y * (1 - pivot.Y) };
+            ? position with { X = area.X + distance + size.X * child.Pivot.X }
+            : position with { Y = area.Top - distance - size.Y * (1 - child.Pivot.Y) };
     }
 
     private protected static float Length(Vector2 size, Axis axis) => axis == Axis.Horizontal ? size.X : size.Y;

@@ -4,7 +4,7 @@ public sealed class HorizontalLayoutGroup() : LineLayoutGroup(Axis.Horizontal);
 
 public sealed class VerticalLayoutGroup() : LineLayoutGroup(Axis.Vertical);
 
-/// <summary>Children one after the other, from the left or from the top.</summary>
+/// <summary>Arranges children in a row from the left, or in a column from the top.</summary>
 public abstract class LineLayoutGroup : LayoutGroup
 {
     readonly Axis line;
@@ -15,22 +15,24 @@ public abstract class LineLayoutGroup : LayoutGroup
 
     public float Spacing { get => spacing; set => Change(ref spacing, value); }
 
-    /// <summary>Gives children the width they would like; otherwise they keep the one they have.</summary>
+    /// <summary>Whether the group gives its children the width that they request. If not, they keep their own.</summary>
     public bool ControlWidth { get => controlWidth; set => Change(ref controlWidth, value); }
 
     public bool ControlHeight { get => controlHeight; set => Change(ref controlHeight, value); }
 
-    /// <summary>Shares the width that is left over among the children.</summary>
+    /// <summary>Whether the remaining width is divided among all children.</summary>
     public bool ExpandWidth { get => expandWidth; set => Change(ref expandWidth, value); }
 
     public bool ExpandHeight { get => expandHeight; set => Change(ref expandHeight, value); }
 
     public override LayoutSize Measure(Axis axis)
     {
-        var (min, preferred, flexible) = (0f, 0f, 0f);
+        var min = 0f;
+        var preferred = 0f;
+        var flexible = 0f;
         foreach (var child in Children)
         {
-            var size = Wish(child, axis);
+            var size = RequestOf(child, axis);
             (min, preferred, flexible) = axis == line
                 ? (min + size.Min, preferred + size.Preferred, flexible + size.Flexible)
                 : (MathF.Max(min, size.Min), MathF.Max(preferred, size.Preferred), MathF.Max(flexible, size.Flexible));
@@ -55,35 +57,35 @@ public abstract class LineLayoutGroup : LayoutGroup
         var free = MathF.Max(0, room - wanted.Preferred);
         var missing = MathF.Max(0, wanted.Preferred - room);
         var squeeze = wanted.Preferred > wanted.Min ? MathF.Min(1, missing / (wanted.Preferred - wanted.Min)) : 0;
-        var at = Start(axis) + (wanted.Flexible > 0 ? 0 : free * ShareBefore(axis));
+        var at = Start(axis) + (wanted.Flexible > 0 ? 0 : free * FractionBefore(axis));
         foreach (var child in Children)
         {
-            var wish = Wish(child, axis);
-            var length = float.Lerp(wish.Preferred, wish.Min, squeeze);
+            var request = RequestOf(child, axis);
+            var length = float.Lerp(request.Preferred, request.Min, squeeze);
             if (wanted.Flexible > 0)
-                length += free * wish.Flexible / wanted.Flexible;
+                length += free * request.Flexible / wanted.Flexible;
             Place(child, axis, at, length);
             at += length + spacing;
         }
     }
 
-    /// <summary>Puts a child into its stretch of the line, or across it.</summary>
+    /// <summary>Positions a child within the space that it gets along an axis.</summary>
     void Place(RectTransform child, Axis axis, float start, float room)
     {
-        var wish = Wish(child, axis);
-        var length = wish.Flexible > 0 ? room : MathF.Max(wish.Min, MathF.Min(wish.Preferred, room));
+        var request = RequestOf(child, axis);
+        var length = request.Flexible > 0 ? room : MathF.Max(request.Min, MathF.Min(request.Preferred, room));
         if (Controls(axis))
             child.SetSize(axis, length);
         else
-            length = wish.Preferred;
-        Put(child, axis, start + (room - length) * ShareBefore(axis));
+            length = request.Preferred;
+        Put(child, axis, start + (room - length) * FractionBefore(axis));
     }
 
-    LayoutSize Wish(RectTransform child, Axis axis)
+    LayoutSize RequestOf(RectTransform child, Axis axis)
     {
         var own = Length(child.Size, axis);
-        var wish = Controls(axis) ? Layout.Measure(child, axis) : new(own, own);
-        return new(MathF.Max(0, wish.Min), MathF.Max(0, wish.Preferred), Expands(axis) ? MathF.Max(1, wish.Flexible) : MathF.Max(0, wish.Flexible));
+        var request = Controls(axis) ? Layout.Measure(child, axis) : new(own, own);
+        return new(MathF.Max(0, request.Min), MathF.Max(0, request.Preferred), Expands(axis) ? MathF.Max(1, request.Flexible) : MathF.Max(0, request.Flexible));
     }
 
     float Gaps => spacing * Math.Max(0, Children.Count - 1);

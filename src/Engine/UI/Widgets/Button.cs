@@ -12,7 +12,7 @@ public class Button : Selectable, IPointerClickHandler
 
     public virtual void OnTap() => Click();
 
-    /// <summary>What a tap does, unless the button is locked.</summary>
+    /// <summary>Raises <see cref="Clicked"/>, unless the button is disabled.</summary>
     public void Click()
     {
         if (IsInteractable)

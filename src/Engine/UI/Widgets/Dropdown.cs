@@ -1,17 +1,17 @@
 namespace Zoqa.Engine.UI;
 
-/// <summary>Shows the chosen one of several texts, and all of them in a list when it is tapped.</summary>
+/// <summary>Shows the selected one of several options, and a list of all of them when it is clicked.</summary>
 public sealed class Dropdown : Selectable, IPointerClickHandler, ISubmitHandler, ICancelHandler
 {
-    /// <summary>Above everything that shares its sorting layer.</summary>
-    const int FrontOrder = 30000;
+    /// <summary>Sorting order of the open list, higher than anything else in its sorting layer.</summary>
+    const int ListOrder = 30000;
 
     string[] options = [];
     int value;
     Text? label;
     GameObject? veil;
 
-    /// <summary>With | between them.</summary>
+    /// <summary>All options, separated by |.</summary>
     public string Options
     {
         get => string.Join('|', options);
@@ -22,7 +22,7 @@ public sealed class Dropdown : Selectable, IPointerClickHandler, ISubmitHandler,
         }
     }
 
-    /// <summary>The place of the chosen option.</summary>
+    /// <summary>Index of the selected option.</summary>
     public int Value
     {
         get => value;
@@ -45,10 +45,10 @@ public sealed class Dropdown : Selectable, IPointerClickHandler, ISubmitHandler,
         }
     }
 
-    /// <summary>Holds the rows and is seen only while it is open.</summary>
+    /// <summary>The object with the rows, which is only visible while the dropdown is open.</summary>
     public GameObject? List { get; set; }
 
-    /// <summary>The model of a row: a toggle with a text, somewhere in the list.</summary>
+    /// <summary>A toggle with a text, somewhere in the list. It is copied for each option.</summary>
     public Toggle? Row { get; set; }
 
     [Runtime] public Signal<int> ValueChanged { get; set; } = new();
@@ -78,7 +78,7 @@ public sealed class Dropdown : Selectable, IPointerClickHandler, ISubmitHandler,
         Row.GameObject.SetActive(false);
         for (var i = 0; i < options.Length; i++)
             AddRow(i, Row);
-        CoverTheRest(List);
+        ShowInFront(List);
         List.SetActive(true);
     }
 
@@ -116,22 +116,23 @@ public sealed class Dropdown : Selectable, IPointerClickHandler, ISubmitHandler,
         row.GameObject.SetActive(true);
     }
 
-    /// <summary>Brings the list before everything else; a tap anywhere but on it closes it.</summary>
-    void CoverTheRest(GameObject list)
+    /// <summary>Brings the list to the front. An invisible button behind it closes it when the player clicks anywhere else.</summary>
+    void ShowInFront(GameObject list)
     {
         veil = GameObject.Rect("Veil", GameObject.GetComponentInParent<Canvas>()!.Root.Transform);
         veil.Layer = GameObject.Layer;
         veil.RectTransform.Stretch();
         veil.AddComponent<Image>().Color = Color.Clear;
         veil.AddComponent<Button>().Clicked += Close;
-        BringToFront(veil, FrontOrder);
-        BringToFront(list, FrontOrder + 1);
+        BringToFront(veil, ListOrder);
+        BringToFront(list, ListOrder + 1);
     }
 
     void BringToFront(GameObject gameObject, int order)
     {
         var canvas = gameObject.GetOrAddComponent<Canvas>();
-        (canvas.OverrideSorting, canvas.SortingOrder) = (true, order);
+        canvas.OverrideSorting = true;
+        canvas.SortingOrder = order;
         canvas.SortingLayer = GameObject.GetComponentInParent<Canvas>()!.SortingLayer;
     }
 

@@ -3,7 +3,7 @@ using Zoqa.Engine.Drawing;
 
 namespace Zoqa.Engine.UI;
 
-/// <summary>Draws caret and selection over the text of an <see cref="InputField"/>, on the text's own object.</summary>
+/// <summary>Draws the caret and the selection of an <see cref="InputField"/>. It is on the same object as the text.</summary>
 sealed class InputCaret : Graphic
 {
     bool isShown;
@@ -13,7 +13,7 @@ sealed class InputCaret : Graphic
     [Runtime]
     public bool IsShown { get => isShown; set => Change(ref isShown, value); }
 
-    /// <summary>The caret is higher than the letters.</summary>
+    // The caret is taller than the text.
     protected internal override Rect Extent => Bounds.Grow(Bounds.Height);
 
     protected internal override bool Hit(Vector2 point) => false;

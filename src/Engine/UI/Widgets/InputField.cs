@@ -4,20 +4,20 @@ using Zoqa.Engine.Typography;
 
 namespace Zoqa.Engine.UI;
 
-/// <summary>A line that the player writes: with caret, selection, copy and paste.</summary>
+/// <summary>A line of text that the player can edit, with a caret, a selection, copy and paste.</summary>
 public sealed class InputField : Selectable, IDragPressHandler, IBeginDragHandler, IDragHandler, IDeselectHandler, IUpdateSelectedHandler, ISubmitHandler, ICancelHandler
 {
     const double BlinkSeconds = 0.5;
     const float CaretWidth = 4;
 
-    readonly EditedLine line = new();
+    readonly LineEditor line = new();
     Text? label;
     GameObject? placeholder;
     InputCaret? caret;
     string valueBefore = "";
     double caretMoved;
-    float slide;
-    bool isJustEntered;
+    float scrollOffset;
+    bool isJustSelected;
 
     public InputField() => PressedScale = 1;
 
@@ -33,7 +33,7 @@ public sealed class InputField : Selectable, IDragPressHandler, IBeginDragHandle
         }
     }
 
-    /// <summary>Shows the value. A mask around it lets the line grow longer than its place.</summary>
+    /// <summary>Shows the value. Its parent should be a mask, in which a long line can scroll.</summary>
     public Text? Label
     {
         get => label;
@@ -44,7 +44,7 @@ public sealed class InputField : Selectable, IDragPressHandler, IBeginDragHandle
         }
     }
 
-    /// <summary>Shown while nothing is written.</summary>
+    /// <summary>Shown while the field is empty.</summary>
     public GameObject? Placeholder
     {
         get => placeholder;
@@ -55,7 +55,7 @@ public sealed class InputField : Selectable, IDragPressHandler, IBeginDragHandle
         }
     }
 
-    /// <summary>How many characters the player can write; 0 for any number.</summary>
+    /// <summary>Maximum number of characters that the player can enter; 0 for no limit.</summary>
     public int MaxLength { get; set; }
 
     public Color SelectionColor { get; set; } = Color.Parse("#45AEF566");
@@ -64,7 +64,7 @@ public sealed class InputField : Selectable, IDragPressHandler, IBeginDragHandle
 
     [Runtime] public Signal<string> ValueChanged { get; set; } = new();
 
-    /// <summary>Enter was pressed.</summary>
+    /// <summary>Raised with the value when the player presses Enter.</summary>
     [Runtime] public Signal<string> Submitted { get; set; } = new();
 
     public override void OnSelect()
@@ -74,7 +74,7 @@ public sealed class InputField : Selectable, IDragPressHandler, IBeginDragHandle
         valueBefore = Value;
         caret ??= label.GameObject.AddComponent<InputCaret>();
         caret.Field = this;
-        isJustEntered = true;
+        isJustSelected = true;
         line.Select(0, Value.Length);
         CaretMoved();
     }
@@ -85,11 +85,11 @@ public sealed class InputField : Selectable, IDragPressHandler, IBeginDragHandle
         CaretMoved();
     }
 
-    /// <summary>The tap that enters the field leaves all of it selected: what is written takes its place. The next one sets the caret.</summary>
+    // The first tap selects the whole text, so that typing replaces it. Only the next tap sets the caret.
     public void OnDragPress(PointerEvent e)
     {
-        e.DragsAtOnce = !isJustEntered;
-        if (!isJustEntered)
+        e.DragsAtOnce = !isJustSelected;
+        if (!isJustSelected)
             MoveTo(e.Position, select: false);
     }
 
@@ -99,7 +99,7 @@ public sealed class InputField : Selectable, IDragPressHandler, IBeginDragHandle
 
     public void OnSubmit() => Submitted.Raise(Value);
 
-    /// <summary>Takes back what was written since the field was entered.</summary>
+    /// <summary>Restores the value that the field had before the player edited it.</summary>
     public void OnCancel()
     {
         Value = valueBefore;
@@ -108,10 +108,11 @@ public sealed class InputField : Selectable, IDragPressHandler, IBeginDragHandle
 
     public void OnUpdateSelected()
     {
-        isJustEntered = false;
+        isJustSelected = false;
         if (!IsInteractable)
             return;
-        var (text, place) = (Value, (line.Anchor, line.Caret));
+        var text = Value;
+        var selection = (line.Anchor, line.Caret);
         if (Input.IsDown(Key.Control))
             ReadCommands();
         else if (Input.TypedText.Length > 0)
@@ -119,7 +120,7 @@ public sealed class InputField : Selectable, IDragPressHandler, IBeginDragHandle
         ReadKeys();
         if (Value != text)
             Changed();
-        else if ((line.Anchor, line.Caret) != place)
+        else if ((line.Anchor, line.Caret) != selection)
             CaretMoved();
     }
 
@@ -157,22 +158,22 @@ public sealed class InputField : Selectable, IDragPressHandler, IBeginDragHandle
     {
         var select = Input.IsDown(Key.Shift);
         if (Input.WasPressed(Key.Left))
-            line.Move(line.Before(line.Caret), select);
+            line.Move(line.PreviousPosition(line.Caret), select);
         if (Input.WasPressed(Key.Right))
-            line.Move(line.After(line.Caret), select);
+            line.Move(line.NextPosition(line.Caret), select);
         if (Input.WasPressed(Key.Home))
             line.Move(0, select);
         if (Input.WasPressed(Key.End))
             line.Move(Value.Length, select);
         if (Input.WasPressed(Key.Backspace))
-            line.Erase(line.Before(line.Caret));
+            line.Erase(line.PreviousPosition(line.Caret));
         if (Input.WasPressed(Key.Delete))
-            line.Erase(line.After(line.Caret));
+            line.Erase(line.NextPosition(line.Caret));
         if (Input.WasPressed(Key.Tab))
-            GoToNext(select ? -1 : 1);
+            SelectNextField(select ? -1 : 1);
     }
 
-    void GoToNext(int step)
+    void SelectNextField(int step)
     {
         var fields = GameObject.GetComponentInParent<Canvas>()!.GameObject.GetComponentsInChildren<InputField>();
         fields.RemoveAll(static field => !field.IsInteractable);
@@ -184,10 +185,10 @@ public sealed class InputField : Selectable, IDragPressHandler, IBeginDragHandle
         if (label == null || !IsInteractable)
             return;
         var x = label.Transform.ScreenToLocal(point).X;
-        var place = 0;
-        while (place < Value.Length && x > label.Placed.BoxOf(place).Center.X)
-            place = line.After(place);
-        line.Move(place, select);
+        var position = 0;
+        while (position < Value.Length && x > label.Placed.BoxOf(position).Center.X)
+            position = line.NextPosition(position);
+        line.Move(position, select);
         CaretMoved();
     }
 
@@ -201,8 +202,11 @@ public sealed class InputField : Selectable, IDragPressHandler, IBeginDragHandle
     void Show()
     {
         placeholder?.SetActive(Value.Length == 0);
-        if (label != null)
-            (label.RichText, label.Overflow, label.Value) = (false, Overflow.Overflow, Value);
+        if (label == null)
+            return;
+        label.RichText = false;
+        label.Overflow = Overflow.Overflow;
+        label.Value = Value;
     }
 
     void CaretMoved()
@@ -212,29 +216,30 @@ public sealed class InputField : Selectable, IDragPressHandler, IBeginDragHandle
             return;
         label.Redraw();
         if (label.Transform.Parent is RectTransform window)
-            Slide(label, window.Rect);
+            ScrollToCaret(label, window.Rect);
     }
 
-    /// <summary>A line that is longer than its place moves so that the caret is seen, and else its beginning.</summary>
-    void Slide(Text text, Rect window)
+    /// <summary>Scrolls a long line so that the caret is visible or, while the field is not selected, the beginning.</summary>
+    void ScrollToCaret(Text text, Rect window)
     {
-        var (place, from) = IsFocused ? (line.Caret, slide) : (0, 0);
-        var at = text.Transform.LocalPosition.X - slide + CaretAt(place).X;
+        var (position, from) = IsFocused ? (line.Caret, scrollOffset) : (0, 0);
+        var at = text.Transform.LocalPosition.X - scrollOffset + CaretAt(position).X;
         var to = text.PreferredWidth <= window.Width ? 0 : Math.Clamp(from, window.X - at, window.Right - CaretWidth - at);
-        text.RectTransform.AnchoredPosition += new Vector2(to - slide, 0);
-        slide = to;
+        text.RectTransform.AnchoredPosition += new Vector2(to - scrollOffset, 0);
+        scrollOffset = to;
     }
 
-    /// <summary>Where the caret stands at a place in the text, in the label's space.</summary>
-    Rect CaretAt(int place)
+    /// <summary>Rectangle of the caret at a position in the text, in local coordinates of the label.</summary>
+    Rect CaretAt(int position)
     {
         if (Value.Length > 0)
         {
-            var box = label!.Placed.BoxOf(place == 0 ? 0 : line.Before(place));
-            return box with { X = place == 0 ? box.X : box.Right, Width = 0 };
+            var box = label!.Placed.BoxOf(position == 0 ? 0 : line.PreviousPosition(position));
+            return box with { X = position == 0 ? box.X : box.Right, Width = 0 };
         }
-        var (area, height) = (label!.Bounds, label.FontSize * TextLayout.LineHeight);
-        var share = label.Align switch { HorizontalAlign.Left => 0, HorizontalAlign.Right => 1, _ => 0.5f };
-        return new(area.X + area.Width * share, area.Center.Y - height / 2, 0, height);
+        var area = label!.Bounds;
+        var height = label.FontSize * TextLayout.LineHeight;
+        var start = label.Align switch { HorizontalAlign.Left => 0, HorizontalAlign.Right => 1, _ => 0.5f };
+        return new(area.X + area.Width * start, area.Center.Y - height / 2, 0, height);
     }
 }

@@ -5,7 +5,7 @@ namespace Zoqa.Engine.UI;
 
 public enum ScrollMovement
 {
-    /// <summary>Gives way beyond the edges and springs back.</summary>
+    /// <summary>Can be pulled beyond the edges, and springs back.</summary>
     Elastic,
 
     Clamped,
@@ -13,20 +13,20 @@ public enum ScrollMovement
     Free,
 }
 
-/// <summary>Shows a part of something larger, which is dragged, flung or moved with the wheel.</summary>
+/// <summary>Shows a part of larger content, which the player scrolls by dragging it or with the wheel.</summary>
 public partial class ScrollRect : Component, IDragPressHandler, IDragChooser, IBeginDragHandler, IDragHandler, IEndDragHandler, IScrollHandler
 {
     RectTransform? viewport;
     Scrollbar? horizontalBar, verticalBar;
-    Vector2 grip, wheelWay, lastPosition;
+    Vector2 grip, wheelDistance, lastPosition;
     (Vector2 View, Vector2 Content) lastSizes;
     Tween glide;
     int? finger;
 
-    /// <summary>What moves; a child of the viewport.</summary>
+    /// <summary>The object that is scrolled; a child of the viewport.</summary>
     public RectTransform? Content { get; set; }
 
-    /// <summary>What it is seen through; by default this object.</summary>
+    /// <summary>The rectangle in which the content is visible; this object by default.</summary>
     public RectTransform? Viewport { get => viewport ?? GameObject?.RectTransform; set => viewport = value; }
 
     public bool Horizontal { get; set; } = true;
@@ -35,27 +35,27 @@ public partial class ScrollRect : Component, IDragPressHandler, IDragChooser, IB
 
     public ScrollMovement Movement { get; set; }
 
-    /// <summary>About how many seconds it takes to spring back.</summary>
+    /// <summary>Approximate number of seconds in which the content springs back.</summary>
     public float Elasticity { get; set; } = 0.1f;
 
-    /// <summary>Whether it rolls on when it is let go.</summary>
+    /// <summary>Whether the content continues to move when it is released.</summary>
     public bool Inertia { get; set; } = true;
 
-    /// <summary>The share of its speed that is left after a second.</summary>
+    /// <summary>Part of the speed, from 0 to 1, that is left one second after the release.</summary>
     public float DecelerationRate { get; set; } = 0.135f;
 
-    /// <summary>The way for one notch of the wheel.</summary>
+    /// <summary>Distance for one notch of the wheel, in layout units.</summary>
     public float WheelStep { get; set; } = 160;
 
     public Scrollbar? HorizontalScrollbar { get => horizontalBar; set => Connect(ref horizontalBar, value, ScrollHorizontally); }
 
-    /// <summary>Its direction is from bottom to top.</summary>
+    /// <summary>The vertical scrollbar, whose direction has to be <see cref="Direction.BottomToTop"/>.</summary>
     public Scrollbar? VerticalScrollbar { get => verticalBar; set => Connect(ref verticalBar, value, ScrollVertically); }
 
-    /// <summary>Layout units a second.</summary>
+    /// <summary>Speed of the content, in layout units per second.</summary>
     [Runtime] public Vector2 Velocity { get; set; }
 
-    /// <summary>(0, 0) shows the lower left corner of the content, (1, 1) the upper right one.</summary>
+    /// <summary>Scroll position. (0, 0) shows the lower left corner of the content, (1, 1) the upper right one.</summary>
     [Runtime]
     public Vector2 NormalizedPosition
     {
@@ -67,28 +67,29 @@ public partial class ScrollRect : Component, IDragPressHandler, IDragChooser, IB
         }
     }
 
-    /// <summary>Raised in the frame in which the content has moved, by whatever hand, with the normalised position.</summary>
+    /// <summary>Raised with <see cref="NormalizedPosition"/> in each frame in which the content has moved, for whatever reason.</summary>
     [Runtime] public Signal<Vector2> ValueChanged { get; set; } = new();
 
     public void StopMovement()
     {
         glide.Kill();
-        (Velocity, wheelWay) = (default, default);
+        Velocity = default;
+        wheelDistance = default;
     }
 
-    /// <summary>Brings the content to a place, at once or in so many seconds. A finger or the wheel stops it on the way.</summary>
-    public void MoveTo(Vector2 place, float seconds = 0)
+    /// <summary>Moves the content to an anchored position, immediately or within some seconds. A drag or the wheel interrupts this.</summary>
+    public void MoveTo(Vector2 position, float seconds = 0)
     {
         StopMovement();
         if (seconds > 0)
-            glide = Content!.AnchoredMoveTo(place, seconds).Eased(Ease.Linear);
+            glide = Content!.AnchoredMoveTo(position, seconds).Eased(Ease.Linear);
         else
-            Content!.AnchoredPosition = place;
+            Content!.AnchoredPosition = position;
     }
 
-    public void ScrollHorizontally(float share) => ScrollTo(Axis.Horizontal, share);
+    public void ScrollHorizontally(float position) => ScrollTo(Axis.Horizontal, position);
 
-    public void ScrollVertically(float share) => ScrollTo(Axis.Vertical, share);
+    public void ScrollVertically(float position) => ScrollTo(Axis.Vertical, position);
 
     public virtual void OnDragPress(PointerEvent e) => StopMovement();
 
@@ -119,22 +120,22 @@ public partial class ScrollRect : Component, IDragPressHandler, IDragChooser, IB
             finger = null;
     }
 
-    public virtual void OnScroll(PointerEvent e) => Turn(e.Scroll * WheelStep);
+    public virtual void OnScroll(PointerEvent e) => ScrollBy(e.Scroll * WheelStep);
 
-    /// <summary>Rolls so far up and to the right, and no farther than there is something to see. Who can only go to the side goes there.</summary>
-    public void Turn(Vector2 way)
+    /// <summary>Scrolls smoothly up and to the right, at most to the edge. In a list that is only horizontal, up means left.</summary>
+    public void ScrollBy(Vector2 distance)
     {
         if (Content == null)
             return;
         glide.Kill();
         Velocity = default;
-        wheelWay -= new Vector2(Vertical ? way.X : way.X - way.Y, way.Y) * FreeAxes;
-        wheelWay += WayBack(wheelWay);
+        wheelDistance -= new Vector2(Vertical ? distance.X : distance.X - distance.Y, distance.Y) * FreeAxes;
+        wheelDistance += WayBack(wheelDistance);
     }
 
-    /// <summary>An empty picture is there for the finger, and the wheel, between the things on the list.</summary>
     protected internal override void Start()
     {
+        // An empty image receives drags and the wheel between the entries of a list.
         if (GameObject.GetComponent<Graphic>() == null)
             GameObject.AddComponent<RawImage>();
         if (Content != null && Content.GameObject.GetComponent<PixelSteps>() == null)
@@ -158,21 +159,22 @@ public partial class ScrollRect : Component, IDragPressHandler, IDragChooser, IB
         {
             if (sizes != lastSizes)
                 Content.AnchoredPosition += WayBack(default);
-            Content.AnchoredPosition += Roll(seconds);
+            Content.AnchoredPosition += Advance(seconds);
         }
         else if (seconds > 0)
             Velocity = Vector2.Lerp(Velocity, (Content.AnchoredPosition - lastPosition) / seconds, MathF.Min(1, 10 * seconds));
         if (sizes == lastSizes && Content.AnchoredPosition == lastPosition)
             return;
-        (lastSizes, lastPosition) = (sizes, Content.AnchoredPosition);
-        ShowOnBars();
+        lastSizes = sizes;
+        lastPosition = Content.AnchoredPosition;
+        UpdateScrollbars();
         ValueChanged.Raise(NormalizedPosition);
     }
 
-    /// <summary>How much is hidden, on the way that it goes.</summary>
+    /// <summary>Distance by which the content can be scrolled, in layout units.</summary>
     internal float Length => Content == null ? 0 : Along(Vector2.Max(ContentArea.Size - Viewport!.Size, default));
 
-    /// <summary>How much is seen at a time.</summary>
+    /// <summary>Length of the visible part, in layout units.</summary>
     internal float PageLength => Along(Viewport!.Size);
 
     float Along(Vector2 size) => Vertical ? size.Y : Horizontal ? size.X : 0;
@@ -183,31 +185,35 @@ public partial class ScrollRect : Component, IDragPressHandler, IDragChooser, IB
     {
         get
         {
-            var (rect, place, scale) = (Content!.Rect, Content.LocalPosition, Content.LocalScale);
-            return new(place.X + rect.X * scale.X, place.Y + rect.Y * scale.Y, rect.Width * scale.X, rect.Height * scale.Y);
+            var rect = Content!.Rect;
+            var position = Content.LocalPosition;
+            var scale = Content.LocalScale;
+            return new(position.X + rect.X * scale.X, position.Y + rect.Y * scale.Y, rect.Width * scale.X, rect.Height * scale.Y);
         }
     }
 
     float Normalized(Axis axis)
     {
-        var (view, area) = (Viewport!.Rect, ContentArea);
+        var view = Viewport!.Rect;
+        var area = ContentArea;
         var (before, hidden) = axis == Axis.Horizontal ? (view.X - area.X, area.Width - view.Width) : (view.Y - area.Y, area.Height - view.Height);
         return hidden > 0 ? before / hidden : axis == Axis.Horizontal ? 0 : 1;
     }
 
-    void ScrollTo(Axis axis, float share)
+    void ScrollTo(Axis axis, float position)
     {
         if (Content == null)
             return;
         glide.Kill();
         var hidden = Vector2.Max(ContentArea.Size - Viewport!.Size, default);
-        var way = hidden * (Normalized(axis) - share);
+        var way = hidden * (Normalized(axis) - position);
         Content.AnchoredPosition += axis == Axis.Horizontal ? way with { Y = 0 } : way with { X = 0 };
     }
 
-    void ShowOnBars()
+    void UpdateScrollbars()
     {
-        var (view, content) = (Viewport!.Size, ContentArea.Size);
+        var view = Viewport!.Size;
+        var content = ContentArea.Size;
         Show(horizontalBar, view.X, content.X, Axis.Horizontal);
         Show(verticalBar, view.Y, content.Y, Axis.Vertical);
     }

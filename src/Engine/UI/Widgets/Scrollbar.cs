@@ -1,11 +1,11 @@
 namespace Zoqa.Engine.UI;
 
-/// <summary>Shows which part of something long is seen, and moves it when the handle is dragged.</summary>
+/// <summary>Shows which part of a list is visible, and scrolls it when the handle is dragged.</summary>
 public sealed class Scrollbar : TrackWidget
 {
     float value, size = 0.2f;
 
-    /// <summary>0 at the start of the direction, 1 at its end.</summary>
+    /// <summary>Scroll position, from 0 at the start of the <see cref="Direction"/> to 1 at its end.</summary>
     public float Value
     {
         get => value;
@@ -19,18 +19,18 @@ public sealed class Scrollbar : TrackWidget
         }
     }
 
-    /// <summary>The share of the whole that is seen.</summary>
+    /// <summary>Part of the list that is visible, from 0 to 1.</summary>
     public float Size { get => size; set => Place(ref size, Math.Clamp(value, 0, 1)); }
 
     [Runtime] public Signal<float> ValueChanged { get; set; } = new();
 
-    protected override float Share => value;
+    protected override float Progress => value;
 
-    protected override float HandleShare => size;
+    protected override float HandleSize => size;
 
     public void SetSilently(float to) => Place(ref value, Math.Clamp(to, 0, 1));
 
-    protected override void MoveTo(float share) => Value = share;
+    protected override void MoveTo(float progress) => Value = progress;
 
     private protected override void PlaceParts()
     {

@@ -6,53 +6,56 @@ using Zoqa.Engine.Motion;
 namespace Zoqa.Engine.UI;
 
 /// <summary>
-/// A widget that can be pressed, and shows it: it is squeezed a little and changes its sprite or colour. The squeeze is
-/// only seen: places and sizes stay, so nothing else that moves the widget is disturbed.
+/// A widget that can be pressed. It then shrinks a little, and changes its sprite or colour. Only the picture shrinks: position,
+/// size and scale of the object do not change, so that they can be animated at the same time.
 /// </summary>
 public abstract class Selectable : Component, ICanvasScope,
     IPointerDownHandler, IPointerUpHandler, IPointerEnterHandler, IPointerExitHandler, ISelectHandler
 {
     const float DownSeconds = 0.06f, UpSeconds = 0.14f;
 
-    /// <summary>Under the mouse its farthest edge comes so much nearer, in layout units, but small things no more than this share.</summary>
-    const float Lift = 7, MostLift = 0.07f;
+    /// <summary>Layout units by which a widget grows under the mouse, at both ends of its longer side.</summary>
+    const float HoverGrowth = 7;
 
-    /// <summary>Carries the way back from the default squeeze 4 % beyond the full size.</summary>
+    /// <summary>Maximum growth of small widgets under the mouse, relative to their size.</summary>
+    const float MaxHoverGrowth = 0.07f;
+
+    /// <summary>Makes a widget with the default <see cref="PressedScale"/> grow to 104 % for a moment when it is released.</summary>
     const float Overshoot = 6;
 
     bool interactable = true, showPress = true, isHeld, isPointedAt;
     Graphic? target;
     Sprite? pressedSprite, disabledSprite;
     Color pressedColor = Color.White, disabledColor = Color.White.WithAlpha(0.6f);
-    float squeeze = 1;
+    float scale = 1;
     int? finger;
     Tween motion;
 
-    protected Selectable() => Cover = new SunkCover(this);
+    protected Selectable() => ContentScope = new PressedContent(this);
 
     public bool Interactable { get => interactable; set => Change(ref interactable, value); }
 
-    /// <summary>Off, somebody else shows the press.</summary>
+    /// <summary>Whether the widget changes its look when it is pressed.</summary>
     public bool ShowPress { get => showPress; set => Change(ref showPress, value); }
 
-    /// <summary>What changes its sprite or colour; by default the graphic on this object.</summary>
+    /// <summary>The graphic that changes its sprite or colour; the one on this object by default.</summary>
     public Graphic? Target { get => target ??= GameObject?.GetComponent<Graphic>(); set => Change(ref target, value); }
 
     public Sprite? PressedSprite { get => pressedSprite; set => Change(ref pressedSprite, value); }
 
     public Sprite? DisabledSprite { get => disabledSprite; set => Change(ref disabledSprite, value); }
 
-    /// <summary>Multiplies the target's colour where there is no sprite for it.</summary>
+    /// <summary>Colour by which the target is multiplied while the widget is pressed, if there is no <see cref="PressedSprite"/>.</summary>
     public Color PressedColor { get => pressedColor; set => Change(ref pressedColor, value); }
 
     public Color DisabledColor { get => disabledColor; set => Change(ref disabledColor, value); }
 
     public float PressedScale { get; set; } = 0.94f;
 
-    /// <summary>How far everything on the widget goes down with the face of its pressed sprite.</summary>
+    /// <summary>Layout units by which everything on the widget moves down while it shows its pressed sprite.</summary>
     public float PressedSink { get; set; } = 9;
 
-    /// <summary>Whether it can be used now: switched on, and locked by no group above it.</summary>
+    /// <summary>Whether the widget can be used now. Takes into account whether it is active, and the canvas groups around it.</summary>
     public bool IsInteractable
     {
         get
@@ -66,27 +69,27 @@ public abstract class Selectable : Component, ICanvasScope,
         }
     }
 
-    /// <summary>The mouse is over it: it is lifted a little.</summary>
+    /// <summary>Whether the mouse is over the widget, which then grows a little.</summary>
     internal bool IsPointedAt
     {
         set
         {
             if (Set(ref isPointedAt, value) && !isHeld)
-                Squeeze(UpSeconds, Ease.OutQuad);
+                AnimateScale(UpSeconds, Ease.OutQuad);
         }
     }
 
-    /// <summary>Moves what lies on the widget, but not its own face.</summary>
-    internal ICanvasScope Cover { get; }
+    /// <summary>Moves everything on the widget, but not its own graphic.</summary>
+    internal ICanvasScope ContentScope { get; }
 
-    float LiftedScale => 1 + MathF.Min(MostLift, Transform is RectTransform { Rect: var rect } ? 2 * Lift / MathF.Max(MathF.Max(rect.Width, rect.Height), 1) : MostLift);
+    float HoverScale => 1 + MathF.Min(MaxHoverGrowth, Transform is RectTransform { Rect: var rect } ? 2 * HoverGrowth / MathF.Max(MathF.Max(rect.Width, rect.Height), 1) : MaxHoverGrowth);
 
     float Scale
     {
-        get => squeeze;
+        get => scale;
         set
         {
-            if (Set(ref squeeze, value))
+            if (Set(ref scale, value))
                 Transform.Invalidate();
         }
     }
@@ -96,7 +99,7 @@ public abstract class Selectable : Component, ICanvasScope,
         if (finger != null || !IsInteractable)
             return;
         finger = e.Id;
-        Hold(true);
+        SetHeld(true);
     }
 
     public virtual void OnPointerUp(PointerEvent e)
@@ -104,12 +107,12 @@ public abstract class Selectable : Component, ICanvasScope,
         if (finger != e.Id)
             return;
         finger = null;
-        Hold(false);
+        SetHeld(false);
     }
 
-    public virtual void OnPointerEnter(PointerEvent e) => Hold(finger == e.Id || isHeld);
+    public virtual void OnPointerEnter(PointerEvent e) => SetHeld(finger == e.Id || isHeld);
 
-    public virtual void OnPointerExit(PointerEvent e) => Hold(isHeld && finger != e.Id);
+    public virtual void OnPointerExit(PointerEvent e) => SetHeld(isHeld && finger != e.Id);
 
     public virtual void OnSelect() { }
 
@@ -118,7 +121,10 @@ public abstract class Selectable : Component, ICanvasScope,
     protected internal override void OnDisable()
     {
         motion.Kill();
-        (finger, isHeld, isPointedAt, Scale) = (null, false, false, 1);
+        finger = null;
+        isHeld = false;
+        isPointedAt = false;
+        Scale = 1;
         if (EventSystem.Selected == GameObject)
             EventSystem.Selected = null;
         Show();
@@ -130,20 +136,20 @@ public abstract class Selectable : Component, ICanvasScope,
             Show();
     }
 
-    void Hold(bool held)
+    void SetHeld(bool held)
     {
         if (!Set(ref isHeld, held))
             return;
         Show();
         Transform.Invalidate();
-        Squeeze(held ? DownSeconds : UpSeconds, held ? Ease.OutQuad : Ease.OutBack);
+        AnimateScale(held ? DownSeconds : UpSeconds, held ? Ease.OutQuad : Ease.OutBack);
     }
 
-    void Squeeze(float seconds, Ease ease)
+    void AnimateScale(float seconds, Ease ease)
     {
         motion.Kill();
         if (showPress)
-            motion = Tween.To(this, static s => s.Scale, static (s, v) => s.Scale = v, isHeld ? PressedScale : isPointedAt ? LiftedScale : 1, seconds)
+            motion = Tween.To(this, static s => s.Scale, static (s, v) => s.Scale = v, isHeld ? PressedScale : isPointedAt ? HoverScale : 1, seconds)
                 .Eased(ease, Overshoot).Unscaled();
     }
 
@@ -161,12 +167,12 @@ public abstract class Selectable : Component, ICanvasScope,
 
     bool ICanvasScope.Open(Painter painter)
     {
-        if (squeeze != 1)
-            painter.View = Matrix4x4.CreateScale(squeeze, squeeze, 1, Transform.TransformPoint(new(EventSystem.LocalMiddleOf(GameObject), 0))) * painter.View;
+        if (scale != 1)
+            painter.View = Matrix4x4.CreateScale(scale, scale, 1, Transform.TransformPoint(new(EventSystem.LocalMiddleOf(GameObject), 0))) * painter.View;
         return true;
     }
 
-    sealed class SunkCover(Selectable widget) : ICanvasScope
+    sealed class PressedContent(Selectable widget) : ICanvasScope
     {
         public bool IncludesOwner => false;
 

@@ -1,13 +1,13 @@
 namespace Zoqa.Engine.UI;
 
-/// <summary>Chooses a number by dragging; locked, it is a bar that shows one.</summary>
+/// <summary>Lets the player choose a number by dragging a handle. If it is not interactable, it only shows the number, as a bar.</summary>
 public sealed class Slider : TrackWidget
 {
     RectTransform? fill;
     float value, min, max = 1;
     bool wholeNumbers;
 
-    /// <summary>Kept within the bounds as they are now, so that they may also be set after it.</summary>
+    /// <summary>The chosen number. Minimum and maximum are applied when it is read, so that they can be set after it.</summary>
     public float Value
     {
         get => Math.Clamp(wholeNumbers ? MathF.Round(value) : value, min, MathF.Max(min, max));
@@ -24,16 +24,16 @@ public sealed class Slider : TrackWidget
 
     public bool WholeNumbers { get => wholeNumbers; set => Place(ref wholeNumbers, value); }
 
-    /// <summary>Reaches from the start to the value.</summary>
+    /// <summary>The object that is stretched from the start of the track to the value.</summary>
     public RectTransform? Fill { get => fill; set => Place(ref fill, value); }
 
     [Runtime] public Signal<float> ValueChanged { get; set; } = new();
 
-    protected override float Share => max > min ? (Value - min) / (max - min) : 0;
+    protected override float Progress => max > min ? (Value - min) / (max - min) : 0;
 
     protected override RectTransform? Track => base.Track ?? fill?.Parent as RectTransform;
 
-    /// <summary>Changes it without a word to listeners. False when it was the same already.</summary>
+    /// <summary>Sets <see cref="Value"/> without raising <see cref="ValueChanged"/>. Returns false if nothing has changed.</summary>
     public bool SetSilently(float to)
     {
         var before = Value;
@@ -42,13 +42,13 @@ public sealed class Slider : TrackWidget
         return Value != before;
     }
 
-    protected override void MoveTo(float share) => Value = float.Lerp(min, max, share);
+    protected override void MoveTo(float progress) => Value = float.Lerp(min, max, progress);
 
     private protected override void PlaceParts()
     {
         if (Handle != null)
-            Span(Handle, Share, Share);
+            Span(Handle, Progress, Progress);
         if (fill != null)
-            Span(fill, 0, Share);
+            Span(fill, 0, Progress);
     }
 }

@@ -1,6 +1,6 @@
 namespace Zoqa.Engine.UI;
 
-/// <summary>Is on or off, and changes when it is tapped.</summary>
+/// <summary>A widget that is either on or off, and changes when it is clicked.</summary>
 public class Toggle : Selectable, IPointerClickHandler
 {
     bool isOn;
@@ -17,13 +17,13 @@ public class Toggle : Selectable, IPointerClickHandler
         }
     }
 
-    /// <summary>Shown while it is on.</summary>
+    /// <summary>Shown while the toggle is on.</summary>
     public GameObject? Mark { get => mark; set => Replace(ref mark, value); }
 
-    /// <summary>Shown while it is off.</summary>
+    /// <summary>Shown while the toggle is off.</summary>
     public GameObject? OffMark { get => offMark; set => Replace(ref offMark, value); }
 
-    /// <summary>Of the toggles of one group only one is on.</summary>
+    /// <summary>The group to which the toggle belongs, if any. Only one toggle of a group is on at a time.</summary>
     public ToggleGroup? Group
     {
         get => group;
@@ -38,7 +38,7 @@ public class Toggle : Selectable, IPointerClickHandler
 
     [Runtime] public Signal<bool> ValueChanged { get; set; } = new();
 
-    /// <summary>Changes it without a word to listeners. False when its group does not allow it.</summary>
+    /// <summary>Sets <see cref="IsOn"/> without raising <see cref="ValueChanged"/>. Returns false if the group does not allow it.</summary>
     public bool SetSilently(bool on)
     {
         if (!on && group is { } strict && !strict.CanSwitchOff(this))

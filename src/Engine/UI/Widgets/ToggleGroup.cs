@@ -1,11 +1,11 @@
 namespace Zoqa.Engine.UI;
 
-/// <summary>Keeps one of several toggles on: tabs, choices.</summary>
+/// <summary>Makes sure that one of several toggles is on. For tabs and choices.</summary>
 public sealed class ToggleGroup : Component
 {
     readonly List<Toggle> toggles = [];
 
-    /// <summary>Whether the one that is on can be switched off, so that none is.</summary>
+    /// <summary>Whether all toggles can be off.</summary>
     public bool AllowNone { get; set; }
 
     public Toggle? Chosen => toggles.Find(static toggle => toggle.IsOn);

@@ -4,7 +4,7 @@ namespace Zoqa.Engine.UI;
 
 public enum Direction { LeftToRight, RightToLeft, BottomToTop, TopToBottom }
 
-/// <summary>A widget with a handle that is dragged along a track, which is the handle's parent.</summary>
+/// <summary>A widget with a handle that the player drags along a track. The track is the handle's parent.</summary>
 public abstract class TrackWidget : Selectable, IDragPressHandler, IDragHandler
 {
     Direction direction;
@@ -17,8 +17,8 @@ public abstract class TrackWidget : Selectable, IDragPressHandler, IDragHandler
 
     public RectTransform? Handle { get => handle; set => Place(ref handle, value); }
 
-    /// <summary>The share of the track that the handle covers.</summary>
-    protected virtual float HandleShare => 0;
+    /// <summary>Part of the track that the handle covers, from 0 to 1.</summary>
+    protected virtual float HandleSize => 0;
 
     protected virtual RectTransform? Track => handle?.Parent as RectTransform;
 
@@ -26,32 +26,32 @@ public abstract class TrackWidget : Selectable, IDragPressHandler, IDragHandler
 
     private protected bool IsReversed => direction is Direction.RightToLeft or Direction.TopToBottom;
 
-    /// <summary>Where the handle stands, from 0 to 1.</summary>
-    protected abstract float Share { get; }
+    /// <summary>Position of the handle on the track, from 0 to 1.</summary>
+    protected abstract float Progress { get; }
 
-    /// <summary>A finger moved the handle.</summary>
-    protected abstract void MoveTo(float share);
+    /// <summary>Called when the player has moved the handle.</summary>
+    protected abstract void MoveTo(float progress);
 
-    /// <summary>A press beside the handle brings it there; one on the handle leaves it where it is.</summary>
+    // A press next to the handle moves it there. A press on the handle does not move it.
     public void OnDragPress(PointerEvent e)
     {
         if (!IsInteractable || Track == null)
             return;
         e.DragsAtOnce = true;
-        var start = Share * (1 - HandleShare);
+        var start = Progress * (1 - HandleSize);
         var onHandle = handle != null && handle.Rect.Contains(handle.ScreenToLocal(e.Position));
-        grip = onHandle ? PointOn(e) - start : HandleShare / 2;
+        grip = onHandle ? ProgressOf(e) - start : HandleSize / 2;
         OnDrag(e);
     }
 
     public void OnDrag(PointerEvent e)
     {
-        var travel = 1 - HandleShare;
+        var travel = 1 - HandleSize;
         if (IsInteractable && Track != null && travel > 0)
-            MoveTo(Math.Clamp((PointOn(e) - grip) / travel, 0, 1));
+            MoveTo(Math.Clamp((ProgressOf(e) - grip) / travel, 0, 1));
     }
 
-    /// <summary>Stretches a rectangle from one share of the track to another.</summary>
+    /// <summary>Stretches a rectangle between two positions on the track, from 0 to 1.</summary>
     private protected void Span(RectTransform rect, float from, float to)
     {
         if (IsReversed)
@@ -70,11 +70,12 @@ public abstract class TrackWidget : Selectable, IDragPressHandler, IDragHandler
             PlaceParts();
     }
 
-    /// <summary>Where the pointer is along the track, from 0 to 1 and beyond.</summary>
-    float PointOn(PointerEvent e)
+    /// <summary>Position of the pointer along the track: from 0 to 1 on it, less or more beyond its ends.</summary>
+    float ProgressOf(PointerEvent e)
     {
-        var (area, point) = (Track!.Rect, Track.ScreenToLocal(e.Position));
-        var share = Axis == Axis.Horizontal ? (point.X - area.X) / area.Width : (point.Y - area.Y) / area.Height;
-        return IsReversed ? 1 - share : share;
+        var area = Track!.Rect;
+        var point = Track.ScreenToLocal(e.Position);
+        var progress = Axis == Axis.Horizontal ? (point.X - area.X) / area.Width : (point.Y - area.Y) / area.Height;
+        return IsReversed ? 1 - progress : progress;
     }
 }

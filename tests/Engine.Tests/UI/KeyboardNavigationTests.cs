@@ -3,14 +3,14 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Engine.Tests.UI;
 
-public class ScreenKeysTests : CanvasTest
+public class KeyboardNavigationTests : CanvasTest
 {
     int taken, bought;
 
     [Theory]
     [InlineData(Key.Enter)]
     [InlineData(Key.Space)]
-    public void Enter_presses_the_one_large_button_but_never_decides(Key key)
+    public void Enter_presses_the_only_main_button(Key key)
     {
         Button("take", new(0, 300), () => taken++);
         Press(key);
@@ -30,7 +30,7 @@ public class ScreenKeysTests : CanvasTest
     }
 
     [Fact]
-    public void Who_writes_keeps_his_keys()
+    public void Keys_press_no_button_while_text_is_entered()
     {
         Button("take", new(0, 300), () => taken++);
         var field = Widget<InputField>("field", Screen);
@@ -42,7 +42,7 @@ public class ScreenKeysTests : CanvasTest
     }
 
     [Fact]
-    public void Keys_move_the_list_in_front()
+    public void Keys_scroll_the_frontmost_list()
     {
         var list = Widget<ScrollRect>("list", Screen, default, 400, 400);
         list.Content = Widget<Image>("content", list.GameObject.RectTransform, default, 400, 4000).GameObject.RectTransform;
@@ -50,7 +50,7 @@ public class ScreenKeysTests : CanvasTest
         var start = Read(Key.Home);
         Assert.True(Read(Key.Down) > start);
         Assert.InRange(Read(Key.PageDown), start + 400, start + 560);
-        // Between its entries, too.
+        // Also works where the list has no entry.
         list.Content.GameObject.GetComponent<Image>()!.RaycastTarget = false;
         Assert.Equal(start + 3600, Read(Key.End), 1f);
         Widget<Image>("question", Screen, default, 1080, 1920);

@@ -2,30 +2,33 @@ using System.Numerics;
 
 namespace Zoqa.Engine.UI;
 
-/// <summary>What keys do while nobody writes: they press the one large button, go on where a tap anywhere does, and move lists.</summary>
-static class ScreenKeys
+/// <summary>
+/// Keys that can be used instead of the mouse while no text is being entered. Enter and Space press the main button or, where a
+/// tap anywhere continues, the screen. Arrow and page keys scroll the largest list.
+/// </summary>
+static class KeyboardNavigation
 {
-    /// <summary>A tap by a key is that of a finger of its own.</summary>
-    const int Finger = -1;
+    /// <summary>Id of the touch for a tap by a key, which no finger has.</summary>
+    const int TouchId = -1;
 
-    /// <summary>Of what a list shows, so much goes with a page.</summary>
-    const float Page = 0.85f;
+    /// <summary>Part of the visible length of a list by which Page Up and Page Down scroll it.</summary>
+    const float PageStep = 0.85f;
 
-    /// <summary>Those that were pressed, as a step of one to the side or up.</summary>
+    /// <summary>Arrow keys that were pressed in this frame, as a step of 1 or -1 along x (right) and y (up).</summary>
     public static Vector2 Arrows => new(Step(Key.Right) - Step(Key.Left), Step(Key.Up) - Step(Key.Down));
 
-    public static void Read()
+    public static void Update()
     {
         if ((Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space)) && Input.Touches.Count == 0 && FindTap() is { } place)
         {
-            Input.Press(Finger, place);
-            Input.Release(Finger, place);
+            Input.Press(TouchId, place);
+            Input.Release(TouchId, place);
         }
         var lines = Arrows;
         var pages = Step(Key.PageUp) - Step(Key.PageDown);
         var ends = Step(Key.Home) - Step(Key.End);
         if ((lines != default || pages != 0 || ends != 0) && FindList() is { } list)
-            list.Turn(lines * list.WheelStep + new Vector2(0, pages * Page * list.PageLength + ends * list.Length));
+            list.ScrollBy(lines * list.WheelStep + new Vector2(0, pages * PageStep * list.PageLength + ends * list.Length));
     }
 
     static int Step(Key key) => Input.WasPressed(key) ? 1 : 0;
@@ -44,27 +47,26 @@ static class ScreenKeys
         if (only != null)
             return EventSystem.MiddleOf(only.Part ?? only.GameObject);
         var middle = Screen.Size / 2;
-        return EventSystem.HandlerOf<IPointerClickHandler>(EventSystem.FrontMost(middle)) is { Transform: RectTransform cover } && Fills(cover) ? middle : null;
+        return EventSystem.HandlerOf<IPointerClickHandler>(EventSystem.FrontMost(middle)) is { Transform: RectTransform cover } && FillsScreen(cover) ? middle : null;
     }
 
-    /// <summary>A tap on it is one anywhere.</summary>
-    static bool Fills(RectTransform cover)
+    static bool FillsScreen(RectTransform cover)
     {
         var (low, high) = (cover.LocalToScreen(cover.Rect.Min), cover.LocalToScreen(cover.Rect.Max));
         return low is { X: < 1, Y: < 1 } && high.X > Screen.Size.X - 1 && high.Y > Screen.Size.Y - 1;
     }
 
-    /// <summary>The largest one before all else that has more to show.</summary>
+    /// <summary>The largest list that can be scrolled and is not covered; null if there is none.</summary>
     static ScrollRect? FindList()
     {
         ScrollRect? found = null;
         foreach (var list in GameObject.FindObjectsOfType<ScrollRect>())
-            if (list.Length > 0 && (found == null || Area(list) > Area(found)) && IsSeen(list))
+            if (list.Length > 0 && (found == null || Area(list) > Area(found)) && IsInFront(list))
                 found = list;
         return found;
     }
 
-    static bool IsSeen(ScrollRect list) =>
+    static bool IsInFront(ScrollRect list) =>
         EventSystem.FrontMost(EventSystem.MiddleOf(list.Viewport!.GameObject)) is { } front && (front == list.GameObject || front.Transform.IsChildOf(list.Transform));
 
     static float Area(ScrollRect list) => list.Viewport!.Size.X * list.Viewport.Size.Y;

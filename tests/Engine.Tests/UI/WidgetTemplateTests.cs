@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Engine.Tests.UI;
 
-public class AuthoredTests : CanvasTest
+public class WidgetTemplateTests : CanvasTest
 {
     GameObject Make(string xml)
     {
@@ -14,7 +14,7 @@ public class AuthoredTests : CanvasTest
     }
 
     [Fact]
-    public void Widgets_work_as_written_and_so_do_their_copies()
+    public void Widgets_from_a_template_can_be_copied()
     {
         var page = Make("""
             <rect name="page" anchor="fill">
@@ -47,7 +47,7 @@ public class AuthoredTests : CanvasTest
     }
 
     [Fact]
-    public void A_dropdown_opens_over_everything_and_closes_with_a_choice_or_a_tap_beside_it()
+    public void Dropdown_closes_after_a_choice_or_a_tap_elsewhere()
     {
         var page = Make("""
             <image name="choice" size="300 80">
