@@ -1,4 +1,4 @@
 using Zoqa.Framework.Tests.Data;
 
-// Started by a test: saves without end until it is killed.
+// Started by a test. Saves again and again until the process is killed.
 SavedCounter.CountForEver(args[0]);

@@ -1,6 +1,6 @@
 namespace GameFrame.Activities;
 
-/// <summary>An activity as reports name it, and how far the player is.</summary>
+/// <summary>The names of an activity in reports, and the player's progress in it.</summary>
 public sealed class Activity
 {
     public string label1 = "";
@@ -10,10 +10,12 @@ public sealed class Activity
     public int progress2;
 }
 
-/// <summary>Remembers the activity that the player is in, for reports. What the game saves of its activities is in its own manager of this name.</summary>
+/// <summary>
+/// Stores which activity the player is in, for reports. The saved data of activities is in the game's own class of the same name.
+/// </summary>
 public sealed class ActivityManager
 {
-    /// <summary>Null before the first one.</summary>
+    /// <summary>The activity that the player entered last; null if there was none.</summary>
     public Activity? Current { get; private set; }
 
     public void EnterActivity(Activity activity) => Current = activity;
@@ -26,6 +28,9 @@ public sealed class ActivityManager
         if (Current == null)
             CLog.Log("Activity:请先进入某个活动");
         else
-            (Current.progress1, Current.progress2) = (progress1, progress2);
+        {
+            Current.progress1 = progress1;
+            Current.progress2 = progress2;
+        }
     }
 }

@@ -3,37 +3,37 @@ using System.Text;
 namespace GameFrame;
 
 /// <summary>
-/// A conversation with a service that speaks as chat services do. Its address is the parameter "chat"; without one nobody
-/// is asked, and nobody answers.
+/// A conversation with an AI chat service. The address of the service is the online parameter "chat"; without it, questions are
+/// ignored.
 /// </summary>
 public sealed class AIChat : IDisposable
 {
-    const int LargestAnswer = 1 << 20;
+    const int MaxAnswerBytes = 1 << 20;
 
-    static readonly TimeSpan patience = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan timeout = TimeSpan.FromMinutes(1);
 
-    readonly List<MessagesData> said = [];
-    readonly CancellationTokenSource end = new();
+    readonly List<MessagesData> messages = [];
+    readonly CancellationTokenSource cancellation = new();
 
-    /// <param name="onAnswer">Told in a later frame, unless the conversation has ended by then.</param>
+    /// <param name="onAnswer">Called with the answer in a later frame, unless the conversation has been closed by then.</param>
     public async void Ask(string question, Action<string> onAnswer)
     {
         if (!Uri.TryCreate(AppInfoManager.GetOnlineConfigParams("chat"), UriKind.Absolute, out var service) || service.Scheme is not ("https" or "http"))
             return;
-        said.Add(new("user", question));
-        var bytes = await HttpManager.SendBytes(service, new AIPostData(said), LargestAnswer, patience, end.Token, []);
-        if (end.IsCancellationRequested)
+        messages.Add(new("user", question));
+        var bytes = await HttpManager.SendBytes(service, new AIPostData(messages), MaxAnswerBytes, timeout, cancellation.Token, []);
+        if (cancellation.IsCancellationRequested)
             return;
         if (Json.ToObject<AIRespondData>(Encoding.UTF8.GetString(bytes ?? [])) is { choices: [{ message: { } answer }, ..] })
         {
-            said.Add(answer);
+            messages.Add(answer);
             onAnswer(answer.content);
         }
         else
             onAnswer("<color=#FF0500>[AI:]错误[" + (bytes == null ? "no answer" : "no sense") + "]</color>");
     }
 
-    public void Dispose() => end.Cancel();
+    public void Dispose() => cancellation.Cancel();
 
     sealed record AIPostData(List<MessagesData> messages);
 

@@ -2,7 +2,7 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>Keeps all conversations, from scene to scene.</summary>
+/// <summary>Holds all conversations. It stays when the scene changes.</summary>
 public sealed class AIMgr : Component
 {
     readonly List<AIChat> chats = [];
@@ -11,9 +11,9 @@ public sealed class AIMgr : Component
     {
         get
         {
-            var place = GameObject.Find(nameof(AIMgr)) ?? new GameObject(nameof(AIMgr));
-            place.KeepAcrossScenes();
-            return place.GetOrAddComponent<AIMgr>();
+            var host = GameObject.Find(nameof(AIMgr)) ?? new GameObject(nameof(AIMgr));
+            host.KeepAcrossScenes();
+            return host.GetOrAddComponent<AIMgr>();
         }
     }
 

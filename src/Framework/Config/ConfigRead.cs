@@ -4,22 +4,22 @@ using Zoqa.Engine.Assets;
 namespace GameFrame;
 
 /// <summary>
-/// Turns configuration tables into records. A table is named like its record class. Whatever is wrong with it is logged,
-/// and the game goes on with the rows that could be read.
+/// Reads configuration tables into records. Each table has the name of its record class. Errors are logged; a table that cannot
+/// be read is treated as missing.
 /// </summary>
 public static class ConfigRead
 {
-    /// <summary>Finds a table by its name: in the configuration bundle, or wherever else tables come from.</summary>
+    /// <summary>Function that finds a table by its name; null until the configuration is available.</summary>
     public static Func<string, TextAsset?>? Source { get; set; }
 
-    /// <summary>Adds the rows of the table named after T. The first row with a key wins.</summary>
+    /// <summary>Adds the rows of the table named after T. If several rows have the same key, the first one is used.</summary>
     public static void readConfig<TKey, T>(Dictionary<TKey, T> target) where TKey : notnull where T : BaseConfig
     {
         if (readConfig<T>() is { } rows)
             AddRows(target, rows);
     }
 
-    /// <summary>Does so for every public field of an object that holds the rows of a table by their keys.</summary>
+    /// <summary>Fills every public field of an object that is a dictionary of table rows.</summary>
     public static void ReadInto(object tables)
     {
         var read = new Action<Dictionary<int, BaseConfig>>(readConfig).Method.GetGenericMethodDefinition();
@@ -28,17 +28,17 @@ public static class ConfigRead
                 read.MakeGenericMethod(arguments).Invoke(null, [field.GetValue(tables)]);
     }
 
-    /// <summary>Puts the rows in the place of those before.</summary>
+    /// <summary>Replaces all rows with those of the table named after T.</summary>
     public static void ReloadConfig<TKey, T>(Dictionary<TKey, T> target) where TKey : notnull where T : BaseConfig
     {
         target.Clear();
         readConfig(target);
     }
 
-    /// <summary>The rows of the table named after T; null when there is none.</summary>
+    /// <summary>Returns the rows of the table named after T, or null if there is none.</summary>
     public static List<T>? readConfig<T>() => Find(typeof(T).Name) is { } table ? Rows<T>(table.Name, table.Bytes) : null;
 
-    /// <summary>The single record named after T; null when there is none.</summary>
+    /// <summary>Returns the only record of the table named after T, or null if there is none.</summary>
     public static T? readConfigV<T>() where T : class
     {
         if (Find(typeof(T).Name) is { } table)
@@ -54,8 +54,8 @@ public static class ConfigRead
     }
 
     /// <summary>
-    /// The rows of the table named after T as they are written, by the value with which they begin: for a text in which every
-    /// row ends with "^". Null when there is none.
+    /// Returns the rows of the table named after T as text, by the first value of each row. The table has to be a text in which
+    /// every row ends with "^". Returns null if there is none.
     /// </summary>
     public static Dictionary<string, string>? readConfigB<T>()
     {
@@ -74,29 +74,30 @@ public static class ConfigRead
     }
 
     /// <summary>
-    /// Adds what another table has and this one lacks. Its rows have the same fields in the same order, whatever they are called,
-    /// and begin with the key.
+    /// Adds the rows of another table whose keys are missing here. Both record classes need the same fields in the same order,
+    /// beginning with the key; the names of the fields may differ.
     /// </summary>
     public static void CopyTableByFields<TKey, TTarget, TSource>(Dictionary<TKey, TTarget> target, Dictionary<TKey, TSource> source)
         where TKey : notnull where TTarget : BaseConfig, new() where TSource : BaseConfig
     {
-        var (into, from) = (typeof(TTarget).GetFields(), typeof(TSource).GetFields());
+        var targetFields = typeof(TTarget).GetFields();
+        var sourceFields = typeof(TSource).GetFields();
         foreach (var row in source.Values)
         {
-            var key = (TKey)from[0].GetValue(row)!;
+            var key = (TKey)sourceFields[0].GetValue(row)!;
             if (target.ContainsKey(key))
                 continue;
             var copy = new TTarget();
-            foreach (var (field, same) in into.Zip(from))
-                field.SetValue(copy, same.GetValue(row));
+            foreach (var (targetField, sourceField) in targetFields.Zip(sourceFields))
+                targetField.SetValue(copy, sourceField.GetValue(row));
             target.Add(key, copy);
         }
     }
 
-    /// <summary>The rows of a table with a name of its own; null, without a word, when there is none.</summary>
+    /// <summary>Returns the rows of a table by its name. If there is none, returns null without logging an error.</summary>
     public static List<T>? or<T>(string assetName) => Source?.Invoke(assetName) is { } table ? Rows<T>(assetName, table.Bytes) : null;
 
-    /// <summary>Puts the rows of another table of the same kind in the place of those before, unless it has none to read.</summary>
+    /// <summary>Replaces all rows with those of the table in another bundle. If that cannot be read, the old rows stay.</summary>
     public static void ReplaceConfig<TKey, T>(Dictionary<TKey, T> target, Bundle bundle) where TKey : notnull where T : BaseConfig
     {
         var name = typeof(T).Name;
@@ -106,7 +107,7 @@ public static class ConfigRead
             ReplaceConfig(target, table.Bytes);
     }
 
-    /// <summary>The same for a table that did not come from a file.</summary>
+    /// <summary>Replaces all rows with those of a table in JSON. If that cannot be read, the old rows stay.</summary>
     public static void ReplaceConfig<TKey, T>(Dictionary<TKey, T> target, byte[] json) where TKey : notnull where T : BaseConfig
     {
         if (Rows<T>(typeof(T).Name, json) is not { } rows)
@@ -115,7 +116,7 @@ public static class ConfigRead
         AddRows(target, rows);
     }
 
-    /// <summary>Adds the rows of a table that did not come from a file.</summary>
+    /// <summary>Adds the rows of a table in JSON.</summary>
     public static void LoadTableFromText<TKey, T>(Dictionary<TKey, T> target, string text) where TKey : notnull where T : BaseConfig
     {
         if (Rows<T>(typeof(T).Name, Encoding.UTF8.GetBytes(text)) is { } rows)
@@ -145,7 +146,7 @@ public static class ConfigRead
         }
     }
 
-    /// <param name="table">What the log calls it, unless it is named after its rows.</param>
+    /// <param name="table">Name of the table in the log, if it is not named after T.</param>
     internal static void AddRows<TKey, T>(Dictionary<TKey, T> target, List<T> rows, string? table = null) where TKey : notnull where T : BaseConfig
     {
         foreach (var row in rows)

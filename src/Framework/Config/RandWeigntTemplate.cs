@@ -1,9 +1,13 @@
 namespace GameFrame;
 
-/// <summary>Anything, with a weight for random picks.</summary>
+/// <summary>A value with a weight, for weighted random choices.</summary>
 public sealed class RandWeigntTemplate<T> : RandomObject
 {
-    public RandWeigntTemplate(T data, int weight) => (Data, Weight) = (data, weight);
+    public RandWeigntTemplate(T data, int weight)
+    {
+        Data = data;
+        Weight = weight;
+    }
 
     public T Data { get; }
 }

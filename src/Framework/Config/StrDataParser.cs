@@ -2,8 +2,8 @@ using System.Text;
 
 namespace GameFrame;
 
-/// <summary>Records that a feature saves as a list of compact strings.</summary>
-/// <param name="dataStr">The saved form; it is shared with the saved record, not copied.</param>
+/// <summary>The records of a feature that are saved as a list of short texts.</summary>
+/// <param name="dataStr">The texts. The list belongs to the saved data, and is not copied.</param>
 public abstract class StrDataParser<TKey, TData>(List<string> dataStr) where TKey : notnull
 {
     public readonly Dictionary<TKey, TData> dataDir = [];
@@ -11,9 +11,9 @@ public abstract class StrDataParser<TKey, TData>(List<string> dataStr) where TKe
     public readonly List<string> dataStr = dataStr;
     protected readonly StringBuilder stringBuilder = new();
 
-    /// <summary>Builds the records from the strings.</summary>
+    /// <summary>Reads the records from the texts.</summary>
     public abstract void ReadDataInfos();
 
-    /// <summary>Writes the strings from the records.</summary>
+    /// <summary>Writes the records to the texts.</summary>
     public abstract void SaveDataInfos();
 }

@@ -5,14 +5,14 @@ using System.Text.Json;
 namespace GameFrame;
 
 /// <summary>
-/// Reads tables into records by the names of their fields. The general JSON serialiser prepares a plan for every type
-/// before it reads; for sixty tables of a few rows that took ten times as long as reading them like this.
+/// Reads tables in JSON into records, by the names of the fields. For the game's sixty small tables, this is ten times as fast as
+/// the general JSON serialiser, which first has to analyse each type.
 /// </summary>
 static class TableReader
 {
     static readonly JsonReaderOptions options = new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip };
 
-    /// <summary>The rows of {"Datas":[...]} or of a plain list; null when there is no list.</summary>
+    /// <summary>Reads the rows of {"Datas":[...]} or of a plain list. Returns null if there is no list.</summary>
     public static List<T>? Rows<T>(ReadOnlySpan<byte> json)
     {
         var reader = Open(json);
@@ -30,7 +30,7 @@ static class TableReader
         return (List<T>?)Read(ref reader, typeof(List<T>));
     }
 
-    /// <summary>A lone record, or the first of a list.</summary>
+    /// <summary>Reads a single record, or the first one of a list.</summary>
     public static T? One<T>(ReadOnlySpan<byte> json) where T : class
     {
         var reader = Open(json);
@@ -39,7 +39,7 @@ static class TableReader
             : (T?)Read(ref reader, typeof(T));
     }
 
-    /// <summary>Begins at the first bracket, whatever stands before it.</summary>
+    /// <summary>Starts to read at the first bracket, and ignores everything before it.</summary>
     static Utf8JsonReader Open(ReadOnlySpan<byte> json)
     {
         var reader = new Utf8JsonReader(json[Math.Max(0, json.IndexOfAny((byte)'{', (byte)'['))..], options);
@@ -62,7 +62,7 @@ static class TableReader
         _ => ReadRecord(ref reader, type),
     };
 
-    /// <summary>What is null counts as nothing here too: no row and no item.</summary>
+    /// <summary>Reads a list, and leaves out rows and items that are null.</summary>
     static IList ReadList(ref Utf8JsonReader reader, Type type)
     {
         var element = type.GetElementType() ?? type.GetGenericArguments()[0];
@@ -73,7 +73,7 @@ static class TableReader
         return items is ArrayList list ? list.ToArray(element) : items;
     }
 
-    /// <summary>Columns without a field are passed over; fields without a column keep their initial value.</summary>
+    /// <summary>Reads a record. Columns without a field are ignored; fields without a column keep their initial value.</summary>
     static object ReadRecord(ref Utf8JsonReader reader, Type type)
     {
         var record = Activator.CreateInstance(type)!;

@@ -1,6 +1,6 @@
 namespace Zoqa.Container;
 
-/// <summary>Turns the simpler callbacks that callers pass into the container's own shapes.</summary>
+/// <summary>Converts the simpler callbacks of the overloads to the delegates that the container uses.</summary>
 static class Adapters
 {
     public static T Required<T>(T callback) where T : Delegate

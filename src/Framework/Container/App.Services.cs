@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 
 namespace Zoqa.Container;
 
-/// <summary>The operations of the current application's container.</summary>
+// The operations of the current application's container.
 public static partial class App
 {
     public static string Type2Service(Type type) => Current.Type2Service(type);

@@ -1,11 +1,13 @@
 namespace Zoqa.Container;
 
-/// <summary>The current application and its services, from anywhere in the game.</summary>
+/// <summary>Access to the current application and its services from anywhere in the game.</summary>
 public static partial class App
 {
     static event Action<IApplication?>? ApplicationChanged;
 
-    /// <summary>Hears of every change of the current application, and at once of the one that there is.</summary>
+    /// <summary>
+    /// Raised when the current application changes. If there is an application already, a new listener is called immediately.
+    /// </summary>
     public static event Action<IApplication?> OnNewApplication
     {
         add

@@ -1,6 +1,6 @@
 namespace Zoqa.Container;
 
-/// <summary>Simpler callbacks for bindings. A typed one hears only of instances of its type.</summary>
+/// <summary>Overloads that take simpler callbacks. One with a type parameter is called only for instances of that type.</summary>
 public static class BindDataExtension
 {
     extension(IBindData binding)

@@ -18,7 +18,7 @@ abstract class Bindable(Container container, string service) : IBindable
         ReleaseBind();
     }
 
-    /// <summary>Takes the binding away from its owner.</summary>
+    /// <summary>Removes the binding from the container.</summary>
     protected abstract void ReleaseBind();
 
     internal void AddContextualService(string needs, string given)

@@ -5,10 +5,10 @@ using System.Runtime.ExceptionServices;
 
 namespace Zoqa.Container;
 
-/// <summary>Building services and filling in what their constructors, methods and properties need.</summary>
+// Builds services, and provides what their constructors, methods and properties need.
 public partial class Container
 {
-    const int MostUserParams = 255;
+    const int MaxUserParams = 255;
 
     readonly Stack<string> buildStack = [];
 
@@ -32,7 +32,7 @@ public partial class Container
         return instance;
     }
 
-    /// <summary>Throws when nothing may be made or called now.</summary>
+    /// <summary>Throws an exception if making services and calling methods is not allowed at the moment.</summary>
     protected virtual void CheckConstructAllowed(string operation)
     {
     }
@@ -59,7 +59,7 @@ public partial class Container
         {
             var binding = GetBindOrTransient(service);
             instance = ApplyExtenders(service, Build(binding, userParams));
-            instance = ApplyExtenders(EveryService, instance);
+            instance = ApplyExtenders(AllServices, instance);
             if (binding.IsStatic)
                 Instance(service, instance);
             else
@@ -124,7 +124,7 @@ public partial class Container
         }
     }
 
-    /// <summary>The first public constructor whose arguments can all be found.</summary>
+    /// <summary>Finds the first public constructor for which all arguments are available.</summary>
     (ConstructorInfo? Constructor, object?[] Arguments) SelectConstructor(
         Bindable binding, Type type, object?[] userParams)
     {
@@ -156,7 +156,7 @@ public partial class Container
     object? CollectArgument(Bindable binding, ParameterInfo parameter, IParams[] named, List<object?> unused)
     {
         var type = parameter.ParameterType;
-        var value = FindNamed(named, parameter) ?? TakeAll(unused, type) ?? TakeFitting(unused, type);
+        var value = FindNamed(named, parameter) ?? TakeAllUnused(unused, type) ?? TakeFitting(unused, type);
         var source = "从用户传入参数中注入参数";
         if (value is null)
         {
@@ -181,8 +181,8 @@ public partial class Container
         return null;
     }
 
-    /// <summary>A parameter for any object, or for an array of them, takes everything that is left.</summary>
-    static object? TakeAll(List<object?> unused, Type type)
+    /// <summary>For a parameter of type object or object[], returns all arguments that are not used yet.</summary>
+    static object? TakeAllUnused(List<object?> unused, Type type)
     {
         if (unused.Count == 0 || (type != typeof(object) && type != typeof(object[])))
             return null;
@@ -194,8 +194,8 @@ public partial class Container
 
     object? TakeFitting(List<object?> unused, Type type)
     {
-        if (unused.Count > MostUserParams)
-            throw new LogicException($"用户参数的数量必须小于等于{MostUserParams}");
+        if (unused.Count > MaxUserParams)
+            throw new LogicException($"用户参数的数量必须小于等于{MaxUserParams}");
 
         for (var i = 0; i < unused.Count; i++)
         {
@@ -243,7 +243,7 @@ public partial class Container
             : throw MakeDependencyError(parameter.Member.DeclaringType, parameter.Name);
     }
 
-    /// <summary>What the binding gives for a dependency, else the service of the dependency's type.</summary>
+    /// <summary>Finds the value for a dependency: the binding's replacement, otherwise the service of its type.</summary>
     bool ResolveContextual(Bindable binding, Type type, string? name, out object? value)
     {
         value = null;

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Zoqa.Container;
 
-/// <summary>Calling methods with arguments that the container fills in.</summary>
+// Calls methods, and provides their arguments.
 public partial class Container
 {
     readonly Dictionary<string, MethodBindingRecord> methods = [];

@@ -3,12 +3,13 @@ using Extender = System.Func<object?, Zoqa.Container.IContainer, object?>;
 
 namespace Zoqa.Container;
 
+/// <summary>The usual implementation of <see cref="IContainer"/>.</summary>
 public partial class Container : IContainer
 {
     const string ForbiddenCharacters = "@:$";
 
-    /// <summary>The name under which the extenders of every service are kept.</summary>
-    const string EveryService = "";
+    /// <summary>Key of the extenders that apply to all services.</summary>
+    const string AllServices = "";
 
     readonly Dictionary<string, BindData> binds = [];
     readonly Dictionary<string, string> aliases = [];
@@ -101,7 +102,7 @@ public partial class Container : IContainer
         var binding = new BindData(this, service, concrete, isStatic);
         binds.Add(service, binding);
         if (IsResolved(service))
-            RenewResolved(binding);
+            RebuildAfterBinding(binding);
         return binding;
     }
 
@@ -152,7 +153,7 @@ public partial class Container : IContainer
     {
         Guard.ParameterNotNull(tag, nameof(tag));
         CheckNotFlushing();
-        ListOf(tags, tag).AddRange(services.Where(service => !string.IsNullOrEmpty(service)));
+        GetOrAddList(tags, tag).AddRange(services.Where(service => !string.IsNullOrEmpty(service)));
     }
 
     public object?[] Tagged(string tag)
@@ -176,7 +177,7 @@ public partial class Container : IContainer
         CheckOwner(service, instance);
         if (instances.TryGetValue(service, out var old) && !ReferenceEquals(old, instance))
             ReleaseInstance(service);
-        KeepInstance(service, instance);
+        StoreInstance(service, instance);
         if (!instanceOrder.Contains(service))
             instanceOrder.Add(service, instanceCounter++);
         RunReboundWatchers(service, instance);
@@ -196,22 +197,22 @@ public partial class Container : IContainer
     {
         Guard.Requires<ArgumentNullException>(extender is not null);
         CheckNotFlushing();
-        service = string.IsNullOrEmpty(service) ? EveryService : NormalizeService(service);
+        service = string.IsNullOrEmpty(service) ? AllServices : NormalizeService(service);
         if (instances.TryGetValue(service, out var instance))
         {
             instance = extender(instance, this);
             CheckOwner(service, instance);
-            KeepInstance(service, instance);
+            StoreInstance(service, instance);
             RunReboundWatchers(service, instance);
             return;
         }
 
-        ListOf(extenders, service).Add(extender);
+        GetOrAddList(extenders, service).Add(extender);
         if (IsResolved(service))
             RunReboundWatchers(service);
     }
 
-    /// <summary>Drops the extenders of a service; one that was built is built anew without them.</summary>
+    /// <summary>Removes the extenders of a service. An existing instance is released, to be built again without them.</summary>
     public void ClearExtenders(string service)
     {
         CheckNotFlushing();
@@ -247,7 +248,7 @@ public partial class Container : IContainer
         if (!IsResolved(service) && !CanMake(service))
             throw new LogicException("在你想使用重绑定（关注）之前，你需要绑定(Bind) 或 实例化(Instance)服务");
 
-        ListOf(rebound, service).Add(watcher);
+        GetOrAddList(rebound, service).Add(watcher);
         return this;
     }
 
@@ -292,7 +293,7 @@ public partial class Container : IContainer
         binds.Remove(binding.Service);
     }
 
-    static List<T> ListOf<T>(Dictionary<string, List<T>> lists, string key)
+    static List<T> GetOrAddList<T>(Dictionary<string, List<T>> lists, string key)
     {
         if (!lists.TryGetValue(key, out var list))
             lists.Add(key, list = []);
@@ -337,8 +338,11 @@ public partial class Container : IContainer
         afterResolving?.Invoke(binding, instance);
     }
 
-    /// <summary>Whoever had the service before it was bound anew gets what the new binding builds.</summary>
-    void RenewResolved(BindData binding)
+    /// <summary>
+    /// Called when a service that was built before is bound again. Passes an instance of the new binding to the watchers; if that
+    /// fails, removes the binding.
+    /// </summary>
+    void RebuildAfterBinding(BindData binding)
     {
         try
         {
@@ -360,7 +364,7 @@ public partial class Container : IContainer
             throw new LogicException($"实例已被注册为单例 服务名：{owner}");
     }
 
-    void KeepInstance(string service, object? instance)
+    void StoreInstance(string service, object? instance)
     {
         if (instances.GetValueOrDefault(service) is { } old)
             instanceOwners.Remove(old);

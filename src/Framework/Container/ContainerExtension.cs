@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Zoqa.Container;
 
-/// <summary>The container's operations with types in place of service names and with simpler callbacks.</summary>
+/// <summary>Overloads of the container's operations that take types instead of service names, or simpler callbacks.</summary>
 public static class ContainerExtension
 {
     extension(IContainer container)
@@ -75,7 +75,8 @@ public static class ContainerExtension
         public bool SingletonIf(string service, ServiceFactory factory, [NotNullWhen(true)] out IBindData? binding) =>
             container.BindIf(service, factory, isStatic: true, out binding);
 
-        /// <summary>Binds a public method of a target: the named one, or the one that the binding's name ends with.</summary>
+        /// <summary>Binds a public method of an object under a name.</summary>
+        /// <param name="call">Name of the method in the class. Default: last part of the name, as Echo in "Shop.Echo".</param>
         public IMethodBind BindMethod(string method, object target, string? call = null)
         {
             Guard.ParameterNotNull(method, nameof(method));
@@ -90,7 +91,7 @@ public static class ContainerExtension
             return container.BindMethod(method, callback.Target, callback.Method);
         }
 
-        /// <summary>Calls a public method of a target by its name.</summary>
+        /// <summary>Calls a public method of an object by the method's name.</summary>
         public object? Call(object target, string method, params object?[] userParams)
         {
             Guard.ParameterNotNull(method, nameof(method));
@@ -100,7 +101,7 @@ public static class ContainerExtension
             return container.Call(target, methodInfo, userParams);
         }
 
-        /// <summary>Calls a function of any parameters; the container makes those that are not passed.</summary>
+        /// <summary>Calls a function. The container provides the arguments that are not passed.</summary>
         [OverloadResolutionPriority(1)]
         public void Call(Delegate callback, params object?[] userParams)
         {
@@ -108,7 +109,7 @@ public static class ContainerExtension
             container.Call(callback.Target, callback.Method, userParams);
         }
 
-        /// <summary>An action that calls the function each time it runs.</summary>
+        /// <summary>Returns an action that calls the function with these arguments.</summary>
         public Action Wrap(Delegate? callback, params object?[] userParams) => () =>
         {
             if (callback is not null)
@@ -118,7 +119,7 @@ public static class ContainerExtension
         public TService Make<TService>(params object?[] userParams) =>
             (TService)container.MakeByType(typeof(TService), userParams)!;
 
-        /// <summary>Makes an object of a type, which is bound to itself when nothing else is.</summary>
+        /// <summary>Makes an instance of a type. A type that is not bound yet is bound to itself first.</summary>
         public object? Make(Type type, params object?[] userParams)
         {
             container.BindIf(container.Type2Service(type), type, isStatic: false, out _);
@@ -131,9 +132,10 @@ public static class ContainerExtension
             () => container.Make(service, userParams);
 
         /// <summary>
-        /// Releases instances in their order or in reverse. Those that the container does not know stay in the
-        /// caller's array; true when none is left.
+        /// Releases several instances, in the given or in reverse order. Afterwards, the array contains only those that the
+        /// container does not know.
         /// </summary>
+        /// <returns>Whether all instances were released.</returns>
         public bool Release([NotNullIfNotNull(nameof(instances))] ref object?[]? instances, bool reverse = false)
         {
             if (instances is null or [])
@@ -151,20 +153,20 @@ public static class ContainerExtension
         public void Extend(string? service, Func<object?, object?> extender) =>
             container.Extend(service, (instance, _) => extender(instance));
 
-        /// <summary>Extends the instances of a type, whatever their service.</summary>
+        /// <summary>Extends all instances of a type, no matter for which service they were built.</summary>
         public void Extend<TConcrete>(Func<TConcrete, IContainer, object?> extender) =>
             container.Extend(null, (instance, owner) => instance is TConcrete typed ? extender(typed, owner) : instance);
         public void Extend<TConcrete>(Func<TConcrete, object?> extender) =>
             container.Extend<TConcrete>((instance, _) => extender(instance));
 
-        /// <summary>Extends a service whose instances are all of a type.</summary>
+        /// <summary>Extends a service. All of its instances have to be of type <typeparamref name="TConcrete"/>.</summary>
         public void Extend<TService, TConcrete>(Func<TConcrete, IContainer, object?> extender) =>
             container.Extend(
                 container.Type2Service<TService>(), (instance, owner) => extender((TConcrete)instance!, owner));
         public void Extend<TService, TConcrete>(Func<TConcrete, object?> extender) =>
             container.Extend<TService, TConcrete>((instance, _) => extender(instance));
 
-        /// <summary>Runs an action whenever the service is bound or registered anew.</summary>
+        /// <summary>Runs an action whenever the service is bound or registered again.</summary>
         public void Watch<TService>(Action action)
         {
             Guard.Requires<ArgumentNullException>(action is not null);

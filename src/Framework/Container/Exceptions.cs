@@ -1,6 +1,6 @@
 namespace Zoqa.Container;
 
-/// <summary>The base of the container's errors.</summary>
+/// <summary>Base class of the container's exceptions.</summary>
 public class RuntimeException : Exception
 {
     public RuntimeException()
@@ -12,7 +12,7 @@ public class RuntimeException : Exception
     }
 }
 
-/// <summary>Misuse: duplicates, a wrong state, bad names.</summary>
+/// <summary>Thrown when the container is used wrongly, for example with a duplicate or an invalid name.</summary>
 public class LogicException : RuntimeException
 {
     public LogicException()
@@ -24,7 +24,7 @@ public class LogicException : RuntimeException
     }
 }
 
-/// <summary>A service or an argument that cannot be built.</summary>
+/// <summary>Thrown when a service or one of its arguments cannot be built.</summary>
 public class UnresolvableException : RuntimeException
 {
     public UnresolvableException()
@@ -36,7 +36,7 @@ public class UnresolvableException : RuntimeException
     }
 }
 
-/// <summary>A broken assumption of the container itself.</summary>
+/// <summary>Thrown when an internal check of the container fails.</summary>
 public class AssertException : RuntimeException
 {
     public AssertException()

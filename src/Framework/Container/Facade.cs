@@ -1,51 +1,56 @@
 namespace Zoqa.Container;
 
 /// <summary>
-/// Typed access to a service of the current application. A singleton is kept at hand until it is released, bound
-/// anew, or the application changes.
+/// Typed access to a service of the current application. A singleton is cached until it is released or bound again, or the
+/// application changes.
 /// </summary>
 public abstract class Facade<TService> where TService : class
 {
-    static TService? that;
-    static IBindData? binder;
-    static bool watching;
+    static TService? cached;
+    static IBindData? currentBinding;
+    static bool isWatching;
 
-    static Facade() => App.OnNewApplication += _ => (that, binder, watching) = (null, null, false);
+    static Facade() => App.OnNewApplication += _ =>
+    {
+        cached = null;
+        currentBinding = null;
+        isWatching = false;
+    };
 
     public static TService That => Make();
 
     protected static TService Make(params object?[] userParams)
     {
-        if (that is not null)
-            return that;
+        if (cached is not null)
+            return cached;
 
-        if (!watching && App.CanMake<TService>())
+        if (!isWatching && App.CanMake<TService>())
         {
-            App.Watch<TService>(Adopt);
-            watching = true;
+            App.Watch<TService>(UpdateBinding);
+            isWatching = true;
         }
 
-        Adopt();
+        UpdateBinding();
         var service = App.Make<TService>(userParams);
-        if (binder is { IsStatic: true })
-            that = service;
+        if (currentBinding is { IsStatic: true })
+            cached = service;
         return service;
     }
 
-    /// <summary>Turns to the present binding; what the last one built no longer counts.</summary>
-    static void Adopt()
+    /// <summary>Clears the cached instance, and finds the current binding of the service.</summary>
+    static void UpdateBinding()
     {
-        that = null;
+        cached = null;
         var binding = App.GetBind<TService>();
-        if (binding == binder)
+        if (binding == currentBinding)
             return;
 
-        binder = binding;
+        currentBinding = binding;
         if (binding is { IsStatic: true })
             binding.OnRelease(() =>
             {
-                if (binding == binder)
-                    that = null;
+                if (binding == currentBinding)
+                    cached = null;
             });
     }
 }

@@ -3,7 +3,7 @@ namespace Zoqa.Container;
 sealed class GivenData<TReturn>(Bindable bindable) : IGivenData<TReturn>
     where TReturn : class, IBindable
 {
-    /// <summary>What the next Given replaces.</summary>
+    /// <summary>The dependency that the next call of Given replaces.</summary>
     public string Needs { get; set; } = "";
 
     public TReturn Given(string service)

@@ -1,6 +1,6 @@
 namespace Zoqa.Container;
 
-/// <summary>What the container keeps about one service name.</summary>
+/// <summary>A binding of the container: a service or a method with its name.</summary>
 public interface IBindable
 {
     string Service { get; }
@@ -13,13 +13,15 @@ public interface IBindable
 /// <summary>A binding whose dependencies can be replaced: <c>Needs(...).Given(...)</c>.</summary>
 public interface IBindable<TReturn> : IBindable
 {
-    /// <summary>Names a service, or "$" and the name of a parameter or property, that the next Given replaces.</summary>
+    /// <summary>
+    /// Chooses the dependency that the next call of Given replaces: a service, or "$" and the name of a parameter or property.
+    /// </summary>
     IGivenData<TReturn> Needs(string service);
 
     IGivenData<TReturn> Needs<TService>();
 }
 
-/// <summary>The second half of a replacement.</summary>
+/// <summary>Second part of <c>Needs(...).Given(...)</c>: what to use instead of the dependency.</summary>
 public interface IGivenData<TReturn>
 {
     TReturn Given(string service);
@@ -29,5 +31,5 @@ public interface IGivenData<TReturn>
     TReturn Given(Func<object?> factory);
 }
 
-/// <summary>A method that is bound by name.</summary>
+/// <summary>A method that can be called by name.</summary>
 public interface IMethodBind : IBindable<IMethodBind>;

@@ -3,10 +3,10 @@ using System.Reflection;
 
 namespace Zoqa.Container;
 
-/// <summary>Keeps services by name and builds them on request. The name of a type is its full name.</summary>
+/// <summary>Builds and stores services by name. The service name of a type is its full name.</summary>
 public interface IContainer
 {
-    /// <summary>Makes a service, or binds it to a value in place of what it was bound to.</summary>
+    /// <summary>Makes the service. Assigning a value binds the service to that value, instead of its previous binding.</summary>
     object? this[string service] { get; set; }
 
     IBindData? GetBind(string service);
@@ -15,7 +15,7 @@ public interface IContainer
 
     bool HasInstance(string service);
 
-    /// <summary>Whether the service was built before.</summary>
+    /// <summary>Whether the service has been built at least once.</summary>
     bool IsResolved(string service);
 
     bool CanMake(string service);
@@ -29,14 +29,14 @@ public interface IContainer
 
     IBindData Bind(string service, ServiceFactory concrete, bool isStatic = false);
 
-    /// <summary>Binds a free name and returns true; for a taken one it hands out the binding that there is.</summary>
+    /// <summary>Binds a service whose name is free. Otherwise, returns false and the existing binding, if any.</summary>
     bool BindIf(string service, ServiceFactory concrete, bool isStatic, [NotNullWhen(true)] out IBindData? binding);
 
     bool BindIf(string service, Type concrete, bool isStatic, [NotNullWhen(true)] out IBindData? binding);
 
     IMethodBind BindMethod(string method, object? target, MethodInfo methodInfo);
 
-    /// <summary>Unbinds a method by its binding or name, or every method of a target.</summary>
+    /// <summary>Unbinds a method, given its binding or its name, or all methods of an object.</summary>
     void UnbindMethod(object target);
 
     /// <summary>Releases a service's instance and removes its binding and aliases.</summary>
@@ -44,31 +44,34 @@ public interface IContainer
 
     void Tag(string tag, params string[] services);
 
-    /// <summary>Makes every service of a tag, in the order in which they were tagged.</summary>
+    /// <summary>Makes all services with a tag, in the order in which they were tagged.</summary>
     object?[] Tagged(string tag);
 
-    /// <summary>Registers a finished instance as a singleton.</summary>
+    /// <summary>Registers an existing object as a singleton.</summary>
     object? Instance(string service, object? instance);
 
-    /// <summary>Lets go of a singleton, named by its service or given itself. Its binding stays.</summary>
+    /// <summary>Releases a singleton, given its service name or the instance itself. The binding stays.</summary>
     bool Release(object? mixed);
 
-    /// <summary>Releases every instance, the newest first, and forgets everything that was registered.</summary>
+    /// <summary>Releases all instances, newest first, and removes all bindings, aliases and tags.</summary>
     void Flush();
 
-    /// <summary>Calls a bound method; arguments that are not passed are made.</summary>
+    /// <summary>Calls a bound method. The container provides the arguments that are not passed.</summary>
     object? Invoke(string method, params object?[] userParams);
 
     object? Call(object? target, MethodInfo methodInfo, params object?[] userParams);
 
     object? Make(string service, params object?[] userParams);
 
-    /// <summary>Makes the service of a type. A built singleton is found without its name.</summary>
+    /// <summary>Makes the service of a type. For existing singletons, this is faster than <see cref="Make"/>.</summary>
     object? MakeByType(Type type, params object?[] userParams);
 
     IContainer Alias(string alias, string service);
 
-    /// <summary>Lets a function replace what is built for a service, or for every service when none is named.</summary>
+    /// <summary>
+    /// Adds a function that can change or replace each instance built for a service. Without a service name, it applies to all
+    /// services.
+    /// </summary>
     void Extend(string? service, Func<object?, IContainer, object?> extender);
 
     IContainer OnResolving(BindingCallback callback);
@@ -77,10 +80,10 @@ public interface IContainer
 
     IContainer OnRelease(BindingCallback callback);
 
-    /// <summary>Adds a search for the types of services that are not bound; low priorities are asked first.</summary>
+    /// <summary>Adds a function that finds the type of an unbound service. Lower priorities are asked first.</summary>
     IContainer OnFindType(Func<string, Type?> finder, int priority);
 
-    /// <summary>Calls back with the new instance whenever a service is bound or registered anew.</summary>
+    /// <summary>Calls a function with the new instance whenever the service is bound or registered again.</summary>
     IContainer OnRebound(string service, Action<object?> watcher);
 
     string Type2Service(Type type);

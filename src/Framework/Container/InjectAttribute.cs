@@ -1,9 +1,9 @@
 namespace Zoqa.Container;
 
-/// <summary>Marks a property that the container fills in when it builds the object.</summary>
+/// <summary>Marks a property that the container sets when it builds the object.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class InjectAttribute : Attribute
 {
-    /// <summary>Whether building fails when nothing fits; otherwise the property stays as it is.</summary>
+    /// <summary>Whether building the object fails if there is no value for the property. If false, it is left as it is.</summary>
     public bool Required { get; set; } = true;
 }

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Zoqa.Container;
 
-/// <summary>The one instance of a type that only itself can construct.</summary>
+/// <summary>Creates and holds the only instance of a class whose constructor is private.</summary>
 public static class Singleton<T> where T : class
 {
     static T? instance;

@@ -4,10 +4,10 @@ using EngineLog = Zoqa.Engine.Log;
 
 namespace GameFrame;
 
-/// <summary>The log of the game: lines with time, frame and tag, filtered by a switch and by the active tags.</summary>
+/// <summary>The game's log. Lines with a tag are written only while that tag is active.</summary>
 public static class CLog
 {
-    /// <summary>The tag of errors that are no fault of the game.</summary>
+    /// <summary>Tag for errors that are not bugs of the game.</summary>
     public const string ForeignError = "ErrorNoBugly";
 
     const string TagColour = "F1EB0C";
@@ -30,10 +30,10 @@ public static class CLog
             EngineLog.Warning(Stamp() + ObjectsToString(args));
     }
 
-    /// <summary>Written even while the log is switched off.</summary>
+    /// <summary>Writes an error, even while the log is switched off.</summary>
     public static void Error(params object?[] args) => EngineLog.Error(Stamp() + ObjectsToString(args));
 
-    /// <summary>For nonsense that comes from outside, as from a server: whoever looks for faults of the game can leave it out.</summary>
+    /// <summary>Writes an error that is not the game's fault, such as a server's invalid answer, with its own tag.</summary>
     public static void ErrorNoBugly(params object?[] args) => EngineLog.Error($"{Stamp()}[{ForeignError}:] {ObjectsToString(args)}");
 
     public static void LogByColor(LogTAG tag, string colour, params object?[] args)
@@ -83,7 +83,7 @@ public static class CLog
     public static void DataLog(params object?[] args) =>
         Log(LogTAG.Fsm | LogTAG.GameModel | LogTAG.Config | LogTAG.Audio, args);
 
-    /// <summary>Shows only once every tag is active, the ones without a name included.</summary>
+    /// <summary>Hidden unless <see cref="ActiveLogTag"/> also activates bits that have no named tag.</summary>
     public static void SdkDetailLog(params object?[] args) => Log((LogTAG)(-115), args);
 
     public static void ActiveLogTag(LogTAG mask) => activeTags = mask;

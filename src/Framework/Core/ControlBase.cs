@@ -1,9 +1,9 @@
 namespace GameFrame;
 
-/// <summary>The rules and state of one feature; <see cref="MineGameLogicModule"/> holds and drives them.</summary>
+/// <summary>The controller of a feature. <see cref="MineGameLogicModule"/> sets it up and updates it every frame.</summary>
 public interface IControl
 {
-    /// <summary>For the controller itself: it is updated either way.</summary>
+    /// <summary>For the controller's own use. <see cref="Updata"/> is called in any case.</summary>
     bool ActiveUpdate { get; set; }
 
     void OnInit();
@@ -13,12 +13,12 @@ public interface IControl
     void OnDispose();
 }
 
-/// <summary>A controller that is reached from everywhere as <see cref="I"/>.</summary>
+/// <summary>A controller with a single instance, <see cref="I"/>.</summary>
 public abstract class ControlBase<T> : IControl where T : ControlBase<T>, new()
 {
     static T? instance;
 
-    /// <summary>Made on first use, and anew after it was disposed of.</summary>
+    /// <summary>The only instance, created on first use. After <see cref="OnDispose"/>, the next use creates a new one.</summary>
     public static T I => instance ??= new T();
 
     public bool ActiveUpdate { get; set; }

@@ -4,24 +4,23 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>Several games can live in one program. Each begins with a scene; so does the menu that leads to them.</summary>
+// Switches between the games of the program. Each game begins with its own scene, and so does the menu to choose a game.
 public static partial class GameFrameEntry
 {
-    /// <summary>The type of this one.</summary>
-    const int OwnEngine = 1;
+    const int ThisEngineType = 1;
 
-    /// <summary>Takes the running game down behind a curtain, and opens the scene in its place. Set by the host of the games.</summary>
+    /// <summary>Ends the running game and opens the scene with this name. Set by the program that hosts the games.</summary>
     public static Action<string>? ChangeGame { get; set; }
 
-    /// <summary>Where the player chose the running game; empty when it began by itself.</summary>
+    /// <summary>Scene of the menu where the player chose the running game; empty if the game was started directly.</summary>
     public static string GameMenuSceneName { get; private set; } = "";
 
-    /// <summary>The player is on his way to the menu.</summary>
+    /// <summary>Whether the player is returning to the menu.</summary>
     public static bool IsGoGameMenu { get; private set; }
 
-    /// <summary>Leaves the running game for another one.</summary>
-    /// <param name="appName">Its first scene.</param>
-    /// <param name="gameMenuScene">Empty leaves the way back as it is.</param>
+    /// <summary>Ends the running game and starts another one.</summary>
+    /// <param name="appName">First scene of the game.</param>
+    /// <param name="gameMenuScene">Scene of the menu to return to. If empty, it does not change.</param>
     public static void StartGame(string appName, string gameMenuScene)
     {
         if (gameMenuScene != "")
@@ -29,7 +28,7 @@ public static partial class GameFrameEntry
         GoTo(appName, isMenu: false);
     }
 
-    /// <summary>Leaves the running game for the menu from which it was chosen.</summary>
+    /// <summary>Ends the running game and opens the menu where the player chose it.</summary>
     public static void BackToGameGameMenu()
     {
         var menu = GameMenuSceneName;
@@ -37,14 +36,14 @@ public static partial class GameFrameEntry
         GoTo(menu, isMenu: true);
     }
 
-    /// <summary>Ends this program for a game that is one by itself: it lies beside this one, as "Games/NAME/NAME".</summary>
-    /// <param name="engineType">What it was made with. Games of this engine begin with <see cref="StartGame"/>.</param>
-    /// <returns>False when there is no such game, or it does not start.</returns>
+    /// <summary>Quits this program, and starts the program of another game: "Games/NAME/NAME" in the same folder.</summary>
+    /// <param name="engineType">Engine of that game. For games of this engine, use <see cref="StartGame"/>.</param>
+    /// <returns>Whether the game exists and has started.</returns>
     public static bool StartOtherEngineGame(int engineType, string gameName)
     {
         var folder = Path.Combine(AppContext.BaseDirectory, "Games", gameName);
         var program = Path.Combine(folder, OperatingSystem.IsWindows() ? gameName + ".exe" : gameName);
-        if (engineType == OwnEngine || Path.GetFileName(gameName) != gameName || !File.Exists(program))
+        if (engineType == ThisEngineType || Path.GetFileName(gameName) != gameName || !File.Exists(program))
             return false;
         try
         {
@@ -62,7 +61,8 @@ public static partial class GameFrameEntry
     static void GoTo(string scene, bool isMenu)
     {
         AdsManager.HideBanner();
-        (IsGoGameMenu, GlobalData.MineAppName) = (isMenu, scene);
+        IsGoGameMenu = isMenu;
+        GlobalData.MineAppName = scene;
         ChangeGame?.Invoke(scene);
     }
 }

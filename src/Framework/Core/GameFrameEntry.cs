@@ -2,22 +2,22 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>The registry of the framework's modules and the loop that drives them, the highest priority first.</summary>
+/// <summary>Holds the framework's modules, and updates them every frame, highest priority first.</summary>
 public static partial class GameFrameEntry
 {
-    /// <summary>Replaced, never changed, so that modules may come and go during a pass.</summary>
+    /// <summary>Replaced instead of modified, so that modules can be added and removed during an update.</summary>
     static GameFrameModule[] modules = [];
     static bool started;
 
-    /// <summary>Runs once at the end of <see cref="Shutdown"/>; features add their cleaning up.</summary>
+    /// <summary>Clean-up actions that features have added. Called once, at the end of <see cref="Shutdown()"/>.</summary>
     public static Action? disposableActions { get; set; }
 
     public static bool IsPauseGame => GameFrameMono.IsPaused;
 
-    /// <summary>The module of this type, created on first use.</summary>
+    /// <summary>Gets the module of this type. Creates it on first use.</summary>
     public static T GetModule<T>() where T : GameFrameModule, new() => HaveModule<T>() ?? Create<T>();
 
-    /// <summary>The module of this type, if there is one.</summary>
+    /// <summary>Gets the module of this type, or null if it has not been created.</summary>
     public static T? HaveModule<T>() where T : GameFrameModule
     {
         foreach (var module in modules)
@@ -65,12 +65,13 @@ public static partial class GameFrameEntry
         Shutdown(module);
     }
 
-    /// <summary>Ends all modules, the lowest priority first.</summary>
+    /// <summary>Shuts down all modules, lowest priority first.</summary>
     public static void Shutdown()
     {
         foreach (var module in modules.Reverse())
             Shutdown(module);
-        (modules, started) = ([], false);
+        modules = [];
+        started = false;
         InputManager.Shutdown();
         PermissionMgr.ClearPermissions();
         var actions = disposableActions;
@@ -85,7 +86,7 @@ public static partial class GameFrameEntry
         GameFrameMono.SetPause(pause, PauseSource.ActiveTriggerPause);
     }
 
-    /// <summary>Brings up the device's services, and the log as far as the build shows one.</summary>
+    /// <summary>Initialises the device's services, and switches the log on or off as suits the build.</summary>
     public static void CommonSettings()
     {
         var device = GlobalData.Device;

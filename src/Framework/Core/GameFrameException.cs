@@ -1,6 +1,6 @@
 namespace GameFrame;
 
-/// <summary>Somebody used the framework wrongly.</summary>
+/// <summary>Thrown when the framework is used wrongly.</summary>
 public class GameFrameException : Exception
 {
     public GameFrameException() { }

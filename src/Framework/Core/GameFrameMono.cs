@@ -2,10 +2,10 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>Who asks for a pause, the weakest first: only an equal or stronger one can end it.</summary>
+/// <summary>The causes of a pause, weakest first. A pause can only be ended by its own cause or a stronger one.</summary>
 public enum PauseSource { AppFocus, AppPause, ActiveTriggerPause }
 
-/// <summary>Tells the game by messages when it is paused or loses the player's attention.</summary>
+/// <summary>Sends messages when the game pauses or continues, and when its window gains or loses the focus.</summary>
 public static class GameFrameMono
 {
     static PauseSource pauseSource;
@@ -13,10 +13,10 @@ public static class GameFrameMono
 
     public static bool IsPaused { get; private set; }
 
-    /// <summary>The player looks at the game.</summary>
+    /// <summary>Whether the game's window has the focus.</summary>
     public static bool HasFocus { get; private set; } = true;
 
-    /// <summary>From now on it counts whether the player looks at the window, and whether he has put it away.</summary>
+    /// <summary>From now on, the game pauses while its window has no focus or is hidden.</summary>
     public static void Init()
     {
         CLog.Sys("初始化GameFrameMono");
@@ -26,7 +26,7 @@ public static class GameFrameMono
         Platform.VisibilityChanged += OnVisibilityChanged;
     }
 
-    /// <summary>The player has come home: the device may ask him for something, or tell of a newer program.</summary>
+    /// <summary>Called when the start screen opens. Lets the device ask for a permission or offer a newer version.</summary>
     public static void EnterHomeUI()
     {
         PermissionMgr.TryRequestPermission(++homeUiCount, (float)Time.UnscaledNow);
@@ -63,7 +63,8 @@ public static class GameFrameMono
 
     static void Change(bool pause, PauseSource source)
     {
-        (IsPaused, pauseSource) = (pause, pause ? source : default);
+        IsPaused = pause;
+        pauseSource = pause ? source : default;
         MsgDispatcher.SendMessage(GlobalEventType.NewGamePause, pause, source);
     }
 }

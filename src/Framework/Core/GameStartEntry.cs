@@ -4,12 +4,12 @@ using Zoqa.Engine;
 namespace GameFrame;
 
 /// <summary>
-/// The first object of the program: starts the modules one after another, leads the game through its start-up, drives the
-/// frames and saves when the player turns away or quits.
+/// Starts the game: initialises the modules one after another, then runs the steps of <see cref="IGameStart"/>. Afterwards, it
+/// updates the modules every frame, and saves when the player switches to another program or quits.
 /// </summary>
 public sealed class GameStartEntry : Component
 {
-    /// <summary>In their order: each starts when the one before is ready.</summary>
+    /// <summary>The modules in the order of the start-up. Each one is initialised when the previous one is ready.</summary>
     static readonly Func<GameFrameModule>[] modules =
     [
         GameFrameEntry.GetModule<AssetbundleModule>,
@@ -27,12 +27,11 @@ public sealed class GameStartEntry : Component
     IGameStart? gameStart;
     int startedModules;
 
-    /// <summary>The player is in the game: from now on losing the focus pauses it.</summary>
+    /// <summary>Whether the player is in the game. From then on, the game pauses and saves when it loses the focus.</summary>
     public static bool EnterGame { get; set; }
 
     /// <summary>
-    /// The start has come to its good end. What it changes is saved from here on: one that fails leaves the player's
-    /// files as they were.
+    /// Whether the start-up has succeeded. Nothing is saved before, so that a failed start does not damage the player's data.
     /// </summary>
     public static bool IsComplete { get; private set; }
 
@@ -40,18 +39,18 @@ public sealed class GameStartEntry : Component
 
     public int gameId { get; set; }
 
-    /// <summary>The languages of the build.</summary>
+    /// <summary>The languages that the build contains.</summary>
     public LocalELangLibrary langLibrary { get; set; } = LocalELangLibrary.ZH_CN;
 
     public ELangType appDefaultLangType { get; set; }
 
-    /// <summary>Starts without any controller, for a look at the screens alone.</summary>
+    /// <summary>Whether to start without controllers, to look at the screens alone.</summary>
     public bool m_Fastmode { get; set; }
 
-    /// <summary>Saves whenever the player turns to another program.</summary>
+    /// <summary>Whether to save when the player switches to another program.</summary>
     public bool m_AutoSaveData { get; set; } = true;
 
-    /// <summary>The loading screen wakes next and speaks the player's language.</summary>
+    // The language has to be known here, because the loading screen awakes next and shows texts.
     protected override void Awake()
     {
         IsComplete = false;
@@ -96,7 +95,10 @@ public sealed class GameStartEntry : Component
         SaveQueue.Flush();
     }
 
-    /// <summary>The first real screen is up. It counts only when it shows everything that the player has.</summary>
+    /// <summary>
+    /// Called when the first screen after the loading screen is open. The start-up has not succeeded if a file with saved data
+    /// could not be read.
+    /// </summary>
     public static void Complete()
     {
         IsComplete = SavedFiles.WorstReading != SaveReading.Busy;
@@ -133,7 +135,7 @@ public sealed class GameStartEntry : Component
         UserDataPrefs.OnInit();
     }
 
-    /// <summary>A backup or a virus scanner may hold a file: nobody knows yet what the player has.</summary>
+    /// <summary>Waits while another program, such as a virus scanner, locks a file with saved data.</summary>
     IEnumerator WaitForSavedFiles()
     {
         CLog.Error($"'{SavedFiles.FindBusy()}' cannot be read now: the start waits for it");
@@ -180,7 +182,7 @@ public sealed class GameStartEntry : Component
         Trace("数据存储完成");
     }
 
-    /// <summary>The window closes: who is in the game leaves it, and is saved also where that comes to no good end.</summary>
+    /// <summary>Called when the window closes. Saves even if leaving the game fails.</summary>
     static void OnQuitting()
     {
         if (EnterGame)
@@ -196,7 +198,8 @@ public sealed class GameStartEntry : Component
         GameObject.Destroy();
         UpdateManager.Instance.GameObject.Destroy();
         MsgDispatcher.ClearEvent();
-        EnterGame = IsComplete = false;
+        EnterGame = false;
+        IsComplete = false;
     }
 
     static void Save()
@@ -207,7 +210,7 @@ public sealed class GameStartEntry : Component
         DataManagerPool.Instance.SaveData();
     }
 
-    /// <summary>Everything that this frame has changed, as one.</summary>
+    /// <summary>Saves all changes of this frame together.</summary>
     static void SaveChanges()
     {
         if (!IsComplete || DataManagerPool.SaveDisabled)

@@ -1,12 +1,10 @@
 namespace GameFrame;
 
-/// <summary>
-/// Names that nobody sends: whoever listened to one would wait for ever, so the compiler warns of it. Others may rely on them, and they stay.
-/// A login and an upload tell their end to whoever began them, not by a message.
-/// </summary>
+// Messages that are never sent. The names stay because others may rely on them, and the compiler warns of listeners, which would
+// wait in vain. The results of a login and an upload are passed to callbacks instead.
 public abstract partial class GlobalEventType
 {
-    const string Reserved = "Nobody sends it.";
+    const string Reserved = "This message is never sent.";
 
     [Obsolete(Reserved)] public const string VideoButtonStatus = "VideoButtonStatus";
     [Obsolete(Reserved)] public const string ApplicationWillResignActive = "GF_ApplicationWillResignActive";

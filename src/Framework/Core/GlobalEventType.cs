@@ -1,16 +1,16 @@
 namespace GameFrame;
 
-/// <summary>The messages that the framework itself sends or expects.</summary>
+/// <summary>Names of the messages that the framework sends or listens to.</summary>
 public abstract partial class GlobalEventType
 {
     public const string ShowAdsVideo = "GF_ShowAdsVideo";
     public const string AdsPlayCallBack = "GF_AdsPlayCallBack";
     public const string ShowInterst = "GF_ShowInterst";
 
-    /// <summary>Whether a break that pays nothing has come.</summary>
+    /// <summary>The device was asked for a short break without a reward. Argument: whether it is shown.</summary>
     public const string InterstPlayCallBack = "GF_InterstPlayCallBack";
 
-    /// <summary>It is over.</summary>
+    /// <summary>A short break without a reward is over.</summary>
     public const string InterstCloseCallBack = "GF_InterstCloseCallBack";
     public const string GlobalVolumeChange = "GlobalVolumeChange";
     public const string GamePause = "GamePause";
@@ -29,19 +29,19 @@ public abstract partial class GlobalEventType
     public const string GF_LoadUIOver = "GF_LoadUIOver";
     public const string GF_VisibleUI = "GF_VisibleUI";
 
-    /// <summary>The developers' tools are there.</summary>
+    /// <summary>The developer tools have been loaded.</summary>
     public const string GMWindowShow = "GF_GMWindowShow";
     public const string LoginProgress = "LoginProgress";
 
-    /// <summary>The server has not answered: the error's text, the address and the number of what was asked.</summary>
+    /// <summary>The server has not answered. Arguments: the error message, the address and the number of the request.</summary>
     public const string HttpWebRequestError = "GF_HttpWebRequestError";
 
-    /// <summary>It has refused: its code, its words and the number of what was asked.</summary>
+    /// <summary>The server has refused a request. Arguments: the error code, its message and the number of the request.</summary>
     public const string HttpServerErrorCode = "GF_HttpServerErrorCode";
 
-    /// <summary>Newer content begins to come: a <see cref="DownPatchInfo"/> tells how much it is.</summary>
+    /// <summary>The download of newer content begins. Argument: a <see cref="DownPatchInfo"/> with its size.</summary>
     public const string PatchEvent_SendDownSumCount = "PatchEvent_SendDownSumCount";
 
-    /// <summary>It comes: a <see cref="DownPatchInfo"/> tells how much of it.</summary>
+    /// <summary>The download of newer content has made progress. Argument: a <see cref="DownPatchInfo"/>.</summary>
     public const string PatchEvent_DownOverUpdate = "PatchEvent_DownOverUpdate";
 }

@@ -2,15 +2,15 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>The game's part in the start-up: <see cref="GameStartEntry"/>, on the same object, calls these in order.</summary>
+/// <summary>The game's own steps of the start-up, in order. Belongs on the same object as <see cref="GameStartEntry"/>.</summary>
 public abstract class IGameStart : Component
 {
     internal GameStartEntry? Entry { private get; set; }
 
-    /// <summary>The modules are up. Brings the game up to date, opens the loading screen, then calls <see cref="LoadingUIShow"/>.</summary>
+    /// <summary>Has to update the game's content, open the loading screen, and then call <see cref="LoadingUIShow"/>.</summary>
     protected internal abstract void InitPatchManager();
 
-    /// <summary>Loads the tables, then calls <see cref="InitConfigOver"/>.</summary>
+    /// <summary>Has to load the tables, and then call <see cref="InitConfigOver"/>.</summary>
     protected internal abstract void InitConfig();
 
     protected internal virtual void SetLayerCollisionMatrix() { }
@@ -21,7 +21,7 @@ public abstract class IGameStart : Component
 
     protected internal virtual void RegisterLogicCtr() { }
 
-    /// <summary>Everything is set up: play.</summary>
+    /// <summary>Called when everything is set up. Begins the game.</summary>
     protected internal abstract void StartGame();
 
     protected void LoadingUIShow() => Entry?.OpenLoadingScreen();

@@ -1,6 +1,6 @@
 namespace GameFrame;
 
-/// <summary>What a log line is about; <see cref="CLog"/> shows only the lines whose tags are active.</summary>
+/// <summary>The subjects of log lines. <see cref="CLog"/> writes only lines whose tags are active.</summary>
 [Flags]
 public enum LogTAG
 {

@@ -1,18 +1,18 @@
 namespace GameFrame;
 
 #nullable disable annotations
-/// <param name="args">Null for a message without arguments; who listens to a name knows what it carries.</param>
+/// <param name="args">Null if the message has none. Not declared nullable, so that other handlers need no check.</param>
 public delegate void MessageHandler(object[] args);
 #nullable restore annotations
 
-/// <summary>Brings messages by name to all who listen to it. Main thread only.</summary>
+/// <summary>Sends messages to all handlers that listen to their name. For the main thread only.</summary>
 public sealed class MessageBus
 {
     readonly Dictionary<string, MessageHandler> handlers = [];
 
     public void Add(string name, MessageHandler handler) => handlers[name] = handlers.GetValueOrDefault(name) + handler;
 
-    /// <summary>Ends the latest registration of an equal handler.</summary>
+    /// <summary>Removes a handler. If it was added several times, only the last registration is removed.</summary>
     public void Remove(string name, MessageHandler handler)
     {
         if (!handlers.TryGetValue(name, out var registered))
@@ -27,7 +27,7 @@ public sealed class MessageBus
 
     public void Clear() => handlers.Clear();
 
-    /// <summary>Who starts or stops listening during the call does so from the next message on.</summary>
+    /// <summary>Calls the message's handlers. If one of them adds or removes a handler, it affects only later messages.</summary>
     public void Send(string name, object?[]? args) =>
         Safely.Each(handlers.GetValueOrDefault(name), args, static (handler, args) => handler(args));
 }

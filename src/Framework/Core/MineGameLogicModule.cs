@@ -2,14 +2,14 @@ using System.Reflection;
 
 namespace GameFrame;
 
-/// <summary>Holds the controllers of the game and drives them in the order in which they were registered.</summary>
+/// <summary>Holds the game's controllers, and updates them in the order in which they were registered.</summary>
 public sealed class MineGameLogicModule : GameFrameModule
 {
     readonly List<IControl> controls = [];
 
     public override int Priority => 12;
 
-    /// <summary>Those with an order first.</summary>
+    /// <summary>Types of the registered controllers. Those with a <see cref="ControlOrder"/> come first.</summary>
     public IEnumerable<Type> Controllers => controls.Select(static control => control.GetType())
         .OrderBy(static type => type.GetCustomAttribute<ControlOrder>()?.Order ?? int.MaxValue);
 
@@ -25,7 +25,8 @@ public sealed class MineGameLogicModule : GameFrameModule
             Safely.Call(control, static control => control.OnInit());
     }
 
-    /// <summary>Loads the saved data, then sets up all controllers, unless the game starts in fast mode.</summary>
+    /// <summary>Loads the saved data, then sets up all controllers.</summary>
+    /// <param name="initControls">False in fast mode, in which the game starts without controllers.</param>
     public void InitCtrl(bool initControls)
     {
         DataManagerPool.Instance.autoRegister = initControls;

@@ -1,6 +1,6 @@
 namespace GameFrame;
 
-/// <summary>The messages that the framework, controllers and screens send each other.</summary>
+/// <summary>Sends messages between the framework, controllers and screens.</summary>
 public static class MsgDispatcher
 {
     static readonly MessageBus bus = new();
@@ -15,9 +15,9 @@ public static class MsgDispatcher
 
     public static void SendMessage(string name) => bus.Send(name, null);
 
-    /// <summary>Who starts or stops listening during the call does so from the next message on.</summary>
+    /// <summary>Calls the message's handlers. If one of them adds or removes a handler, it affects only later messages.</summary>
     public static void SendMessage(string name, params object?[]? args) => bus.Send(name, args);
 
-    /// <summary>Adds the message's name behind the arguments, for a handler that serves several names.</summary>
+    /// <summary>Sends a message with its name as the last argument, for handlers that listen to several messages.</summary>
     public static void SendMessageGetKey(string name, params object?[] args) => bus.Send(name, [.. args, name]);
 }

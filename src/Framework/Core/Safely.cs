@@ -2,7 +2,7 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>Runs somebody's code: when it fails, the log names him and the caller goes on.</summary>
+/// <summary>Calls code that may fail: exceptions are logged with the object at fault, and the caller continues.</summary>
 public static class Safely
 {
     public static void Call<T>(T culprit, Action<T> call) where T : notnull =>
@@ -20,7 +20,7 @@ public static class Safely
         }
     }
 
-    /// <summary>All handlers in order, each on its own.</summary>
+    /// <summary>Calls all handlers in order, even if one of them fails.</summary>
     public static void Each<T, TArgs>(T? handlers, TArgs args, Action<T, TArgs> call) where T : Delegate
     {
         if (handlers != null)

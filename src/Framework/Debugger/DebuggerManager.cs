@@ -1,8 +1,6 @@
 namespace GameFrame;
 
-/// <summary>
-/// Windows for developers in a tree of paths such as "Info/Screen", however they are shown. Only the selected one lives.
-/// </summary>
+/// <summary>Holds windows for developers in a tree of paths such as "Info/Screen". Only the selected one is updated.</summary>
 public sealed class DebuggerManager
 {
     readonly DebuggerWindowGroup root = new();

@@ -83,7 +83,7 @@ sealed class DebuggerWindowGroup : IDebuggerWindowGroup
 
     DebuggerWindowGroup? GroupOf(string name) => Find(name) as DebuggerWindowGroup;
 
-    /// <summary>A slash at the end belongs to the name.</summary>
+    /// <summary>Splits a path at its first slash. A slash at the end belongs to the name.</summary>
     static (string First, string? Below) Split(string path) =>
         path.IndexOf('/') is >= 0 and var at && at < path.Length - 1 ? (path[..at], path[(at + 1)..]) : (path, null);
 }

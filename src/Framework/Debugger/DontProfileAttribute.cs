@@ -1,5 +1,5 @@
 namespace GameFrame;
 
-/// <summary>Marks what watches the game: whoever counts the game's objects leaves out those below it.</summary>
+/// <summary>Marks components of the developer tools. Their objects are not counted as objects of the game.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class DontProfileAttribute : Attribute;

@@ -1,6 +1,7 @@
 namespace GameFrame;
 
-/// <summary>Frames a second, counted anew after each interval.</summary>
+/// <summary>Counts the frames per second, and updates the result after each interval.</summary>
+/// <param name="updateInterval">In seconds.</param>
 public sealed class FpsCounter(float updateInterval)
 {
     int frames;
@@ -8,13 +9,16 @@ public sealed class FpsCounter(float updateInterval)
 
     public float CurrentFps { get; private set; }
 
-    /// <returns>Whether there is a new count.</returns>
+    /// <returns>Whether <see cref="CurrentFps"/> was updated.</returns>
     public bool Update(float realElapseSeconds)
     {
-        (frames, passed) = (frames + 1, passed + realElapseSeconds);
+        frames++;
+        passed += realElapseSeconds;
         if (passed < updateInterval)
             return false;
-        (CurrentFps, frames, passed) = (frames / passed, 0, 0);
+        CurrentFps = frames / passed;
+        frames = 0;
+        passed = 0;
         return true;
     }
 }

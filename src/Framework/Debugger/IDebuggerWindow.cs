@@ -1,13 +1,13 @@
 namespace GameFrame;
 
-/// <summary>A window for developers, which a <see cref="DebuggerManager"/> knows by its path.</summary>
+/// <summary>A window for developers. <see cref="DebuggerManager"/> finds it by its path.</summary>
 public interface IDebuggerWindow
 {
     void Initialize(object[] userData);
 
     void Shutdown();
 
-    /// <summary>It is the one that is seen now.</summary>
+    /// <summary>Called when the window becomes visible.</summary>
     void OnEnter();
 
     void OnLeave();
@@ -17,7 +17,7 @@ public interface IDebuggerWindow
     void OnDraw();
 }
 
-/// <summary>Windows that share the first part of their paths. One of them is selected.</summary>
+/// <summary>Windows whose paths begin with the same name. One of them is selected.</summary>
 public interface IDebuggerWindowGroup : IDebuggerWindow
 {
     int DebuggerWindowCount { get; }

@@ -3,16 +3,16 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>A place on the screen, in pixels.</summary>
+/// <summary>Called with a position on the screen, in pixels.</summary>
 public delegate void OnTouchHandle(float x, float y);
 
 public delegate void OnMulTouchHandle(int count, IReadOnlyList<MulTouchData> points);
 
-/// <summary>Turns fingers, mouse and keys into events: press, release, click, pinch and so on.</summary>
+/// <summary>Raises events for touches, the mouse and the keyboard: press, release, click, pinch and so on.</summary>
 public sealed class InputManager : Component
 {
-    /// <summary>How far a click may move.</summary>
-    const float MoveStep = 50;
+    /// <summary>Largest distance between press and release that still counts as a click.</summary>
+    const float MaxClickPixels = 50;
 
     const float PixelsPerScaleStep = 50;
 
@@ -22,7 +22,7 @@ public sealed class InputManager : Component
     readonly List<MulTouchData> points = [];
     readonly List<Key> heldKeys = [];
     Vector2 pressStart;
-    float? spread;
+    float? fingerDistance;
 
     public static InputManager Instance => Helper.Single(ref instance);
 
@@ -30,33 +30,33 @@ public sealed class InputManager : Component
 
     public event OnMulTouchHandle? MulTouchHold, MulTouchMove;
 
-    /// <summary>A second finger has come.</summary>
+    /// <summary>Raised when a second finger touches the screen.</summary>
     public event Action? MulTouchBegin;
 
-    /// <summary>The last finger is gone, of several or of one.</summary>
+    /// <summary>Raised when no finger touches the screen any more, even if there was only one.</summary>
     public event Action? MulTouchEnd;
 
-    /// <summary>Two fingers spread (above 0) or close, or the wheel turns.</summary>
+    /// <summary>Raised when two fingers pinch or the mouse wheel turns. Positive while the fingers move apart.</summary>
     public event Action<float>? Scale;
 
     public event Action<Key>? KeyDown, KeyUp;
 
-    /// <summary>Raised every frame while keys are down.</summary>
+    /// <summary>Raised every frame while keys are held down.</summary>
     public event Action<IReadOnlyList<Key>>? KeyHold;
 
-    /// <summary>Tells in words what each finger does, for those who look for a lost touch.</summary>
+    /// <summary>Raised with a description of each touch that changes, to find the cause of lost touches.</summary>
     public event Action<string>? TouchDebug;
 
-    /// <summary>Where the last finger was.</summary>
+    /// <summary>Last position of the first finger or the mouse, in pixels.</summary>
     [Runtime] public float MouseX { get; private set; }
 
     /// <inheritdoc cref="MouseX"/>
     [Runtime] public float MouseY { get; private set; }
 
-    /// <summary>How many fingers touch the screen.</summary>
+    /// <summary>Number of fingers on the screen.</summary>
     [Runtime] public int MulTouchLen { get; private set; }
 
-    /// <summary>Forgets all listeners.</summary>
+    /// <summary>Removes all listeners.</summary>
     public static void Shutdown()
     {
         instance.OrNull()?.GameObject.Destroy();
@@ -78,7 +78,7 @@ public sealed class InputManager : Component
             ReadFingers(touches);
         else
         {
-            spread = null;
+            fingerDistance = null;
             ReadFinger(touches[0]);
         }
         if (MulTouchLen > 0 && touches.Count == 0)
@@ -108,7 +108,7 @@ public sealed class InputManager : Component
                 break;
             case TouchPhase.Ended:
                 Raise(TouchEnd, touch.Position);
-                if (Vector2.Distance(pressStart, touch.Position) < MoveStep)
+                if (Vector2.Distance(pressStart, touch.Position) < MaxClickPixels)
                     Raise(Click, touch.Position);
                 break;
         }
@@ -126,15 +126,15 @@ public sealed class InputManager : Component
             }
         if (points.Count < 2)
         {
-            spread = null;
+            fingerDistance = null;
             return;
         }
-        if (spread == null)
+        if (fingerDistance == null)
             Safely.Each(MulTouchBegin, 0, static (handler, _) => handler());
         Safely.Each(moved ? MulTouchMove : MulTouchHold, points, static (handler, points) => handler(points.Count, points));
-        var before = spread;
-        spread = Vector2.Distance(new(points[0].x, points[0].y), new(points[1].x, points[1].y));
-        if ((spread - before) / PixelsPerScaleStep is { } change and not 0)
+        var before = fingerDistance;
+        fingerDistance = Vector2.Distance(new(points[0].x, points[0].y), new(points[1].x, points[1].y));
+        if ((fingerDistance - before) / PixelsPerScaleStep is { } change and not 0)
             Raise(Scale, change);
     }
 

@@ -5,7 +5,7 @@ public enum ELangType
     ZH_CN, ZH_TW, EN, JA, KO, RU, SP, Fr, Po, Ge, AR, It, Ma, Vi, In, Th, PL, Tr, Sv, Ro, Nl, Nb, Fi, Hu, Cs,
 }
 
-/// <summary>The languages that a build ships: a bit for each <see cref="ELangType"/>.</summary>
+/// <summary>The languages that a build contains, one bit for each <see cref="ELangType"/>.</summary>
 [Flags]
 public enum LocalELangLibrary
 {

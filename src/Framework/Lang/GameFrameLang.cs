@@ -2,14 +2,14 @@ using Zoqa.Engine.Assets;
 
 namespace GameFrame;
 
-/// <summary>Texts that the framework shows by itself, also before the game's configuration is there.</summary>
+/// <summary>The framework's own texts, which are available before the game's configuration is loaded.</summary>
 public static class GameFrameLang
 {
     const string Table = "GFLanguageConfig";
 
     static Dictionary<string, LangData>? texts;
 
-    /// <summary>The text in the language of the moment, or the key itself when there is none.</summary>
+    /// <summary>Returns the text in the current language, or the key if there is no text.</summary>
     public static string Get(string? key) => LangModule.BreakLines(Get(key, LangModule.LangTypeStatic));
 
     public static string Get(string? key, ELangType language) =>
@@ -28,14 +28,14 @@ public static class GameFrameLang
     }
 }
 
-/// <summary>Texts of the framework's own messages.</summary>
+/// <summary>Keys of the texts in the framework's own messages.</summary>
 public enum GameFrameLangKey
 {
     VideoNoReady, AntiAddictionTips, True, Fasle, Evaluate_Title, Evaluate_unLike, Evaluate_wait, Evaluate_GoEvaluate,
     Login_Reconnect, Login_GoLogin, Login_LoginTimeOut,
 }
 
-/// <summary>Texts that belong to the services of the device.</summary>
+/// <summary>Keys of the texts for the device's services.</summary>
 public static class GFLangKey
 {
     public const string Sdk_UserProtocol = nameof(Sdk_UserProtocol);

@@ -1,17 +1,18 @@
 namespace GameFrame;
 
-/// <summary>A text by its key, shown in the language of the moment.</summary>
+/// <summary>A text of the game, identified by its key.</summary>
 public sealed class Lang
 {
     public string key = "";
 
+    /// <summary>The text in the current language.</summary>
     public string Value => GameFrameEntry.GetModule<LangModule>().Get(key);
 
-    /// <summary>The text of a key, with its places filled in.</summary>
+    /// <summary>Returns the text for a key in the current language, with the arguments inserted.</summary>
     public static string Text(string key, params object?[] args) =>
         GameFrameEntry.GetModule<LangModule>() is var texts && args.Length > 0 ? texts.GetFormat(key, args) : texts.Get(key);
 
-    /// <summary>In a place of another text it speaks the same language.</summary>
+    // So that it can be an argument of another text.
     public override string ToString() => Value;
 
     public string GetValue(ELangType language) => GameFrameEntry.GetModule<LangModule>().Get(key, language);

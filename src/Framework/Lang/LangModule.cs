@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace GameFrame;
 
-/// <summary>Knows the player's language and the texts of the game in it.</summary>
+/// <summary>Holds the player's language and the game's texts.</summary>
 public sealed class LangModule : GameFrameModule
 {
     const string ChosenLanguage = "ELangType";
 
-    /// <summary>The language behind each code of the device; codes without one have no language here.</summary>
+    /// <summary>The language for each language code of the device; null if the game does not have it.</summary>
     static readonly ELangType?[] languageOfCode =
     [
         ELangType.EN, ELangType.ZH_CN, ELangType.ZH_TW, ELangType.Fr, ELangType.It, ELangType.Ge, ELangType.SP, ELangType.SP,
@@ -21,10 +21,12 @@ public sealed class LangModule : GameFrameModule
     Dictionary<string, LangData>? langDataDic;
     Dictionary<string, ImageData>? imageDataDic;
 
-    /// <summary>Another language was chosen: everything that shows a text shows it anew.</summary>
+    /// <summary>
+    /// Raised when the player has chosen another language, or texts were replaced. Everything that shows a text has to update it.
+    /// </summary>
     public static event Action? LanguageChanged;
 
-    /// <summary>The language of the moment.</summary>
+    /// <summary>The current language.</summary>
     public static ELangType LangTypeStatic
     {
         get;
@@ -39,23 +41,26 @@ public sealed class LangModule : GameFrameModule
 
     public static bool IsChinese => LangTypeStatic is ELangType.ZH_CN or ELangType.ZH_TW;
 
-    /// <summary>Serves players whose language the build does not ship.</summary>
+    /// <summary>Language for players whose own language the build does not contain.</summary>
     public static ELangType DefaultLangTypeStatic { get; private set; } = ELangType.EN;
 
     public static LocalELangLibrary LocalLangLibraryStatic { get; private set; } = LocalELangLibrary.EN;
 
-    /// <summary>Whether the device and the game both speak Simplified Chinese.</summary>
+    /// <summary>Whether the device and the game are both set to Simplified Chinese.</summary>
     public static bool IsChinaPhone { get; private set; } = true;
 
     public override int Priority => 30;
 
-    /// <summary>Choosing a language shows it at once and keeps it for the next start. One that is not shipped gives the default.</summary>
+    /// <summary>
+    /// The current language. Setting it updates all texts and saves the choice. If the build does not contain the language, the
+    /// default is used.
+    /// </summary>
     public ELangType LangType
     {
         get => LangTypeStatic;
         set
         {
-            if (!IsShipped(value))
+            if (!IsInBuild(value))
             {
                 CLog.LangLog("当前选择的语言，本地没有相应的语言库，即将使用默认语言");
                 value = DefaultLangTypeStatic;
@@ -70,22 +75,24 @@ public sealed class LangModule : GameFrameModule
         }
     }
 
-    /// <summary>Goes on to the next language that the build ships.</summary>
+    /// <summary>Switches to the next language that the build contains.</summary>
     public void ChooseNext()
     {
         var languages = Enum.GetValues<ELangType>();
-        LangType = languages.Skip((int)LangType + 1).Concat(languages).First(IsShipped);
+        LangType = languages.Skip((int)LangType + 1).Concat(languages).First(IsInBuild);
     }
 
-    /// <summary>The language for a start: what the player chose, else that of the device if it is shipped.</summary>
+    /// <summary>Sets the language at the start: the player's choice, otherwise the device's if the build contains it.</summary>
     public static ELangType GetAPPLangType(LocalELangLibrary library, ELangType defaultLang)
     {
         if (AppSetting.PSetting is { } release && release.VerifyLangValue())
         {
-            (library, defaultLang) = (release.LangLibrary, release.DefaultLang);
+            library = release.LangLibrary;
+            defaultLang = release.DefaultLang;
             CLog.LangLog($"使用工程配置文件里面填写的语言设置：DefaultLang=[{defaultLang}] LangLibrary=[{library}]");
         }
-        (LocalLangLibraryStatic, DefaultLangTypeStatic) = (library, defaultLang);
+        LocalLangLibraryStatic = library;
+        DefaultLangTypeStatic = defaultLang;
         var chosen = UserDataPrefs.GetInt(ChosenLanguage, -1);
         LangTypeStatic = Enum.IsDefined((ELangType)chosen) ? (ELangType)chosen : LanguageOfDevice();
         CLog.LangLog($"APP语言环境为:{LangTypeStatic}");
@@ -95,7 +102,7 @@ public sealed class LangModule : GameFrameModule
     public static bool CheckIsChinaPhone() =>
         IsChinaPhone &= GlobalData.Device.SystemLanguage == 1 && LangTypeStatic == ELangType.ZH_CN;
 
-    /// <summary>Called once, when the settings and the device's services are there.</summary>
+    /// <summary>Called once, when the settings and the device's services are available.</summary>
     public void SetLocalLangLibrary(LocalELangLibrary library, ELangType defaultLang)
     {
         GetAPPLangType(library, defaultLang);
@@ -104,10 +111,10 @@ public sealed class LangModule : GameFrameModule
 
     public override void Shutdown() => langDataDic = null;
 
-    /// <summary>The text of the key, or the key itself when there is none.</summary>
+    /// <summary>Returns the text in the current language, or the key if there is no text.</summary>
     public string Get(string? key) => BreakLines(Get(key, LangTypeStatic));
 
-    /// <summary>The same as it stands in the table, with "\n" for a line break.</summary>
+    /// <summary>Returns the text as it is written in the table, with "\n" for a line break.</summary>
     public string Get(string? key, ELangType language)
     {
         if (string.IsNullOrEmpty(key))
@@ -134,7 +141,7 @@ public sealed class LangModule : GameFrameModule
         }
     }
 
-    /// <summary>The pictures of the key: two empty names when there are none.</summary>
+    /// <summary>Returns the names of the images for a key, or two empty names if there are none.</summary>
     public string[] GetImageData(string key) => GetImageData(key, LangTypeStatic);
 
     public string[] GetImageData(string key, ELangType language)
@@ -147,7 +154,7 @@ public sealed class LangModule : GameFrameModule
 
     public void SetImageData(Dictionary<string, ImageData> images) => imageDataDic = images;
 
-    /// <summary>Words from outside take the place of the game's own until it begins anew.</summary>
+    /// <summary>Replaces texts and images with others, such as a translator's, until the game is restarted.</summary>
     public void Take(IEnumerable<LangServerConfig> texts, IEnumerable<LangImageServerConfig> images)
     {
         Take(langDataDic ??= Load<LangData>("LanguageConfig"), texts);
@@ -163,12 +170,12 @@ public sealed class LangModule : GameFrameModule
         CLog.LangLog($"系统语言：{code}");
         if (code < 0 || code >= languageOfCode.Length || languageOfCode[code] is not { } language)
             return DefaultLangTypeStatic;
-        if (IsShipped(language))
+        if (IsInBuild(language))
             return language;
-        return language == ELangType.ZH_CN && IsShipped(ELangType.ZH_TW) ? ELangType.ZH_TW : DefaultLangTypeStatic;
+        return language == ELangType.ZH_CN && IsInBuild(ELangType.ZH_TW) ? ELangType.ZH_TW : DefaultLangTypeStatic;
     }
 
-    static bool IsShipped(ELangType language) => ((int)LocalLangLibraryStatic >> (int)language & 1) != 0;
+    static bool IsInBuild(ELangType language) => ((int)LocalLangLibraryStatic >> (int)language & 1) != 0;
 
     static void Take<TRow, T>(Dictionary<string, TRow>? rows, IEnumerable<ServerRow<T>> words) where TRow : LanguageRow<T>, new() where T : class
     {
@@ -178,11 +185,11 @@ public sealed class LangModule : GameFrameModule
         {
             if (!rows.TryGetValue(word.id, out var row))
                 rows.Add(word.id, row = new() { id = word.id });
-            word.PutInto(row);
+            word.CopyTo(row);
         }
     }
 
-    /// <summary>Null while the configuration is not there yet; the next look-up tries again.</summary>
+    /// <summary>Returns null while the configuration is not available. In that case, the next access tries again.</summary>
     static Dictionary<string, T>? Load<T>(string table) where T : BaseConfig
     {
         if (ConfigRead.Source == null)

@@ -1,6 +1,6 @@
 namespace GameFrame;
 
-/// <summary>Words for a thing that come from outside the game, in some of its languages.</summary>
+/// <summary>A text or an image from outside the game, in some of the game's languages.</summary>
 public abstract class ServerRow<T> : BaseConfig where T : class
 {
     public string id = "";
@@ -21,8 +21,8 @@ public abstract class ServerRow<T> : BaseConfig where T : class
 
     public override object UniqueID => id;
 
-    /// <summary>A language that is left out keeps what it has.</summary>
-    internal void PutInto(LanguageRow<T> row)
+    /// <summary>Copies the values to a row of the game's table. Languages without a value are not changed there.</summary>
+    internal void CopyTo(LanguageRow<T> row)
     {
         foreach (var field in typeof(ServerRow<T>).GetFields())
             if (field.GetValue(this) is T words and not "")
@@ -30,8 +30,8 @@ public abstract class ServerRow<T> : BaseConfig where T : class
     }
 }
 
-/// <summary>A text.</summary>
+/// <summary>A text from outside the game.</summary>
 public sealed class LangServerConfig : ServerRow<string>;
 
-/// <summary>Names of pictures with writing on them.</summary>
+/// <summary>Names of images that contain text, from outside the game.</summary>
 public sealed class LangImageServerConfig : ServerRow<string[]>;

@@ -1,6 +1,6 @@
 namespace GameFrame;
 
-/// <summary>One thing in every language.</summary>
+/// <summary>A text or an image in all languages.</summary>
 public abstract class LanguageRow<T> : ServerRow<T> where T : class
 {
     public T? In;
@@ -15,7 +15,7 @@ public abstract class LanguageRow<T> : ServerRow<T> where T : class
     public T? Hu;
     public T? Cs;
 
-    /// <summary>English stands in where a language has nothing.</summary>
+    /// <summary>Returns the value for a language, or the English one if it is missing.</summary>
     public T? Get(ELangType language) => language switch
     {
         ELangType.ZH_CN => zh_cn,
@@ -46,8 +46,8 @@ public abstract class LanguageRow<T> : ServerRow<T> where T : class
     } ?? en;
 }
 
-/// <summary>A text.</summary>
+/// <summary>A text in all languages.</summary>
 public sealed class LangData : LanguageRow<string>;
 
-/// <summary>Pictures with writing on them, by name.</summary>
+/// <summary>Names of images that contain text, in all languages.</summary>
 public sealed class ImageData : LanguageRow<string[]>;

@@ -2,7 +2,7 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>The languages that an object speaks, whatever the player's own is.</summary>
+/// <summary>The languages that an object supports, independent of the player's language.</summary>
 public sealed class LocalLangLibrary : Component
 {
     public LocalELangLibrary localLibrary { get; set; } = LocalELangLibrary.ZH_CN;

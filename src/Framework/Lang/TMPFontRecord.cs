@@ -4,24 +4,25 @@ using Zoqa.Engine.Typography;
 namespace GameFrame;
 
 /// <summary>
-/// Sets texts in the font of the player's language: "Font/ja" and the like, where the content has one. What it
-/// lacks comes from the fonts for all languages.
+/// Uses a special font for the player's language, such as "Font/ja", if the content has one. Letters that this font lacks come
+/// from the fonts for all languages.
 /// </summary>
 public static class TMPFontRecord
 {
     static readonly Dictionary<string, (Font[] Files, Font[]? Bold)> fonts = [];
 
-    /// <summary>Where the others came from.</summary>
+    /// <summary>The content from which the fonts for all languages come.</summary>
     static BundleStore content = BundleStore.Content;
 
     /// <inheritdoc cref="Fonts.Define"/>
     public static void Define(string name, Font[] files, Font[]? bold = null)
     {
-        (fonts[name], content) = ((files, bold), BundleStore.Content);
+        fonts[name] = (files, bold);
+        content = BundleStore.Content;
         Update(name);
     }
 
-    /// <summary>Another language is spoken: texts that are written from now on get its font.</summary>
+    /// <summary>Called when the language has changed. Texts that are set from now on use its font.</summary>
     internal static void Update()
     {
         foreach (var name in fonts.Keys)

@@ -2,7 +2,7 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>A red dot that <see cref="RedDotModule"/> shows while one of its kinds has something to tell.</summary>
+/// <summary>A red dot, which is visible while the trigger of one of its types asks for it.</summary>
 public abstract class RedDotItemBase : Component
 {
     bool isShow;

@@ -3,8 +3,8 @@ using System.Reflection;
 namespace GameFrame;
 
 /// <summary>
-/// Red dots by their kind: triggers say whether one has something to tell, and whoever changes that notifies it. The game's
-/// buttons do not use it, but <c>IRedDotSystem</c>, which knows dots by their path.
+/// Shows and hides red dots by their type. A trigger decides whether the dots of a type are visible. The buttons of the game do
+/// not use it, but <c>IRedDotSystem</c>, which identifies red dots by path.
 /// </summary>
 public sealed class RedDotModule : GameFrameModule
 {
@@ -21,7 +21,7 @@ public sealed class RedDotModule : GameFrameModule
         Complete();
     }
 
-    /// <summary>Takes up all triggers that the game declares.</summary>
+    // Creates all triggers that the game declares with a RedDotTrigger attribute.
     public override void Start()
     {
         foreach (var type in Utility.AssemblyUtility.Types)
@@ -29,7 +29,7 @@ public sealed class RedDotModule : GameFrameModule
                 Safely.Call(type, type => AddTrigger(declared.RedDotType, (RedDotTriggerBase)Activator.CreateInstance(type)!));
     }
 
-    /// <summary>The last one of a kind counts.</summary>
+    /// <summary>Sets the trigger for a type of red dots. It replaces an earlier one.</summary>
     public void AddTrigger(int redDotType, RedDotTriggerBase trigger)
     {
         if (triggers.ContainsKey(redDotType))
@@ -57,7 +57,7 @@ public sealed class RedDotModule : GameFrameModule
 
     public bool IsAnyRedDotShow(int[] types, RedDotArgsBase? args = null) => Array.Exists(types, type => IsRedDotShow(type, args));
 
-    /// <summary>What the trigger of this kind says may have changed.</summary>
+    /// <summary>Updates all red dots of a type. Call this when the result of their trigger may have changed.</summary>
     public void NotifyAll(int type, RedDotArgsBase? args = null)
     {
         if (items.TryGetValue(type, out var known))

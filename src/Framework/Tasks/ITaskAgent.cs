@@ -1,12 +1,12 @@
 namespace GameFrame;
 
-/// <summary>How an agent takes a task: finished at once, running, not possible now, or failed.</summary>
+/// <summary>Result of starting a task: finished immediately, running, not possible yet, or failed.</summary>
 public enum StartTaskStatus { Done, CanResume, HasToWait, UnknownError }
 
 /// <summary>Works on one task at a time.</summary>
 public interface ITaskAgent<T> where T : TaskBase
 {
-    /// <summary>Seconds without work.</summary>
+    /// <summary>Seconds since the agent last had a task.</summary>
     float FreeWaitTimes { get; set; }
 
     T? Task { get; }
@@ -17,7 +17,7 @@ public interface ITaskAgent<T> where T : TaskBase
 
     void Update(float elapsed, float realElapsed);
 
-    /// <summary>Drops the task.</summary>
+    /// <summary>Removes the current task.</summary>
     void Reset();
 
     void Shutdown();

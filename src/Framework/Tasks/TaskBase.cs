@@ -1,19 +1,19 @@
 namespace GameFrame;
 
-/// <summary>A piece of work that waits in a <see cref="TaskPool{T}"/> for a free agent.</summary>
+/// <summary>A task that waits in a <see cref="TaskPool{T}"/> for a free agent.</summary>
 public abstract class TaskBase
 {
     public int SerialId { get; protected set; }
 
-    /// <summary>Higher ones start earlier.</summary>
+    /// <summary>Tasks with a higher priority start earlier.</summary>
     public int Priority { get; set; }
 
-    /// <summary>Set by the agent when the work is over.</summary>
+    /// <summary>Whether the task is finished. Set by the agent.</summary>
     public bool Done { get; set; }
 
     public virtual string Description => "";
 
-    /// <summary>Called when the pool is through with the task, or dropped it.</summary>
+    /// <summary>Called when the task has ended or is removed from the pool.</summary>
     public virtual void Clear() { }
 }
 

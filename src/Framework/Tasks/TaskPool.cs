@@ -1,16 +1,16 @@
 namespace GameFrame;
 
-/// <summary>Hands waiting tasks to free agents, the highest priority first. Agents without work for long are let go.</summary>
+/// <summary>Assigns waiting tasks to free agents, highest priority first. Removes agents after five idle minutes.</summary>
 public sealed class TaskPool<T> where T : TaskBase
 {
-    const float LongestRest = 300;
+    const float MaxIdleSeconds = 300;
 
     readonly List<ITaskAgent<T>> freeAgents = [], workingAgents = [];
     readonly List<T> waitingTasks = [];
 
     public bool Paused { get; set; }
 
-    /// <summary>How many agents the owner may add.</summary>
+    /// <summary>Number of agents that the owner may add. The pool itself does not enforce it.</summary>
     public int Capacity { get; set; } = 20;
 
     public int FreeAgentCount => freeAgents.Count;
@@ -89,7 +89,7 @@ public sealed class TaskPool<T> where T : TaskBase
             if (Start(freeAgents[0], waitingTasks[i]) == StartTaskStatus.HasToWait)
                 i++;
         for (var i = freeAgents.Count - 1; i >= 0; i--)
-            if ((freeAgents[i].FreeWaitTimes += elapsed) >= LongestRest)
+            if ((freeAgents[i].FreeWaitTimes += elapsed) >= MaxIdleSeconds)
             {
                 freeAgents[i].Shutdown();
                 freeAgents.RemoveAt(i);

@@ -2,10 +2,12 @@ namespace GameFrame;
 
 public delegate void CompleteHandler(int id);
 
-/// <param name="remaining">What is left of a countdown, in units of the interval; 0 without one.</param>
+/// <param name="remaining">Remaining time of a countdown, usually in seconds; 0 if the timer has no end.</param>
 public delegate void EveryHandle(int id, int remaining);
 
-/// <summary>Waits for a moment, calls at intervals, or both; times in milliseconds. Goes on while nobody looks at the game.</summary>
+/// <summary>A timer that ends at a certain time, calls a handler at intervals, or both. It also runs without focus.</summary>
+/// <param name="start">Milliseconds from the start of the program to the start of the timer.</param>
+/// <param name="unit">Length, in milliseconds, of the unit in which intervals and the remaining time are given.</param>
 sealed class ClockTimer(int id, double start, int unit, int interval, EveryHandle? every)
 {
     readonly double period = (double)unit * interval;
@@ -13,9 +15,10 @@ sealed class ClockTimer(int id, double start, int unit, int interval, EveryHandl
 
     public int Id => id;
 
+    /// <summary>End of the timer, in milliseconds; null if it runs until it is removed.</summary>
     public double? Deadline { get; init; }
 
-    /// <summary>The deadline is a date, and moves when the date is put right.</summary>
+    /// <summary>Whether the deadline is a date on the game's clock. If not, it counts from the start of the program.</summary>
     public bool IsDate { get; init; }
 
     public CompleteHandler? Complete { get; init; }

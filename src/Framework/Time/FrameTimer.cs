@@ -1,17 +1,17 @@
 namespace GameFrame;
 
-/// <summary>Counts the time of frames, game time or real time, and calls each time an interval is full. Stands still without focus.</summary>
+/// <summary>Adds up the time of frames, and calls a handler after each interval. Stops while the window has no focus.</summary>
 sealed class FrameTimer(int id, float interval, bool useTimeScale, Action<float>? onInterval)
 {
     public int Id => id;
 
     public bool UseGamePause { get; init; }
 
-    /// <summary>Called every frame with the time counted since the last full interval.</summary>
+    /// <summary>Called every frame with the seconds since the last full interval.</summary>
     public Action<float>? OnUpdate { get; init; }
 
-    /// <summary>Longer ones do not count.</summary>
-    public float LongestFrame { get; init; } = float.MaxValue;
+    /// <summary>Frames that take more seconds than this are not counted.</summary>
+    public float MaxFrameSeconds { get; init; } = float.MaxValue;
 
     public bool Paused { get; set; }
 
@@ -24,7 +24,7 @@ sealed class FrameTimer(int id, float interval, bool useTimeScale, Action<float>
     public void Update(float scaled, float real)
     {
         var passed = useTimeScale ? scaled : real;
-        if (passed > LongestFrame)
+        if (passed > MaxFrameSeconds)
             return;
         Elapsed += passed;
         Total += passed;
@@ -35,7 +35,7 @@ sealed class FrameTimer(int id, float interval, bool useTimeScale, Action<float>
         onInterval?.Invoke(interval);
     }
 
-    /// <summary>Hands over what was counted since the last full interval.</summary>
+    /// <summary>Ends the current interval early: calls the handler with the seconds counted so far.</summary>
     public void Flush()
     {
         var counted = Elapsed;

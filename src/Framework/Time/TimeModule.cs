@@ -4,15 +4,15 @@ using Zoqa.Engine;
 namespace GameFrame;
 
 /// <summary>
-/// The game's clock and timers. Countdowns run on steady time, so that nobody shortens them by setting the clock.
-/// All timers share their ids, from 1 up; one that is added or removed during a pass is so at once, but first called in the next.
+/// The game's clock and timers. Countdowns run independently of the computer's clock, so players cannot shorten them by changing
+/// it. A timer that is added during an update is first called in the next one.
 /// </summary>
 public sealed class TimeModule : GameFrameModule
 {
-    const float LongestPlay = 1;
+    const float MaxFrameSeconds = 1;
 
-    /// <summary>The moment from which the clock counts, as a timestamp.</summary>
-    static long zero;
+    /// <summary>The game's clock counts from this timestamp, in milliseconds.</summary>
+    static long clockStart;
 
     readonly List<ClockTimer> clockTimers = [];
     readonly List<FrameTimer> frameTimers = [];
@@ -22,55 +22,62 @@ public sealed class TimeModule : GameFrameModule
 
     public override int Priority => 60;
 
-    static double Running => Time.RealNow * 1000;
+    static double RunningMs => Time.RealNow * 1000;
 
-    /// <summary>Lets the clock count from a day of the game's own, in place of 1970.</summary>
-    public static void SetStartTime(int year, int month, int day) => zero = TimeHelper.ToTimestampLong(new(year, month, day));
+    /// <summary>Sets the day from which the game's clock counts, instead of 1970.</summary>
+    public static void SetStartTime(int year, int month, int day) => clockStart = TimeHelper.ToTimestampLong(new(year, month, day));
 
-    /// <summary>The coming midnight of the player, in seconds on the clock.</summary>
+    /// <summary>The player's next midnight, in seconds on the game's clock.</summary>
     public static int GetToDayZeroTime() => Midnight(1);
 
-    /// <summary>The midnight after that.</summary>
+    /// <summary>The midnight after the next one, in seconds on the game's clock.</summary>
     public static int GetNextDayTwoTime() => Midnight(2);
 
-    /// <summary>Milliseconds since 1970, put right by the server's time once it is known.</summary>
-    public double GetNowTime() => TimeHelper.NowTimestamp - zero + serverOffset;
+    /// <summary>
+    /// Current time of the game's clock, in milliseconds since 1970 or the day of <see cref="SetStartTime"/>. It is corrected as
+    /// soon as the server's time is known.
+    /// </summary>
+    public double GetNowTime() => TimeHelper.NowTimestamp - clockStart + serverOffset;
 
-    /// <summary>The same on the player's calendar, from whatever day the clock counts.</summary>
-    public DateTime Date => TimeHelper.ToDateTime((long)GetNowTime() + zero);
+    /// <summary>Current date and time of the game's clock, in the player's time zone.</summary>
+    public DateTime Date => TimeHelper.ToDateTime((long)GetNowTime() + clockStart);
 
-    /// <summary>Seconds since 1970 on this device's clock.</summary>
+    /// <summary>
+    /// Current time of this computer's clock, in seconds since 1970 or the day of <see cref="SetStartTime"/>. It is not corrected
+    /// by the server's time.
+    /// </summary>
     public int GetNowTimeInt() => (int)GetNowTimeLong();
 
     /// <inheritdoc cref="GetNowTimeInt"/>
-    public long GetNowTimeLong() => (TimeHelper.NowTimestamp - zero) / 1000;
+    public long GetNowTimeLong() => (TimeHelper.NowTimestamp - clockStart) / 1000;
 
-    /// <summary>Milliseconds since the program started, whatever its clocks are set to.</summary>
-    public double RealtimeSinceStartup() => Running;
+    /// <summary>Milliseconds since the program started. Changes of the computer's clock do not affect it.</summary>
+    public double RealtimeSinceStartup() => RunningMs;
 
+    /// <summary>Corrects the game's clock by the current time of the server.</summary>
     public void SetServerTime(double seconds) => serverOffset += seconds * 1000 - GetNowTime();
 
     /// <param name="onSecond">Called every second with the seconds that remain.</param>
     /// <returns>The timer's id, or -1 without a handler.</returns>
     public int SetCountDown(int seconds, CompleteHandler? onComplete, EveryHandle? onSecond = null) =>
-        AddDeadline(Running + seconds * 1000.0, false, 1000, onComplete, onSecond);
+        AddDeadline(RunningMs + seconds * 1000.0, false, 1000, onComplete, onSecond);
 
     /// <param name="onFrame">Called every frame with the milliseconds that remain.</param>
     /// <inheritdoc cref="SetCountDown"/>
     public int SetCountDownByMillisecond(int ms, CompleteHandler? onComplete, EveryHandle? onFrame = null) =>
-        AddDeadline(Running + ms, false, 1, onComplete, onFrame);
+        AddDeadline(RunningMs + ms, false, 1, onComplete, onFrame);
 
-    /// <summary>Waits for a moment of <see cref="GetNowTime"/>, given in seconds.</summary>
+    /// <summary>Starts a timer that ends at a certain time of <see cref="GetNowTime"/>, given in seconds.</summary>
     /// <inheritdoc cref="SetCountDown"/>
     public int SetDeadLine(double clockSeconds, CompleteHandler? onComplete, EveryHandle? onSecond = null) =>
         AddDeadline(clockSeconds * 1000, true, 1000, onComplete, onSecond);
 
-    /// <summary>The same for a moment in milliseconds.</summary>
+    /// <summary>Starts a timer that ends at a certain time of <see cref="GetNowTime"/>, given in milliseconds.</summary>
     /// <inheritdoc cref="SetCountDown"/>
     public int SetDeadLineMs(double clockMs, CompleteHandler? onComplete, EveryHandle? onSecond = null) =>
         AddDeadline(clockMs, true, 1000, onComplete, onSecond);
 
-    /// <summary>The same for seconds as tables and servers write them.</summary>
+    /// <summary>Starts a timer that ends at a certain time of <see cref="GetNowTime"/>, given in seconds as text.</summary>
     /// <inheritdoc cref="SetCountDown"/>
     public int SetDeadLineStr(string clockSeconds, CompleteHandler? onComplete, EveryHandle? onSecond = null) =>
         SetDeadLine(double.Parse(clockSeconds, CultureInfo.InvariantCulture), onComplete, onSecond);
@@ -85,18 +92,19 @@ public sealed class TimeModule : GameFrameModule
     public int SetEveryMinute(EveryHandle? handle, int minutes = 1) => AddInterval(handle, 60_000, minutes);
 
     /// <summary>
-    /// Calls again and again with the seconds counted: the interval, or less when the game is paused in between. Frames over a
-    /// second are no play and do not count: the program stood still.
+    /// Calls a function with the seconds counted: after each interval, and when the game pauses before its end. Frames longer
+    /// than a second are not counted.
     /// </summary>
-    /// <param name="useGamePause">Stands still while the game is paused.</param>
+    /// <param name="useGamePause">Whether the timer stops while the game is paused.</param>
     public int AddLoopTimer(float interval, bool useGamePause, bool useTimeScale, Action<float> callback)
     {
-        var id = Add(new FrameTimer(++lastId, interval, useTimeScale, callback) { UseGamePause = useGamePause, LongestFrame = LongestPlay });
+        var id = Add(new FrameTimer(++lastId, interval, useTimeScale, callback) { UseGamePause = useGamePause, MaxFrameSeconds = MaxFrameSeconds });
         CLog.Log(LogTAG.Time, "当前循环计时器个数：" + frameTimers.Count);
         return id;
     }
 
-    /// <summary>Calls once after some seconds, and meanwhile every frame with the time counted and every second.</summary>
+    /// <summary>Calls a function once after some seconds.</summary>
+    /// <param name="onUpdate">Called every frame with the seconds counted so far.</param>
     public int AddFrameTimer(float duration, bool useTimeScale, Action? onComplete, Action<float>? onUpdate = null, Action? onEverySecond = null)
     {
         var id = ++lastId;
@@ -115,7 +123,7 @@ public sealed class TimeModule : GameFrameModule
     public int AddFrameEveryMinuteTimer(bool useTimeScale, Action callback) =>
         Add(new FrameTimer(++lastId, 60, useTimeScale, _ => callback()));
 
-    /// <summary>Ends a timer of any kind; an id that is over does nothing.</summary>
+    /// <summary>Removes a timer of any kind. Does nothing if it has already ended.</summary>
     public void RemoveTime(int id)
     {
         foreach (var timer in clockTimers)
@@ -124,7 +132,7 @@ public sealed class TimeModule : GameFrameModule
             timer.Removed |= timer.Id == id;
     }
 
-    /// <returns>The whole seconds counted since the last call.</returns>
+    /// <returns>Whole seconds counted since the timer last called its function.</returns>
     public int RemoveLoopTimer(int id)
     {
         var counted = (int)(Find(id, nameof(RemoveLoopTimer))?.Elapsed ?? 0);
@@ -156,12 +164,12 @@ public sealed class TimeModule : GameFrameModule
             timer.Total = 0;
     }
 
-    /// <summary>All whole seconds that the timer counted.</summary>
+    /// <summary>Total time that the timer has counted, in whole seconds.</summary>
     public int GetLoopTimerValue(int id) => (int)(Find(id, nameof(GetLoopTimerValue))?.Total ?? 0);
 
     public override void Init(object[] args)
     {
-        zero = 0;
+        clockStart = 0;
         base.Init(args);
     }
 
@@ -177,7 +185,7 @@ public sealed class TimeModule : GameFrameModule
         var date = GetNowTime();
         for (int i = 0, count = clockTimers.Count; i < count; i++)
             if (!clockTimers[i].Removed)
-                Safely.Call(clockTimers[i], (Running, date), static (timer, now) => timer.Update(now.Running, now.date));
+                Safely.Call(clockTimers[i], (RunningMs, date), static (timer, now) => timer.Update(now.RunningMs, now.date));
 
         frameTimers.RemoveAll(static timer => timer.Removed);
         if (!hasFocus)
@@ -195,7 +203,7 @@ public sealed class TimeModule : GameFrameModule
         frameTimers.Clear();
     }
 
-    static int Midnight(int days) => (int)((TimeHelper.ToTimestampLong(TimeHelper.Now.Date.AddDays(days)) - zero) / 1000);
+    static int Midnight(int days) => (int)((TimeHelper.ToTimestampLong(TimeHelper.Now.Date.AddDays(days)) - clockStart) / 1000);
 
     void OnGamePause(object[] args)
     {
@@ -208,10 +216,10 @@ public sealed class TimeModule : GameFrameModule
     void OnFocus(object[] args) => hasFocus = (bool)args[0];
 
     int AddDeadline(double deadline, bool isDate, int unit, CompleteHandler? onComplete, EveryHandle? every) =>
-        onComplete == null ? -1 : Add(new ClockTimer(++lastId, Running, unit, 1, every) { Deadline = deadline, IsDate = isDate, Complete = onComplete });
+        onComplete == null ? -1 : Add(new ClockTimer(++lastId, RunningMs, unit, 1, every) { Deadline = deadline, IsDate = isDate, Complete = onComplete });
 
     int AddInterval(EveryHandle? handle, int unit, int interval) =>
-        handle == null ? -1 : Add(new ClockTimer(++lastId, Running, unit, interval, handle));
+        handle == null ? -1 : Add(new ClockTimer(++lastId, RunningMs, unit, interval, handle));
 
     int Add(ClockTimer timer)
     {

@@ -3,8 +3,8 @@ using Zoqa.Engine;
 namespace GameFrame;
 
 /// <summary>
-/// Calls handlers every frame for code that is neither module nor controller, and runs routines that outlive a scene.
-/// Handlers added during a pass are first called in the next one; removed ones are not called any more.
+/// Calls handlers every frame, for code that is neither a module nor a controller. Coroutines that are started on it continue
+/// when the scene changes. A handler that is added during a frame is first called in the next one.
 /// </summary>
 public sealed class UpdateManager : Component
 {
@@ -15,24 +15,25 @@ public sealed class UpdateManager : Component
 
     public static UpdateManager Instance => Helper.Single(ref instance);
 
-    /// <summary>Nobody is called until it is over.</summary>
+    /// <summary>Whether the handlers are paused.</summary>
     [Runtime] public bool isPause { get; set; }
 
-    /// <summary>Who is called, for those who look for what costs time.</summary>
+    /// <summary>Descriptions of all registered handlers, to find out what takes time.</summary>
     public IEnumerable<UpdateData> Registered => forced.Concat(normal).Concat(atFixedSteps).Where(static handle => !handle.Removed)
         .Select(static handle => handle.Data ?? new($"{handle.Call.Method.DeclaringType?.Name}", handle.Call.Method.Name));
 
     /// <returns>An id for <see cref="RemoveHandleById"/>.</returns>
     public static int AddHandle(Action handle) => Instance.Add(Instance.normal, handle);
 
-    /// <summary>Called before all normal handlers.</summary>
+    /// <summary>Adds a handler that is called before those of <see cref="AddHandle"/>.</summary>
     /// <inheritdoc cref="AddHandle"/>
     public static int AddForceHandle(Action handle) => Instance.Add(Instance.forced, handle);
 
+    /// <summary>Adds a handler that is called at fixed time steps instead of every frame.</summary>
     /// <inheritdoc cref="AddHandle"/>
     public static int AddFixedHandle(Action handle) => Instance.Add(Instance.atFixedSteps, handle);
 
-    /// <summary>Says in words who is called.</summary>
+    /// <summary>Describes a handler for <see cref="Registered"/>.</summary>
     public static void AddUpdateData(int id, string actionName, string handle)
     {
         if (Instance.Find(registered => registered.Id == id) is not { } found)
@@ -42,7 +43,7 @@ public sealed class UpdateManager : Component
         found.Data ??= new(actionName, handle);
     }
 
-    /// <summary>Ends the oldest registration of an equal handler.</summary>
+    /// <summary>Removes a handler. If it was added several times, only the oldest registration is removed.</summary>
     public static void RemoveHandle(Action handle) => Instance.Remove(registered => registered.Call == handle);
 
     public static void RemoveHandleById(int id) => Instance.Remove(registered => registered.Id == id);
@@ -97,5 +98,5 @@ public sealed class UpdateManager : Component
     }
 }
 
-/// <summary>What is called every frame, in words.</summary>
+/// <summary>Description of a handler that is called every frame.</summary>
 public sealed record UpdateData(string actionName, string handle);

@@ -12,7 +12,7 @@ public sealed class ApplicationTests : IDisposable
     public void Dispose() => App.That = null;
 
     [Fact]
-    public void Starts_its_providers_in_order_and_ends()
+    public void Start_and_termination_raise_events_in_order()
     {
         foreach (var name in typeof(ApplicationEvents).GetFields())
             application.GetDispatcher().AddListener((string)name.GetValue(null)!, (_, _) => log.Add(name.Name));
@@ -36,7 +36,7 @@ public sealed class ApplicationTests : IDisposable
     }
 
     [Fact]
-    public void Steps_are_taken_once_and_in_order()
+    public void Start_steps_in_the_wrong_order_throw()
     {
         Assert.Contains("Bootstrap() first", Assert.Throws<LogicException>(application.Init).Message);
         application.Bootstrap();
@@ -49,7 +49,7 @@ public sealed class ApplicationTests : IDisposable
     }
 
     [Fact]
-    public void Listeners_choose_what_runs()
+    public void Listeners_can_replace_and_skip_bootstraps()
     {
         var events = application.GetDispatcher();
         events.AddListener(ApplicationEvents.OnBeforeBoot, (_, args) =>
@@ -71,7 +71,7 @@ public sealed class ApplicationTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_is_made_while_a_provider_registers()
+    public void Making_a_service_during_registration_throws()
     {
         var provider = new Provider("a", log) { OnRegister = () => App.Singleton<IDrink, Tea>() };
         application.Register(provider);
@@ -84,7 +84,7 @@ public sealed class ApplicationTests : IDisposable
     }
 
     [Fact]
-    public void A_provider_can_join_late_but_not_twice_or_during_the_start()
+    public void Registering_a_provider_during_initialisation_or_twice_throws()
     {
         var late = new Provider("late", log);
         var first = new Provider("first", log) { OnInit = () => App.Register(late) };
@@ -104,7 +104,7 @@ public sealed class ApplicationTests : IDisposable
     }
 
     [Fact]
-    public async Task Knows_itself_its_level_and_its_thread()
+    public async Task The_application_itself_is_a_service()
     {
         application.DebugLevel = DebugLevel.Development;
 
@@ -118,7 +118,7 @@ public sealed class ApplicationTests : IDisposable
     }
 
     [Fact]
-    public void Listeners_are_kept_once_and_can_stop_an_event()
+    public void Listeners_are_added_once_and_can_stop_an_event()
     {
         var events = new EventDispatcher();
         void Once(object? sender, EventParam args)
@@ -140,7 +140,7 @@ public sealed class ApplicationTests : IDisposable
     }
 
     [Fact]
-    public void The_facade_follows_release_rebinding_and_a_new_application()
+    public void Facade_returns_the_new_instance_after_release_and_rebinding()
     {
         App.Singleton<IDrink, Tea>();
         var first = Facade<IDrink>.That;
@@ -159,7 +159,7 @@ public sealed class ApplicationTests : IDisposable
     }
 
     [Fact]
-    public void A_singleton_needs_a_hidden_constructor()
+    public void Singleton_needs_a_private_constructor()
     {
         Assert.Same(Singleton<Hidden>.Instance, Singleton<Hidden>.Instance);
         Assert.Throws<RuntimeException>(() => Singleton<Tea>.Instance);

@@ -8,7 +8,7 @@ public class ContainerTests
     readonly ServiceContainer container = new();
 
     [Fact]
-    public void A_singleton_is_built_once_and_others_each_time()
+    public void Singletons_are_built_once_and_other_services_each_time()
     {
         container.Singleton<IDrink>(() => new Tea());
         container.Bind<Tea>();
@@ -18,7 +18,7 @@ public class ContainerTests
     }
 
     [Fact]
-    public void Making_a_built_singleton_allocates_nothing()
+    public void Making_an_existing_singleton_allocates_nothing()
     {
         container.Singleton<IDrink, Tea>();
         container.Make<IDrink>();
@@ -32,7 +32,7 @@ public class ContainerTests
     }
 
     [Fact]
-    public void Make_never_hands_out_what_was_replaced()
+    public void Make_returns_the_latest_instance()
     {
         container.Singleton<IDrink>(() => new Tea());
         var first = container.Make<IDrink>();
@@ -49,7 +49,7 @@ public class ContainerTests
     }
 
     [Fact]
-    public void Names_are_taken_once()
+    public void Binding_a_name_twice_throws()
     {
         container.Bind("tea", typeof(Tea));
         container.Instance("cup", new object());
@@ -69,7 +69,7 @@ public class ContainerTests
     }
 
     [Fact]
-    public void Unbinding_releases_and_frees_every_name()
+    public void Unbind_releases_the_instance_and_frees_its_names()
     {
         var binding = container.Singleton<Tea>().Alias("tea");
         var tea = (Tea)container.Make("tea")!;
@@ -85,7 +85,7 @@ public class ContainerTests
     }
 
     [Fact]
-    public void A_service_in_need_of_itself_is_an_error()
+    public void Circular_dependencies_throw()
     {
         container.Bind<IDrink, Refill>();
         container.Bind<Refill>(() => new Refill(container.Make<Refill>()));
@@ -96,7 +96,7 @@ public class ContainerTests
     }
 
     [Fact]
-    public void Callbacks_hear_of_building_and_release_in_order()
+    public void Callbacks_are_called_in_order()
     {
         var heard = new List<string>();
         container.OnAfterResolving(_ => heard.Add("after, all"));
@@ -118,7 +118,7 @@ public class ContainerTests
     }
 
     [Fact]
-    public void An_instance_registered_again_is_not_disposed()
+    public void Registering_the_same_instance_again_does_not_dispose_it()
     {
         var tea = container.Instance(new Tea());
         container.Instance(tea);
@@ -130,7 +130,7 @@ public class ContainerTests
     }
 
     [Fact]
-    public void Extenders_add_to_what_is_built()
+    public void Extenders_change_the_built_instance()
     {
         container.Bind("drink", (_, _) => "tea");
         container.Extend<string>(drink => drink + ", iced");
@@ -145,7 +145,7 @@ public class ContainerTests
     }
 
     [Fact]
-    public void Watchers_get_the_new_instance()
+    public void Watchers_get_the_new_instance_after_rebinding()
     {
         var seen = new List<IDrink>();
         container.Singleton<IDrink, Tea>();
@@ -159,7 +159,7 @@ public class ContainerTests
     }
 
     [Fact]
-    public void A_binding_whose_renewal_fails_leaves_the_name_free()
+    public void A_new_binding_that_cannot_be_built_is_removed()
     {
         container.Singleton<Tea>();
         container.Make<Tea>();
@@ -187,7 +187,7 @@ public class ContainerTests
     }
 
     [Fact]
-    public void Flush_releases_the_newest_first_and_forgets_everything()
+    public void Flush_releases_newest_first_and_removes_all_bindings()
     {
         var released = new List<object?>();
         container.OnRelease(released.Add);
@@ -205,7 +205,7 @@ public class ContainerTests
     }
 
     [Fact]
-    public void Types_are_found_by_priority()
+    public void Type_finders_are_asked_by_priority()
     {
         Assert.False(container.CanMake("tea"));
         container.OnFindType(name => name == "tea" ? typeof(Refill) : null, 5);

@@ -11,7 +11,7 @@ public class CoroutineTests
     readonly List<string> log = [];
 
     [Fact]
-    public void Steps_once_a_tick_and_through_nested_steps()
+    public void Coroutines_run_one_step_per_tick_and_wait_for_nested_ones()
     {
         IEnumerator Inner()
         {
@@ -38,7 +38,7 @@ public class CoroutineTests
     [Theory]
     [InlineData(0, 0)]
     [InlineData(0.5f, 5)]
-    public void Waits_in_game_time(float seconds, int ticks)
+    public void WaitForSeconds_ends_after_the_game_time(float seconds, int ticks)
     {
         var wait = new WaitForSeconds(seconds);
         for (var i = 1; i < ticks; i++)
@@ -52,7 +52,7 @@ public class CoroutineTests
     }
 
     [Fact]
-    public void Waits_for_frames_real_time_and_conditions()
+    public void Waits_can_depend_on_frames_real_time_or_a_condition()
     {
         var frames = new WaitForFrames(3);
         Assert.Equal([false, false, true], [frames.IsDone, frames.IsDone, frames.IsDone]);
@@ -65,7 +65,7 @@ public class CoroutineTests
     }
 
     [Fact]
-    public void Waiting_for_a_running_routine_neither_hurries_nor_misses_it()
+    public void Waiting_for_a_running_coroutine_does_not_speed_it_up()
     {
         var steps = 0;
         IEnumerator Work()
@@ -89,7 +89,7 @@ public class CoroutineTests
     }
 
     [Fact]
-    public void Stopping_ends_nested_steps_and_wakes_whoever_waits()
+    public void Stopping_a_coroutine_continues_the_code_that_awaits_it()
     {
         async void Await(ICoroutine coroutine)
         {
@@ -127,7 +127,7 @@ public class CoroutineTests
     }
 
     [Fact]
-    public void A_failing_routine_ends_alone_and_is_reported()
+    public void A_failing_coroutine_does_not_stop_the_others()
     {
         IEnumerator Fail()
         {

@@ -5,7 +5,7 @@ namespace Zoqa.Framework.Tests.Container;
 public class GuardTests
 {
     [Fact]
-    public void Raises_the_error_of_the_kind()
+    public void Requires_throws_an_exception_of_the_given_type()
     {
         var cause = new TimeoutException();
         var error = Assert.Throws<LogicException>(() => Guard.Requires<LogicException>(false, "no tea", cause));
@@ -21,7 +21,7 @@ public class GuardTests
     }
 
     [Fact]
-    public void A_kind_can_bring_its_own_errors()
+    public void Exception_factories_replace_the_exception()
     {
         var full = new TimeoutException("full");
         Guard.ExceptionFactories[typeof(TimeoutException)] = (_, _, state) => state is "tea" ? full : null;
@@ -39,7 +39,7 @@ public class GuardTests
     }
 
     [Fact]
-    public void Names_the_missing_parameter()
+    public void ParameterNotNull_names_the_missing_parameter()
     {
         var cause = new TimeoutException();
         var error = Assert.Throws<ArgumentNullException>(

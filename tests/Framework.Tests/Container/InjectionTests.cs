@@ -14,7 +14,7 @@ public class InjectionTests
     }
 
     [Fact]
-    public void Arguments_come_from_names_then_fitting_values_then_services()
+    public void Arguments_are_found_by_name_then_type_then_service()
     {
         var order = container.Make<Order>("7", new ParamsCollection { ["customer"] = "Mia" });
 
@@ -23,7 +23,7 @@ public class InjectionTests
     }
 
     [Fact]
-    public void A_binding_replaces_what_its_service_needs()
+    public void Needs_and_Given_replace_a_dependency()
     {
         var water = new Tea();
         container.Bind<Refill>().Needs<IDrink>().Given(() => water);
@@ -37,7 +37,7 @@ public class InjectionTests
     }
 
     [Fact]
-    public void Marked_properties_are_filled_or_left()
+    public void Properties_marked_with_Inject_are_set()
     {
         container.Bind<Tray>();
         var tray = container.Make<Tray>();
@@ -50,7 +50,7 @@ public class InjectionTests
     }
 
     [Fact]
-    public void The_first_constructor_that_can_be_filled_is_used()
+    public void The_first_constructor_with_available_arguments_is_used()
     {
         container.Bind<Picky>();
         Assert.Equal("drink", container.Make<Picky>().Chosen);
@@ -58,7 +58,7 @@ public class InjectionTests
     }
 
     [Fact]
-    public void A_plain_value_becomes_a_variant()
+    public void A_plain_value_is_converted_to_a_variant_type()
     {
         container.Bind<Bill>();
         container.Bind<Price>();
@@ -66,7 +66,7 @@ public class InjectionTests
     }
 
     [Fact]
-    public void Failures_name_the_service_and_keep_the_cause()
+    public void Build_errors_contain_the_service_and_the_cause()
     {
         container.Bind<Broken>();
         var error = Assert.Throws<UnresolvableException>(() => container.Make<Broken>());
@@ -77,7 +77,7 @@ public class InjectionTests
     }
 
     [Fact]
-    public void Bound_methods_get_their_arguments()
+    public void Bound_methods_get_missing_arguments_from_the_container()
     {
         var counter = new Counter();
         container.BindMethod("Shop.Serve", counter);
@@ -95,7 +95,7 @@ public class InjectionTests
     }
 
     [Fact]
-    public void Wrapped_calls_run_each_time()
+    public void Wrapped_functions_run_at_every_call()
     {
         var served = new List<string>();
         var serve = container.Wrap((IDrink _, string name) => served.Add(name), "Mia");

@@ -5,7 +5,7 @@ namespace Zoqa.Framework.Tests.Container;
 public class SortSetTests
 {
     [Fact]
-    public void Stays_in_order_through_random_changes()
+    public void Order_and_ranks_are_correct_after_random_changes()
     {
         var random = new Random(7);
         var set = new SortSet<int, int>();
@@ -36,7 +36,7 @@ public class SortSetTests
     }
 
     [Fact]
-    public void Ranks_read_from_both_ends_and_outside_them()
+    public void Ranks_below_zero_count_as_zero()
     {
         var set = Letters("abc");
 
@@ -65,7 +65,7 @@ public class SortSetTests
     }
 
     [Fact]
-    public void Ends_can_be_taken_until_it_is_empty()
+    public void Shift_and_Pop_remove_the_first_and_last_element()
     {
         var set = Letters("abc");
 
@@ -83,7 +83,7 @@ public class SortSetTests
     [Theory]
     [InlineData(true, "abcde")]
     [InlineData(false, "edcba")]
-    public void A_walk_survives_the_removal_of_what_it_stands_on(bool forward, string order)
+    public void Elements_can_be_removed_during_iteration(bool forward, string order)
     {
         var set = Letters("abcde");
         var visited = "";
@@ -98,7 +98,7 @@ public class SortSetTests
     }
 
     [Fact]
-    public void A_comparer_turns_the_order()
+    public void A_comparer_can_reverse_the_order()
     {
         var set = new SortSet<string, int>(Comparer<int>.Create((a, b) => b.CompareTo(a)), maxLevel: 0);
         set.Add("low", 1);
@@ -112,7 +112,7 @@ public class SortSetTests
     [InlineData(0)]
     [InlineData(1)]
     [InlineData(double.NaN)]
-    public void Refuses_an_impossible_probability(double probability) =>
+    public void Invalid_probabilities_throw(double probability) =>
         Assert.Throws<ArgumentOutOfRangeException>(() => new SortSet<int, int>(probability));
 
     static SortSet<string, int> Letters(string letters)

@@ -11,21 +11,21 @@ public class StrTests
     [InlineData("Shop.9Echo", "Echo")]
     [InlineData("Shop.99", "")]
     [InlineData(null, "")]
-    public void Finds_the_method_in_a_call_name(string? name, string method) => Assert.Equal(method, Str.Method(name));
+    public void Method_returns_the_method_name_of_a_call(string? name, string method) => Assert.Equal(method, Str.Method(name));
 
     [Theory]
     [InlineData("Shop.*", "Shop.Echo", true)]
     [InlineData("Shop.*", "shop.Echo", false)]
     [InlineData("a.c", "abc", false)]
     [InlineData("*", "", true)]
-    public void Matches_wildcards(string pattern, string value, bool matches)
+    public void Is_matches_wildcards(string pattern, string value, bool matches)
     {
         Assert.Equal(matches, Str.Is(pattern, value));
         Assert.Equal(matches, Str.Is(["nothing", pattern], value));
     }
 
     [Fact]
-    public void Cuts_repeats_and_pads()
+    public void Texts_are_split_repeated_and_padded()
     {
         Assert.Equal(["ab", "cd", "e"], Str.Split("abcde", 2));
         Assert.Equal(["a", "b"], Str.Split("ab", 0));
@@ -43,11 +43,11 @@ public class StrTests
     [InlineData("aaaa", -2, null, 1)]
     [InlineData("aaaa", 0, -1, 1)]
     [InlineData("aaaa", 9, 4, 0)]
-    public void Counts_without_overlap(string text, int start, int? length, int count) =>
+    public void SubstringCount_ignores_overlapping_matches(string text, int start, int? length, int count) =>
         Assert.Equal(count, Str.SubstringCount(text, "aa", start, length));
 
     [Fact]
-    public void Finds_and_replaces()
+    public void Texts_are_found_and_replaced()
     {
         Assert.Equal("b/c", Str.After("a/b/c", "/"));
         Assert.Equal("abc", Str.After("abc", "/"));
@@ -66,11 +66,11 @@ public class StrTests
     [InlineData("abc", 3, null, "...")]
     [InlineData("abc", 4, null, "abc")]
     [InlineData("abc", -1, null, "...")]
-    public void Truncates(string text, int length, string? separator, string result) =>
+    public void Truncate_shortens_long_texts(string text, int length, string? separator, string result) =>
         Assert.Equal(result, Str.Truncate(text, length, separator));
 
     [Fact]
-    public void Truncates_at_the_last_match_of_an_expression() =>
+    public void Truncate_cuts_at_the_last_match_of_an_expression() =>
         Assert.Equal("one, two…", Str.Truncate("one, two; three four", 14, new Regex("[,;]"), "…"));
 
     [Theory]
@@ -78,10 +78,10 @@ public class StrTests
     [InlineData("", "tea", 3)]
     [InlineData("tea", "tea", 0)]
     [InlineData(null, "tea", -1)]
-    public void Measures_the_distance(string? a, string b, int distance) => Assert.Equal(distance, Str.Levenshtein(a, b));
+    public void Levenshtein_counts_the_edits_between_texts(string? a, string b, int distance) => Assert.Equal(distance, Str.Levenshtein(a, b));
 
     [Fact]
-    public void Chance_keeps_to_its_seed_and_alphabet()
+    public void Random_texts_consist_of_letters_and_digits()
     {
         Assert.Matches("^[A-Za-z0-9]{200}$", Str.Random(200));
         Assert.Equal(Str.Random(20, seed: 3), Str.Random(20, seed: 3));

@@ -20,7 +20,7 @@ public sealed class CLogTests : IDisposable
     }
 
     [Fact]
-    public void Switched_off_only_errors_are_written()
+    public void Only_errors_are_written_while_the_log_is_off()
     {
         CLog.SetIsShowLog(false);
         lines.Clear();
@@ -36,7 +36,7 @@ public sealed class CLogTests : IDisposable
     }
 
     [Fact]
-    public void Nonsense_in_a_file_of_the_player_is_written_also_then()
+    public void Invalid_json_is_reported_even_while_the_log_is_off()
     {
         CLog.SetIsShowLog(false);
         lines.Clear();
@@ -47,7 +47,7 @@ public sealed class CLogTests : IDisposable
     }
 
     [Fact]
-    public void Lines_show_only_while_all_their_tags_are_active()
+    public void Lines_are_written_only_if_all_their_tags_are_active()
     {
         CLog.ActiveLogTag(LogTAG.UI | LogTAG.Audio);
 

@@ -9,7 +9,7 @@ public sealed class CipherTests
     [InlineData(4, 8)]
     [InlineData(5, 12)]
     [InlineData(1000, 1004)]
-    public void Data_comes_back_whatever_its_length(int length, int enciphered)
+    public void Decrypting_returns_the_original_data(int length, int enciphered)
     {
         var data = Enumerable.Range(0, length).Select(i => (byte)(i * 7 + 1)).ToArray();
 
@@ -21,7 +21,7 @@ public sealed class CipherTests
     }
 
     [Fact]
-    public void The_cipher_is_the_published_one()
+    public void Encryption_matches_the_published_XXTEA_result()
     {
         uint[] words = [0, 0], key = [0, 0, 0, 0];
 
@@ -29,14 +29,14 @@ public sealed class CipherTests
     }
 
     [Fact]
-    public void Digests_are_the_published_ones()
+    public void MD5_matches_the_published_results()
     {
         Assert.Equal("900150983cd24fb0d6963f7d28e17f72", MD5Utils.MD5("abc"));
         Assert.Equal("d41d8cd98f00b204e9800998ecf8427e", MD5Utils.MD5ByteFile([]));
     }
 
     [Fact]
-    public void Save_strings_are_marked_and_plain_ones_pass()
+    public void Compressed_texts_are_marked_and_others_are_returned_unchanged()
     {
         var text = string.Concat(Enumerable.Repeat("{\"茶\":1}", 500));
 

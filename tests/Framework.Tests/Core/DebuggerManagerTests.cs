@@ -6,7 +6,7 @@ public sealed class DebuggerManagerTests
     readonly List<string> updated = [];
 
     [Fact]
-    public void Only_the_selected_window_of_each_group_lives()
+    public void Only_the_selected_window_is_updated()
     {
         foreach (var path in (string[])["Log", "Info/Screen", "Info/Time"])
             manager.RegisterDebuggerWindow(path, new Page(path, updated));
@@ -28,7 +28,7 @@ public sealed class DebuggerManagerTests
     [InlineData("Log")]
     [InlineData("Info")]
     [InlineData("Log/Errors")]
-    public void A_path_that_is_taken_is_refused(string path)
+    public void Registering_an_empty_or_used_path_throws(string path)
     {
         manager.RegisterDebuggerWindow("Log", new Page("Log", updated));
         manager.RegisterDebuggerWindow("Info/Screen", new Page("Screen", updated));
@@ -37,7 +37,7 @@ public sealed class DebuggerManagerTests
     }
 
     [Fact]
-    public void A_window_that_is_gone_leaves_its_group()
+    public void Unregistering_a_window_keeps_its_group()
     {
         manager.RegisterDebuggerWindow("Info/Screen", new Page("Screen", updated));
         Assert.True(manager.UnregisterDebuggerWindow("Info/Screen"));

@@ -7,7 +7,7 @@ public sealed class FileManagerTests : IDisposable
     public void Dispose() => Directory.Delete(root, true);
 
     [Fact]
-    public void Saving_creates_folders_replaces_the_file_and_leaves_nothing_behind()
+    public void Saving_creates_folders_and_replaces_the_file()
     {
         var path = root + "/a/b/save.txt";
 
@@ -20,7 +20,7 @@ public sealed class FileManagerTests : IDisposable
     }
 
     [Fact]
-    public void A_failed_save_says_so_and_keeps_the_old_file()
+    public void A_failed_save_is_reported_and_keeps_the_old_file()
     {
         var path = root + "/save.txt";
         FileManager.SaveFile(path, "old");
@@ -38,7 +38,7 @@ public sealed class FileManagerTests : IDisposable
     }
 
     [Fact]
-    public void Missing_files_read_as_nothing()
+    public void Missing_files_are_read_as_null_or_empty()
     {
         Assert.Null(FileManager.ReadFileBytes(root + "/none"));
         Assert.Equal("", FileManager.ReadFileText(root + "/none"));
@@ -47,7 +47,7 @@ public sealed class FileManagerTests : IDisposable
     }
 
     [Fact]
-    public void Lists_choose_by_extension_whatever_its_case()
+    public void File_lists_are_filtered_by_extension_ignoring_case()
     {
         foreach (var name in (string[])["b.json", "a.TXT", "in/c.json", "in/d.png"])
             FileManager.SaveFile($"{root}/{name}", "");
@@ -59,7 +59,7 @@ public sealed class FileManagerTests : IDisposable
     }
 
     [Fact]
-    public void Empty_folders_go_and_the_way_to_a_file_stays()
+    public void RemoveEmptyDirectory_keeps_folders_with_files()
     {
         Directory.CreateDirectory(root + "/empty/inner");
         FileManager.SaveFile(root + "/full/inner/file", "");

@@ -1,4 +1,4 @@
 namespace Zoqa.Framework.Tests.Core;
 
-/// <summary>Lives outside the framework's namespace, where no module may.</summary>
+/// <summary>A module outside the framework's namespace, which the framework refuses to create.</summary>
 sealed class ForeignModule : GameFrameModule;

@@ -8,7 +8,7 @@ public sealed class FsmTests : IDisposable
     public void Dispose() => GameFrameEntry.Shutdown();
 
     [Fact]
-    public void A_machine_moves_from_state_to_state()
+    public void States_are_entered_updated_and_left()
     {
         var fsm = manager.CreateFsm(log, new Work(), new Rest());
         fsm.Start<Work>();
@@ -22,7 +22,7 @@ public sealed class FsmTests : IDisposable
     }
 
     [Fact]
-    public void Events_reach_the_current_state_only()
+    public void Only_the_current_state_handles_events()
     {
         var fsm = manager.CreateFsm("events", log, new Work(), new Rest());
         Assert.Throws<GameFrameException>(() => fsm.FireEvent(this, 1));
@@ -35,7 +35,7 @@ public sealed class FsmTests : IDisposable
     }
 
     [Fact]
-    public void A_name_is_taken_for_its_type_of_owner_until_the_machine_is_destroyed()
+    public void Names_are_unique_among_machines_with_the_same_owner_type()
     {
         var fsm = manager.CreateFsm("a", log, new Work());
         manager.CreateFsm("a", this, new Idle());
@@ -51,7 +51,7 @@ public sealed class FsmTests : IDisposable
     }
 
     [Fact]
-    public void Procedures_start_once_they_are_registered()
+    public void Procedures_can_start_after_registration()
     {
         var procedures = GameFrameEntry.GetModule<ProcedureManager>();
         Assert.Throws<GameFrameException>(() => procedures.CurrentProcedure);

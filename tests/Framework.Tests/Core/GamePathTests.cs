@@ -19,7 +19,7 @@ public sealed class GamePathTests : IDisposable
     [InlineData("", "")]
     [InlineData("1234", "1234/")]
     [InlineData("../../other", "%2E%2E%2F%2E%2E%2Fother/")]
-    public void Every_user_has_a_folder_inside_the_game_s(string user, string folder)
+    public void Every_user_has_a_folder_inside_the_games_folder(string user, string folder)
     {
         GamePath.ReshMineGameDataPath(user);
         GamePath.FindMineGamePath();
@@ -29,7 +29,7 @@ public sealed class GamePathTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_else_reads_the_player_s_name_in_his_paths()
+    public void Hide_removes_the_players_name_from_paths()
     {
         Platform.UserFolder = @"C:\Users\Anna\Zoqa";
         Assert.Equal(@"~/LocalFile/a.txt is no copy of ~\log.txt", GamePath.Hide($@"{GamePath.RootPath}a.txt is no copy of {Platform.UserFolder}\log.txt"));

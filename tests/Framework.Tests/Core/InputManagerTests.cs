@@ -13,7 +13,7 @@ public sealed class InputManagerTests : IDisposable
     [Theory]
     [InlineData(49, "begin move end click")]
     [InlineData(50, "begin move end")]
-    public void A_press_that_moves_little_is_a_click(float distance, string expected)
+    public void A_press_with_little_movement_is_a_click(float distance, string expected)
     {
         var input = InputManager.Instance;
         input.TouchBegin += (_, _) => calls.Add("begin");
@@ -32,7 +32,7 @@ public sealed class InputManagerTests : IDisposable
     }
 
     [Fact]
-    public void Two_fingers_that_spread_scale_up_and_a_new_pinch_starts_afresh()
+    public void Moving_two_fingers_apart_raises_a_positive_scale()
     {
         InputManager.Instance.Scale += change => calls.Add(change.ToString("0.0"));
         InputManager.Instance.MulTouchBegin += () => calls.Add("two");
@@ -55,7 +55,7 @@ public sealed class InputManagerTests : IDisposable
     }
 
     [Fact]
-    public void A_held_key_goes_down_once()
+    public void KeyDown_is_raised_once_for_a_held_key()
     {
         var input = InputManager.Instance;
         input.KeyDown += key => calls.Add("down " + key);

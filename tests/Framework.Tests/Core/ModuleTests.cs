@@ -11,7 +11,7 @@ public sealed class ModuleTests : IDisposable
     public void Dispose() => GameFrameEntry.Shutdown();
 
     [Fact]
-    public void Modules_run_by_priority_and_end_the_other_way_round()
+    public void Modules_are_updated_by_priority_and_shut_down_in_reverse()
     {
         Begin<Low>();
         Begin<Broken>();
@@ -27,7 +27,7 @@ public sealed class ModuleTests : IDisposable
     }
 
     [Fact]
-    public void A_module_reports_once_that_it_is_ready()
+    public void Completion_of_a_module_is_reported_once()
     {
         var ready = 0;
 
@@ -39,7 +39,7 @@ public sealed class ModuleTests : IDisposable
     }
 
     [Fact]
-    public void Controllers_go_on_when_one_of_them_fails()
+    public void A_failing_controller_does_not_stop_the_others()
     {
         var module = GameFrameEntry.GetModule<MineGameLogicModule>();
         module.RegisterLogicCtr(FailingControl.I, false);
@@ -56,7 +56,7 @@ public sealed class ModuleTests : IDisposable
     }
 
     [Fact]
-    public void Only_an_equal_or_stronger_source_ends_a_pause()
+    public void Only_the_same_or_a_stronger_source_ends_a_pause()
     {
         GameFrameMono.SetPause(false, PauseSource.ActiveTriggerPause);
         List<object> heard = [];

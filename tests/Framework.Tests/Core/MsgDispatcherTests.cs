@@ -6,7 +6,7 @@ public sealed class MsgDispatcherTests
     readonly List<string> calls = [];
 
     [Fact]
-    public void Handlers_run_in_order_and_one_that_fails_does_not_stop_the_others()
+    public void A_failing_handler_does_not_stop_the_others()
     {
         MsgDispatcher.AddEventListener(name, First);
         MsgDispatcher.AddEventListener(name, _ => throw new InvalidOperationException("broken handler"));
@@ -18,7 +18,7 @@ public sealed class MsgDispatcherTests
     }
 
     [Fact]
-    public void A_handler_that_leaves_during_a_message_is_gone_with_the_next()
+    public void Handlers_removed_during_a_message_still_receive_it()
     {
         MessageHandler leaving = null!;
         leaving = _ =>
@@ -38,7 +38,7 @@ public sealed class MsgDispatcherTests
     }
 
     [Fact]
-    public void The_name_can_travel_behind_the_arguments()
+    public void SendMessageGetKey_appends_the_name_of_the_message()
     {
         MsgDispatcher.AddEventListener(name, args => calls.AddRange(args.Cast<string>()));
 

@@ -20,21 +20,21 @@ public sealed class NumberTests
     [InlineData(5, "0.05")]
     [InlineData(0, "0")]
     [InlineData(-123_400, "-1.23K")]
-    public void Amounts_show_four_characters_and_a_unit(long amount, string text) => Assert.Equal(text, new BigInteger(amount).BigToString());
+    public void BigToString_shortens_amounts_and_adds_a_unit(long amount, string text) => Assert.Equal(text, new BigInteger(amount).BigToString());
 
     [Theory]
     [InlineData(1000, 0.5, 500)]
     [InlineData(1000, -0.25, -250)]
     [InlineData(1000, 0.1, 100)]
     [InlineData(3, 1e20, 3e20)]
-    public void Fractions_multiply_exactly(long amount, double factor, double product)
+    public void Multiplying_by_a_fraction_is_exact(long amount, double factor, double product)
     {
         Assert.Equal(new BigInteger(product), new BigInteger(amount).MulityWithFloat(factor));
         Assert.True(new BigInteger(amount).MulityWithFloat(float.PositiveInfinity) > 0);
     }
 
     [Fact]
-    public void Offline_gain_adds_the_windows_that_overlap()
+    public void OfflineGain_includes_overlapping_boosts()
     {
         OfflineAdd[] windows = [new(0, 110, 5000), new(190, 300, 10000), new(0, 100, 9999), new(150, 150, 9999)];
 
@@ -42,21 +42,21 @@ public sealed class NumberTests
     }
 
     [Fact]
-    public void Powers_keep_the_leading_digits()
+    public void Pow_keeps_the_leading_digits()
     {
         Assert.Equal(new BigInteger(10_000_000_000), new BigInteger(1_000_000).Pow(2));
         Assert.Equal(0.25f, new BigInteger(100).Division(new BigInteger(400)));
     }
 
     [Fact]
-    public void Rows_are_centred()
+    public void Positions_in_a_row_are_centred()
     {
         Assert.Equal([-10, 0, 10], LayoutUtil.GetCenterLocalPosXList(10, 3));
         Assert.Equal([-15, -5, 5, 15], LayoutUtil.GetCenterLocalPosXList(10, 4));
     }
 
     [Fact]
-    public void Arcs_start_and_end_where_they_should_and_rise_between()
+    public void Curves_lead_from_start_to_end_and_rise_between()
     {
         Vector3 start = new(1, 2, 3), end = new(5, 2, 3);
 

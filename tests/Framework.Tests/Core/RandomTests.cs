@@ -3,7 +3,7 @@ namespace Zoqa.Framework.Tests.Core;
 public sealed class RandomTests
 {
     [Fact]
-    public void Weights_decide_how_often_an_element_comes()
+    public void Elements_are_chosen_in_proportion_to_their_weights()
     {
         RandomObject[] none = [new(), new()], one = [new(), new() { Weight = 5 }, new()], shares = [new() { Weight = 1 }, new() { Weight = 3 }];
 
@@ -14,7 +14,7 @@ public sealed class RandomTests
     }
 
     [Fact]
-    public void Ranges_include_both_ends_and_draws_without_repetition_leave_out_the_last()
+    public void Random_includes_both_ends_of_the_range()
     {
         Assert.Equal([3, 4, 5], Draws(200, () => RandomHelper.Random(3, 5)).Distinct().Order());
         Assert.Equal([0, 1, 2], RandomHelper.Randoms(3, 0, 3)!.Order());
@@ -25,7 +25,7 @@ public sealed class RandomTests
     }
 
     [Fact]
-    public void A_shuffle_reaches_every_order()
+    public void Shuffle_can_produce_every_order()
     {
         var orders = Draws(500, () =>
         {
@@ -38,7 +38,7 @@ public sealed class RandomTests
     }
 
     [Fact]
-    public void Picks_are_different_elements_and_spare_the_list()
+    public void RandomGetNum_picks_different_elements()
     {
         List<int> list = [1, 2, 3, 4, 5];
 

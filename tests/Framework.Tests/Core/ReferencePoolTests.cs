@@ -3,7 +3,7 @@ namespace Zoqa.Framework.Tests.Core;
 public sealed class ReferencePoolTests
 {
     [Fact]
-    public void A_returned_record_is_cleared_and_given_out_again()
+    public void Released_objects_are_cleared_and_reused()
     {
         var note = ReferencePool.Acquire<Note>();
         note.Text = "used";
@@ -17,7 +17,7 @@ public sealed class ReferencePoolTests
     }
 
     [Fact]
-    public void Strict_checks_find_a_record_returned_twice()
+    public void Strict_checks_detect_objects_released_twice()
     {
         var note = new StrictNote();
         ReferencePool.EnableStrictCheck = true;

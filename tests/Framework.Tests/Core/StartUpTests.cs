@@ -36,7 +36,7 @@ public sealed class StartUpTests : SavedDataTest
     }
 
     [Fact]
-    public void The_game_s_steps_follow_each_other_however_long_one_takes()
+    public void Start_steps_run_in_order()
     {
         start.AddComponent<GameStartEntry>();
         start.AddComponent<Game>();
@@ -47,7 +47,7 @@ public sealed class StartUpTests : SavedDataTest
     }
 
     [Fact]
-    public void A_release_chooses_its_languages_and_hears_of_foreign_servers()
+    public void A_release_can_set_its_languages()
     {
         var folder = Directory.CreateTempSubdirectory("zoqa-release-").FullName;
         File.WriteAllText(Path.Combine(folder, "ProjectSetting.json"), """{"langLibrary": 9, "defaultLang": 3}""");
@@ -73,7 +73,7 @@ public sealed class StartUpTests : SavedDataTest
     }
 
     [Fact]
-    public void Without_a_game_nothing_starts()
+    public void Without_a_game_no_module_is_created()
     {
         var errors = Log.ErrorCount;
         start.AddComponent<GameStartEntry>();
@@ -85,7 +85,7 @@ public sealed class StartUpTests : SavedDataTest
     }
 
     [Fact]
-    public void A_game_with_a_program_of_its_own_takes_the_place_of_this_one()
+    public void Starting_a_game_of_another_engine_quits_this_program()
     {
         if (OperatingSystem.IsWindows())
             return;
@@ -105,7 +105,7 @@ public sealed class StartUpTests : SavedDataTest
     }
 
     [Fact]
-    public void Turning_away_pauses_and_saves_once_the_player_is_in_the_game_and_quitting_always_saves()
+    public void Losing_the_focus_saves_only_after_entering_the_game()
     {
         start.AddComponent<GameStartEntry>();
         start.AddComponent<Game>();
@@ -135,7 +135,7 @@ public sealed class StartUpTests : SavedDataTest
     }
 
     [Fact]
-    public void Leaving_the_game_saves_it_and_stops_its_frames_and_messages()
+    public void Leaving_the_game_saves_and_stops_all_updates()
     {
         start.AddComponent<GameStartEntry>();
         start.AddComponent<Game>();
@@ -164,7 +164,7 @@ public sealed class StartUpTests : SavedDataTest
             world.Step(0.01);
     }
 
-    /// <summary>What the file holds, whatever is in memory.</summary>
+    /// <summary>Reads a value from the saved file, not from memory.</summary>
     static int Stored(string key)
     {
         var file = Json.ToObject(FileManager.ReadFileText(GamePath.UserDataPath + "UserData.txt"));

@@ -6,7 +6,7 @@ public sealed class TaskPoolTests
     readonly List<int> started = [];
 
     [Fact]
-    public void The_highest_priority_starts_first_and_equals_in_their_order()
+    public void Tasks_start_by_priority_and_then_in_order()
     {
         pool.AddAgent(new Worker(started));
         foreach (var (id, priority) in ((int, int)[])[(1, 0), (2, 0), (3, 5), (4, 0)])
@@ -21,7 +21,7 @@ public sealed class TaskPoolTests
     }
 
     [Fact]
-    public void A_task_that_has_to_wait_stays_first_and_lets_others_pass()
+    public void A_task_that_has_to_wait_does_not_block_others()
     {
         pool.AddAgent(new Worker(started) { Refuses = 1 });
         pool.AddTask(new Job(1, 0));
@@ -34,7 +34,7 @@ public sealed class TaskPoolTests
     }
 
     [Fact]
-    public void Removed_tasks_free_their_agent_and_idle_agents_are_let_go()
+    public void Removing_a_task_frees_its_agent()
     {
         pool.AddAgent(new Worker(started));
         var job = new Job(1, 0);

@@ -7,7 +7,7 @@ public sealed class TextToolsTests
     [InlineData("{1} before {0}", "b before a")]
     [InlineData("{2} stays", "{2} stays")]
     [InlineData("plain", "plain")]
-    public void Placeholders_take_the_argument_of_their_number(string text, string filled) =>
+    public void Format_inserts_arguments_by_number(string text, string filled) =>
         Assert.Equal(filled, StringTools.Format(text, "a", "b"));
 
     [Theory]
@@ -15,17 +15,17 @@ public sealed class TextToolsTests
     [InlineData("1.2.0", "1.10", false)]
     [InlineData("1.0", "1", false)]
     [InlineData("2", "", true)]
-    public void Versions_compare_by_number(string a, string b, bool later) => Assert.Equal(later, StringTools.isNeedUpdata(a, b));
+    public void Versions_are_compared_as_numbers(string a, string b, bool later) => Assert.Equal(later, StringTools.isNeedUpdata(a, b));
 
     [Theory]
     [InlineData(0, "a")]
     [InlineData(1, "a/b")]
     [InlineData(5, "a/b")]
     [InlineData(-1, "a/b/c")]
-    public void Texts_are_cut_at_the_nth_occurrence(int n, string cut) => Assert.Equal(cut, StringTools.SubstringIndexOf("a/b/c", '/', n));
+    public void SubstringIndexOf_cuts_at_the_nth_occurrence(int n, string cut) => Assert.Equal(cut, StringTools.SubstringIndexOf("a/b/c", '/', n));
 
     [Fact]
-    public void Paths_fall_into_their_parts()
+    public void Paths_are_split_into_their_parts()
     {
         Assert.Equal("c.tar.gz", FilePathHelper.GetFileName("a/b/c.tar.gz"));
         Assert.Equal("gz", FilePathHelper.GetExName("a/b/c.tar.gz"));
@@ -37,7 +37,7 @@ public sealed class TextToolsTests
     }
 
     [Fact]
-    public void Records_survive_json_with_quotes_line_breaks_and_long_numbers()
+    public void Records_are_unchanged_after_conversion_to_json_and_back()
     {
         var record = new Record { Text = "say \"hi\" \\ \n珍珠", Id = long.MaxValue, Counts = { [3] = 4 }, Next = new Record() };
 
@@ -52,7 +52,7 @@ public sealed class TextToolsTests
     }
 
     [Fact]
-    public void A_mark_of_the_editor_and_a_missing_list_do_not_cost_the_record()
+    public void Json_may_contain_a_byte_order_mark_and_null_lists()
     {
         var read = Json.ToObject<Record>("\uFEFF{\"Id\":5,\"Counts\":null}");
         Assert.Equal((5, 0), (read?.Id, read?.Counts.Count));
@@ -63,7 +63,7 @@ public sealed class TextToolsTests
     [InlineData("abc")]
     [InlineData("{\"Id\":")]
     [InlineData("{\"Id\":\"no number\"}")]
-    public void What_is_no_json_reads_as_null(string text) => Assert.Null(Json.ToObject<Record>(text));
+    public void Invalid_json_is_read_as_null(string text) => Assert.Null(Json.ToObject<Record>(text));
 
     sealed class Record
     {

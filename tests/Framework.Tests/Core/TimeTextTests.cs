@@ -12,10 +12,10 @@ public sealed class TimeTextTests
     [InlineData(86399, "23h59m59s")]
     [InlineData(86400, "1d00h00m")]
     [InlineData(184500, "2d03h15m")]
-    public void Long_times_show_three_units(int seconds, string text) => Assert.Equal(text, TimeHelper.ToDDHHMMSS(seconds));
+    public void ToDDHHMMSS_shows_the_three_largest_units(int seconds, string text) => Assert.Equal(text, TimeHelper.ToDDHHMMSS(seconds));
 
     [Fact]
-    public void Short_times_show_as_on_a_clock()
+    public void Durations_are_formatted_like_on_a_clock()
     {
         Assert.Equal("100:00:00", TimeHelper.ToHHMMSS(360000));
         Assert.Equal("59.999", TimeHelper.MSecondToString(59999));

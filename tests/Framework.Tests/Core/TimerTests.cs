@@ -17,7 +17,7 @@ public sealed class TimerTests : IDisposable
     }
 
     [Fact]
-    public void A_countdown_counts_whole_seconds_and_completes_once()
+    public void Countdowns_report_every_second_and_complete_once()
     {
         time.SetCountDown(3, id => calls.Add("over"), (id, left) => calls.Add(left.ToString()));
 
@@ -28,7 +28,7 @@ public sealed class TimerTests : IDisposable
     }
 
     [Fact]
-    public void Long_countdowns_and_present_dates_are_not_over_at_once()
+    public void Long_countdowns_do_not_end_immediately()
     {
         time.SetCountDown(40 * 86400, _ => calls.Add("countdown"));
         time.SetDeadLine(time.GetNowTime() / 1000 + 60, _ => calls.Add("too early"));
@@ -40,7 +40,7 @@ public sealed class TimerTests : IDisposable
     }
 
     [Fact]
-    public void The_server_s_time_moves_dates_and_no_countdown()
+    public void Server_time_affects_deadlines_but_not_countdowns()
     {
         time.SetCountDown(60, _ => calls.Add("countdown"));
         time.SetDeadLine(time.GetNowTime() / 1000 + 60, _ => calls.Add("date"));
@@ -51,9 +51,8 @@ public sealed class TimerTests : IDisposable
         Assert.Equal(["date"], calls);
     }
 
-    /// <summary>By the server's time: the game shows them by that one, too.</summary>
     [Fact]
-    public void Notes_come_after_a_while_or_at_a_time_of_day_however_wrong_the_machine_s_clock_is()
+    public void Notification_times_are_based_on_the_server_time()
     {
         Platform.Calendar = static () => new(2027, 12, 28, 20, 0, 0, DateTimeKind.Utc);
         try
@@ -69,7 +68,7 @@ public sealed class TimerTests : IDisposable
     }
 
     [Fact]
-    public void Intervals_go_on_until_removed()
+    public void Interval_timers_repeat_until_removed()
     {
         var id = 0;
         id = time.SetEverySecond((_, left) =>
@@ -85,7 +84,7 @@ public sealed class TimerTests : IDisposable
     }
 
     [Fact]
-    public void A_loop_timer_hands_over_its_count_when_the_game_pauses_and_stands_still_until_it_goes_on()
+    public void A_pause_makes_loop_timers_report_and_stop()
     {
         var id = time.AddLoopTimer(2, true, true, counted => calls.Add(counted.ToString("0.0")));
         time.AddLoopTimer(4, false, true, _ => calls.Add("other"));
@@ -102,7 +101,7 @@ public sealed class TimerTests : IDisposable
     }
 
     [Fact]
-    public void Frame_timers_follow_the_time_scale_or_not_and_wait_for_focus()
+    public void Frame_timers_stop_without_focus()
     {
         Time.TimeScale = 0.5f;
         time.AddFrameTimer(1, true, () => calls.Add("scaled"));
@@ -118,7 +117,7 @@ public sealed class TimerTests : IDisposable
     }
 
     [Fact]
-    public void The_clock_may_count_from_a_day_of_the_game_s_own()
+    public void SetStartTime_changes_the_start_of_the_clock()
     {
         Platform.Calendar = static () => new(2027, 3, 10, 21, 0, 0, DateTimeKind.Utc);
         try

@@ -8,7 +8,7 @@ public sealed class UpdateManagerTests
     readonly List<string> calls = [];
 
     [Fact]
-    public void Forced_handlers_come_first_and_a_failing_one_stops_nobody()
+    public void Forced_handlers_are_called_before_normal_ones()
     {
         UpdateManager.AddHandle(() => calls.Add("normal"));
         UpdateManager.AddForceHandle(() => throw new InvalidOperationException("broken handler"));
@@ -21,7 +21,7 @@ public sealed class UpdateManagerTests
     }
 
     [Fact]
-    public void Whoever_looks_for_what_costs_time_reads_who_is_called_and_can_stop_them()
+    public void Registered_shows_the_descriptions_of_paused_handlers()
     {
         UpdateManager.AddUpdateData(UpdateManager.AddHandle(() => calls.Add("called")), "snow", "falls");
         UpdateManager.Instance.isPause = true;
@@ -33,7 +33,7 @@ public sealed class UpdateManagerTests
     }
 
     [Fact]
-    public void Handlers_go_one_registration_at_a_time()
+    public void Removing_a_handler_ends_one_registration_only()
     {
         void Equal() => calls.Add("equal");
         UpdateManager.AddHandle(Equal);

@@ -33,7 +33,7 @@ public sealed class LangModuleTests : SavedDataTest
     [InlineData(18, Library, ELangType.JA, -1, ELangType.JA)]
     [InlineData(99, Library, ELangType.EN, -1, ELangType.EN)]
     [InlineData(1, Library, ELangType.EN, 3, ELangType.JA)]
-    public void The_game_starts_in_the_chosen_language_or_in_the_device_s(int code, LocalELangLibrary library, ELangType usual, int chosen, ELangType expected)
+    public void The_start_language_is_the_chosen_one_or_the_devices(int code, LocalELangLibrary library, ELangType usual, int chosen, ELangType expected)
     {
         GlobalData.Device = new Device(code);
         if (chosen >= 0)
@@ -48,7 +48,7 @@ public sealed class LangModuleTests : SavedDataTest
     [InlineData(0, 2, false)]
     [InlineData(32767, 2, false)]
     [InlineData(5, 15, false)]
-    public void A_release_can_only_name_languages_that_it_may_have(int library, int usual, bool isValid)
+    public void Invalid_language_settings_of_a_release_are_ignored(int library, int usual, bool isValid)
     {
         var release = new ProjectSetting { langLibrary = library, defaultLang = usual };
 
@@ -57,7 +57,7 @@ public sealed class LangModuleTests : SavedDataTest
     }
 
     [Fact]
-    public void A_change_of_language_shows_at_once_and_lasts()
+    public void Choosing_a_language_updates_all_texts_and_is_saved()
     {
         module.SetLocalLangLibrary(Library, ELangType.EN);
         var shown = new List<string>();
@@ -76,7 +76,7 @@ public sealed class LangModuleTests : SavedDataTest
     }
 
     [Fact]
-    public void The_player_goes_round_the_languages_of_the_build()
+    public void ChooseNext_cycles_through_the_languages_of_the_build()
     {
         module.SetLocalLangLibrary(Library, ELangType.EN);
         var chosen = Enumerable.Range(0, 4).Select(_ =>
@@ -89,7 +89,7 @@ public sealed class LangModuleTests : SavedDataTest
     }
 
     [Fact]
-    public void Words_from_outside_take_the_place_of_the_game_s_own_language_by_language()
+    public void Texts_from_outside_replace_only_the_given_languages()
     {
         module.Take([new() { id = "english", zh_cn = "只有" }, new() { id = "new", en = "New!" }], []);
 
@@ -97,7 +97,7 @@ public sealed class LangModuleTests : SavedDataTest
     }
 
     [Fact]
-    public void What_is_missing_shows_in_English_or_as_its_key()
+    public void Missing_texts_appear_in_English_or_as_their_key()
     {
         Assert.Equal("only", module.Get("english", ELangType.ZH_CN));
         Assert.Equal("no.such.key", module.Get("no.such.key"));

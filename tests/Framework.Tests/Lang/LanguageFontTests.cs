@@ -18,7 +18,7 @@ public sealed class LanguageFontTests : AssetTest
     Font Plain => game.Load<Font>("Font/Fredoka-SemiBold");
 
     [Fact]
-    public void The_games_fonts_have_every_letter_of_its_texts()
+    public void The_fonts_contain_every_letter_of_the_texts()
     {
         using var latin = Plain.Typeface.ToFont();
         using var chinese = game.Load<Font>("Font/ZCOOLKuaiLe").Typeface.ToFont();
@@ -27,7 +27,7 @@ public sealed class LanguageFontTests : AssetTest
     }
 
     [Fact]
-    public void A_language_may_have_a_font_of_its_own()
+    public void A_language_can_have_its_own_font()
     {
         using (var file = game.Load<Font>("Font/ZCOOLKuaiLe").Typeface.OpenStream())
         {

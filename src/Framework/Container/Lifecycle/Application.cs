@@ -3,8 +3,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace Zoqa.Container;
 
 /// <summary>
-/// The container that the game's services live in: it registers their providers, starts them in order and lets go
-/// of everything at the end.
+/// The container for the game's services. Registers their providers, initialises them in order, and releases everything at the
+/// end.
 /// </summary>
 public class Application : Container, IApplication
 {
@@ -30,7 +30,7 @@ public class Application : Container, IApplication
 
     public bool IsMainThread => Environment.CurrentManagedThreadId == mainThreadId;
 
-    /// <summary>How much the game shows of its inner workings; services can have it injected.</summary>
+    /// <summary>How much debugging information the game shows. Registered as a service, so that it can be injected.</summary>
     public DebugLevel DebugLevel
     {
         get => debugLevel;
@@ -41,7 +41,7 @@ public class Application : Container, IApplication
         }
     }
 
-    /// <summary>Makes an application; a global one is reached through <see cref="App"/>.</summary>
+    /// <summary>Creates an application. A global one becomes the current one of <see cref="Zoqa.Container.App"/>.</summary>
     public static Application New(bool global = true)
     {
         var application = new Application();
@@ -61,7 +61,7 @@ public class Application : Container, IApplication
 
     public long GetRuntimeId() => Interlocked.Increment(ref incrementId);
 
-    /// <summary>Runs each bootstrap once, in order.</summary>
+    /// <summary>Runs the bootstraps in order. Can be called only once.</summary>
     public void Bootstrap(params IBootstrap?[] bootstraps)
     {
         Guard.Requires<ArgumentNullException>(bootstraps is not null);
@@ -85,7 +85,7 @@ public class Application : Container, IApplication
         Raise(ApplicationEvents.OnAfterBoot, new AfterBootEventArgs(this));
     }
 
-    /// <summary>Starts every registered provider; afterwards the application is running.</summary>
+    /// <summary>Initialises all registered providers. Afterwards, the application is running.</summary>
     public void Init()
     {
         if (Process < StartProcess.Bootstraped)

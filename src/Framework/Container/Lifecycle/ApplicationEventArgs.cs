@@ -5,7 +5,7 @@ public class ApplicationEventArgs(IApplication application) : EventParam
     public IApplication Application { get; } = application;
 }
 
-/// <summary>Announces a step that a listener can have left out.</summary>
+/// <summary>Event before a step that a listener can skip.</summary>
 public abstract class SkippableEventArgs(IApplication application) : ApplicationEventArgs(application)
 {
     public bool IsSkip { get; private set; }
@@ -15,7 +15,7 @@ public abstract class SkippableEventArgs(IApplication application) : Application
     public void Skip() => IsSkip = true;
 }
 
-/// <summary>Before any bootstrap runs; a listener can choose which ones do.</summary>
+/// <summary>Event before the bootstraps run. A listener can replace them.</summary>
 public sealed class BeforeBootEventArgs(IApplication application, IBootstrap?[] bootstraps)
     : ApplicationEventArgs(application)
 {

@@ -1,6 +1,6 @@
 namespace Zoqa.Container;
 
-/// <summary>The names of the events that an application raises in the course of its life.</summary>
+/// <summary>Names of the events that an application raises.</summary>
 public static class ApplicationEvents
 {
     const string Prefix = "EventArgs.ApplicationEventArgs.";

@@ -5,10 +5,10 @@ public delegate void EventListener(object? sender, EventParam args);
 /// <summary>Calls listeners of named events, in the order in which they were added.</summary>
 public interface IEventDispatcher
 {
-    /// <summary>False when the listener is there already or something is missing.</summary>
+    /// <summary>Returns false if the listener is already registered, or if the name or the listener is missing.</summary>
     bool AddListener(string name, EventListener handler);
 
-    /// <summary>Removes a listener, or all of the event when none is given.</summary>
+    /// <summary>Removes a listener, or all listeners of the event if none is given.</summary>
     bool RemoveListener(string name, EventListener? handler = null);
 
     IReadOnlyList<EventListener> GetListeners(string name);

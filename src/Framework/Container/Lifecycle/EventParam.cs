@@ -1,6 +1,6 @@
 namespace Zoqa.Container;
 
-/// <summary>An event that a listener can keep from those after it.</summary>
+/// <summary>An event that a listener can stop, so that the remaining listeners are not called.</summary>
 public interface IStoppableEvent
 {
     bool IsStopEvent { get; }
@@ -10,7 +10,7 @@ public interface IStoppableEvent
     EventParam DeliverEvent();
 }
 
-/// <summary>What an event carries to its listeners.</summary>
+/// <summary>The data that an event passes to its listeners.</summary>
 public class EventParam(params object?[] value) : EventArgs, IStoppableEvent
 {
     public object?[] Value { get; } = value;

@@ -1,15 +1,15 @@
 namespace Zoqa.Container;
 
-/// <summary>Brings a service into the application: binds it first, starts it when all are bound.</summary>
+/// <summary>Adds services to the application. All providers bind their services first, and are initialised afterwards.</summary>
 public interface IServiceProvider
 {
-    /// <summary>Binds services. Nothing can be made here yet.</summary>
+    /// <summary>Binds the services. No service can be made here yet.</summary>
     void Register();
 
     void Init();
 }
 
-/// <summary>A provider that knows its application.</summary>
+/// <summary>A provider with a reference to its application.</summary>
 public abstract class ServiceProvider : IServiceProvider
 {
     public IApplication App { get; internal set; } = null!;

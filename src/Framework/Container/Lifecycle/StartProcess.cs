@@ -1,6 +1,6 @@
 namespace Zoqa.Container;
 
-/// <summary>The steps in an application's life, in their order.</summary>
+/// <summary>The stages in the life of an application, in order.</summary>
 public enum StartProcess
 {
     Construct,

@@ -2,7 +2,7 @@ using Zoqa.Engine;
 
 namespace Zoqa.Container;
 
-/// <summary>Registers the providers that sit on a scene object and below, then those added by hand.</summary>
+/// <summary>Registers the providers found on an object of the scene and its children, then the custom ones.</summary>
 public class SystemProviderBootstrap(Component component) : IBootstrap
 {
     readonly List<IServiceProvider> componentProviders =
@@ -10,7 +10,7 @@ public class SystemProviderBootstrap(Component component) : IBootstrap
 
     IServiceProvider?[] customProviders = [];
 
-    /// <summary>Sets the further providers, in place of those set before.</summary>
+    /// <summary>Sets the custom providers. Replaces those of an earlier call.</summary>
     public void AddCustomProviders(params IServiceProvider?[] providers) => customProviders = providers;
 
     public void Bootstrap()
@@ -23,5 +23,5 @@ public class SystemProviderBootstrap(Component component) : IBootstrap
     }
 }
 
-/// <summary>The same for the providers of a single scene.</summary>
+/// <summary>Registers the providers of a single scene.</summary>
 public sealed class SceneProviderBootstrap(Component component) : SystemProviderBootstrap(component);

@@ -31,7 +31,7 @@ sealed class Coroutine(CoroutineManager manager, IEnumerator routine) : YieldIns
 
     public CoroutineAwaiter GetAwaiter() => new(this);
 
-    /// <summary>Does one step a tick, however many ask: the manager, and routines that wait for this one.</summary>
+    // Runs at most one step per tick, even though the manager and every coroutine that waits for this one call it.
     protected override bool Advance()
     {
         if (State != CoroutineState.Working)

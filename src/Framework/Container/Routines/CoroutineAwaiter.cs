@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Zoqa.Container;
 
-/// <summary>Lets code await a routine's end.</summary>
+/// <summary>Makes it possible to <c>await</c> the end of a coroutine.</summary>
 public readonly struct CoroutineAwaiter(ICoroutine coroutine) : ICriticalNotifyCompletion
 {
     public bool IsCompleted => coroutine.State == CoroutineState.Reset;

@@ -30,7 +30,7 @@ public sealed class CoroutineManager : ICoroutineManager
 
     public void SetRecycle(ICoroutine coroutine) => recycle.Enqueue(coroutine);
 
-    /// <summary>Steps every routine. One that fails ends, the others go on, and the caller gets the error.</summary>
+    /// <summary>Runs one step of each coroutine. An exception ends only one of them, and is thrown again at the end.</summary>
     public void LocalUpdate(float deltaTime)
     {
         Tick++;
@@ -68,14 +68,14 @@ public sealed class CoroutineManager : ICoroutineManager
         if (coroutine.State != CoroutineState.Working)
             return;
 
-        var goesOn = false;
+        var isRunning = false;
         try
         {
-            goesOn = !coroutine.IsDone;
+            isRunning = !coroutine.IsDone;
         }
         finally
         {
-            if (!goesOn)
+            if (!isRunning)
                 coroutine.Complete();
         }
     }

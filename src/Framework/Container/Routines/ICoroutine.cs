@@ -7,11 +7,11 @@ public enum CoroutineState
     /// <summary>Paused.</summary>
     Yied,
 
-    /// <summary>Finished for good.</summary>
+    /// <summary>Finished.</summary>
     Reset,
 }
 
-/// <summary>A routine of the <see cref="ICoroutineManager"/>; it can be awaited.</summary>
+/// <summary>A coroutine run by <see cref="ICoroutineManager"/>. It can be awaited.</summary>
 public interface ICoroutine
 {
     event Action Completed;

@@ -3,14 +3,15 @@ using System.Collections;
 namespace Zoqa.Container;
 
 /// <summary>
-/// Runs routines, one step a tick. A routine yields a <see cref="YieldInstruction"/> or further steps to wait for
-/// them, and anything else to wait for the next tick. Flying coins use it; components start their routines with StartRoutine.
+/// Runs coroutines, one step per tick. A coroutine yields a <see cref="YieldInstruction"/> or an IEnumerator to wait until that
+/// is finished, and anything else to wait for the next tick. Only the flying coins use it: components start their coroutines with
+/// StartRoutine.
 /// </summary>
 public interface ICoroutineManager
 {
     void Init();
 
-    /// <summary>Makes a paused routine that only steps when another one waits for it.</summary>
+    /// <summary>Creates a paused coroutine. Once resumed, it runs only while another coroutine waits for it.</summary>
     ICoroutine CreateCoroutine(IEnumerator routine);
 
     ICoroutine StartCoroutine(IEnumerator routine);
@@ -19,10 +20,10 @@ public interface ICoroutineManager
 
     void ResumeCoroutine(ICoroutine coroutine);
 
-    /// <summary>Ends a routine early; whoever waits for it goes on.</summary>
+    /// <summary>Ends a coroutine early. Code that waits for it continues.</summary>
     void StopCoroutine(ICoroutine coroutine);
 
-    /// <summary>Has a finished routine taken out at the next tick.</summary>
+    /// <summary>Marks a finished coroutine, which is removed at the next tick.</summary>
     void SetRecycle(ICoroutine coroutine);
 
     void LocalUpdate(float deltaTime);

@@ -2,10 +2,10 @@ using Zoqa.Engine;
 
 namespace Zoqa.Container;
 
-/// <summary>Something that a routine can wait for.</summary>
+/// <summary>Something that a coroutine can wait for.</summary>
 public abstract class YieldInstruction
 {
-    /// <summary>Whether the wait is over. Asking moves it on, so it is asked once a tick.</summary>
+    /// <summary>Whether the wait is over. Reading it advances the wait, so read it once per tick.</summary>
     public bool IsDone => Advance();
 
     protected abstract bool Advance();
@@ -18,7 +18,7 @@ public sealed class WaitForFrames(int frames) : YieldInstruction
     protected override bool Advance() => ++counter >= frames;
 }
 
-/// <summary>Waits in game time.</summary>
+/// <summary>Waits for some seconds of game time.</summary>
 public sealed class WaitForSeconds(float seconds) : YieldInstruction
 {
     float elapsed;
@@ -26,7 +26,7 @@ public sealed class WaitForSeconds(float seconds) : YieldInstruction
     protected override bool Advance() => (elapsed += Time.DeltaTime) >= seconds;
 }
 
-/// <summary>Waits in real time, also while the game is paused.</summary>
+/// <summary>Waits for a span of real time, which also passes while the game is paused.</summary>
 public sealed class WaitForTimeSpan(TimeSpan timeSpan) : YieldInstruction
 {
     readonly double deadline = Time.RealNow + timeSpan.TotalSeconds;

@@ -2,20 +2,20 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Zoqa.Container;
 
-/// <summary>Makes the error of one kind for <see cref="Guard"/>; null leaves it to the guard.</summary>
+/// <summary>Creates an exception for <see cref="Guard"/>. If it returns null, the guard creates one itself.</summary>
 public delegate Exception? ExtendException(string? message, Exception? innerException, object? state);
 
-/// <summary>Argument checks on entry of an operation.</summary>
+/// <summary>Checks of arguments and conditions, which throw an exception when they fail.</summary>
 public sealed class Guard
 {
     Guard()
     {
     }
 
-    /// <summary>The shared instance that further checks can be written for as extension methods.</summary>
+    /// <summary>The only instance. Further checks can be added as its extension methods.</summary>
     public static Guard That { get; } = new();
 
-    /// <summary>Makers of errors by kind, asked before the guard makes one itself.</summary>
+    /// <summary>Functions that create the exceptions of <see cref="Guard"/>, by exception type.</summary>
     public static Dictionary<Type, ExtendException> ExceptionFactories { get; } = [];
 
     public static void Requires<TException>(

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Zoqa.Container;
 
 /// <summary>
-/// A set kept in ascending order of scores, newest first among equal ones. A skip list whose links know how many
-/// elements they pass, so that ranks cost no more than a search.
+/// A set in ascending order of scores; among equal scores, the newest element comes first. It is a skip list whose links store
+/// how many elements they skip, so finding a rank is as fast as finding a score.
 /// </summary>
 public sealed class SortSet<TElement, TScore> : IEnumerable<TElement>
     where TElement : notnull
@@ -41,7 +41,7 @@ public sealed class SortSet<TElement, TScore> : IEnumerable<TElement>
 
     public TElement this[int rank] => GetElementByRank(rank);
 
-    /// <summary>Adds an element, or moves a present one to its new score.</summary>
+    /// <summary>Adds an element, or changes the score of an existing one.</summary>
     public void Add(TElement element, TScore score)
     {
         RequireElement(element);
@@ -72,7 +72,7 @@ public sealed class SortSet<TElement, TScore> : IEnumerable<TElement>
         return scores[element];
     }
 
-    /// <summary>The element's place in the order from 0; -1 when it is absent.</summary>
+    /// <summary>Index of the element in the order, from 0; -1 if the set does not contain it.</summary>
     public int GetRank(TElement element)
     {
         RequireElement(element);
@@ -96,7 +96,7 @@ public sealed class SortSet<TElement, TScore> : IEnumerable<TElement>
         return rank < 0 ? -1 : Count - rank - 1;
     }
 
-    /// <summary>The element at a rank; a negative rank reads as 0.</summary>
+    /// <summary>Returns the element at a rank. A negative rank counts as 0.</summary>
     public TElement GetElementByRank(int rank)
     {
         if (Count == 0)
@@ -132,7 +132,7 @@ public sealed class SortSet<TElement, TScore> : IEnumerable<TElement>
         Count = 0;
     }
 
-    /// <summary>The number of elements with a score from start to end, both included.</summary>
+    /// <summary>Number of elements with a score from start to end, both included.</summary>
     public int GetRangeCount(TScore start, TScore end)
     {
         var (first, last) = ScoreRange(start, end, "start", "end");
@@ -163,7 +163,7 @@ public sealed class SortSet<TElement, TScore> : IEnumerable<TElement>
         return RemoveRange(first, last);
     }
 
-    /// <summary>Walks the elements in ascending or descending order; they may be removed on the way.</summary>
+    /// <summary>Iterates over the elements in ascending or descending order. Elements may be removed meanwhile.</summary>
     public Iterator GetIterator(bool forward = true) => new(this, forward);
 
     public Iterator GetEnumerator() => GetIterator();
@@ -213,7 +213,7 @@ public sealed class SortSet<TElement, TScore> : IEnumerable<TElement>
 
     SetNode? NodeAt(int rank) => PathTo(rank)[0].Node.Level[0].Forward;
 
-    /// <summary>The last node before a rank on every level, with its distance from the header.</summary>
+    /// <summary>Finds the last node before a rank on each level, and its distance from the header.</summary>
     (SetNode Node, int Position)[] PathTo(int rank)
     {
         var path = new (SetNode, int)[maxLevel];
@@ -297,7 +297,7 @@ public sealed class SortSet<TElement, TScore> : IEnumerable<TElement>
         return last - first + 1;
     }
 
-    /// <summary>Takes a node out of the list. It keeps its own links, for walks that stand on it.</summary>
+    /// <summary>Removes a node from the list. It keeps its own links, so that an iterator there can continue.</summary>
     void Unlink(SetNode node, (SetNode Node, int Position)[] path)
     {
         for (var i = 0; i < level; i++)
@@ -386,7 +386,7 @@ public sealed class SortSet<TElement, TScore> : IEnumerable<TElement>
         public bool IsDeleted;
     }
 
-    /// <summary>A link to the next node on a level and the number of steps to it on the bottom level.</summary>
+    /// <summary>A link to the next node on a level, and the number of steps to that node on the lowest level.</summary>
     struct LevelLink
     {
         public SetNode? Forward;

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Zoqa.Container;
 
-/// <summary>Text operations; they compare character by character unless a comparison is passed.</summary>
+/// <summary>Text operations. Comparisons are ordinal unless another comparison is passed.</summary>
 public static class Str
 {
     public enum PadType
@@ -14,9 +14,9 @@ public static class Str
 
     const string LettersAndDigits = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
 
-    const int LongestDistanceText = 255;
+    const int MaxLevenshteinLength = 255;
 
-    /// <summary>The method name that a call name ends with: "Shop.Echo()" gives "Echo".</summary>
+    /// <summary>Returns the method name at the end of a call: "Echo" for "Shop.Echo()".</summary>
     public static string Method(string? name)
     {
         if (string.IsNullOrEmpty(name))
@@ -33,7 +33,7 @@ public static class Str
         return name[start..end].TrimStart("0123456789".ToCharArray());
     }
 
-    /// <summary>Whether a value matches a pattern in which an asterisk stands for any run of characters.</summary>
+    /// <summary>Whether a value matches a pattern, in which an asterisk stands for any text.</summary>
     public static bool Is(string? pattern, string? value) =>
         pattern == value || Regex.IsMatch(value!, $"^{AsteriskWildcard(pattern!)}$");
 
@@ -55,7 +55,7 @@ public static class Str
         return new string(characters);
     }
 
-    /// <summary>Counts occurrences that do not overlap; a negative start or length counts from the end.</summary>
+    /// <summary>Counts the occurrences that do not overlap. A negative start or length counts from the end.</summary>
     public static int SubstringCount(
         string? text,
         string? sub,
@@ -103,7 +103,7 @@ public static class Str
         return Fill(left) + text + Fill(need - left);
     }
 
-    /// <summary>The rest after the first occurrence of a text, or everything when it does not occur.</summary>
+    /// <summary>Returns the part after the first occurrence of a text, or everything if the text does not occur.</summary>
     public static string After(string? text, string? search)
     {
         if (string.IsNullOrEmpty(text) || string.IsNullOrEmpty(search))
@@ -132,14 +132,12 @@ public static class Str
             ? text ?? ""
             : text.Remove(found.Value, match.Length).Insert(found.Value, replacement ?? "");
 
-    /// <summary>A random token of letters and digits.</summary>
+    /// <summary>Returns a random text of letters and digits.</summary>
     public static string Random(int length, int? seed = null) =>
         StrArrSupport.CreateRandom(seed).GetString(LettersAndDigits, Math.Max(1, length));
 
-    /// <summary>
-    /// Shortens a text to a length that includes the ending. With a separator, a text or a regular expression,
-    /// the cut falls on its last occurrence.
-    /// </summary>
+    /// <summary>Shortens a text to a length, which includes the ending.</summary>
+    /// <param name="separator">Text or regular expression at whose last occurrence the text is cut, if there is one.</param>
     public static string? Truncate(string? text, int length, object? separator = null, string? ending = null)
     {
         if (text is null || text.Length < length)
@@ -170,10 +168,10 @@ public static class Str
         return last < 0 ? keep : last;
     }
 
-    /// <summary>The number of single-character edits between two texts; -1 when one is absent or too long.</summary>
+    /// <summary>Number of single-character edits between two texts; -1 if one of them is null or too long.</summary>
     public static int Levenshtein(string? a, string? b)
     {
-        if (a is not { Length: <= LongestDistanceText } || b is not { Length: <= LongestDistanceText })
+        if (a is not { Length: <= MaxLevenshteinLength } || b is not { Length: <= MaxLevenshteinLength })
             return -1;
 
         var above = Enumerable.Range(0, b.Length + 1).ToArray();
@@ -193,7 +191,7 @@ public static class Str
         return above[b.Length];
     }
 
-    /// <summary>Joins cumulatively in place: a, b, c with "/" become a, a/b, a/b/c.</summary>
+    /// <summary>Joins each element with all those before it, in place: with "/", a, b, c becomes a, a/b, a/b/c.</summary>
     public static string[] JoinList(string[]? list, string? separator)
     {
         list ??= [];

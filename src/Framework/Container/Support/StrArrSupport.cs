@@ -8,7 +8,7 @@ static class StrArrSupport
 
     public static Random CreateRandom(int? seed = null) => new(seed ?? NewSeed());
 
-    /// <summary>Fits a range into a sequence; a negative start or length counts from the sequence's end.</summary>
+    /// <summary>Limits a range to a sequence. A negative start or length counts from the end of the sequence.</summary>
     public static void ClampRange(int sourceLength, ref int start, [NotNull] ref int? length)
     {
         start = start < 0 ? Math.Max(sourceLength + start, 0) : Math.Min(start, sourceLength);

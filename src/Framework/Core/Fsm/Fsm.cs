@@ -1,11 +1,11 @@
 namespace GameFrame;
 
-/// <summary>A machine of whatever owner, as the manager drives it.</summary>
+/// <summary>Base class of all state machines, for code that does not depend on the type of their owner.</summary>
 public abstract class FsmBase(string? name, Type ownerType)
 {
     public string Name { get; } = name ?? "";
 
-    /// <summary>Tells machines apart: two may share a name when their owners are of different types.</summary>
+    /// <summary>The owner's type and the name. Two machines may have the same name if the types of their owners differ.</summary>
     public string FullName => Utility.Text.GetFullName(OwnerType, Name);
 
     public Type OwnerType { get; } = ownerType;
@@ -107,7 +107,8 @@ sealed class Fsm<T> : FsmBase, IFsm<T> where T : class
     {
         var left = CurrentState;
         left?.OnLeave(this, true);
-        (CurrentState, CurrentStateTime) = (null, 0);
+        CurrentState = null;
+        CurrentStateTime = 0;
         foreach (var state in states.Values)
             state.OnDestroy(this);
         states.Clear();
@@ -119,7 +120,8 @@ sealed class Fsm<T> : FsmBase, IFsm<T> where T : class
 
     void Enter(FsmState<T> state)
     {
-        (CurrentState, CurrentStateTime) = (state, 0);
+        CurrentState = state;
+        CurrentStateTime = 0;
         state.OnEnter(this);
     }
 

@@ -1,9 +1,9 @@
 namespace GameFrame;
 
-/// <summary>Makes the state machines of the game and updates them in the order in which they were made.</summary>
+/// <summary>Creates the game's state machines, and updates them in the order in which they were created.</summary>
 public sealed class FsmManager : GameFrameModule
 {
-    /// <summary>Destroyed ones stay until the next pass, so that a machine can end itself while it runs.</summary>
+    /// <summary>Destroyed machines stay until the next update, so that one can destroy itself while it is updated.</summary>
     readonly List<FsmBase> fsms = [];
 
     public override int Priority => 80;

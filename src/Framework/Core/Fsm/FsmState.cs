@@ -2,7 +2,7 @@ namespace GameFrame;
 
 public delegate void FsmEventHandler<T>(IFsm<T> fsm, object? sender, object? userData) where T : class;
 
-/// <summary>A state of a machine over an owner. The machine knows it by its class.</summary>
+/// <summary>A state of a state machine. Each state of a machine needs its own class.</summary>
 public abstract class FsmState<T> where T : class
 {
     readonly Dictionary<int, FsmEventHandler<T>> eventHandlers = [];
@@ -17,7 +17,7 @@ public abstract class FsmState<T> where T : class
 
     protected internal virtual void OnDestroy(IFsm<T> fsm) => eventHandlers.Clear();
 
-    /// <summary>The handler runs when the machine fires the event while this state is current.</summary>
+    /// <summary>Adds a handler, which is called when the machine fires the event while it is in this state.</summary>
     protected void SubscribeEvent(int eventId, FsmEventHandler<T> handler) =>
         eventHandlers[eventId] = eventHandlers.GetValueOrDefault(eventId) + Valid(handler);
 

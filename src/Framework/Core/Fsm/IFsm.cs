@@ -1,6 +1,6 @@
 namespace GameFrame;
 
-/// <summary>A machine as its states and owner see it.</summary>
+/// <summary>A state machine that belongs to an owner.</summary>
 public interface IFsm<T> where T : class
 {
     string Name { get; }

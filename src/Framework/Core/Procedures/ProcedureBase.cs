@@ -1,6 +1,6 @@
 namespace GameFrame;
 
-/// <summary>A stage of the whole game: loading, playing, leaving. It moves on with ChangeState.</summary>
+/// <summary>A stage of the whole game, such as loading or playing. Use ChangeState to enter the next one.</summary>
 public abstract class ProcedureBase : FsmState<ProcedureManager>
 {
     protected internal override void OnEnter(IFsm<ProcedureManager> procedureOwner) =>

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace GameFrame;
 
-/// <summary>Leads through the game's procedures; the machine behind them runs in <see cref="FsmManager"/>.</summary>
+/// <summary>Runs the game's procedures. They are the states of a state machine, which <see cref="FsmManager"/> updates.</summary>
 public sealed class ProcedureManager : GameFrameModule
 {
     IFsm<ProcedureManager>? procedureFsm;
@@ -18,7 +18,7 @@ public sealed class ProcedureManager : GameFrameModule
     public void Register(params ProcedureBase[] procedures) =>
         procedureFsm = GameFrameEntry.GetModule<FsmManager>().CreateFsm(this, [.. procedures]);
 
-    /// <summary>All procedures that the game has, whether they are registered or not.</summary>
+    /// <summary>Types of all procedures with a <see cref="ProcedureTypeAttribute"/>, even if they are not registered.</summary>
     public static List<Type> ListProcedureTypes() =>
         [.. Utility.AssemblyUtility.Types.Select(static type => type.GetCustomAttribute<ProcedureTypeAttribute>()?.ProcedureType).OfType<Type>()];
 

@@ -1,6 +1,6 @@
 namespace GameFrame;
 
-/// <summary>Makes a procedure known by name to those who look for all of a game: <see cref="ProcedureManager.ListProcedureTypes"/>.</summary>
+/// <summary>Makes <see cref="ProcedureManager.ListProcedureTypes"/> include a procedure.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class ProcedureTypeAttribute(Type procedureType) : Attribute
 {
