@@ -4,7 +4,9 @@ namespace GameFrame;
 
 static class Answers
 {
-    /// <summary>Hands the result over when it is there: within this call if it already is.</summary>
+    /// <summary>
+    /// Calls back with the result of a task: immediately if it is complete, otherwise later. Errors are logged.
+    /// </summary>
     public static async void Answer<T>(this Task<T> work, Action<T>? callback)
     {
         try

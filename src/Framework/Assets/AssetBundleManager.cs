@@ -6,36 +6,41 @@ using Zoqa.Engine.Templates;
 namespace GameFrame;
 
 /// <summary>
-/// Opens bundles together with those they refer to, counts who needs them, and closes them some time after the last has
-/// let go. Names come without regard to letter case.
+/// Opens bundles together with their dependencies, counts the references to them, and closes them some time after the last
+/// reference has been removed. Names are not case-sensitive.
 /// </summary>
 public static class AssetBundleManager
 {
-    /// <summary>Seconds of game time that a bundle stays open for nobody.</summary>
+    /// <summary>Seconds after which an unused bundle is closed. The time scale applies.</summary>
     public const int AssetUnloadinterval = 60;
 
-    /// <summary>Pictures and templates stay so long for nobody: the player may come back to where he was.</summary>
-    static readonly TimeSpan rest = TimeSpan.FromMinutes(2);
+    /// <summary>
+    /// Time after which unused textures and templates are removed from memory. Before that, the player may need them again.
+    /// </summary>
+    static readonly TimeSpan unusedAssetLifetime = TimeSpan.FromMinutes(2);
 
-    /// <summary>Bytes in front of a disguised bundle.</summary>
+    /// <summary>Number of additional bytes at the start of a disguised bundle.</summary>
     const int DisguiseLength = 512;
 
     static readonly Dictionary<string, LoadedAssetBundle> loaded = new(StringComparer.OrdinalIgnoreCase);
     static readonly Dictionary<string, Task<LoadedAssetBundle?>> opening = new(StringComparer.OrdinalIgnoreCase);
     static readonly List<LoadedAssetBundle> unused = [];
-    static float sinceLook;
+    static float secondsSinceCheck;
 
-    /// <summary>Knows every bundle and what it refers to; null until <see cref="LoadManifest"/> found it.</summary>
+    /// <summary>List of all bundles and their dependencies; null until <see cref="LoadManifest"/> has loaded it.</summary>
     public static BundleManifest? AssetBundleManifestObject { get; private set; }
 
-    /// <summary>Keeps everything open, whoever lets go.</summary>
+    /// <summary>Whether bundles stay open even without references.</summary>
     public static bool CloseAutoUnLoadAssetBundle { get; set; }
 
-    /// <summary>Other versions of assets, the most wanted first: with "night", "sky.night.png" takes the place of "sky.png" where there is one.</summary>
+    /// <summary>
+    /// Preferred variants of assets, the most important first. With "night", "sky.night.png" is used instead of "sky.png" if it
+    /// exists.
+    /// </summary>
     public static IReadOnlyList<string> ActiveVariants { get; set; } = [];
 
-    /// <summary>Reads the list of bundles, anew when the game was updated.</summary>
-    /// <returns>False when it cannot be read; the old one stays.</returns>
+    /// <summary>Loads the list of bundles. Call this again after the game has been updated.</summary>
+    /// <returns>False if the list cannot be loaded. The previous one is then kept.</returns>
     public static bool LoadManifest(string manifestBundleName)
     {
         var name = manifestBundleName.ToLowerInvariant();
@@ -46,7 +51,10 @@ public static class AssetBundleManager
         return true;
     }
 
-    /// <summary>The bundle, needed by one more until <see cref="UnloadAssetBundle"/>; null when it is missing or broken.</summary>
+    /// <summary>
+    /// Opens a bundle and adds a reference, which <see cref="UnloadAssetBundle"/> removes. Returns null if the bundle is missing
+    /// or damaged.
+    /// </summary>
     public static async Task<LoadedAssetBundle?> LoadAssetBundleAsync(string name)
     {
         if (GetLoadedAssetBundle(name) is not { Dependencies: not null } bundle)
@@ -63,7 +71,9 @@ public static class AssetBundleManager
         return bundle;
     }
 
-    /// <summary>Reads the main asset of a bundle within this call; who loads it next is answered at once.</summary>
+    /// <summary>
+    /// Loads the main asset of a bundle before returning, so that later requests for it are answered immediately.
+    /// </summary>
     public static void OpenNow(string name)
     {
         foreach (var dependency in AssetBundleManifestObject?.AllDependenciesOf(name) ?? [])
@@ -71,7 +81,7 @@ public static class AssetBundleManager
         _ = Opened(name, BundleStore.Content.Open(name))?.m_AssetBundle.MainAsset;
     }
 
-    /// <summary>The path of the version that is wanted now.</summary>
+    /// <summary>Returns the path of the preferred variant, or the same path if there is none.</summary>
     public static string RemapVariantName(string path)
     {
         foreach (var variant in ActiveVariants)
@@ -80,13 +90,13 @@ public static class AssetBundleManager
         return path;
     }
 
-    /// <summary>An asset of a bundle that stays open; null when there is none of this name and type.</summary>
+    /// <summary>Loads an asset and keeps its bundle open. Returns null if there is none with this name and type.</summary>
     public static async Task<T?> LoadAssetAsync<T>(string bundleName, string assetName) where T : class
     {
         if (await LoadAssetBundleAsync(bundleName) is not { } bundle)
             return null;
         var asset = await bundle.m_AssetBundle.LoadAsync<T>(assetName);
-        // A game that ends meanwhile closes it.
+        // The bundle may have been closed in the meantime because the game has ended. That is no error.
         if (asset == null && GetLoadedAssetBundle(bundleName) == bundle)
         {
             CLog.Error($"加载资源失败:{bundleName}  AssName:{assetName}");
@@ -95,9 +105,9 @@ public static class AssetBundleManager
         return asset;
     }
 
-    /// <summary>Changes the scene, or adds to it. A scene that is missing changes nothing.</summary>
-    /// <param name="onProgress">Called with the part that is done, at last with 1.</param>
-    /// <returns>The scene that shows then.</returns>
+    /// <summary>Loads a scene, which replaces the current one or is added to it. If it is missing, nothing changes.</summary>
+    /// <param name="onProgress">Called with the progress, which ends with 1.</param>
+    /// <returns>Name of the scene that is current afterwards.</returns>
     public static async Task<string> LoadLevelAsync(string levelName, bool isAdditive, Action<float>? onProgress = null)
     {
         var start = Time.RealNow;
@@ -109,10 +119,10 @@ public static class AssetBundleManager
         return Scenes.Current;
     }
 
-    /// <summary>An open bundle; asking does not keep it open.</summary>
+    /// <summary>Returns an open bundle without adding a reference; null if it is not open.</summary>
     public static LoadedAssetBundle? GetLoadedAssetBundle(string name) => loaded.GetValueOrDefault(name);
 
-    /// <summary>One fewer needs the bundle and those it refers to.</summary>
+    /// <summary>Removes a reference to a bundle and its dependencies.</summary>
     public static void UnloadAssetBundle(string name)
     {
         if (CloseAutoUnLoadAssetBundle || GetLoadedAssetBundle(name) is not { } bundle)
@@ -122,21 +132,23 @@ public static class AssetBundleManager
             Release(dependency);
     }
 
-    /// <summary>Closes a bundle at once, whoever needs it. What was read from it lives on; who wants more opens it again.</summary>
+    /// <summary>
+    /// Closes a bundle immediately, even if there are references to it. Assets that are already loaded can still be used.
+    /// </summary>
     public static void ForceUnloadAssetBundle(string name)
     {
         if (GetLoadedAssetBundle(name) is { } bundle)
             Close(bundle);
     }
 
-    /// <summary>The same for all bundles but these and those that they refer to.</summary>
-    /// <returns>The names of what was closed.</returns>
+    /// <summary>Closes all bundles immediately, except for these and their dependencies.</summary>
+    /// <returns>Names of the closed bundles.</returns>
     public static IReadOnlyList<string> UnloadAllExcept(IEnumerable<string> names)
     {
         var kept = names.SelectMany(static name => (AssetBundleManifestObject?.AllDependenciesOf(name) ?? []).Append(name)).ToHashSet(StringComparer.OrdinalIgnoreCase);
         List<string> closed = [.. loaded.Keys.Where(name => !kept.Contains(name))];
         closed.ForEach(ForceUnloadAssetBundle);
-        FreePictures();
+        FreeTextures();
         return closed;
     }
 
@@ -152,33 +164,35 @@ public static class AssetBundleManager
     {
         foreach (var bundle in loaded.Values.ToList())
             Close(bundle);
-        FreePictures();
+        FreeTextures();
         opening.Clear();
         CloseAutoUnLoadAssetBundle = false;
     }
 
-    /// <summary>Closes at once what nobody needs.</summary>
+    /// <summary>Closes all unused bundles immediately.</summary>
     public static void UnloadUnused() => Update(AssetUnloadinterval);
 
-    /// <summary>Closes what nobody has needed for long; nothing while another bundle is on its way, perhaps from the server: it may need any of them.</summary>
+    /// <summary>
+    /// Closes bundles that have been unused for long. Waits while any bundle is being opened, because it may depend on them.
+    /// </summary>
     internal static void Update(float elapsed)
     {
         var open = loaded.Count;
         for (var i = unused.Count - 1; i >= 0 && opening.Count == 0; i--)
             if ((unused[i].m_retrieveStartTime -= elapsed) <= 0)
                 Close(unused[i]);
-        var isTime = (sinceLook += elapsed) >= AssetUnloadinterval;
-        if (isTime)
+        var isCheckDue = (secondsSinceCheck += elapsed) >= AssetUnloadinterval;
+        if (isCheckDue)
         {
-            sinceLook = 0;
+            secondsSinceCheck = 0;
             if (!BundleStore.Content.Repeatable)
                 World.Current.ShrinkTextures();
         }
-        if (loaded.Count < open | (isTime && BundleStore.Content.LetGo(rest)))
-            FreePictures();
+        if (loaded.Count < open | (isCheckDue && BundleStore.Content.LetGo(unusedAssetLifetime)))
+            FreeTextures();
     }
 
-    /// <summary>Opens a bundle for itself; all who ask meanwhile share the work.</summary>
+    /// <summary>Opens a bundle without its dependencies. Simultaneous requests share one task.</summary>
     static Task<LoadedAssetBundle?> Open(string name)
     {
         if (loaded.TryGetValue(name, out var bundle))
@@ -191,10 +205,10 @@ public static class AssetBundleManager
         return work;
     }
 
-    /// <summary>What a package leaves out comes from the server now that it is wanted.</summary>
+    /// <summary>Opens the file of a bundle. If it is not installed, it is downloaded first.</summary>
     static async Task<LoadedAssetBundle?> OpenFile(string name)
     {
-        if (HttpManager.Files != null && AssetPackage.Current.Lacks(name))
+        if (HttpManager.Files != null && AssetPackage.Current.IsMissing(name))
             await new PackagePatch(AssetPackage.Current).DownloadAsset(name);
         else
             await PatchManager.Bring(name);
@@ -210,7 +224,7 @@ public static class AssetBundleManager
         return GetLoadedAssetBundle(name);
     }
 
-    /// <summary>The bundle at its place, through its disguise.</summary>
+    /// <summary>Opens the file of a bundle, whether it is disguised or not.</summary>
     public static BundleFile FileAt(BundleAssetInfo place) => place switch
     {
         { LocalPath: "" } => throw new FileNotFoundException("no list of files has it"),
@@ -254,10 +268,10 @@ public static class AssetBundleManager
     }
 
     /// <summary>
-    /// Pictures of closed bundles live as long as somebody shows them: a scene may have got them by another road. The rest
-    /// goes now, beside the game; left to itself that might take hours, so little does a frame allocate.
+    /// Runs the garbage collector in the background, to free the textures of closed bundles that are no longer shown. By itself,
+    /// it might not run for hours, because the game allocates so little memory.
     /// </summary>
-    static void FreePictures() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+    static void FreeTextures() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
 
     static void Close(LoadedAssetBundle bundle)
     {

@@ -5,8 +5,8 @@ using Zoqa.Engine.Templates;
 namespace GameFrame;
 
 /// <summary>
-/// Loads assets by their path: what was loaded once and is still shown is there at once. What is missing is logged and answered
-/// with null.
+/// Loads assets by their paths. Those that are still in use are returned immediately. If an asset is missing, logs an error and
+/// returns null.
 /// </summary>
 public sealed class AssetbundleModule : GameFrameModule
 {
@@ -34,32 +34,32 @@ public sealed class AssetbundleModule : GameFrameModule
         AssetBundleManager.Shutdown();
     }
 
-    /// <summary>New objects from the template at a path such as "UI/Items/CoinEffect".</summary>
+    /// <summary>Creates objects from the template at a path such as "UI/Items/CoinEffect".</summary>
     public async Task<GameObject?> LoadPrefab(string assetBundleName, string? assetName = null) =>
         (await LoadAsset<Template>(AssetPath.Template(assetBundleName), assetName))?.Instantiate();
 
-    /// <param name="assetBundleName">The path with its extension, such as "Textures/CityBg/Harbour.png".</param>
-    /// <param name="assetName">The name in the path, unless another asset of the bundle is meant.</param>
+    /// <param name="assetBundleName">Path with its extension, such as "Textures/CityBg/Harbour.png".</param>
+    /// <param name="assetName">Name of the asset, if it is not the one in the path.</param>
     public Task<T?> LoadAsset<T>(string assetBundleName, string? assetName = null) where T : class
     {
         assetBundleName = AssetBundleManager.RemapVariantName(assetBundleName);
         var bundle = AssetPath.Bundle(assetBundleName);
         var name = string.IsNullOrEmpty(assetName) ? AssetPath.Name(assetBundleName) : assetName;
-        return Keep($"{bundle}/{name}", () => AssetBundleManager.LoadAssetAsync<T>(bundle, name));
+        return GetOrCreate($"{bundle}/{name}", () => AssetBundleManager.LoadAssetAsync<T>(bundle, name));
     }
 
     public Task<SpriteAtlas?> LoadSpriteAtlas(string atlasName) => LoadAsset<SpriteAtlas>(AssetPath.Atlas(atlasName));
 
-    /// <param name="cbProgress">Called with the part that is done, at last with 1.</param>
-    /// <returns>The scene that shows then.</returns>
+    /// <param name="cbProgress">Called with the progress, which ends with 1.</param>
+    /// <returns>Name of the scene that is current afterwards.</returns>
     public Task<string> LoadScene(string sceneName, bool isAdditive = false, Action<float>? cbProgress = null) =>
         AssetBundleManager.LoadLevelAsync(sceneName, isAdditive, cbProgress);
 
-    /// <summary>What was kept under this name, or what is made now.</summary>
-    internal async Task<T?> Keep<T>(string name, Func<Task<T?>> make) where T : class
+    /// <summary>Returns the cached object with this name, or creates one and caches it.</summary>
+    internal async Task<T?> GetOrCreate<T>(string name, Func<Task<T?>> make) where T : class
     {
         var key = (typeof(T), name.ToLowerInvariant());
-        if (cache.TryGetValue(key, out var kept) && kept.TryGetTarget(out var known))
+        if (cache.TryGetValue(key, out var cached) && cached.TryGetTarget(out var known))
             return (T)known;
         var made = await make();
         if (made != null)

@@ -5,15 +5,17 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>Shows sprites by the names of atlas and sprite: at once when they are in memory, otherwise as soon as they are.</summary>
+/// <summary>
+/// Shows sprites by the names of their atlas and sprite: immediately if they are loaded, otherwise as soon as they are.
+/// </summary>
 public static class AtlasExtension
 {
-    /// <param name="autoSetSize">Makes the image as large as the sprite is meant to be.</param>
-    /// <param name="callback">Called when the atlas is there and the image still exists.</param>
+    /// <param name="autoSetSize">Whether to give the image the size of the sprite.</param>
+    /// <param name="callback">Called when the atlas is loaded, if the image still exists.</param>
     public static void SetSpriteNew(this Image? img, string spriteName, string uiAtlas, bool autoSetSize = false, Action? callback = null) =>
         Show(img, () => Load(spriteName, uiAtlas), callback, sprite => Put(img!, sprite, autoSetSize));
 
-    /// <summary>For a picture that must be there in this frame, which waits for an atlas that is not in memory.</summary>
+    /// <summary>Shows a sprite in the current frame. If the atlas is not loaded yet, the game waits for it.</summary>
     /// <inheritdoc cref="SetSpriteNew"/>
     public static void SetSpriteNow(this Image? img, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false) =>
         Show(img, () => Task.FromResult(Read(spriteName, uiAtlas)), null, sprite => Put(img!, sprite, autoSetSize));

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace GameFrame;
 
-/// <summary>All open bundles at one moment, for people who look for what fills the memory.</summary>
+/// <summary>Describes all bundles that are open at one moment, to find out what uses the memory.</summary>
 public sealed class DebugReport
 {
     public List<DebugProviderInfo> ProviderInfos { get; set; } = [];
@@ -19,14 +19,14 @@ public sealed class DebugReport
     public static DebugReport? Deserialize(byte[] bytes) => Json.ToObject<DebugReport>(Utility.Converter.GetStringFromBytes(bytes));
 }
 
-/// <summary>An open bundle; sorted by its name.</summary>
+/// <summary>Describes an open bundle. Sorted by name.</summary>
 public sealed class DebugProviderInfo : IComparable<DebugProviderInfo>
 {
     public string BundleName { get; set; } = "";
 
     public int DependCount { get; set; }
 
-    /// <summary>When it was opened, in seconds since the start.</summary>
+    /// <summary>Time at which the bundle was opened, in seconds since the start.</summary>
     public string SpawnTime { get; set; } = "";
 
     public int RefCount { get; set; }
@@ -39,6 +39,6 @@ public sealed class DebugProviderInfo : IComparable<DebugProviderInfo>
     public int CompareTo(DebugProviderInfo? other) => string.CompareOrdinal(BundleName, other?.BundleName);
 }
 
-/// <summary>A bundle that another one refers to.</summary>
-/// <param name="Status">5 when it is not open, else 0.</param>
+/// <summary>Describes a dependency of a bundle.</summary>
+/// <param name="Status">5 if the bundle is not open, otherwise 0.</param>
 public sealed record DependBundle(string BundleName, int RefCount, int Status);

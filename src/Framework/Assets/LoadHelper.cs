@@ -5,9 +5,8 @@ using Zoqa.Engine.Drawing;
 namespace GameFrame;
 
 /// <summary>
-/// Loads assets by kind and name through <see cref="AssetbundleModule"/>. The forms with a callback number their loads, so
-/// that a caller with several under way can tell them apart: he gets the number before anything is loaded, and again with
-/// the asset.
+/// Loads assets by type and name through <see cref="AssetbundleModule"/>. The methods with callbacks number their requests: the
+/// caller receives the number before loading starts, and again together with the asset.
 /// </summary>
 public static class LoadHelper
 {
@@ -15,48 +14,48 @@ public static class LoadHelper
 
     static AssetbundleModule Module => GameFrameEntry.GetModule<AssetbundleModule>();
 
-    /// <param name="PrefabsName">The path below "Prefabs".</param>
+    /// <param name="PrefabsName">Path below "Prefabs".</param>
     public static Task<GameObject?> LoadPrefab(string PrefabsName) => Module.LoadPrefab("Prefabs/" + PrefabsName);
 
     /// <inheritdoc cref="LoadPrefab(string)"/>
     public static void LoadPrefab(string PrefabsName, Action<int, GameObject?>? CallBack, Action<int>? LoadTakId = null) =>
         Load(() => LoadPrefab(PrefabsName), CallBack, LoadTakId);
 
-    /// <param name="PrefabsName">The path below "Model".</param>
+    /// <param name="PrefabsName">Path below "Model".</param>
     public static Task<GameObject?> LoadModelPrefab(string PrefabsName) => Module.LoadPrefab("Model/" + PrefabsName);
 
     /// <inheritdoc cref="LoadModelPrefab(string)"/>
     public static void LoadModelPrefab(string PrefabsName, Action<int, GameObject?>? CallBack, Action<int>? LoadTakId = null) =>
         Load(() => LoadModelPrefab(PrefabsName), CallBack, LoadTakId);
 
-    /// <param name="assetBundleName">The path below "Textures", without its extension.</param>
+    /// <param name="assetBundleName">Path below "Textures", without its extension.</param>
     public static Task<Texture?> LoadTexture(string assetBundleName) => Module.LoadAsset<Texture>(AssetPath.Picture(assetBundleName));
 
     /// <inheritdoc cref="LoadTexture(string)"/>
     public static void LoadTexture(string assetBundleName, Action<int, Texture?>? CallBack, Action<int>? LoadTakId = null) =>
         Load(() => LoadTexture(assetBundleName), CallBack, LoadTakId);
 
-    /// <summary>A texture as a sprite with its pivot at the lower left.</summary>
-    /// <param name="assetBundleName">The path below "Textures", without its extension.</param>
+    /// <summary>Loads a texture as a sprite, with its pivot at the lower left.</summary>
+    /// <param name="assetBundleName">Path below "Textures", without its extension.</param>
     public static Task<Sprite?> LoadSprite(string assetBundleName) => LoadSpriteForAll(AssetPath.Picture(assetBundleName));
 
     /// <inheritdoc cref="LoadSprite"/>
-    /// <param name="assetBundleName">The whole path with its extension.</param>
-    public static Task<Sprite?> LoadSpriteForAll(string assetBundleName) => Module.Keep(AssetBundleManager.RemapVariantName(assetBundleName), async () =>
+    /// <param name="assetBundleName">Full path with its extension.</param>
+    public static Task<Sprite?> LoadSpriteForAll(string assetBundleName) => Module.GetOrCreate(AssetBundleManager.RemapVariantName(assetBundleName), async () =>
         await Module.LoadAsset<Texture>(assetBundleName) is { } texture ? new Sprite(texture) { Pivot = default } : null);
 
-    /// <summary>A sprite of an atlas as a texture of its own.</summary>
-    public static Task<Texture?> LoadTexture2DForAtlas(string uiAtlas, string spriteName) => Module.Keep($"{uiAtlas}/{spriteName}", async () =>
+    /// <summary>Copies a sprite of an atlas to a new texture.</summary>
+    public static Task<Texture?> LoadTexture2DForAtlas(string uiAtlas, string spriteName) => Module.GetOrCreate($"{uiAtlas}/{spriteName}", async () =>
         (await Module.LoadSpriteAtlas(uiAtlas))?.Find(spriteName)?.CutOut());
 
-    /// <summary>What several things wear, such as "words/gold".</summary>
+    /// <summary>Loads a look that several objects can share, such as "words/gold".</summary>
     public static Task<Look?> LoadMaterial(string name) => Module.LoadAsset<Look>(AssetPath.Look(name));
 
-    /// <param name="assetBundleName">The whole path with its extension.</param>
+    /// <param name="assetBundleName">Full path with its extension.</param>
     public static Task<AudioClip?> LoadSound(string assetBundleName) => Module.LoadAsset<AudioClip>(assetBundleName);
 
-    /// <param name="assetBundleName">The whole path with its extension.</param>
-    /// <param name="assetName">The name in the path, unless another asset of the bundle is meant.</param>
+    /// <param name="assetBundleName">Full path with its extension.</param>
+    /// <param name="assetName">Name of the asset, if it is not the one in the path.</param>
     public static Task<T?> LoadAsset<T>(string assetBundleName, string? assetName = null) where T : class =>
         Module.LoadAsset<T>(assetBundleName, assetName);
 

@@ -3,7 +3,7 @@ using Zoqa.Engine.Assets;
 
 namespace GameFrame;
 
-/// <summary>An open bundle, and how many still need it.</summary>
+/// <summary>Open bundle, with the number of references to it.</summary>
 public sealed class LoadedAssetBundle(string name, Bundle bundle)
 {
     public string m_assetBundleName => name;
@@ -12,12 +12,12 @@ public sealed class LoadedAssetBundle(string name, Bundle bundle)
 
     public int m_ReferencedCount { get; internal set; }
 
-    /// <summary>Seconds of game time until it closes, counted while nobody needs it.</summary>
+    /// <summary>Seconds until the bundle is closed; they only count down while it is unused. The time scale applies.</summary>
     public float m_retrieveStartTime { get; internal set; }
 
-    /// <summary>When it was opened, on the game's clock.</summary>
+    /// <summary>Time at which the bundle was opened, in seconds since the start.</summary>
     public double m_SpawnTime { get; } = Time.RealNow;
 
-    /// <summary>The bundles that its assets refer to; null until somebody asked for this one by itself.</summary>
+    /// <summary>Dependencies of the bundle. Null if it has only been opened as a dependency itself.</summary>
     internal IReadOnlyList<LoadedAssetBundle>? Dependencies { get; set; }
 }

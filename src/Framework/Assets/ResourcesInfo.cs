@@ -6,8 +6,8 @@ using Zoqa.Engine.Templates;
 namespace GameFrame;
 
 /// <summary>
-/// A bundle on its way into memory or there, the same for all who ask for it. Each of them lets go of it once, through
-/// <see cref="ResourcesModule.UnloadUnusedBundle(ResourcesInfo)"/>; it is empty when the load failed or all have.
+/// Bundle that is loading or loaded, shared by all callers who need it. Each of them releases it once with <see
+/// cref="ResourcesModule.UnloadUnusedBundle(ResourcesInfo)"/>. It is empty if loading has failed or all callers have released it.
 /// </summary>
 public sealed class ResourcesInfo
 {
@@ -22,35 +22,35 @@ public sealed class ResourcesInfo
 
     public string bundleName { get; }
 
-    /// <summary>The load has ended, well or badly.</summary>
+    /// <summary>Whether loading has ended, successfully or not.</summary>
     public bool isReady => Loading.IsCompleted;
 
-    /// <summary>How many need the bundle.</summary>
+    /// <summary>Number of callers who need the bundle.</summary>
     public int refCount { get; internal set; } = 1;
 
     public Bundle? MyAssetBundle { get; private set; }
 
-    /// <summary>The first asset: a template, a texture, an atlas or whatever the path names.</summary>
+    /// <summary>The main asset: a template, a texture, an atlas, or whatever the path names.</summary>
     public object? mainObject => MyAssetBundle?.MainAsset;
 
     internal Task Loading { get; }
 
     public T? LoadAsset<T>(string assetName) where T : class => MyAssetBundle?.Load<T>(assetName);
 
-    /// <summary>What the caller passed with the load, to be read while he is being answered.</summary>
+    /// <summary>Returns an argument that the caller passed with the request. Only valid while the handler is running.</summary>
     public T? GetArg<T>(int index) => index >= 0 && index < args.Length && args[index] is T arg ? arg : default;
 
-    /// <summary>The first argument of this type.</summary>
+    /// <summary>Returns the first argument of this type.</summary>
     public T? GetArg<T>() => args.OfType<T>().FirstOrDefault();
 
-    /// <summary>The texture as a sprite; the first pivot holds for all.</summary>
+    /// <summary>Returns the texture as a sprite. Later calls return the same sprite, whatever their pivot.</summary>
     public Sprite? LoadSprite(float pivotX, float pivotY) =>
         sprite ??= mainObject is Texture texture ? new(texture) { Pivot = new(pivotX, pivotY) } : null;
 
-    /// <summary>A sprite of the atlas as a texture of its own, made anew for each call.</summary>
+    /// <summary>Copies a sprite of the atlas to a new texture.</summary>
     public Texture? LoadTextureForAtlas(string spriteName) => (mainObject as SpriteAtlas)?.Find(spriteName)?.CutOut();
 
-    /// <summary>New objects from the template; null when the bundle holds none.</summary>
+    /// <summary>Creates objects from the template; null if the bundle contains none.</summary>
     public GameObject? Instantiate(bool active = true) => (mainObject as Template)?.Instantiate(active: active);
 
     public GameObject? Instantiate(Vector3 position, Quaternion rotation, bool active = true)
@@ -63,7 +63,7 @@ public sealed class ResourcesInfo
         return instance;
     }
 
-    /// <summary>Calls the handler with the arguments that belong to it.</summary>
+    /// <summary>Calls a handler, which can read its own arguments with <see cref="GetArg{T}(int)"/>.</summary>
     internal void Answer(ResourcesModule.LoadAssetCompleteHandler? handler, object[] args)
     {
         this.args = args;
@@ -71,13 +71,14 @@ public sealed class ResourcesInfo
             Safely.Call(handler, this, static (handler, info) => handler(info));
     }
 
-    /// <summary>Lets go of the bundle, now or when it arrives.</summary>
+    /// <summary>Releases the bundle: immediately, or as soon as it is loaded.</summary>
     internal void Unload()
     {
         refCount = 0;
         if (MyAssetBundle != null)
             AssetBundleManager.UnloadAssetBundle(bundleName);
-        (MyAssetBundle, sprite) = (null, null);
+        MyAssetBundle = null;
+        sprite = null;
     }
 
     async Task Load()

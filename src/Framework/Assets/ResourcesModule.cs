@@ -3,53 +3,53 @@ using Zoqa.Engine.Assets;
 namespace GameFrame;
 
 /// <summary>
-/// Loads bundles by the path of their main asset and shares each among all who need it. Whoever asks is answered later,
-/// also when the load failed, and lets go of the bundle by himself.
+/// Loads bundles by the path of their main asset, and shares them between all callers. Handlers are called later, even if loading
+/// fails. Each caller has to release the bundle.
 /// </summary>
 public sealed class ResourcesModule : GameFrameModule
 {
-    /// <summary>The bundle of all tables.</summary>
+    /// <summary>Name of the bundle with all tables.</summary>
     public const string Tables = "data/config";
 
     readonly Dictionary<string, ResourcesInfo> bundles = [];
-    bool isOver;
+    bool isShutDown;
 
     public delegate void LoadAssetCompleteHandler(ResourcesInfo? info);
 
     public override int Priority => 119;
 
-    /// <param name="name">The path with its extension, such as "Textures/CityBg/Harbour.png".</param>
+    /// <param name="name">Path with its extension, such as "Textures/CityBg/Harbour.png".</param>
     public ResourcesInfo LoadAsset(string name, LoadAssetCompleteHandler? onComplete = null, params object[] args) =>
         LoadAssetNoExtName(AssetPath.Bundle(name), onComplete, args);
 
-    /// <param name="name">The path of a template, such as "UI/Items/CoinEffect".</param>
+    /// <param name="name">Path of a template, such as "UI/Items/CoinEffect".</param>
     public ResourcesInfo LoadPrefab(string name, LoadAssetCompleteHandler? onComplete = null, params object[] args) =>
         LoadAsset(AssetPath.Template(name), onComplete, args);
 
-    /// <param name="name">The name of the bundle itself.</param>
+    /// <param name="name">Name of the bundle.</param>
     public ResourcesInfo LoadAssetNoExtName(string name, LoadAssetCompleteHandler? onComplete = null, params object[] args)
     {
-        var info = Need(name);
+        var info = Request(name);
         AnswerLater(info, onComplete, args);
         return info;
     }
 
-    /// <summary>Answers within the call when the bundle is loaded.</summary>
+    /// <summary>Calls the handler immediately if the bundle is loaded.</summary>
     /// <inheritdoc cref="LoadAsset"/>
     public void LoadAssetNow(string name, LoadAssetCompleteHandler? onComplete = null, params object[] args)
     {
-        var info = Need(AssetPath.Bundle(name));
+        var info = Request(AssetPath.Bundle(name));
         if (info.isReady)
             info.Answer(onComplete, args);
         else
             AnswerLater(info, onComplete, args);
     }
 
-    /// <summary>Changes the scene, or adds to it; the handlers get no bundle.</summary>
+    /// <summary>Loads a scene, which replaces the current one or is added to it. The handler receives null.</summary>
     public void LoadScene(string scenePath, LoadAssetCompleteHandler? onComplete = null, bool isAdditive = false, Action<float>? onProgress = null) =>
         AssetBundleManager.LoadLevelAsync(scenePath, isAdditive, onProgress).Answer(_ => onComplete?.Invoke(null));
 
-    /// <summary>One fewer needs the bundle; some time after the last it is closed.</summary>
+    /// <summary>Releases a bundle for one caller. Some time after the last one has released it, it is closed.</summary>
     public void UnloadUnusedBundle(ResourcesInfo? info)
     {
         if (info == null)
@@ -60,7 +60,7 @@ public sealed class ResourcesModule : GameFrameModule
             Forget(info);
     }
 
-    /// <param name="name">The path with its extension.</param>
+    /// <param name="name">Path with its extension.</param>
     /// <inheritdoc cref="UnloadUnusedBundle(ResourcesInfo)"/>
     public void UnloadUnusedBundle(string name)
     {
@@ -70,7 +70,7 @@ public sealed class ResourcesModule : GameFrameModule
             CLog.Warning($"卸载资源失败，未找到资源：[{AssetPath.Bundle(name)}]");
     }
 
-    /// <summary>Closes an atlas at once, whoever needs it; who shows its sprites keeps them.</summary>
+    /// <summary>Closes an atlas immediately, even if it is still needed. Sprites that are shown remain visible.</summary>
     public void UnloadAtlasForce(string atlasName)
     {
         var bundle = AssetPath.Bundle(AssetPath.Atlas(atlasName));
@@ -78,7 +78,9 @@ public sealed class ResourcesModule : GameFrameModule
         AssetBundleManager.ForceUnloadAssetBundle(bundle);
     }
 
-    /// <summary>Closes everything at once but the tables and these assets, whoever needs it; what is shown stays as it is.</summary>
+    /// <summary>
+    /// Closes all bundles immediately, except for the tables and the given assets. Everything that is shown remains visible.
+    /// </summary>
     /// <param name="keep">Paths with their extensions.</param>
     public void UnloadAllAssetBundle(params IEnumerable<string> keep)
     {
@@ -86,25 +88,25 @@ public sealed class ResourcesModule : GameFrameModule
             bundles.Remove(name);
     }
 
-    /// <summary>The loaded bundle of this name.</summary>
+    /// <summary>Returns the bundle with this name; null if it has not been requested.</summary>
     public ResourcesInfo? GetBundleInfo(string bundleName) => bundles.GetValueOrDefault(bundleName);
 
     public override void Shutdown()
     {
         bundles.Clear();
-        isOver = true;
+        isShutDown = true;
     }
 
-    /// <summary>Whoever asked in a game that is over hears nothing in the next.</summary>
+    /// <summary>Calls a handler when the bundle is loaded, unless the game has ended in the meantime.</summary>
     async void AnswerLater(ResourcesInfo info, LoadAssetCompleteHandler? onComplete, object[] args)
     {
         await Task.Yield();
         await info.Loading;
-        if (!isOver)
+        if (!isShutDown)
             info.Answer(onComplete, args);
     }
 
-    /// <summary>After a failed load another may have taken its place already.</summary>
+    /// <summary>Removes a bundle without users. After an error, a new request may already have replaced it.</summary>
     void Forget(ResourcesInfo info)
     {
         if (GetBundleInfo(info.bundleName) == info)
@@ -112,7 +114,7 @@ public sealed class ResourcesModule : GameFrameModule
         info.Unload();
     }
 
-    ResourcesInfo Need(string bundleName)
+    ResourcesInfo Request(string bundleName)
     {
         bundleName = bundleName.ToLowerInvariant();
         if (!bundles.TryGetValue(bundleName, out var info) || info is { isReady: true, MyAssetBundle: null })

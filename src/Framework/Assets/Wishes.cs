@@ -6,28 +6,28 @@ using Zoqa.Engine.UI;
 namespace GameFrame;
 
 /// <summary>
-/// Shows pictures as they arrive. Each thing remembers what it was last asked to show, so that a slow load does not undo a
-/// later wish, nor what somebody has shown there meanwhile.
+/// Shows images as soon as they are loaded. If another image has been requested or set in the meantime, the loaded one is
+/// ignored.
 /// </summary>
 public static class Wishes
 {
     static readonly ConditionalWeakTable<Component, object> latest = [];
 
-    /// <returns>Ends with the load, whether its result was still wanted or not.</returns>
+    /// <returns>Task that ends when loading has ended, even if the result is ignored.</returns>
     public static async Task Show<T>(Component? target, Func<Task<T?>> load, Action<T?> show) where T : class
     {
         if (!target.Exists())
             return;
         (target as Image)?.IsPicture = true;
-        var wish = new object();
-        latest.AddOrUpdate(target, wish);
+        var request = new object();
+        latest.AddOrUpdate(target, request);
         var before = ShownBy(target);
         var loaded = await load();
-        if (target.Exists() && latest.TryGetValue(target, out var now) && now == wish && ShownBy(target) == before)
+        if (target.Exists() && latest.TryGetValue(target, out var now) && now == request && ShownBy(target) == before)
             show(loaded);
     }
 
-    /// <summary>What it shows is right: nothing that is still being loaded takes its place.</summary>
+    /// <summary>Keeps the current image: everything that is still loading for this component is ignored.</summary>
     public static void End(Component target) => latest.Remove(target);
 
     static object? ShownBy(Component target) => target switch

@@ -5,9 +5,9 @@ using Zoqa.Engine.Drawing;
 
 namespace GameFrame;
 
-/// <summary>One playing of one sound, from its request to its end. The node that it belongs to says when it begins.</summary>
-/// <param name="root">The object that the sound comes from.</param>
-/// <param name="data">Null for a number that the sound table does not have: such a sound is over at once.</param>
+/// <summary>A single playback of a sound. The node that it belongs to decides when it starts.</summary>
+/// <param name="root">Object that the sound comes from.</param>
+/// <param name="data">Row in the table of sounds; null if there is none. The playback then ends immediately.</param>
 public abstract class AudioActionBase(AudioCompositeBase node, GameObject root, AudioData? data)
 {
     static int lastGuid;
@@ -30,10 +30,10 @@ public abstract class AudioActionBase(AudioCompositeBase node, GameObject root, 
 
     protected virtual float EndTime => data is { EndTime: > 0 } ? data.EndTime : Source!.Length;
 
-    /// <summary>Told with every message about this sound.</summary>
+    /// <summary>Number of the playback, which all messages about it contain.</summary>
     public int GetAudioGuid() => guid;
 
-    public void Play() => Do(Life());
+    public void Play() => Run(Life());
 
     public void Pause(bool pause)
     {
@@ -45,7 +45,7 @@ public abstract class AudioActionBase(AudioCompositeBase node, GameObject root, 
 
     public virtual void Stop() => End(announce: Source != null);
 
-    /// <summary>What it does while it sounds; it is over when the steps are.</summary>
+    /// <summary>Runs while the sound is playing. The playback ends together with this routine.</summary>
     protected virtual IEnumerator Sound()
     {
         while (IsBefore(EndTime))
@@ -54,8 +54,8 @@ public abstract class AudioActionBase(AudioCompositeBase node, GameObject root, 
 
     protected bool IsBefore(float position) => IsSounding && Source!.Position < position;
 
-    /// <summary>Takes the place of what it did until now.</summary>
-    protected void Do(IEnumerator steps)
+    /// <summary>Runs a routine instead of the current one.</summary>
+    protected void Run(IEnumerator steps)
     {
         World.Current.Routines.StopAll(this);
         World.Current.Routines.Start(steps, this);
@@ -70,7 +70,7 @@ public abstract class AudioActionBase(AudioCompositeBase node, GameObject root, 
         node.OnActionOver(this);
     }
 
-    /// <summary>From -1, left, to 1, right: where the player sees the object.</summary>
+    /// <summary>Position of the object on the screen, from -1 (left) to 1 (right).</summary>
     float Side => Camera.Main is { } eye ? Math.Clamp(2 * eye.WorldToScreen(root.Transform.Position).X / Screen.Width - 1, -1, 1) : 0;
 
     IEnumerator Life()
@@ -89,7 +89,10 @@ public abstract class AudioActionBase(AudioCompositeBase node, GameObject root, 
     void Begin(AudioClip clip)
     {
         Source = new GameObject(ToString()!, root.Transform).AddComponent<AudioSource>();
-        (Source.Clip, Source.Volume, Source.Loop, Source.Position) = (clip, StartVolume, IsLoop, StartTime);
+        Source.Clip = clip;
+        Source.Volume = StartVolume;
+        Source.Loop = IsLoop;
+        Source.Position = StartTime;
         Source.Pan = data!.Atype == (int)AudioMode.A2D ? 0 : Side;
         Source.Play();
         MsgDispatcher.SendMessage(GlobalEventType.AudioPlayStart, guid);

@@ -2,14 +2,14 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>Keeps a sound from following itself too closely.</summary>
-/// <param name="cdTime">Seconds between two of them.</param>
+/// <summary>Prevents a sound from being repeated too soon.</summary>
+/// <param name="cdTime">Minimum number of seconds between two playbacks.</param>
 public sealed class AudioCDData(float cdTime)
 {
     double last = double.NegativeInfinity;
 
     public bool IsCanPlay() => Time.UnscaledNow - last >= cdTime;
 
-    /// <summary>It is played now.</summary>
+    /// <summary>Call this whenever the sound is played.</summary>
     public void ResetCD() => last = Time.UnscaledNow;
 }

@@ -2,23 +2,26 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>Plays sounds by their numbers, and decides how they share time.</summary>
+/// <summary>
+/// Node that plays sounds by their numbers. Derived classes decide whether sounds are played together or one after the other.
+/// </summary>
 public abstract class AudioCompositeBase(GameObject parent, int nodeId, string name)
 {
     readonly GameObject root = new(name, parent.Transform);
 
-    /// <summary>Otherwise an endless sound is heard once.</summary>
+    /// <summary>Whether looping sounds are repeated. If not, they are played once.</summary>
     protected virtual bool PlaysLoops => true;
 
-    /// <summary>Those that sound and those that wait, in the order of their requests.</summary>
+    /// <summary>The playbacks that are running or waiting, in the order of the requests.</summary>
     protected List<AudioActionBase> Actions { get; } = [];
 
     public int GetNodeId() => nodeId;
 
-    /// <returns>What <see cref="StopByGUID"/> takes for each sound; null from nodes that choose for themselves what sounds.</returns>
+    /// <returns>A number for each playback, for <see cref="StopByGUID"/>. Null from nodes that do not play every sound
+    /// immediately.</returns>
     public abstract List<int>? Play(params List<int> ids);
 
-    /// <summary>Lets the sounds come from an object of the scene, where the node can do that.</summary>
+    /// <summary>Plays sounds that come from an object in the scene, if the node supports that.</summary>
     /// <inheritdoc cref="Play(List{int})"/>
     public virtual List<int>? Play(GameObject? root, params List<int> ids) => null;
 
@@ -29,7 +32,7 @@ public abstract class AudioCompositeBase(GameObject parent, int nodeId, string n
 
     public void Pause(bool pause) => Actions.ForEach(action => action.Pause(pause));
 
-    /// <summary>Ends the node and all its sounds.</summary>
+    /// <summary>Stops all sounds and destroys the node.</summary>
     public void Destroy()
     {
         AudioActionBase[] ending = [.. Actions];
@@ -45,10 +48,10 @@ public abstract class AudioCompositeBase(GameObject parent, int nodeId, string n
             OnRemoved();
     }
 
-    /// <summary>A sound is over and has made room.</summary>
+    /// <summary>Called when a playback has ended, so that the next one can start.</summary>
     protected virtual void OnRemoved() { }
 
-    /// <summary>Adds a sound, which does not play yet.</summary>
+    /// <summary>Creates a playback without starting it.</summary>
     protected AudioActionBase NewAudio(int audioId, GameObject? from = null)
     {
         var data = AudioManager.Instance.GetAudioData(audioId);

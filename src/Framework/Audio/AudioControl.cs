@@ -2,28 +2,30 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>What the player hears and feels of the game: its sounds by their numbers, its music, and vibration.</summary>
+/// <summary>Plays sounds and music by their numbers, and makes the device vibrate.</summary>
 public sealed class AudioControl : ControlBase<AudioControl>
 {
-    /// <summary>The sound of every button, by its number in the table of sounds.</summary>
+    /// <summary>Number of the sound for all buttons, in the table of sounds.</summary>
     public const int Click = 1009;
 
     const float CoolDown = 0.2f, Inaudible = 0.01f;
 
-    /// <summary>How often a tune is heard until the next one has its turn.</summary>
-    const int Rounds = 2;
+    /// <summary>Number of times that a tune is played before the next one follows.</summary>
+    const int PlaysPerTune = 2;
 
     readonly Dictionary<int, AudioCDData> coolDowns = [];
-    int turn;
-    float heard;
+    int tuneIndex;
+    float secondsPlayed;
 
-    /// <summary>The music of the place where the player is.</summary>
+    /// <summary>Numbers of the current tunes, which take turns.</summary>
     public int[] Tunes { get; private set; } = [];
 
-    /// <summary>Strength and milliseconds of the vibration when a move is refused, when a button is pressed and when cards reach a customer.</summary>
+    /// <summary>
+    /// Strength of the vibration when a move is refused, when a button is pressed, and when a guest receives cards.
+    /// </summary>
     public int vibrativeType, vibrativeType_click, vibrativeType_comit;
 
-    /// <inheritdoc cref="vibrativeType"/>
+    /// <summary>Duration of the vibration in milliseconds, for the same events as <see cref="vibrativeType"/>.</summary>
     public long vibrativeTime, vibrativeTime_click, vibrativeTime_comit;
 
     public static void PlayClickAudio()
@@ -45,13 +47,14 @@ public sealed class AudioControl : ControlBase<AudioControl>
         base.OnDispose();
     }
 
-    /// <param name="cdTime">Seconds after which the sound can be heard again; the first call decides for all.</param>
-    /// <returns>Whether it is played.</returns>
+    /// <param name="cdTime">Seconds until the sound can be played again. The value of the first call applies to all later
+    /// ones.</param>
+    /// <returns>Whether the sound is played.</returns>
     public bool PlayAudio(int audioId, float cdTime = CoolDown) => PlayAudio(audioId, out _, cdTime);
 
-    /// <param name="guid">For <see cref="StopAudio"/>; -1 when it is not played.</param>
+    /// <param name="guid">Number for <see cref="StopAudio"/>; -1 if the sound is not played.</param>
     /// <inheritdoc cref="PlayAudio(int, float)"/>
-    /// <param name="from">Heard from where the player sees it, if the sound is one of the scene.</param>
+    /// <param name="from">Object in the scene that the sound comes from; null for sounds of the screens.</param>
     public bool PlayAudio(int audioId, out int guid, float cdTime = CoolDown, GameObject? from = null)
     {
         guid = -1;
@@ -66,7 +69,7 @@ public sealed class AudioControl : ControlBase<AudioControl>
         return true;
     }
 
-    /// <summary>Lets a sound come from an object of the scene.</summary>
+    /// <summary>Plays a sound that comes from an object in the scene.</summary>
     /// <inheritdoc cref="PlayAudio(int, float)"/>
     public bool PlayAudio(int audioId, GameObject from) => PlayAudio(audioId, out _, from: from);
 
@@ -76,25 +79,30 @@ public sealed class AudioControl : ControlBase<AudioControl>
         SceneAudioManager.Instance.StopByGUID(guid);
     }
 
-    /// <summary>Changes the music. Several tunes take turns; those that play already go on.</summary>
+    /// <summary>Changes the music. Several tunes take turns. If the same tunes are already playing, they continue.</summary>
     public void PlayBGM(params int[] audioIds)
     {
         if (!audioIds.SequenceEqual(Tunes))
-            (Tunes, turn, heard) = (audioIds, 0, 0);
-        PlayTurn();
+        {
+            Tunes = audioIds;
+            tuneIndex = 0;
+            secondsPlayed = 0;
+        }
+        PlayCurrentTune();
     }
 
     public override void Updata(float elapsed, float realElapsed)
     {
-        if (Tunes.Length < 2 || AudioMonoCtl.I.PlayingLength is not (> 0 and var length) || (heard += realElapsed) < length * Rounds)
+        if (Tunes.Length < 2 || AudioMonoCtl.I.PlayingLength is not (> 0 and var length) || (secondsPlayed += realElapsed) < length * PlaysPerTune)
             return;
-        (turn, heard) = ((turn + 1) % Tunes.Length, 0);
-        PlayTurn();
+        tuneIndex = (tuneIndex + 1) % Tunes.Length;
+        secondsPlayed = 0;
+        PlayCurrentTune();
     }
 
     public void StopBGM() => AudioMonoCtl.I.StopAllAudioButID(0);
 
-    /// <summary>For players who have switched it on, on devices that can.</summary>
+    /// <summary>Makes the device vibrate, if it can and the player has switched this on.</summary>
     public void PlayVibrative(long milliseconds, int type)
     {
         if (GlobalData.Vibration == 0)
@@ -103,13 +111,15 @@ public sealed class AudioControl : ControlBase<AudioControl>
         CLog.Log($"当前震动的强度{type}:震动时间{milliseconds}");
     }
 
-    void PlayTurn()
+    void PlayCurrentTune()
     {
-        AudioMonoCtl.I.RegistAudio(Tunes[turn]);
-        AudioMonoCtl.I.PlayAudio(Tunes[turn]);
+        AudioMonoCtl.I.RegistAudio(Tunes[tuneIndex]);
+        AudioMonoCtl.I.PlayAudio(Tunes[tuneIndex]);
     }
 
-    /// <summary>Whatever stands still makes no noise. Who only looks elsewhere stops nothing.</summary>
+    /// <summary>
+    /// Pauses the sounds of the scene together with the game, but not when the player only switches to another window.
+    /// </summary>
     static void OnPause(object[] args)
     {
         if (args is [bool pause, PauseSource.ActiveTriggerPause])

@@ -1,6 +1,6 @@
 namespace GameFrame;
 
-/// <summary>A row of the sound table.</summary>
+/// <summary>Row in the table of sounds.</summary>
 public sealed class AudioData : BaseConfig
 {
     public int id;
@@ -8,13 +8,13 @@ public sealed class AudioData : BaseConfig
     public int Atype = (int)AudioMode.A2D;
     public int Ptype = (int)AudioActionType.Once;
 
-    /// <summary>The part of the clip that is played, in seconds; without an end, all the rest of it.</summary>
+    /// <summary>Start and end of the part that is played, in seconds. An end of 0 stands for the end of the clip.</summary>
     public int StartTime, EndTime;
 
-    /// <summary>On top of the clip's own volume; 0 for no change.</summary>
+    /// <summary>Factor for the volume of the clip; 0 to leave it unchanged.</summary>
     public float Vol;
 
-    /// <summary>The clip, such as "Audio/Once/click.ogg".</summary>
+    /// <summary>Path of the clip, such as "Audio/Once/click.ogg".</summary>
     public string ResPath = "";
 
     public override object UniqueID => id;

@@ -4,7 +4,9 @@ using Zoqa.Engine.Motion;
 
 namespace GameFrame;
 
-/// <summary>Comes out of silence and goes back into it, also when it is stopped. Who stops it once more cuts it short.</summary>
+/// <summary>
+/// Playback that fades in and out, also when it is stopped. Stopping it again while it fades out ends it immediately.
+/// </summary>
 public class AudioFadeAction(AudioCompositeBase node, GameObject root, AudioData? data) : AudioActionBase(node, root, data)
 {
     const float FadeTime = 1;
@@ -18,7 +20,7 @@ public class AudioFadeAction(AudioCompositeBase node, GameObject root, AudioData
         if (Source == null || isFadingOut)
             End(announce: false);
         else
-            Do(Leave());
+            Run(FadeOutAndEnd());
     }
 
     protected override IEnumerator Sound()
@@ -39,7 +41,7 @@ public class AudioFadeAction(AudioCompositeBase node, GameObject root, AudioData
         yield return Source!.FadeTo(0, FadeTime);
     }
 
-    IEnumerator Leave()
+    IEnumerator FadeOutAndEnd()
     {
         yield return FadeOut();
         End();

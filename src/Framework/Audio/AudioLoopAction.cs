@@ -2,7 +2,7 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>Goes on until somebody stops it.</summary>
+/// <summary>Playback that is repeated until it is stopped.</summary>
 public sealed class AudioLoopAction(AudioCompositeBase node, GameObject root, AudioData? data) : AudioActionBase(node, root, data)
 {
     protected override bool IsLoop => true;

@@ -3,7 +3,7 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>Begins anew after each pass, and fades at both ends of it.</summary>
+/// <summary>Playback that is repeated until it is stopped, and fades in and out each time.</summary>
 public sealed class AudioLoopFadeAction(AudioCompositeBase node, GameObject root, AudioData? data) : AudioFadeAction(node, root, data)
 {
     protected override bool IsLoop => true;

@@ -2,10 +2,10 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>Knows all sounds by their numbers, keeps the player's volumes, and holds the nodes under which sounds are played.</summary>
+/// <summary>Contains the table of sounds, the player's volume settings, and the nodes that play sounds.</summary>
 public sealed class AudioManager : Component
 {
-    /// <summary>Short sounds lie here. They are loaded ahead of time, so that each is heard the moment it is wanted.</summary>
+    /// <summary>Folder of the short sounds. They are loaded in advance, so that they can be played without delay.</summary>
     const string OnceFolder = "audio/once";
 
     static AudioManager? instance;
@@ -15,7 +15,7 @@ public sealed class AudioManager : Component
     int lastNodeId;
     bool isInited;
 
-    /// <summary>Made on first use, and kept when the scene changes.</summary>
+    /// <summary>Created when first used, and kept when the scene changes.</summary>
     public static AudioManager Instance => Helper.Single(ref instance);
 
     internal AudioMonoCtl Music { get; } = new();
@@ -24,7 +24,7 @@ public sealed class AudioManager : Component
 
     internal SceneAudioManager Scene { get; } = new();
 
-    /// <summary>Reads the sound table.</summary>
+    /// <summary>Loads the table of sounds.</summary>
     public void InitAudioManager()
     {
         if (isInited)
@@ -44,7 +44,8 @@ public sealed class AudioManager : Component
             return;
         isInited = true;
         ConfigRead.AddRows(sounds, table, "音效表");
-        (Audio.MusicVolume, Audio.EffectsVolume) = (GlobalData.MusicGameVolume, GlobalData.SoundGameVolume);
+        Audio.MusicVolume = GlobalData.MusicGameVolume;
+        Audio.EffectsVolume = GlobalData.SoundGameVolume;
         foreach (var sound in sounds.Values)
             if (sound.ResPath.StartsWith(OnceFolder, StringComparison.OrdinalIgnoreCase))
                 LoadHelper.LoadSound(sound.ResPath).Answer(static clip =>
@@ -56,7 +57,7 @@ public sealed class AudioManager : Component
 
     public AudioData? GetAudioData(int id) => sounds.GetValueOrDefault(id);
 
-    /// <summary>Changes one of the player's volumes for good.</summary>
+    /// <summary>Changes one of the player's volume settings, and saves it.</summary>
     public void SetMusicGameVolume(VoiceType type, float volume)
     {
         if (type == VoiceType.Music)
@@ -72,7 +73,7 @@ public sealed class AudioManager : Component
         SetMusicGameVolume(VoiceType.Sound, volume);
     }
 
-    /// <param name="parent">Where the node is put; by default among the sounds that belong to no scene.</param>
+    /// <param name="parent">Parent of the node; by default this object, which is kept when the scene changes.</param>
     public AudioCompositeBase CreateNode(AudioCompositeType type, GameObject? parent = null)
     {
         parent ??= GameObject;
@@ -91,7 +92,7 @@ public sealed class AudioManager : Component
             node.Destroy();
     }
 
-    /// <summary>Everything falls silent, and the sound table is forgotten.</summary>
+    /// <summary>Stops all sounds, and empties the table of sounds.</summary>
     public void ClearNode()
     {
         foreach (var id in nodes.Keys.ToList())

@@ -4,8 +4,8 @@ using Zoqa.Engine.Motion;
 namespace GameFrame;
 
 /// <summary>
-/// Plays the music, one tune at a time: each comes out of silence while the one before goes. Who comes back soon and often does
-/// not always hear the same first bars: a tune goes on where it was left.
+/// Plays the music, one tune at a time, with a soft change between tunes. A tune continues where it was stopped, so that a player
+/// who often returns does not always hear its beginning.
 /// </summary>
 public sealed class AudioMonoCtl
 {
@@ -15,16 +15,16 @@ public sealed class AudioMonoCtl
 
     public static AudioMonoCtl I => AudioManager.Instance.Music;
 
-    /// <summary>The tune that plays; 0 for silence.</summary>
+    /// <summary>Number of the current tune; 0 if there is none.</summary>
     public int Playing { get; private set; }
 
-    /// <summary>Seconds of the tune that plays; 0 while there is silence.</summary>
+    /// <summary>Length of the current tune in seconds; 0 if none is playing.</summary>
     public float PlayingLength => sources.TryGetValue(Playing, out var source) && source.IsPlaying ? source.Length : 0;
 
-    /// <summary>Where that tune is, in seconds.</summary>
+    /// <summary>Position within the current tune in seconds; 0 if none is playing.</summary>
     public float PlayingPosition => sources.TryGetValue(Playing, out var source) && source.IsPlaying ? source.Position : 0;
 
-    /// <summary>Makes a tune of the sound table ready.</summary>
+    /// <summary>Loads a tune from the table of sounds.</summary>
     public void RegistAudio(int id)
     {
         if (sources.ContainsKey(id))
@@ -45,7 +45,7 @@ public sealed class AudioMonoCtl
         });
     }
 
-    /// <summary>Lets a sound of the scene go when the next tune comes.</summary>
+    /// <summary>Adds a sound of the scene to the tunes, so that it stops when another tune starts.</summary>
     public void RegistAudio(int id, AudioSource source)
     {
         UnRegistRemoveAudio(id);
@@ -58,7 +58,7 @@ public sealed class AudioMonoCtl
             source.Stop();
     }
 
-    /// <summary>A tune that plays already goes on.</summary>
+    /// <summary>Plays a tune and stops all others. If it is already playing, it continues.</summary>
     public void PlayAudio(int id)
     {
         if (!sources.TryGetValue(id, out var source))
@@ -87,7 +87,7 @@ public sealed class AudioMonoCtl
         });
     }
 
-    /// <param name="id">Any other number stops them all.</param>
+    /// <param name="id">Number of the tune that continues; 0 to stop all tunes.</param>
     public void StopAllAudioButID(int id)
     {
         foreach (var other in sources.Keys)

@@ -2,7 +2,7 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>Plays all sounds at once.</summary>
+/// <summary>Node that plays all its sounds at the same time.</summary>
 public sealed class AudioParallel(GameObject parent, int nodeId, string name) : AudioCompositeBase(parent, nodeId, name)
 {
     public override List<int>? Play(params List<int> ids) => Play(null, ids);
@@ -16,7 +16,7 @@ public sealed class AudioParallel(GameObject parent, int nodeId, string name) : 
 
     public override void StopByGUID(int guid) => Actions.Find(action => action.GetAudioGuid() == guid)?.Stop();
 
-    /// <summary>The node stays in use.</summary>
+    // Unlike other nodes, this one can still be used afterwards.
     public override void Stop(int voiceType)
     {
         foreach (var action in Actions.FindAll(action => voiceType == 0 || voiceType == (int)action.S_VoiceType))

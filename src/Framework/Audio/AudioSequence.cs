@@ -2,7 +2,7 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>Plays one sound after the other.</summary>
+/// <summary>Node that plays one sound after the other.</summary>
 public sealed class AudioSequence(GameObject parent, int nodeId, string name) : AudioCompositeBase(parent, nodeId, name)
 {
     protected override bool PlaysLoops => false;

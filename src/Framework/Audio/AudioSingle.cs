@@ -2,10 +2,13 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>Plays one sound at a time: a new one ends it and begins when it has gone, unless a still newer one takes its turn.</summary>
+/// <summary>
+/// Node that plays one sound at a time. A new sound stops the current one and starts when that has ended, unless an even newer
+/// one has replaced it by then.
+/// </summary>
 public sealed class AudioSingle(GameObject parent, int nodeId, string name) : AudioCompositeBase(parent, nodeId, name)
 {
-    /// <summary>Only the first number counts.</summary>
+    // Ignores all numbers except for the first one.
     public override List<int>? Play(params List<int> ids)
     {
         if (ids is not [var id, ..])

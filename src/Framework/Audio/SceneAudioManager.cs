@@ -2,7 +2,7 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>Plays sounds that come from objects of the scene.</summary>
+/// <summary>Plays sounds that come from objects in the scene.</summary>
 public sealed class SceneAudioManager
 {
     AudioCompositeBase? node;

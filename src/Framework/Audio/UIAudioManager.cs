@@ -1,6 +1,6 @@
 namespace GameFrame;
 
-/// <summary>Plays the sounds of the interface, with a node for each way to share time.</summary>
+/// <summary>Plays the sounds of the screens, with one node for each <see cref="AudioCompositeType"/>.</summary>
 public sealed class UIAudioManager
 {
     readonly Dictionary<AudioCompositeType, AudioCompositeBase> nodes = [];

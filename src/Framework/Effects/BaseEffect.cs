@@ -8,9 +8,9 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>An effect from its request to its end. It stays for the time that its table gives it.</summary>
-/// <param name="position">Below the parent, like the rotation, which is in degrees.</param>
-/// <param name="sortEnabled">Off, everything keeps the sorting place that the template gives it.</param>
+/// <summary>Effect on the screen, which ends after the duration in the table of effects.</summary>
+/// <param name="position">Local position below the parent. The rotation is local, too, and in degrees.</param>
+/// <param name="sortEnabled">Whether the effect gets a new sorting order. If not, it keeps the one from the template.</param>
 public class BaseEffect(EffectData config, Vector3 position, Vector3 rotation, Transform parent, bool sortEnabled)
 {
     static int lastUid;
@@ -18,7 +18,7 @@ public class BaseEffect(EffectData config, Vector3 position, Vector3 rotation, T
     (string Layer, int Order)? sorting;
     bool isActive = true;
 
-    /// <summary>Tells it from all others.</summary>
+    /// <summary>Unique number of the effect.</summary>
     public int UID { get; } = ++lastUid;
 
     public EffectData Config => config;
@@ -26,7 +26,7 @@ public class BaseEffect(EffectData config, Vector3 position, Vector3 rotation, T
     /// <summary>Null until the template is loaded.</summary>
     public GameObject? gameObject { get; private set; }
 
-    /// <summary>Called when it has ended by itself.</summary>
+    /// <summary>Called when the effect has ended by itself, but not after <see cref="Stop"/>.</summary>
     public Action<BaseEffect>? onComplete { get; set; }
 
     public void Start() => World.Current.Routines.Start(Life(), this);
@@ -52,22 +52,25 @@ public class BaseEffect(EffectData config, Vector3 position, Vector3 rotation, T
     /// <inheritdoc cref="SetPosition"/>
     public void SetWorldPosition(Vector3 world) => SetPosition(parent.InverseTransformPoint(world));
 
-    /// <summary>Renderers take this place; canvases stay above it by the order that they had.</summary>
+    /// <summary>Sets the sorting layer and order of all renderers. A canvas keeps its own order in addition.</summary>
     public void SetOrder(string layer, int order)
     {
         sorting = (layer, order);
         foreach (var renderer in gameObject?.GetComponentsInChildren<Renderer>() ?? [])
-            (renderer.SortingLayer, renderer.SortingOrder) = (layer, order + (renderer is Canvas ? renderer.SortingOrder : 0));
+        {
+            renderer.SortingLayer = layer;
+            renderer.SortingOrder = order + (renderer is Canvas ? renderer.SortingOrder : 0);
+        }
     }
 
-    /// <summary>The effect is over when the steps are.</summary>
+    /// <summary>Plays the effect, which ends together with this routine.</summary>
     protected virtual IEnumerator Play(Transform shown)
     {
         yield return Wait.Seconds(config.duration > 0 ? (float)config.duration : float.PositiveInfinity);
     }
 
-    protected static void PointUpAlong(Transform shown, Vector3 way) =>
-        shown.Rotation = Angles.Turn(float.RadiansToDegrees(MathF.Atan2(-way.X, way.Y)));
+    protected static void PointUpAlong(Transform shown, Vector3 direction) =>
+        shown.Rotation = Angles.Turn(float.RadiansToDegrees(MathF.Atan2(-direction.X, direction.Y)));
 
     IEnumerator Life()
     {
@@ -83,11 +86,12 @@ public class BaseEffect(EffectData config, Vector3 position, Vector3 rotation, T
         onComplete?.Invoke(this);
     }
 
-    /// <summary>Unless it was told otherwise, the effect lies right above the canvas that it is shown on.</summary>
+    /// <summary>Puts the new objects in place. By default, they are drawn directly above the canvas that contains them.</summary>
     void Place(GameObject made)
     {
         gameObject = made;
-        (made.Transform.LocalPosition, made.Transform.LocalEulerAngles) = (position, rotation);
+        made.Transform.LocalPosition = position;
+        made.Transform.LocalEulerAngles = rotation;
         made.SetActive(isActive);
         if (!sortEnabled)
             return;

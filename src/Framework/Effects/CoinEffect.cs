@@ -4,7 +4,7 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>A text such as "+20" that rises and fades.</summary>
+/// <summary>Text such as "+20" that rises and fades out.</summary>
 public sealed class CoinEffect : Component
 {
     public const string Template = "UI/Items/CoinEffect";
@@ -16,7 +16,8 @@ public sealed class CoinEffect : Component
 
     public void Rise(string content, Action onEnd)
     {
-        (coinEffectText.Value, coinEffectCanvasGroup.Alpha) = (content, 1);
+        coinEffectText.Value = content;
+        coinEffectCanvasGroup.Alpha = 1;
         Transform.MoveYTo(Transform.Position.Y + Height, RiseTime);
         coinEffectCanvasGroup.FadeTo(0, RiseTime).Eased(Ease.InQuad).OnComplete(onEnd);
     }

@@ -34,7 +34,10 @@ sealed class CoinEffectManager : ICoinEffectManager
         }
     }
 
-    /// <summary>An object that goes back to its pool when its effect has ended; by then the game may have begun anew, with another pool.</summary>
+    /// <summary>
+    /// Plays an effect with an object from the pool, and returns the object afterwards: to the same pool, even if the game has
+    /// been restarted with another one in the meantime.
+    /// </summary>
     static void Spawn<T>(string path, Transform parent, Vector3 position, Action<T, Action> play) where T : Component
     {
         var pool = GameFrameEntry.GetModule<ObjectPoolManager>().NormalPool;
@@ -43,7 +46,8 @@ sealed class CoinEffectManager : ICoinEffectManager
             if (made?.GetComponent<T>() is not { } effect)
                 return;
             made.Transform.SetParent(parent);
-            (made.Transform.Position, made.Transform.LocalScale) = (position, Vector3.One);
+            made.Transform.Position = position;
+            made.Transform.LocalScale = Vector3.One;
             play(effect, () =>
             {
                 if (made.Exists())

@@ -4,7 +4,7 @@ using Zoqa.Engine.Motion;
 
 namespace GameFrame;
 
-/// <summary>A coin on its way to a counter. It draws back a little first.</summary>
+/// <summary>Coin that moves back a little, and then flies to a counter.</summary>
 public sealed class CoinFlyEffect : Component
 {
     public const string Template = "UI/Items/CoinFlyUIEffect";

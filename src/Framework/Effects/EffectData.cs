@@ -1,23 +1,25 @@
 namespace GameFrame;
 
-/// <summary>Where an effect belongs: into the interface, on its way through it, between two points of it, or into the world.</summary>
+/// <summary>
+/// Type of an effect: in a fixed place on a screen, flying across it, a line between two points, or in the world.
+/// </summary>
 public enum EffectType { Normal, Fly, Line, Scene }
 
-/// <summary>A row of the effect table.</summary>
+/// <summary>Row in the table of effects.</summary>
 public sealed class EffectData : BaseConfig
 {
     public int id;
     public int type;
 
-    /// <summary>The template, below the folder of its type.</summary>
+    /// <summary>Path of the template, below the folder for the type.</summary>
     public string res = "";
 
-    /// <summary>Seconds until it is gone; 0 for one that stays until it is closed.</summary>
+    /// <summary>Seconds until the effect ends; 0 if it lasts until it is closed.</summary>
     public double duration;
 
     public override object UniqueID => id;
 
-    /// <summary>Such as "Effect/UI/Stars".</summary>
+    /// <summary>Full path of the template, such as "Effect/UI/Stars".</summary>
     public string Path => $"Effect/{(EffectType)type switch
     {
         EffectType.Normal => "UI/",

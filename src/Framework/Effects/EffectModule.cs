@@ -5,10 +5,12 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>Shows the effects of the effect table, and knows those that are on the screen.</summary>
+/// <summary>Shows the effects from the table of effects, and keeps track of those that are visible.</summary>
 public sealed class EffectModule : GameFrameModule
 {
-    /// <summary>Orders with a meaning of their own: as authored, and right above the canvas that the effect is shown on.</summary>
+    /// <summary>
+    /// Special values for the sorting order: the one from the template, and directly above the canvas that contains the effect.
+    /// </summary>
     public const int Unsorted = -9999, AboveParent = -1;
 
     const string TopLayer = "Top";
@@ -29,10 +31,12 @@ public sealed class EffectModule : GameFrameModule
         worldRoot?.Destroy();
         uiRoot?.Destroy();
         lineRoot?.Destroy();
-        (worldRoot, uiRoot, lineRoot) = (null, null, null);
+        worldRoot = null;
+        uiRoot = null;
+        lineRoot = null;
     }
 
-    /// <returns>The effect's <see cref="BaseEffect.UID"/>; 0 when the table has no such effect.</returns>
+    /// <returns>The <see cref="BaseEffect.UID"/> of the effect; 0 if it is not in the table.</returns>
     /// <inheritdoc cref="CreateEffect{T}"/>
     public int Show(int id, Vector3 pos = default, Vector3 rot = default, Vector3 target = default, float duration = 0,
         Transform? parent = null, int sortingLayer = -1, int sortingOrder = AboveParent)
@@ -57,18 +61,23 @@ public sealed class EffectModule : GameFrameModule
         effects.Clear();
     }
 
-    /// <summary>Null once it is gone.</summary>
+    /// <summary>Returns an effect by its <see cref="BaseEffect.UID"/>; null if it has ended.</summary>
     public BaseEffect? Get(int uid) => effects.GetValueOrDefault(uid);
 
     public double GetEffectDuration(int uid) => Get(uid)?.Config.duration ?? 0;
 
-    /// <summary>Makes an effect of the kind that the table says. The caller keeps it: <see cref="CloseAll"/> does not know it.</summary>
-    /// <param name="pos">Below the parent, like the rotation, which is in degrees.</param>
-    /// <param name="target">Where one that flies goes to, and where a line from the parent ends; in the world.</param>
-    /// <param name="duration">Seconds of a flight.</param>
-    /// <param name="parent">By default the middle of the screen, or of the world.</param>
-    /// <param name="sortingLayer">The number of a layer; by default the one on top.</param>
-    /// <param name="sortingOrder">By default right above the canvas that it is shown on; -9999 leaves all as it was authored.</param>
+    /// <summary>
+    /// Creates an effect of the type that the table contains. The caller has to stop it, because <see cref="CloseAll"/> does not
+    /// include it.
+    /// </summary>
+    /// <param name="pos">Local position below the parent. The rotation is local, too, and in degrees.</param>
+    /// <param name="target">Destination of a flying effect, or end of a line that starts at the parent; in world
+    /// coordinates.</param>
+    /// <param name="duration">Duration of a flight in seconds.</param>
+    /// <param name="parent">Parent of the effect; by default an object at the centre of the screen or of the world.</param>
+    /// <param name="sortingLayer">Index of the sorting layer; by default the topmost one.</param>
+    /// <param name="sortingOrder">By default directly above the canvas that contains the effect; -9999 to keep the order from the
+    /// template.</param>
     public T? CreateEffect<T>(int id, Vector3 pos = default, Vector3 rot = default, Vector3 target = default, float duration = 0,
         Transform? parent = null, int sortingLayer = -1, int sortingOrder = AboveParent) where T : BaseEffect
     {
@@ -97,9 +106,13 @@ public sealed class EffectModule : GameFrameModule
         return null;
     }
 
-    public void SetEffectData(Dictionary<int, EffectData> data) => (table, isTableRead) = (data, true);
+    public void SetEffectData(Dictionary<int, EffectData> data)
+    {
+        table = data;
+        isTableRead = true;
+    }
 
-    /// <summary>Reads the table, once.</summary>
+    /// <summary>Loads the table of effects, unless it is already loaded.</summary>
     public void ReadEffectData()
     {
         if (isTableRead)
@@ -137,7 +150,9 @@ public sealed class EffectModule : GameFrameModule
             {
                 lineRoot = GameObject.Rect("_LineEffectRoot", Screens.UIRoot);
                 var canvas = lineRoot.AddComponent<Canvas>();
-                (canvas.OverrideSorting, canvas.SortingLayer, canvas.SortingOrder) = (true, TopLayer, 100);
+                canvas.OverrideSorting = true;
+                canvas.SortingLayer = TopLayer;
+                canvas.SortingOrder = 100;
             }
             return lineRoot.Transform;
         }

@@ -5,7 +5,7 @@ using Zoqa.Engine.Motion;
 
 namespace GameFrame;
 
-/// <summary>Flies head first to a point of the world, and is gone when it arrives.</summary>
+/// <summary>Effect that flies to a point in the world, with its upper end forward, and ends there.</summary>
 public sealed class FlyEffect(EffectData config, Vector3 position, Vector3 rotation, Vector3 target, float seconds, Transform parent, bool sortEnabled)
     : BaseEffect(config, position, rotation, parent, sortEnabled)
 {

@@ -2,7 +2,7 @@ using Zoqa.Container;
 
 namespace GameFrame;
 
-/// <summary>Brings <see cref="ICoinEffectManager"/> into the application.</summary>
+/// <summary>Registers the <see cref="ICoinEffectManager"/> with the application.</summary>
 public sealed class ProviderCoinEffectManager : IServiceProvider
 {
     public void Register() => App.Singleton<ICoinEffectManager, CoinEffectManager>();

@@ -2,44 +2,44 @@ using Zoqa.Engine.Assets;
 
 namespace GameFrame;
 
-/// <summary>The shop or host that a build is made for.</summary>
+/// <summary>Platform or store that a build is made for.</summary>
 public enum EReleasePlatform { None, RPAndroid, RPGoogle, RPIOS, RPWebGL, RPWebGL_WX, RPWebGL_DY }
 
 public enum MineGameModel { None, LevelModel, InterminableModel, PVPModel, Customize }
 
-/// <summary>What holds for the whole build and run.</summary>
+/// <summary>Settings for the whole build and the current session.</summary>
 public static class AppSetting
 {
-    /// <summary>The list of files by which a game that updates itself knows what it has.</summary>
+    /// <summary>Name of the list from which a game that updates itself knows its installed files.</summary>
     public const string ABFiles = "ABFiles.txt";
 
-    /// <summary>The length of the head that hides where a disguised asset begins.</summary>
+    /// <summary>Number of additional bytes at the start of a disguised asset.</summary>
     public const int BundleOffset = 512;
 
-    /// <summary>Names the game in saved files, asset bundles and reports.</summary>
+    /// <summary>Name of the game in saved files, asset bundles and reports.</summary>
     public static string MineGameName { get; set; } = ModelRegister.Game;
 
-    /// <summary>Null when the release sets nothing for itself.</summary>
+    /// <summary>Settings of the release; null if it has none.</summary>
     public static ProjectSetting? PSetting { get; private set; }
 
     public static EReleasePlatform EPlatformType { get; set; }
 
-    /// <summary>Runs as a small game inside another app.</summary>
+    /// <summary>Whether the game runs as a mini-game inside another app.</summary>
     public static bool IsZOVNativeMode => EPlatformType == EReleasePlatform.RPWebGL_DY;
 
-    /// <summary>A build for players, without test tools.</summary>
+    /// <summary>Whether this is a build for players, without test tools.</summary>
     public static bool IsVersionPackage { get; set; }
 
-    /// <summary>What the developers' tools show as the version; empty for the program's own.</summary>
+    /// <summary>Version that the developer tools show; empty to show that of the program.</summary>
     public static string appBuildTestApkVer { get; set; } = "";
 
-    /// <summary>Plays without any service of the device.</summary>
+    /// <summary>Whether the game runs without any service of the device.</summary>
     public static bool IsIgnoreSDK { get; set; }
 
-    /// <summary>Assets come through the package manager instead of bundles.</summary>
+    /// <summary>Whether assets are loaded from a package instead of bundles.</summary>
     public static bool UseNewRes { get; set; }
 
-    /// <summary>The lists of packaged bundles are enciphered.</summary>
+    /// <summary>Whether the lists of packaged bundles are encrypted.</summary>
     public static bool IsReleaseAB { get; set; }
 
     public static MineGameModel mineGameModel { get; set; }
@@ -48,9 +48,10 @@ public static class AppSetting
 
     public static bool IsPortrait { get; set; }
 
-    /// <summary>The screen has a cut-out, this high in pixels.</summary>
+    /// <summary>Whether the screen has a cut-out.</summary>
     public static bool IsBangs { get; set; }
 
+    /// <summary>Size of the cut-out in pixels.</summary>
     public static float BangsPixel { get; set; }
 
     public static void ReadProjectSetting()

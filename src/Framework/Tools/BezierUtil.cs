@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace GameFrame;
 
-/// <summary>Points of arcs for flying things: the control points stand above the ends by a height.</summary>
+/// <summary>
+/// Calculates points on the path of flying objects, for a progress t from 0 to 1. The control points are above the ends of the
+/// path, at the given height.
+/// </summary>
 public static class BezierUtil
 {
     public static Vector2 GetQuadraticBezier(Vector2 start, Vector2 end, float height, float t)

@@ -3,18 +3,29 @@ using System.Numerics;
 
 namespace GameFrame;
 
-/// <summary>A time in which offline gain is higher: seconds, and the extra in units of 1/10000 of the base rate.</summary>
+/// <summary>
+/// Period in which the offline income is higher. Start and end are in seconds, the increase is in units of 1/10000 of the normal
+/// income.
+/// </summary>
 public readonly record struct OfflineAdd(int starTime, int endTime, int multiple);
 
-/// <summary>Amounts beyond machine integers: whole numbers of hundredths.</summary>
+/// <summary>
+/// Calculations with amounts that are too large for normal integers. They are stored as a number of hundredths.
+/// </summary>
 public static class BigNumExtension
 {
     static string[] symbols = [];
     static int groupSize;
 
-    /// <summary>The unit letters by power of ten, the smallest first; its power is the size of every group.</summary>
-    public static void SetBigNumSymbol(IReadOnlyDictionary<int, string> map) =>
-        (symbols, groupSize) = ([.. map.Values], map.Keys.FirstOrDefault());
+    /// <summary>
+    /// Sets the letters for the units by their power of ten, the smallest first. The smallest power is also the number of digits
+    /// per group.
+    /// </summary>
+    public static void SetBigNumSymbol(IReadOnlyDictionary<int, string> map)
+    {
+        symbols = [.. map.Values];
+        groupSize = map.Keys.FirstOrDefault();
+    }
 
     public static BigInteger GetPowByString(string text, bool scaled) =>
         BigInteger.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number * (scaled ? 100 : 1) : 0;
@@ -22,7 +33,7 @@ public static class BigNumExtension
     public static BigInteger GetPowByString(string text, bool cutAtPoint, bool scaled) =>
         GetPowByString(cutAtPoint ? text.Split('.')[0] : text, scaled);
 
-    /// <summary>The amount in at most four characters and a unit: "0.05", "123", "1.23M".</summary>
+    /// <summary>Formats an amount with at most four characters and a unit, such as "0.05", "123" or "1.23M".</summary>
     public static string BigToString(this BigInteger amount)
     {
         if (symbols.Length == 0)
@@ -43,7 +54,7 @@ public static class BigNumExtension
         return number.EndsWith('.') || number.EndsWith(".0") || number.EndsWith(".00") ? whole : number;
     }
 
-    /// <summary>The power of ten of the shown value.</summary>
+    /// <summary>Power of ten of the whole part of an amount: 2 for 123.</summary>
     public static int GetDigit(this BigInteger amount) => (amount / 100).ToString(CultureInfo.InvariantCulture).Length - 1;
 
     public static BigInteger MulityWithFloat(this BigInteger amount, float factor)
@@ -58,7 +69,7 @@ public static class BigNumExtension
         return Multiply(amount, factor.ToString(CultureInfo.InvariantCulture), factor);
     }
 
-    /// <summary>Never less than the smallest amount.</summary>
+    /// <summary>Multiplies an amount. The result is at least one hundredth, the smallest amount.</summary>
     public static BigInteger MulityWithTest(this BigInteger amount, double factor)
     {
         var product = amount * (long)(factor * 10_000_000) / 10_000_000;
@@ -79,7 +90,7 @@ public static class BigNumExtension
         return BigInteger.Pow(10, whole).MulityWithFloat(Math.Pow(mantissa, n) * Math.Pow(10, exponent - whole)) * 100;
     }
 
-    /// <summary>What came in between two times (seconds), with the extra of every window that overlaps them.</summary>
+    /// <summary>Income between two times in seconds, including the increase in all periods that overlap with them.</summary>
     public static BigInteger OfflineGain(int start, int end, BigInteger perSecond, IEnumerable<OfflineAdd> windows)
     {
         BigInteger extra = 0;
@@ -91,7 +102,7 @@ public static class BigNumExtension
         return (end - start) * perSecond + extra / 10000;
     }
 
-    /// <summary>Without the rounding errors of binary fractions.</summary>
+    /// <summary>Calculates without the rounding errors of binary fractions.</summary>
     public static double MultiplyFloat(double x, double y) => (double)((decimal)x * (decimal)y);
 
     /// <inheritdoc cref="MultiplyFloat"/>
@@ -99,7 +110,10 @@ public static class BigNumExtension
 
     static string Cut(string number) => number.Length > 4 ? number[..4] : number;
 
-    /// <summary>Exact on the factor's decimal digits; very large and very small factors keep two places.</summary>
+    /// <summary>
+    /// Multiplies exactly with the decimal digits of the factor. If the factor is very large or very small, only two of its
+    /// decimal places are used.
+    /// </summary>
     static BigInteger Multiply(BigInteger amount, string text, double factor)
     {
         if (text.Contains('E'))

@@ -1,6 +1,6 @@
 namespace GameFrame;
 
-/// <summary>Empty lists to borrow; return them when done.</summary>
+/// <summary>Pool of empty lists. Return each list after use.</summary>
 public static class ListPool<T>
 {
     static readonly CollectionPool<List<T>, T> pool = new();
@@ -10,7 +10,7 @@ public static class ListPool<T>
     public static void Release(List<T> list) => pool.Release(list);
 }
 
-/// <summary>Empty hash sets to borrow; return them when done.</summary>
+/// <summary>Pool of empty hash sets. Return each set after use.</summary>
 public static class HashSetPool<T>
 {
     static readonly CollectionPool<HashSet<T>, T> pool = new();

@@ -5,7 +5,7 @@ namespace GameFrame;
 
 public static class ExtensionMethods
 {
-    /// <summary>Shows or hides an object by its size: a hidden one stays active and goes on working.</summary>
+    /// <summary>Shows or hides an object by its scale. A hidden one stays active and continues to work.</summary>
     public static void SetVisible(this GameObject gameObject, bool visible)
     {
         gameObject.SetActive(true);
@@ -21,7 +21,7 @@ public static class ExtensionMethods
         transform.LocalScale = Vector3.One;
     }
 
-    /// <summary>Puts the object into a parent, upright and at full size at its origin.</summary>
+    /// <summary>Moves an object to the origin of a parent, unrotated and with a scale of 1.</summary>
     public static void SetParentAtOrigin(this Transform transform, Transform? parent)
     {
         transform.SetParent(parent, keepWorldPlace: false);
@@ -30,7 +30,7 @@ public static class ExtensionMethods
         transform.LocalScale = Vector3.One;
     }
 
-    /// <summary>On the object and everything below it.</summary>
+    /// <summary>Sets the layer of an object and of everything below it.</summary>
     public static void SetLayerRecursively(this Transform node, int layer)
     {
         node.GameObject.Layer = layer;

@@ -6,10 +6,10 @@ public static partial class FileManager
 
     public static bool IsDirectoryExists(string path) => Directory.Exists(path);
 
-    /// <summary>Creates the folder when it is missing.</summary>
+    /// <summary>Creates a folder if it does not exist.</summary>
     public static void CheckDirection(string path) => Directory.CreateDirectory(path);
 
-    /// <summary>Puts the folder in the place of an empty or missing one.</summary>
+    /// <summary>Moves a folder. The destination must be empty or missing.</summary>
     public static void MoveFolder(string from, string to)
     {
         if (!Directory.Exists(from))
@@ -19,7 +19,7 @@ public static partial class FileManager
         Directory.Move(from, to);
     }
 
-    /// <summary>Deletes the folder with all it holds, write-protected files included.</summary>
+    /// <summary>Deletes a folder and everything in it, including write-protected files.</summary>
     public static void DelFolder(string path)
     {
         if (!Directory.Exists(path))
@@ -29,7 +29,7 @@ public static partial class FileManager
         Directory.Delete(path, recursive: true);
     }
 
-    /// <summary>Empties the folder and keeps it.</summary>
+    /// <summary>Deletes everything in a folder.</summary>
     /// <returns>Whether it is empty now.</returns>
     public static bool DeletDir(string path)
     {
@@ -46,8 +46,8 @@ public static partial class FileManager
         }
     }
 
-    /// <summary>Removes the folders without a file in them, from the bottom up.</summary>
-    /// <returns>Whether the folder itself went too.</returns>
+    /// <summary>Deletes a folder and its subfolders, as far as they do not contain any files.</summary>
+    /// <returns>Whether the folder itself has been deleted.</returns>
     public static bool RemoveEmptyDirectory(string path)
     {
         if (string.IsNullOrEmpty(path))
@@ -68,7 +68,9 @@ public static partial class FileManager
         }
     }
 
-    /// <summary>All files below the folder, or those with the extension (".json"); null without the folder.</summary>
+    /// <summary>
+    /// Returns all files below a folder, or only those with an extension such as ".json". Null if the folder does not exist.
+    /// </summary>
     public static List<string>? GetAllFiles(string folder, string extension = "") =>
         Directory.Exists(folder) ? List(folder, true, file => extension == "" || HasExtension(file, extension)) : null;
 
@@ -81,7 +83,7 @@ public static partial class FileManager
     public static List<string> GetAllFilesExceptList(string folder, IReadOnlyCollection<string> extensions) =>
         List(folder, true, file => !extensions.Any(extension => HasExtension(file, extension)));
 
-    /// <summary>The files of the folder alone.</summary>
+    /// <summary>Returns the files in a folder, without those in its subfolders.</summary>
     public static List<string> GetSubFiles(string folder, string extension = "") =>
         List(folder, false, file => extension == "" || HasExtension(file, extension));
 
@@ -91,7 +93,7 @@ public static partial class FileManager
     public static List<string>? GetSubFolders(string folder) =>
         Directory.Exists(folder) ? [.. Directory.EnumerateDirectories(folder).Select(StringTools.ChangePathFormat)] : null;
 
-    /// <summary>A folder's own files stand before those of its folders.</summary>
+    /// <summary>Lists files. Those in the folder itself come before those in its subfolders.</summary>
     static List<string> List(string folder, bool recursive, Func<string, bool> wanted)
     {
         var found = new List<string>();

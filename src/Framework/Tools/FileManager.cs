@@ -4,14 +4,14 @@ using Zoqa.Engine;
 namespace GameFrame;
 
 /// <summary>
-/// The game's road to local files. Paths are whole paths; a missing file reads as null or as empty text.
-/// A saved file is replaced in one step: it holds either its old content or the new one.
+/// Reads and writes local files. All paths are absolute. A missing file is read as null or as an empty text. When a file is
+/// saved, it is replaced in a single step, so that it never contains only a part of the new content.
 /// </summary>
 public static partial class FileManager
 {
-    const double SecondsBetweenNotices = 3;
+    const double SecondsBetweenMessages = 3;
 
-    static double nextNotice;
+    static double nextMessageTime;
 
     public static bool IsFileExists(string path) => File.Exists(path);
 
@@ -23,7 +23,7 @@ public static partial class FileManager
 
     public static long GetFileSize(string path) => File.Exists(path) ? new FileInfo(path).Length : 0;
 
-    /// <returns>Whether the new content is on the disk. A failure is logged, reported and shown to the player.</returns>
+    /// <returns>Whether the file has been saved. If not, the error is logged, reported and shown to the player.</returns>
     public static bool SaveFile(string path, string text) => SaveFileByCode(path, text, new UTF8Encoding(false));
 
     /// <inheritdoc cref="SaveFile"/>
@@ -49,7 +49,7 @@ public static partial class FileManager
         }
     }
 
-    /// <summary>Appends a line.</summary>
+    /// <summary>Appends a line to a file.</summary>
     public static void SaveLine(string path, string text)
     {
         PrepareFolder(path);
@@ -82,14 +82,14 @@ public static partial class FileManager
             Directory.CreateDirectory(folder);
     }
 
-    /// <summary>Logs the failure and tells the player.</summary>
+    /// <summary>Logs and reports that a file cannot be saved, and informs the player.</summary>
     internal static void ReportUnsaved(string path, Exception error)
     {
         CLog.Error($"'{path}' cannot be saved: {error}");
         ClientError.Report(ClientError.UnsavedFile, $"path={path} exceptionName={error.GetType().Name}");
-        if (Time.UnscaledNow < nextNotice)
+        if (Time.UnscaledNow < nextMessageTime)
             return;
-        nextNotice = Time.UnscaledNow + SecondsBetweenNotices;
+        nextMessageTime = Time.UnscaledNow + SecondsBetweenMessages;
         GlobalData.Device.ShowToast(GameFrameLang.Get("GF.SaveDataError"));
     }
 }

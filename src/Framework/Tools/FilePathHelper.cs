@@ -1,16 +1,16 @@
 namespace GameFrame;
 
-/// <summary>Parts of a path as texts, without a look at the disk; null when the path has no such part.</summary>
+/// <summary>Returns parts of a path without looking at the disk; null if the path has no such part.</summary>
 public static class FilePathHelper
 {
     public static string? GetFileName(string path) => StringTools.GetFirstMatch(path, @"(?<=[\\/])[^\\/]+$");
 
     public static string? GetExName(string path) => StringTools.GetFirstMatch(path, @"(?<=[\\/][^\\/]+\.)[^\\/.]+$");
 
-    /// <summary>"level" of "data\level.json".</summary>
+    /// <summary>File name without its extension: "level" for "data\level.json".</summary>
     public static string? GetTableName(string path) => StringTools.GetFirstMatch(path, @"(?<=\\)[^\\.]+(?=\.)");
 
-    /// <summary>The last folder of a path that ends in one: "city" of "data\city".</summary>
+    /// <summary>Last folder of a path without a file: "city" for "data\city".</summary>
     public static string? GetPackName(string path) => StringTools.GetFirstMatch(path, @"(?<=\\)[^\\.]+$");
 
     public static string RemoveExName(string path) => StringTools.GetFirstMatch(path, @"[^\.]+(?=\.)") ?? path;

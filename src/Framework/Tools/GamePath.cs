@@ -2,7 +2,7 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>The folders of the game below the user's data folder. Every path ends with "/".</summary>
+/// <summary>The game's folders within the data folder. Every path ends with "/".</summary>
 public static class GamePath
 {
     static string user = "";
@@ -15,23 +15,25 @@ public static class GamePath
 
     public static string MineGameDataBasePath => RootPath + AppSetting.MineGameName + "/";
 
-    /// <summary>The folder of the logged-in user, or the game's own when nobody is.</summary>
+    /// <summary>Folder of the current user; the game's own folder if no user is logged in.</summary>
     public static string MineGameDataPath => MineGameDataBasePath + user;
 
     public static string PatchMainfestPath => $"{RootPath}AssetsData/{AppSetting.MineGameName}/";
 
     public static string PatchAseetsPath => PatchMainfestPath + "Data/";
 
-    /// <summary>The folder of a user, whoever is logged in; the game's own for nobody.</summary>
+    /// <summary>Folder of any user; the game's own folder if the ID is empty.</summary>
     public static string DataPathOf(string loginUserId) => MineGameDataBasePath + FolderOf(loginUserId);
 
-    /// <summary>Call it whenever another user logs in; empty for nobody.</summary>
+    /// <summary>Call this whenever another user logs in, and with an empty ID when they log out.</summary>
     public static void ReshMineGameDataPath(string loginUserId) => user = FolderOf(loginUserId);
 
-    /// <summary>A text for others. The player's folder bears his name, so it stays unnamed, in either way of writing it.</summary>
+    /// <summary>
+    /// Replaces the data folder in a text that other people will read, because its path contains the player's name.
+    /// </summary>
     public static string Hide(string text) => text.Replace(Platform.UserFolder, "~").Replace(StringTools.ChangePathFormat(Platform.UserFolder), "~");
 
-    /// <summary>Creates the folders that are missing.</summary>
+    /// <summary>Creates all folders that are missing.</summary>
     public static void FindMineGamePath()
     {
         foreach (var folder in (string[])[LogPath, UserDataPath, MineGameDataPath, PatchAseetsPath])
@@ -46,7 +48,9 @@ public static class GamePath
             Create(MineGameDataBasePath + FolderOf(userId));
     }
 
-    /// <summary>Where nothing can be written the game is played all the same; the first save tells the player.</summary>
+    /// <summary>
+    /// Creates a folder. If that fails, the game starts all the same, and the player is informed when it first tries to save.
+    /// </summary>
     static void Create(string folder)
     {
         try
@@ -59,6 +63,9 @@ public static class GamePath
         }
     }
 
-    /// <summary>An id comes from outside and must not lead out of the game's folder.</summary>
+    /// <summary>
+    /// Returns the name of a user's folder. The ID is escaped because it comes from outside and could otherwise lead to any other
+    /// folder.
+    /// </summary>
     static string FolderOf(string userId) => userId == "" ? "" : Uri.EscapeDataString(userId).Replace(".", "%2E") + "/";
 }

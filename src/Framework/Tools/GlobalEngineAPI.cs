@@ -4,14 +4,14 @@ using Zoqa.Engine.Motion;
 
 namespace GameFrame;
 
-/// <summary>Copies of objects, and their end at its time.</summary>
+/// <summary>Copies objects, and destroys them after a delay.</summary>
 public static class GlobalEngineAPI
 {
-    /// <summary>Beside the source.</summary>
+    /// <summary>Copies an object. The copy has the same parent.</summary>
     public static GameObject Instantiate(GameObject source) => source.Clone(source.Transform.Parent);
 
-    /// <param name="gameObject">May be gone before.</param>
-    /// <param name="delay">In seconds of the game.</param>
+    /// <param name="gameObject">Object to destroy. Other code may destroy it earlier.</param>
+    /// <param name="delay">Delay in seconds. The time scale applies.</param>
     public static void Destroy(GameObject? gameObject, float delay)
     {
         if (gameObject.Exists())
@@ -19,14 +19,15 @@ public static class GlobalEngineAPI
     }
 }
 
-/// <summary>Copies at a place of the world.</summary>
+/// <summary>Copies objects to a place in the world.</summary>
 public static class GlobalSceneAPI
 {
-    /// <param name="rotation">Within the template's parent.</param>
+    /// <param name="rotation">Local rotation below the parent of the template.</param>
     public static GameObject Instantiate(GameObject template, Vector3 position, Quaternion rotation)
     {
         var copy = GlobalEngineAPI.Instantiate(template);
-        (copy.Transform.Position, copy.Transform.LocalRotation) = (position, rotation);
+        copy.Transform.Position = position;
+        copy.Transform.LocalRotation = rotation;
         return copy;
     }
 }

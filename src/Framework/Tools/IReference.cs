@@ -1,8 +1,8 @@
 namespace GameFrame;
 
-/// <summary>A record that <see cref="ReferencePool"/> uses again.</summary>
+/// <summary>Object that <see cref="ReferencePool"/> can reuse.</summary>
 public interface IReference
 {
-    /// <summary>Makes it as good as new.</summary>
+    /// <summary>Resets the object, so that it can be reused.</summary>
     void Clear();
 }

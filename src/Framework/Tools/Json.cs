@@ -8,7 +8,9 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>Records to JSON and back: public fields and writable properties, in the order they are declared.</summary>
+/// <summary>
+/// Converts objects to JSON and back. Includes public fields and writable properties, in the order of their declaration.
+/// </summary>
 public static class Json
 {
     static readonly JsonSerializerOptions options = new()
@@ -22,8 +24,10 @@ public static class Json
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
 
-    /// <summary>What may not be null is not read as null either: whoever counts on it would fail much later.</summary>
-    static readonly JsonSerializerOptions reading = new(options)
+    /// <summary>
+    /// Options for reading. Null is only accepted where the type allows it, because it would otherwise cause an error much later.
+    /// </summary>
+    static readonly JsonSerializerOptions readOptions = new(options)
     {
         RespectNullableAnnotations = true,
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepCollections } },
@@ -31,17 +35,20 @@ public static class Json
 
     public static string ToJson(object? value) => JsonSerializer.Serialize(value, options);
 
-    /// <summary>The text as a tree; null when it is no JSON.</summary>
+    /// <summary>Parses a text as a tree; returns null if it is not valid JSON.</summary>
     public static JsonNode? ToObject(string text) => ToObject<JsonNode>(text);
 
-    /// <summary>The text as a record; null when it is no JSON or does not fit. Some editors begin a file with a mark that is no part of it.</summary>
+    /// <summary>
+    /// Parses a text as an object; returns null if it is not valid JSON or does not fit the type. A byte order mark at the start
+    /// is ignored.
+    /// </summary>
     public static T? ToObject<T>(string text)
     {
         if (string.IsNullOrWhiteSpace(text))
             return default;
         try
         {
-            return JsonSerializer.Deserialize<T>(text.TrimStart('\uFEFF'), reading);
+            return JsonSerializer.Deserialize<T>(text.TrimStart('\uFEFF'), readOptions);
         }
         catch (JsonException error)
         {
@@ -50,7 +57,10 @@ public static class Json
         }
     }
 
-    /// <summary>For a list that is null the record keeps its own: the rest of it is worth too much.</summary>
+    /// <summary>
+    /// If the text contains null instead of a collection, keeps the default collection, because the rest of the object is still
+    /// useful.
+    /// </summary>
     static void KeepCollections(JsonTypeInfo type)
     {
         foreach (var property in type.Properties)

@@ -2,20 +2,20 @@ using System.Text;
 
 namespace GameFrame;
 
-/// <summary>The words by which a release calls its folders, so that their names don't tell what is in them.</summary>
+/// <summary>Keywords that a release uses instead of the names of its folders, to hide what they contain.</summary>
 public static class KeywordEncryption
 {
     const string FileName = "buildpackege";
 
     static Dictionary<string, string> keywords = [];
 
-    /// <summary>The keyword, or the name itself where it has none.</summary>
+    /// <summary>Returns the keyword for a name, or the name itself if it has none.</summary>
     public static string GetValue(string name) => keywords.GetValueOrDefault(name, name);
 
     public static void Save(string folder, params (string Name, string Keyword)[] words) =>
         EncryptedFileStore.SaveTextFixedKey(Path.Combine(folder, FileName), string.Join('\n', words.Select(static word => $"{word.Name}|{word.Keyword}")));
 
-    /// <summary>A folder without the file calls everything by its name.</summary>
+    /// <summary>Loads the keywords from a file in a folder. If it is missing, all names remain as they are.</summary>
     internal static void Load(string folder)
     {
         keywords = [];

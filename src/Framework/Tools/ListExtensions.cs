@@ -2,7 +2,10 @@ namespace GameFrame;
 
 public static class ListExtensions
 {
-    /// <summary>For what is asked in every frame: a lambda that remembers what it looks for would be made anew each time.</summary>
+    /// <summary>
+    /// Finds an item without allocating memory, for use in every frame. A lambda that captures a variable would be allocated
+    /// again with each call.
+    /// </summary>
     public static T? Find<T, TKey>(this List<T> list, TKey key, Func<T, TKey, bool> isMeant) where T : class
     {
         foreach (var item in list)

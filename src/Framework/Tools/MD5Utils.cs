@@ -2,7 +2,7 @@ using System.Text;
 
 namespace GameFrame;
 
-/// <summary>Digests as 32 lower-case digits, to see whether content changed.</summary>
+/// <summary>Calculates MD5 hashes as 32 lower-case hexadecimal digits, to find out whether content has changed.</summary>
 public static class MD5Utils
 {
     public static string MD5(string text) => MD5ByteFile(Encoding.UTF8.GetBytes(text));

@@ -1,9 +1,9 @@
 namespace GameFrame;
 
-/// <summary>Powers of whole numbers, and back.</summary>
+/// <summary>Powers and logarithms of integers.</summary>
 public static class MathLibUtil
 {
-    /// <summary>1 for an exponent below 1.</summary>
+    /// <summary>Returns a power; 1 if the exponent is below 1.</summary>
     public static int Pow(int number, int exponent)
     {
         var product = 1;
@@ -12,6 +12,6 @@ public static class MathLibUtil
         return product;
     }
 
-    /// <summary>How often a number can be halved until 1 is left.</summary>
+    /// <summary>Returns the logarithm to the base 2, rounded down; 0 if the number is below 1.</summary>
     public static int Log2(int number) => int.Log2(Math.Max(1, number));
 }

@@ -1,36 +1,40 @@
 namespace GameFrame;
 
-/// <summary>What a release sets for itself, in a file beside its content.</summary>
+/// <summary>Settings of a release, from a file in its content folder.</summary>
 public sealed class ProjectSetting
 {
     internal const string FileName = "ProjectSetting.json";
 
-    const int MostLanguages = 15;
+    const int MaxLanguages = 15;
 
-    /// <summary>A bit for each <see cref="ELangType"/>; -1 for all.</summary>
+    /// <summary>Languages of the release, one bit per <see cref="ELangType"/>; -1 for all.</summary>
     public int langLibrary;
 
-    /// <summary>A number of <see cref="ELangType"/>.</summary>
+    /// <summary>Default language, as a number of <see cref="ELangType"/>.</summary>
     public int defaultLang;
 
     public LocalELangLibrary LangLibrary { get; private set; }
 
     public ELangType DefaultLang { get; private set; }
 
-    /// <summary>Whether the file names languages. From then on they are those of the build.</summary>
+    /// <summary>
+    /// Whether the file contains valid languages. If so, they are stored in <see cref="LangLibrary"/> and <see
+    /// cref="DefaultLang"/>.
+    /// </summary>
     public bool VerifyLangValue()
     {
-        if (defaultLang is < 0 or >= MostLanguages)
+        if (defaultLang is < 0 or >= MaxLanguages)
         {
             CLog.Error("DefaultLang格式错误");
             return false;
         }
-        if (langLibrary is 0 or < -1 or >= (1 << MostLanguages) - 1)
+        if (langLibrary is 0 or < -1 or >= (1 << MaxLanguages) - 1)
         {
             CLog.Error("LangLibrary格式错误" + langLibrary);
             return false;
         }
-        (LangLibrary, DefaultLang) = ((LocalELangLibrary)langLibrary, (ELangType)defaultLang);
+        LangLibrary = (LocalELangLibrary)langLibrary;
+        DefaultLang = (ELangType)defaultLang;
         return true;
     }
 }

@@ -2,21 +2,23 @@ using System.Runtime.InteropServices;
 
 namespace GameFrame;
 
-/// <summary>The one source of chance in the game. Main thread only.</summary>
+/// <summary>The only source of random numbers in the game. Must only be used on the main thread.</summary>
 public static class RandomHelper
 {
     static System.Random generator = new();
 
-    /// <summary>Makes everything that follows repeatable, for scripted play.</summary>
+    /// <summary>Makes all further results repeatable, for scripted play.</summary>
     public static void Seed(int seed) => generator = new(seed);
 
-    /// <summary>Both ends can come out.</summary>
+    /// <summary>Returns a random number between two limits, which are both included.</summary>
     public static int Random(int min, int max) => (int)generator.NextInt64(min, max + 1L);
 
     /// <inheritdoc cref="Random(int, int)"/>
     public static float Random(float min, float max) => min + (max - min) * generator.NextSingle();
 
-    /// <summary>Draws between the first two numbers, both included; a lone number is the result.</summary>
+    /// <summary>
+    /// Returns a random number between the first two elements, which are both included. A single element is returned as it is.
+    /// </summary>
     public static int Random(int[] range) => range.Length < 2 ? range[0] : Random(range[0], range[1]);
 
     public static T Random<T>(IReadOnlyList<T> items) => items[generator.Next(items.Count)];
@@ -25,7 +27,7 @@ public static class RandomHelper
 
     public static bool RandomPercent(int percent) => generator.Next(100) < percent;
 
-    /// <summary>Different numbers from min up to, but without, max; null when there are too few.</summary>
+    /// <summary>Returns different numbers from min (included) to max (excluded); null if there are not enough.</summary>
     public static int[]? Randoms(int count, int min, int max)
     {
         if (max - min < count)
@@ -37,7 +39,7 @@ public static class RandomHelper
         return null;
     }
 
-    /// <summary>An element by its weight; the first one when nobody has any.</summary>
+    /// <summary>Returns a random element according to the weights; the first one if all weights are 0.</summary>
     public static T? GetRandomWeight<T>(IReadOnlyList<T>? list) where T : RandomObject
     {
         if (list == null)
@@ -52,7 +54,10 @@ public static class RandomHelper
         return list[0];
     }
 
-    /// <summary>Several different elements, the heavy ones more likely; the list itself when all of it is wanted.</summary>
+    /// <summary>
+    /// Returns several different elements. Those with a high weight are more likely. If all elements are requested, returns the
+    /// list itself.
+    /// </summary>
     public static List<T>? GetRandomWeight<T>(List<T>? list, int count) where T : RandomObject
     {
         if (list == null || count < 1 || list.Count < count)
@@ -63,7 +68,7 @@ public static class RandomHelper
         return [.. list.OrderByDescending(item => item.Weight + generator.Next(spread)).Take(count)];
     }
 
-    /// <summary>Up to so many elements, each place of the list at most once; the list stays as it is.</summary>
+    /// <summary>Returns random elements, each at most once. The list itself is not changed.</summary>
     public static List<T> RandomGetNum<T>(IEnumerable<T> list, int num)
     {
         var items = list.ToArray();

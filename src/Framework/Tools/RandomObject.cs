@@ -1,8 +1,8 @@
 namespace GameFrame;
 
-/// <summary>A record that takes part in weighted picks.</summary>
+/// <summary>Object with a weight for random choices.</summary>
 public class RandomObject
 {
-    /// <summary>Its share of the sum of all weights.</summary>
+    /// <summary>Probability of the object, relative to the sum of all weights.</summary>
     public int Weight { get; set; }
 }

@@ -1,6 +1,6 @@
 namespace GameFrame;
 
-/// <summary>What became of the records of one type.</summary>
+/// <summary>Statistics about the pooled objects of one type.</summary>
 public readonly record struct ReferencePoolInfo(
     Type Type,
     int UnusedReferenceCount,
@@ -10,7 +10,7 @@ public readonly record struct ReferencePoolInfo(
     int AddReferenceCount,
     int RemoveReferenceCount);
 
-/// <summary>The free records of one type, first in, first out.</summary>
+/// <summary>The free objects of one type. The one that was released first is reused first.</summary>
 sealed class ReferenceCollection(Type type)
 {
     readonly Queue<IReference> free = new();

@@ -1,11 +1,11 @@
 namespace GameFrame;
 
-/// <summary>Recycles small records by type. Any thread may take and return them.</summary>
+/// <summary>Pool for small objects of any type. Can be used on any thread.</summary>
 public static class ReferencePool
 {
     static readonly Dictionary<Type, ReferenceCollection> collections = [];
 
-    /// <summary>Checks types, and that no record is returned twice; costs time.</summary>
+    /// <summary>Whether to check types, and that no object is released twice. This takes time.</summary>
     public static bool EnableStrictCheck { get; set; }
 
     public static int Count
@@ -33,7 +33,7 @@ public static class ReferencePool
 
     public static IReference Acquire(Type type) => Of(type).Acquire();
 
-    /// <summary>Clears the record and keeps it for the next who asks; the caller must let go of it.</summary>
+    /// <summary>Resets an object and keeps it for reuse. The caller must not use it any more.</summary>
     public static void Release(IReference reference)
     {
         if (reference == null)

@@ -3,10 +3,10 @@ using System.Text.RegularExpressions;
 
 namespace GameFrame;
 
-/// <summary>Matches, splits, placeholders and versions in texts.</summary>
+/// <summary>Functions for texts: regular expressions, placeholders and version numbers.</summary>
 public static partial class StringTools
 {
-    /// <summary>Null when nothing matches.</summary>
+    /// <summary>Searches a text for a regular expression; returns null if nothing matches.</summary>
     public static string? GetFirstMatch(string? text, string? pattern) => GetAllMatchs(text, pattern)?[0];
 
     /// <inheritdoc cref="GetFirstMatch"/>
@@ -34,14 +34,16 @@ public static partial class StringTools
 
     public static bool IsNumber(string text) => Number().IsMatch(text);
 
-    /// <summary>What stands behind the last point; null without one.</summary>
+    /// <summary>Returns the text after the last dot; null if there is none.</summary>
     public static string? GetExName(string text) => GetFirstMatch(text, @"(?<=\.)[^\.]+$");
 
     public static string RemoveExName(string text) => GetFirstMatch(text, @".+(?=\.)") ?? text;
 
     public static string ChangePathFormat(string path) => path.Replace('\\', '/');
 
-    /// <summary>Cuts the text at the n-th occurrence of the character, counted from 0, or at the last one.</summary>
+    /// <summary>
+    /// Cuts off a text before the n-th occurrence of a character, counted from 0. If there are fewer, the last one is used.
+    /// </summary>
     public static string SubstringIndexOf(string text, char character, int n)
     {
         var cut = -1;
@@ -50,11 +52,11 @@ public static partial class StringTools
         return cut < 0 ? text : text[..cut];
     }
 
-    /// <summary>Fills "{0}", "{1}" and so on; a number without an argument stays in the text.</summary>
+    /// <summary>Fills in the placeholders "{0}", "{1}" and so on. Those without an argument remain in the text.</summary>
     public static string Format(string text, params object?[] args) => Placeholder().Replace(text, match =>
         int.TryParse(match.Groups[1].ValueSpan, out var index) && index < args.Length ? args[index]?.ToString() ?? "" : match.Value);
 
-    /// <summary>Whether the first version is later than the second ("1.10" is later than "1.9", "1.0" equals "1").</summary>
+    /// <summary>Whether the first version is newer than the second. "1.10" is newer than "1.9", and "1.0" equals "1".</summary>
     public static bool isNeedUpdata(string versionA, string? versionB)
     {
         if (string.IsNullOrEmpty(versionB))

@@ -5,7 +5,7 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>Small services of the framework, by topic.</summary>
+/// <summary>Small functions of the framework, grouped by topic.</summary>
 public static class Utility
 {
     public static class Text
@@ -13,12 +13,12 @@ public static class Utility
         public static string Format(string format, params object?[] args) =>
             string.Format(CultureInfo.CurrentCulture, format ?? throw new GameFrameException("Format is invalid."), args);
 
-        /// <summary>Tells things of one type apart by name: "Type" or "Type.name".</summary>
+        /// <summary>Returns a name for one of several objects of the same type: "Type" or "Type.name".</summary>
         public static string GetFullName(Type type, string? name) =>
             string.IsNullOrEmpty(name) ? type.FullName! : $"{type.FullName}.{name}";
     }
 
-    /// <summary>Pixels as lengths on the real screen.</summary>
+    /// <summary>Converts pixels to lengths on the real screen, and bytes to text.</summary>
     public static class Converter
     {
         const float CentimetersPerInch = 2.54f;
@@ -36,10 +36,10 @@ public static class Utility
     {
         const string Game = "Zoqa.Game";
 
-        /// <summary>All types of the framework and the game, for those who look for them by kind or name.</summary>
+        /// <summary>All types of the framework and the game, for searches by base class or name.</summary>
         public static IEnumerable<Type> Types => [.. typeof(Utility).Assembly.GetTypes(), .. LoadGameAssembly()?.GetTypes() ?? []];
 
-        /// <summary>The framework knows the game only by its name.</summary>
+        /// <summary>Loads the assembly of the game by its name, because the framework has no reference to it.</summary>
         public static Assembly? LoadGameAssembly()
         {
             try

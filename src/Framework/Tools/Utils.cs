@@ -4,23 +4,25 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>Conversions of loosely typed values, and small questions that many features ask.</summary>
+/// <summary>Conversions for values of unknown type, and small functions that many features need.</summary>
 public static class Utils
 {
     public static int Int(object? value) => Convert.ToInt32(value, CultureInfo.InvariantCulture);
 
     public static long Long(object? value) => Convert.ToInt64(value, CultureInfo.InvariantCulture);
 
-    /// <summary>Rounded to two places.</summary>
+    /// <summary>Converts a value to a number with two decimal places.</summary>
     public static float Float(object? value) => MathF.Round(Convert.ToSingle(value, CultureInfo.InvariantCulture), 2);
 
-    /// <summary>What stands behind the last "_": "12" of "item_12".</summary>
+    /// <summary>Returns the text after the last "_": "12" for "item_12".</summary>
     public static string Uid(string text) => text[(text.LastIndexOf('_') + 1)..];
 
     public static void LogForMat(string format, params object?[] args) =>
         CLog.FrameworkLog(string.Format(CultureInfo.InvariantCulture, format, args));
 
-    /// <summary>A number from min up to, but without, max that is not excluded; there must be one.</summary>
+    /// <summary>
+    /// Returns a random number from min (included) to max (excluded), except for some. At least one must be left.
+    /// </summary>
     public static int RandomId(int min, int max, ICollection<int>? excluded)
     {
         int id;
@@ -30,6 +32,6 @@ public static class Utils
         return id;
     }
 
-    /// <summary>Whether the player's finger lies on the interface, so that the world below must not answer.</summary>
+    /// <summary>Whether the player is touching the interface. The world behind it must not react then.</summary>
     public static bool IsClickOnUI() => Input.Touches.Count > 0 && EventSystem.IsOverUI(Input.Touches[0].Position);
 }

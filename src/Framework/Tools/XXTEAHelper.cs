@@ -3,12 +3,12 @@ using System.Text;
 
 namespace GameFrame;
 
-/// <summary>XXTEA over bytes. With keys that every installation carries it is a disguise, not a protection.</summary>
+/// <summary>Encrypts data with XXTEA. Every installation contains the keys, so this hides data but does not protect it.</summary>
 public static class XXTEAHelper
 {
     const uint Delta = 0x9E3779B9;
 
-    /// <summary>Only the first eight characters of the key count.</summary>
+    /// <summary>Uses only the first eight characters of the key.</summary>
     public static byte[] Encrypt(byte[] data, string key) => Encrypt(data, Encoding.Unicode.GetBytes(key));
 
     /// <inheritdoc cref="Encrypt(byte[], string)"/>
@@ -34,7 +34,7 @@ public static class XXTEAHelper
         return ToBytes(words, (int)length);
     }
 
-    /// <summary>In place; fewer than two words stay as they are.</summary>
+    /// <summary>Works in place. An array of fewer than two words is not changed.</summary>
     public static uint[] Encrypt(uint[] words, uint[] key)
     {
         if (words.Length < 2)

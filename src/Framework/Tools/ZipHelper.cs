@@ -3,13 +3,18 @@ using System.Text;
 
 namespace GameFrame;
 
-/// <summary>Saved records as short marked strings: Base64 of GZip, then the mark. Unmarked strings are plain text.</summary>
+/// <summary>
+/// Compresses saved data to marked texts: GZip in Base64, followed by the mark. Texts without the mark are not compressed.
+/// </summary>
 public static class ZipHelper
 {
     public const string GZipFlag = "proj_zoqa";
 
-    /// <summary>No record comes near it. Texts from elsewhere may be packed so that they fill the memory.</summary>
-    const int LargestText = 64 << 20;
+    /// <summary>
+    /// Maximum size in bytes of a decompressed text. Saved data is much smaller, but a text from outside could otherwise fill the
+    /// memory.
+    /// </summary>
+    const int MaxTextSize = 64 << 20;
 
     public static string GZipCompressString(string? text)
     {
@@ -34,7 +39,7 @@ public static class ZipHelper
         for (int count; (count = zip.Read(part)) > 0;)
         {
             text.Write(part, 0, count);
-            if (text.Length > LargestText)
+            if (text.Length > MaxTextSize)
                 throw new InvalidDataException("The text is too long.");
         }
         return Encoding.UTF8.GetString(text.GetBuffer(), 0, (int)text.Length);

@@ -6,12 +6,12 @@ using Zoqa.Engine.UI;
 namespace GameFrame;
 
 /// <summary>
-/// Opens and closes screens. There is at most one open screen of a class. Its template is found by its namespace and name,
-/// and stays loaded, so that the screen comes back within one frame.
+/// Opens and closes screens. Only one screen of each class can be open. Its template is found by the namespace and name of the
+/// class, and stays loaded so that the screen can open again within one frame.
 /// </summary>
 public sealed class UIModule : GameFrameModule
 {
-    /// <summary>Seconds that most animations take.</summary>
+    /// <summary>Duration of most animations, in seconds.</summary>
     public const float UIScaleInTime = 0.5f;
 
     static readonly Lazy<Dictionary<string, Type>> kinds = new(static () =>
@@ -19,29 +19,29 @@ public sealed class UIModule : GameFrameModule
 
     readonly OrderedDictionary<string, BaseUI> screens = [];
     readonly HashSet<object> loading = [];
-    readonly List<GameObject> covering = [];
+    readonly List<GameObject> objectsAtCentre = [];
     readonly Dictionary<string, Transform> nodes = [];
     GameObject? canvas;
 
-    /// <summary>The classes of all screens by their names.</summary>
+    /// <summary>All screen classes by their names.</summary>
     public static IReadOnlyDictionary<string, Type> Kinds => kinds.Value;
 
     public override int Priority => 40;
 
-    /// <summary>All that are open or loading, in the order in which they were opened.</summary>
+    /// <summary>All screens that are open or loading, in the order in which they were opened.</summary>
     public IReadOnlyDictionary<string, BaseUI> UIList => screens;
 
     public Canvas? Canvas => canvas?.GetComponent<Canvas>();
 
     public Camera? UICamera { get; private set; }
 
-    /// <summary>Holds the layers.</summary>
+    /// <summary>Parent of the layers.</summary>
     public RectTransform UIRoot { get; private set; } = null!;
 
-    /// <summary>Covers everything, also from Escape, while something is to come that wants it.</summary>
+    /// <summary>Cover that blocks taps and Escape while a screen with <see cref="BaseUI.EnableLoading"/> is loading.</summary>
     public GameObject? Loading => UIRoot.GameObject.FindChild("Loading");
 
-    /// <summary>Sorts windows in wide steps, with room for the pictures of a game between them.</summary>
+    /// <summary>Whether the sorting orders of windows are far apart, so that a game can draw sprites between them.</summary>
     public bool UIWindowCanvasSortingOrderBy300 { get; set; }
 
     public override void Init(object[] args)
@@ -75,16 +75,16 @@ public sealed class UIModule : GameFrameModule
         canvas?.Destroy();
     }
 
-    /// <summary>Opens the screen, or gives the one that is open as it is.</summary>
+    /// <summary>Opens a screen. If it is already open, returns it without any change.</summary>
     public T Show<T>(params object[] args) where T : BaseUI, new() => (T)Show(typeof(T), static () => new T(), args);
 
     /// <inheritdoc cref="Show{T}"/>
     public BaseUI Show(Type type, params object[] args) => Show(type, () => (BaseUI)Activator.CreateInstance(type)!, args);
 
-    /// <summary>The same by the name of the class, which no two screens of the game share.</summary>
+    /// <summary>Opens a screen by the name of its class, which is unique within the game.</summary>
     public BaseUI? ShowForName(string className, params object[] args) => Open("", className, args);
 
-    /// <param name="nameSpace">Its last part is enough.</param>
+    /// <param name="nameSpace">Namespace of the class, or only the last part of it.</param>
     /// <inheritdoc cref="ShowForName"/>
     public BaseUI? Open(string nameSpace, string className, params object[] args)
     {
@@ -96,7 +96,7 @@ public sealed class UIModule : GameFrameModule
 
     public T? GetUI<T>() where T : BaseUI => GetUI(typeof(T).Name) as T;
 
-    /// <summary>Whether a screen of this kind is open, whatever its own class is.</summary>
+    /// <summary>Whether any screen of this class or a derived one is open.</summary>
     public bool HasAny<T>() where T : BaseUI
     {
         foreach (var screen in screens.Values)
@@ -115,45 +115,48 @@ public sealed class UIModule : GameFrameModule
             screen.Close();
     }
 
-    /// <summary>Closes all, the last opened first.</summary>
+    /// <summary>Closes all screens, in the reverse order of opening.</summary>
     public void CloseAll() => CloseEach(static screen => screen.Close());
 
-    /// <summary>The same without animations.</summary>
+    /// <summary>Like <see cref="CloseAll"/>, but without animations.</summary>
     public void CloseAllNow() => CloseEach(static screen => screen.CloseNow());
 
-    /// <summary>The player goes elsewhere: of that he hears more than of screens that close.</summary>
-    /// <param name="isSeen">Off when the one that stays hides the others: they go without their animations.</param>
+    /// <summary>
+    /// Closes all screens except one, without their sounds. For changes to another place, which have a sound of their own.
+    /// </summary>
+    /// <param name="isSeen">Whether the closing animations are played. They are unnecessary if the remaining screen hides the
+    /// others.</param>
     public void CloseAllExclude<T>(bool isSeen = true) where T : BaseUI
     {
         foreach (var name in screens.Keys.Reverse().Where(static name => name != typeof(T).Name).ToList())
             if (screens.Remove(name, out var screen))
-                screen.Close(isHeard: false, isSeen);
+                screen.Close(withSound: false, isSeen);
     }
 
     /// <summary>
-    /// What Escape does: the screen that lies before the middle of all others is left as by its cross or arrow. Where a board or
-    /// the map is to be seen there, the screens around it are asked.
+    /// Reacts to Escape: the frontmost screen at the centre of the window goes back. If a board or the map is visible there, the
+    /// screens around it are asked instead, the last opened first.
     /// </summary>
-    /// <returns>False when there is no way back from there.</returns>
+    /// <returns>False if no screen can go back.</returns>
     public bool GoBack()
     {
         if (loading.Count > 0)
             return true;
-        EventSystem.Raycast(Screen.Size / 2, covering);
-        var before = covering is [var first, ..] ? first.GetComponentInParent<ScreenRoot>()?.Screen : null;
-        // Of screens that are closed nothing is held.
-        covering.Clear();
-        return before?.GoBack() ?? screens.Values.Where(static screen => screen.isInstance).Reverse().Any(static screen => screen.GoBack());
+        EventSystem.Raycast(Screen.Size / 2, objectsAtCentre);
+        var front = objectsAtCentre is [var first, ..] ? first.GetComponentInParent<ScreenRoot>()?.Screen : null;
+        // Emptied so that the list does not keep closed screens in memory.
+        objectsAtCentre.Clear();
+        return front?.GoBack() ?? screens.Values.Where(static screen => screen.isInstance).Reverse().Any(static screen => screen.GoBack());
     }
 
     public void Refresh<T>() where T : BaseUI => GetUI<T>()?.Refresh();
 
     public void SetActive<T>(bool visible) where T : BaseUI => GetUI<T>()?.SetVisible(visible);
 
-    /// <summary>The place of the front-most window; 0 without any.</summary>
+    /// <summary>Position of the frontmost window; 0 if there is none.</summary>
     public int GetWindowNum() => screens.Values.Select(static screen => screen.WindowDepth).DefaultIfEmpty().Max();
 
-    /// <summary>The layer of this name.</summary>
+    /// <summary>Returns the layer with this name.</summary>
     public Transform _GetUINode(string name)
     {
         if (nodes.TryGetValue(name, out var node))
@@ -164,18 +167,20 @@ public sealed class UIModule : GameFrameModule
         return nodes[name] = node ?? canvas?.Transform ?? UIRoot;
     }
 
-    /// <summary>Makes the objects of a screen, still asleep, and lays them over a layer; there are none when the load failed.</summary>
-    /// <param name="path">Below "UI".</param>
+    /// <summary>
+    /// Creates the objects of a screen, still inactive, and puts them on a layer. The callback receives null if loading fails.
+    /// </summary>
+    /// <param name="path">Path of the template below "UI".</param>
     public void LoadUI(string path, string nodeName, Action<GameObject?> callback) =>
         GameFrameEntry.GetModule<ResourcesModule>().LoadPrefab("UI/" + path, info =>
         {
             var instance = info?.Instantiate(active: false);
             if (instance != null)
-                Lay(instance.RectTransform, _GetUINode(nodeName));
+                Place(instance.RectTransform, _GetUINode(nodeName));
             callback(instance);
         });
 
-    /// <summary>Plays one of the common animations in its usual time.</summary>
+    /// <summary>Plays one of the common animations with its usual duration.</summary>
     public IEnumerator UIAnim(GameObject? target, EUIAnim anim) => UIUtils.ObjectAnim(target, anim, anim switch
     {
         EUIAnim.FadeOut => 0.35f,
@@ -183,32 +188,35 @@ public sealed class UIModule : GameFrameModule
         _ => UIScaleInTime,
     });
 
-    /// <summary>Shows all texts and pictures in the language of the moment, also those that wait in pools for their next use.</summary>
+    /// <summary>Updates all texts and images to the current language, including those in pools.</summary>
     public void RefreshLang()
     {
         foreach (var shown in World.Current.Roots.SelectMany(static root => root.GetComponentsInChildren<IUILang>(includeInactive: true)).ToList())
             Safely.Call(shown, static shown => shown.Refresh());
     }
 
-    /// <summary>The cover stays as long as anything that is to come needs it.</summary>
-    internal void ShowLoading(object coming, bool needed)
+    /// <summary>Shows or hides the cover. It stays visible as long as any screen needs it.</summary>
+    internal void ShowLoading(object screen, bool needed)
     {
-        if (needed ? loading.Add(coming) : loading.Remove(coming))
+        if (needed ? loading.Add(screen) : loading.Remove(screen))
             Loading?.SetActive(loading.Count > 0);
     }
 
-    /// <summary>Screens of a layer lie in the order in which they were opened, whichever is loaded first.</summary>
-    internal void Arrange(BaseUI arrived)
+    /// <summary>
+    /// Moves a loaded screen to its place in the layer. The order depends on when screens were opened, not on when they were
+    /// loaded.
+    /// </summary>
+    internal void Arrange(BaseUI loaded)
     {
-        var later = screens.Values.SkipWhile(screen => screen != arrived).Skip(1).FirstOrDefault(screen => screen.isInstance && screen.UINode == arrived.UINode);
+        var later = screens.Values.SkipWhile(screen => screen != loaded).Skip(1).FirstOrDefault(screen => screen.isInstance && screen.UINode == loaded.UINode);
         if (later != null)
-            arrived.transform.SiblingIndex = later.transform.SiblingIndex;
+            loaded.transform.SiblingIndex = later.transform.SiblingIndex;
     }
 
     void Begin(GameObject root)
     {
         UIRoot = root.RectTransform;
-        Lay(UIRoot, canvas?.Transform);
+        Place(UIRoot, canvas?.Transform);
         root.SetActive(true);
         Complete();
     }
@@ -232,7 +240,7 @@ public sealed class UIModule : GameFrameModule
         closing.ForEach(close);
     }
 
-    static void Lay(RectTransform rect, Transform? parent)
+    static void Place(RectTransform rect, Transform? parent)
     {
         rect.SetParent(parent, keepWorldPlace: false);
         rect.LocalScale = new(1);

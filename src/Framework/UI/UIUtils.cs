@@ -6,13 +6,16 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>What many screens do with their objects.</summary>
+/// <summary>Functions that many screens share.</summary>
 public static class UIUtils
 {
-    /// <summary>Small enough that a pop-up as wide as the screen does not grow beyond its edges.</summary>
+    /// <summary>
+    /// Strength of the overshoot when a pop-up appears. With a higher one, a pop-up as wide as the screen would grow beyond its
+    /// edges.
+    /// </summary>
     const float Overshoot = 1;
 
-    /// <summary>Lets an object come or go, also while the game is paused, and ends with the animation.</summary>
+    /// <summary>Animates an object that appears or disappears. Ignores the time scale.</summary>
     public static IEnumerator ObjectAnim(GameObject? target, EUIAnim anim, float time)
     {
         if (!target.Exists())
@@ -29,7 +32,9 @@ public static class UIUtils
             yield return tween;
     }
 
-    /// <summary>The canvas whose place among the others an object shares; null for one that lies on none.</summary>
+    /// <summary>
+    /// Returns the canvas that determines the sorting order of an object; null if the object is not on a canvas.
+    /// </summary>
     public static Canvas? SortingCanvas(GameObject shown)
     {
         var canvas = shown.GetComponentInParent<Canvas>();
@@ -39,8 +44,8 @@ public static class UIUtils
     }
 
     /// <summary>
-    /// Gives each item its data and hides those that are left over; data without an item goes to the last function, which
-    /// makes one.
+    /// Shows one element of the data in each item, and hides the remaining items. If there are too few items, calls <paramref
+    /// name="onCreate"/> for each element that is left.
     /// </summary>
     public static void RefreshList<T, T1>(IReadOnlyList<T> items, IReadOnlyList<T1> datas, Action<T, T1>? onRefresh, Action<T1>? onCreate) where T : UIObject
     {
@@ -74,7 +79,7 @@ public static class UIUtils
         return Scale(target.Transform, Vector3.Zero, time).Eased(Ease.InBack, Overshoot);
     }
 
-    /// <summary>From what is seen now: an animation under way is taken over.</summary>
+    /// <summary>Fades from the current transparency. Stops a fade that is still running.</summary>
     static Tween Fade(CanvasGroup group, float alpha, float time)
     {
         Tween.KillAll(group);

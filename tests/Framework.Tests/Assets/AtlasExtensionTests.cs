@@ -10,7 +10,7 @@ public sealed class AtlasExtensionTests : AssetTest
     readonly Image image = GameObject.Rect("Icon").AddComponent<Image>();
 
     [Fact]
-    public void A_picture_shows_what_it_was_last_asked_for_however_long_atlases_take()
+    public void Image_shows_the_sprite_that_was_requested_last()
     {
         Atlas("Fruits", "plum");
         Atlas("Teas", "oolong");
@@ -30,7 +30,7 @@ public sealed class AtlasExtensionTests : AssetTest
     }
 
     [Fact]
-    public void A_picture_can_be_there_in_the_same_frame_whatever_is_still_loading()
+    public void SetSpriteNow_shows_the_sprite_in_the_same_frame()
     {
         Atlas("Fruits", "plum");
         Atlas("Teas", "oolong");
@@ -44,7 +44,7 @@ public sealed class AtlasExtensionTests : AssetTest
     }
 
     [Fact]
-    public void What_code_shows_or_hides_itself_stays_so_whatever_is_still_loading()
+    public void Loaded_sprite_does_not_replace_one_set_by_code()
     {
         Atlas("Fruits", "plum");
         Begin();
@@ -58,7 +58,7 @@ public sealed class AtlasExtensionTests : AssetTest
     }
 
     [Fact]
-    public void A_missing_atlas_changes_nothing_and_nobody_is_called()
+    public void Missing_atlas_is_logged_without_a_callback()
     {
         Begin();
         var answers = 0;
@@ -71,7 +71,7 @@ public sealed class AtlasExtensionTests : AssetTest
     }
 
     [Fact]
-    public void Nobody_misses_an_atlas_that_was_still_to_be_read_when_its_bundle_was_closed()
+    public void Closing_a_bundle_while_its_atlas_loads_is_no_error()
     {
         Atlas("Fruits", "plum");
         var bundle = BundleStore.Content.Open(AssetPath.Bundle(AssetPath.Atlas("Fruits")))!;

@@ -16,7 +16,7 @@ public sealed class LoadTemplateTests : AssetTest
     [Theory]
     [InlineData(false, 3)]
     [InlineData(true, 1)]
-    public void Every_entry_gets_its_cell_at_once_or_one_a_frame(bool perFrame, int inFirstFrame)
+    public void Cells_are_created_at_once_or_one_per_frame(bool perFrame, int inFirstFrame)
     {
         GameFrameEntry.GetModule<ObjectPoolManager>().NormalPool.Spawn("UI/Items/Cell", null);
         Frames(4);
@@ -33,7 +33,7 @@ public sealed class LoadTemplateTests : AssetTest
     }
 
     [Fact]
-    public void Cells_that_come_too_late_go_back_and_missing_ones_hold_nobody_up()
+    public void Cells_loaded_after_Dispose_return_to_the_pool()
     {
         var late = new LoadTemplate<Cell, int>("UI/Items/Cell", [1, 2], false);
         late.StartLoadItem(list);

@@ -14,7 +14,7 @@ public sealed class NormalPoolTests : AssetTest
     }
 
     [Fact]
-    public void A_returned_object_waits_and_comes_back_where_it_was()
+    public void Reused_object_has_its_old_parent()
     {
         var cell = Spawn("UI/Items/Cell")!;
         var panel = new GameObject("Panel").Transform;
@@ -33,7 +33,7 @@ public sealed class NormalPoolTests : AssetTest
     }
 
     [Fact]
-    public void Objects_returned_twice_or_destroyed_while_waiting_are_not_lent_out_again()
+    public void Object_returned_twice_is_reused_only_once()
     {
         var twice = Spawn("UI/Items/Cell")!;
         pool.UnSpawn(twice);
@@ -49,7 +49,7 @@ public sealed class NormalPoolTests : AssetTest
     }
 
     [Fact]
-    public void What_nobody_needs_for_long_goes_and_a_missing_template_is_answered_and_logged()
+    public void Unused_object_is_destroyed_after_some_time()
     {
         var cell = Spawn("UI/Items/Cell")!;
         pool.UnSpawn(cell);
@@ -66,7 +66,7 @@ public sealed class NormalPoolTests : AssetTest
     }
 
     [Fact]
-    public void Lending_out_and_taking_back_allocates_nothing()
+    public void Spawning_and_returning_allocates_nothing()
     {
         GameObject? last = null;
         Action<GameObject?> keep = spawned => last = spawned;

@@ -9,7 +9,7 @@ public sealed class ObjectPoolTests
     readonly List<string> released = [];
 
     [Fact]
-    public void What_is_too_much_goes_by_priority_and_then_by_idle_time()
+    public void Surplus_objects_are_released_by_priority_and_age()
     {
         var pool = pools.CreateSingleSpawnObjectPool<Item>();
         Add(pool, "dear", priority: 2);
@@ -31,7 +31,7 @@ public sealed class ObjectPoolTests
     }
 
     [Fact]
-    public void Expired_objects_go_by_themselves_however_much_room_there_is()
+    public void Expired_objects_are_released_even_below_the_capacity()
     {
         var pool = pools.CreateSingleSpawnObjectPool<Item>("short", expireTime: 1);
         Add(pool, "old");
@@ -56,7 +56,7 @@ public sealed class ObjectPoolTests
     }
 
     [Fact]
-    public void Pools_are_told_apart_by_type_and_name_and_may_lend_to_many()
+    public void Pools_are_identified_by_type_and_name()
     {
         var shared = (ObjectPool<Item>)pools.CreateMultiSpawnObjectPool(typeof(Item), "a");
         Add(shared, "x");
@@ -72,7 +72,7 @@ public sealed class ObjectPoolTests
     }
 
     [Fact]
-    public void An_empty_pool_takes_back_targets_quietly_but_no_objects()
+    public void Empty_pool_accepts_returned_targets_but_no_objects()
     {
         var pool = pools.CreateSingleSpawnObjectPool<Item>();
         pool.Unspawn("x");

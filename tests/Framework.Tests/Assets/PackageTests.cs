@@ -4,7 +4,7 @@ namespace Zoqa.Framework.Tests.Assets;
 
 public sealed class PackageTests : AssetTest
 {
-    public static TheoryData<IBundleEncryption> Disguises => [new JQZEncryption(), new FileStreamEncryption(), new MemoryEncryption()];
+    public static TheoryData<IBundleEncryption> Encryptions => [new JQZEncryption(), new FileStreamEncryption(), new MemoryEncryption()];
 
     public PackageTests()
     {
@@ -20,8 +20,8 @@ public sealed class PackageTests : AssetTest
     }
 
     [Theory]
-    [MemberData(nameof(Disguises))]
-    public void Assets_come_from_the_package_whatever_their_disguise(IBundleEncryption disguise)
+    [MemberData(nameof(Encryptions))]
+    public void Package_loads_assets_in_every_storage_format(IBundleEncryption disguise)
     {
         string[] bundles = ["data/config.bundle", "ui/note.bundle"];
         AssetPackage.Write(Path.Combine(Folder, "x7"), Folder, bundles, disguise);
@@ -46,7 +46,7 @@ public sealed class PackageTests : AssetTest
     }
 
     [Fact]
-    public void Without_a_package_the_content_serves_and_the_other_road_refuses()
+    public void Without_a_package_assets_come_from_bundles()
     {
         Begin();
         var answers = new List<object?>();

@@ -7,7 +7,7 @@ public sealed class PatchManifestTests : AssetTest
     [Theory]
     [InlineData("12|2024", false, "")]
     [InlineData("12|2024||pearl\n", true, "pearl")]
-    public void The_head_of_a_list_tells_its_version_and_whether_bundles_are_disguised(string text, bool disguised, string key)
+    public void First_line_contains_version_and_key(string text, bool disguised, string key)
     {
         var list = new PatchManifest(text);
 
@@ -15,7 +15,7 @@ public sealed class PatchManifestTests : AssetTest
     }
 
     [Fact]
-    public void Lists_compare_files_by_version_and_by_content()
+    public void Files_are_compared_by_version_and_content()
     {
         var old = new PatchManifest("3|a\nsame|f|m1|7\nolder|f|m1|7|2\nnewer|f|m1|7|4\n");
         var latest = new PatchManifest("3|b\nsame|f|m1|7|3\nolder|f|m2|7\nnewer|f|m1|7|3|x\nadded|f|m1|7");
@@ -31,11 +31,11 @@ public sealed class PatchManifestTests : AssetTest
     [InlineData("1|a\nx|../../x|m|1")]
     [InlineData("1|a\nx|/etc/x|m|1")]
     [InlineData("1|a\nx|a|m|1\nx|b|m|1")]
-    public void A_list_that_makes_no_sense_or_leads_out_of_its_folder_is_refused(string text) =>
+    public void Invalid_lists_and_paths_outside_the_folder_are_rejected(string text) =>
         Assert.ThrowsAny<Exception>(() => new PatchManifest(text));
 
     [Fact]
-    public void Files_are_found_by_their_list_checked_against_it_and_read_through_their_disguise()
+    public void Disguised_bundles_are_loaded_and_checked_by_their_list()
     {
         Text("data/config", "prices");
         Text("ui/note", "tea");

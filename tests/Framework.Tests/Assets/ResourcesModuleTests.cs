@@ -16,7 +16,7 @@ public sealed class ResourcesModuleTests : AssetTest
     }
 
     [Fact]
-    public void All_who_ask_share_a_bundle_and_each_is_answered_later_with_his_own_arguments()
+    public void Callers_share_a_bundle_but_have_their_own_arguments()
     {
         var first = resources.LoadAsset("Data/Menu", Note, "a");
         var second = resources.LoadAsset("data/menu", Note, "b");
@@ -30,7 +30,7 @@ public sealed class ResourcesModuleTests : AssetTest
     }
 
     [Fact]
-    public void A_bundle_and_what_it_refers_to_close_a_minute_after_the_last_has_let_go()
+    public void Bundle_closes_one_minute_after_its_last_release()
     {
         var menu = resources.LoadAsset("Data/Menu");
         resources.LoadAsset("Data/Menu");
@@ -56,7 +56,7 @@ public sealed class ResourcesModuleTests : AssetTest
     }
 
     [Fact]
-    public void Everybody_who_waits_for_a_missing_bundle_gets_an_empty_answer_and_the_log_one_line()
+    public void Missing_bundle_is_logged_once_for_all_callers()
     {
         resources.LoadAsset("Data/Gone", Note, "a");
         resources.LoadAsset("Data/Gone", Note, "b");
@@ -67,7 +67,7 @@ public sealed class ResourcesModuleTests : AssetTest
     }
 
     [Fact]
-    public void What_was_closed_for_all_is_there_again_for_who_asks()
+    public void Closed_bundle_can_be_loaded_again()
     {
         resources.LoadAsset("Data/Menu", Note, "a");
         Frames(4);
@@ -84,7 +84,7 @@ public sealed class ResourcesModuleTests : AssetTest
     [InlineData("Data/Sky.txt", "", "Data/Sky.txt")]
     [InlineData("Data/Sky.txt", "storm night", "Data/Sky.night.txt")]
     [InlineData("Data/Menu", "night", "Data/Menu")]
-    public void The_most_wanted_version_of_an_asset_takes_its_place_where_there_is_one(string path, string variants, string expected)
+    public void Preferred_variant_replaces_the_asset_if_it_exists(string path, string variants, string expected)
     {
         AssetBundleManager.ActiveVariants = variants.Split(' ');
         Assert.Equal(expected, AssetBundleManager.RemapVariantName(path));

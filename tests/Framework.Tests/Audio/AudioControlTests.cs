@@ -7,7 +7,7 @@ public sealed class AudioControlTests : AudioTest
     readonly AudioControl control = new();
 
     [Fact]
-    public void A_sound_is_not_repeated_too_soon()
+    public void Sound_is_not_repeated_too_soon()
     {
         Assert.True(control.PlayAudio(Tick, 0.2f));
         Frames(1, 0.1);
@@ -22,7 +22,7 @@ public sealed class AudioControlTests : AudioTest
     }
 
     [Fact]
-    public void What_cannot_be_heard_is_not_played()
+    public void Missing_and_inaudible_sounds_are_not_played()
     {
         Assert.False(control.PlayAudio(Missing));
         AudioManager.Instance.SetMusicGameVolume(VoiceType.Sound, 0.01f);
@@ -35,7 +35,7 @@ public sealed class AudioControlTests : AudioTest
     }
 
     [Fact]
-    public void One_tune_comes_while_the_other_goes()
+    public void One_tune_fades_in_while_the_other_fades_out()
     {
         control.PlayBGM(Song);
         Seconds(2);
@@ -57,7 +57,7 @@ public sealed class AudioControlTests : AudioTest
     }
 
     [Fact]
-    public void Tunes_take_turns_after_they_were_heard_twice()
+    public void Next_tune_follows_after_two_rounds()
     {
         foreach (var (minutes, tune) in new[] { (0, "song"), (1, "song"), (1, "ballad"), (1, "ballad"), (1, "song") })
         {

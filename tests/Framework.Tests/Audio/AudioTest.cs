@@ -3,7 +3,7 @@ using Zoqa.Engine.Assets;
 
 namespace Zoqa.Framework.Tests.Audio;
 
-/// <summary>A sound table over a few silent clips, and an ear for what is playing.</summary>
+/// <summary>Creates a table of sounds with a few silent clips, and lists the clips that are playing.</summary>
 public abstract class AudioTest : AssetTest
 {
     protected const int Tick = 1, Hum = 2, Swell = 3, Wave = 4, Song = 5, Ballad = 6, Missing = 99;

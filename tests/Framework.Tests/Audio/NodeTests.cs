@@ -7,7 +7,7 @@ public sealed class NodeTests : AudioTest
     static UIAudioManager Sounds => UIAudioManager.Instance;
 
     [Fact]
-    public void Parallel_sounds_begin_together_and_can_be_stopped_by_kind_or_one_by_one()
+    public void Parallel_sounds_can_be_stopped_by_type_or_one_by_one()
     {
         var guids = Sounds.Play(AudioCompositeType.Parallel, Tick, Hum, Song)!;
         Frames(2);
@@ -24,7 +24,7 @@ public sealed class NodeTests : AudioTest
     }
 
     [Fact]
-    public void A_sequence_plays_one_after_the_other_whatever_is_missing()
+    public void Sequence_skips_missing_sounds()
     {
         Sounds.Play(AudioCompositeType.Sequence, Missing, Hum, Missing, Tick);
         Frames(2);
@@ -40,7 +40,7 @@ public sealed class NodeTests : AudioTest
     }
 
     [Fact]
-    public void A_single_sound_makes_room_for_the_latest_request()
+    public void Single_node_plays_only_the_latest_request()
     {
         Sounds.Play(AudioCompositeType.Single, Swell);
         Seconds(2);
@@ -49,7 +49,7 @@ public sealed class NodeTests : AudioTest
         Assert.Equal("swell", Playing);
         Assert.InRange(VolumeOf("swell"), 0.4f, 0.6f);
 
-        // The third request cuts it short.
+        // The third request ends the fade-out immediately.
         Sounds.Play(AudioCompositeType.Single, Hum);
         Frames(2);
         Assert.Equal("hum", Playing);
@@ -60,7 +60,7 @@ public sealed class NodeTests : AudioTest
     }
 
     [Fact]
-    public void Fading_sounds_come_out_of_silence_and_go_back_at_their_end()
+    public void Fading_sounds_fade_in_and_out()
     {
         Sounds.Play(AudioCompositeType.Parallel, Swell, Wave);
         Assert.Equal(0, VolumeOf("swell"));
@@ -77,7 +77,7 @@ public sealed class NodeTests : AudioTest
     }
 
     [Fact]
-    public void Nothing_is_left_of_a_scene_object_that_is_gone()
+    public void Destroying_an_object_stops_its_sounds()
     {
         var car = new GameObject("car");
         SceneAudioManager.Instance.Play(car, Hum);

@@ -30,7 +30,7 @@ public sealed class EffectModuleTests : ScreenTest
     }
 
     [Fact]
-    public void An_effect_stays_for_its_time_or_until_it_is_closed()
+    public void Effect_ends_after_its_duration_or_when_closed()
     {
         var (stars, lasting, lost) = (module.Show(Stars), module.Show(Lasting), module.Show(Lost));
         Frames(3);
@@ -53,7 +53,7 @@ public sealed class EffectModuleTests : ScreenTest
     }
 
     [Fact]
-    public void What_flies_is_gone_when_it_arrives_and_a_line_spans_its_points()
+    public void Flying_effect_ends_when_it_arrives()
     {
         var bird = module.Get(module.Show(Bird, target: new(3, 0, 0), duration: 1))!;
         var from = new GameObject("from");
@@ -73,7 +73,7 @@ public sealed class EffectModuleTests : ScreenTest
     [InlineData(5, 5, 7)]
     [InlineData(-1, 41, 43)]
     [InlineData(-9999, 3, 2)]
-    public void It_is_sorted_as_told_or_right_above_its_canvas(int order, int sprite, int page)
+    public void Effect_is_drawn_directly_above_its_canvas_by_default(int order, int sprite, int page)
     {
         var canvas = GameObject.Rect("canvas", Screens.UIRoot).AddComponent<Canvas>();
         (canvas.OverrideSorting, canvas.SortingOrder) = (true, 40);
@@ -83,7 +83,7 @@ public sealed class EffectModuleTests : ScreenTest
     }
 
     [Fact]
-    public void Effects_of_the_world_outlive_its_scenes()
+    public void World_effects_are_kept_when_the_scene_changes()
     {
         var cloud = module.CreateEffect<BaseEffect>(Cloud)!;
         Frames(3);

@@ -9,7 +9,7 @@ public sealed class DynamicListTests : WidgetTest
     readonly ScrollRect scroll;
     readonly DynamicList list;
 
-    /// <summary>Four columns and three and a half rows fit into the view.</summary>
+    /// <summary>The view shows four columns and three and a half rows.</summary>
     public DynamicListTests()
     {
         scroll = Make("""
@@ -28,7 +28,7 @@ public sealed class DynamicListTests : WidgetTest
     }
 
     [Fact]
-    public void Whoever_scrolls_the_cells_follow()
+    public void Cells_follow_every_kind_of_scrolling()
     {
         Fill(10_000);
         Assert.Equal(Enumerable.Range(0, 16), Shown());
@@ -52,7 +52,7 @@ public sealed class DynamicListTests : WidgetTest
     }
 
     [Fact]
-    public void Scrolling_allocates_nothing_and_leaves_the_tree_as_it_is()
+    public void Scrolling_allocates_nothing()
     {
         Fill(10_000);
         scroll.Velocity = new(0, 3000);
@@ -69,7 +69,7 @@ public sealed class DynamicListTests : WidgetTest
     }
 
     [Fact]
-    public void Rows_are_full_again_after_few_entries_and_the_view_may_grow()
+    public void Cells_fill_the_view_after_each_change_of_size()
     {
         Fill(100);
         Fill(0);
@@ -89,7 +89,7 @@ public sealed class DynamicListTests : WidgetTest
     }
 
     [Fact]
-    public void A_list_on_a_page_that_is_still_closed_goes_where_it_is_told()
+    public void List_on_a_closed_page_can_be_scrolled()
     {
         var page = Make("""
             <rect size="440 350" active="false">
@@ -107,7 +107,7 @@ public sealed class DynamicListTests : WidgetTest
     }
 
     [Fact]
-    public void Appended_entries_leave_cells_on_screen_alone()
+    public void Appended_entries_do_not_refill_visible_cells()
     {
         Fill(6);
         Cell.Drawn.Clear();
@@ -118,7 +118,7 @@ public sealed class DynamicListTests : WidgetTest
     }
 
     [Fact]
-    public void A_released_list_uses_its_cells_again()
+    public void Cells_are_reused_after_Dispose()
     {
         Fill(20);
         var made = Cell.Made;
@@ -139,7 +139,7 @@ public sealed class DynamicListTests : WidgetTest
     [Theory]
     [InlineData("Middle", 3, 60, 0)]
     [InlineData("Left", 5, 0, 0)]
-    public void Cells_stand_where_the_alignment_says(string alignment, int count, float x, int index)
+    public void Cells_are_aligned_within_the_list(string alignment, int count, float x, int index)
     {
         list.m_ColumnAlignment = Enum.Parse<DynamicList.ColumnAlignment>(alignment);
         list.SpaceList = [30, 5];
@@ -150,7 +150,7 @@ public sealed class DynamicListTests : WidgetTest
     }
 
     [Fact]
-    public void One_entry_is_selected_whether_it_is_seen_or_not()
+    public void Only_one_entry_is_selected_even_if_invisible()
     {
         Fill(100);
         provider.SetSelect(2);

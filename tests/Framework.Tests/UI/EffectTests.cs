@@ -10,7 +10,7 @@ public sealed class EffectTests : WidgetTest
     readonly List<string> heard = [];
 
     [Fact]
-    public void Only_what_a_guide_shows_can_be_touched()
+    public void Guide_blocks_taps_outside_its_hole()
     {
         var view = Make("""
             <rect anchor="fill">
@@ -34,7 +34,7 @@ public sealed class EffectTests : WidgetTest
     }
 
     [Fact]
-    public void A_curtain_falls_once_and_holds_back_taps_until_it_is_up_again()
+    public void Closed_curtain_blocks_taps()
     {
         var button = Make("""<button name="button" size="400 400"/>""").GetComponent<Button>()!;
         button.Clicked += () => heard.Add("tap");
@@ -50,7 +50,7 @@ public sealed class EffectTests : WidgetTest
     }
 
     [Fact]
-    public void A_bar_shows_the_position_of_its_list_and_changes_it()
+    public void Scroll_bar_shows_and_changes_the_position()
     {
         var bar = Make("""
             <rect size="40 400"><image name="handle" anchor="top" size="60 60"><ScrollViewVerticalBar/></image></rect>
@@ -66,7 +66,7 @@ public sealed class EffectTests : WidgetTest
     }
 
     [Fact]
-    public void A_polygon_is_touched_only_inside()
+    public void Polygon_receives_taps_only_inside()
     {
         var area = Make("""<rect size="900 900"><PolygonArea points="0,0 300,0 0,300"/><UIPolygonImage/></rect>""");
         Assert.True(EventSystem.IsOverUI(Pixel(new(50, 50))));
@@ -74,7 +74,7 @@ public sealed class EffectTests : WidgetTest
     }
 
     [Fact]
-    public void What_is_built_of_images_becomes_a_thing_of_the_world_that_looks_the_same()
+    public void Images_converted_to_sprites_look_the_same()
     {
         var toy = Make("""
             <rect size="200 100"><TestChangeMono/>
@@ -99,7 +99,7 @@ public sealed class EffectTests : WidgetTest
     }
 
     [Fact]
-    public void A_cell_is_counted_in_the_order_of_reading()
+    public void Cells_of_a_texture_are_counted_row_by_row()
     {
         var image = Make("<rect><RawImage/></rect>").GetComponent<RawImage>()!;
         image.ShowCell(6, 4);
@@ -107,7 +107,7 @@ public sealed class EffectTests : WidgetTest
     }
 
     [Fact]
-    public void Soft_layers_are_seen_while_they_are_wanted()
+    public void Blurred_layers_are_visible_while_enabled()
     {
         var front = GameObject.Find("Camera")!.AddComponent<VirtualCamera>();
         front.Enabled = false;
@@ -119,7 +119,7 @@ public sealed class EffectTests : WidgetTest
     }
 
     [Fact]
-    public void An_effect_returns_to_the_pool_when_its_time_is_over()
+    public void Effect_returns_to_the_pool_after_its_time()
     {
         Template("effect/star", """<object name="star"><AutoRelease autoReleaseTime="0.5"/></object>""");
         Begin();

@@ -17,7 +17,7 @@ public sealed class EventBindingTests : ScreenTest
     }
 
     [Fact]
-    public void A_plain_object_hears_its_last_handler_with_the_argument_of_that_time()
+    public void New_handler_replaces_the_previous_one()
     {
         var number = 5;
         pad.AddClick(() => heard.Add("old"));
@@ -31,7 +31,7 @@ public sealed class EventBindingTests : ScreenTest
     }
 
     [Fact]
-    public void Arrow_keys_go_to_what_was_tapped_last()
+    public void Arrow_keys_go_to_the_last_tapped_object()
     {
         EventListener.Get(pad).onMove = step => heard.Add($"{step.X} {step.Y}");
         Tap();
@@ -42,7 +42,7 @@ public sealed class EventBindingTests : ScreenTest
     }
 
     [Fact]
-    public void A_button_hears_all_and_tells_the_game_each_time()
+    public void Button_calls_all_handlers_and_sends_a_message_each_time()
     {
         var button = pad.AddComponent<Button>();
         MsgDispatcher.AddEventListener(GlobalEventType.GF_UIButtonClick, args => heard.Add(args[0] == button ? "told" : "wrong"));
@@ -55,7 +55,7 @@ public sealed class EventBindingTests : ScreenTest
     }
 
     [Fact]
-    public void The_end_of_a_drag_is_no_click()
+    public void Releasing_after_a_drag_is_no_click()
     {
         DragEventListener.Get(pad, "cup").onClick = _ => heard.Add("click");
         pad.AddDragEnd(() => heard.Add("end"));
@@ -67,7 +67,7 @@ public sealed class EventBindingTests : ScreenTest
     }
 
     [Fact]
-    public void A_question_goes_before_its_answer_asks_the_next()
+    public void Question_closes_before_its_answer_opens_another()
     {
         Template("UI/ConfirmUI", $"""<rect name="ConfirmUI"><UIOutlet/><text name="content"/>{Button("btnTrue")}{Button("btnFalse")}{Button("btnReconnect")}</rect>""");
         ConfirmTips.CloseConfirm();

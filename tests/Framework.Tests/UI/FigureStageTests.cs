@@ -9,7 +9,7 @@ public sealed class FigureStageTests : WidgetTest
     readonly SKBitmap screen = new(108, 192);
 
     [Fact]
-    public void Images_show_figures_that_stand_aside_until_the_stage_goes()
+    public void Images_show_figures_until_the_stage_is_destroyed()
     {
         Template("Red", """<image size="216 240" color="#FF0000"/>""");
         Template("Blue", """<image size="216 240" color="#0000FF"/>""");
@@ -23,7 +23,7 @@ public sealed class FigureStageTests : WidgetTest
         Frames(4);
         Assert.Equal(["red", "blue", "red"], Seen());
 
-        stage.Leave(images[0]);
+        stage.Clear(images[0]);
         stage.Show(images[1], "Red");
         Frames(4);
         Assert.Equal(["nothing", "red", "red"], Seen());

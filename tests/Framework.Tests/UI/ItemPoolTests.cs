@@ -7,7 +7,7 @@ public sealed class ItemPoolTests : WidgetTest
     readonly GameObject template = GameObject.Rect("cell");
 
     [Fact]
-    public void What_waits_longest_is_lent_first_unless_it_is_gone()
+    public void Longest_unused_copy_is_reused_first()
     {
         var pool = UIItemPoolControl.I;
         pool.CreatePool(template);
@@ -25,7 +25,7 @@ public sealed class ItemPoolTests : WidgetTest
     }
 
     [Fact]
-    public void Copies_of_a_template_that_is_gone_are_not_kept()
+    public void Copies_of_a_destroyed_template_are_not_kept()
     {
         var pool = UIItemPoolControl.I;
         pool.CreatePool(template);
@@ -40,7 +40,7 @@ public sealed class ItemPoolTests : WidgetTest
     }
 
     [Fact]
-    public void What_does_not_belong_to_it_is_destroyed()
+    public void Copies_without_a_pool_are_destroyed()
     {
         var stranger = UIItemPoolControl.I.Spawn(template);
         UIItemPoolControl.I.Recycle(stranger);

@@ -7,7 +7,9 @@ public sealed class LayoutTests : WidgetTest
 {
     const string Two = """<rect size="60 40"/><rect size="100 50" active="false"/><rect size="80 60" scale="0.5"/>""";
 
-    /// <summary>Each child is told as "left..right" and "bottom..top" as its parent sees it, from the parent's lower left corner.</summary>
+    /// <summary>
+    /// Expected positions of a child are "left..right" and "bottom..top", measured from the lower left corner of its parent.
+    /// </summary>
     [Theory]
     [InlineData("""<VerticalLayout_M itemGapH="5" topHaveGap="true" topGap="10" downGap="99"/>""", "300x85", "120..180 35..75", "130..170 0..30")]
     [InlineData("""<VerticalLayout_M itemGapH="5" addToTop="true" downHaveGap="true" downGap="10"/>""", "300x85", "120..180 10..50", "130..170 55..85")]
@@ -17,7 +19,7 @@ public sealed class LayoutTests : WidgetTest
     [InlineData("""<MidLayoutMono layDir="Ver" isFitItemH="true" verGap="10"/>""", "300x100", "120..180 55..100", "130..170 0..45")]
     [InlineData("""<HorizontalLayout spaceInterval="10" parentSpaceInterval="20" isModifyParentWidth="true" isIgnoreNonActiveChild="true"/>""", "130x100", "10..70 30..70", "80..120 35..65")]
     [InlineData("""<AutoGridLayout maxCol="2" horGap="100" verGap="60"/>""", "300x100", "70..130 60..100", "130..170 5..35")]
-    public void Children_stand_where_the_layout_says(string layout, string size, string first, string second)
+    public void Layout_places_and_resizes_its_children(string layout, string size, string first, string second)
     {
         var box = Make($"""<rect name="box" size="300 100">{layout}{Two}</rect>""");
         Refresh(box);
@@ -29,7 +31,7 @@ public sealed class LayoutTests : WidgetTest
     [InlineData("", "100", "20")]
     [InlineData("""isChangeParentSize="true" parentSpaceMaxW="160" """, "160", "80")]
     [InlineData("""isChangeParentSize="true" parentSpaceMaxW="900" """, "180", "100")]
-    public void A_row_without_room_narrows_one_child(string growth, string width, string narrowed)
+    public void Full_row_makes_one_child_narrower(string growth, string width, string narrowed)
     {
         var box = Make($"""
             <rect name="box" size="100 50"><HorizontalLayout_FitM spaceInterval="10" parentSpaceInterval="10" adjustIndex="1" {growth}/>
@@ -40,7 +42,7 @@ public sealed class LayoutTests : WidgetTest
     }
 
     [Fact]
-    public void Places_are_written_in_the_template()
+    public void Children_are_placed_at_positions_from_the_template()
     {
         var box = Make("""<rect><MidLayoutNoSort poses02="-50 0; 50 20"/><rect/><rect/></rect>""");
         box.GetComponent<MidLayoutNoSort>()!.RandomSortLayout();
@@ -48,7 +50,7 @@ public sealed class LayoutTests : WidgetTest
     }
 
     [Fact]
-    public void Places_are_taken_over_from_children_that_stand_well()
+    public void GetPos_stores_the_positions_of_the_children()
     {
         var box = Make("""<rect><MidLayoutNoSort/><rect at="-70 10"/><rect at="0 0"/><rect at="70 10"/></rect>""");
         box.GetComponent<MidLayoutNoSort>()!.GetPos();

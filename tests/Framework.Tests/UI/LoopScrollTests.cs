@@ -21,7 +21,7 @@ public sealed class LoopScrollTests : WidgetTest
     }
 
     [Fact]
-    public void Cells_follow_the_content_and_new_data()
+    public void Cells_follow_scrolling_and_new_entries()
     {
         cups.List(1000);
         Assert.Equal("0 at 100 -50", Seen()[0]);
@@ -52,7 +52,7 @@ public sealed class LoopScrollTests : WidgetTest
     [InlineData(-300, 4, "Left")]
     [InlineData(300, 4, "Right")]
     [InlineData(300, 30, null)]
-    public void Only_a_fast_swipe_counts(float way, int frames, string? direction)
+    public void Slow_drag_is_no_swipe(float way, int frames, string? direction)
     {
         cups.List(100);
         var swipes = new List<string>();

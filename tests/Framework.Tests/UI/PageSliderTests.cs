@@ -10,7 +10,7 @@ public sealed class PageSliderTests : WidgetTest
     readonly RectTransform list;
     readonly List<string> filled = [];
 
-    /// <summary>The first of two pages has two pages of its own, each with a list.</summary>
+    /// <summary>Creates two pages. The first one contains two inner pages, one of which has a list.</summary>
     public PageSliderTests()
     {
         var book = Make("""
@@ -33,7 +33,7 @@ public sealed class PageSliderTests : WidgetTest
     }
 
     [Fact]
-    public void Pages_go_with_the_finger_the_inner_ones_first_and_lists_keep_what_is_theirs()
+    public void Swipe_turns_the_inner_pages_before_the_outer_ones()
     {
         Drag(new(60, 400));
         Assert.True(list.AnchoredPosition.Y > 0);

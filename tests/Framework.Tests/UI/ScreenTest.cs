@@ -5,7 +5,7 @@ using Zoqa.Engine.UI;
 
 namespace Zoqa.Framework.Tests.UI;
 
-/// <summary>Gives every test a canvas with all layers, on which it opens screens of its own.</summary>
+/// <summary>Creates a canvas with all layers, on which a test can open its own screens.</summary>
 public abstract class ScreenTest : AssetTest
 {
     static readonly string layers = string.Concat(Enum.GetNames<EUINode>().Select(name => $"""<rect name="{name}"/>"""));
@@ -30,7 +30,7 @@ public abstract class ScreenTest : AssetTest
         SortingLayers.Define([.. sortingLayersBefore]);
     }
 
-    /// <summary>Starts the framework over the templates written so far.</summary>
+    /// <summary>Starts the framework with the templates that have been created so far.</summary>
     protected void Play()
     {
         Begin();
@@ -38,7 +38,7 @@ public abstract class ScreenTest : AssetTest
         Frames(3);
     }
 
-    /// <summary>Touches the middle of the screen, and may slide on before letting go.</summary>
+    /// <summary>Taps the centre of the screen, or drags from there to the side.</summary>
     protected void Tap(float slide = 0)
     {
         var middle = Screen.Size / 2;

@@ -8,7 +8,7 @@ namespace Zoqa.Framework.Tests.UI;
 public sealed class TextWidgetTests : WidgetTest
 {
     [Fact]
-    public void Letters_come_one_by_one_and_tags_take_no_time()
+    public void Letters_appear_one_by_one_without_counting_tags()
     {
         var pen = Make("""<text><MeshTypeWriteEffect/></text>""").GetComponent<MeshTypeWriteEffect>()!;
         var (text, ends) = (pen.GetComponent<Text>()!, 0);
@@ -26,7 +26,7 @@ public sealed class TextWidgetTests : WidgetTest
     }
 
     [Fact]
-    public void Blanks_keep_their_room_in_the_text_and_take_answers()
+    public void Blanks_take_up_space_and_can_contain_answers()
     {
         var text = Make("""
             <rect size="600 100"><AnswerText fontSize="40" underlineWidth="3" blank="blank"/><rect name="blank"><image/><text/></rect></rect>
@@ -45,7 +45,7 @@ public sealed class TextWidgetTests : WidgetTest
     [Theory]
     [InlineData("JA: b; EN, Fr: a; EN: b", 300)]
     [InlineData("JA, KO: a", 100)]
-    public void A_layout_for_the_language_is_shown_from_the_start(string rule, float width)
+    public void Layout_for_the_language_is_applied_at_the_start(string rule, float width)
     {
         foreach (var (name, size) in new[] { ("a", 300), ("b", 500) })
             Bundle(AssetPath.Clip(name), [], ("clip", name, Encoding.UTF8.GetBytes($"""<clip><part path="child" size="0: {size} 20"/></clip>""")));

@@ -29,7 +29,7 @@ public sealed class UIModuleTests : ScreenTest
     }
 
     [Fact]
-    public void A_screen_lives_from_its_opening_to_its_end()
+    public void Screen_methods_are_called_in_order()
     {
         var shop = Screens.Show<Shop>("a", 5, 7);
         Assert.Same(shop, Screens.Show<Shop>("b"));
@@ -48,7 +48,7 @@ public sealed class UIModuleTests : ScreenTest
     }
 
     [Fact]
-    public void A_screen_that_was_open_before_is_back_in_the_next_frame()
+    public void Reopened_screen_is_ready_in_the_next_frame()
     {
         Screens.Show<Shop>();
         Frames(3);
@@ -61,7 +61,7 @@ public sealed class UIModuleTests : ScreenTest
     }
 
     [Fact]
-    public void A_screen_that_is_closed_while_it_loads_never_appears()
+    public void Screen_closed_while_loading_never_appears()
     {
         var bag = Screens.Show<Bag>();
         var other = Screens.Show<Shop>();
@@ -79,7 +79,7 @@ public sealed class UIModuleTests : ScreenTest
     [Theory]
     [InlineData(typeof(Missing))]
     [InlineData(typeof(Broken))]
-    public void A_screen_that_cannot_be_shown_leaves_nothing_behind(Type type)
+    public void Screen_with_an_error_is_closed_completely(Type type)
     {
         var screen = type == typeof(Missing) ? (BaseUI)Screens.Show<Missing>() : Screens.Show<Broken>();
         Frames(5);
@@ -93,7 +93,7 @@ public sealed class UIModuleTests : ScreenTest
     }
 
     [Fact]
-    public void Screens_lie_over_those_that_were_opened_before_whichever_is_loaded_first()
+    public void Screens_are_in_the_order_of_opening_not_of_loading()
     {
         Screens.UIWindowCanvasSortingOrderBy300 = true;
         Screens.Show<Bag>();
@@ -122,7 +122,7 @@ public sealed class UIModuleTests : ScreenTest
     }
 
     [Fact]
-    public void Animations_begin_with_the_first_picture_and_a_leaving_screen_takes_no_second_tap_nor_lets_it_through()
+    public void Closing_screen_ignores_taps_and_blocks_those_behind()
     {
         var first = Screens.Show<FirstPrize>();
         Frames(40);
@@ -147,7 +147,7 @@ public sealed class UIModuleTests : ScreenTest
     [InlineData("take", 0, 0)]
     [InlineData("take", 300, 1)]
     [InlineData("cross", 0, 1)]
-    public void A_tap_at_the_cross_of_a_pop_up_that_has_just_gone_by_itself_reaches_nothing_behind_it(string button, float crossBeside, int expected)
+    public void Late_tap_at_the_cross_of_a_closed_popup_is_caught(string button, float crossBeside, int expected)
     {
         var (map, taps) = (GameObject.Rect("map", Screens._GetUINode(nameof(EUINode.UITip))), 0);
         map.RectTransform.Stretch();

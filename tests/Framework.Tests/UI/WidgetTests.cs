@@ -33,7 +33,7 @@ public sealed class WidgetTests : ScreenTest
     }
 
     [Fact]
-    public void A_state_switches_its_objects_and_unknown_ones_change_nothing()
+    public void State_activates_its_objects()
     {
         var states = view.GetComponent<StateComponent>()!;
         states.SetState("open");
@@ -44,7 +44,7 @@ public sealed class WidgetTests : ScreenTest
     }
 
     [Fact]
-    public void Texts_follow_the_language_also_while_they_are_hidden()
+    public void Hidden_texts_follow_the_language_too()
     {
         var text = Part("label").GetComponent<Text>()!;
         Assert.Equal("Hi\nyou", text.Value);
@@ -56,7 +56,7 @@ public sealed class WidgetTests : ScreenTest
     }
 
     [Fact]
-    public void Two_fingers_never_press_two_buttons()
+    public void Two_fingers_cannot_press_two_buttons()
     {
         var taps = new List<string>();
         var copy = view.Clone(view.Transform.Parent);
@@ -84,7 +84,7 @@ public sealed class WidgetTests : ScreenTest
     [Theory]
     [InlineData(0.5f, "tap")]
     [InlineData(0.9f, "long")]
-    public void A_press_is_a_tap_or_a_long_one(float seconds, string expected)
+    public void Press_is_either_a_tap_or_a_long_press(float seconds, string expected)
     {
         var heard = new List<string>();
         var pad = Part("pad").GetComponent<LongPressOrClickEventTrigger>()!;
@@ -101,7 +101,7 @@ public sealed class WidgetTests : ScreenTest
     [Theory]
     [InlineData(0.5f, 1, 1)]
     [InlineData(1.7f, 8, 12)]
-    public void A_button_that_is_held_acts_until_it_is_let_go(float seconds, int fewest, int most)
+    public void Held_button_acts_until_released(float seconds, int fewest, int most)
     {
         var taps = 0;
         Part("right").GetComponent<Button>()!.AddClick(() => taps++);
@@ -115,7 +115,7 @@ public sealed class WidgetTests : ScreenTest
     }
 
     [Fact]
-    public void A_relative_canvas_goes_where_its_screen_goes()
+    public void Relative_canvas_follows_the_sorting_of_its_screen()
     {
         view.GetComponent<Canvas>()!.SortingOrder = 300;
         Frames(1);
@@ -123,7 +123,7 @@ public sealed class WidgetTests : ScreenTest
     }
 
     [Fact]
-    public void Things_get_their_own_look_back()
+    public void Original_looks_are_restored()
     {
         var (gift, label) = (Part("lock").GetComponent<Image>()!, Part("label").GetComponent<Text>()!);
         var own = gift.Look = new GradientLook(Color.White, Color.Black);

@@ -1,12 +1,12 @@
 namespace GameFrame;
 
-/// <summary>A file of a <see cref="PatchManifest"/>.</summary>
+/// <summary>File in a <see cref="PatchManifest"/>.</summary>
 public sealed class PatchElement
 {
-    /// <summary>The bundle's name.</summary>
+    /// <summary>Name of the bundle.</summary>
     public required string EName { get; init; }
 
-    /// <summary>The file's name in its folder and on the server.</summary>
+    /// <summary>Name of the file, both in its folder and on the server.</summary>
     public required string ObfuscatorName { get; init; }
 
     public required string MD5 { get; init; }
@@ -17,6 +17,6 @@ public sealed class PatchElement
 
     public bool IsEncrypAB { get; set; }
 
-    /// <summary>The line of the list.</summary>
+    /// <summary>Returns the line for this file in the list.</summary>
     public string GetFileString() => FormattableString.Invariant($"{EName}|{ObfuscatorName}|{MD5}|{Size}|{Version}");
 }

@@ -2,17 +2,17 @@ using Zoqa.Engine.Assets;
 
 namespace GameFrame;
 
-/// <summary>How the shop delivers a pack of assets: with the program, right after it, or when it is asked for.</summary>
+/// <summary>When the app store delivers a pack of assets: with the program, right after it, or on request.</summary>
 public enum GPAssetPackType { Disable, InstallTime, FastFollow, Ondemand }
 
-/// <summary>The files of a pack of assets that lies in a folder of its own.</summary>
+/// <summary>The files of a pack of assets in its own folder.</summary>
 public class PatchManifestReader(string text, string basePath, GPAssetPackType packType)
 {
     readonly PatchManifest manifest = new(text);
 
     bool IsInApp => packType == GPAssetPackType.InstallTime;
 
-    /// <summary>Whether the file is there as it should be.</summary>
+    /// <summary>Whether a file exists and is undamaged.</summary>
     public bool CheckContentIntegrity(string name) =>
         manifest.TryGetValue(name, out var element) && PathOf(element) is var path && File.Exists(path)
         && MD5Utils.MD5File(path, out var size) == element.MD5 && (ulong)size == element.Size;
@@ -37,5 +37,5 @@ public class PatchManifestReader(string text, string basePath, GPAssetPackType p
     }
 }
 
-/// <summary>The files that came with the program.</summary>
+/// <summary>The files that were installed with the program.</summary>
 public sealed class CachePatchManifestReader(string text) : PatchManifestReader(text, BundleStore.Content.Folder, GPAssetPackType.InstallTime);

@@ -2,32 +2,35 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>A load from the package, under way or ended. Whoever asked for it releases it.</summary>
+/// <summary>Handle for an asset that is loading or loaded. The caller who has requested it must release it.</summary>
 public sealed class AssetHandle
 {
     readonly ResourcesInfo info;
 
     internal AssetHandle(ResourcesInfo info, object[] args)
     {
-        (this.info, Args) = (info, args);
+        this.info = info;
+        Args = args;
         Task = Wait();
     }
 
-    /// <summary>What the caller passed with the load.</summary>
+    /// <summary>Arguments that the caller passed with the request.</summary>
     public object[] Args { get; }
 
-    /// <summary>Ends with the load, well or badly.</summary>
+    /// <summary>Task that ends when the asset is loaded or loading has failed.</summary>
     public Task<AssetHandle> Task { get; }
 
     public bool IsDone => info.isReady;
 
-    /// <summary>Null while the load is under way and when it failed.</summary>
+    /// <summary>The asset; null while it is loading, and if that has failed.</summary>
     public object? mainObject => info.mainObject;
 
-    /// <summary>The main object and all others of its bundle; none while the load is under way and when it failed.</summary>
+    /// <summary>
+    /// All assets of the bundle, including <see cref="mainObject"/>. Empty while it is loading, and if that has failed.
+    /// </summary>
     public IReadOnlyList<object> AllAssets => info.MyAssetBundle?.LoadAll() ?? [];
 
-    /// <summary>Calls back once when the load ends: within this call if it has.</summary>
+    /// <summary>Calls back once when loading has ended: immediately if it already has.</summary>
     public void OnCompleted(Action<AssetHandle>? callback) => Task.Answer(callback);
 
     public GameObject? Instantiate() => info.Instantiate();

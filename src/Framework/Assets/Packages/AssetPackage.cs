@@ -3,35 +3,36 @@ using Zoqa.Engine.Assets;
 namespace GameFrame;
 
 /// <summary>
-/// Bundles in one flat folder, and the list that tells how each of them is stored. What the list names and the folder lacks is
-/// fetched by <see cref="PackagePatch"/>, and lies elsewhere.
+/// Folder with bundles, and a list that describes how each of them is stored. Bundles that are missing in the folder are
+/// downloaded by <see cref="PackagePatch"/>, to a folder of their own.
 /// </summary>
 public sealed class AssetPackage
 {
-    /// <summary>Beside the program's other content, unless the release has another word for it.</summary>
+    /// <summary>Name of the package's folder within the installed content, unless the release uses a keyword for it.</summary>
     public const string FolderName = "ResPackage";
 
     internal const string ListName = "DefaultPackage.json";
 
     readonly string folder;
 
-    /// <summary>A folder without a list is an empty package.</summary>
+    /// <summary>Reads the list of a package. Without a list, the package is empty.</summary>
     public AssetPackage(string folder)
     {
         this.folder = folder;
-        var (own, newer) = (PackageList.Read(Path.Combine(folder, ListName)), PackageList.Read(PackagePatch.ListPath));
+        var own = PackageList.Read(Path.Combine(folder, ListName));
+        var newer = PackageList.Read(PackagePatch.ListPath);
         List = newer.version > own.version && own.files.Count > 0 ? newer : own;
     }
 
-    /// <summary>The one that lies beside the program.</summary>
+    /// <summary>The package that the game uses.</summary>
     public static AssetPackage Current { get; private set; } = new("");
 
     public PackageList List { get; internal set; }
 
-    /// <summary>Every file that should be here is here, and as it was made.</summary>
+    /// <summary>Whether all files that are present are undamaged.</summary>
     public bool IsWhole => List.files.All(file => PathOf(file.Key, file.Value) is not { } path || Downloads.IsWhole(path, file.Value.digest));
 
-    /// <summary>From now on the game plays from the package in this folder, if there is one.</summary>
+    /// <summary>Makes the game use the package in a folder, if there is one.</summary>
     public static void Use(string folder)
     {
         Current = new(folder);
@@ -39,11 +40,11 @@ public sealed class AssetPackage
         PackagePatch.DeleteOthers(Current.List);
     }
 
-    /// <summary>"ui/panel.prefab.bundle" lies in the package as "ui_panel.prefab.bundle".</summary>
+    /// <summary>Name of a bundle's file in the package: "ui_panel.prefab.bundle" for "ui/panel.prefab.bundle".</summary>
     public static string NameOf(string bundle) => bundle.ToLowerInvariant().Replace('/', '_');
 
-    /// <summary>Makes a package of bundles.</summary>
-    /// <param name="bundles">Their names, below the source folder.</param>
+    /// <summary>Creates a package from bundles.</summary>
+    /// <param name="bundles">Names of the bundles, below the source folder.</param>
     public static void Write(string folder, string source, IEnumerable<string> bundles, IBundleEncryption encryption, int version = 1)
     {
         Directory.CreateDirectory(folder);
@@ -58,7 +59,7 @@ public sealed class AssetPackage
         File.WriteAllText(Path.Combine(folder, ListName), Json.ToJson(list));
     }
 
-    /// <summary>Reads a bundle, whatever its disguise; null when the package does not have it.</summary>
+    /// <summary>Returns a function that opens a bundle in any storage format; null if its file is not present.</summary>
     internal Func<BundleFile>? Find(string bundle)
     {
         var name = NameOf(bundle);
@@ -73,10 +74,10 @@ public sealed class AssetPackage
         };
     }
 
-    /// <summary>The package knows the bundle, but does not have it.</summary>
-    internal bool Lacks(string bundle) => List.files.TryGetValue(NameOf(bundle), out var file) && PathOf(NameOf(bundle), file) == null;
+    /// <summary>Whether a bundle is in the list, but its file still has to be downloaded.</summary>
+    internal bool IsMissing(string bundle) => List.files.TryGetValue(NameOf(bundle), out var file) && PathOf(NameOf(bundle), file) == null;
 
-    /// <summary>Null for a file that is left out until somebody fetches it.</summary>
+    /// <summary>Path of a file; null if it still has to be downloaded.</summary>
     internal string? PathOf(string name, PackageFile file) =>
         new[] { PackagePatch.PathOf(file.digest), Path.Combine(folder, name) }.FirstOrDefault(File.Exists);
 }

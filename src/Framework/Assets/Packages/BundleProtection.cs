@@ -1,27 +1,27 @@
 namespace GameFrame;
 
-/// <summary>How a bundle is stored in a package.</summary>
+/// <summary>Storage format of a bundle in a package.</summary>
 public enum BundleForm
 {
     Plain,
 
-    /// <summary>Behind as many zeros as its name has characters.</summary>
+    /// <summary>The file starts with as many zero bytes as the bundle's name has characters.</summary>
     FileOffset,
 
-    /// <summary>Enciphered as a whole.</summary>
+    /// <summary>The file is encrypted as a whole.</summary>
     Memory,
 
-    /// <summary>Every byte changed by <see cref="BundleStream.Key"/>.</summary>
+    /// <summary>Each byte is combined with <see cref="BundleStream.Key"/> by XOR.</summary>
     Stream,
 }
 
-/// <summary>Disguises bundles on their way into a package.</summary>
+/// <summary>Converts bundles to a storage format that cannot be read directly, when a package is created.</summary>
 public interface IBundleEncryption
 {
     (BundleForm Form, byte[] Bytes) Encrypt(string bundleName, string path);
 }
 
-/// <summary>Enciphers configuration and levels, and puts a head before everything else.</summary>
+/// <summary>Encrypts configuration and levels, and adds zero bytes at the start of all other bundles.</summary>
 public sealed class JQZEncryption : IBundleEncryption
 {
     public (BundleForm, byte[]) Encrypt(string bundleName, string path) =>
@@ -35,7 +35,7 @@ public sealed class FileStreamEncryption : IBundleEncryption
     public (BundleForm, byte[]) Encrypt(string bundleName, string path)
     {
         var bytes = File.ReadAllBytes(path);
-        BundleStream.Turn(bytes);
+        BundleStream.ApplyKey(bytes);
         return (BundleForm.Stream, bytes);
     }
 }

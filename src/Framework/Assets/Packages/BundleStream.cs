@@ -1,22 +1,22 @@
 namespace GameFrame;
 
-/// <summary>Reads a file whose every byte was changed by the same key.</summary>
+/// <summary>Reads a file in which each byte was combined with the same key by XOR.</summary>
 public sealed class BundleStream(string path) : FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read)
 {
     public const byte Key = 0x5A;
 
-    /// <summary>There and back again.</summary>
-    public static void Turn(Span<byte> bytes)
+    /// <summary>Encrypts or decrypts bytes in place.</summary>
+    public static void ApplyKey(Span<byte> bytes)
     {
         foreach (ref var value in bytes)
             value ^= Key;
     }
 
-    /// <summary>All other ways of reading several bytes lead here.</summary>
+    // All other methods that read several bytes call this one.
     public override int Read(byte[] buffer, int offset, int count)
     {
         var read = base.Read(buffer, offset, count);
-        Turn(buffer.AsSpan(offset, read));
+        ApplyKey(buffer.AsSpan(offset, read));
         return read;
     }
 

@@ -2,7 +2,7 @@ using Zoqa.Engine.Assets;
 
 namespace GameFrame;
 
-/// <summary>Loads assets by kind and name from the package; the twin of <see cref="ResLoadHelper"/>, which serves the bundles.</summary>
+/// <summary>Loads assets by type and name from the package. <see cref="ResLoadHelper"/> does the same for bundles.</summary>
 public static class NewResLoadHelper
 {
     static PackageResourcesModule Module => GameFrameEntry.GetModule<PackageResourcesModule>();
@@ -26,15 +26,15 @@ public static class NewResLoadHelper
     public static AssetHandle? LoadPrefabOri(string path, Action<AssetHandle>? callback = null, params object[] args) =>
         ModuleInUse?.LoadPrefab(path, callback, args);
 
-    /// <param name="name">The path below "Prefabs".</param>
+    /// <param name="name">Path below "Prefabs".</param>
     public static AssetHandle? LoadPrefab(string name, Action<AssetHandle>? callback = null, params object[] args) =>
         LoadPrefabOri("Prefabs/" + name, callback, args);
 
-    /// <param name="name">The path below "Textures", with its extension.</param>
+    /// <param name="name">Path below "Textures", with its extension.</param>
     public static AssetHandle? LoadTexture(string name, Action<AssetHandle>? callback = null, params object[] args) =>
         LoadAsset("Textures/" + name, callback, args);
 
-    /// <param name="name">A look, such as "words/gold".</param>
+    /// <param name="name">Name of a look, such as "words/gold".</param>
     public static AssetHandle? LoadMaterial(string name, Action<AssetHandle>? callback = null, params object[] args) =>
         LoadAsset(AssetPath.Look(name), callback, args);
 
@@ -52,7 +52,7 @@ public static class NewResLoadHelper
 
     public static Task<AssetHandle?> LoadSpriteAtlasAsync(string atlasName) => LoadAssetAsync(AssetPath.Atlas(atlasName));
 
-    /// <param name="name">The path below "Textures", without its extension.</param>
+    /// <param name="name">Path below "Textures", without its extension.</param>
     public static Task<AssetHandle?> LoadTextureAsync(string name) => LoadAssetAsync(AssetPath.Picture(name));
 
     public static void UnloadUnusedAssets() => Module.UnloadUnusedAssets();

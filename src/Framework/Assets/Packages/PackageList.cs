@@ -1,6 +1,6 @@
 namespace GameFrame;
 
-/// <summary>The files of a package by their names.</summary>
+/// <summary>List of the files in a package, by their names.</summary>
 public sealed class PackageList
 {
     public int version;
@@ -9,6 +9,7 @@ public sealed class PackageList
     internal static PackageList Read(string path) => Json.ToObject<PackageList>(FileManager.ReadFileText(path)) ?? new();
 }
 
-/// <param name="digest">Of the file as it is stored.</param>
-/// <param name="tags">The words of the bundle's path, such as "christmas".</param>
+/// <summary>File in a package.</summary>
+/// <param name="digest">MD5 of the file as it is stored.</param>
+/// <param name="tags">The words in the path of the bundle, such as "christmas".</param>
 public sealed record PackageFile(BundleForm form, string digest, ulong size, string[] tags);

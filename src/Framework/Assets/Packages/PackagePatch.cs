@@ -3,18 +3,18 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>Fetches from the server what a package leaves out until it is wanted, and newer versions of the package.</summary>
+/// <summary>Downloads bundles that are not installed, and newer versions of the package.</summary>
 public sealed class PackagePatch(AssetPackage package)
 {
-    const int LargestList = 4 << 20;
+    const int MaxListSize = 4 << 20;
 
-    /// <summary>Told whenever something has come.</summary>
+    /// <summary>Called whenever data has arrived.</summary>
     public Action<DownPatchInfo>? Progress { get; init; }
 
-    /// <summary>Told the path and the size of each file that begins.</summary>
+    /// <summary>Called before each file is downloaded, with its path and size.</summary>
     public Action<string, long>? Started { get; init; }
 
-    /// <summary>Told why nothing can come.</summary>
+    /// <summary>Called with the reason if nothing can be downloaded.</summary>
     public Action<string>? Refused { get; init; }
 
     internal static string ListPath => GamePath.PatchMainfestPath + AssetPackage.ListName;
@@ -23,23 +23,27 @@ public sealed class PackagePatch(AssetPackage package)
 
     static Uri? Host => HttpManager.VersionFiles is { } folder ? new(folder, "package/") : null;
 
-    /// <summary>Fetches all bundles that one of these words belongs to, unless they are here.</summary>
-    /// <returns>Whether they are here now.</returns>
+    /// <summary>Downloads all missing bundles with at least one of these tags.</summary>
+    /// <returns>Whether all of them are available now.</returns>
     public Task<bool> Fetch(params string[] tags) =>
         Fetch([.. package.List.files.Where(file => file.Value.tags.Intersect(tags).Any() && package.PathOf(file.Key, file.Value) == null)]);
 
-    /// <summary>Fetches a single bundle.</summary>
+    /// <summary>Downloads a single bundle.</summary>
     /// <inheritdoc cref="Fetch(string[])"/>
-    public Task<bool> DownloadAsset(string bundle) => Fetch([.. package.List.files.Where(file => file.Key == AssetPackage.NameOf(bundle) && package.Lacks(bundle))]);
+    public Task<bool> DownloadAsset(string bundle) => Fetch([.. package.List.files.Where(file => file.Key == AssetPackage.NameOf(bundle) && package.IsMissing(bundle))]);
 
-    /// <summary>Fetches what a newer version has in another form than this one. What is left out here stays out.</summary>
-    /// <returns>Whether there is a newer version now.</returns>
+    /// <summary>
+    /// Updates the package to a newer version: downloads new bundles, and those that have changed. Bundles that were missing
+    /// before are not downloaded.
+    /// </summary>
+    /// <returns>Whether a newer version has been downloaded.</returns>
     public async Task<bool> Update(PatchProcess process)
     {
-        if (Host is not { } host || await HttpManager.Load(new(host, AssetPackage.ListName), LargestList, HttpManager.Patience) is not { } bytes
+        if (Host is not { } host || await HttpManager.Load(new(host, AssetPackage.ListName), MaxListSize, HttpManager.Patience) is not { } bytes
             || Json.ToObject<PackageList>(Encoding.UTF8.GetString(bytes)) is not { files.Count: > 0 } latest || latest.version <= package.List.version)
             return false;
-        // Refuses a list with a mistake, also where nothing of it is fetched now: in use, it would stand in the way of every better one.
+        // Throws an exception for an invalid digest, even if nothing has to be downloaded. Once in use, such a list would make
+        // every further update fail.
         foreach (var file in latest.files.Values)
             PathOf(file.digest);
         var own = package.List.files;
@@ -51,12 +55,12 @@ public sealed class PackagePatch(AssetPackage package)
         return true;
     }
 
-    /// <summary>Where a fetched file lies, by what is in it.</summary>
+    /// <summary>Path of a downloaded file, whose name is its digest.</summary>
     internal static string PathOf(string digest) => digest.Length == 32 && digest.All(char.IsAsciiHexDigitLower)
         ? Folder + digest
         : throw new FormatException("A file's digest makes no sense");
 
-    /// <summary>Deletes what was fetched for a version that is no longer in use.</summary>
+    /// <summary>Deletes downloaded files that are not part of the current version.</summary>
     internal static void DeleteOthers(PackageList list) => Downloads.DeleteOthers(Folder, list.files.Values.Select(static file => file.digest));
 
     async Task<bool> Fetch(List<KeyValuePair<string, PackageFile>> files)

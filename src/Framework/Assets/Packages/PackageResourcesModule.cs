@@ -3,14 +3,14 @@ using Zoqa.Engine.Assets;
 namespace GameFrame;
 
 /// <summary>
-/// Gives out assets by handles, from a package where one lies beside the content. Every load is answered, also one that
-/// failed; letter case does not matter.
+/// Loads assets and returns handles for them, from a package if there is one. Callbacks are also called if loading fails. Names
+/// are not case-sensitive.
 /// </summary>
 public sealed class PackageResourcesModule : GameFrameModule
 {
     static ResourcesModule Resources => GameFrameEntry.GetModule<ResourcesModule>();
 
-    /// <param name="name">The path with its extension.</param>
+    /// <param name="name">Path with its extension.</param>
     public AssetHandle LoadAsset(string name, Action<AssetHandle>? callback = null, params object[] args)
     {
         var handle = new AssetHandle(Resources.LoadAsset(name), args);
@@ -18,14 +18,14 @@ public sealed class PackageResourcesModule : GameFrameModule
         return handle;
     }
 
-    /// <param name="name">The path of a template.</param>
+    /// <param name="name">Path of a template.</param>
     public AssetHandle LoadPrefab(string name, Action<AssetHandle>? callback = null, params object[] args) =>
         LoadAsset(AssetPath.Template(name), callback, args);
 
     public AssetHandle LoadSpriteAtlas(string name, Action<AssetHandle>? callback = null, params object[] args) =>
         LoadAsset(AssetPath.Atlas(name), callback, args);
 
-    /// <summary>Changes the scene; the handle is that of its template.</summary>
+    /// <summary>Loads a scene, and returns a handle for its template.</summary>
     public AssetHandle LoadScene(string sceneName, Action<AssetHandle>? callback = null, params object[] args)
     {
         var handle = LoadAsset(AssetPath.Scene(sceneName), null, args);
@@ -33,7 +33,7 @@ public sealed class PackageResourcesModule : GameFrameModule
         return handle;
     }
 
-    /// <summary>Loads within this call. Null before the module has started.</summary>
+    /// <summary>Loads an asset before returning. Returns null if the module has not started yet.</summary>
     /// <inheritdoc cref="LoadAsset"/>
     public AssetHandle? LoadAssetSync(string name)
     {
@@ -54,13 +54,13 @@ public sealed class PackageResourcesModule : GameFrameModule
 
     public Task<AssetHandle> LoadSpriteAtlasAsync(string atlasName) => LoadSpriteAtlas(atlasName).Task;
 
-    /// <param name="name">The name of a picture, or its whole path.</param>
+    /// <param name="name">Name of a texture, or its full path.</param>
     public Task<AssetHandle> GetSpriteByTexture(string name) =>
         LoadAssetAsync(name.Contains("Textures/", StringComparison.Ordinal) ? name : AssetPath.Picture(name));
 
-    /// <summary>The bundle that holds the asset at this path, as the package names it.</summary>
+    /// <summary>Name that the package uses for the bundle with the asset at this path.</summary>
     public string GetBundleName(string location) => AssetPackage.NameOf(AssetPath.Bundle(location));
 
-    /// <summary>Closes what no handle holds any more.</summary>
+    /// <summary>Closes all bundles that no handle needs any more.</summary>
     public void UnloadUnusedAssets() => AssetBundleManager.UnloadUnused();
 }

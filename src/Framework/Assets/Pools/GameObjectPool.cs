@@ -5,7 +5,9 @@ using Zoqa.Engine.Templates;
 
 namespace GameFrame.ObjectPool;
 
-/// <summary>Keeps objects by their own names, for who has nothing but a name. What has waited longest is used first.</summary>
+/// <summary>
+/// Pool for objects that are requested by their own name. The one that has been unused for longest is reused first.
+/// </summary>
 public sealed class GameObjectPool
 {
     static GameObjectPool? instance;
@@ -14,7 +16,7 @@ public sealed class GameObjectPool
 
     public static GameObjectPool GetInstance() => instance ??= new();
 
-    /// <param name="folder">Where the template of this name lies, such as "gallery/".</param>
+    /// <param name="folder">Folder with the template of this name, such as "gallery/".</param>
     public GameObject GetObj(string name, Vector3 position, string folder = "")
     {
         GameObject? found = null;

@@ -4,8 +4,9 @@ using Zoqa.Engine;
 namespace GameFrame;
 
 /// <summary>Fills a container with pooled cells, one for each entry of a list.</summary>
-/// <param name="path">The path of the cell's template.</param>
-/// <param name="loadPerFrame">One cell a frame instead of all at once: what is costly to fill then does not halt the game.</param>
+/// <param name="path">Path of the cell's template.</param>
+/// <param name="loadPerFrame">Whether only one cell is created per frame. The game then keeps running smoothly, even if filling a
+/// cell takes long.</param>
 public sealed class LoadTemplate<TItem, TData>(string path, IEnumerable<TData> entries, bool loadPerFrame) : IDisposable
     where TItem : BaseItem, new()
 {
@@ -15,18 +16,20 @@ public sealed class LoadTemplate<TItem, TData>(string path, IEnumerable<TData> e
     Routine? routine;
     Action<TItem, TData>? afterLoadOne;
     Action? onAllLoaded;
-    int answered;
+    int finishedCount;
 
     static NormalPool Pool => GameFrameEntry.GetModule<ObjectPoolManager>().NormalPool;
 
-    /// <summary>The cells that are there, in the order in which they came.</summary>
+    /// <summary>The cells that have been created so far, in the order of their creation.</summary>
     public IReadOnlyList<TItem> Items => items;
 
-    /// <param name="afterLoadOne">Called with every cell that is in its place and the entry that it is for.</param>
-    /// <param name="onAllLoaded">Called behind the last cell.</param>
+    /// <param name="afterLoadOne">Called for every cell that has been placed, with the entry for it.</param>
+    /// <param name="onAllLoaded">Called after the last cell.</param>
     public void StartLoadItem(Transform parent, Action<TItem, TData>? afterLoadOne = null, Action? onAllLoaded = null)
     {
-        (this.parent, this.afterLoadOne, this.onAllLoaded) = (parent, afterLoadOne, onAllLoaded);
+        this.parent = parent;
+        this.afterLoadOne = afterLoadOne;
+        this.onAllLoaded = onAllLoaded;
         if (loadPerFrame)
             routine = UpdateManager.Instance.StartRoutine(SpawnOneByOne());
         else
@@ -34,7 +37,7 @@ public sealed class LoadTemplate<TItem, TData>(string path, IEnumerable<TData> e
                 Spawn(entry);
     }
 
-    /// <summary>Disposes of the cells; those on their way go back to the pool.</summary>
+    /// <summary>Disposes of all cells. Those that are still loading will be returned to the pool.</summary>
     public void Dispose()
     {
         routine?.Stop();
@@ -63,7 +66,7 @@ public sealed class LoadTemplate<TItem, TData>(string path, IEnumerable<TData> e
         }
         if (cell != null)
             Bind(cell, entry);
-        if (++answered == data.Length)
+        if (++finishedCount == data.Length)
             onAllLoaded?.Invoke();
     });
 

@@ -2,7 +2,9 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>The game's scene objects by the path of their template: used ones first, new ones when none is free.</summary>
+/// <summary>
+/// Pool for scene objects, which are requested by the path of their template. Creates a new object if none is free.
+/// </summary>
 public sealed class NormalPool
 {
     const int Capacity = 1000;
@@ -20,7 +22,10 @@ public sealed class NormalPool
         parking = place.Transform;
     }
 
-    /// <summary>Calls back within the call when an object is free or its template is loaded; with null when there is no template.</summary>
+    /// <summary>
+    /// Requests an object. Calls back immediately if one is free or the template is loaded, otherwise later. The callback
+    /// receives null if there is no such template.
+    /// </summary>
     public void Spawn(string assetName, Action<GameObject?>? callback)
     {
         if (pool.Spawn(assetName) is not { } free)
@@ -32,7 +37,9 @@ public sealed class NormalPool
     /// <inheritdoc cref="Spawn(string, Action{GameObject?}?)"/>
     public async Task<GameObject?> Spawn(string assetName) => pool.Spawn(assetName)?.Instance ?? await Make(assetName);
 
-    /// <summary>Switches the object off and keeps it for the next who asks; he gets it where it was.</summary>
+    /// <summary>
+    /// Deactivates an object and keeps it for the next request, which will get it with its current parent and position.
+    /// </summary>
     public void UnSpawn(GameObject? instance) => pool.Unspawn(instance.Exists() ? instance : throw new GameFrameException("Target is invalid."));
 
     async Task<GameObject?> Make(string assetName)

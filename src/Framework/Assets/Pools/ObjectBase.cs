@@ -2,12 +2,12 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>Something that a pool lends out again and again.</summary>
-/// <param name="priority">Lower ones are released first.</param>
-/// <param name="locked">Never released while it is.</param>
+/// <summary>Object that is managed by a pool, so that it can be reused.</summary>
+/// <param name="priority">Objects with a lower priority are released first.</param>
+/// <param name="locked">Whether the pool has to keep the object.</param>
 public abstract class ObjectBase(string? name, object target, bool locked = false, int priority = 0)
 {
-    /// <summary>What borrowers ask for; several objects may share it.</summary>
+    /// <summary>Name by which the object is requested. Several objects can have the same name.</summary>
     public string Name { get; } = name ?? "";
 
     public object Target { get; } = target ?? throw new GameFrameException($"Target '{name}' is invalid.");
@@ -16,13 +16,13 @@ public abstract class ObjectBase(string? name, object target, bool locked = fals
 
     public int Priority { get; set; } = priority;
 
-    /// <summary>On the game's clock, blind to the time scale.</summary>
+    /// <summary>Time of the last use in seconds since the start. Ignores the time scale.</summary>
     public double LastUseTime { get; private set; } = Time.UnscaledNow;
 
-    /// <summary>False once the target died without the pool: then the pool forgets it.</summary>
+    /// <summary>Whether the target still exists. If other code has destroyed it, the pool removes the object.</summary>
     protected internal virtual bool IsAlive => true;
 
-    /// <summary>How many borrowers have it now.</summary>
+    /// <summary>Number of current users.</summary>
     internal int SpawnCount { get; private set; }
 
     internal bool IsInUse => SpawnCount > 0;
@@ -45,6 +45,6 @@ public abstract class ObjectBase(string? name, object target, bool locked = fals
 
     protected virtual void OnUnspawned() { }
 
-    /// <summary>Frees the target for good.</summary>
+    /// <summary>Destroys the target.</summary>
     protected internal abstract void ReleaseTarget();
 }

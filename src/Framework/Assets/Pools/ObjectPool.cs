@@ -2,16 +2,21 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>Chooses what to free among the candidates, a list of its own to change as it likes; null for nothing.</summary>
-/// <param name="count">How many more than the expired ones should go.</param>
-/// <param name="threshold">What was last used at this time or before is expired.</param>
+/// <summary>
+/// Chooses the objects that a pool releases. The list of candidates is a copy and can be changed. Null releases nothing.
+/// </summary>
+/// <param name="count">Number of objects that should be released, including expired ones.</param>
+/// <param name="threshold">Objects are expired if their last use was at this time or earlier.</param>
 public delegate List<T>? ReleaseObjectFilterCallback<T>(List<T> candidates, int count, double threshold) where T : ObjectBase;
 
-/// <summary>Lends out objects of one type by name. It never makes any: whoever finds none free makes and registers one.</summary>
+/// <summary>
+/// Pool for objects of one type, which are requested by name. It does not create objects: if none is free, the caller creates and
+/// registers a new one.
+/// </summary>
 public sealed class ObjectPool<T> : ObjectPoolBase where T : ObjectBase
 {
     static readonly ReleaseObjectFilterCallback<T> defaultFilter = ChooseExpiredAndOldest;
-    static readonly Comparer<T> firstToGo = Comparer<T>.Create(static (a, b) =>
+    static readonly Comparer<T> releaseOrder = Comparer<T>.Create(static (a, b) =>
         a.Priority != b.Priority ? a.Priority.CompareTo(b.Priority) : a.LastUseTime.CompareTo(b.LastUseTime));
 
     readonly List<T> objects = [];
@@ -25,7 +30,7 @@ public sealed class ObjectPool<T> : ObjectPoolBase where T : ObjectBase
 
     public override int CanReleaseCount => objects.Count(CanRelease);
 
-    /// <param name="spawned">The caller borrows it at once.</param>
+    /// <param name="spawned">Whether the caller starts to use the object immediately.</param>
     public void Register(T obj, bool spawned)
     {
         objects.Add(obj ?? throw new GameFrameException("Object is invalid."));
@@ -36,7 +41,7 @@ public sealed class ObjectPool<T> : ObjectPoolBase where T : ObjectBase
 
     public bool CanSpawn(string name = "") => Find(name) != null;
 
-    /// <summary>A free object of this name, or null.</summary>
+    /// <summary>Returns a free object with this name; null if there is none.</summary>
     public T? Spawn(string name = "")
     {
         var found = Find(name);
@@ -44,14 +49,14 @@ public sealed class ObjectPool<T> : ObjectPoolBase where T : ObjectBase
         return found;
     }
 
-    /// <summary>Takes back an object. One that nobody has is refused.</summary>
-    public void Unspawn(T obj) => TakeBack(Holder(TargetOf(obj)));
+    /// <summary>Returns an object to the pool. Logs a warning if it is not in use.</summary>
+    public void Unspawn(T obj) => TakeBack(FindByTarget(TargetOf(obj)));
 
-    /// <summary>The same by its target. An empty pool has nothing to take back.</summary>
+    /// <summary>Returns an object to the pool by its target. Does nothing if the pool is empty.</summary>
     public void Unspawn(object target)
     {
         if (target == null || objects.Count > 0)
-            TakeBack(Holder(target));
+            TakeBack(FindByTarget(target));
     }
 
     void TakeBack(T obj)
@@ -67,11 +72,11 @@ public sealed class ObjectPool<T> : ObjectPoolBase where T : ObjectBase
 
     public void SetLocked(T obj, bool locked) => SetLocked(TargetOf(obj), locked);
 
-    public void SetLocked(object target, bool locked) => Holder(target).Locked = locked;
+    public void SetLocked(object target, bool locked) => FindByTarget(target).Locked = locked;
 
     public void SetPriority(T obj, int priority) => SetPriority(TargetOf(obj), priority);
 
-    public void SetPriority(object target, int priority) => Holder(target).Priority = priority;
+    public void SetPriority(object target, int priority) => FindByTarget(target).Priority = priority;
 
     public override void Release(int count) => Release(count, defaultFilter);
 
@@ -114,7 +119,7 @@ public sealed class ObjectPool<T> : ObjectPoolBase where T : ObjectBase
                 expired++;
             }
         if (count > expired)
-            candidates.Sort(expired, candidates.Count - expired, firstToGo);
+            candidates.Sort(expired, candidates.Count - expired, releaseOrder);
         var chosen = Math.Clamp(count, expired, candidates.Count);
         candidates.RemoveRange(chosen, candidates.Count - chosen);
         return candidates;
@@ -128,7 +133,7 @@ public sealed class ObjectPool<T> : ObjectPoolBase where T : ObjectBase
         return null;
     }
 
-    T Holder(object? target)
+    T FindByTarget(object? target)
     {
         if (target == null)
             throw new GameFrameException("Target is invalid.");
@@ -138,7 +143,10 @@ public sealed class ObjectPool<T> : ObjectPoolBase where T : ObjectBase
         throw new GameFrameException($"Can not find target in object pool '{FullName}'.");
     }
 
-    /// <summary>A target that dies may return others to this pool, which then frees some by itself.</summary>
+    /// <summary>
+    /// Releases objects and destroys their targets. While a target is destroyed, it may return others to this pool, which then
+    /// releases some of them itself. That is why each one is checked again.
+    /// </summary>
     void Free(List<T> chosen)
     {
         foreach (var obj in chosen)

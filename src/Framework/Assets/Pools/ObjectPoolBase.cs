@@ -1,9 +1,9 @@
 namespace GameFrame;
 
-/// <summary>What holds for pools of any type: how much they keep, and for how long.</summary>
+/// <summary>Common part of all object pools: how many objects they keep, and for how long.</summary>
 public abstract class ObjectPoolBase
 {
-    /// <summary>An expire time that never comes.</summary>
+    /// <summary>Value for <see cref="ExpireTime"/> if objects never expire.</summary>
     public const float Never = float.MaxValue;
 
     int capacity;
@@ -11,8 +11,12 @@ public abstract class ObjectPoolBase
 
     private protected ObjectPoolBase(string? name, bool allowMultiSpawn, int capacity, float expireTime, int priority)
     {
-        (Name, AllowMultiSpawn, Priority) = (name ?? "", allowMultiSpawn, priority);
-        (Capacity, ExpireTime, AutoReleaseInterval) = (capacity, expireTime, expireTime);
+        Name = name ?? "";
+        AllowMultiSpawn = allowMultiSpawn;
+        Priority = priority;
+        Capacity = capacity;
+        ExpireTime = expireTime;
+        AutoReleaseInterval = expireTime;
     }
 
     public string Name { get; }
@@ -21,18 +25,18 @@ public abstract class ObjectPoolBase
 
     public abstract Type ObjectType { get; }
 
-    /// <summary>All objects, lent out or not.</summary>
+    /// <summary>Number of all objects, whether they are in use or not.</summary>
     public abstract int Count { get; }
 
     public abstract int CanReleaseCount { get; }
 
-    /// <summary>One object may have several borrowers at once.</summary>
+    /// <summary>Whether an object can have several users at the same time.</summary>
     public bool AllowMultiSpawn { get; }
 
-    /// <summary>Seconds after which expired objects are looked for, even if nobody uses the pool.</summary>
+    /// <summary>Seconds between two searches for expired objects, if the pool is not used.</summary>
     public float AutoReleaseInterval { get; set; }
 
-    /// <summary>Free objects go when the pool holds more than this.</summary>
+    /// <summary>Number of objects above which free ones are released.</summary>
     public int Capacity
     {
         get => capacity;
@@ -47,7 +51,7 @@ public abstract class ObjectPoolBase
         }
     }
 
-    /// <summary>Seconds after which a free object goes.</summary>
+    /// <summary>Seconds after which a free object is released.</summary>
     public float ExpireTime
     {
         get => expireTime;
@@ -62,13 +66,13 @@ public abstract class ObjectPoolBase
         }
     }
 
-    /// <summary>Pools with lower values are asked first when the module releases objects.</summary>
+    /// <summary>Pools with a lower priority release their objects first.</summary>
     public int Priority { get; set; }
 
-    /// <summary>Frees what is expired and what is too much.</summary>
+    /// <summary>Releases expired objects, and further free ones if there are more than <see cref="Capacity"/>.</summary>
     public void Release() => Release(Count - Capacity);
 
-    /// <summary>Frees what is expired and, beyond that, up to this many others.</summary>
+    /// <summary>Releases expired objects, and further free ones until this number of objects has been released.</summary>
     public abstract void Release(int count);
 
     public abstract void ReleaseAllUnused();
@@ -82,7 +86,7 @@ public abstract class ObjectPoolBase
             Release();
     }
 
-    /// <summary>Frees everything, also what is in use or locked.</summary>
+    /// <summary>Destroys all objects, including those that are locked or in use.</summary>
     internal abstract void Shutdown();
 
     private protected void RestartTimer() => sinceLastRelease = 0;

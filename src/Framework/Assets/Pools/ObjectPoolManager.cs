@@ -2,21 +2,23 @@ using System.Reflection;
 
 namespace GameFrame;
 
-/// <summary>Holds the pools of the game, told apart by the type of their objects and a name. Effects come from its <see cref="NormalPool"/>.</summary>
+/// <summary>
+/// Contains all object pools, each of which has an object type and a name. Effects come from its <see cref="NormalPool"/>.
+/// </summary>
 public sealed class ObjectPoolManager : GameFrameModule
 {
     readonly Dictionary<string, ObjectPoolBase> pools = [];
 
     public override int Priority => 70;
 
-    /// <summary>The pool that all features share for effects, cells and characters.</summary>
+    /// <summary>The common pool for effects, cells and characters.</summary>
     public NormalPool NormalPool => field ??= new(this);
 
     public int Count => pools.Count;
 
     public bool HasObjectPool<T>(string name = "") where T : ObjectBase => HasObjectPool(typeof(T), name);
 
-    /// <summary>Of a type that no pool can have, there is none.</summary>
+    /// <summary>Unlike other methods, accepts types that cannot be pooled. There is no pool for them.</summary>
     public bool HasObjectPool(Type type, string name = "") => Find(type, name) != null;
 
     public ObjectPool<T>? GetObjectPool<T>(string name = "") where T : ObjectBase => (ObjectPool<T>?)GetObjectPool(typeof(T), name);
@@ -26,11 +28,11 @@ public sealed class ObjectPoolManager : GameFrameModule
 
     public ObjectPoolBase? GetObjectPool(Type type, string name) => pools.GetValueOrDefault(FullName(type, name));
 
-    /// <param name="sort">By priority, the lowest first.</param>
+    /// <param name="sort">Whether to sort the pools by priority, the lowest first.</param>
     public ObjectPoolBase[] GetAllObjectPools(bool sort = false) =>
         sort ? [.. pools.Values.OrderBy(static pool => pool.Priority)] : [.. pools.Values];
 
-    /// <summary>A pool whose objects have one borrower at a time.</summary>
+    /// <summary>Creates a pool whose objects have one user at a time.</summary>
     public ObjectPool<T> CreateSingleSpawnObjectPool<T>(
         string name = "", int capacity = int.MaxValue, float expireTime = ObjectPoolBase.Never, int priority = 0) where T : ObjectBase =>
         (ObjectPool<T>)Create(typeof(T), name, false, capacity, expireTime, priority);
@@ -40,7 +42,7 @@ public sealed class ObjectPoolManager : GameFrameModule
         Type type, string name = "", int capacity = int.MaxValue, float expireTime = ObjectPoolBase.Never, int priority = 0) =>
         Create(type, name, false, capacity, expireTime, priority);
 
-    /// <summary>A pool whose objects may have many borrowers at once.</summary>
+    /// <summary>Creates a pool whose objects can have several users at the same time.</summary>
     public ObjectPool<T> CreateMultiSpawnObjectPool<T>(
         string name = "", int capacity = int.MaxValue, float expireTime = ObjectPoolBase.Never, int priority = 0) where T : ObjectBase =>
         (ObjectPool<T>)Create(typeof(T), name, true, capacity, expireTime, priority);
@@ -50,8 +52,8 @@ public sealed class ObjectPoolManager : GameFrameModule
         Type type, string name = "", int capacity = int.MaxValue, float expireTime = ObjectPoolBase.Never, int priority = 0) =>
         Create(type, name, true, capacity, expireTime, priority);
 
-    /// <summary>Frees all objects of the pool, also those in use.</summary>
-    /// <returns>False when there is no such pool.</returns>
+    /// <summary>Removes a pool and destroys all its objects, including those in use.</summary>
+    /// <returns>False if there is no such pool.</returns>
     public bool DestroyObjectPool<T>(string name = "") where T : ObjectBase => DestroyObjectPool(typeof(T), name);
 
     /// <inheritdoc cref="DestroyObjectPool{T}(string)"/>

@@ -2,8 +2,8 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>A scene object in a pool: switched off and out of the way while nobody needs it.</summary>
-/// <param name="parking">Where it waits.</param>
+/// <summary>Scene object in a pool. While it is not needed, it is inactive and has another parent.</summary>
+/// <param name="parking">Parent of the object while it is not needed.</param>
 public sealed class UIFormInstanceObject(string name, GameObject instance, Transform parking) : ObjectBase(name, instance)
 {
     Transform? lastParent;

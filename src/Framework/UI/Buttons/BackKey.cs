@@ -2,5 +2,5 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>Marks the button of a screen that Escape presses: its cross or its arrow back.</summary>
+/// <summary>Marks the button that Escape presses on a screen: its cross or its back arrow.</summary>
 public sealed class BackKey : Component;

@@ -4,26 +4,28 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>Shows the press of a button on everything that belongs to it: all takes the pressed colour and pops up a little.</summary>
+/// <summary>While a button is pressed, tints everything on it and enlarges it a little.</summary>
 public sealed class BtnChildGray : Component, IPointerDownHandler, IPointerUpHandler, IPointerExitHandler
 {
-    const float PressScale = 1.1f, Seconds = 0.1f;
+    const float PressScale = 1.1f, ResizeSeconds = 0.1f;
 
     readonly List<Graphic> tinted = [];
     Button? button;
     Tween scaleTween;
 
+    /// <summary>Whether a press tints the button.</summary>
     public bool isOpenGrayAnim { get; set; } = true;
 
+    /// <summary>Whether a press enlarges the button.</summary>
     public bool isOpenScaleAnim { get; set; } = true;
 
-    /// <summary>What pops up; by default this object.</summary>
+    /// <summary>The rectangle that is enlarged; by default this object.</summary>
     public RectTransform? scaleRect { get; set; }
 
-    /// <summary>Pops up together with it, wherever it lies.</summary>
+    /// <summary>Another object that is enlarged at the same time.</summary>
     public GameObject? bindObject { get; set; }
 
-    /// <summary>Asked at each press whether it pops up.</summary>
+    /// <summary>Called at each press to set <see cref="isOpenScaleAnim"/>.</summary>
     [Runtime] public Func<bool>? checkIsOpenAnim { get; set; }
 
     float Size
@@ -44,14 +46,14 @@ public sealed class BtnChildGray : Component, IPointerDownHandler, IPointerUpHan
             Tint(button.PressedColor);
         isOpenScaleAnim = checkIsOpenAnim?.Invoke() ?? isOpenScaleAnim;
         if (isOpenScaleAnim)
-            Pop(PressScale);
+            Resize(PressScale);
     }
 
     void IPointerUpHandler.OnPointerUp(PointerEvent e)
     {
         Tint(Color.White);
         if (isOpenScaleAnim)
-            Pop(1);
+            Resize(1);
     }
 
     void IPointerExitHandler.OnPointerExit(PointerEvent e) => Tint(Color.White);
@@ -80,9 +82,9 @@ public sealed class BtnChildGray : Component, IPointerDownHandler, IPointerUpHan
             tinted.Clear();
     }
 
-    void Pop(float size)
+    void Resize(float size)
     {
         scaleTween.Kill();
-        scaleTween = Tween.To(this, static b => b.Size, static (b, size) => b.Size = size, size, Seconds).Unscaled();
+        scaleTween = Tween.To(this, static b => b.Size, static (b, size) => b.Size = size, size, ResizeSeconds).Unscaled();
     }
 }

@@ -4,7 +4,7 @@ namespace GameFrame;
 
 public static class ButtonExtension
 {
-    /// <summary>Takes the place of all who listened before.</summary>
+    /// <summary>Removes all earlier listeners, then adds this one.</summary>
     public static void AddRemoveListener(this Signal clicked, Action action)
     {
         clicked.Clear();

@@ -5,7 +5,7 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>Lets a button grow or shrink under the pointer, when it is pressed and while it is held.</summary>
+/// <summary>Scales a button while the pointer is over it, while it is pressed, and in pulses while it is held.</summary>
 public sealed class ButtonScale : Component, IPointerEnterHandler, IPointerExitHandler, IPointerDownHandler, IPointerUpHandler
 {
     const float PulseSeconds = 0.05f;
@@ -14,7 +14,7 @@ public sealed class ButtonScale : Component, IPointerEnterHandler, IPointerExitH
     bool isPressed;
     Tween motion;
 
-    /// <summary>What changes its size; by default this object.</summary>
+    /// <summary>The object that is scaled; by default this one.</summary>
     public Transform? tweenTarget { get; set; }
 
     public bool showHover { get; set; }
@@ -27,7 +27,10 @@ public sealed class ButtonScale : Component, IPointerEnterHandler, IPointerExitH
 
     public float pressedDuration { get; set; } = 0.1f;
 
-    /// <summary>A button that acts again and again while it is held: not the press shows, but each <see cref="OnHold"/>.</summary>
+    /// <summary>
+    /// Whether the button acts repeatedly while it is held. Each <see cref="OnHold"/> then shows a pulse, and the press itself
+    /// shows nothing.
+    /// </summary>
     public bool IsRepeating { get; set; }
 
     void IPointerEnterHandler.OnPointerEnter(PointerEvent e) => OnHover(true);
@@ -46,8 +49,8 @@ public sealed class ButtonScale : Component, IPointerEnterHandler, IPointerExitH
             OnPress(false);
     }
 
-    /// <summary>One short pulse at a time.</summary>
-    /// <returns>Whether a new one has begun.</returns>
+    /// <summary>Plays a short pulse, unless the previous one is still playing.</summary>
+    /// <returns>Whether a pulse has started.</returns>
     public bool OnHold()
     {
         if (!IsRepeating || motion.IsRunning)

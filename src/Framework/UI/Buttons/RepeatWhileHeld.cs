@@ -2,13 +2,17 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>Lets a button act again and again while it is held, with each pulse of its <see cref="ButtonScale"/>.</summary>
+/// <summary>Clicks a button repeatedly while it is held, once per pulse of its <see cref="ButtonScale"/>.</summary>
 public sealed class RepeatWhileHeld : LongPressEventTrigger
 {
     Button button = null!;
     ButtonScale pulse = null!;
 
-    protected override void Awake() => (button, pulse) = (GetComponent<Button>()!, GetComponent<ButtonScale>()!);
+    protected override void Awake()
+    {
+        button = GetComponent<Button>()!;
+        pulse = GetComponent<ButtonScale>()!;
+    }
 
     protected override void Update()
     {

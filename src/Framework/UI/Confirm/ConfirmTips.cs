@@ -4,7 +4,7 @@ using Zoqa.Engine.Templates;
 
 namespace GameFrame;
 
-/// <summary>The framework's own question to the player, and a cover for times when he must wait.</summary>
+/// <summary>The framework's own question dialog and loading cover.</summary>
 public static class ConfirmTips
 {
     static ConfirmView? question;
@@ -25,20 +25,20 @@ public static class ConfirmTips
         }
     }
 
-    /// <summary>Asks for a yes or no.</summary>
+    /// <summary>Asks the player a question that can be answered with yes or no.</summary>
     public static void ShowConfirm(string content, Action? onConfirm, Action? onCancel = null) =>
         ShowConfirm(content, onConfirm, GameFrameLangKey.True, GameFrameLangKey.Fasle, onCancel);
 
     public static void ShowConfirm(string content, Action? onConfirm, GameFrameLangKey confirm, GameFrameLangKey cancel, Action? onCancel = null) =>
         Question.Ask(content, new(GameFrameLang.Get(confirm), onConfirm), new(GameFrameLang.Get(cancel), onCancel), null);
 
-    /// <param name="confirmKey">The key of the button's text.</param>
-    /// <param name="isExpected">The player has brought the question up: Enter and Space say yes.</param>
+    /// <param name="confirmKey">Language key for the label of the button.</param>
+    /// <param name="isExpected">Whether the player has triggered the question. Enter and Space then answer yes.</param>
     public static void ShowConfirm(string content, Action? onConfirm, string confirmKey, string cancelKey, Action? onCancel = null, bool isExpected = false) =>
         Question.Ask(content, new(GameText(confirmKey), onConfirm), new(GameText(cancelKey), onCancel), null, isExpected);
 
-    /// <summary>Leaves the player one way on.</summary>
-    /// <param name="reconnectKey">The key of the button's text.</param>
+    /// <summary>Shows a message with a single button.</summary>
+    /// <param name="reconnectKey">Language key for the label of the button.</param>
     public static void ShowConfirm(string content, string reconnectKey, Action? onReconnect) =>
         Question.Ask(content, null, null, new(GameText(reconnectKey), onReconnect));
 
@@ -46,8 +46,8 @@ public static class ConfirmTips
     public static void ShowConfirm(string content, GameFrameLangKey reconnect, Action? onReconnect) =>
         Question.Ask(content, null, null, new(GameFrameLang.Get(reconnect), onReconnect));
 
-    /// <summary>Says no to the question that is open; one that allows no such answer stays.</summary>
-    /// <returns>Whether there was a question.</returns>
+    /// <summary>Answers the open question with no. A question without this answer stays open.</summary>
+    /// <returns>Whether a question was open.</returns>
     public static bool Refuse() => question?.Refuse() ?? false;
 
     public static void CloseConfirm() => question?.Close();

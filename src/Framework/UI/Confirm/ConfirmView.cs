@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>A question with up to three answers.</summary>
+/// <summary>Dialog with a question and up to three answers.</summary>
 sealed class ConfirmView : UIObject
 {
     public sealed record Answer(string Label, Action? Chosen);
@@ -14,7 +14,9 @@ sealed class ConfirmView : UIObject
 
     Answer?[] answers = [];
 
-    /// <summary>Shows a button for each answer that there is; a question that is still open is forgotten.</summary>
+    /// <summary>
+    /// Shows a question, with a button for each answer that is not null. Replaces a question that is still open.
+    /// </summary>
     public void Ask(string content, Answer? confirm, Answer? cancel, Answer? reconnect, bool isExpected = false)
     {
         answers = [confirm, cancel, reconnect];
@@ -55,7 +57,7 @@ sealed class ConfirmView : UIObject
         }
     }
 
-    /// <summary>The question goes first, since the answer may ask the next.</summary>
+    /// <summary>Closes the dialog before the answer takes effect, because the answer may open the next question.</summary>
     void Choose(int number)
     {
         var chosen = answers[number]?.Chosen;

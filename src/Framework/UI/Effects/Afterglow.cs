@@ -6,38 +6,41 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>What the player has just seen stays until the next place is there, and fades into it.</summary>
+/// <summary>
+/// Hides the change to another place: a picture of the last frame stays until the new screens are loaded, and then fades out.
+/// </summary>
 public static class Afterglow
 {
-    const float FadeTime = 0.3f, LongestWait = 1;
+    const float FadeSeconds = 0.3f, MaxWaitSeconds = 1;
 
-    /// <summary>For less than a second nobody needs more.</summary>
-    const int MostPixels = 720;
+    /// <summary>In pixels. The picture is visible for less than a second, so a low resolution is enough.</summary>
+    const int MaxWidth = 720;
 
     static UIModule Screens => GameFrameEntry.GetModule<UIModule>();
 
-    /// <summary>Call it before anything changes.</summary>
+    /// <summary>Takes the picture and covers the screen with it. Call this before anything changes.</summary>
     public static void Leave()
     {
         if (!World.Current.IsSeen)
             return;
-        var picture = World.Current.Photograph(Math.Min(Screen.Width, MostPixels));
+        var picture = World.Current.Photograph(Math.Min(Screen.Width, MaxWidth));
         var glow = GameObject.Rect("afterglow", Screens._GetUINode("UIEffect"));
         glow.RectTransform.Stretch();
         var image = glow.AddComponent<Image>();
-        (image.Sprite, image.RaycastTarget) = (new(picture), false);
+        image.Sprite = new(picture);
+        image.RaycastTarget = false;
         World.Current.Routines.Start(Fade(glow, picture), glow);
     }
 
     static IEnumerator Fade(GameObject glow, Texture picture)
     {
         yield return null;
-        for (var waited = 0f; waited < LongestWait && Screens.UIList.Values.Any(static screen => !screen.isInstance); waited += Time.UnscaledDeltaTime)
+        for (var waited = 0f; waited < MaxWaitSeconds && Screens.UIList.Values.Any(static screen => !screen.isInstance); waited += Time.UnscaledDeltaTime)
             yield return null;
-        // The first pictures of a place take longer than others.
+        // The first frames of a new place take longer to draw than later ones.
         yield return null;
         yield return null;
-        yield return glow.AddComponent<CanvasGroup>().FadeTo(0, FadeTime).Unscaled();
+        yield return glow.AddComponent<CanvasGroup>().FadeTo(0, FadeSeconds).Unscaled();
         glow.Destroy();
         picture.Dispose();
     }

@@ -2,28 +2,30 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>Gives an effect back to the pool of the game after a while. One that is switched off before that is spoilt, and destroyed.</summary>
+/// <summary>
+/// Returns an effect to the <see cref="NormalPool"/> after some time. An effect that is deactivated earlier is destroyed.
+/// </summary>
 public sealed class AutoRelease : Component
 {
-    float left;
+    float secondsLeft;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Seconds until the effect is returned.</summary>
     public float AutoReleaseTime { get; set; }
 
-    protected override void OnEnable() => left = AutoReleaseTime;
+    protected override void OnEnable() => secondsLeft = AutoReleaseTime;
 
     protected override void Update()
     {
-        if (left <= 0)
+        if (secondsLeft <= 0)
             return;
-        left -= Time.DeltaTime;
-        if (left <= 0)
+        secondsLeft -= Time.DeltaTime;
+        if (secondsLeft <= 0)
             GameFrameEntry.GetModule<ObjectPoolManager>().NormalPool.UnSpawn(GameObject);
     }
 
     protected override void OnDisable()
     {
-        if (left > 0 && !GameObject.ActiveInHierarchy)
+        if (secondsLeft > 0 && !GameObject.ActiveInHierarchy)
             GameObject.Destroy();
     }
 }

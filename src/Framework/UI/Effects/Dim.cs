@@ -4,14 +4,15 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>Darkens what lies behind a pop-up. It comes softly, and goes together with the pop-up.</summary>
+/// <summary>Darkens everything behind a pop-up. Fades in and out together with the pop-up.</summary>
 public sealed class Dim : Component
 {
-    const float SecondsToCome = 0.15f;
+    const float FadeInSeconds = 0.15f;
 
     Image shade = null!;
     float darkness;
 
+    /// <summary>Fades out. Call this when the pop-up closes.</summary>
     public void Leave(float seconds) => Fade(0, seconds);
 
     protected override void Awake()
@@ -23,7 +24,7 @@ public sealed class Dim : Component
     protected override void OnEnable()
     {
         shade.Color = shade.Color.WithAlpha(0);
-        Fade(darkness, SecondsToCome);
+        Fade(darkness, FadeInSeconds);
     }
 
     void Fade(float alpha, float seconds)

@@ -7,47 +7,48 @@ using Zoqa.Engine.UI;
 namespace GameFrame;
 
 /// <summary>
-/// Figures that are drawn aside into one picture, of which images show a part each: however many show the same figure, it
-/// moves and is drawn once. When the stage goes, they are empty.
+/// Draws animated figures off-screen into a single texture, of which each image shows a part. A figure is drawn only once, even
+/// if several images show it. Destroying the stage empties all images.
 /// </summary>
 public sealed class FigureStage : Component
 {
-    /// <summary>The cameras of the screen do not see this layer.</summary>
+    /// <summary>Layer for the figures, which all other cameras ignore.</summary>
     const int Layer = 13;
 
     const int Columns = 5, Rows = 8;
 
-    /// <summary>All turn round together after a dance.</summary>
+    /// <summary>Seconds that a dance lasts, and seconds for the turn that all figures make after it.</summary>
     const float DanceTime = 4.8f, TurnTime = 0.1f;
 
-    /// <summary>Where a figure stands in its place, in layout units.</summary>
-    const float Floor = 30;
+    /// <summary>Distance of the figures from the lower edge of their cells, in layout units.</summary>
+    const float FloorHeight = 30;
 
-    static readonly Vector2 size = new(1080, 1920), place = size / new Vector2(Columns, Rows);
+    static readonly Vector2 size = new(1080, 1920), cellSize = size / new Vector2(Columns, Rows);
 
     readonly Texture picture = new("figures", 720, 1280);
     readonly List<Figure> figures = [];
     GameObject canvas = null!;
     Camera camera = null!;
 
-    /// <summary>Shows a figure in an image instead of what was there.</summary>
-    /// <param name="path">That of a template that stands on its origin, such as "Effect/UI/dancer-bobo".</param>
+    /// <summary>Shows a figure in an image, and replaces the one that was there.</summary>
+    /// <param name="path">Path of a template with the feet of the figure at its origin, such as "Effect/UI/dancer-bobo".</param>
     public void Show(RawImage image, string path)
     {
-        Leave(image);
-        var figure = figures.Find(figure => figure.Path == path) ?? Invite(path);
+        Clear(image);
+        var figure = figures.Find(figure => figure.Path == path) ?? Add(path);
         figure.Images.Add(image);
-        (image.Texture, image.UvRect) = (picture, figure.Part);
-        Rest();
+        image.Texture = picture;
+        image.UvRect = figure.Part;
+        DeactivateUnused();
     }
 
-    /// <summary>A figure that no image shows waits for the next.</summary>
-    public void Leave(RawImage image)
+    /// <summary>Empties an image. Its figure is kept for later, even if no other image shows it.</summary>
+    public void Clear(RawImage image)
     {
         if (figures.Find(figure => figure.Images.Remove(image)) == null)
             return;
         image.Texture = null;
-        Rest();
+        DeactivateUnused();
     }
 
     protected override void Awake()
@@ -59,16 +60,17 @@ public sealed class FigureStage : Component
         canvas.AddComponent<CanvasScaler>();
         canvas.AddComponent<Canvas>().ReceivesPointers = false;
         camera = new GameObject("camera", canvas.Transform).AddComponent<Camera>();
-        (camera.CullingMask, camera.TargetTexture) = (1 << Layer, picture);
+        camera.CullingMask = 1 << Layer;
+        camera.TargetTexture = picture;
     }
 
     protected override void Update()
     {
         var dances = Time.Now / DanceTime;
-        // One way in the first dance, the other way in the second.
-        var turned = Math.Clamp(1 - 2 * (float)(dances % 1) * DanceTime / TurnTime, -1, 1) * ((int)dances % 2 == 0 ? -1 : 1);
+        // The figures face one way in every other dance, and the other way in between.
+        var facing = Math.Clamp(1 - 2 * (float)(dances % 1) * DanceTime / TurnTime, -1, 1) * ((int)dances % 2 == 0 ? -1 : 1);
         foreach (var figure in figures)
-            figure.Place.LocalScale = new(turned, 1, 1);
+            figure.Place.LocalScale = new(facing, 1, 1);
     }
 
     protected override void OnDestroy()
@@ -79,8 +81,8 @@ public sealed class FigureStage : Component
         picture.Dispose();
     }
 
-    /// <summary>When all places are taken, the figure that the fewest images show makes room.</summary>
-    Figure Invite(string path)
+    /// <summary>Adds a figure. If all cells are in use, it replaces the figure that the fewest images show.</summary>
+    Figure Add(string path)
     {
         var figure = figures.Count < Columns * Rows ? Build() : figures.MinBy(static figure => figure.Images.Count)!;
         figure.Clear();
@@ -91,9 +93,9 @@ public sealed class FigureStage : Component
 
     Figure Build()
     {
-        var corner = new Vector2(figures.Count % Columns, figures.Count / Columns) * place;
+        var corner = new Vector2(figures.Count % Columns, figures.Count / Columns) * cellSize;
         var stand = GameObject.Rect("place", canvas.Transform).RectTransform;
-        stand.AnchoredPosition = corner + new Vector2(place.X / 2, Floor) - size / 2;
+        stand.AnchoredPosition = corner + new Vector2(cellSize.X / 2, FloorHeight) - size / 2;
         Figure figure = new(stand, new(corner.X / size.X, corner.Y / size.Y, 1f / Columns, 1f / Rows));
         figures.Add(figure);
         return figure;
@@ -108,7 +110,7 @@ public sealed class FigureStage : Component
             made?.Transform.SetParentAtOrigin(figure.Place);
     }
 
-    void Rest()
+    void DeactivateUnused()
     {
         foreach (var figure in figures)
             figure.Place.GameObject.SetActive(figure.Images.Count > 0);
@@ -121,7 +123,7 @@ public sealed class FigureStage : Component
 
         public RectTransform Place => place;
 
-        /// <summary>Its part of the picture.</summary>
+        /// <summary>The part of the texture that shows the figure.</summary>
         public Rect Part => part;
 
         public HashSet<RawImage> Images { get; } = [];

@@ -6,37 +6,40 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>Opens one or two holes in the dark picture on its object. At most there a finger reaches what lies behind.</summary>
+/// <summary>Cuts one or two holes into the dark image on its object. Taps outside the holes are blocked.</summary>
 public sealed class GuideView : Component
 {
     const float GlideTime = 0.8f;
 
-    /// <summary>How much larger than its hole a frame is, on each side.</summary>
-    const float EdgeWidth = 8;
+    /// <summary>Distance between the edge of a hole and that of its frame, in layout units.</summary>
+    const float FrameMargin = 8;
 
     readonly HoleLook holes = new();
     Tween first, second;
 
-    /// <summary>Frames for the holes.</summary>
+    /// <summary>Image that frames the first hole; null for no frame.</summary>
     public Image? edge { get; set; }
 
+    /// <summary>Image that frames the second hole; null for no frame.</summary>
     public Image? edge2 { get; set; }
 
-    /// <summary>Whether a finger reaches what lies behind the holes, or there is only something to see.</summary>
+    /// <summary>Whether taps pass through the holes. If not, the player can only see what is behind them.</summary>
     public bool LetsPointersThrough { get; set; } = true;
 
-    /// <summary>The hole glides to a target from where it was; at first it closes in from all sides.</summary>
-    /// <param name="size">As large as the target unless it says something else.</param>
-    /// <param name="corner">The radius of its corners; half of its size makes it a circle.</param>
-    /// <param name="shift">From the target's middle to that of the hole.</param>
+    /// <summary>
+    /// Moves the first hole to a target. A new hole starts as large as the whole view and closes in on the target.
+    /// </summary>
+    /// <param name="size">Size of the hole; by default that of the target.</param>
+    /// <param name="corner">Radius of the hole's corners; half of its size makes it a circle.</param>
+    /// <param name="shift">Offset of the hole's centre from that of the target.</param>
     public Tween SetTarget(Transform target, Vector2? size = null, float corner = 0, Vector2 shift = default) => SetHole(Around(target, size, shift), corner);
 
-    /// <summary>A second hole glides out of the first.</summary>
+    /// <summary>Opens a second hole, which starts at the first one and moves to its own target.</summary>
     /// <inheritdoc cref="SetTarget"/>
     public Tween AddTarget(Transform target, Vector2? size = null, float corner = 0) => AddHole(Around(target, size), corner);
 
     /// <inheritdoc cref="SetTarget"/>
-    /// <param name="area">In the space of this view, as <see cref="AreaOf"/> tells it.</param>
+    /// <param name="area">Rectangle in the local coordinates of this view, as returned by <see cref="AreaOf"/>.</param>
     public Tween SetHole(Rect area, float corner)
     {
         HideSecond();
@@ -53,8 +56,8 @@ public sealed class GuideView : Component
         return second = Glide(holes.First, new(area, corner), hole => Show(holes.Second = hole, edge2));
     }
 
-    /// <summary>Where a target is seen.</summary>
-    /// <param name="part">The part of it that counts, in its own space; by default its rectangle.</param>
+    /// <summary>Returns the rectangle that a target covers, in the local coordinates of this view.</summary>
+    /// <param name="part">Rectangle in the local coordinates of the target; by default the whole target.</param>
     public Rect AreaOf(Transform target, Rect? part = null)
     {
         var bounds = part ?? (target is RectTransform rect ? rect.Rect : default);
@@ -62,7 +65,7 @@ public sealed class GuideView : Component
         return Rect.FromMinMax(Vector2.Min(low, high), Vector2.Max(low, high));
     }
 
-    /// <summary>Everything is dark again.</summary>
+    /// <summary>Closes both holes.</summary>
     public void Close()
     {
         HideSecond();
@@ -80,11 +83,11 @@ public sealed class GuideView : Component
         edge2?.GameObject.SetActive(false);
     }
 
-    /// <summary>Nothing can be touched through a hole that still moves.</summary>
+    /// <summary>Moves a hole. No taps pass through the holes until it has arrived.</summary>
     Tween Glide(Hole from, Hole to, Action<Hole> show)
     {
         holes.LetsPointersThrough = false;
-        return Tween.Value(0f, 1f, GlideTime, share => show(Between(from, to, share)))
+        return Tween.Value(0f, 1f, GlideTime, progress => show(Between(from, to, progress)))
             .Eased(Ease.OutQuart).Unscaled().OwnedBy(this).OnComplete(() => holes.LetsPointersThrough = LetsPointersThrough);
     }
 
@@ -99,11 +102,11 @@ public sealed class GuideView : Component
         if (frame == null)
             return;
         frame.GameObject.SetActive(true);
-        frame.RectTransform.SetSize(hole.Area.Size + new Vector2(2 * EdgeWidth));
+        frame.RectTransform.SetSize(hole.Area.Size + new Vector2(2 * FrameMargin));
         frame.RectTransform.LocalPosition = new(hole.Area.Center, 0);
     }
 
-    static Hole Between(Hole from, Hole to, float share) => new(
-        Rect.FromMinMax(Vector2.Lerp(from.Area.Min, to.Area.Min, share), Vector2.Lerp(from.Area.Max, to.Area.Max, share)),
-        float.Lerp(from.Corner, to.Corner, share));
+    static Hole Between(Hole from, Hole to, float progress) => new(
+        Rect.FromMinMax(Vector2.Lerp(from.Area.Min, to.Area.Min, progress), Vector2.Lerp(from.Area.Max, to.Area.Max, progress)),
+        float.Lerp(from.Corner, to.Corner, progress));
 }

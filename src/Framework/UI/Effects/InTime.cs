@@ -4,30 +4,32 @@ using Zoqa.Engine.Motion;
 namespace GameFrame;
 
 /// <summary>
-/// Keeps the looping clip of its object in time with the music. Clips and tunes whose lengths fit each other stay together,
-/// and all dancers with them.
+/// Keeps the object's looping animation in time with the music, so that all dancers are in step. The lengths of the clip and the
+/// tune must fit together.
 /// </summary>
 public sealed class InTime : Component
 {
-    /// <summary>Nobody sees that a step comes so much too early or too late.</summary>
-    const float Unseen = 0.06f;
+    /// <summary>
+    /// Seconds by which the animation may be out of time before it is corrected. The player does not notice a smaller difference.
+    /// </summary>
+    const float MaxDeviation = 0.06f;
 
     Animation? dance;
-    float heard;
+    float lastPosition;
 
     protected override void Awake() => dance = GetComponent<Animation>();
 
-    /// <summary>Where nothing is heard, all still dance in step.</summary>
+    // Without music, the game's time keeps all dancers in step.
     protected override void OnEnable() => dance?.Position = (float)Time.Now;
 
     protected override void Update()
     {
         var now = AudioMonoCtl.I.PlayingPosition;
-        // Without a sound device the music stands still.
-        if (dance == null || now == heard)
+        // Without a sound device, the position of the music never changes.
+        if (dance == null || now == lastPosition)
             return;
-        heard = now;
-        if (MathF.Abs(dance.Position - now) > Unseen)
+        lastPosition = now;
+        if (MathF.Abs(dance.Position - now) > MaxDeviation)
             dance.Position = now;
     }
 }

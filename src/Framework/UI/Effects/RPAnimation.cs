@@ -3,20 +3,23 @@ using Zoqa.Engine.Motion;
 
 namespace GameFrame;
 
-/// <summary>Marks a red dot and lets it beat in step with all others: the clip on it is never played by itself.</summary>
+/// <summary>
+/// Makes a red dot pulse in step with all others. The animation on the object is disabled, and sampled at the time of <see
+/// cref="RPAnimationControl"/>.
+/// </summary>
 public sealed class RPAnimation : Component
 {
-    Animation? beat;
+    Animation? pulse;
 
     protected override void Awake()
     {
-        beat = GetComponent<Animation>();
-        beat?.Enabled = false;
+        pulse = GetComponent<Animation>();
+        pulse?.Enabled = false;
     }
 
     protected override void Update()
     {
         if (!GameObject.StandsStill)
-            beat?.Sample(null, RPAnimationControl.I.timer);
+            pulse?.Sample(null, RPAnimationControl.I.timer);
     }
 }

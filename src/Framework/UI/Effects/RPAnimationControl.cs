@@ -1,6 +1,6 @@
 namespace GameFrame;
 
-/// <summary>The clock of all red dots, which runs round once a second.</summary>
+/// <summary>Clock that all red dots share. It starts again at 0 every second.</summary>
 public sealed class RPAnimationControl : ControlBase<RPAnimationControl>
 {
     public float timer { get; private set; }

@@ -4,22 +4,23 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>Shows whether something is on: a knob that slides over a track, which changes its colour.</summary>
+/// <summary>Switch that is on or off: a knob slides over a track, which changes its colour.</summary>
 public sealed class SwfitNodeMono : Component
 {
-    const float Seconds = 0.1f;
+    const float SlideSeconds = 0.1f;
 
     Tween slide;
 
-    /// <summary>Covers the track while it is on.</summary>
+    /// <summary>Image that covers the track while the switch is on.</summary>
     public Image? imgOff { get; set; }
 
     /// <summary>The knob.</summary>
     public RectTransform? imgOffNodeRect { get; set; }
 
-    /// <summary>Where the knob stands.</summary>
+    /// <summary>Horizontal position of the knob while the switch is off.</summary>
     public float closePosX { get; set; } = -34;
 
+    /// <summary>Horizontal position of the knob while the switch is on.</summary>
     public float openPosX { get; set; } = 34;
 
     public void RefreshSwift(bool isOn, bool animate)
@@ -30,7 +31,7 @@ public sealed class SwfitNodeMono : Component
         var knob = imgOffNodeRect!;
         knob.AnchoredPosition = knob.AnchoredPosition with { X = animate ? from : to };
         if (animate)
-            slide = knob.AnchoredMoveXTo(to, Seconds).Eased(Ease.OutExpo).Unscaled();
+            slide = knob.AnchoredMoveXTo(to, SlideSeconds).Eased(Ease.OutExpo).Unscaled();
     }
 
     protected override void OnDisable() => slide.Kill(complete: true);

@@ -6,10 +6,12 @@ namespace GameFrame;
 
 public enum TransitionAnimaType { None, Show, Hide }
 
-/// <summary>A black curtain over everything, for the change between two games. While it is down, no tap gets through.</summary>
+/// <summary>
+/// Black curtain in front of everything, for the change between two games. While it is visible, it blocks all taps.
+/// </summary>
 public sealed class TransitionAnima : Component
 {
-    const float Seconds = 0.5f;
+    const float FadeSeconds = 0.5f;
 
     static TransitionAnima? instance;
 
@@ -26,31 +28,31 @@ public sealed class TransitionAnima : Component
         }
     }
 
-    /// <summary>What it was last asked for.</summary>
+    /// <summary>The state that was requested last. The curtain may still be on its way there.</summary>
     [Runtime] public TransitionAnimaType state { get; private set; }
 
-    /// <summary>Lets the curtain down.</summary>
+    /// <summary>Closes the curtain, which hides the game.</summary>
     public void Hide(Action? callback = null) => Fade(TransitionAnimaType.Hide, 1, callback);
 
-    /// <summary>Lifts it again.</summary>
+    /// <summary>Opens the curtain, which shows the game.</summary>
     public void Show(Action? callback = null) => Fade(TransitionAnimaType.Show, 0, callback);
 
-    void Fade(TransitionAnimaType wish, float alpha, Action? callback)
+    void Fade(TransitionAnimaType requested, float alpha, Action? callback)
     {
-        if (state == wish)
+        if (state == requested)
         {
             callback?.Invoke();
             return;
         }
         fade.Kill(complete: true);
-        state = wish;
+        state = requested;
         curtain.GameObject.SetActive(true);
         curtain.Color = Color.Black.WithAlpha(1 - alpha);
-        fade = curtain.FadeTo(alpha, Seconds).Eased(Ease.Linear).Unscaled().OnComplete(() =>
+        fade = curtain.FadeTo(alpha, FadeSeconds).Eased(Ease.Linear).Unscaled().OnComplete(() =>
         {
             callback?.Invoke();
-            // The callback may have asked for the next fade.
-            curtain.GameObject.SetActive(alpha > 0 || state != wish);
+            // The callback may have requested the next fade.
+            curtain.GameObject.SetActive(alpha > 0 || state != requested);
         });
     }
 
@@ -59,7 +61,8 @@ public sealed class TransitionAnima : Component
         var view = GameObject.Rect("TransitionAnimaView");
         view.KeepAcrossScenes();
         var canvas = view.AddComponent<Canvas>();
-        (canvas.Overlay, canvas.SortingOrder) = (true, 9999);
+        canvas.Overlay = true;
+        canvas.SortingOrder = 9999;
         var made = view.AddComponent<TransitionAnima>();
         made.curtain = GameObject.Rect("imgObj", view.Transform).AddComponent<Image>();
         made.curtain.RectTransform.Stretch();

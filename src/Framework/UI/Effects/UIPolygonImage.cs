@@ -4,7 +4,7 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>Cannot be seen, only touched, and that within the <see cref="PolygonArea"/> on the same object.</summary>
+/// <summary>Invisible graphic that receives taps within the <see cref="PolygonArea"/> on the same object.</summary>
 public sealed class UIPolygonImage : Graphic
 {
     PolygonArea? polygon;

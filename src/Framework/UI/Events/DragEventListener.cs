@@ -3,15 +3,17 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>Lets code listen to an object being dragged. The release that ends a drag is no click.</summary>
+/// <summary>
+/// Calls handlers when the player drags an object. Releasing the object after a drag does not count as a click.
+/// </summary>
 public sealed class DragEventListener : Component, IBeginDragHandler, IDragHandler, IEndDragHandler, IDropHandler, IPointerClickHandler
 {
     public Action<PointerEvent>? onDrag, onBeginDrag, onEndDrag, onDrop, onClick;
 
-    /// <summary>Whatever the listening code wants to know again.</summary>
+    /// <summary>Any value that the handlers need.</summary>
     public object? arg;
 
-    /// <summary>The one listener of an object, from now on with this argument.</summary>
+    /// <summary>Returns the listener of an object, which is added if necessary, and sets its <see cref="arg"/>.</summary>
     public static DragEventListener Get(GameObject target, object? arg = null)
     {
         var listener = target.GetOrAddComponent<DragEventListener>();

@@ -4,7 +4,10 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>Lets code listen to what fingers, mouse and keys do to an object. <see cref="UIExtension"/> is the short way to it.</summary>
+/// <summary>
+/// Calls handlers when an object receives events from touches, mouse or keyboard. The methods of <see cref="UIExtension"/> are
+/// shorter to use.
+/// </summary>
 public sealed class EventListener : Component, IPointerEnterHandler, IPointerExitHandler, IPointerDownHandler, IPointerUpHandler,
     IPointerClickHandler, IUpdateSelectedHandler, ISelectHandler, IMoveHandler
 {
@@ -12,10 +15,10 @@ public sealed class EventListener : Component, IPointerEnterHandler, IPointerExi
 
     public Action? onSelect, onUpdateSelect;
 
-    /// <summary>Told of an arrow key as a step of one.</summary>
+    /// <summary>Called for each arrow key, with a step of 1 in its direction.</summary>
     public Action<Vector2>? onMove;
 
-    /// <summary>The one listener of an object.</summary>
+    /// <summary>Returns the listener of an object, which is added if necessary.</summary>
     public static EventListener Get(GameObject target) => target.GetOrAddComponent<EventListener>();
 
     /// <inheritdoc cref="Get(GameObject)"/>

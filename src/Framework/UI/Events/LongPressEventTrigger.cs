@@ -3,24 +3,30 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>Tells when an object was held for a while of game time, once for each press and while the finger is still down.</summary>
+/// <summary>
+/// Raises an event when an object has been held for some time: once per press, and before the release. The time scale applies.
+/// </summary>
 public class LongPressEventTrigger : Component, IPointerDownHandler, IPointerUpHandler, IPointerExitHandler
 {
     double pressedAt;
     PointerEvent? press;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Seconds for which the object must be held.</summary>
     public float durationThreshold { get; set; } = 0.7f;
 
     [Runtime] public Signal onLongPress { get; set; } = new();
 
     protected bool LongPressTriggered { get; private set; }
 
-    /// <summary>What holds the object for long by now.</summary>
+    /// <summary>The current press if it has become a long one, otherwise null.</summary>
     protected PointerEvent? LongPress => LongPressTriggered ? press : null;
 
-    void IPointerDownHandler.OnPointerDown(PointerEvent e) =>
-        (press, LongPressTriggered, pressedAt) = (e, false, Time.Now);
+    void IPointerDownHandler.OnPointerDown(PointerEvent e)
+    {
+        press = e;
+        LongPressTriggered = false;
+        pressedAt = Time.Now;
+    }
 
     void IPointerUpHandler.OnPointerUp(PointerEvent e) => press = null;
 
@@ -35,7 +41,7 @@ public class LongPressEventTrigger : Component, IPointerDownHandler, IPointerUpH
     }
 }
 
-/// <summary>Tells a long press from a tap: each press is one or the other.</summary>
+/// <summary>Raises one event for a long press and another one for a tap.</summary>
 public sealed class LongPressOrClickEventTrigger : LongPressEventTrigger, IPointerClickHandler
 {
     [Runtime] public Signal onClick { get; set; } = new();

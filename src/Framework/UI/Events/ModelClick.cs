@@ -4,14 +4,14 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>Tells when a finger comes down on an object of the world, within the <see cref="PickArea"/> on it.</summary>
+/// <summary>Raises an event when the player touches an object of the world, within its <see cref="PickArea"/>.</summary>
 public sealed class ModelClick : Component, IPointerDownHandler
 {
     PickArea? area;
 
     [Runtime] public Signal clickEvent { get; set; } = new();
 
-    /// <summary>Off, it feels the finger also through what lies over it.</summary>
+    /// <summary>Whether objects in front of this one block the touch.</summary>
     public bool needCheck { get; set; } = true;
 
     void IPointerDownHandler.OnPointerDown(PointerEvent e)

@@ -5,11 +5,11 @@ using Zoqa.Engine.UI;
 namespace GameFrame;
 
 /// <summary>
-/// Ties code to the objects of a screen. On plain objects a new handler takes the place of the one before; buttons and
-/// other widgets keep all. Objects that are missing are passed over.
+/// Short ways to handle the events of a screen's objects, and to change their texts, sprites and looks. Null objects are ignored.
 /// </summary>
 public static partial class UIExtension
 {
+    // A new handler replaces the previous one. Only buttons and other widgets, further below, keep all their handlers.
     extension(GameObject? target)
     {
         public void AddClick(Action action) => Listener(target)?.onClick = _ => action();
@@ -18,7 +18,7 @@ public static partial class UIExtension
 
         public void AddClick<T1, T2>(Action<T1, T2> action, T1 arg1, T2 arg2) => Listener(target)?.onClick = _ => action(arg1, arg2);
 
-        /// <summary>Hands the argument and the event itself over.</summary>
+        /// <summary>Passes the argument and the event to the action.</summary>
         public void AddClick(Action<object?, PointerEvent> action, object? arg = null) => Listener(target)?.onClick = e => action(arg, e);
 
         public void AddEnter(Action action) => Listener(target)?.onEnter = _ => action();
@@ -51,7 +51,9 @@ public static partial class UIExtension
         public void AddExit(Action action) => target?.GameObject.AddExit(action);
     }
 
-    /// <summary>Calls the action, then tells the whole game of the click.</summary>
+    /// <summary>
+    /// Adds a handler. After each click, <see cref="GlobalEventType.GF_UIButtonClick"/> is sent to the whole game.
+    /// </summary>
     public static void AddClick(this Button? button, Action action)
     {
         button?.Clicked += Click;
@@ -72,7 +74,7 @@ public static partial class UIExtension
         void Change(bool isOn) => action(isOn, toggle);
     }
 
-    /// <summary>Told of the scrolled share of the way in both directions.</summary>
+    /// <summary>The action receives the scroll position, from 0 to 1 in both directions.</summary>
     public static void AddChange(this ScrollRect? scroll, Action<Vector2> action) => scroll?.ValueChanged += action;
 
     public static void AddChange(this Slider? slider, Action<float> action) => slider?.ValueChanged += action;

@@ -2,27 +2,29 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>Keeps a panel clear of the cut-out that long screens have at their end.</summary>
+/// <summary>Keeps a panel clear of the cut-out that long screens have at one end.</summary>
 public sealed class AdaptiveBangs : Component
 {
-    const int CutOut = 85;
+    const int CutOutPixels = 85;
 
-    /// <summary>Off, the cut-out is only measured.</summary>
+    /// <summary>Whether to move the panel. If not, the cut-out is only measured.</summary>
     public bool IsNeedAdaptiveBangs { get; set; }
 
-    /// <summary>Keeps the same distance from the other end.</summary>
+    /// <summary>Whether to keep the same distance from the other end.</summary>
     public bool IsDoubleEnded { get; set; }
 
-    /// <summary>The long side of the screen to the short one.</summary>
+    /// <summary>Ratio between the long and the short side of the screen.</summary>
     public static float GetScreenRatio() =>
         AppSetting.IsPortrait ? (float)Screen.Height / Screen.Width : (float)Screen.Width / Screen.Height;
 
-    public static int GetBangsHeight() => GetScreenRatio() > 2 ? CutOut : 0;
+    /// <summary>Size of the cut-out in pixels; 0 if there is none.</summary>
+    public static int GetBangsHeight() => GetScreenRatio() > 2 ? CutOutPixels : 0;
 
     public void AdaptBangs(GameObject panel)
     {
         var height = GetBangsHeight();
-        (AppSetting.BangsPixel, AppSetting.IsBangs) = (height, height != 0);
+        AppSetting.BangsPixel = height;
+        AppSetting.IsBangs = height != 0;
         if (!IsNeedAdaptiveBangs)
             return;
         var rect = panel.RectTransform;

@@ -3,7 +3,7 @@ using Zoqa.Engine.Drawing;
 
 namespace GameFrame;
 
-/// <summary>Lets a camera see more of the world on screens that are taller than the design.</summary>
+/// <summary>Makes a camera show more of the world on screens that are taller than the design.</summary>
 public sealed class CameraAdjust : Component
 {
     public int ManualWidth { get; set; } = 1080;

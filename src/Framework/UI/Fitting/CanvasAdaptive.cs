@@ -3,11 +3,13 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>Lets the canvas keep its designed width on narrow screens and its designed height on wide ones.</summary>
+/// <summary>Keeps the designed width of the canvas on narrow screens, and its designed height on wide ones.</summary>
 public sealed class CanvasAdaptive : Component
 {
+    /// <summary>Value for <see cref="CanvasScaler.Match"/> on narrow screens.</summary>
     public float widthControlsHeightFactor { get; set; }
 
+    /// <summary>Value for <see cref="CanvasScaler.Match"/> on wide screens.</summary>
     public float heightControlsWidthFactor { get; set; } = 1;
 
     protected override void Awake()

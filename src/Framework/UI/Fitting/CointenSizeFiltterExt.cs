@@ -5,7 +5,9 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>Makes a text or group as large as it would like to be, and its parent larger by a margin: a plate grows with its words.</summary>
+/// <summary>
+/// Gives a text or group its preferred size, and its parent the same size plus a margin. A sign thus grows with its text.
+/// </summary>
 public sealed class CointenSizeFiltterExt : Component
 {
     Vector2 fitted;
@@ -14,7 +16,7 @@ public sealed class CointenSizeFiltterExt : Component
 
     public bool fitHeight { get; set; }
 
-    /// <summary>Left, bottom, right, top.</summary>
+    /// <summary>Margin on each side, in layout units: left, bottom, right, top.</summary>
     public Border padding { get; set; }
 
     protected override void LateUpdate()

@@ -3,7 +3,7 @@ using Zoqa.Engine.Drawing;
 
 namespace GameFrame;
 
-/// <summary>Lets a camera see at least the designed width of the world.</summary>
+/// <summary>Makes sure that a camera shows at least the designed width of the world.</summary>
 public sealed class ScreenFitCamera : Component
 {
     const float DesignWidth = 10.8f;

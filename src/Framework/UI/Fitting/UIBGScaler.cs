@@ -4,7 +4,7 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>Lets a background cover the whole canvas in its own proportions, wherever on it the object hangs.</summary>
+/// <summary>Scales a background so that it covers the whole canvas without distortion, even if its parent is smaller.</summary>
 public sealed class UIBGScaler : Component
 {
     public Vector2 textureOriginSize { get; set; } = new(2048);
@@ -14,9 +14,10 @@ public sealed class UIBGScaler : Component
         var canvas = GameObject.GetComponentInParent<Canvas>()!;
         while (!canvas.IsRoot)
             canvas = canvas.Transform.Parent!.GameObject.GetComponentInParent<Canvas>()!;
-        var (own, room) = (GameObject.RectTransform, canvas.GameObject.RectTransform);
+        var own = GameObject.RectTransform;
+        var root = canvas.GameObject.RectTransform;
         own.AnchorMin = own.AnchorMax = own.Pivot = new(0.5f);
-        own.SetSize(textureOriginSize * MathF.Max(room.Size.X / textureOriginSize.X, room.Size.Y / textureOriginSize.Y));
-        own.Position = room.TransformPoint(new(room.Rect.Center, 0));
+        own.SetSize(textureOriginSize * MathF.Max(root.Size.X / textureOriginSize.X, root.Size.Y / textureOriginSize.Y));
+        own.Position = root.TransformPoint(new(root.Rect.Center, 0));
     }
 }

@@ -4,7 +4,9 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>Writes the entry of a language key into the text on the same object, be it on a canvas or in the world.</summary>
+/// <summary>
+/// Shows the text for a language key in the text component on the same object, either on a canvas or in the world.
+/// </summary>
 public abstract class LangText : Component, IUILang
 {
     string key = "";
@@ -26,14 +28,15 @@ public abstract class LangText : Component, IUILang
 
     TextRenderer? Label => label ??= GetComponent<TextRenderer>();
 
-    /// <summary>Shows an entry with its places filled in.</summary>
+    /// <summary>Shows the text for a key, with its placeholders filled in.</summary>
     public void Show(string key, object?[] args)
     {
-        (this.key, this.args) = (key, args);
+        this.key = key;
+        this.args = args;
         Refresh();
     }
 
-    /// <summary>Without a key the text stays as it is.</summary>
+    /// <summary>Shows the text in the current language. Without a key, nothing changes.</summary>
     public void Refresh()
     {
         if (key.Length == 0)
@@ -43,7 +46,7 @@ public abstract class LangText : Component, IUILang
         Label?.Value = found;
     }
 
-    /// <summary>Early, so that a screen may still write something else.</summary>
+    // Done as early as possible, so that a screen can still set another text.
     protected override void Awake() => Refresh();
 
     protected abstract string Find(string key, object?[] args);

@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>Shows the picture that belongs to a key in the language of the moment, in the image on the same object.</summary>
+/// <summary>Shows the sprite for a language key in the image on the same object.</summary>
 public sealed class MLangImage : Component, IUILang
 {
     string key = "";
@@ -19,7 +19,7 @@ public sealed class MLangImage : Component, IUILang
         }
     }
 
-    /// <summary>Makes the image as large as the sprite is meant to be.</summary>
+    /// <summary>Whether to give the image the size of the sprite.</summary>
     public bool AutoSetSize { get; set; } = true;
 
     public Image? Target => image ??= GetComponent<Image>();

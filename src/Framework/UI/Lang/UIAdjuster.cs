@@ -4,12 +4,12 @@ using Zoqa.Engine.Motion;
 namespace GameFrame;
 
 /// <summary>
-/// Gives parts of a screen other places, sizes or letters in languages that need it. Each variant is a clip of the
-/// animation on the same object, whose first moment is the layout.
+/// Changes positions, sizes or fonts on a screen for languages that need it. Each variant is a clip of the animation on the same
+/// object, of which only the start is used.
 /// </summary>
 public sealed class UIAdjuster : Component, IUILang
 {
-    /// <summary>The first that names the language of the moment counts: "JA, KO: narrow; RU: small".</summary>
+    /// <summary>Languages and the clips for them, such as "JA, KO: narrow; RU: small". The first match is used.</summary>
     public string rule { get; set; } = "";
 
     public void Refresh()

@@ -5,8 +5,8 @@ namespace GameFrame;
 
 public static partial class UIExtension
 {
-    /// <summary>Writes a text of the game, which from now on follows the player's language.</summary>
-    /// <param name="args">For the places in it.</param>
+    /// <summary>Shows a text of the game, and updates it whenever the language changes.</summary>
+    /// <param name="args">Values for the placeholders in the text.</param>
     public static void SetLang(this Text? text, string key, params object?[] args) =>
         text?.GameObject.GetOrAddComponent<UILangText>().Show(key, args);
 

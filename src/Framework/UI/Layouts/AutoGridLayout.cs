@@ -3,15 +3,16 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>Children in one row, or in two when they are many, around the middle of their parent.</summary>
+/// <summary>Places the children around the centre of their parent: in one row, or in two if there are many.</summary>
 public sealed class AutoGridLayout : Component
 {
-    /// <summary>The most that one row alone can hold.</summary>
+    /// <summary>Maximum number of children in a single row.</summary>
     public int maxCol { get; set; } = 5;
 
-    /// <summary>From the middle of one child to that of the next.</summary>
+    /// <summary>Distance between the centres of two neighbours in a row.</summary>
     public float horGap { get; set; }
 
+    /// <summary>Distance between the centres of the two rows.</summary>
     public float verGap { get; set; }
 
     public void RefreshLayout()

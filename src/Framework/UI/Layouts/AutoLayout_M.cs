@@ -2,25 +2,27 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>Places the active children when it is asked to, and makes its own rectangle large enough for them.</summary>
+/// <summary>
+/// Places the active children when <see cref="RefreshChildsLayout"/> is called, and fits its own rectangle around them.
+/// </summary>
 public abstract class AutoLayout_M : Component
 {
-    /// <summary>Whether there is room above the first row.</summary>
+    /// <summary>Whether to leave <see cref="topGap"/> free above the first row.</summary>
     public bool topHaveGap { get; set; }
 
     public float topGap { get; set; }
 
-    /// <summary>Whether there is room below the last row.</summary>
+    /// <summary>Whether to leave <see cref="downGap"/> free below the last row.</summary>
     public bool downHaveGap { get; set; }
 
     public float downGap { get; set; }
 
-    /// <summary>Children that stay where they are.</summary>
+    /// <summary>Children that the layout does not move.</summary>
     [Runtime] public IReadOnlyCollection<RectTransform> noLayoutChilds { get; set; } = [];
 
     public RectTransform RectTrans => GameObject.RectTransform;
 
-    /// <summary>The room above the first row and below the last one.</summary>
+    /// <summary>Height of the space above the first row plus that below the last row.</summary>
     public float Margins => Above + Below;
 
     protected float Above => topHaveGap ? topGap : 0;
@@ -29,7 +31,7 @@ public abstract class AutoLayout_M : Component
 
     public void RefreshChildsLayout() => Place([.. RectTrans.ActiveChildren().Where(child => !noLayoutChilds.Contains(child))]);
 
-    /// <summary>Call it when one child has changed; those after it move along.</summary>
+    /// <summary>Call this when a child has changed. The children after it are moved, too.</summary>
     public void RefreshOneChildLayout(RectTransform child)
     {
         if (noLayoutChilds.Contains(child))

@@ -3,20 +3,22 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>Children in rows from the top, with a fixed number of columns.</summary>
+/// <summary>Places the children in rows from top to bottom, with a fixed number of columns.</summary>
 public sealed class GridLayout_M : AutoLayout_M
 {
-    /// <summary>The number of columns.</summary>
+    /// <summary>Number of columns.</summary>
     public int itemRowNum { get; set; } = 1;
 
-    /// <summary>The size of a cell.</summary>
+    /// <summary>Width of a cell.</summary>
     public float perItemW { get; set; }
 
+    /// <summary>Height of a cell.</summary>
     public float perItemH { get; set; }
 
-    /// <summary>The room between cells.</summary>
+    /// <summary>Space between two columns.</summary>
     public float itemGapW { get; set; }
 
+    /// <summary>Space between two rows.</summary>
     public float itemGapH { get; set; }
 
     protected override void Place(IReadOnlyList<RectTransform> children)
@@ -26,7 +28,7 @@ public sealed class GridLayout_M : AutoLayout_M
         {
             var (row, column) = Math.DivRem(i, itemRowNum);
             var child = children[i];
-            // A single child begins where the middle of the first column is: with two columns it is in the middle.
+            // The left edge of a single child is at the centre of the first column. With two columns, this centres it.
             child.Pivot = new(children.Count == 1 ? 0 : 0.5f, 1);
             child.AnchorMin = child.AnchorMax = new(0, 1);
             child.AnchoredPosition = new(perItemW / 2 + column * stepX, -Above - row * stepY);

@@ -4,27 +4,29 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>Children side by side around the middle of their parent. A text counts as wide as its letters, all else as its rectangle.</summary>
+/// <summary>
+/// Places the children side by side, around the centre of their parent. The width of a text is that of its letters.
+/// </summary>
 public class HorizontalLayout : Component
 {
-    /// <summary>From one child to the next.</summary>
+    /// <summary>Space between two children.</summary>
     public float spaceInterval { get; set; }
 
-    /// <summary>Room around the row in its parent.</summary>
+    /// <summary>Width that the parent has in addition to the row.</summary>
     public float parentSpaceInterval { get; set; }
 
-    /// <summary>Makes the parent as wide as the row.</summary>
+    /// <summary>Whether to fit the width of the parent to the row.</summary>
     public bool isModifyParentWidth { get; set; }
 
     public bool isIgnoreNonActiveChild { get; set; }
 
-    /// <summary>Children that stay where they are.</summary>
+    /// <summary>Children that the layout does not move.</summary>
     [Runtime] public ICollection<Transform> cullItemTrans { get; set; } = [];
 
-    /// <summary>Places the children as soon as the object wakes.</summary>
+    /// <summary>Whether to place the children when the object is created.</summary>
     public bool isInitCenter { get; set; }
 
-    /// <summary>Places them in the first frame, when others have set them up.</summary>
+    /// <summary>Whether to place the children in the first frame, after other code has set them up.</summary>
     public bool isInUpdate { get; set; }
 
     public void CenterElement()
@@ -55,7 +57,7 @@ public class HorizontalLayout : Component
             CenterElement();
     }
 
-    /// <summary>Brings the row and its parent together.</summary>
+    /// <summary>Fits the parent to the row, or the row to its parent.</summary>
     protected virtual void Fit(float[] widths)
     {
         if (isModifyParentWidth)

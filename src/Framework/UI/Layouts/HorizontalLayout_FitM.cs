@@ -3,32 +3,34 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>A row that never leaves its parent: when there is no more room, one of the children gets narrower.</summary>
+/// <summary>
+/// Places the children in a row that never exceeds its parent. If there is not enough space, one child is made narrower.
+/// </summary>
 public sealed class HorizontalLayout_FitM : HorizontalLayout
 {
-    /// <summary>The parent grows first, up to this width.</summary>
+    /// <summary>Whether to widen the parent first, up to <see cref="parentSpaceMaxW"/>.</summary>
     public bool isChangeParentSize { get; set; }
 
     public float parentSpaceMaxW { get; set; }
 
-    /// <summary>The child that gives way.</summary>
+    /// <summary>Index of the child that is made narrower.</summary>
     public int adjustIndex { get; set; }
 
     protected override void Fit(float[] widths)
     {
         var length = LengthOf(widths);
-        var room = GameObject.RectTransform.Size.X - parentSpaceInterval;
-        if (length <= room || adjustIndex >= widths.Length)
+        var available = GameObject.RectTransform.Size.X - parentSpaceInterval;
+        if (length <= available || adjustIndex >= widths.Length)
             return;
         if (isChangeParentSize)
         {
-            room = MathF.Min(length, parentSpaceMaxW - parentSpaceInterval);
-            GameObject.RectTransform.SetSize(Axis.Horizontal, room + parentSpaceInterval);
+            available = MathF.Min(length, parentSpaceMaxW - parentSpaceInterval);
+            GameObject.RectTransform.SetSize(Axis.Horizontal, available + parentSpaceInterval);
         }
-        widths[adjustIndex] -= length - room;
+        widths[adjustIndex] -= length - available;
     }
 
-    /// <summary>Texts take the width that they got; pictures keep theirs.</summary>
+    // Texts get the available width; images keep their own.
     protected override void Place(RectTransform child, float middle, float width)
     {
         if (child.GetComponent<Image>() == null)

@@ -3,12 +3,12 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>What layouts ask of the objects that they place.</summary>
+/// <summary>Extension methods that several layouts use.</summary>
 public static class LayoutChildren
 {
     extension(RectTransform rect)
     {
-        /// <summary>In their order.</summary>
+        /// <summary>The active children, in their order.</summary>
         public IEnumerable<RectTransform> ActiveChildren()
         {
             for (var i = 0; i < rect.ChildCount; i++)
@@ -16,10 +16,12 @@ public static class LayoutChildren
                     yield return child;
         }
 
-        /// <summary>As it is seen in its parent.</summary>
+        /// <summary>Size within the parent, which includes the scale.</summary>
         public Vector2 ScaledSize => rect.Size * new Vector2(rect.LocalScale.X, rect.LocalScale.Y);
 
-        /// <summary>Ties the rectangle to a point of its parent, with its own middle so far from there.</summary>
+        /// <summary>
+        /// Anchors the rectangle to a point of its parent, and moves its centre to an offset from that point. Keeps the size.
+        /// </summary>
         public void PutMiddle(Vector2 anchor, Vector2 middle)
         {
             var size = rect.Size;

@@ -3,8 +3,8 @@ using Zoqa.Engine;
 namespace GameFrame;
 
 /// <summary>
-/// A row or column of the active children, placed when it is asked to. Either the children spread over the container, or
-/// the container becomes as long as they need.
+/// Places the active children in a row or column when <see cref="ResetLayOut"/> is called. Either spreads them over the
+/// container, or fits the container to them.
 /// </summary>
 public sealed class MidLayoutMono : Component
 {
@@ -12,28 +12,33 @@ public sealed class MidLayoutMono : Component
 
     public LayDir layDir { get; set; }
 
-    /// <summary>The container keeps its size.</summary>
+    /// <summary>Whether the container keeps its size.</summary>
     public bool IsContentFix { get; set; } = true;
 
-    /// <summary>Children keep their sizes, whatever that of an item is.</summary>
+    /// <summary>Whether the children keep their sizes, even if <see cref="perItemW"/> or <see cref="perItemH"/> is set.</summary>
     public bool isDymicItemWH { get; set; }
 
-    /// <summary>In a container that keeps its size the items fill it, with the gaps as they are.</summary>
+    /// <summary>Whether the children of a row fill a container of fixed size. The gaps do not change.</summary>
     public bool isFitItemW { get; set; }
 
+    /// <summary>Whether the children of a column fill a container of fixed size. The gaps do not change.</summary>
     public bool isFitItemH { get; set; }
 
-    /// <summary>Between neighbours; found by the layout where children spread.</summary>
+    /// <summary>Space between two children of a row. Ignored if the children are spread over the container.</summary>
     public float horGap { get; set; }
 
+    /// <summary>Space between two children of a column. Ignored if the children are spread over the container.</summary>
     public float verGap { get; set; }
 
-    /// <summary>What children get; 0 leaves them as they are.</summary>
+    /// <summary>Width of each child in a row; 0 to keep the widths.</summary>
     public float perItemW { get; set; }
 
+    /// <summary>Height of each child in a column; 0 to keep the heights.</summary>
     public float perItemH { get; set; }
 
-    /// <summary>Room at the ends.</summary>
+    /// <summary>
+    /// Space at the left end of a row. The next three properties are for its right end, and for both ends of a column.
+    /// </summary>
     public float leftGap { get; set; }
 
     public float rightGap { get; set; }
@@ -74,7 +79,9 @@ public sealed class MidLayoutMono : Component
 
     float LengthOf(RectTransform child) => layDir == LayDir.Hor ? child.ScaledSize.X : child.ScaledSize.Y;
 
-    /// <summary>A child that is just about to grow from nothing gets the size that it will have.</summary>
+    /// <summary>
+    /// Gives a child a length within its parent. If its scale is 0, it is about to grow, so it gets the size for a scale of 1.
+    /// </summary>
     float Resize(RectTransform child, float length)
     {
         var scale = layDir == LayDir.Hor ? child.LocalScale.X : child.LocalScale.Y;

@@ -3,11 +3,12 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>Places children where the template says that so many of them stand.</summary>
+/// <summary>Places the children at fixed positions, which the template lists for each number of children.</summary>
 public sealed class MidLayoutNoSort : Component
 {
     readonly Vector2[][] places = [[], [], [], [], [], [], [], []];
 
+    /// <summary>Positions for two children. The next properties are for three and more.</summary>
     public Vector2[] poses02 { get => places[0]; set => places[0] = value; }
     public Vector2[] poses03 { get => places[1]; set => places[1] = value; }
     public Vector2[] poses04 { get => places[2]; set => places[2] = value; }
@@ -16,7 +17,7 @@ public sealed class MidLayoutNoSort : Component
     public Vector2[] poses07 { get => places[5]; set => places[5] = value; }
     public Vector2[] poses08 { get => places[6]; set => places[6] = value; }
 
-    /// <summary>For nine and more.</summary>
+    /// <summary>Positions for nine or more children.</summary>
     public Vector2[] poses09 { get => places[7]; set => places[7] = value; }
 
     public IReadOnlyList<Vector2> GetPosList(int count) => count == 1 ? [Vector2.Zero] : places[IndexOf(count)];
@@ -28,7 +29,7 @@ public sealed class MidLayoutNoSort : Component
             ((RectTransform)Transform.GetChild(i)).AnchoredPosition = places[i];
     }
 
-    /// <summary>From now on so many children stand where these stand now.</summary>
+    /// <summary>Stores the current positions of the children as those for this number of children.</summary>
     public void GetPos()
     {
         if (Transform.ChildCount > 1)

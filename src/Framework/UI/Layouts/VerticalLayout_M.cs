@@ -3,24 +3,24 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>Children below each other from the top, or above each other from the bottom.</summary>
+/// <summary>Places the children below each other from the top, or above each other from the bottom.</summary>
 public sealed class VerticalLayout_M : AutoLayout_M
 {
-    /// <summary>From one child to the next.</summary>
+    /// <summary>Space between two children.</summary>
     public float itemGapH { get; set; }
 
-    /// <summary>From the bottom up.</summary>
+    /// <summary>Whether to start at the bottom.</summary>
     public bool addToTop { get; set; }
 
     protected override void Place(IReadOnlyList<RectTransform> children)
     {
-        var way = addToTop ? 1 : -1;
+        var direction = addToTop ? 1 : -1;
         var (height, end) = addToTop ? (Below, Above) : (Above, Below);
         for (var i = 0; i < children.Count; i++)
         {
             height += i > 0 ? itemGapH : 0;
             var size = children[i].ScaledSize.Y;
-            children[i].PutMiddle(new(0.5f, addToTop ? 0 : 1), new Vector2(0, height + size / 2) * way);
+            children[i].PutMiddle(new(0.5f, addToTop ? 0 : 1), new Vector2(0, height + size / 2) * direction);
             height += size;
         }
         RectTrans.SetSize(Axis.Vertical, height + end);

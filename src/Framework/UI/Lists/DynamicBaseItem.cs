@@ -1,16 +1,18 @@
 namespace GameFrame;
 
-/// <summary>The code behind a cell of a <see cref="DynamicList"/>. It shows one entry after the other.</summary>
+/// <summary>
+/// Code of a cell in a <see cref="DynamicList"/>. While the player scrolls, the same cell shows different entries.
+/// </summary>
 public abstract class DynamicBaseItem : BaseItem
 {
-    /// <summary>Called once, before the cell has its objects.</summary>
+    /// <summary>Called once, before the objects of the cell are available.</summary>
     public abstract void OnCreate(IDynamicListProvider provider);
 
-    /// <summary>Shows an entry. Nothing of the one before may be left.</summary>
+    /// <summary>Shows an entry. Must reset everything that the previous entry has changed.</summary>
     public abstract void OnRenderer(int index);
 }
 
-/// <summary>A cell that wants to know when its list lets go of it.</summary>
+/// <summary>For cells that have to be informed when their list releases them.</summary>
 public interface IDynamicHidden
 {
     void OnHidden();

@@ -5,8 +5,8 @@ using Zoqa.Engine.UI;
 namespace GameFrame;
 
 /// <summary>
-/// Shows a list or grid of any length with a few cells, which are used again while it is scrolled. It stands on the content
-/// of a scroll view; the entries belong to a <see cref="DynamicListProvider{T}"/>.
+/// Shows a list or grid of any length with a few cells, which are reused while the player scrolls. Belongs on the content of a
+/// scroll view. The entries come from a <see cref="DynamicListProvider{T}"/>.
 /// </summary>
 public sealed class DynamicList : Component, IUILang
 {
@@ -14,7 +14,7 @@ public sealed class DynamicList : Component, IUILang
 
     public enum ColumnAlignment { Left, Middle, Right }
 
-    /// <summary>The code of each cell, which stays with its objects.</summary>
+    /// <summary>The code of each cell, by the cell's object. Both are reused together.</summary>
     readonly Dictionary<GameObject, DynamicBaseItem> codeOf = [];
     IDynamicListProvider? provider;
     RecycledCells<DynamicBaseItem>? cells;
@@ -22,47 +22,48 @@ public sealed class DynamicList : Component, IUILang
     Vector2 view;
     (int First, int Last) shown = (0, -1);
 
-    /// <summary>By default the one around this object.</summary>
+    /// <summary>The scroll view; by default the one around this object.</summary>
     public ScrollRect? mScrollRect { get; set; }
 
-    /// <summary>What cells look like. Its size is theirs.</summary>
+    /// <summary>Template of the cells, which also determines their size.</summary>
     public GameObject? prefabItem { get; set; }
 
     public Direction m_direction { get; set; }
 
-    /// <summary>A vertical list grows upwards from the bottom.</summary>
+    /// <summary>Whether a vertical list starts at the bottom and grows upwards.</summary>
     public bool m_inverse { get; set; }
 
-    /// <summary>Where the columns stand when there is room left.</summary>
+    /// <summary>Position of the columns if they do not fill the width.</summary>
     public ColumnAlignment m_ColumnAlignment { get; set; }
 
-    /// <summary>The room between columns and between rows.</summary>
+    /// <summary>Space between columns and between rows.</summary>
     public Vector2 SpacingSize { get; set; }
 
-    /// <summary>As many cells in a line as there is room for.</summary>
+    /// <summary>Whether each line has as many cells as fit into it.</summary>
     public bool AutoAdapt { get; set; } = true;
 
-    /// <summary>The number of cells in a line otherwise.</summary>
+    /// <summary>Number of cells per line if <see cref="AutoAdapt"/> is off.</summary>
     public int RowOrColumnCount { get; set; } = 1;
 
-    /// <summary>Lets the player pull a list that fits into its view.</summary>
+    /// <summary>Whether the player can also pull a list that fits into its view.</summary>
     public bool keepScroll { get; set; }
 
-    /// <summary>Gives every entry a cell of its own.</summary>
+    /// <summary>Whether every entry has its own cell, so that no cell is reused.</summary>
     public bool IsNormalList { get; set; }
 
-    /// <summary>Extra room before each line. It holds from the next update on.</summary>
+    /// <summary>Additional space before each line. Changes apply from the next update on.</summary>
     [Runtime] public IReadOnlyList<float> SpaceList { get; set; } = [];
 
-    /// <summary>Raised whenever a cell was filled with another entry.</summary>
+    /// <summary>Raised whenever a cell has been filled with another entry.</summary>
     [Runtime] public Signal OnNewItemRender { get; set; } = new();
 
-    /// <summary>The first entry that is seen; -1 for none.</summary>
+    /// <summary>Index of the first visible entry; -1 if there is none.</summary>
     public int ShowMinIdx => shown.Last < 0 ? -1 : shown.First;
 
+    /// <summary>Index of the last visible entry; -1 if there is none.</summary>
     public int ShowMaxIdx => shown.Last;
 
-    /// <summary>Needed also before the list wakes, on a page that is not open yet.</summary>
+    /// <summary>Found when first needed, because a list on a closed page is used before its Awake.</summary>
     ScrollRect? Scroll => mScrollRect ??= GameObject.GetComponentInParent<ScrollRect>();
 
     bool IsHorizontal => m_direction == Direction.Horizontal;
@@ -75,20 +76,20 @@ public sealed class DynamicList : Component, IUILang
 
     bool IsUpwards => m_inverse && !IsHorizontal;
 
-    /// <summary>Where the content goes when the player scrolls on.</summary>
-    Vector2 Way => IsHorizontal ? -Vector2.UnitX : IsUpwards ? -Vector2.UnitY : Vector2.UnitY;
+    /// <summary>Direction in which the content moves when the player scrolls towards the end.</summary>
+    Vector2 ScrollDirection => IsHorizontal ? -Vector2.UnitX : IsUpwards ? -Vector2.UnitY : Vector2.UnitY;
 
-    /// <summary>How far the content has been scrolled.</summary>
+    /// <summary>Distance by which the content is scrolled, in layout units.</summary>
     float Offset
     {
         get
         {
             var place = Content.LocalPosition;
-            return Vector2.Dot(new Vector2(place.X, place.Y) - Viewport.Rect.At(Content.Pivot), Way);
+            return Vector2.Dot(new Vector2(place.X, place.Y) - Viewport.Rect.At(Content.Pivot), ScrollDirection);
         }
     }
 
-    /// <summary>Call it once, when the screen is built.</summary>
+    /// <summary>Connects the list with its entries. Call this once, when the screen is created.</summary>
     public void InitRendererList<TCell>(IDynamicListProvider provider) where TCell : DynamicBaseItem, new()
     {
         provider._dynamicList = this;
@@ -99,7 +100,7 @@ public sealed class DynamicList : Component, IUILang
             CLog.Error("DynamicList组件prefabItem为空");
             return;
         }
-        End();
+        DisposeCells();
         prefabItem.SetActive(false);
         this.provider = provider;
         Content.Pivot = new(0, IsUpwards ? 0 : 1);
@@ -117,8 +118,8 @@ public sealed class DynamicList : Component, IUILang
         }
     }
 
-    /// <summary>Shows the entries as they are now.</summary>
-    /// <param name="keep">Entries were only added at the end: cells on screen keep what they show.</param>
+    /// <summary>Updates the whole list after entries have been added, removed or replaced.</summary>
+    /// <param name="keep">Whether entries were only added at the end. Visible cells are then not filled again.</param>
     public void UpdateList(bool keep = false)
     {
         if (cells == null)
@@ -128,27 +129,26 @@ public sealed class DynamicList : Component, IUILang
         Measure();
     }
 
-    /// <summary>Draws all cells again, when entries have changed but not their number.</summary>
+    /// <summary>Fills all cells again. Use this if entries have changed, but not their number.</summary>
     public void RefreshSoft() => cells?.Each((cell, index) =>
     {
         if (index < provider!.GetListCount())
             Draw(cell, index);
     });
 
-    /// <summary>The same for one entry.</summary>
+    /// <summary>Fills the cell of a single entry again.</summary>
     public void UpdateItemData(int index)
     {
         if (GetItem(index) is { } cell)
             Draw(cell, index);
     }
 
-    /// <summary>Entries speak the language of the moment.</summary>
     void IUILang.Refresh() => RefreshSoft();
 
-    /// <summary>The cell that has this entry, if there is one at the moment.</summary>
+    /// <summary>Returns the cell of an entry; null if it has none at the moment.</summary>
     public DynamicBaseItem? GetItem(int index) => cells?[index];
 
-    /// <summary>Fills a list with the cells that are seen.</summary>
+    /// <summary>Replaces the content of a list with all visible cells.</summary>
     public void GetVisibleItems(List<BaseItem> items)
     {
         items.Clear();
@@ -157,8 +157,8 @@ public sealed class DynamicList : Component, IUILang
                 items.Add(cell);
     }
 
-    /// <summary>Scrolls until the entry is in the middle, or as near as it can get.</summary>
-    /// <param name="duration">In seconds; 0 goes there at once.</param>
+    /// <summary>Scrolls until an entry is in the middle, or as close to it as possible.</summary>
+    /// <param name="duration">Duration of the movement in seconds; 0 to scroll immediately.</param>
     public void CenteredWithIndex(int index, float duration = 0)
     {
         if (index < 0 || index >= lines.Count)
@@ -166,7 +166,7 @@ public sealed class DynamicList : Component, IUILang
         ScrollTo(CentreOf(Math.Clamp(index, 0, Math.Max(lines.Count - 1, 0))), duration);
     }
 
-    /// <summary>Scrolls to the middle between two entries; to the start, when that shows the first of them already.</summary>
+    /// <summary>Scrolls to the centre between two entries, or to the start if the first entry is close to it.</summary>
     public void CenteredWithTwoIndex(int first, int second, float duration = 0)
     {
         foreach (var index in (ReadOnlySpan<int>)[first, second])
@@ -176,7 +176,7 @@ public sealed class DynamicList : Component, IUILang
         ScrollTo(first < half && half < second ? 0 : (CentreOf(first) + CentreOf(second)) / 2, duration);
     }
 
-    /// <summary>Lets go of all entries, until the next update.</summary>
+    /// <summary>Releases all cells. The next update shows the list again.</summary>
     public void Dispose()
     {
         cells?.Each(static (cell, _) => Safely.Call(cell, static cell => (cell as IDynamicHidden)?.OnHidden()));
@@ -188,9 +188,9 @@ public sealed class DynamicList : Component, IUILang
 
     protected override void LateUpdate() => Refresh();
 
-    protected override void OnDestroy() => End();
+    protected override void OnDestroy() => DisposeCells();
 
-    void End()
+    void DisposeCells()
     {
         Dispose();
         foreach (var cell in codeOf.Values)
@@ -199,23 +199,26 @@ public sealed class DynamicList : Component, IUILang
         cells = null;
     }
 
-    /// <summary>Finds out where everything lies.</summary>
+    /// <summary>Calculates the size of the list and the positions of all cells.</summary>
     void Measure()
     {
         view = Viewport.Size;
-        var (size, count) = (prefabItem!.RectTransform.Size, provider!.GetListCount());
+        var size = prefabItem!.RectTransform.Size;
+        var count = provider!.GetListCount();
         var pitch = size + SpacingSize;
         var inLine = AutoAdapt ? (int)((Across(view) + Across(SpacingSize) + 0.01f) / Across(pitch)) : RowOrColumnCount;
         lines = new(count, Math.Clamp(inLine, 1, Math.Max(count, 1)), Along(size), Along(pitch), RunningSums(SpaceList));
         Content.SetSize(IsHorizontal ? Axis.Horizontal : Axis.Vertical, lines.Length);
-        Content.AnchoredPosition += WayTo(Offset);
+        Content.AnchoredPosition += MovementTo(Offset);
         Scroll?.Horizontal = IsHorizontal && IsScrollable;
         Scroll?.Vertical = !IsHorizontal && IsScrollable;
         cells!.Reserve(IsNormalList ? count : ((int)MathF.Ceiling(Along(view) / lines.Pitch) + 1) * lines.PerLine, count);
         cells.Each(Place);
     }
 
-    /// <summary>Follows every move of the content and every change of the view, whoever made it.</summary>
+    /// <summary>
+    /// Adjusts the cells after each movement of the content and each change of the view, whatever has caused it.
+    /// </summary>
     void Refresh()
     {
         if (cells == null)
@@ -238,7 +241,8 @@ public sealed class DynamicList : Component, IUILang
 
     void Place(DynamicBaseItem cell, int index)
     {
-        var (size, pitch) = (prefabItem!.RectTransform.Size, prefabItem.RectTransform.Size + SpacingSize);
+        var size = prefabItem!.RectTransform.Size;
+        var pitch = prefabItem.RectTransform.Size + SpacingSize;
         var along = lines.StartOf(index / lines.PerLine);
         var across = Margin(lines.PerLine * pitch.X - SpacingSize.X) + index % lines.PerLine * Across(pitch);
         var corner = IsHorizontal ? new Vector2(along, -across - size.Y) : new(across, IsUpwards ? along : -along - size.Y);
@@ -247,7 +251,7 @@ public sealed class DynamicList : Component, IUILang
         rect.AnchoredPosition = corner + size * rect.Pivot;
     }
 
-    /// <summary>The room to the left of columns that are so wide together.</summary>
+    /// <summary>Space to the left of the columns, which have this width in total.</summary>
     float Margin(float width) => IsHorizontal ? 0 : m_ColumnAlignment switch
     {
         ColumnAlignment.Left => 0,
@@ -258,12 +262,12 @@ public sealed class DynamicList : Component, IUILang
 
     float CentreOf(int index) => lines.StartOf(index / lines.PerLine) + lines.Size / 2;
 
-    /// <summary>Brings a distance from the start into the middle of the view.</summary>
+    /// <summary>Scrolls until the point at this distance from the start is in the middle of the view.</summary>
     void ScrollTo(float middle, float duration) =>
-        Scroll?.MoveTo(Content.AnchoredPosition + WayTo(middle - Along(view) / 2), duration);
+        Scroll?.MoveTo(Content.AnchoredPosition + MovementTo(middle - Along(view) / 2), duration);
 
-    /// <summary>What the content has to move to be scrolled so far, within its limits.</summary>
-    Vector2 WayTo(float offset) => Way * (Math.Clamp(offset, 0, MathF.Max(lines.Length - Along(view), 0)) - Offset);
+    /// <summary>Movement of the content that scrolls it to an offset, within its limits.</summary>
+    Vector2 MovementTo(float offset) => ScrollDirection * (Math.Clamp(offset, 0, MathF.Max(lines.Length - Along(view), 0)) - Offset);
 
     float Along(Vector2 size) => IsHorizontal ? size.X : size.Y;
 

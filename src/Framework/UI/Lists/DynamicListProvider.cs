@@ -1,8 +1,6 @@
 namespace GameFrame;
 
-/// <summary>
-/// The entries of one <see cref="DynamicList"/>. Change <see cref="datas"/> as you like, then call <see cref="UpdateList"/>.
-/// </summary>
+/// <summary>Entries of a <see cref="DynamicList"/>. After changing <see cref="datas"/>, call <see cref="UpdateList"/>.</summary>
 public class DynamicListProvider<T> : IDynamicListProvider
 {
     public List<T> datas { get; set; } = [];
@@ -13,7 +11,7 @@ public class DynamicListProvider<T> : IDynamicListProvider
 
     public T GetData(int index) => datas[index];
 
-    /// <summary>-1 when it is not there.</summary>
+    /// <summary>Index of an entry; -1 if it is not in the list.</summary>
     public int IndexOf(T data) => datas.IndexOf(data);
 
     public virtual void Render(DynamicBaseItem cell, int index) => cell.OnRenderer(index);
@@ -21,7 +19,7 @@ public class DynamicListProvider<T> : IDynamicListProvider
     /// <inheritdoc cref="DynamicList.UpdateList"/>
     public void UpdateList() => _dynamicList?.UpdateList();
 
-    /// <summary>The same when entries were only added at the end: cells on screen keep what they show.</summary>
+    /// <summary>Updates the list after entries were only added at the end. Visible cells are not filled again.</summary>
     public void UpdateListIncrement() => _dynamicList?.UpdateList(keep: true);
 
     /// <inheritdoc cref="DynamicList.UpdateItemData"/>

@@ -5,7 +5,10 @@ public interface ISelectData
     bool Selected { get; set; }
 }
 
-/// <summary>A cell that shows whether its entry is selected. Drawing an entry shows it unselected; a call follows if it is not.</summary>
+/// <summary>
+/// For cells that show whether their entry is selected. <see cref="DynamicBaseItem.OnRenderer"/> must show the entry unselected;
+/// <see cref="OnSelect"/> is called afterwards if it is selected.
+/// </summary>
 public interface IDynamicRenderSelect
 {
     void OnSelect();
@@ -13,10 +16,10 @@ public interface IDynamicRenderSelect
     void OnDeSelect();
 }
 
-/// <summary>Entries of which at most one is selected.</summary>
+/// <summary>Entries of a list in which at most one is selected.</summary>
 public class DynamicListProviderSelection<T> : DynamicListProvider<T> where T : class, ISelectData
 {
-    /// <param name="locate">Also scrolls there.</param>
+    /// <param name="locate">Whether to scroll to the entry.</param>
     public void SetSelect(int index, bool locate = false, float duration = 0)
     {
         if (index < 0)
@@ -29,6 +32,7 @@ public class DynamicListProviderSelection<T> : DynamicListProvider<T> where T : 
             CenteredWithIndex(index, duration);
     }
 
+    /// <summary>Deselects all entries.</summary>
     public void KillSelect()
     {
         for (var i = 0; i < datas.Count; i++)

@@ -1,12 +1,12 @@
 namespace GameFrame;
 
-/// <summary>What a <see cref="DynamicList"/> asks for its entries.</summary>
+/// <summary>Source of the entries for a <see cref="DynamicList"/>.</summary>
 public interface IDynamicListProvider
 {
     DynamicList? _dynamicList { get; set; }
 
     int GetListCount();
 
-    /// <summary>Lets a cell show an entry.</summary>
+    /// <summary>Shows an entry in a cell.</summary>
     void Render(DynamicBaseItem cell, int index);
 }

@@ -1,12 +1,15 @@
 namespace GameFrame;
 
-/// <summary>The lines of a list, one after the other on the way that it is scrolled. Distances are counted from its start.</summary>
-/// <param name="Size">The length of a cell on that way.</param>
-/// <param name="Pitch">From one line to the next.</param>
-/// <param name="Gaps">How much farther each line lies for the extra room before it and the lines before; the last holds for all that follow.</param>
+/// <summary>
+/// Positions of the lines in a list: rows if it scrolls vertically, otherwise columns. All distances are measured from the start
+/// of the list.
+/// </summary>
+/// <param name="Size">Length of a cell in the scrolling direction.</param>
+/// <param name="Pitch">Distance between the starts of two lines.</param>
+/// <param name="Gaps">Total additional space before each line. The last value also applies to all further lines.</param>
 readonly record struct ListLines(int Count, int PerLine, float Size, float Pitch, float[] Gaps)
 {
-    /// <summary>A line that peeps out by less is not seen.</summary>
+    /// <summary>A line counts as visible if more than this many layout units of it are within the view.</summary>
     const float Tolerance = 0.01f;
 
     public float Length => StartOf(LineCount);
@@ -15,7 +18,7 @@ readonly record struct ListLines(int Count, int PerLine, float Size, float Pitch
 
     public float StartOf(int line) => line * Pitch + (Gaps.Length > 0 ? Gaps[Math.Min(line, Gaps.Length - 1)] : 0);
 
-    /// <summary>The entries that lie between two distances.</summary>
+    /// <summary>Indices of the first and last entry between two distances.</summary>
     public (int First, int Last) Between(float start, float end)
     {
         var last = LinesBefore(end - Tolerance) - 1;
@@ -23,7 +26,7 @@ readonly record struct ListLines(int Count, int PerLine, float Size, float Pitch
         return (Math.Max(first, 0) * PerLine, Math.Min((last + 1) * PerLine, Count) - 1);
     }
 
-    /// <summary>How many lines start before a distance.</summary>
+    /// <summary>Number of lines that start before a distance.</summary>
     int LinesBefore(float distance)
     {
         var (low, high) = (0, LineCount);

@@ -2,13 +2,13 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>A cell of a <see cref="LoopScrollBaseView{T}"/>. It shows one entry after the other.</summary>
+/// <summary>Cell of a <see cref="LoopScrollBaseView{T}"/>. While the player scrolls, it shows different entries.</summary>
 public abstract class LoopBaseItem<T> : Component
 {
     [Runtime] public LoopScrollBaseView<T>? referenceScrollView { get; set; }
 
     public RectTransform RectTrans => GameObject.RectTransform;
 
-    /// <summary>Shows an entry. Nothing of the one before may be left.</summary>
+    /// <summary>Shows an entry. Must reset everything that the previous entry has changed.</summary>
     public abstract void Init(T config);
 }

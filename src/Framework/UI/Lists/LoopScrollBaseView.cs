@@ -7,8 +7,8 @@ namespace GameFrame;
 public enum ScrollViewDragDirEnum { Left, Right }
 
 /// <summary>
-/// A grid that is scrolled up and down, on the object of its scroll view. It places its cells at fixed distances and uses
-/// them again while it is scrolled. Derived views say what it lists.
+/// Grid that scrolls vertically, on the object of its scroll view. It places its cells at fixed distances, and reuses them while
+/// the player scrolls. Derived classes provide the entries.
 /// </summary>
 public abstract class LoopScrollBaseView<T> : Component, IBeginDragHandler, IEndDragHandler
 {
@@ -17,40 +17,42 @@ public abstract class LoopScrollBaseView<T> : Component, IBeginDragHandler, IEnd
     (Vector2 Position, double Time)? drag;
     bool isUnsorted;
 
-    /// <summary>What cells are copies of.</summary>
+    /// <summary>Template of the cells.</summary>
     public LoopBaseItem<T>? itemPrefab { get; set; }
 
-    /// <summary>Cells in a row.</summary>
+    /// <summary>Number of cells in a row.</summary>
     public int horizontalItemCount { get; set; } = 3;
 
-    /// <summary>The place of the first cell.</summary>
+    /// <summary>Position of the first cell.</summary>
     public float startItemPosX { get; set; }
 
     public float startItemPosY { get; set; }
 
-    /// <summary>From one cell to the next.</summary>
+    /// <summary>Distance between two cells in a row.</summary>
     public float horizontalInterval { get; set; }
 
+    /// <summary>Distance between two rows.</summary>
     public float verticalInterval { get; set; }
 
-    /// <summary>Shows how far the list is scrolled, and scrolls it.</summary>
+    /// <summary>Scroll bar of the list; null if it has none.</summary>
     public ScrollViewBar? handleBar { get; set; }
 
-    /// <summary>Draws cells in the order of their entries, for those that overlap.</summary>
+    /// <summary>Whether to draw the cells in the order of their entries. Only needed if cells overlap.</summary>
     public bool isUseItemPosRenderQueue { get; set; }
 
-    /// <summary>A swipe is at least so long, and so fast in a second.</summary>
+    /// <summary>Minimum length of a swipe, in layout units.</summary>
     public float dragDistanceThreshold { get; set; } = 5;
 
+    /// <summary>Minimum speed of a swipe, in layout units per second.</summary>
     public float horizontalTriggerSpeed { get; set; } = 2000;
 
-    /// <summary>The entries, as <see cref="LoadConfigList"/> left them.</summary>
+    /// <summary>The entries, which <see cref="LoadConfigList"/> provides.</summary>
     [Runtime] public List<T> allConfigList { get; set; } = [];
 
-    /// <summary>The player swiped to a side.</summary>
+    /// <summary>Raised when the player has swiped to the left or right.</summary>
     [Runtime] public Signal<ScrollViewDragDirEnum> DragEvent { get; set; } = new();
 
-    /// <summary>Tells the share of the way that lies below; 1 at the top.</summary>
+    /// <summary>Raised when the list is scrolled, with its position from 1 (top) to 0 (bottom).</summary>
     [Runtime] public Signal<float> VerticalScrollChanged { get; set; } = new();
 
     public RectTransform RectTransformComp => GameObject.RectTransform;
@@ -61,7 +63,7 @@ public abstract class LoopScrollBaseView<T> : Component, IBeginDragHandler, IEnd
 
     ListLines Rows => new(allConfigList.Count, horizontalItemCount, 0, verticalInterval, []);
 
-    /// <summary>Lists everything anew.</summary>
+    /// <summary>Loads the entries again and shows them.</summary>
     public virtual void Init()
     {
         LoadConfigList();
@@ -70,25 +72,28 @@ public abstract class LoopScrollBaseView<T> : Component, IBeginDragHandler, IEnd
         UpdateList();
     }
 
-    /// <param name="args">For derived views that need to know more.</param>
+    /// <param name="args">Additional information for derived classes.</param>
     public virtual void Init(params object[] args) => Init();
 
     public void EnableScroll() => Scroll.Enabled = true;
 
     public void DisableScroll() => Scroll.Enabled = false;
 
-    /// <summary>Scrolls to a share of the way; 1 is the top.</summary>
-    public void UpdateScrollVertical(float share) => Scroll.ScrollVertically(share);
+    /// <summary>Scrolls to a position from 1 (top) to 0 (bottom).</summary>
+    public void UpdateScrollVertical(float position) => Scroll.ScrollVertically(position);
 
-    /// <summary>Scrolls so far down, but not beyond the end.</summary>
-    /// <param name="beyond">Also beyond the end.</param>
+    /// <summary>Scrolls to a distance from the top, but not beyond the end.</summary>
+    /// <param name="beyond">Whether to allow positions beyond the end.</param>
     public void SetContentPos(float y, bool beyond = false)
     {
         var end = MathF.Max(contentRectTrans.Size.Y - RectTransformComp.Size.Y, 0);
         contentRectTrans.AnchoredPosition = contentRectTrans.AnchoredPosition with { Y = beyond ? y : MathF.Min(y, end) };
     }
 
-    /// <summary>Cells and listeners follow the content; a list that is locked wants to be told after <see cref="SetContentPos"/>.</summary>
+    /// <summary>
+    /// Updates the cells, the scroll bar and all listeners after a movement. Call this after <see cref="SetContentPos"/> if
+    /// scrolling is disabled.
+    /// </summary>
     public void OnContentChange(Vector2 position = default)
     {
         UpdateRows();
@@ -96,7 +101,7 @@ public abstract class LoopScrollBaseView<T> : Component, IBeginDragHandler, IEnd
         VerticalScrollChanged.Raise(Scroll.NormalizedPosition.Y);
     }
 
-    /// <summary>Lets go of all cells and listeners, until it is begun again.</summary>
+    /// <summary>Releases all cells and removes all listeners. Call <see cref="Init()"/> to use the list again.</summary>
     public virtual void OnDispose()
     {
         DragEvent.Clear();
@@ -112,10 +117,10 @@ public abstract class LoopScrollBaseView<T> : Component, IBeginDragHandler, IEnd
         if (drag is not { } start)
             return;
         drag = null;
-        var way = RectTransformComp.ScreenToLocal(e.Position).X - start.Position.X;
-        if (MathF.Abs(way) < dragDistanceThreshold || MathF.Abs(way) < horizontalTriggerSpeed * (Time.RealNow - start.Time))
+        var distance = RectTransformComp.ScreenToLocal(e.Position).X - start.Position.X;
+        if (MathF.Abs(distance) < dragDistanceThreshold || MathF.Abs(distance) < horizontalTriggerSpeed * (Time.RealNow - start.Time))
             return;
-        var direction = way < 0 ? ScrollViewDragDirEnum.Left : ScrollViewDragDirEnum.Right;
+        var direction = distance < 0 ? ScrollViewDragDirEnum.Left : ScrollViewDragDirEnum.Right;
         OnDragDirection(direction);
         DragEvent.Raise(direction);
     }
@@ -123,7 +128,7 @@ public abstract class LoopScrollBaseView<T> : Component, IBeginDragHandler, IEnd
     /// <summary>Fills <see cref="allConfigList"/>.</summary>
     protected abstract void LoadConfigList();
 
-    /// <summary>Shows <see cref="allConfigList"/> as it is now.</summary>
+    /// <summary>Shows the current entries of <see cref="allConfigList"/>.</summary>
     protected void UpdateList()
     {
         UpdateContentSize();
@@ -131,10 +136,10 @@ public abstract class LoopScrollBaseView<T> : Component, IBeginDragHandler, IEnd
         UpdateRows();
     }
 
-    /// <summary>Makes the content as high as its rows.</summary>
+    /// <summary>Fits the height of the content to its rows.</summary>
     protected virtual void UpdateContentSize() => contentRectTrans.SetSize(Axis.Vertical, Rows.Length);
 
-    /// <summary>The player swiped to a side.</summary>
+    /// <summary>Called when the player has swiped to the left or right.</summary>
     protected virtual void OnDragDirection(ScrollViewDragDirEnum direction) { }
 
     protected override void Awake()
@@ -145,7 +150,10 @@ public abstract class LoopScrollBaseView<T> : Component, IBeginDragHandler, IEnd
 
     protected override void LateUpdate() => UpdateRows();
 
-    /// <summary>Wherever its pivot is, a cell reaches no farther than a row from its place.</summary>
+    /// <summary>
+    /// Shows the cells for the visible rows, and for one more row on each side, because the pivot of a cell may be anywhere in
+    /// it.
+    /// </summary>
     void UpdateRows()
     {
         if (cells == null)

@@ -6,36 +6,38 @@ using Zoqa.Engine.UI;
 namespace GameFrame;
 
 /// <summary>
-/// Shows one of several pages that lie side by side. They go with the finger, and each is filled when it first comes into view.
-/// A page may have pages of its own: those are turned before the next one comes.
+/// Shows one of several pages that are side by side. They follow the finger, and each is filled when it first becomes visible. If
+/// a page contains another slider, the pages of the inner one are turned first.
 /// </summary>
 public sealed class PageSlider : Component, IDragChooser, IBeginDragHandler, IDragHandler, IEndDragHandler
 {
     public const float TurnTime = 0.5f;
 
-    /// <summary>The share of a page that a swipe need not go by itself.</summary>
-    const float Help = 0.35f;
+    /// <summary>
+    /// Part of a page that is added to each swipe, so that the player can turn a page without swiping over half of it.
+    /// </summary>
+    const float SwipeBonus = 0.35f;
 
     readonly List<RectTransform> pages = [];
     readonly List<Action?> fillings = [];
-    float position, grip;
+    float position, dragStart;
     Tween motion;
     int? finger;
 
-    /// <summary>From one page to the next.</summary>
+    /// <summary>Distance between two pages, in layout units.</summary>
     public float Pitch { get; set; } = 1080;
 
-    /// <summary>The page that is open, or comes.</summary>
+    /// <summary>Index of the open page, or of the one that is sliding in.</summary>
     [Runtime] public int Page { get; private set; }
 
-    /// <summary>Another page comes.</summary>
+    /// <summary>Raised with the index of a page when it starts to slide in.</summary>
     [Runtime] public Signal<int> Turned { get; set; } = new();
 
-    /// <summary>Tells where the pages are: 0.5 is half-way from the first to the second.</summary>
+    /// <summary>Raised when the pages move, with their position: 0.5 is half-way between the first and the second page.</summary>
     [Runtime] public Signal<float> Moved { get; set; } = new();
 
-    /// <summary>Call <see cref="Open"/> when all pages are there.</summary>
-    /// <param name="fill">Called when the page is first seen.</param>
+    /// <summary>Adds a page. Call <see cref="Open"/> after the last one.</summary>
+    /// <param name="fill">Called when the page first becomes visible.</param>
     public void Add(RectTransform page, Action? fill = null)
     {
         pages.Add(page);
@@ -43,12 +45,14 @@ public sealed class PageSlider : Component, IDragChooser, IBeginDragHandler, IDr
         page.GameObject.SetActive(false);
     }
 
+    /// <summary>Shows a page without an animation.</summary>
     public void Open(int page)
     {
         Choose(page);
         Place(Page);
     }
 
+    /// <summary>Slides to a page.</summary>
     public void TurnTo(int page)
     {
         Choose(page);
@@ -60,13 +64,14 @@ public sealed class PageSlider : Component, IDragChooser, IBeginDragHandler, IDr
     public void OnBeginDrag(PointerEvent e)
     {
         motion.Kill();
-        (finger, grip) = (e.Id, position);
+        finger = e.Id;
+        dragStart = position;
     }
 
     public void OnDrag(PointerEvent e)
     {
         if (finger == e.Id)
-            Place(Math.Clamp(grip - WayOf(e), 0, pages.Count - 1));
+            Place(Math.Clamp(dragStart - DragDistance(e), 0, pages.Count - 1));
     }
 
     public void OnEndDrag(PointerEvent e)
@@ -74,13 +79,13 @@ public sealed class PageSlider : Component, IDragChooser, IBeginDragHandler, IDr
         if (finger != e.Id)
             return;
         finger = null;
-        TurnTo((int)MathF.Round(position + Help * MathF.Sign(position - grip)));
+        TurnTo((int)MathF.Round(position + SwipeBonus * MathF.Sign(position - dragStart)));
     }
 
     protected override void OnDestroy() => motion.Kill();
 
-    /// <summary>In pages.</summary>
-    float WayOf(PointerEvent e) => (GameObject.RectTransform.ScreenToLocal(e.Position).X - GameObject.RectTransform.ScreenToLocal(e.PressPosition).X) / Pitch;
+    /// <summary>Distance of a drag, in pages.</summary>
+    float DragDistance(PointerEvent e) => (GameObject.RectTransform.ScreenToLocal(e.Position).X - GameObject.RectTransform.ScreenToLocal(e.PressPosition).X) / Pitch;
 
     void Choose(int page)
     {

@@ -3,54 +3,55 @@ using Zoqa.Engine;
 namespace GameFrame;
 
 /// <summary>
-/// A few cells that show a part of a long list. A cell keeps its entry after that has left the view, until it is needed for
-/// another one: so nothing has to be switched on or off while a list is scrolled.
+/// Cells that show the visible part of a long list. A cell that has left the view keeps its entry until the cell is needed for
+/// another one, so that scrolling does not have to activate or deactivate any object.
 /// </summary>
-/// <param name="template">What the cells are copies of; <see cref="UIItemPoolControl"/> has them.</param>
-/// <param name="codeOf">Finds the code behind a copy.</param>
-/// <param name="show">Puts a cell in the place of an entry and fills it.</param>
+/// <param name="template">Template of the cells, which come from <see cref="UIItemPoolControl"/>.</param>
+/// <param name="codeOf">Returns the code of a copy.</param>
+/// <param name="show">Moves a cell to the position of an entry and fills it.</param>
 sealed class RecycledCells<TCell>(GameObject template, Transform parent, Func<GameObject, TCell> codeOf, Action<TCell, int> show)
     where TCell : class
 {
-    /// <summary>Each entry has its slot by its number, so that neighbours never share one.</summary>
+    /// <summary>An entry uses the slot with its index modulo the number of slots, so that neighbours never share one.</summary>
     readonly List<Slot> slots = [];
 
     sealed class Slot
     {
         public const int Nothing = -1;
 
-        /// <summary>Both are there from when they are first needed.</summary>
+        /// <summary>Null until the slot is first needed, like <see cref="Cell"/>.</summary>
         public GameObject? Object;
         public TCell? Cell;
         public int Entry = Nothing;
     }
 
-    /// <summary>The cell that has this entry.</summary>
+    /// <summary>The cell of an entry; null if it has none.</summary>
     public TCell? this[int entry] => entry >= 0 && slots.Count > 0 && slots[entry % slots.Count] is var slot && slot.Entry == entry ? slot.Cell : null;
 
     /// <summary>
-    /// Has cells ready for so many neighbours that can be seen at once, of so many entries that there are. Others take the
-    /// place of those that somebody has destroyed.
+    /// Creates enough cells for the entries that are visible at the same time, and replaces those that other code has destroyed.
     /// </summary>
-    public void Reserve(int seen, int count)
+    /// <param name="count">Number of all entries.</param>
+    public void Reserve(int visible, int count)
     {
-        if (seen > slots.Count)
+        if (visible > slots.Count)
             Forget();
-        while (slots.Count < seen)
+        while (slots.Count < visible)
             slots.Add(new());
         for (var i = 0; i < Math.Min(slots.Count, count); i++)
             if (!slots[i].Object.Exists())
                 Fill(slots[i]);
     }
 
-    /// <summary>Every cell will be filled anew.</summary>
+    /// <summary>Makes the next <see cref="Show"/> fill all cells again.</summary>
     public void Forget()
     {
         foreach (var slot in slots)
             slot.Entry = Slot.Nothing;
     }
 
-    /// <summary>Fills cells for those entries, of so many that there are, that have none yet.</summary>
+    /// <summary>Fills cells for a range of entries, except for those that already have one.</summary>
+    /// <param name="count">Number of all entries.</param>
     public void Show(int first, int last, int count)
     {
         Reserve(last - first + 1, count);
@@ -71,7 +72,7 @@ sealed class RecycledCells<TCell>(GameObject template, Transform parent, Func<Ga
             }
     }
 
-    /// <summary>Calls for every cell that has an entry.</summary>
+    /// <summary>Calls an action for every cell that has an entry, with the index of the entry.</summary>
     public void Each(Action<TCell, int> call)
     {
         foreach (var slot in slots)
@@ -79,7 +80,7 @@ sealed class RecycledCells<TCell>(GameObject template, Transform parent, Func<Ga
                 call(slot.Cell!, slot.Entry);
     }
 
-    /// <summary>Gives all cells back.</summary>
+    /// <summary>Returns all cells to the pool.</summary>
     public void Clear()
     {
         foreach (var slot in slots)
@@ -91,6 +92,7 @@ sealed class RecycledCells<TCell>(GameObject template, Transform parent, Func<Ga
     {
         UIItemPoolControl.I.CreatePool(template);
         slot.Object = UIItemPoolControl.I.Spawn(template, parent);
-        (slot.Cell, slot.Entry) = (codeOf(slot.Object), Slot.Nothing);
+        slot.Cell = codeOf(slot.Object);
+        slot.Entry = Slot.Nothing;
     }
 }

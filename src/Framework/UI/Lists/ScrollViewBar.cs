@@ -4,30 +4,34 @@ using Zoqa.Engine.UI;
 namespace GameFrame;
 
 /// <summary>
-/// The handle of a bar, which shows how far a list is scrolled, and scrolls it. Its parent is the track; it is anchored at
-/// the end where lists begin. The screen connects the two: it calls <see cref="UpdateBar"/> when the list has moved, and
-/// moves the list on a <see cref="ScrollEvent"/>.
+/// Handle of a scroll bar. Its parent is the track, and it is anchored at the end where the list starts. The screen connects it
+/// with a list: it calls <see cref="UpdateBar"/> when the list has moved, and scrolls the list on a <see cref="ScrollEvent"/>.
 /// </summary>
 public abstract class ScrollViewBar : Component, IDragPressHandler, IDragHandler
 {
-    float position = 1, grip;
+    float position = 1, grabOffset;
 
-    /// <summary>The player moved the handle to a position: 1 at the top or right end, 0 at the other.</summary>
+    /// <summary>
+    /// Raised when the player has moved the handle, with its position: 1 at the top or right end, 0 at the other end.
+    /// </summary>
     [Runtime] public Signal<float> ScrollEvent { get; set; } = new();
 
     protected RectTransform Handle => GameObject.RectTransform;
 
     protected RectTransform Track => (RectTransform)Transform.Parent!;
 
-    /// <summary>From one end to the other; negative, since that is the way it goes.</summary>
+    /// <summary>
+    /// Distance from the start of the track to its end. Negative, because the handle moves to the left or down.
+    /// </summary>
     protected abstract float Travel { get; }
 
-    /// <summary>Where the handle is on its way.</summary>
+    /// <summary>Distance of the handle from the start of the track; negative, too.</summary>
     protected abstract float Offset { get; set; }
 
-    /// <summary>Call it when the track has got its size.</summary>
+    /// <summary>Call this after the size of the track has changed.</summary>
     public void UpdateBarHeight() => UpdateBar(position);
 
+    /// <summary>Moves the handle to a position: 1 at the top or right end, 0 at the other end.</summary>
     public void UpdateBar(float position)
     {
         this.position = Math.Clamp(position, 0, 1);
@@ -37,15 +41,15 @@ public abstract class ScrollViewBar : Component, IDragPressHandler, IDragHandler
     public void OnDragPress(PointerEvent e)
     {
         e.DragsAtOnce = true;
-        grip = PointOn(e) - Offset;
+        grabOffset = PointOn(e) - Offset;
     }
 
     public void OnDrag(PointerEvent e)
     {
         if (Travel < 0)
-            ScrollEvent.Raise(1 - Math.Clamp(PointOn(e) - grip, Travel, 0) / Travel);
+            ScrollEvent.Raise(1 - Math.Clamp(PointOn(e) - grabOffset, Travel, 0) / Travel);
     }
 
-    /// <summary>Where the pointer is along the track.</summary>
+    /// <summary>Position of the pointer along the track, in layout units.</summary>
     protected abstract float PointOn(PointerEvent e);
 }

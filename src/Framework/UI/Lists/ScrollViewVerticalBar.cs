@@ -4,7 +4,7 @@ namespace GameFrame;
 
 public sealed class ScrollViewVerticalBar : ScrollViewBar
 {
-    /// <summary>The middle of the handle goes all the way.</summary>
+    // The centre of the handle reaches both ends of the track.
     protected override float Travel => -Track.Size.Y;
 
     protected override float Offset { get => Handle.AnchoredPosition.Y; set => Handle.AnchoredPosition = new(0, value); }

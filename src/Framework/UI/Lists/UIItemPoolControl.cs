@@ -4,12 +4,14 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>Keeps cells that lists do not need at the moment. What has waited longest is used first.</summary>
+/// <summary>
+/// Pool for cells that lists do not need at the moment. The one that has been unused for longest is reused first.
+/// </summary>
 public sealed class UIItemPoolControl : ControlBase<UIItemPoolControl>
 {
     readonly Dictionary<GameObject, Queue<GameObject>> idleOf = [];
 
-    /// <summary>The template of each copy that is lent.</summary>
+    /// <summary>The template of each copy that is in use.</summary>
     readonly ConditionalWeakTable<GameObject, GameObject> templateOf = [];
     GameObject? root;
 
@@ -29,7 +31,7 @@ public sealed class UIItemPoolControl : ControlBase<UIItemPoolControl>
 
     public override void OnInit() => _ = Root;
 
-    /// <summary>What waits for a template that is gone would wait for ever.</summary>
+    // Destroys the copies of templates that no longer exist, because they cannot be requested again.
     public override void Updata(float elapsed, float realElapsed)
     {
         foreach (var (template, idle) in idleOf)
@@ -48,7 +50,7 @@ public sealed class UIItemPoolControl : ControlBase<UIItemPoolControl>
         root?.Destroy();
     }
 
-    /// <summary>From now on copies of this template are kept. Some can be made ahead of time.</summary>
+    /// <summary>Starts to keep the copies of a template. Some can be created in advance.</summary>
     public void CreatePool(GameObject? template, int count = 0)
     {
         if (!template.Exists())
@@ -61,7 +63,7 @@ public sealed class UIItemPoolControl : ControlBase<UIItemPoolControl>
         }
     }
 
-    /// <summary>A copy that is switched on, at the origin of its parent.</summary>
+    /// <summary>Returns an active copy, at the origin of its parent.</summary>
     public GameObject Spawn(GameObject template, Transform? parent = null) =>
         Spawn(template, parent, Vector3.Zero, Vector3.One, Quaternion.Identity);
 
@@ -70,12 +72,14 @@ public sealed class UIItemPoolControl : ControlBase<UIItemPoolControl>
         var instance = Take(template);
         var place = instance.Transform;
         place.SetParent(parent, keepWorldPlace: false);
-        (place.LocalPosition, place.LocalScale, place.LocalRotation) = (position, scale, rotation);
+        place.LocalPosition = position;
+        place.LocalScale = scale;
+        place.LocalRotation = rotation;
         instance.SetActive(true);
         return instance;
     }
 
-    /// <summary>Takes a copy back. One that nobody would ask for again is destroyed.</summary>
+    /// <summary>Returns a copy to the pool. It is destroyed if copies of its template are not kept.</summary>
     public void Recycle(GameObject? instance)
     {
         if (!instance.Exists())

@@ -6,64 +6,64 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>Looks that say something: grey for locked, light and flash for what matters now. Each ends the one before.</summary>
+// Looks that show a state: grey for locked things, light and flashing for important ones. Each replaces the previous one.
 public static partial class UIExtension
 {
     static readonly LightLook light = new();
 
-    /// <summary>What things wore by themselves before, such as a gradient.</summary>
+    /// <summary>The original looks of graphics, such as a gradient, which are restored later.</summary>
     static readonly ConditionalWeakTable<Graphic, Look> ownLooks = [];
 
-    public static void SetGray(this Image? img, bool flag = true) => Wear(img, Look.Grey, flag);
+    public static void SetGray(this Image? img, bool flag = true) => SetLook(img, Look.Grey, flag);
 
-    /// <summary>Everything active below the object, too; texts lose their rims and shadows meanwhile.</summary>
+    /// <summary>Turns everything active on the object grey. Texts lose their rims and shadows for that time.</summary>
     public static void SetGray(this GameObject? target, bool flag = true)
     {
         foreach (var graphic in target?.GetComponentsInChildren<Graphic>() ?? [])
         {
-            Wear(graphic, Look.Grey, flag);
+            SetLook(graphic, Look.Grey, flag);
             if (graphic is Text text)
                 text.Decorated = !flag;
         }
     }
 
-    /// <summary>The button and all images on it.</summary>
-    public static void SetGray(this Button? button, bool flag = true) => WearAll(button, Look.Grey, flag);
+    /// <summary>Changes the button and all images on it.</summary>
+    public static void SetGray(this Button? button, bool flag = true) => SetLooks(button, Look.Grey, flag);
 
-    /// <summary>A darker grey, for what is taken or done.</summary>
-    public static void SetGrayByUIMark(this Image? img, bool flag = true) => Wear(img, Look.MarkGrey, flag);
+    /// <summary>Uses a darker grey, for things that are taken or done.</summary>
+    public static void SetGrayByUIMark(this Image? img, bool flag = true) => SetLook(img, Look.MarkGrey, flag);
 
     /// <inheritdoc cref="SetGrayByUIMark(Image, bool)"/>
     public static void SetGrayByUIMark(this GameObject? target, bool flag = true)
     {
         foreach (var graphic in target?.GetComponentsInChildren<Graphic>() ?? [])
-            Wear(graphic, Look.MarkGrey, flag);
+            SetLook(graphic, Look.MarkGrey, flag);
     }
 
-    /// <summary>The last brightness holds for everything that is lit.</summary>
+    /// <summary>Brightens an image. All brightened images share the last brightness that was set.</summary>
     public static void SetLight(this Image? img, bool flag = true, float brightness = 1.5f)
     {
         if (flag)
             light.Brightness = brightness;
-        Wear(img, light, flag);
+        SetLook(img, light, flag);
     }
 
     /// <inheritdoc cref="SetGray(Button, bool)"/>
     public static void SetLight(this Button? button, bool flag = true)
     {
         light.Brightness = 1.5f;
-        WearAll(button, light, flag);
+        SetLooks(button, light, flag);
     }
 
-    public static void Setflash(this Image? img, bool flag = true) => Wear(img, Look.Flash, flag);
+    public static void Setflash(this Image? img, bool flag = true) => SetLook(img, Look.Flash, flag);
 
     /// <inheritdoc cref="SetGray(Button, bool)"/>
-    public static void Setflash(this Button? button, bool flag = true) => WearAll(button, Look.Flash, flag);
+    public static void Setflash(this Button? button, bool flag = true) => SetLooks(button, Look.Flash, flag);
 
-    /// <summary>Ends grey, light and flash alike.</summary>
-    public static void CloseAllLight(this Image? img) => Wear(img, light, false);
+    /// <summary>Ends any of these looks: grey, light or flashing.</summary>
+    public static void CloseAllLight(this Image? img) => SetLook(img, light, false);
 
-    /// <summary>Taps go through where the button's picture is nearly clear.</summary>
+    /// <summary>Lets taps pass through the almost transparent parts of the button's image.</summary>
     public static void AlphaUnClick(this Button? button) => button?.GetComponent<Image>()?.AlphaHitThreshold = 0.3f;
 
     public static void SetAlpha<T>(this T? graphic, float alpha) where T : Graphic => graphic?.Color = graphic.Color.WithAlpha(alpha);
@@ -71,7 +71,10 @@ public static partial class UIExtension
     public static List<Transform> GetChildrenTransform(this GameObject target) =>
         [.. Enumerable.Range(0, target.Transform.ChildCount).Select(target.Transform.GetChild)];
 
-    /// <summary>The corners of a rectangle as pixels: upper left, lower left, upper right, lower right. Its pivot counts as its middle.</summary>
+    /// <summary>
+    /// Corners of a rectangle in pixels: upper left, lower left, upper right, lower right. Assumes that the pivot is at the
+    /// centre.
+    /// </summary>
     public static Vector2[] GetRect4ScreenPointPoint(this RectTransform rect, Camera camera)
     {
         var (x, y) = (rect.Size.X / 2, rect.Size.Y / 2);
@@ -79,7 +82,7 @@ public static partial class UIExtension
             .Select(corner => camera.WorldToScreen(rect.TransformPoint(corner) with { Z = 0 }))];
     }
 
-    /// <summary>Ends all cells and empties the list.</summary>
+    /// <summary>Disposes of all items and empties the list.</summary>
     public static void Dispose<T>(this List<T> items) where T : BaseItem
     {
         var ending = items.ToList();
@@ -87,14 +90,14 @@ public static partial class UIExtension
         ending.ForEach(static item => item.Dispose());
     }
 
-    static void WearAll(Button? button, Look look, bool flag)
+    static void SetLooks(Button? button, Look look, bool flag)
     {
-        Wear(button?.GetComponent<Image>(), look, flag);
+        SetLook(button?.GetComponent<Image>(), look, flag);
         foreach (var image in button?.GameObject.GetComponentsInChildren<Image>() ?? [])
-            Wear(image, look, flag);
+            SetLook(image, look, flag);
     }
 
-    static void Wear(Graphic? graphic, Look look, bool flag)
+    static void SetLook(Graphic? graphic, Look look, bool flag)
     {
         if (graphic == null)
             return;

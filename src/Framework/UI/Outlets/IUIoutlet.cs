@@ -2,7 +2,7 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>Marks an object whose children code finds by their names.</summary>
+/// <summary>Gives access to the objects below this one by their names.</summary>
 public interface IUIoutlet
 {
     GameObject MgameObject { get; }

@@ -7,7 +7,7 @@ public sealed class ModelOutlet : Component
 {
     Dictionary<string, GameObject>? nodes;
 
-    /// <summary>The parts that were there at the first look.</summary>
+    /// <summary>The parts by their names, as of the first access.</summary>
     public IReadOnlyDictionary<string, GameObject> dicOutletInfo => nodes ??= UIOutlet.NamesBelow(GameObject);
 
     public Transform? GetNode(string name) => dicOutletInfo.GetValueOrDefault(name)?.Transform;

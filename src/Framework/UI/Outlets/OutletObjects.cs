@@ -2,7 +2,7 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>Looks up the named children of any object that has an outlet.</summary>
+/// <summary>Finds objects by their names below any object that has an <see cref="IUIoutlet"/>.</summary>
 public sealed class OutletObjects
 {
     string owner = "";
@@ -13,7 +13,10 @@ public sealed class OutletObjects
         if (!gameObject.Exists())
             return;
         if (gameObject.GetComponent<IUIoutlet>() is { } outlet)
-            (owner, objects) = (gameObject.Name, outlet.OutletInfos);
+        {
+            owner = gameObject.Name;
+            objects = outlet.OutletInfos;
+        }
         else
             CLog.Warning($"[{gameObject.Name}]对象未挂载Outlet组件");
     }
@@ -28,5 +31,9 @@ public sealed class OutletObjects
 
     public T? GetComponen<T>(string name) where T : class => GetGameObject(name)?.GetComponent<T>();
 
-    public void Dispose() => (owner, objects) = ("", new Dictionary<string, GameObject>());
+    public void Dispose()
+    {
+        owner = "";
+        objects = new Dictionary<string, GameObject>();
+    }
 }

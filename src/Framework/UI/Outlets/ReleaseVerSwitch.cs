@@ -2,7 +2,7 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>Hides an object that is meant for testers from players.</summary>
+/// <summary>Hides an object in release versions, because only testers need it.</summary>
 public sealed class ReleaseVerSwitch : Component
 {
     protected override void Start() => GameObject.SetActive(!GlobalData.IsReleaseVersion);

@@ -3,14 +3,14 @@ using Zoqa.Engine;
 namespace GameFrame;
 
 /// <summary>
-/// Stands on the root of a screen or cell and knows everything below by name. Of equal names the first counts. What lies
-/// within another outlet belongs to that one.
+/// Belongs on the root of a screen or cell, and finds all objects below it by their names. If several objects have the same name,
+/// the first one counts. Objects below another outlet belong to that one.
 /// </summary>
 public sealed class UIOutlet : Component, IUIoutlet
 {
     public GameObject MgameObject => GameObject;
 
-    /// <summary>As things stand now.</summary>
+    /// <summary>All objects by their names. They are searched again on each access.</summary>
     public IReadOnlyDictionary<string, GameObject> OutletInfos => NamesBelow(GameObject);
 
     internal static Dictionary<string, GameObject> NamesBelow(GameObject root)

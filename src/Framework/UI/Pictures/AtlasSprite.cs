@@ -3,7 +3,9 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>Shows a sprite of an atlas that is read only when somebody sees the object, and let go when nobody does.</summary>
+/// <summary>
+/// Shows a sprite of an atlas while the object is active. The atlas is only loaded when needed, and can be unloaded afterwards.
+/// </summary>
 public sealed class AtlasSprite : Component
 {
     Image? image;

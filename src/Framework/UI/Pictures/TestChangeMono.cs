@@ -6,7 +6,9 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>Makes of a thing that was built of images the same thing for the world, where 100 layout units are one.</summary>
+/// <summary>
+/// Converts an object that consists of images into one of sprites for the world, where one unit is 100 layout units.
+/// </summary>
 public sealed class TestChangeMono : Component
 {
     public void ChangeTo3D()
@@ -14,13 +16,15 @@ public sealed class TestChangeMono : Component
         foreach (var image in GameObject.GetComponentsInChildren<Image>(includeInactive: true).ToList())
         {
             var sprite = image.GameObject.AddComponent<SpriteRenderer>();
-            (sprite.Sprite, sprite.Color, sprite.Mode) = (image.Sprite, image.Color, image.Mode);
+            sprite.Sprite = image.Sprite;
+            sprite.Color = image.Color;
+            sprite.Mode = image.Mode;
             sprite.Size = image.RectTransform.Size / Sprite.PixelsPerUnit;
             image.GameObject.Destroy(image);
         }
         foreach (var rect in GameObject.GetComponentsInChildren<RectTransform>(includeInactive: true).ToList())
         {
-            // Sprites lie around their own middle.
+            // Sprites are placed by their own pivot.
             var pivot = rect.GameObject.GetComponent<SpriteRenderer>()?.Sprite?.Pivot ?? new(0.5f);
             rect.AnchoredPosition += (pivot - rect.Pivot) * rect.Size;
             rect.Pivot = pivot;

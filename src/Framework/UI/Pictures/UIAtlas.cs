@@ -1,6 +1,6 @@
 namespace GameFrame;
 
-/// <summary>The atlases that most screens take their sprites from.</summary>
+/// <summary>Names of the atlases that contain most sprites of the screens.</summary>
 public static class UIAtlas
 {
     public const string PublickIcon = "PublickIcon";

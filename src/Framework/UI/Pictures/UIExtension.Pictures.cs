@@ -5,18 +5,19 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>Pictures by their names: shown at once when they are in memory, otherwise as soon as they are.</summary>
+// Sprites and textures by their names. They are shown immediately if they are loaded, otherwise as soon as they are.
 public static partial class UIExtension
 {
-    /// <param name="autoSetSize">Makes the image as large as the sprite is meant to be.</param>
+    /// <param name="autoSetSize">Whether to give the image the size of the sprite.</param>
     public static void SetSprite(this Image? img, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false) =>
         img.SetSpriteNew(spriteName, uiAtlas, autoSetSize);
 
     public static void SetSpriteImage(this SpriteRenderer? renderer, string spriteName, string uiAtlas = UIAtlas.PublickBg) =>
         renderer.SetSpriteImageNew(spriteName, uiAtlas);
 
-    /// <summary>For games whose assets come from a package.</summary>
-    /// <returns>Holds the atlas until it is released, unless that happens by itself.</returns>
+    /// <summary>Shows a sprite in games that load their assets from a package.</summary>
+    /// <returns>Handle that keeps the atlas loaded. The caller must release it, unless <paramref name="autoRelease"/> is
+    /// set.</returns>
     public static AssetHandle? SetSpriteForNewRes(this Image? img, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoSetSize = false, bool autoRelease = false) =>
         Hold(img, uiAtlas, autoRelease, () => img.SetSprite(spriteName, uiAtlas, autoSetSize));
 
@@ -24,30 +25,30 @@ public static partial class UIExtension
     public static AssetHandle? SetSpriteImageForNewRes(this SpriteRenderer? renderer, string spriteName, string uiAtlas = UIAtlas.PublickIcon, bool autoRelease = false) =>
         Hold(renderer, uiAtlas, autoRelease, () => renderer.SetSpriteImage(spriteName, uiAtlas));
 
-    /// <param name="name">The path of a picture below "Textures", without its extension.</param>
+    /// <param name="name">Path below "Textures", without its extension.</param>
     public static void SetTexturesSprite(this Image? img, string name, bool autoSetSize = false) =>
         ShowSprite(img, name, autoSetSize, LoadHelper.LoadSprite);
 
-    /// <param name="assetBundleName">The whole path with its extension.</param>
+    /// <param name="assetBundleName">Full path with its extension.</param>
     public static void SetTexturesSpriteForAll(this Image? img, string assetBundleName, bool autoSetSize = false) =>
         ShowSprite(img, assetBundleName, autoSetSize, LoadHelper.LoadSpriteForAll);
 
-    /// <summary>A picture that is missing leaves the image empty.</summary>
+    /// <summary>Shows a texture. If it is missing, the image is empty.</summary>
     /// <inheritdoc cref="SetTexturesSprite"/>
     public static async void SetTextures(this RawImage? img, string name) => await img.SetTexturesAwait(name);
 
-    /// <returns>Ends when the picture is shown.</returns>
+    /// <returns>Task that ends when the texture is shown.</returns>
     /// <inheritdoc cref="SetTextures"/>
     public static Task SetTexturesAwait(this RawImage? img, string name) =>
         Wishes.Show(img, () => LoadHelper.LoadTexture(name), texture => img!.Texture = texture);
 
-    /// <summary>Shows one cell of a picture that has as many rows as columns.</summary>
-    /// <param name="cell">From 1, in the order of reading.</param>
+    /// <summary>Shows one cell of a texture that is divided into as many rows as columns.</summary>
+    /// <param name="cell">Number of the cell, from 1 in the upper left corner, row by row.</param>
     public static void ShowCell(this RawImage image, int cell, int columns = 5)
     {
         var (row, column) = Math.DivRem(cell - 1, columns);
-        var share = 1f / columns;
-        image.UvRect = new(column * share, 1 - (row + 1) * share, share, share);
+        var cellSize = 1f / columns;
+        image.UvRect = new(column * cellSize, 1 - (row + 1) * cellSize, cellSize, cellSize);
     }
 
     static async void ShowSprite(Image? img, string name, bool autoSetSize, Func<string, Task<Sprite?>> load) =>

@@ -7,21 +7,26 @@ using Zoqa.Engine.UI;
 namespace GameFrame;
 
 /// <summary>
-/// A screen or pop-up, opened and closed through <see cref="UIModule"/>. Constructors set the layer and the animations.
+/// Screen or pop-up, which <see cref="UIModule"/> opens and closes. The constructor of a derived class sets the layer and the
+/// animations.
 /// </summary>
 public abstract class BaseUI : UIObject
 {
-    /// <summary>The sounds of a screen that comes or goes, by their numbers in the table of sounds.</summary>
+    /// <summary>Numbers of the default sounds for opening and closing a screen, in the table of sounds.</summary>
     public const int Opens = 1025, Closes = 1026;
 
-    /// <summary>Seconds in which a screen that came by itself takes no tap and no key: it was meant for what lies behind.</summary>
-    const float DeafTime = 0.8f;
+    /// <summary>
+    /// Seconds for which a screen that opens by itself ignores taps and keys, because they were meant for whatever is behind it.
+    /// </summary>
+    const float IgnoreInputSeconds = 0.8f;
 
-    /// <summary>The last of them, in which its buttons come: nobody taps what is not there yet.</summary>
-    const float ButtonTime = 0.2f;
+    /// <summary>
+    /// Seconds at the end of <see cref="IgnoreInputSeconds"/> in which the buttons appear. Before that, there is nothing to tap.
+    /// </summary>
+    const float ShowButtonsSeconds = 0.2f;
 
-    readonly List<(GameObject Shown, Action Leave)> waysOut = [];
-    bool isLeaving, isLeft;
+    readonly List<(GameObject Button, Action Close)> closeButtons = [];
+    bool isClosing, isClosedByPlayer;
     int countdown;
 
     public EUINode UINode { get; protected set; } = EUINode.UIWindow;
@@ -30,36 +35,39 @@ public abstract class BaseUI : UIObject
 
     public EUIAnim CloseAnim { get; protected set; }
 
-    /// <summary>Heard when the screen comes and when it goes; 0 for silence.</summary>
+    /// <summary>Number of the sound for opening or closing the screen; 0 for none.</summary>
     public int OpenSound { get; protected set; } = Opens;
 
     /// <inheritdoc cref="OpenSound"/>
     public int CloseSound { get; protected set; } = Closes;
 
-    /// <summary>Covers everything while the template loads.</summary>
+    /// <summary>Whether a cover blocks everything else while the template is loading.</summary>
     public bool EnableLoading { get; protected set; }
 
     /// <summary>Called when the screen closes itself.</summary>
     public Action? CloseAction { get; set; }
 
-    /// <summary>Its place among the windows, 1 being the lowest; 0 on other layers.</summary>
+    /// <summary>Position among the windows, where 1 is the lowest; 0 on other layers.</summary>
     internal int WindowDepth { get; set; }
 
-    /// <summary>What it was opened with.</summary>
+    /// <summary>Arguments with which the screen was opened.</summary>
     public object[] args { get; private set; } = [];
 
-    /// <summary>For so many seconds a player may still tap at the cross of a pop-up that goes by itself; 0 where he knows at once.</summary>
+    /// <summary>
+    /// Seconds after a pop-up has closed by itself in which taps at its close buttons are still caught, because the player may
+    /// not have noticed yet. 0 if the player expects it to close.
+    /// </summary>
     protected virtual float TimeToNotice => 1;
 
-    /// <summary>The player did not ask for it, and may be in the middle of a move.</summary>
+    /// <summary>Whether the screen opens by itself. The player may then be in the middle of a move.</summary>
     protected virtual bool ComesByItself => false;
 
-    /// <summary>A pop-up whose ways out were not taken.</summary>
-    bool GoesByItself => isInstance && WindowDepth == 0 && waysOut.Count > 0 && !isLeft && TimeToNotice > 0;
+    /// <summary>Whether a pop-up is closing although the player has not tapped any of its close buttons.</summary>
+    bool ClosesByItself => isInstance && WindowDepth == 0 && closeButtons.Count > 0 && !isClosedByPlayer && TimeToNotice > 0;
 
     static UIModule Module => GameFrameEntry.GetModule<UIModule>();
 
-    /// <summary>The first of the opening arguments that is of this type.</summary>
+    /// <summary>The first of the <see cref="args"/> that has this type.</summary>
     public T? GetArg<T>() => args.OfType<T>().FirstOrDefault();
 
     public T? GetArg<T>(int index) => index < args.Length ? (T)args[index] : default;
@@ -77,7 +85,7 @@ public abstract class BaseUI : UIObject
         args = [];
     }
 
-    /// <summary>Closes the screen from within.</summary>
+    /// <summary>Closes the screen. Only the screen itself calls this.</summary>
     public virtual void CloseSelf()
     {
         CloseAction?.Invoke();
@@ -85,24 +93,24 @@ public abstract class BaseUI : UIObject
     }
 
     /// <summary>
-    /// What Escape does: it presses the button with a <see cref="BackKey"/>, else it does what a tap on one of those would
-    /// that <see cref="LeaveBy"/> names. While the screen takes no taps, it does nothing.
+    /// Reacts to Escape: presses the button with a <see cref="BackKey"/>, or otherwise the first visible close button. Does
+    /// nothing while the screen ignores taps.
     /// </summary>
-    /// <returns>False when it has neither. A screen whose ways out are hidden just now goes on.</returns>
+    /// <returns>False if the screen has no such button, not even a hidden one.</returns>
     public virtual bool GoBack()
     {
         if (gameObject.GetComponent<CanvasGroup>() is { Interactable: false })
             return true;
         if (gameObject.GetComponentsInChildren<BackKey>() is [.., var key])
             key.GetComponent<Button>()?.Click();
-        else if (waysOut.Find(static way => way.Shown.ActiveInHierarchy).Leave is { } leave)
-            leave();
+        else if (closeButtons.Find(static target => target.Button.ActiveInHierarchy).Close is { } close)
+            close();
         else
-            return waysOut.Count > 0;
+            return closeButtons.Count > 0;
         return true;
     }
 
-    /// <summary>Done when the screen's objects are there, or when it was closed before.</summary>
+    /// <summary>Waits until the objects of the screen are available, or until it is closed.</summary>
     public virtual async Task Await()
     {
         while (!gameObject.Exists() && !m_isDispose)
@@ -117,7 +125,7 @@ public abstract class BaseUI : UIObject
         yield return Await();
     }
 
-    /// <summary>Calls now, and then every second for as long as the screen is open.</summary>
+    /// <summary>Calls an action immediately, and then every second as long as the screen is open.</summary>
     protected void EverySecond(Action tick)
     {
         World.Current.Routines.Start(Tick(), this);
@@ -125,7 +133,7 @@ public abstract class BaseUI : UIObject
         IEnumerator Tick()
         {
             // The first call may close the screen.
-            while (!isLeaving)
+            while (!isClosing)
             {
                 tick();
                 yield return Wait.RealSeconds(1);
@@ -133,7 +141,9 @@ public abstract class BaseUI : UIObject
         }
     }
 
-    /// <summary>Tells how many seconds are left: now, and every second down to 0, also while the game stands still.</summary>
+    /// <summary>
+    /// Calls an action with the remaining seconds: immediately, and then every second down to 0. Ignores the time scale.
+    /// </summary>
     protected void CountDown(int seconds, Action<int> tell)
     {
         StopCountdown();
@@ -151,33 +161,33 @@ public abstract class BaseUI : UIObject
         yield break;
     }
 
-    /// <summary>Lets a tap on any of these close the screen.</summary>
+    /// <summary>Makes objects close the screen when the player taps them.</summary>
     protected void CloseBy(params ReadOnlySpan<string> names) => LeaveBy(CloseSelf, names);
 
-    /// <summary>The same for a screen that does more before it closes.</summary>
-    protected void LeaveBy(Action leave, params ReadOnlySpan<string> names)
+    /// <summary>Like <see cref="CloseBy"/>, but calls an action, which has to close the screen itself.</summary>
+    protected void LeaveBy(Action close, params ReadOnlySpan<string> names)
     {
-        Action go = () =>
+        Action tapped = () =>
         {
-            isLeft = true;
-            leave();
+            isClosedByPlayer = true;
+            close();
         };
         foreach (var name in names)
         {
-            if (Get(name) is not { } way)
+            if (Get(name) is not { } target)
                 continue;
-            if (way.GetComponent<Button>() is { } button)
-                button.AddClick(go);
+            if (target.GetComponent<Button>() is { } button)
+                button.AddClick(tapped);
             else
-                way.AddClick(go);
-            waysOut.Add((way, go));
+                target.AddClick(tapped);
+            closeButtons.Add((target, tapped));
         }
     }
 
-    /// <summary>Called when the opening animation is over.</summary>
+    /// <summary>Called when the opening animation has finished.</summary>
     protected virtual void OpenLater() { }
 
-    /// <summary>Called first of all when the screen closes, also while it still loads and has no objects.</summary>
+    /// <summary>Called first when the screen closes, even if it is still loading and has no objects yet.</summary>
     protected virtual void CloseBefore() { }
 
     protected virtual void showLoading() => Module.ShowLoading(this, EnableLoading);
@@ -191,30 +201,32 @@ public abstract class BaseUI : UIObject
         Module.LoadUI(UIPath, UINode.ToString(), OnLoaded);
     }
 
-    /// <summary>Goes with its animation. From now on it takes no more taps, but nothing behind it does either.</summary>
-    internal void Close(bool isHeard = true, bool isSeen = true)
+    /// <summary>
+    /// Closes the screen with its animation. During that time it ignores taps, but still blocks those on anything behind it.
+    /// </summary>
+    internal void Close(bool withSound = true, bool withAnimation = true)
     {
-        Leave();
-        if (isInstance && isHeard)
+        BeginClosing();
+        if (isInstance && withSound)
             AudioControl.I.PlayAudio(CloseSound);
-        if (isHeard && GoesByItself)
-            ShadeWaysOut();
-        World.Current.Routines.Start(Closing(isSeen), this);
+        if (withSound && ClosesByItself)
+            CatchLateTaps();
+        World.Current.Routines.Start(Closing(withAnimation), this);
     }
 
-    /// <summary>Goes at once.</summary>
+    /// <summary>Closes the screen immediately, without an animation.</summary>
     internal void CloseNow()
     {
-        Leave();
-        Vanish();
+        BeginClosing();
+        DestroyScreen();
     }
 
     void OnLoaded(GameObject? instance)
     {
-        if (isLeaving || instance == null)
+        if (isClosing || instance == null)
         {
             instance?.Destroy();
-            GiveUp();
+            CloseAfterError();
             return;
         }
         try
@@ -227,24 +239,24 @@ public abstract class BaseUI : UIObject
             closeLoading();
             AudioControl.I.PlayAudio(OpenSound);
             Refresh();
-            if (isLeaving)
+            if (isClosing)
                 return;
             if (ComesByItself)
-                World.Current.Routines.Start(BeDeaf(), this);
+                World.Current.Routines.Start(IgnoreInput(), this);
             World.Current.Routines.Start(Opening(), this);
         }
         catch (Exception error)
         {
             Log.Error(this, error);
-            GiveUp();
+            CloseAfterError();
         }
     }
 
-    /// <summary>A screen that cannot be shown is not left behind.</summary>
-    void GiveUp()
+    /// <summary>Closes a screen that cannot be shown.</summary>
+    void CloseAfterError()
     {
         CloseAnim = EUIAnim.None;
-        if (!isLeaving)
+        if (!isClosing)
             Module.CloseForName(GetType().Name);
     }
 
@@ -264,22 +276,22 @@ public abstract class BaseUI : UIObject
         MsgDispatcher.SendMessage(GlobalEventType.OpenUI, this);
     }
 
-    IEnumerator BeDeaf()
+    IEnumerator IgnoreInput()
     {
         var group = gameObject.GetOrAddComponent<CanvasGroup>();
         group.Interactable = false;
         List<(Transform Button, Vector3 Size)> buttons =
             [.. gameObject.GetComponentsInChildren<Button>().Where(static button => button.GetComponent<Dim>() == null).Select(static button => (button.Transform, button.Transform.LocalScale))];
         buttons.ForEach(static hidden => hidden.Button.LocalScale = Vector3.Zero);
-        yield return Wait.RealSeconds(DeafTime - ButtonTime);
-        buttons.ForEach(static hidden => hidden.Button.ScaleTo(hidden.Size, ButtonTime).Eased(Ease.OutBack).Unscaled());
-        yield return Wait.RealSeconds(ButtonTime);
+        yield return Wait.RealSeconds(IgnoreInputSeconds - ShowButtonsSeconds);
+        buttons.ForEach(static hidden => hidden.Button.ScaleTo(hidden.Size, ShowButtonsSeconds).Eased(Ease.OutBack).Unscaled());
+        yield return Wait.RealSeconds(ShowButtonsSeconds);
         group.Interactable = true;
     }
 
-    IEnumerator Closing(bool isSeen)
+    IEnumerator Closing(bool withAnimation)
     {
-        if (isInstance && isSeen)
+        if (isInstance && withAnimation)
         {
             var animation = Animate(CloseAnim, CloseAnimCustomize);
             if (!animation.IsDone)
@@ -288,33 +300,36 @@ public abstract class BaseUI : UIObject
         m_isDispose = true;
         yield return Wait.EndOfFrame;
         Safely.Call(this, static screen => screen.SetVisible(false));
-        Vanish();
+        DestroyScreen();
         MsgDispatcher.SendMessage(GlobalEventType.CloseUI, this);
     }
 
-    /// <summary>What stays in their places, unseen, takes the taps that were meant for them. All else behind the pop-up can be touched.</summary>
-    void ShadeWaysOut()
+    /// <summary>
+    /// Covers the places of the close buttons with invisible objects, which catch late taps. Everything else behind the pop-up
+    /// can be tapped.
+    /// </summary>
+    void CatchLateTaps()
     {
-        foreach (var (way, _) in waysOut)
+        foreach (var (target, _) in closeButtons)
         {
-            if (!way.ActiveInHierarchy || way.GetComponent<Dim>() != null)
+            if (!target.ActiveInHierarchy || target.GetComponent<Dim>() != null)
                 continue;
             var shade = GameObject.Rect("shade", transform.Parent);
-            shade.RectTransform.SetSize(way.RectTransform.Size);
-            shade.Transform.Position = way.Transform.TransformPoint(new(way.RectTransform.Rect.Center, 0));
+            shade.RectTransform.SetSize(target.RectTransform.Size);
+            shade.Transform.Position = target.Transform.TransformPoint(new(target.RectTransform.Rect.Center, 0));
             shade.Transform.SiblingIndex = transform.SiblingIndex;
             shade.AddComponent<Image>().Color = default;
             Tween.Call(TimeToNotice, shade.Destroy).Unscaled().OwnedBy(shade);
         }
     }
 
-    /// <summary>A routine of its own: what follows the animation follows it also when it fails.</summary>
+    /// <summary>Starts an animation as a separate routine, so that the caller continues even if the animation fails.</summary>
     Routine Animate(EUIAnim anim, Func<IEnumerator> customized) =>
         World.Current.Routines.Start(anim == EUIAnim.Customize ? customized() : Module.UIAnim(gameObject, anim), this);
 
-    void Leave()
+    void BeginClosing()
     {
-        isLeaving = true;
+        isClosing = true;
         World.Current.Routines.StopAll(this);
         Tween.KillAll(this);
         StopCountdown();
@@ -330,7 +345,7 @@ public abstract class BaseUI : UIObject
             GameFrameEntry.GetModule<TimeModule>().RemoveTime(countdown);
     }
 
-    void Vanish()
+    void DestroyScreen()
     {
         m_isDispose = true;
         gameObject?.Destroy();

@@ -1,4 +1,4 @@
 namespace GameFrame;
 
-/// <summary>How a screen comes or goes; with <see cref="Customize"/> it brings its own way.</summary>
+/// <summary>Animation for opening or closing a screen. With <see cref="Customize"/>, the screen provides its own.</summary>
 public enum EUIAnim { None, FadeIn, FadeOut, ScaleIn, ScaleOut, Customize }

@@ -2,7 +2,7 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>Leads from the objects of a screen to its code.</summary>
+/// <summary>Links the objects of a screen to its code.</summary>
 sealed class ScreenRoot : Component
 {
     [Runtime] public BaseUI? Screen { get; set; }

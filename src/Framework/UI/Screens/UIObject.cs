@@ -6,31 +6,36 @@ using Zoqa.Engine.UI;
 namespace GameFrame;
 
 /// <summary>
-/// The code behind a tree of objects made from a template: a screen, or a part of one. Derived classes look up their
-/// children in <see cref="InitializeComponent"/> and come to life in <see cref="Awake"/>.
+/// Code of the objects from a template, for a whole screen or a part of one. Derived classes find their children in <see
+/// cref="InitializeComponent"/> and set them up in <see cref="Awake"/>.
 /// </summary>
 public abstract class UIObject
 {
     readonly Dictionary<Component, AssetHandle> dynamicSprites = [];
-    readonly List<(string Message, MessageHandler Handler)> listening = [];
+    readonly List<(string Message, MessageHandler Handler)> listeners = [];
     IReadOnlyDictionary<string, GameObject> objectList = new Dictionary<string, GameObject>();
 
-    /// <summary>Null before the objects are there and after they went, like the two below.</summary>
+    /// <summary>
+    /// Null before the objects are created and after they are destroyed, like <see cref="transform"/> and <see
+    /// cref="rectTransform"/>.
+    /// </summary>
     public GameObject gameObject { get; private set; } = null!;
 
     public Transform transform { get; private set; } = null!;
 
     public RectTransform rectTransform { get; private set; } = null!;
 
-    /// <summary>The objects are there.</summary>
+    /// <summary>Whether the objects have been created.</summary>
     public bool isInstance { get; private set; }
 
-    /// <summary>Gone, or about to go.</summary>
+    /// <summary>Whether the objects are destroyed, or about to be.</summary>
     public bool m_isDispose { get; protected set; }
 
     public bool IsVisible { get; private set; } = true;
 
-    /// <summary>The folder and name of the template, below "UI".</summary>
+    /// <summary>
+    /// Path of the template below "UI". By default, it consists of the last part of the namespace and the name of the class.
+    /// </summary>
     public virtual string UIPath
     {
         get
@@ -57,8 +62,8 @@ public abstract class UIObject
     }
 
     /// <summary>
-    /// A child at any depth by its name. When there is none the log says so and the answer is null: the template is wrong
-    /// then, so callers need not ask.
+    /// Finds a child at any depth by its name. If there is none, logs an error and returns null. Callers need not check for this,
+    /// because only a wrong template can cause it.
     /// </summary>
     public GameObject Get(string name)
     {
@@ -68,7 +73,7 @@ public abstract class UIObject
         return null!;
     }
 
-    /// <summary>A component of a child. When the child has none of this kind, the log mentions it.</summary>
+    /// <summary>Finds a component of a child. If the child has none of this type, logs a warning and returns null.</summary>
     /// <inheritdoc cref="Get(string)"/>
     public T Get<T>(string name) where T : class
     {
@@ -80,7 +85,7 @@ public abstract class UIObject
         return null!;
     }
 
-    /// <summary>A component by its path below a parent, or below this object.</summary>
+    /// <summary>Finds a component by the path of its object, below a parent or below this object.</summary>
     public T? GetComponen<T>(string path, Component? parent = null) where T : class
     {
         var root = parent?.Transform ?? transform;
@@ -93,14 +98,14 @@ public abstract class UIObject
     /// <inheritdoc cref="GetComponen{T}(string, Component)"/>
     public T? GetComponen<T>(string path, GameObject parent) where T : class => GetComponen<T>(path, parent.Transform);
 
-    /// <summary>Hides every child that has a name.</summary>
+    /// <summary>Hides all children that can be found by name.</summary>
     public void HideAllObject()
     {
         foreach (var child in objectList.Values)
             child.SetVisible(false);
     }
 
-    /// <summary>Shows children with all that they hold, and with what holds them.</summary>
+    /// <summary>Shows objects together with their parents and children.</summary>
     public void ShowObject(params GameObject[] objects)
     {
         foreach (var child in objectList.Values)
@@ -108,7 +113,7 @@ public abstract class UIObject
                 child.SetVisible(true);
     }
 
-    /// <summary>Shows a sprite from the package and holds its atlas until <see cref="ReleaseDynamicResLoad"/>.</summary>
+    /// <summary>Shows a sprite from the package. Its atlas stays loaded until <see cref="ReleaseDynamicResLoad"/>.</summary>
     public void SetSprite(Image image, string spriteName, string uiAtlas, bool autoSetSize = false) =>
         Hold(image, image.SetSpriteForNewRes(spriteName, uiAtlas, autoSetSize));
 
@@ -123,7 +128,7 @@ public abstract class UIObject
         dynamicSprites.Clear();
     }
 
-    /// <summary>A hidden object stays active and goes on working.</summary>
+    /// <summary>Shows or hides the object. A hidden one stays active and continues to work.</summary>
     public virtual void SetVisible(bool visible)
     {
         VisibleBefore(visible);
@@ -131,23 +136,25 @@ public abstract class UIObject
         IsVisible = visible;
     }
 
-    /// <summary>Lets go of the objects.</summary>
+    /// <summary>Removes all listeners, and the references to the objects.</summary>
     public virtual void Dispose()
     {
-        foreach (var (message, handler) in listening)
+        foreach (var (message, handler) in listeners)
             MsgDispatcher.RemoveEventListener(message, handler);
-        listening.Clear();
-        (gameObject, transform, rectTransform) = (null!, null!, null!);
+        listeners.Clear();
+        gameObject = null!;
+        transform = null!;
+        rectTransform = null!;
         objectList = new Dictionary<string, GameObject>();
         m_isDispose = true;
     }
 
     public virtual void Refresh() { }
 
-    /// <summary>Hears a message for as long as the objects are there.</summary>
+    /// <summary>Listens to a message until <see cref="Dispose"/>.</summary>
     protected void Listen(string message, MessageHandler handler)
     {
-        listening.Add((message, handler));
+        listeners.Add((message, handler));
         MsgDispatcher.AddEventListener(message, handler);
     }
 

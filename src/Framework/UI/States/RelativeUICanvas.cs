@@ -3,14 +3,15 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>Draws an object some sorting steps above the canvas that it lies on, wherever that goes.</summary>
+/// <summary>Keeps the sorting order of an object at a fixed distance from that of the canvas around it.</summary>
 public sealed class RelativeUICanvas : Component
 {
     Canvas? parent, own;
 
+    /// <summary>Added to the sorting order of the canvas around the object.</summary>
     public int offset { get; set; }
 
-    /// <summary>Whether pointers hit what lies on it.</summary>
+    /// <summary>Whether the graphics on the object receive taps.</summary>
     public bool addGraRay { get; set; }
 
     protected override void Start()

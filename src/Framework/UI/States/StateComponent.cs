@@ -2,15 +2,15 @@ using Zoqa.Engine;
 
 namespace GameFrame;
 
-/// <summary>Switches the parts of a screen or cell on and off by the name of a state.</summary>
+/// <summary>Activates and deactivates parts of a screen or cell, depending on a named state.</summary>
 public sealed class StateComponent : Component
 {
     readonly Dictionary<string, List<(GameObject Target, bool Active)>> stateDic = [];
     string states = "", current = "";
 
     /// <summary>
-    /// For each state the objects that it shows, and with a "-" those that it hides; the others stay as they are:
-    /// "locked: lock -gift; open: gift -lock". They lie below this one, or else around it.
+    /// Objects that each state activates or, with a "-", deactivates, such as "locked: lock -gift; open: gift -lock". They are
+    /// searched below this object first, then around it.
     /// </summary>
     public string States
     {
@@ -22,13 +22,13 @@ public sealed class StateComponent : Component
         }
     }
 
-    /// <summary>All objects that the states of such a text name.</summary>
+    /// <summary>Names of all objects in such a list of states.</summary>
     public static IEnumerable<string> ObjectsOf(string states) => Split(states).SelectMany(static state => state.Skip(1)).Select(static part => part.TrimStart('-'));
 
-    /// <summary>Empty before the first state is set.</summary>
+    /// <summary>Name of the current state; empty until one is set.</summary>
     public string GetState() => current;
 
-    /// <summary>Does nothing for a name that no state has.</summary>
+    /// <summary>Changes to a state. Unknown names are ignored.</summary>
     public void SetState(string? name)
     {
         if (stateDic.Count == 0)

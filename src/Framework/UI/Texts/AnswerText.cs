@@ -4,26 +4,28 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>A text with blanks in it, in which answers can be written.</summary>
+/// <summary>Text with blanks that can be filled with answers.</summary>
 public sealed class AnswerText : Text
 {
     readonly List<GameObject> blanks = [];
     (string, Vector2, float) placedFor;
 
-    /// <summary>What a blank is a copy of: an underline with a text on it.</summary>
+    /// <summary>Template of the blanks: an underline with a text on it.</summary>
     public GameObject? Blank { get; set; }
 
-    /// <summary>As a multiple of the font size.</summary>
+    /// <summary>Width of a blank, as a multiple of the font size.</summary>
     public float UnderlineWidth { get; set; } = 1;
 
+    /// <summary>Distance by which the blanks are moved up, in layout units.</summary>
     public float OffsetY { get; set; }
 
-    /// <summary>A blank, written as a part of the text.</summary>
+    /// <summary>Markup for a blank, to be inserted into the text.</summary>
     public string GetUnderLineStr() => FormattableString.Invariant($"<quad width={UnderlineWidth} height=1>");
 
-    /// <summary>Takes the answer; null when there are fewer blanks.</summary>
+    /// <summary>Text component for the answer in a blank; null if there are fewer blanks.</summary>
     public Text? GetUnderLineText(int index) => BlankAt(index)?.GetComponentInChildren<Text>();
 
+    /// <summary>Underline of a blank; null if there are fewer blanks.</summary>
     public Image? GetUnderLineIamge(int index) => BlankAt(index)?.GetComponentInChildren<Image>();
 
     protected override void LateUpdate() => PlaceBlanks();

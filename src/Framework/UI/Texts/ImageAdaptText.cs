@@ -3,17 +3,17 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>Keeps a picture as wide as the text on it.</summary>
+/// <summary>Keeps an image as wide as the text on it.</summary>
 public sealed class ImageAdaptText : Component
 {
     float fitted = -1;
 
     public Text? textComp { get; set; }
 
-    /// <summary>By default this object.</summary>
+    /// <summary>The image; by default this object.</summary>
     public RectTransform? imageTrans { get; set; }
 
-    /// <summary>How much wider than the text it is.</summary>
+    /// <summary>Width that the image has in addition to the text.</summary>
     public float extraAdaptValue { get; set; }
 
     public float minLen { get; set; }

@@ -3,18 +3,18 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>A text with pictures in its lines and links that can be tapped.</summary>
+/// <summary>Text that can contain images, and links for the player to tap.</summary>
 public sealed class ImageText : Text, IPointerClickHandler
 {
-    /// <summary>Tells what the tapped link stands for.</summary>
+    /// <summary>Raised when the player taps a link, with the link's parameter.</summary>
     [Runtime] public Signal<string> HelfClick { get; set; } = new();
 
-    /// <summary>A picture, written as a part of the text.</summary>
+    /// <summary>Markup for an image, to be inserted into the text.</summary>
     /// <param name="name">Atlas and sprite, such as "ui/coin".</param>
-    /// <param name="size">Its height.</param>
+    /// <param name="size">Height of the image.</param>
     public static string GetImageText(string name, int size) => $"<quad img={name} size={size} width=0.5 height=0.5/>";
 
-    /// <summary>A link, written as a part of the text.</summary>
+    /// <summary>Markup for a link, to be inserted into the text.</summary>
     public static string GetLinkText(string text, string param) => $"<a href={param}>{text}</a>";
 
     public void OnPointerClick(PointerEvent e)

@@ -3,7 +3,7 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>Writes the text on its object letter by letter, also while the game is paused.</summary>
+/// <summary>Shows the text on its object letter by letter. Ignores the time scale.</summary>
 public sealed class MeshTypeWriteEffect : Component
 {
     Text? text;
@@ -11,7 +11,7 @@ public sealed class MeshTypeWriteEffect : Component
 
     public bool IsPlaying { get; private set; }
 
-    /// <summary>The last text was written to its end.</summary>
+    /// <summary>Whether the last text has been shown completely.</summary>
     public bool isComplete { get; private set; }
 
     [Runtime] public Signal onFinished { get; set; } = new();
@@ -20,11 +20,15 @@ public sealed class MeshTypeWriteEffect : Component
 
     public void DoText(string content, float charsPerSecond)
     {
-        (Text.Value, Text.VisibleCharacters) = (content, 0);
-        (speed, written, IsPlaying, isComplete) = (charsPerSecond, 0, true, false);
+        Text.Value = content;
+        Text.VisibleCharacters = 0;
+        speed = charsPerSecond;
+        written = 0;
+        IsPlaying = true;
+        isComplete = false;
     }
 
-    /// <summary>Writes all that is left in the next frame.</summary>
+    /// <summary>Shows the rest of the text in the next frame.</summary>
     public void QuickShow() => written = float.PositiveInfinity;
 
     protected override void Update()
@@ -38,7 +42,8 @@ public sealed class MeshTypeWriteEffect : Component
             return;
         }
         Text.VisibleCharacters = -1;
-        (IsPlaying, isComplete) = (false, true);
+        IsPlaying = false;
+        isComplete = true;
         onFinished.Raise();
     }
 }

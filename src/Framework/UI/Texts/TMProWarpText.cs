@@ -5,7 +5,7 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>Bends the text on its object: the letters stand on a curve and lean with it.</summary>
+/// <summary>Bends the text on its object: moves the letters onto a curve, and rotates them to follow it.</summary>
 public sealed class TMProWarpText : Component
 {
     const float Step = 0.01f;
@@ -13,7 +13,7 @@ public sealed class TMProWarpText : Component
     Curve curve = Curve.Parse("0: 0; 0.5: 0.25 out-sine; 1: 0 in-sine");
     float height = 100;
 
-    /// <summary>Heights from the first letter at 0 to the last at 1, written as in clips.</summary>
+    /// <summary>Height of the curve from the first letter (0) to the last (1), in the format of animation clips.</summary>
     public string vertexCurve
     {
         get;
@@ -25,7 +25,7 @@ public sealed class TMProWarpText : Component
         }
     } = "";
 
-    /// <summary>How high a value of 1 is.</summary>
+    /// <summary>Height in layout units that a value of 1 stands for.</summary>
     public float yCurveScaling
     {
         get => height;

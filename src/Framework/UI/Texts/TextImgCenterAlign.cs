@@ -4,31 +4,32 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>Keeps pictures and the text behind them in the middle of their parent together. The first picture may be hidden.</summary>
+/// <summary>Centres up to two images and a text together in their parent. The first image may be hidden.</summary>
 public sealed class TextImgCenterAlign : Component
 {
     (float, bool) fitted = (-1, false);
 
     public RectTransform? icon { get; set; }
 
-    /// <summary>What the text counts, where there is a picture of it: between the icon and the text.</summary>
+    /// <summary>Optional image of the things that the text counts, between the icon and the text.</summary>
     public RectTransform? goods { get; set; }
 
     public Text? text { get; set; }
 
-    /// <summary>The room between them.</summary>
+    /// <summary>Space between two neighbours.</summary>
     public float gap { get; set; }
 
     public void CenterAlign()
     {
-        var (place, hasIcon) = (text!.RectTransform, icon!.GameObject.ActiveSelf);
+        var place = text!.RectTransform;
+        var hasIcon = icon!.GameObject.ActiveSelf;
         var words = MathF.Min(text.PreferredWidth, place.Size.X);
         var left = -(words + (hasIcon ? icon.Size.X + gap : 0) + (goods != null ? goods.Size.X + gap : 0)) / 2;
         if (hasIcon)
             Append(icon);
         if (goods != null)
             Append(goods);
-        // Where the text begins in its own room.
+        // Distance between the left edge of the text's rectangle and its first letter.
         var margin = text.Align == HorizontalAlign.Left ? 0 : (place.Size.X - words) / 2;
         Move(place, left - margin + place.Size.X * place.Pivot.X);
 

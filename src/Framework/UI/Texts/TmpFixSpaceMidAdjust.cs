@@ -4,16 +4,16 @@ using Zoqa.Engine.UI;
 
 namespace GameFrame;
 
-/// <summary>Brings a text and the room beside it to the middle together. A text that is too long gets smaller letters.</summary>
+/// <summary>Centres a text together with the space beside it. If the text is too long, its font size is reduced.</summary>
 public sealed class TmpFixSpaceMidAdjust : Component
 {
-    /// <summary>The room is behind the text.</summary>
+    /// <summary>Whether the space is to the right of the text.</summary>
     public bool isRight { get; set; }
 
-    /// <summary>Its place, seen from the edge of the text, says how much room there is.</summary>
+    /// <summary>Object whose distance from the edge of the text is the width of the space.</summary>
     public RectTransform? spaceRect { get; set; }
 
-    /// <summary>The most that both may cover.</summary>
+    /// <summary>Maximum width of the text and the space together.</summary>
     public float maxValue { get; set; }
 
     public void RefreshShow()
@@ -25,11 +25,12 @@ public sealed class TmpFixSpaceMidAdjust : Component
         spaceRect.AnchorMin = spaceRect.AnchorMax = spaceRect.Pivot = new(0, 0.5f);
         rect.AnchorMin = rect.AnchorMax = new(0.5f);
         rect.Pivot = new(isRight ? 0 : 1, 0.5f);
-        (text.Align, text.BestFit) = (HorizontalAlign.Center, true);
-        var room = spaceRect.AnchoredPosition.X * spaceRect.LocalScale.X * (isRight ? 1 : -1);
-        var width = MathF.Min(text.PreferredWidth, maxValue - room);
+        text.Align = HorizontalAlign.Center;
+        text.BestFit = true;
+        var space = spaceRect.AnchoredPosition.X * spaceRect.LocalScale.X * (isRight ? 1 : -1);
+        var width = MathF.Min(text.PreferredWidth, maxValue - space);
         rect.SetSize(Axis.Horizontal, width);
-        rect.AnchoredPosition = rect.AnchoredPosition with { X = (width + room) / (isRight ? -2 : 2) };
+        rect.AnchoredPosition = rect.AnchoredPosition with { X = (width + space) / (isRight ? -2 : 2) };
     }
 
     protected override void OnEnable() => RefreshShow();
